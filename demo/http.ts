@@ -1,0 +1,25 @@
+import type { IncomingMessage } from 'node:http'
+import type { World } from './world'
+
+/** A request to one of the demo servers, and what it answers. */
+export interface Call {
+  world: World
+  method: string
+  /** What follows the server's own prefix: "/Api/Goods/List". */
+  path: string
+  query: URLSearchParams
+  headers: IncomingMessage['headers']
+  body: Buffer
+}
+
+export interface Answer {
+  status?: number
+  headers?: Record<string, string>
+  body?: string | Buffer
+}
+
+export const json = (value: unknown, status = 200): Answer => ({
+  status,
+  headers: { 'Content-Type': 'application/json; charset=utf-8' },
+  body: JSON.stringify(value),
+})

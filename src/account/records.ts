@@ -1,0 +1,54 @@
+/** The signed-in user and the store, as sign-in answers them. */
+export interface UserInfo {
+  userId: string
+  userName: string
+  storeId: string
+  storeName: string
+  storePhone?: string
+  storeManPhone?: string
+  /** The store's contact phone; the home page fills it in. */
+  telPhone?: string
+  roleId?: string
+  departmentName?: string
+  /** Region codes from the province down, joined by "/". */
+  regionId?: string
+  regionIdStr?: string
+  /** Owns the store. */
+  isAdmin?: boolean
+  /** The store has filled in its profile. */
+  isRegStore?: boolean
+  isModifyRegion?: boolean
+  isAccountServices?: boolean
+  /** Points per yuan. */
+  moneyScore?: number
+}
+
+/** One entry of the user's menu. Top entries are "R_ERP_10" and two digits, their children add three more. */
+export interface MenuEntry {
+  id: string
+  /** Id of the entry above. */
+  bpid: string
+  name: string
+  /** The page it opens. */
+  approute: string
+  route?: string
+  appicon?: string
+  sort: number
+  isAllOpen?: boolean
+  children?: MenuEntry[]
+}
+
+/** A regional policy: a menu entry that opens nothing and is on when it is there. */
+export type PolicySwitch = Pick<MenuEntry, 'id' | 'name'>
+
+/** A tile of the home page. */
+export interface ShortcutEntry {
+  /** Id of its menu entry. */
+  dataId: string
+  name: string
+  targetUrl: string
+  parentId: string
+  appicon?: string
+  sort: string
+  isShow?: boolean
+}

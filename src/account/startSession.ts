@@ -1,0 +1,44 @@
+import { kept, menuList } from '../core/keys'
+import type { ApiResult } from '../core/server'
+import { fixedPointRegions } from '../core/settings'
+import { arrayToTree, checkMenus, getParentMenus } from './menu'
+import type { MenuEntry, UserInfo } from './records'
+
+/** The answer of every way to sign in: the user with the store, and the menu list beside it. */
+export type SignInAnswer = ApiResult<UserInfo, MenuEntry[]>
+
+/** Writes all that the pages read of a session; what the new user lacks is removed. */
+export function startSession({ data: user, dataExtend, token, version }: SignInAnswer) {
+  const entries = dataExtend ?? []
+  const { switches, menus } = checkMenus(entries)
+  const tree = arrayToTree(menus)
+  const has = (id: string) => entries.some(entry => entry.id === id)
+  const region = user.regionId?.split('/').pop() ?? ''
+
+  kept.token.set(token ?? '')
+  kept.cookieUserInfo.set(user)
+  kept.tobrixVersion.set(version ?? '')
+  kept.userId.set(user.userId)
+  kept.userName.set(user.userName)
+  kept.storeId.set(user.storeId ?? '')
+  kept.storeManPhone.set(user.storeManPhone ?? '')
+  kept.regionId.set(user.regionId ?? '')
+  kept.regionIdStr.set(user.regionIdStr ?? '')
+  kept.isAdmin.set(user.isAdmin ?? false)
+  kept.isModifyRegion.set(user.isModifyRegion ?? true)
+  kept.isAccountServices.set(user.isAccountServices ?? false)
+  kept.myScore.set(String(user.moneyScore ?? 0))
+  kept.fixedPointSale.set(fixedPointRegions.some(code => region.includes(code)))
+
+  kept.tempMenus.set(entries)
+  kept.menuAllList.set(tree)
+  kept.findFuncControl.set(switches)
+  const shortcuts = menuList(user.userId)
+  shortcuts.set(getParentMenus(tree, shortcuts.get()))
+
+  if (has('R_ERP_1008006')) kept.hasChain.set(true)
+  else kept.hasChain.remove()
+  if (has('R_ERP_1034003')) kept.canNotSale.set(true)
+  else kept.canNotSale.remove()
+  if (!kept.defaultTheme.get()) kept.defaultTheme.set('mr')
+}

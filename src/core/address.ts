@@ -1,0 +1,113 @@
+/**
+ * Moving between pages. A page is opened by its name and arguments and lives on these and the keys
+ * alone. Each visit starts it anew, on the way back too: `useVisit` gives every visit its own key.
+ */
+import { useSyncExternalStore } from 'react'
+import { guid } from './guid'
+import { forgetPending } from './tell'
+import { beginVisit } from './visit'
+
+export type Arguments = Record<string, string | number | boolean | null | undefined>
+
+/** What stands behind the "#" of the document's address: "/page?name=value". */
+export function pageAddress(page: string, args: Arguments = {}): string {
+  const pairs = Object.entries(args)
+    .filter(([, value]) => value !== undefined && value !== null && value !== '')
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
+  return `/${page}${pairs.length ? '?' : ''}${pairs.join('&')}`
+}
+
+/** Reads "page", "/page.html?name=value" and the like, as menus, pushes and other systems write them. */
+export function readAddress(address: string): { page: string; args: Record<string, string> } {
+  const [path, ...query] = address.replace(/^#/, '').split('?')
+  const args: Record<string, string> = {}
+  for (const pair of query.join('&').split('&')) {
+    const at = pair.indexOf('=')
+    if (at > 0) args[decoded(pair.slice(0, at))] = decoded(pair.slice(at + 1))
+  }
+  return { page: path.replace(/^[./]+/, '').replace(/\.html$/, ''), args }
+}
+
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
+const here = () => readAddress(location.hash)
+
+export const currentPage = () => here().page
+
+/** The decoded text of an argument of this page, or null when it is absent or empty. */
+export const getUrlParam = (name: string): string | null => here().args[name] || null
+/** The same; the name older pages use for texts in Chinese. */
+export const getUrlParamZW = getUrlParam
+export const getSearchParams = (): Record<string, string> => here().args
+
+/** How a list is written in a query: a[0]=x, a[]=x, a=x&a=y or a=x,y. */
+type ListForm = 'indices' | 'brackets' | 'repeat' | 'comma'
+
+/** The name and value pairs of a record; empty values are left out. */
+export function queryPairs(data: Record<string, unknown>, lists: ListForm = 'brackets'): [string, string][] {
+  return Object.entries(data).flatMap(([name, value]): [string, string][] => {
+    if (value === '' || value === undefined || value === null) return []
+    if (!Array.isArray(value)) return [[name, String(value)]]
+    if (lists === 'comma') return [[name, value.join(',')]]
+    const suffix = { indices: (i: number) => `[${i}]`, brackets: () => '[]', repeat: () => '' }[lists]
+    return value.map((item, i) => [name + suffix(i), String(item)])
+  })
+}
+
+/** "?a=1&b[]=2"; nothing is encoded. */
+export const queryParams = (data: Record<string, unknown>, withPrefix = true, lists?: ListForm): string => {
+  const pairs = queryPairs(data, lists).map(pair => pair.join('='))
+  return (withPrefix && pairs.length ? '?' : '') + pairs.join('&')
+}
+
+const listeners = new Set<() => void>()
+let visitKey = guid()
+
+function startVisit() {
+  beginVisit()
+  forgetPending()
+  visitKey = guid()
+  for (const listener of listeners) listener()
+}
+
+window.addEventListener('popstate', startVisit)
+// A browser may bring a document back from memory, with a page as it was left.
+window.addEventListener('pageshow', event => event.persisted && startVisit())
+
+/** Opens a page on top of this one. */
+export function open(page: string, args?: Arguments) {
+  history.pushState(null, '', `#${pageAddress(page, args)}`)
+  startVisit()
+}
+
+/** Opens a page in the place of this one. */
+export function replace(page: string, args?: Arguments) {
+  history.replaceState(null, '', `#${pageAddress(page, args)}`)
+  startVisit()
+}
+
+/** Goes back in the history; the page found there starts anew. */
+export const back = (steps = 1) => history.go(-steps)
+
+/** Starts this page anew, with the same arguments. */
+export const reload = startVisit
+
+/** The page on screen, and a key that differs for each visit. */
+export function useVisit(): { page: string; key: string } {
+  const key = useSyncExternalStore(
+    listener => {
+      listeners.add(listener)
+      return () => {
+        listeners.delete(listener)
+      }
+    },
+    () => visitKey,
+  )
+  return { page: currentPage(), key }
+}

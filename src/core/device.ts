@@ -1,0 +1,29 @@
+/** Which device this is, as the ERP server wants to know it. */
+import { device, host } from './host'
+import { clientToken, isProjectVk } from './settings'
+
+/** Serial and number of the device; empty until the privacy terms are agreed. */
+export let erpDeviceSN = ''
+export let erpDeviceNo = ''
+
+/** Asks the host who it is. Only after the privacy agreement. */
+export function readDeviceIdentity() {
+  const bridge = host()
+  if (!bridge) return
+  const brand = device() === 'desktopTerminal' ? 'SUNMI_D2' : bridge.getPinpai()
+  erpDeviceSN = bridge.getSN()
+  erpDeviceNo = encodeURIComponent([bridge.getIMEI(), bridge.getBanben(), brand, erpDeviceSN].join('#'))
+}
+
+/** Sent to the ERP server with every call. */
+export const clientHeaders = (): Record<string, string> => ({
+  clientUrl: encodeURI(location.href),
+  clientUrlName: encodeURIComponent(document.title),
+  clientDeviceNo: erpDeviceNo,
+  clientSourceType: 'moblie',
+  clientDeviceSN: erpDeviceSN,
+  clientToken,
+  clientPlatformCode: 'P_ERP_UI',
+  VersionsType: isProjectVk ? '2' : '1',
+  userIp: host()?.GetIp?.() || '0.0.0.0',
+})

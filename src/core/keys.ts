@@ -1,0 +1,188 @@
+/**
+ * What one page leaves for the next, and one day for another: the keys of the persistent and of the
+ * per-session store. Each line says what a key holds and who writes it. Content of a foreign shape
+ * reads as absent. Nothing else touches the two stores.
+ */
+import type { MenuEntry, PolicySwitch, ShortcutEntry, UserInfo } from '../account/records'
+import type { GoodsRecord } from '../goods/records'
+import type { ReceiptSetting } from '../receipts/records'
+import type { CartLine, GiftLine } from '../sale/records'
+import type { StockListRow, WarehouseRecord } from '../stock/records'
+
+export interface Entry<Value> {
+  get(): Value | undefined
+  set(value: Value): void
+  remove(): void
+}
+
+/** How a value is kept as text. `read` answers undefined for what it does not know. */
+interface Form<Value> {
+  read(text: string): Value | undefined
+  write(value: Value): string
+}
+
+const text: Form<string> = { read: kept => kept, write: value => value }
+
+/** "true" or "false". */
+const flag: Form<boolean> = {
+  read: kept => (kept === 'true' ? true : kept === 'false' ? false : undefined),
+  write: String,
+}
+
+const json = <Value>(fits: (value: unknown) => boolean): Form<Value> => ({
+  read(kept) {
+    try {
+      const value = JSON.parse(kept)
+      return fits(value) ? value : undefined
+    } catch {
+      return undefined
+    }
+  },
+  write: value => JSON.stringify(value),
+})
+
+const list = <Item>() => json<Item[]>(Array.isArray)
+const record = <Value extends object>() =>
+  json<Value>(value => typeof value === 'object' && value !== null && !Array.isArray(value))
+
+type Entries<Forms> = { [Name in keyof Forms]: Forms[Name] extends Form<infer Value> ? Entry<Value> : never }
+
+function entry<Value>(store: Storage, name: string, form: Form<Value>): Entry<Value> {
+  return {
+    get() {
+      const kept = store.getItem(name)
+      return kept === null ? undefined : form.read(kept)
+    },
+    set: value => store.setItem(name, form.write(value)),
+    remove: () => store.removeItem(name),
+  }
+}
+
+function registry<Forms extends Record<string, Form<unknown>>>(store: Storage, forms: Forms): Entries<Forms> {
+  return Object.fromEntries(
+    Object.entries(forms).map(([name, form]) => [name, entry(store, name, form)]),
+  ) as unknown as Entries<Forms>
+}
+
+/** The persistent store: it outlives the application. */
+export const kept = registry(localStorage, {
+  // The session: written at sign-in, removed as `core/session.ts` says.
+  /** Bearer token of the ERP server; every answer may replace it. */
+  token: text,
+  /** The signed-in user and store; the home page adds the store's phone as `telPhone`. */
+  cookieUserInfo: record<UserInfo>(),
+  /** Left by older versions, which kept the password here. Only removed. */
+  cookieUserLgoinInfo: text,
+  powerInfo: text,
+  /** Edition number of the sign-in answer. */
+  tobrixVersion: text,
+  userId: text,
+  userName: text,
+  storeId: text,
+  storeManPhone: json<string>(value => typeof value === 'string'),
+  /** The user owns the store. */
+  isAdmin: flag,
+  /** Region codes from the province down, joined by "/". */
+  regionId: text,
+  /** The most specific of them, or empty. */
+  regionIdStr: text,
+  /** False: the store may not change its region. */
+  isModifyRegion: flag,
+  /** A store with account services may date its documents further back. */
+  isAccountServices: flag,
+  /** Present for the head of a chain, removed otherwise. */
+  hasChain: flag,
+  /** Restricted pesticides go to real-name members only; removed otherwise. */
+  canNotSale: flag,
+  /** The store lies in a region of designated operation. */
+  fixedPointSale: flag,
+  /** Points per yuan; the points settings change it too. */
+  myScore: text,
+  /** The menu as it came, and as a tree. */
+  tempMenus: list<MenuEntry>(),
+  menuAllList: list<MenuEntry>(),
+  /** The regional policy switches; one is on when its id is present. */
+  findFuncControl: list<PolicySwitch>(),
+  /** The user signed in by hand; the home page asks its questions then. */
+  toLogin: flag,
+  wxLogin: flag,
+  /** User name of the payment terminal's own sign-in. */
+  newLandLoginName: text,
+  defaultTheme: text,
+  /** Token of the subsidy server, without "Bearer ". */
+  aspAuthToken: text,
+
+  // Written by the home page at each visit.
+  /** The region's deposit programme; absent where there is none. */
+  regionDeposit: record<{ deposit: number; projectType: unknown }>(),
+  profitAlgorithm: json<unknown>(() => true),
+  /** Basic receipt settings: sale, sale return, purchase, purchase return. */
+  saleXiaopiao: list<ReceiptSetting>(),
+  tuiXiaopiao: list<ReceiptSetting>(),
+  jhXiaopiao: list<ReceiptSetting>(),
+  jhthXiaopiao: list<ReceiptSetting>(),
+  /** The store's address, position and region names, joined by "&&". */
+  address: text,
+
+  // Reminders that the user wants no more.
+  hideStockAlert: flag,
+  hideTempGoodsAlert: flag,
+  hideDisGoodsAlert: flag,
+
+  // Switches of this device, set by the settings screen.
+  /** The packaging-deposit switch; set by the home page too, where the region runs a programme. */
+  yajinKg: flag,
+  /** Scanned traceability codes are checked against the black list, and against codes already sold. */
+  QRLimit: flag,
+  QRSale: flag,
+  /** Shows the sales summary on the home page. */
+  sylr: flag,
+
+  // The beginner's tour.
+  isGuide: flag,
+  /** Number of the running task. */
+  erpGuide: text,
+  tjzp: text,
+  cx: text,
+  zp: text,
+  isAddsp: text,
+  isAddGys: text,
+
+  // Known units of the recycling and film programmes.
+  hasWasteAddress: flag,
+  hasPlasticFilmSubsidyStore: flag,
+
+  // Goods and stock.
+  /** The store's own warehouses, the default one first; written by whoever loads them. */
+  CKList: list<WarehouseRecord>(),
+  /** The goods opened from the goods list, with its higher levels in `children`. */
+  wdspDetails: record<GoodsRecord>(),
+  /** The stock line being worked on; the packing screen writes its new stock back. */
+  hpkcSelectData: record<StockListRow>(),
+  addGoodsArr: text,
+})
+
+/** The per-session store: it ends with the application. */
+export const session = registry(sessionStorage, {
+  /** The upgrade check was made. */
+  isUpgrade: flag,
+  timeOutVisible: text,
+  /** Pictures of the form on screen: addresses, or records of address and type. */
+  uploadImg: list<unknown>(),
+  /** Address of the last signature. */
+  imgPng: text,
+  /** Id of the largest package level of the goods opened from the goods list; empty for one level. */
+  dataDelId: text,
+  /** The retail sale: cart, gifts and buyer. */
+  xs_ls_gwc: list<CartLine>(),
+  xs_ls_zp: list<GiftLine>(),
+})
+
+/** The home shortcuts of a user; written at sign-in and by the shortcut editor. */
+export const menuList = (userId: string) => entry(localStorage, `menuList${userId}`, list<ShortcutEntry>())
+
+/** Empties both stores, as clearing the cache does. */
+export function clearEverything() {
+  localStorage.clear()
+  sessionStorage.clear()
+}

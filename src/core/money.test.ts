@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { clearNoNum, ToWeight, toFen, toMoney, toThousands } from './money'
+
+test.each([
+  [0, '0.00'],
+  [1234.5, '1,234.50'],
+  [-1234567.891, '-1,234,567.89'],
+  [-123, '-123.00'],
+  [1.005, '1.01'],
+  [-1.005, '-1.01'],
+  ['1,000.00', '1,000.00'],
+  ['¥ 12.3', '12.30'],
+  ['', '0.00'],
+])('%s is shown as %s and reads back', (value, shown) => {
+  expect(toThousands(value)).toBe(shown)
+  expect(toThousands(toMoney(shown))).toBe(shown)
+})
+
+test('fen are exact, and what is less than a fen is cut', () => {
+  expect([0.29, 1.15, '1,000.00', 0.019].map(toFen)).toEqual([29, 115, 100000, 1])
+})
+
+test('weights without separators read back as the same number', () => {
+  expect(ToWeight(1234.5678, false)).toBe('1234.568')
+})
+
+test.each([
+  ['0012', '12'],
+  ['0', '0'],
+  ['1.2.34', '1.23'],
+  ['a1b.5c', '1.5'],
+  ['1.', '1.'],
+  ['', ''],
+])('typing %s leaves %s', (typed, left) => expect(clearNoNum(typed)).toBe(left))

@@ -1,0 +1,42 @@
+import Big from 'big.js'
+
+/** Anything a field, a record or a calculation may hold as a number. */
+export type Amount = Big | number | string | null | undefined
+
+/** The exact decimal value; text may carry thousands separators and units, and what is no number counts as 0. */
+export function decimal(value: Amount): Big {
+  if (value instanceof Big) return value
+  if (typeof value === 'number') return new Big(Number.isFinite(value) ? value : 0)
+  const digits = (value ?? '').replace(/[^\d.-]/g, '')
+  return /^-?(\d+\.?\d*|\.\d+)$/.test(digits) ? new Big(digits) : new Big(0)
+}
+
+/** Reads back an amount that `toThousands` wrote: "1,000.00" is 1000. */
+export const toMoney = (value: Amount): number => decimal(value).toNumber()
+
+/** "1,234.50": two decimals, halves away from zero, and a comma between thousands. */
+export const toThousands = (value: Amount): string => grouped(value, 2)
+
+/** An amount, a weight and a count as shown; some pages read their own texts back and want no separators. */
+export const ToMoney = (value: Amount, separators = true) => shown(value, 2, separators)
+export const ToWeight = (value: Amount, separators = true) => shown(value, 3, separators)
+export const ToQuit = (value: Amount, separators = true) => shown(value, 0, separators)
+
+const shown = (value: Amount, decimals: number, separators: boolean) =>
+  separators ? grouped(value, decimals) : decimal(value).toFixed(decimals, Big.roundHalfUp)
+
+function grouped(value: Amount, decimals: number): string {
+  const [whole, fraction] = decimal(value).toFixed(decimals, Big.roundHalfUp).split('.')
+  const thousands = whole.replace(/\B(?=(\d{3})+$)/g, ',')
+  return fraction ? `${thousands}.${fraction}` : thousands
+}
+
+/** Whole fen, for the payment terminal and the payment service: 0.29 yuan is 29. */
+export const toFen = (yuan: Amount): number => decimal(yuan).times(100).round(0, Big.roundDown).toNumber()
+
+/** What stays of an amount while it is typed: digits, the first point and two decimals, no leading zeros. */
+export function clearNoNum(typed: string): string {
+  const [whole, ...rest] = typed.replace(/[^\d.]/g, '').split('.')
+  if (rest.length === 0) return whole.replace(/^0+(?=\d)/, '')
+  return `${whole}.${rest.join('').slice(0, 2)}`
+}

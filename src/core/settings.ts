@@ -1,0 +1,80 @@
+/**
+ * Every setting of the system, in one place.
+ *
+ * A build takes the value of `name` from the environment variable `SHOP_name`; without it the
+ * default stands, and the defaults reach the demo world. Texts are taken as they are, flags are
+ * "true" or "false".
+ */
+const environment = import.meta.env as Record<string, string | undefined>
+
+const text = (name: string, fallback: string) => environment[`SHOP_${name}`] ?? fallback
+const flag = (name: string, fallback: boolean) => text(name, String(fallback)) === 'true'
+
+/** Development build: development servers and sites are used. */
+export const isDev = flag('isDev', false)
+/** Pre-release build: partner sites are the pre-release ones. */
+export const preRelease = flag('preRelease', false)
+/** The regional edition. */
+export const isProjectVk = flag('isProjectVk', false)
+/** The pages run inside the native host, whose bridge they may call. */
+export const useLocal = flag('useLocal', true)
+/** Shows what a developer wants to see and a shop does not. */
+export const vDebug = flag('vDebug', false)
+/** Branding of the edition; "plProject" is the ledger edition. */
+export const projectUrl = text('projectUrl', '')
+
+/** The product's display name used in texts. */
+export const AppName = isProjectVk ? 'Veskar农药进销存系统' : 'Nubrel'
+
+/** The ERP server: every business call is posted to it. */
+export const baseRequestUrl = text('baseRequestUrl', '/demo/erp')
+/** The subsidy server, with a token of its own. */
+export const BaseApiUrlBySubsidy = text('BaseApiUrlBySubsidy', '/demo/subsidy')
+/** The query service for registered pesticides, enterprises and pests. */
+export const BaseApiByQuery = text('BaseApiByQuery', '/demo/dispsearch')
+/** The crop-pest goods service. */
+export const BaseApiByYc = text('BaseApiByYc', '/demo/product')
+/** Home banners and splash adverts. */
+export const adUrl = text('adUrl', '/demo/adverts')
+/** Takes the push token of the device. */
+export const CrmUrl = text('CrmUrl', '/demo/crm')
+/** Tells whether a newer version is out. */
+export const versionUrl = text('versionUrl', '/demo/versions')
+/** Takes usage events. */
+export const usageUrl = text('usageUrl', '/demo/usage')
+/** Public base address of stored pictures and files; an object's address is this and its name. */
+export const ImgApiUrl = text('ImgApiUrl', '/demo/bucket/')
+/** An object storage other than the public one, such as the demo world's; empty for the region's own. */
+export const storageEndpoint = text('storageEndpoint', '/demo/storage')
+
+/** The client's fixed token, sent to the ERP server with every call. */
+export const clientToken = text('clientToken', 'demo-client')
+/** Key of the AES cipher that usage events travel under: 16 characters. */
+export const usageKey = text('usageKey', 'demo-usage-key-1')
+/** The SMS request code: "{piece}" stands for what the server sends for a phone number. */
+export const phoneCodeTemplate = text('phoneCodeTemplate', 'demo-{piece}')
+/** Sent to the push-token service in its own header. */
+export const EopToken = text('EopToken', 'demo-eop')
+
+/** The client's source type, sent with requests for an SMS code. */
+export const erpSourceType = 1
+/** Pictures must stay below this many megabytes. */
+export const constantsImgSize = 10
+/** The same for feedback, prescription and pest pictures. */
+export const constantsImgSizeForbtk = 20
+/** How many days back a document may be dated, and how many for the regions and stores that may go further. */
+export const subtractDay = 30
+export const subtractDayMax = 730
+/** Regions whose stores may go further back; a store belongs when its region code contains one of these. */
+export const reginList: string[] = []
+/** Regions in which some pesticides may be sold by designated stores only. */
+export const fixedPointRegions: string[] = text('fixedPointRegions', '').split(',').filter(Boolean)
+/** The largest content of one smallest package, by unit; other units have no limit. */
+export const maxSpecs = [
+  { type: '克', max: 2000 },
+  { type: '千克', max: 200 },
+  { type: '毫升', max: 2000 },
+  { type: '升', max: 200 },
+]
+/** Top menu entries that are never offered as shortcuts on the home page. */
+export const menuNotShow = ['R_ERP_1015', 'R_ERP_1013', 'R_ERP_1021', 'R_ERP_1016']

@@ -1,0 +1,53 @@
+/** What the system says to its user: toasts, alerts, questions, and the sign that it is busy. */
+import { Dialog, Toast } from 'antd-mobile'
+import type { ReactNode } from 'react'
+
+/** A short text that goes by itself. */
+export const toast = (text: string) => {
+  if (text) Toast.show({ content: text, duration: 2000 })
+}
+
+/** The same with a tick, after something was done. */
+export const success = (text: string) => {
+  Toast.show({ content: text, icon: 'success', duration: 1500 })
+}
+
+/** A text that stays until it is read. */
+export const alert = (content: ReactNode, title: string = '提示') =>
+  Dialog.alert({ title, content, confirmText: '确定' })
+
+/** Asks a question; true for the confirming answer. */
+export const confirm = (content: ReactNode, { title = '提示', ok = '确定', cancel = '取消' } = {}): Promise<boolean> =>
+  Dialog.confirm({ title, content, confirmText: ok, cancelText: cancel })
+
+/** Pending work, shown by `BusyIndicator`: "covered" also keeps the page from being touched. */
+let pending: { covered: boolean }[] = []
+const watchers = new Set<() => void>()
+
+function setPending(next: typeof pending) {
+  pending = next
+  for (const watcher of watchers) watcher()
+}
+
+export const busyState = () => (pending.some(work => work.covered) ? 'covered' : pending.length ? 'busy' : 'idle')
+
+export function watchBusy(watcher: () => void) {
+  watchers.add(watcher)
+  return () => {
+    watchers.delete(watcher)
+  }
+}
+
+/** Shows the loading indicator until the work is settled, however it ends. */
+export async function loading<T>(work: Promise<T>, { covered = false } = {}): Promise<T> {
+  const entry = { covered }
+  setPending([...pending, entry])
+  try {
+    return await work
+  } finally {
+    setPending(pending.filter(other => other !== entry))
+  }
+}
+
+/** The indicators of a page that was left would wait for answers that no longer come. */
+export const forgetPending = () => setPending([])

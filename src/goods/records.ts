@@ -1,0 +1,87 @@
+/**
+ * One goods at one package level. The levels of a goods share `baseGoodsId`, which is the id of the
+ * smallest; documents, stock and carts name a level by its own id.
+ */
+export interface GoodsRecord {
+  id: string
+  baseGoodsId: string
+  /** 1 is the smallest package, 5 the largest possible. */
+  packageLevel: number
+  packageUnit: string
+  /** Units of the level below that one unit of this level holds; 1 on level 1. */
+  specBigQuantity: number
+  /** Level-1 units that one unit of this level holds. */
+  baseGoodsCount: number
+  convertScale?: number
+
+  goodsName: string
+  /** Initials of the name. */
+  firstLetter?: string
+  /** Barcode. */
+  goodsCode?: string
+  /** Bound traceability address, and its identifier in the goods base. */
+  goodsQrCode?: string | null
+  goodsGuidCode?: string | null
+
+  /** Content of one smallest package. */
+  specMetering?: number
+  specUnit?: string
+  /** The level's content for display, composed by the server: "20.00克/瓶". */
+  specPackage?: string
+  specifications?: string
+
+  costPrice?: number
+  /** Average cost that the server keeps from the store's trade. */
+  costPriceDynamic?: number
+  retailPrice?: number
+  memberPrice?: number
+  /** Discounts count in tenths of the retail price: 10 is the full price. */
+  memberDiscount?: number
+  tradePrice?: number
+  tradeDiscount?: number
+  /** Packaging deposit of one unit of this level. */
+  deposit?: number
+
+  /** 1 while on the shelf. */
+  state?: number
+  /** Earns points. */
+  isScore?: boolean
+  /** Restricted pesticide. */
+  isLimit?: boolean
+  /** Banned pesticide. */
+  isEnable?: boolean
+  /** Sold by designated stores only. */
+  isDesignated?: boolean
+  isZeroPriceGoods?: boolean
+  isBiologyPesticideType?: boolean
+  biologyPesticideType?: string
+  isGoodsProfit?: boolean
+
+  registerNumber?: string
+  registerName?: string
+  manufacturerId?: string
+  manufacturerName?: string
+  permitId?: string
+  productionLicense?: string
+  totalContent?: string
+  toxicity?: string
+  dosage?: string
+
+  /** Top class: 1 pesticide, 2 veterinary drug, 3 seed, 4 fertiliser, 5 feed, 9 other, 996 suit. */
+  goodsType?: number
+  /** Detail type, by code and label. */
+  goodsCategoryCode?: string
+  goodsCategoryName?: string
+  /** The goods' tag. */
+  goodsClassLabel?: string
+  plantID?: string
+  plantName?: string
+
+  maxImgUrl?: string | null
+  maxImgUrlStr?: string | null
+  minImgUrl?: string | null
+  /** Shelf life in days; 0 is not set. */
+  expirationDays?: number | null
+  /** Records of the higher levels, rising. */
+  children?: GoodsRecord[]
+}

@@ -1,0 +1,36 @@
+import { NavBar } from 'antd-mobile'
+import { type ReactNode, useEffect } from 'react'
+import { back } from '../core/address'
+import './Page.css'
+
+interface Props {
+  title: string
+  /** What the back control does; null for none. One step back in the history unless given. */
+  onBack?: (() => void) | null
+  /** Controls at the right of the title. */
+  actions?: ReactNode
+  /** Stays above the rows while they scroll: search, filters. */
+  head?: ReactNode
+  /** Stays at the foot of the screen: totals and the button that goes on. */
+  foot?: ReactNode
+  children: ReactNode
+}
+
+/** The frame of every page: title with back, what stays in place, and what scrolls. */
+export function Page({ title, onBack = () => back(), actions, head, foot, children }: Props) {
+  useEffect(() => {
+    document.title = title
+  }, [title])
+  return (
+    <div className="page">
+      <header className="page-head">
+        <NavBar onBack={onBack ?? undefined} backIcon={onBack !== null} right={actions}>
+          {title}
+        </NavBar>
+        {head}
+      </header>
+      <main className="page-body">{children}</main>
+      {foot && <footer className="page-foot">{foot}</footer>}
+    </div>
+  )
+}

@@ -1,0 +1,80 @@
+import { Button, Popup } from 'antd-mobile'
+import { type ReactNode, useState } from 'react'
+import { createRoot } from 'react-dom/client'
+import { visitSignal } from '../core/visit'
+import './formDialog.css'
+
+export interface FormDialog<Fields> {
+  title: string
+  fields: Fields
+  /** Draws the fields; `change` takes the ones that were edited. */
+  children(fields: Fields, change: (edited: Partial<Fields>) => void): ReactNode
+  ok?: string
+  cancel?: string
+  /** Refuses by telling why and answering false. */
+  check?(fields: Fields): boolean | Promise<boolean>
+  /** What the confirming button does; the dialog takes no second tap meanwhile, and stays open when it fails. */
+  submit?(fields: Fields): Promise<unknown>
+  /** "sent" closes before the answer has come. */
+  closeWhen?: 'done' | 'sent'
+}
+
+/**
+ * A dialog with fields and one submit. Answers the fields once it was confirmed and done, and
+ * undefined when it was cancelled; it goes with its page.
+ */
+export function openForm<Fields extends object>(form: FormDialog<Fields>): Promise<Fields | undefined> {
+  return new Promise(resolve => {
+    const place = document.body.appendChild(document.createElement('div'))
+    const root = createRoot(place)
+    const remove = () => {
+      root.unmount()
+      place.remove()
+    }
+    const left = visitSignal()
+    left.addEventListener('abort', remove, { once: true })
+    const finish = (fields?: Fields) => {
+      left.removeEventListener('abort', remove)
+      remove()
+      resolve(fields)
+    }
+    root.render(<FormDialogBox form={form} finish={finish} />)
+  })
+}
+
+function FormDialogBox<Fields extends object>(props: { form: FormDialog<Fields>; finish(fields?: Fields): void }) {
+  const { form, finish } = props
+  const [fields, setFields] = useState(form.fields)
+  const [sending, setSending] = useState(false)
+
+  async function confirm() {
+    if (sending) return
+    setSending(true)
+    try {
+      if (form.check && !(await form.check(fields))) return setSending(false)
+      const sent = form.submit?.(fields)
+      if (form.closeWhen === 'sent') sent?.catch(() => {})
+      else await sent
+      finish(fields)
+    } catch {
+      setSending(false)
+    }
+  }
+
+  return (
+    <Popup visible position="bottom" bodyClassName="form-dialog" onMaskClick={() => sending || finish()}>
+      <h2>{form.title}</h2>
+      <div className="form-dialog-fields">
+        {form.children(fields, edited => setFields(current => ({ ...current, ...edited })))}
+      </div>
+      <div className="form-dialog-buttons">
+        <Button disabled={sending} onClick={() => finish()}>
+          {form.cancel ?? '取消'}
+        </Button>
+        <Button color="primary" loading={sending} onClick={confirm}>
+          {form.ok ?? '确定'}
+        </Button>
+      </div>
+    </Popup>
+  )
+}

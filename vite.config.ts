@@ -1,0 +1,14 @@
+import react from '@vitejs/plugin-react'
+import { defineConfig } from 'vitest/config'
+import { demoWorld } from './demo/plugin.ts'
+
+export default defineConfig({
+  // The host may load the build from any folder.
+  base: './',
+  envPrefix: 'SHOP_',
+  plugins: [react(), demoWorld()],
+  build: { target: 'chrome80', cssTarget: 'chrome80', chunkSizeWarningLimit: 1000 },
+  preview: { port: Number(process.env.SHOP_PORT ?? 4173), host: true },
+  server: { port: Number(process.env.SHOP_PORT ?? 5173), host: true },
+  test: { include: ['{src,demo}/**/*.test.{ts,tsx}'] },
+})
