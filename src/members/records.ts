@@ -1,0 +1,19 @@
+/** A member of the store, as the sale screens list and keep him. */
+export interface MemberRecord {
+  /** Empty for the anonymous buyer. */
+  id: string
+  memberName: string
+  phoneNumber?: string
+  firstLetter?: string
+  /** Balance; display text ("1,000.00") once he was chosen as a buyer. Below 0 he owes it. */
+  accountAmount: number | string
+  accountScore?: number
+  /** "0" is a temporary member, who pays retail prices. */
+  memberGrade?: string
+  /** Real-name data are complete. */
+  isInfoCompleted?: boolean
+  storeMemberAddress?: string
+  regionId?: string
+  /** The farmer's app account. */
+  bindUserId?: string | null
+}
