@@ -46,6 +46,8 @@ export interface Request {
   /** Shows the loading indicator; "covered" also keeps the page from being touched meanwhile. */
   loading?: boolean | 'covered'
   outlivesPage?: boolean
+  /** The answer's token is not the session's. */
+  keepsToken?: boolean
 }
 
 /** The ERP server. Succeeds with the whole answer when its `code` is 1 and fails with a `RequestFailure` otherwise. */
@@ -55,7 +57,7 @@ export function $http<Data = unknown, Extend = unknown>(request: Request): Promi
       ...clientHeaders(),
       Authorization: `Bearer ${kept.token.get() ?? ''}`,
     })
-    if (answer.token) kept.token.set(answer.token)
+    if (answer.token && !request.keepsToken) kept.token.set(answer.token)
     if (answer.code === 1) return answer
     if (request.showMsg !== false) toast(answer.msg)
     throw new RequestFailure(answer)

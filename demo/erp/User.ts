@@ -1,0 +1,3 @@
+import { type Action, ok } from '../erp'
+
+export const GetApiPlatformAuthToken: Action = ({ user }) => ok(`platform-${user.id}`)

@@ -1,0 +1,24 @@
+import { open, readAddress } from './address'
+import { addressKind } from './addressKind'
+import { host } from './host'
+
+/**
+ * Opens an address that came from outside: one of our pages, or an http(s) site. Sites never open in
+ * the web view that carries the host's bridge. False for any other address, which opens nothing.
+ */
+export function openAddress(address: string, { inBrowser = false } = {}): boolean {
+  const text = address.trim()
+  const kind = addressKind(text)
+  if (kind === 'page') {
+    const { page, args } = readAddress(text)
+    open(page, args)
+  } else if (kind === 'site') openSite(text, inBrowser)
+  return kind !== undefined
+}
+
+function openSite(address: string, inBrowser: boolean) {
+  const bridge = host()
+  if (!bridge) window.open(address, '_blank', 'noopener,noreferrer')
+  else if (bridge.openWebView && !inBrowser) bridge.openWebView(address, '加载中...')
+  else bridge.openBrowser?.(address)
+}

@@ -1,0 +1,28 @@
+/** Small calls to the ERP server that every area makes. */
+import { kept } from './keys'
+import { $http, RequestFailure } from './server'
+import { toast } from './tell'
+import { now, timeText } from './time'
+
+/** The server's time as "YYYY-MM-DD HH:mm:ss"; without an answer the device's clock, read at UTC+8. */
+export const getSystemTime = (): Promise<string> =>
+  $http<string>({ url: '/Api/Erp/GetServerTime', showMsg: false }).then(
+    ({ data }) => data || timeText(now()),
+    () => timeText(now()),
+  )
+
+/** A new document id. Without one the user has been told, and it fails. */
+export async function getOrderId(): Promise<string> {
+  const answer = await $http<string>({ url: '/Api/RetailSalesOrder/GetOrderId', showMsg: false }).catch(() => undefined)
+  if (answer?.data) return answer.data
+  toast('数据提交失败，请稍后再试')
+  throw new RequestFailure()
+}
+
+/** The key that partner sites accept for the signed-in user; empty when there is none. */
+export async function getPlatformKey(): Promise<string> {
+  const token = encodeURIComponent(kept.token.get() ?? '')
+  const url = `/Api/User/GetApiPlatformAuthToken?token=${token}`
+  const answer = await $http<string>({ url, showMsg: false, keepsToken: true }).catch(() => undefined)
+  return answer?.data ?? ''
+}
