@@ -1,5 +1,10 @@
 import type { MenuEntry } from '../src/account/records'
 
+/** The pages of this version. The menu names a page as soon as it exists. */
+const pages = new Set(
+  Object.keys(import.meta.glob('../src/*/pages/*.tsx')).map(path => path.replace(/^.*\/|\.tsx$/g, '')),
+)
+
 const entry = (id: string, name: string, approute = '', more: Partial<MenuEntry> = {}): MenuEntry => ({
   id: `R_ERP_${id}`,
   bpid: id.length > 4 ? `R_ERP_${id.slice(0, 4)}` : '',
@@ -9,8 +14,7 @@ const entry = (id: string, name: string, approute = '', more: Partial<MenuEntry>
   ...more,
 })
 
-/** Everything that the owner of a chain's head store may open. */
-export const menu: MenuEntry[] = [
+const entries = [
   entry('1004', '进货'),
   entry('1004001', '我要进货', 'jinhuo_wyjh_xzhp'),
   entry('1004002', '我要退货', 'jinhuo_wyth_ddsp'),
@@ -22,22 +26,32 @@ export const menu: MenuEntry[] = [
   entry('1005003', '销售单据', 'xiaoshou_xiaoshoudanju'),
   entry('1005004', '退货单据', 'xiaoshou_tuihuodanju'),
   entry('1006', '资金'),
-  entry('1006001', '财务报表', 'caiwubaobiao'),
+  entry('1006001', '财务报表', 'zijin_caiwubaobiao'),
+  entry('1006002', '我的帐款', 'zijin_wodezhangkuan_vip_list'),
+  entry('1006003', '资金流水', 'zijin_zijinliushui'),
   entry('1007', '仓库'),
-  entry('1007001', '货品库存', 'huopinkucun'),
+  entry('1007001', '库存表', 'huopinkucun'),
   entry('1007002', '我的商品', 'wodeshangpin'),
-  entry('1007003', '我的仓库', 'wodecangku'),
+  entry('1007003', '仓库管理', 'wodecangku'),
   entry('1007004', '临期提醒', 'tempGoods'),
   entry('1008', '资料'),
-  entry('1008001', '会员管理', 'huiyuanguanli'),
-  entry('1008002', '供应商', 'gongyingshang'),
-  entry('1008006', '连锁管理', 'branchManage', { route: '/branchManage', isAllOpen: true }),
+  entry('1008001', '会员管理', 'ziliao_huiyuanguanli'),
+  entry('1008002', '供应商管理', 'ziliao_gongyingshangguanli'),
+  entry('1008003', '店员管理', 'xitongshezhi_dianyuanguanli'),
+  entry('1008004', '角色管理', 'xitongshezhi_jiaoseguanli'),
+  // Opens nothing yet; it tells that the store is the head of a chain.
+  entry('1008006', '连锁管理', '', { route: '/branchManage', isAllOpen: true }),
   entry('1009', '资讯'),
   entry('1009001', '农技知识', 'nongjizhishi'),
-  entry('1009002', '农资新闻', 'nongzixinwen'),
+  entry('1009002', '农技新闻', 'nongjiNews'),
   entry('1013', '充值'),
   entry('1013001', '积分充值', 'recharge'),
+  entry('1013003', '积分流水', 'scoreRecord'),
   entry('1015', '设置'),
   entry('1015001', '系统设置', 'shezhi'),
+  entry('1015006', '进货默认参数', 'purchaseConfig'),
   entry('1021', '公告'),
 ]
+
+/** Everything that the owner of a chain's head store may open. */
+export const menu = entries.filter(({ approute }) => !approute || pages.has(approute))
