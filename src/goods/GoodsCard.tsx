@@ -1,0 +1,52 @@
+import { PictureOutline } from 'antd-mobile-icons'
+import type { ReactNode } from 'react'
+import type { GoodsRecord } from './records'
+import './GoodsCard.css'
+
+interface Props {
+  goods: Pick<GoodsRecord, 'goodsName' | 'minImgUrl' | 'isLimit' | 'isEnable'>
+  onClick?(): void
+  /** At the right: a price, a stock, a stepper. */
+  side?: ReactNode
+  /** The lines below the name. */
+  children?: ReactNode
+}
+
+/** A goods in a list: picture, marks of restricted and banned pesticides, name, and what the list says of it. */
+export const GoodsCard = ({ goods, onClick, side, children }: Props) => (
+  <div className="card goods-card" onClick={onClick}>
+    <GoodsPicture address={goods.minImgUrl} />
+    <div className="goods-card-text">
+      <div className="goods-card-name">
+        <GoodsMarks goods={goods} />
+        {goods.goodsName}
+      </div>
+      {children}
+    </div>
+    {side && <div className="goods-card-side">{side}</div>}
+  </div>
+)
+
+export const GoodsMarks = ({ goods }: { goods: Pick<GoodsRecord, 'isLimit' | 'isEnable'> }) => (
+  <>
+    {goods.isLimit && (
+      <span className="mark" title="限用农药">
+        限
+      </span>
+    )}
+    {goods.isEnable && (
+      <span className="mark" title="禁用农药">
+        禁
+      </span>
+    )}
+  </>
+)
+
+export const GoodsPicture = ({ address }: { address?: string | null }) =>
+  address ? (
+    <img className="goods-picture" src={address} alt="" loading="lazy" />
+  ) : (
+    <div className="goods-picture">
+      <PictureOutline />
+    </div>
+  )

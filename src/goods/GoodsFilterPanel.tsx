@@ -1,0 +1,89 @@
+import { Button, Popup, Selector } from 'antd-mobile'
+import type { ReactNode } from 'react'
+import { SelectField } from '../ui/SelectField'
+import type { FilterLists } from './classes'
+import { classButtons, detailTypeOptions, type GoodsFilter, tagOptions } from './filters'
+import './GoodsFilterPanel.css'
+
+interface Props {
+  visible: boolean
+  onClose(): void
+  filter: GoodsFilter
+  onChange(filter: GoodsFilter): void
+  lists: FilterLists
+  classes?: { label: string; value: string }[]
+  /** Further rows of the list at hand, each a `FilterRow`. */
+  children?: ReactNode
+  onReset(): void
+  /** The only one that loads the list again. */
+  onConfirm(): void
+}
+
+/** Narrows a goods list by class, detail type and tag. */
+export function GoodsFilterPanel({ filter, onChange, lists, classes = classButtons, ...panel }: Props) {
+  const { types = [], tags = [] } = lists
+  const detailTypes = detailTypeOptions(types, filter.goodsType)
+  const labels = tagOptions(tags, types, filter.goodsType, filter.detailType)
+  return (
+    <Popup visible={panel.visible} position="top" onMaskClick={panel.onClose} bodyClassName="goods-filter">
+      <FilterRow label="商品类型">
+        <ChoiceButtons
+          options={classes}
+          value={filter.goodsType}
+          onChange={goodsType => onChange({ goodsType, tag: '' })}
+        />
+      </FilterRow>
+      <div className="goods-filter-selects">
+        <FilterRow label="详细类型">
+          <SelectField
+            label="详细类型"
+            placeholder={detailTypes.length ? '-请选择详细类型-' : '-暂无详细类型-'}
+            options={detailTypes}
+            value={filter.detailType?.value ?? ''}
+            onChange={value =>
+              onChange({ ...filter, tag: '', detailType: detailTypes.find(type => type.value === value) })
+            }
+          />
+        </FilterRow>
+        <FilterRow label="商品标签">
+          <SelectField
+            label="商品标签"
+            placeholder={labels.length ? '-请选择商品标签-' : '-暂无商品标签-'}
+            options={labels.map(label => ({ label, value: label }))}
+            value={filter.tag}
+            onChange={tag => onChange({ ...filter, tag })}
+          />
+        </FilterRow>
+        {panel.children}
+      </div>
+      <div className="goods-filter-buttons">
+        <Button onClick={panel.onReset}>重 置</Button>
+        <Button color="primary" onClick={panel.onConfirm}>
+          查 询
+        </Button>
+      </div>
+    </Popup>
+  )
+}
+
+export const FilterRow = ({ label, children }: { label: string; children: ReactNode }) => (
+  <div className="goods-filter-row">
+    <div className="soft">{label}</div>
+    {children}
+  </div>
+)
+
+/** Buttons of which exactly one is active. */
+export const ChoiceButtons = (props: {
+  options: { label: string; value: string }[]
+  value: string
+  onChange(value: string): void
+}) => (
+  <Selector
+    className="choice-buttons"
+    options={props.options}
+    value={[props.value]}
+    showCheckMark={false}
+    onChange={([value]) => value !== undefined && props.onChange(value)}
+  />
+)

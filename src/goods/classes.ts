@@ -1,0 +1,32 @@
+/** The classes, detail types and tags of goods, as the server keeps them. */
+import { useEffect, useState } from 'react'
+import { $http } from '../core/server'
+import type { DetailType, GoodsTag } from './filters'
+
+/** The top classes come as `goodsCategory` and the detail types as `goodsType`, the other way round than in a goods. */
+export interface GoodsClassification {
+  goodsCategory: { value: string | number; label: string }[]
+  goodsType: DetailType[]
+}
+
+export const GetGoodCategory = async (): Promise<GoodsClassification> =>
+  (await $http<GoodsClassification>({ url: '/api/GoodsBase/GoodsType', lostMsg: '加载商品分类失败' })).data
+
+export const GetGoodsClassLabel = async (): Promise<GoodsTag[]> =>
+  (await $http<GoodsTag[] | null>({ url: '/Api/Goods/GetGoodsClassLabel', lostMsg: '' })).data ?? []
+
+/** What the filter panel offers; each list is absent until it has come. */
+export interface FilterLists {
+  types?: DetailType[]
+  tags?: GoodsTag[]
+}
+
+export function useFilterLists(): FilterLists {
+  const [lists, setLists] = useState<FilterLists>({})
+  useEffect(() => {
+    const add = (loaded: FilterLists) => setLists(current => ({ ...current, ...loaded }))
+    GetGoodCategory().then(({ goodsType }) => add({ types: goodsType }))
+    GetGoodsClassLabel().then(tags => add({ tags }))
+  }, [])
+  return lists
+}

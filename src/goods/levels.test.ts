@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest'
+import { baseCounts, checkLevels, relationText, unusedUnits } from './levels'
+
+test.each([
+  ['one level', [1], [1]],
+  ['bottles, boxes, cases', [1, 20, 10], [1, 20, 200]],
+])('counts of %s', (_, conversions, counts) => expect(baseCounts(conversions)).toEqual(counts))
+
+test('the relation of two levels names the higher first', () => {
+  const box = { packageUnit: '箱', baseGoodsCount: 20 }
+  const pallet = { packageUnit: '件', baseGoodsCount: 200 }
+  expect(relationText(box, pallet)).toBe('1件=10箱')
+})
+
+test.each([
+  [['瓶', '1'], ['箱', '20'], undefined],
+  [['瓶', '1'], ['', '20'], 'noUnit'],
+  [['瓶', '1'], ['箱', ''], 'noConversion'],
+  [['瓶', '1'], ['箱', '1'], 'badConversion'],
+  [['瓶', '1'], ['箱', '0'], 'badConversion'],
+  [['瓶', '1'], ['箱', '2.5'], 'badConversion'],
+])('levels %j and %j: %s', (first, second, fault) => {
+  const fields = ([packageUnit, specBigQuantity]: string[]) => ({ packageUnit, specBigQuantity })
+  expect(checkLevels([fields(first), fields(second)])).toBe(fault)
+})
+
+test('a unit in use is not offered', () =>
+  expect(unusedUnits(['瓶', '箱', '包'], [{ packageUnit: '箱' }])).toEqual(['瓶', '包']))
