@@ -1,6 +1,6 @@
 import { Button, Popup, Selector } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { SelectField } from '../ui/SelectField'
+import { Select } from '../ui/Field'
 import type { FilterLists } from './classes'
 import { classButtons, detailTypeOptions, type GoodsFilter, tagOptions } from './filters'
 import './GoodsFilterPanel.css'
@@ -35,8 +35,8 @@ export function GoodsFilterPanel({ filter, onChange, lists, classes = classButto
       </FilterRow>
       <div className="goods-filter-selects">
         <FilterRow label="详细类型">
-          <SelectField
-            label="详细类型"
+          <Select
+            aria-label="详细类型"
             placeholder={detailTypes.length ? '-请选择详细类型-' : '-暂无详细类型-'}
             options={detailTypes}
             value={filter.detailType?.value ?? ''}
@@ -46,8 +46,8 @@ export function GoodsFilterPanel({ filter, onChange, lists, classes = classButto
           />
         </FilterRow>
         <FilterRow label="商品标签">
-          <SelectField
-            label="商品标签"
+          <Select
+            aria-label="商品标签"
             placeholder={labels.length ? '-请选择商品标签-' : '-暂无商品标签-'}
             options={labels.map(label => ({ label, value: label }))}
             value={filter.tag}
