@@ -1,16 +1,68 @@
+import type { PackageChoice } from '../goods/packageRows'
 import type { StockLine } from '../stock/records'
 
-/** A line of a sale cart: the stock line it came from, with the chosen count and prices. */
-export interface CartLine extends StockLine {
-  selectCount: number
-  isGift: boolean
-  /** Scanned traceability codes and barcodes of this line. */
+/** A package level of a goods in the warehouse of the sale. */
+export type PackageEntry = Pick<
+  StockLine,
+  'id' | 'packageLevel' | 'specifications' | 'goodsQuantity' | 'goodsName' | 'packageUnit' | 'baseGoodsCount'
+>
+
+/** A stock line as the sale picker offers it. */
+export interface PickerRow extends StockLine, PackageChoice<PackageEntry> {
+  /** Some level of the goods has stock that can be packed or unpacked. */
+  canPack: boolean
+  /** The parts of a suit; other goods have none. */
+  goodsSuitList?: SuitPart[]
+  /** What was scanned for this goods: traceability addresses and barcodes. */
   qrCodeList?: string[]
+}
+
+/** A part of a suit: the stock line of its goods, with its share of the suit's prices. */
+export interface SuitPart extends PickerRow {
+  /** Id of the suit. */
+  goodsSuitId: string
+  /** Units of the part in one suit. */
+  quantity: number
+  /** The part's prices in the suit, as fractions of the suit's own. */
+  retailPercent: number
+  memberPercent: number
+  tradePercent: number
+}
+
+/** A suit as the server lists it beside the stock lines of a warehouse. */
+export interface SuitRecord {
+  id: string
+  goodsName: string
+  goodsCodeType: number
+  retailPrice: number
+  memberPrice: number
+  tradePrice: number
+  goodsClassLabel?: string
+  goodsQuantity: number
+  goodsSuitList: {
+    goodsId: string
+    suitId: string
+    goodsName: string
+    quantity: number
+    /** Its retail, member and trade price in the suit. */
+    oldPrice: number
+    price: number
+    wholesalePrice: number
+  }[]
+}
+
+/** What a cart and a gift list count in: at most three decimals. The picker keeps a number, the checkout and the gift form write fractions as text, "2.500". */
+export type Count = number | string
+
+/** A line of a sale cart: the row it came from, with the chosen count and prices. The cart has one line for each goods id. */
+export interface CartLine extends PickerRow {
+  selectCount: Count
+  isGift: boolean
 }
 
 /** A gift, hung on the cart line whose `id` is `giftGoodsParentId`. */
 export interface GiftLine extends StockLine {
-  selectCount: number
+  selectCount: Count
   isGift: true
   giftGoodsParentId: string
 }
