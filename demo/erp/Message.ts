@@ -1,0 +1,3 @@
+import { type Action, ok } from '../erp'
+
+export const NotReadMsgCount: Action = () => ok(null, { totalCount: 0 })
