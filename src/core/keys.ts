@@ -5,9 +5,10 @@
  */
 import type { MenuEntry, PolicySwitch, ShortcutEntry, UserInfo } from '../account/records'
 import type { GoodsRecord } from '../goods/records'
+import type { MemberRecord } from '../members/records'
 import type { ReceiptSetting } from '../receipts/records'
 import type { CartLine, GiftLine } from '../sale/records'
-import type { StockListRow, WarehouseRecord } from '../stock/records'
+import type { StockLine, StockListRow, WarehouseRecord } from '../stock/records'
 
 export interface Entry<Value> {
   get(): Value | undefined
@@ -112,6 +113,14 @@ export const kept = registry(localStorage, {
   /** Token of the subsidy server, without "Bearer ". */
   aspAuthToken: text,
 
+  // This device.
+  /** The user agreed to the privacy terms; only then does the shop ask which device this is. */
+  agreePrivacy: flag,
+  /** What push messages reach this device by. */
+  pushToken: record<{ token: string; vendor: string }>(),
+  /** Push messages that were opened, by vendor and id, with the time in milliseconds. */
+  openedPushes: list<{ key: string; time: number }>(),
+
   // Written by the home page at each visit.
   /** The region's deposit programme; absent where there is none. */
   regionDeposit: record<{ deposit: number; projectType: unknown }>(),
@@ -160,6 +169,10 @@ export const kept = registry(localStorage, {
   /** The stock line being worked on; the packing screen writes its new stock back. */
   hpkcSelectData: record<StockListRow>(),
   addGoodsArr: text,
+
+  // The sale.
+  /** The receipt switch of the checkout. */
+  saleOrderPrintShow: flag,
 })
 
 /** The per-session store: it ends with the application. */
@@ -176,6 +189,10 @@ export const session = registry(sessionStorage, {
   /** The retail sale: cart, gifts and buyer. */
   xs_ls_gwc: list<CartLine>(),
   xs_ls_zp: list<GiftLine>(),
+  /** Chosen on the member picker; the checkout and its checks read it. */
+  xs_ls_memeber: record<MemberRecord>(),
+  /** The goods picked as a gift, until the gift form has taken or dropped it. */
+  addZengPing: record<StockLine>(),
 })
 
 /** The home shortcuts of a user; written at sign-in and by the shortcut editor. */

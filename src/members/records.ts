@@ -4,6 +4,9 @@ export interface MemberRecord {
   id: string
   memberName: string
   phoneNumber?: string
+  idCardNo?: string
+  /** Card number; "--" for the anonymous buyer. */
+  memberNumber?: string
   firstLetter?: string
   /** Balance; display text ("1,000.00") once he was chosen as a buyer. Below 0 he owes it. */
   accountAmount: number | string
@@ -16,4 +19,7 @@ export interface MemberRecord {
   regionId?: string
   /** The farmer's app account. */
   bindUserId?: string | null
+  isBind?: boolean
+  /** The branch store that the member belongs to. */
+  branchStoreId?: string | null
 }

@@ -26,9 +26,13 @@ export interface CheckoutState {
   salesman: Salesman
   /** "YYYY-MM-DD HH:mm:ss" once the clerk has chosen one; the running clock counts otherwise. */
   documentTime?: string
+  /** Packaging deposits are charged. */
+  yajinKg: boolean
+  /** Points per yuan. */
+  myScore: number
 }
 
-/** All in yuan, worked out from the state. */
+/** All in yuan, worked out from the state by `checkoutTotals`. */
 export interface CheckoutTotals {
   /** Sums of the cart at retail and at member prices. */
   retailTotal: number
@@ -44,5 +48,8 @@ export interface CheckoutTotals {
   depositDue: number
   /** Paid and deposit together. */
   toCollect: number
+  /** Points that the sale earns; 0 for a passing buyer. */
   totalScore: number
+  /** Points that it would earn at member prices, whoever buys. */
+  memberScore: number
 }

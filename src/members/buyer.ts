@@ -1,0 +1,28 @@
+/** Who buys: somebody unknown, a temporary member or a member of the store. */
+import type { MemberRecord } from './records'
+
+/** The buyer whom a clerk chooses when nobody gives a name. */
+export const anonymousBuyer: MemberRecord = {
+  id: '',
+  memberName: '[匿名]',
+  accountAmount: 0,
+  memberNumber: '--',
+  phoneNumber: '',
+}
+
+/** The buyer of a sale for whom nobody was chosen. */
+export const defaultBuyer: MemberRecord = { id: '', memberName: '匿名', accountAmount: 0, accountScore: 0 }
+
+/** Has no account: pays retail prices, deducts nothing and may owe nothing. */
+export const isAnonymous = (buyer: MemberRecord) => !buyer.id
+
+export const isTemporary = (buyer: MemberRecord) => buyer.memberGrade === '0'
+
+/** The totals are those of the retail prices. */
+export const paysRetail = (buyer: MemberRecord) => isAnonymous(buyer) || isTemporary(buyer)
+
+/**
+ * Chosen as "[匿名]", or temporary: lines show retail prices, and the sale earns no points. The default
+ * buyer is anonymous by his account, but not by this name.
+ */
+export const isPassing = (buyer: MemberRecord) => buyer.memberName === anonymousBuyer.memberName || isTemporary(buyer)
