@@ -2,6 +2,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { answerErp } from './erp'
 import { type Answer, type Call, json } from './http'
+import { offeredScans } from './scans'
 import { createWorld, type Fault, type World } from './world'
 
 /** The servers by the first part of their address: /demo/<name>/… */
@@ -63,6 +64,7 @@ function answerControl({ world, path, body }: Call): Answer {
   else if (path === '/expire') world.sessions.clear()
   else if (path === '/refuseDevice') world.deviceRefused = true
   else if (path === '/ledger') return json(world.summary())
+  else if (path === '/scans') return json(offeredScans(world))
   else return { status: 404 }
   return json({ done: true })
 }

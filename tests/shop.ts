@@ -1,4 +1,5 @@
 import { test as base, expect, type Page } from '@playwright/test'
+import { paperText } from '../demo/host/paper'
 
 export { expect }
 
@@ -31,6 +32,32 @@ export class Shop {
     const answer = await this.page.request.post(`/demo/control/${action}`, { data })
     return answer.json()
   }
+
+  /**
+   * The scanner reads a code, whether the page asked for a scan or not. `raw` is given where a label
+   * holds more than its text. These and the next few need a `device` other than "none".
+   */
+  scans = (text: string, raw = text) => this.page.evaluate(([a, b]) => window.demoHost.scan(a, b), [text, raw])
+
+  /** The customer pays what the payment terminal asks for; fails when it asks for nothing. */
+  async paysOnTerminal() {
+    await this.page.waitForFunction(() => window.demoHost.question?.kind === 'payment')
+    await this.page.evaluate(() => window.demoHost.pay())
+  }
+
+  /** An identity card is laid on the reader. */
+  laysCard = (card: { name?: string; idCard?: string; addr?: string } = {}) =>
+    this.page.evaluate(data => window.demoHost.readCard(data), card)
+
+  /** The words of everything printed, a text for each paper, the newest last. */
+  printed = async (): Promise<string[]> =>
+    (await this.page.evaluate(() => window.demoHost.papers)).map(paper => paperText(paper))
+
+  /** The page that the customer display shows, as its text; undefined while it is dark. */
+  customerDisplay = () => this.page.evaluate(() => window.demoHost.display)
+
+  /** What the page had the host do outside: openCashBox, phoneCall, openBrowser and their values. */
+  hostCalls = () => this.page.evaluate(() => window.demoHost.calls)
 
   /** What the servers have booked: stock, members, documents. */
   ledger = () => this.control('ledger')

@@ -58,13 +58,15 @@ export interface VideZu {
   SaveLogin?(userName: string, password: string): void
   GetLogin?(): string
   DeleteLogin(): void
+  /** Signs the payment terminal in again, through `newLandAutoLogin`. */
+  newLandLogin?(): void
   /** The home shortcuts that the host keeps. */
   SaveMenu?(id: string, name: string, isShow: number, page: string, parentId: string, icon: string, sort: string): void
   GetAllMenu?(): string
   DeleteMenu?(id: string): void
 
   WxAuth?(): void
-  openMiniProgram?(id: string, path: string): void
+  openMiniProgram?(path: string, appId?: string, originalId?: string): void
   openBrowser?(address: string): void
   /** Opens an address in a web view of its own, which has no bridge. */
   openWebView?(address: string, loadingText: string): void
@@ -73,6 +75,8 @@ export interface VideZu {
   updateApk?(): void
   startPush?(): void
   clearLocalCache?(): void
+  /** Clears what the host itself keeps for the shop. */
+  clearData?(): void
   onBackPress?(): void
   exit?(): void
 }
@@ -88,8 +92,9 @@ export interface HostCallbacks {
   printFail(): void
   /** The printer that was chosen. */
   getBT(name: string): void
+  /** The reader of the desktop terminal: JSON of `code` ("3" for a card, "-1" for no reader) and `data`. */
   onDeviceRecognizedByHS(card: string): void
-  idCardReadSuccess(card: string): void
+  idCardReadSuccess(card: IdCard): void
   idCardReadFail(message: string): void
   onRecordingCallback(address: string): void
   /** WeChat sign-in. */
@@ -105,10 +110,20 @@ export interface HostCallbacks {
   refreshHome(): void
 }
 
-/** The identity-card reader of the payment terminal. */
+/** The identity-card reader of the payment terminal: reads one card and calls the page's functions of these names. */
 export interface AndroidIDCardFunction {
-  startReadCard(): void
-  stopReadCard(): void
+  searchIDCard(onSuccess: 'idCardReadSuccess', onFail: 'idCardReadFail'): void
+}
+
+export interface IdCard {
+  name: string
+  idCardNo: string
+  /** "YYYYMMDD" */
+  birthday: string
+  /** Who issued the card. */
+  department: string
+  sex: string
+  avatar?: string
 }
 
 declare global {

@@ -1,0 +1,186 @@
+/**
+ * The panel at the edge of the screen where a person plays the world around the device. It lives in
+ * a closed shadow tree: neither the shop's styles nor its tests ever meet it.
+ */
+import QRCode from 'qrcode'
+import type { OfferedScan } from '../scans'
+import type { DemoHost } from './bridge'
+import styles from './panel.css?inline'
+import type { PaperLine } from './paper'
+
+const devices = { phone: '手机', desktopTerminal: '台式收银机', paymentTerminal: '支付终端', none: '浏览器' }
+
+type Child = Node | string | false | undefined
+
+function element<Tag extends keyof HTMLElementTagNameMap>(
+  tag: Tag,
+  properties: Partial<HTMLElementTagNameMap[Tag]> = {},
+  ...children: Child[]
+): HTMLElementTagNameMap[Tag] {
+  const made = Object.assign(document.createElement(tag), properties)
+  made.append(...present(children))
+  return made
+}
+
+const present = (children: Child[]) => children.filter((child): child is Node | string => Boolean(child))
+
+const button = (text: string, onclick: () => void, className = '') => element('button', { onclick, className }, text)
+
+const section = (title: string, ...children: Child[]) => element('section', {}, element('h2', {}, title), ...children)
+
+/** Puts the panel on the page; answers what draws it again. */
+export function showPanel(host: DemoHost): () => void {
+  const place = element('div')
+  const root = place.attachShadow({ mode: 'closed' })
+  const content = element('aside')
+  const tab = element('button', { className: 'tab', title: '演示设备', onclick: () => show(!isOpen) })
+  root.append(element('style', {}, styles), tab, content)
+  document.body.append(place)
+
+  let isOpen = false
+  let offers: OfferedScan[] = []
+  let wanted = ''
+
+  function show(open: boolean) {
+    isOpen = open
+    draw()
+    if (open && offers.length === 0) loadOffers()
+  }
+
+  async function loadOffers() {
+    const answer = await fetch('/demo/control/scans', { method: 'POST' })
+    offers = await answer.json()
+    draw()
+  }
+
+  /** A question opens the panel, its answer closes it. */
+  let asked = host.question
+  function redraw() {
+    if (host.question !== asked) {
+      asked = host.question
+      show(asked !== undefined)
+    } else draw()
+  }
+
+  function draw() {
+    tab.hidden = isOpen
+    content.hidden = !isOpen
+    if (!isOpen) return content.replaceChildren()
+    const sections: Child[] = [
+      element(
+        'header',
+        {},
+        '演示设备',
+        button('收起', () => (host.question ? host.refuse() : show(false))),
+      ),
+      host.question?.kind === 'payment' && payment(host.question),
+      host.question?.kind !== 'payment' && host.device !== 'none' && scanner(),
+      host.question === undefined && around(),
+    ]
+    content.replaceChildren(...present(sections))
+  }
+
+  const payment = ({ way, fen }: { way: string; fen: number }) =>
+    section(
+      '支付终端',
+      element('p', { className: 'sum' }, `${way} ¥${(fen / 100).toFixed(2)}`),
+      button('顾客已付款', host.pay, 'main'),
+      button('取消交易', host.refuse),
+    )
+
+  function scanner() {
+    const list = element('ul')
+    const field = element('input', {
+      placeholder: '输入条码，或按名称查找',
+      value: wanted,
+      oninput: () => {
+        wanted = field.value.trim()
+        list.replaceChildren(...choices())
+      },
+      onkeydown: event => {
+        if (event.key === 'Enter' && wanted) host.scan(wanted)
+      },
+    })
+    const choices = () => {
+      const found = offers.filter(({ kind, name, text }) => `${kind}${name}${text}`.includes(wanted))
+      const typed =
+        wanted && !found.some(offer => offer.text === wanted) ? [{ kind: '输入', name: '', text: wanted }] : []
+      return [...typed, ...found].map(({ kind, name, text }) =>
+        element('li', { onclick: () => host.scan(text) }, element('b', {}, `${kind} ${name}`), text),
+      )
+    }
+    list.append(...choices())
+    return section(host.question ? '请扫码' : '扫码', field, list)
+  }
+
+  const around = () =>
+    element(
+      'div',
+      {},
+      section('设备', deviceChoice(host.device)),
+      host.device !== 'none' &&
+        section(
+          '身份证',
+          button('放上身份证', () => host.readCard()),
+        ),
+      host.papers.length > 0 && section('最近打印', paper(host.papers[host.papers.length - 1])),
+      host.display !== undefined && section('顾客显示屏', customerDisplay(host.display)),
+      section(
+        '设备记住的',
+        element('p', {}, `登录：${host.kept.login?.userName ?? '无'}`),
+        element('p', {}, `首页菜单：${host.kept.shortcuts.map(shortcut => shortcut.name).join('、') || '无'}`),
+      ),
+      host.calls.length > 0 &&
+        section(
+          '设备动作',
+          ...host.calls
+            .slice(-8)
+            .reverse()
+            .map(({ operation, values }) => element('p', {}, `${operation} ${values.join(' ')}`)),
+        ),
+    )
+
+  draw()
+  return redraw
+}
+
+function deviceChoice(current: string) {
+  const choose = (device: string) => {
+    // biome-ignore lint/suspicious/noDocumentCookie: old web views have no other way
+    document.cookie = `demoDevice=${device}; path=/; max-age=31536000`
+    location.reload()
+  }
+  return element(
+    'div',
+    { className: 'devices' },
+    ...Object.entries(devices).map(([device, name]) =>
+      button(name, () => choose(device), device === current ? 'main' : ''),
+    ),
+  )
+}
+
+/** The page is a stranger's text here: it runs no script and reaches nothing. */
+function customerDisplay(page: string) {
+  const frame = element('iframe', { srcdoc: page })
+  frame.setAttribute('sandbox', '')
+  return frame
+}
+
+function paper(lines: PaperLine[]) {
+  return element(
+    'div',
+    { className: 'paper' },
+    ...lines.map(line => {
+      if ('cells' in line)
+        return element('div', { className: 'cells' }, ...line.cells.map(cell => element('span', {}, cell)))
+      if ('code' in line) {
+        const picture = element('img', { alt: line.code })
+        QRCode.toDataURL(line.code || ' ').then(address => {
+          picture.src = address
+        })
+        return picture
+      }
+      return element('p', { className: `${line.size ?? ''} ${line.middle ? 'middle' : ''}` }, line.text)
+    }),
+  )
+}

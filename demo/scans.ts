@@ -1,0 +1,42 @@
+/** The codes of the demo world: what a scanner reads from its goods, and what a customer shows to pay. */
+import type { GoodsRecord } from '../src/goods/records'
+import type { World } from './world'
+
+/**
+ * The address on a pesticide label, different on every bottle. Its 32 digits hold the registration
+ * number, the package level and a serial number.
+ */
+export function traceAddress({ registerNumber, packageLevel }: GoodsRecord, serial: number): string {
+  const registration = registerNumber?.replace('PD20', '')
+  return `http://trace.demo/q?c=1${registration}1${String(packageLevel).padStart(3, '0')}${String(serial).padStart(21, '0')}`
+}
+
+/** The goods level behind a scanned label address. */
+export function goodsOfTrace(world: World, address: string): GoodsRecord | undefined {
+  const [, registration, level] = /c=1(\d{6})1(\d{3})\d{21}$/.exec(address) ?? []
+  return world.goods.find(
+    goods => goods.registerNumber === `PD20${registration}` && goods.packageLevel === Number(level),
+  )
+}
+
+export interface OfferedScan {
+  kind: string
+  name: string
+  text: string
+}
+
+/** What the panel of the demo host offers to scan. */
+export function offeredScans({ goods }: World): OfferedScan[] {
+  const smallest = goods.filter(level => level.packageLevel === 1)
+  const labelled = smallest.filter(level => level.registerNumber?.startsWith('PD20'))
+  return [
+    { kind: '付款码', name: '微信', text: '134567890123456789' },
+    { kind: '付款码', name: '支付宝', text: '287654321098765432' },
+    ...smallest.map(level => ({ kind: '商品条码', name: level.goodsName, text: level.goodsCode ?? '' })),
+    ...labelled.map((level, index) => ({
+      kind: '追溯码',
+      name: level.goodsName,
+      text: traceAddress(level, index + 1),
+    })),
+  ]
+}
