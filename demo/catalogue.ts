@@ -102,3 +102,12 @@ export const catalogue: CatalogueRow[] = rows
       tag,
     }
   })
+
+/** The detail types of each top class. Those of class 9 are free texts, their own codes. */
+export const detailTypes = catalogue
+  .filter((row, index) => catalogue.findIndex(other => other.category === row.category) === index)
+  .map((row, index) => ({
+    value: row.type === 9 ? row.category : `${row.type}${String(index + 1).padStart(3, '0')}`,
+    label: row.category,
+    parentId: row.type,
+  }))

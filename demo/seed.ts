@@ -3,7 +3,7 @@ import type { MenuEntry } from '../src/account/records'
 import { AddDays, dateText, now } from '../src/core/time'
 import { baseCounts } from '../src/goods/levels'
 import type { GoodsRecord } from '../src/goods/records'
-import { catalogue } from './catalogue'
+import { catalogue, detailTypes } from './catalogue'
 import { menu } from './menu'
 import type { Batch, Member, Store, Supplier, User, Warehouse } from './world'
 
@@ -67,10 +67,9 @@ function levelsOf(row: (typeof catalogue)[number], firstId: number): GoodsRecord
   const units = row.levels.split('/').map(level => level.split('*'))
   const conversions = units.map(([, conversion]) => Number(conversion ?? 1))
   const counts = baseCounts(conversions)
-  return units.map(([packageUnit], index): GoodsRecord => {
+  const levels = units.map(([packageUnit], index): GoodsRecord => {
     const times = (price: number) => Math.round(price * counts[index] * 100) / 100
     const retailPrice = times(row.retail)
-    const own = `${row.content.toFixed(2)}${row.contentUnit}/${units[0][0]}`
     return {
       id: String(firstId + index),
       baseGoodsId: String(firstId),
@@ -83,10 +82,9 @@ function levelsOf(row: (typeof catalogue)[number], firstId: number): GoodsRecord
       firstLetter: row.initials,
       goodsCode: `69${String(firstId).padStart(6, '0')}${row.initials.length}${String(index).padStart(4, '0')}`,
       goodsQrCode: null,
+      goodsGuidCode: `guid-${firstId + index}`,
       specMetering: row.content,
       specUnit: row.contentUnit,
-      specPackage: index === 0 ? own : `${own}*${conversions[index]}${units[index - 1][0]}/${packageUnit}`,
-      specifications: index === 0 ? own : `${own}*${conversions[index]}${units[index - 1][0]}/${packageUnit}`,
       costPrice: times(row.cost),
       costPriceDynamic: times(row.cost),
       retailPrice,
@@ -95,7 +93,7 @@ function levelsOf(row: (typeof catalogue)[number], firstId: number): GoodsRecord
       tradePrice: Math.round(retailPrice * 85) / 100,
       tradeDiscount: 8.5,
       deposit: 0,
-      state: row.flags?.includes('offShelf') ? 0 : 1,
+      state: row.flags?.includes('offShelf') ? 2 : 1,
       isScore: true,
       isLimit: row.flags?.includes('restricted') ?? false,
       isEnable: row.flags?.includes('banned') ?? false,
@@ -106,7 +104,7 @@ function levelsOf(row: (typeof catalogue)[number], firstId: number): GoodsRecord
       manufacturerId: `maker-${row.maker}`,
       manufacturerName: row.maker,
       goodsType: row.type,
-      goodsCategoryCode: row.category,
+      goodsCategoryCode: detailTypes.find(type => type.label === row.category)?.value,
       goodsCategoryName: row.category,
       goodsClassLabel: row.tag ?? '',
       maxImgUrl: null,
@@ -114,6 +112,19 @@ function levelsOf(row: (typeof catalogue)[number], firstId: number): GoodsRecord
       minImgUrl: null,
       expirationDays: row.type === 3 ? 365 : 730,
     }
+  })
+  describeLevels(levels)
+  return levels
+}
+
+/** Writes the content of each level as records show it: "20.00克/瓶" and "20.00克/瓶*20瓶/箱". */
+export function describeLevels(levels: GoodsRecord[]) {
+  const [{ specMetering, specUnit, packageUnit }] = levels
+  const smallest = `${Number(specMetering).toFixed(2)}${specUnit}/${packageUnit}`
+  levels.forEach((level, index) => {
+    const conversion = index && `${level.specBigQuantity}${levels[index - 1].packageUnit}/${level.packageUnit}`
+    level.specPackage = conversion ? `${smallest}*${conversion}` : smallest
+    level.specifications = level.specPackage
   })
 }
 

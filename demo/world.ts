@@ -141,6 +141,8 @@ export function createWorld() {
     inventories: [] as Inventory[],
     /** Traceability codes and barcodes that were sold, and codes nobody may sell. */
     soldCodes: new Set<string>(),
+    /** The store's comment on a goods, by the id of its smallest level. */
+    goodsComments: new Map<string, string>(),
     /** Usage events, uploads and whatever else the shop sent out, for a look in tests. */
     sent: [] as { to: string; body: unknown }[],
     faults: [] as Fault[],
@@ -158,6 +160,13 @@ export function createWorld() {
 
     goodsById: (id: string): GoodsRecord => state.goods.find(goods => goods.id === id) ?? refuse('商品不存在'),
 
+    /** The store that a user asks about: the own one, or a branch of it. */
+    storeOf(user: User, branchId?: string | null): Store {
+      const store = state.stores.find(known => known.id === (branchId || user.storeId))
+      if (store && (store.id === user.storeId || store.headStoreId === user.storeId)) return store
+      return refuse('没有该分店的权限')
+    },
+
     warehousesOf: (storeId: string) => state.warehouses.filter(warehouse => warehouse.storeId === storeId),
 
     /** Stock of one goods level: in one warehouse, or in all of a store. */
@@ -169,8 +178,8 @@ export function createWorld() {
       return round(counts.reduce((sum, batch) => sum + batch.count, 0))
     },
 
-    /** Books goods out of a warehouse, oldest batch first. */
-    take(goodsId: string, wareHouseId: string, count: number) {
+    /** Books goods out of a warehouse, oldest batch first, and answers the dates of that batch. */
+    take(goodsId: string, wareHouseId: string, count: number): Pick<Batch, 'productionDate' | 'expiryDate'> {
       if (!(count > 0)) refuse('数量必须大于0')
       if (world.stock(goodsId, { wareHouseId }) < count) refuse(`${world.goodsById(goodsId).goodsName}库存不足`)
       let rest = count
@@ -184,6 +193,7 @@ export function createWorld() {
       }
       state.batches = state.batches.filter(batch => batch.count > 0)
       world.batches = state.batches
+      return batches[0]
     },
 
     /** Books goods into a warehouse. */

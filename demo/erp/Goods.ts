@@ -1,0 +1,122 @@
+import type { GoodsRecord } from '../../src/goods/records'
+import { type Action, ok, page } from '../erp'
+import { refuse } from '../refuse'
+import { describeLevels } from '../seed'
+import type { World } from '../world'
+
+const classNames: Record<number, string> = { 1: '农药', 2: '兽药', 3: '种子', 4: '农肥', 9: '其他' }
+
+/** A goods as lists carry it: the smallest level with the higher ones in `children`. */
+export const asRow = (world: World, smallest: GoodsRecord) => ({
+  ...smallest,
+  goodsTypeName: classNames[smallest.goodsType ?? 0],
+  children: world.levels(smallest.id).slice(1),
+})
+
+export const List: Action = ({ world, body }) => {
+  const { goodsName = '', goodsType, goodsCategoryCode, goodsClassLabel, isShelves, storeId } = body
+  const lies = (goods: GoodsRecord) => world.levels(goods.id).some(level => world.stock(level.id, { storeId }) > 0)
+  const rows = world.goods.filter(
+    goods =>
+      goods.packageLevel === 1 &&
+      (goods.goodsName.includes(goodsName) || goods.goodsCode === goodsName) &&
+      (!goodsType || goods.goodsType === Number(goodsType)) &&
+      (!goodsCategoryCode || goods.goodsCategoryCode === goodsCategoryCode) &&
+      (!goodsClassLabel || goods.goodsClassLabel === goodsClassLabel) &&
+      (!isShelves || (goods.state === 1) === (isShelves === 'true')) &&
+      (!storeId || lies(goods)),
+  )
+  return page(
+    rows.map(goods => asRow(world, goods)),
+    body,
+  )
+}
+
+/** The smallest level with an entry for every level in `diffFields`. */
+export const Info: Action = ({ world, query }) => {
+  const goods = world.goodsById(query.get('id') ?? '')
+  return ok({ ...goods, manufacturerNameStr: `生产商：${goods.manufacturerName}`, diffFields: world.levels(goods.id) })
+}
+
+export const GetGoodsStateInfoById = Info
+
+export const GetGoodsClassLabel: Action = ({ world }) => {
+  const tags = world.goods.filter(goods => goods.goodsClassLabel && goods.packageLevel === 1)
+  const pairs = new Map(tags.map(goods => [`${goods.goodsCategoryName} ${goods.goodsClassLabel}`, goods]))
+  return ok([...pairs.values()].map(goods => ({ value: goods.goodsCategoryName, label: goods.goodsClassLabel })))
+}
+
+export const MinPackUnit: Action = ({ world }) =>
+  ok([...new Set(world.goods.map(goods => goods.packageUnit))].map(unit => ({ label: unit, value: unit })))
+
+export const GetGoodsBarCode: Action = ({ world }) => ok(world.newId('20260'))
+
+export const GoodsShelves: Action = ({ world, body }) => {
+  world.goodsById(body.id).state = body.shelves ? 1 : 2
+  return ok()
+}
+
+/** Every level without stock goes off the shelf, or back onto it. */
+const shelveEmpty =
+  (state: number): Action =>
+  ({ world, user }) => {
+    for (const goods of world.goods) if (world.stock(goods.id, user) === 0) goods.state = state
+    return ok()
+  }
+export const GoodsShelvesAll = shelveEmpty(2)
+export const GoodsShelvesSJALL = shelveEmpty(1)
+
+export const SetupZeroPriceGoods: Action = ({ world, body }) => {
+  for (const level of world.levels(body.id)) level.isZeroPriceGoods = body.isZeroPriceGoods
+  return ok()
+}
+
+/** Takes away the largest level, and its stock with it; the last one is the goods. */
+export const Del: Action = ({ world, query }) => {
+  const goods = world.goodsById(query.get('id') ?? '')
+  if (world.levels(goods.baseGoodsId).pop() !== goods) refuse('只能删除商品的最大级单位')
+  world.goods.splice(world.goods.indexOf(goods), 1)
+  world.batches.splice(0, Infinity, ...world.batches.filter(batch => batch.goodsId !== goods.id))
+  return ok()
+}
+
+/** What the levels of a goods hold each by itself; a form sends amounts as the texts of its fields. */
+const ownNumbers = [
+  'specBigQuantity',
+  'packageLevel',
+  'baseGoodsCount',
+  'costPrice',
+  'deposit',
+  'retailPrice',
+  'memberPrice',
+  'memberDiscount',
+  'tradePrice',
+  'tradeDiscount',
+] as const
+
+export const Edit: Action = ({ world, body }) => {
+  const { diffFields, ...goods } = body
+  const first = world.goodsById(diffFields?.[0]?.id ?? refuse('商品至少需要一个包装单位'))
+  if (!goods.goodsName) refuse('请填写商标名')
+  for (const fields of diffFields) {
+    const known = fields.id ? world.goodsById(fields.id) : undefined
+    const level: GoodsRecord = known ?? { ...first, id: world.newId(), baseGoodsId: first.baseGoodsId, state: 1 }
+    level.packageUnit = fields.packageUnit
+    for (const name of ownNumbers) if (fields[name] !== undefined) level[name] = Number(fields[name])
+    if (!known) world.goods.push(level)
+  }
+  const levels = world.levels(first.baseGoodsId)
+  for (const level of levels) {
+    for (const [name, value] of Object.entries(goods)) {
+      // The form leaves these blank; what the goods base knew of the goods stays.
+      const isUnknown = value === '' && ['totalContent', 'toxicity', 'dosage', 'guidCode'].includes(name)
+      if (!isUnknown && name !== 'maxImgUrlStr') Object.assign(level, { [name]: value })
+    }
+    level.specMetering = Number(goods.specMetering)
+    level.isBiologyPesticideType = goods.isBiologyPesticideType === 'true'
+    level.maxImgUrlStr = goods.maxImgUrl ? `/demo/bucket/erp/${goods.maxImgUrl}` : null
+    level.minImgUrl = level.maxImgUrlStr
+  }
+  describeLevels(levels)
+  return ok()
+}

@@ -1,0 +1,35 @@
+import { catalogue, detailTypes } from '../catalogue'
+import { type Action, ok } from '../erp'
+import { goodsBase } from '../goodsBase'
+import { goodsOfTrace } from '../scans'
+
+const classNames: Record<number, string> = { 1: '农药', 2: '兽药', 3: '种子', 4: '农肥', 9: '其他' }
+
+export const GoodsType: Action = () =>
+  ok({
+    goodsCategory: [...new Set(catalogue.map(row => row.type))].map(value => ({ value, label: classNames[value] })),
+    goodsType: detailTypes,
+  })
+
+export const UUIDByUrl: Action = ({ world, body }) => {
+  const goods = goodsOfTrace(world, body.url)
+  return ok(goods ? { uuiD11: goods.goodsGuidCode } : null)
+}
+
+/** Finds by name, barcode, registration number or a label's address, within a class. */
+export const GoodsSearch: Action = ({ world, body }) => {
+  const text = String(body.goodName ?? '').trim()
+  const registration = goodsOfTrace(world, text)?.registerNumber ?? text
+  return ok(
+    goodsBase.filter(
+      record =>
+        record.goodsCodeType === Number(body.goodsCodeType) &&
+        (record.goodName.includes(text) || record.barCode === text || record.registerID === registration),
+    ),
+  )
+}
+
+export const AddSearchLog: Action = ({ world, body }) => {
+  world.sent.push({ to: 'AddSearchLog', body })
+  return ok()
+}
