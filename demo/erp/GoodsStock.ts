@@ -1,5 +1,6 @@
 import { AddDays, dateText, now } from '../../src/core/time'
-import { type Action, ok } from '../erp'
+import type { GoodsRecord } from '../../src/goods/records'
+import { type Action, ok, page } from '../erp'
 
 /** Whether any goods of the store is below its smallest stock. */
 export const EarlyWarning: Action = ({ world, user }) =>
@@ -11,4 +12,112 @@ export const GoodsStockTempMessage: Action = ({ world, user }) => {
   const store = world.stores.find(known => known.id === user.storeId)!
   const limit = dateText(AddDays(now(), store.reminderDays))
   return ok(world.batches.some(batch => places.includes(batch.wareHouseId) && batch.expiryDate <= limit))
+}
+/** Stock of one goods level in every warehouse of the store, the empty ones included. */
+export const GetGoodsStockByWareHouse: Action = ({ world, user, body }) => {
+  const goods = world.goodsById(body.goodsId)
+  return ok(
+    world.warehousesOf(user.storeId).map(warehouse => ({
+      wareHouseId: warehouse.id,
+      wareHouseName: warehouse.warehouseName,
+      goodsQuantity: world.stock(goods.id, { wareHouseId: warehouse.id }),
+    })),
+  )
+}
+
+/** Every package level of the store's goods with its stock, and the value of all that was found. */
+export const StoreList: Action = ({ world, user, body }) => {
+  const store = world.storeOf(user, body.brachStoreId)
+  const places = world.warehousesOf(store.id)
+  const where = body.wareHouseId ? { wareHouseId: body.wareHouseId } : { storeId: store.id }
+  const rows = world.goods
+    .filter(goods => isFound(goods, body))
+    .map(goods => {
+      const stock = world.stock(goods.id, where)
+      const levels = world.levels(goods.baseGoodsId).length
+      return {
+        ...goods,
+        id: `line-${goods.id}`,
+        goodsId: goods.id,
+        storeId: store.id,
+        goodsTypeName: classNames[goods.goodsType ?? 9],
+        goodsQuantity: stock,
+        goodsPrice: yuan(stock * (goods.costPrice ?? 0)),
+        minNumber: world.minNumbers.get(goods.id) ?? 0,
+        goodsInventoryQuantity: world.inventories.filter(
+          count => count.goodsId === goods.id && count.storeId === store.id,
+        ).length,
+        multipleWarehouse: places.length > 1,
+        multipleUnit: levels > 1,
+        topLow: goods.packageLevel === 1 ? 1 : goods.packageLevel === levels ? 2 : 0,
+      }
+    })
+    .filter(row => {
+      const isShort = row.goodsQuantity < row.minNumber
+      const state = Number(body.earlyWarningState ?? 0)
+      return state === 0 || isShort === (state === 1)
+    })
+  const value = yuan(rows.reduce((sum, row) => sum + row.goodsPrice, 0))
+  return ok(wholeGoodsPage(rows, body), { totalCount: rows.length, dataExtend: value })
+}
+
+/** A page that never parts the levels of a goods: they go with the first of them. */
+function wholeGoodsPage<Row extends { baseGoodsId: string }>(
+  rows: Row[],
+  { pageIndex, pageSize }: { pageIndex: number; pageSize: number },
+): Row[] {
+  const pageOf = new Map<string, number>()
+  rows.forEach((row, index) => {
+    if (!pageOf.has(row.baseGoodsId)) pageOf.set(row.baseGoodsId, Math.floor(index / pageSize) + 1)
+  })
+  return rows.filter(row => pageOf.get(row.baseGoodsId) === pageIndex)
+}
+
+/** Goods with batches that end within the given days, and these batches. */
+export const GetStoreGoodsStockTempApp: Action = ({ world, user, body }) => {
+  const store = world.storeOf(user, body.brachStoreId)
+  const places = world.warehousesOf(store.id).filter(({ id }) => !body.wareHouseId || id === body.wareHouseId)
+  const limit = dateText(AddDays(now(), Number(body.goodsTempDay)))
+  const near = world.batches.filter(batch => batch.expiryDate <= limit)
+  const rows = world.goods
+    .filter(goods => isFound(goods, body))
+    .map(goods => ({
+      ...goods,
+      goodsId: goods.id,
+      tempDayGoodsList: near.flatMap(batch => {
+        const place = places.find(({ id }) => id === batch.wareHouseId)
+        if (!place || batch.goodsId !== goods.id) return []
+        return {
+          goodsQuantity: batch.count,
+          wareHouseName: place.warehouseName,
+          productionDate: batch.productionDate,
+          expirationEndDate: `${batch.expiryDate} 00:00:00`,
+        }
+      }),
+    }))
+    .filter(row => row.tempDayGoodsList.length > 0)
+  return page(rows, body)
+}
+
+const classNames: Record<number, string> = { 1: '农药', 2: '兽药', 3: '种子', 4: '农肥', 5: '饲料', 9: '其他' }
+
+const yuan = (amount: number) => Math.round(amount * 100) / 100
+
+interface Search {
+  goodsName?: string
+  goodsType?: string | number
+  goodsCategoryCode?: string | null
+  goodsClassLabel?: string
+}
+
+function isFound(goods: GoodsRecord, { goodsName = '', goodsType, goodsCategoryCode, goodsClassLabel }: Search) {
+  const text = goodsName.toLowerCase()
+  return (
+    [goods.goodsName, goods.firstLetter, goods.goodsCode, goods.goodsQrCode].some(known =>
+      known?.toLowerCase().includes(text),
+    ) &&
+    (!goodsType || String(goods.goodsType) === String(goodsType)) &&
+    (!goodsCategoryCode || goods.goodsCategoryCode === goodsCategoryCode) &&
+    (!goodsClassLabel || goods.goodsClassLabel === goodsClassLabel)
+  )
 }

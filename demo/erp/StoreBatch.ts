@@ -1,0 +1,48 @@
+import { type Action, ok } from '../erp'
+import { refuse } from '../refuse'
+import type { User, World } from '../world'
+
+export const GetStockByWareHouseAndGoodsId: Action = ({ world, user, body }) =>
+  ok(world.stock(body.goodsId, { wareHouseId: ownWarehouse(world, user, body.wareHouseId) }))
+
+/** Moves a quantity between warehouses, or between package levels of one goods. */
+export const ConvertScale: Action = ({ world, user, body }) => {
+  const source = world.goodsById(body.sourceGoodsId)
+  const target = world.goodsById(body.destiGoodsId)
+  const from = ownWarehouse(world, user, body.sourceWareHouseId)
+  const to = ownWarehouse(world, user, body.destiWareHouseId)
+  const count = Number(body.dealCount)
+  if (source.baseGoodsId !== target.baseGoodsId) refuse('只能在同一商品的包装之间转换')
+  if (source.id === target.id && from === to) refuse('转出和转入不能相同')
+  if (!(count > 0)) refuse('请输入正确的数量')
+  const made = (count * source.baseGoodsCount) / target.baseGoodsCount
+  if (source.id !== target.id && !Number.isInteger(made)) refuse('转到商品数需要保证为整数！')
+  const dates = world.take(source.id, from, count)
+  world.put(target.id, to, made, dates)
+  return ok(true)
+}
+
+/** The levels that a level can be packed (1) or unpacked (2) into. */
+export const GetConvertGoods: Action = ({ world, user, body }) => {
+  const wareHouseId = ownWarehouse(world, user, body.wareHouseId)
+  return ok(
+    world
+      .levels(body.baseGoodsId)
+      .filter(level =>
+        Number(body.goodsChangeType) === 1
+          ? level.packageLevel > body.packageLevel
+          : level.packageLevel < body.packageLevel,
+      )
+      .map(level => ({
+        goodsId: level.id,
+        goodsName: level.goodsName,
+        specifications: level.specifications,
+        goodsQuantity: world.stock(level.id, { wareHouseId }),
+        packageUnit: level.packageUnit,
+        baseGoodsCount: level.baseGoodsCount,
+      })),
+  )
+}
+
+const ownWarehouse = (world: World, user: User, id: string): string =>
+  world.warehousesOf(user.storeId).find(warehouse => warehouse.id === id)?.id ?? refuse('仓库不存在')

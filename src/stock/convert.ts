@@ -1,0 +1,85 @@
+/** Turning units of one package level into units of another. The higher count is the larger package. */
+import type Big from 'big.js'
+import { type Amount, decimal } from '../core/money'
+import type { GoodsRecord } from '../goods/records'
+import type { StockLine } from './records'
+
+/** A package level, as far as packing is concerned. */
+export type Package = Pick<GoodsRecord, 'packageUnit'> & { baseGoodsCount?: number }
+
+const count = (level: Package) => decimal(level.baseGoodsCount || 1)
+
+/** Opening larger packages, as opposed to filling them. */
+export const isUnpacking = (source: Package, target: Package) => count(source).gt(count(target))
+
+const largerFirst = (a: Package, b: Package) => (count(a).gt(count(b)) ? [a, b] : [b, a])
+
+/** Units of the smaller package in one of the larger. */
+export function convertRatio(source: Package, target: Package): Big {
+  const [large, small] = largerFirst(source, target)
+  return count(large).div(count(small))
+}
+
+/** "1箱=20瓶" */
+export function convertRelation(source: Package, target: Package): string {
+  const [large, small] = largerFirst(source, target)
+  return `1${large.packageUnit}=${convertRatio(source, target)}${small.packageUnit}`
+}
+
+/** Units of the target that a quantity of the source makes; a fraction when it fills no whole package. */
+export function convertResult(quantity: Amount, source: Package, target: Package): Big {
+  const ratio = convertRatio(source, target)
+  return isUnpacking(source, target) ? decimal(quantity).times(ratio) : decimal(quantity).div(ratio)
+}
+
+/** Packing fills whole packages only. */
+export const givesWholeUnits = (quantity: Amount, source: Package, target: Package) =>
+  isUnpacking(source, target) || decimal(quantity).mod(convertRatio(source, target)).eq(0)
+
+/** Why the dialog of the pickers refuses a quantity, if it does. An empty one is for the server to judge. */
+export function checkConversion(quantity: Amount, source: Package, target: Package, free: number) {
+  if (!givesWholeUnits(quantity, source, target)) return '转到商品数需要保证为整数！'
+  if (decimal(quantity).gt(free)) return '打拆包商品库存不足！'
+}
+
+/** Packages are converted whole: a typed fraction is cut and a negative number is 0. The point stays until a digit follows it. */
+export const wholeQuantity = (typed: string) => (typed.startsWith('-') ? '0' : typed.replace(/^(\d*)\.\d.*$/, '$1'))
+
+/** A level that can give stock, with what the cart leaves of it. */
+export type PackSource = StockLine & { goodsPackQuantity: number }
+
+/** The other levels of a goods that still have stock, in the order of the lines. Their number is the `canPack` of a shortage. */
+export function packSources(
+  target: Pick<StockLine, 'id' | 'baseGoodsId'>,
+  lines: StockLine[],
+  cart: { id: string; selectCount: number }[],
+): PackSource[] {
+  const taken = new Map(cart.map(line => [line.id, line.selectCount]))
+  return lines
+    .filter(line => line.baseGoodsId === target.baseGoodsId && line.id !== target.id)
+    .map(line => ({
+      ...line,
+      goodsPackQuantity: decimal(line.goodsQuantity)
+        .minus(taken.get(line.id) ?? 0)
+        .toNumber(),
+    }))
+    .filter(line => line.goodsPackQuantity > 0)
+}
+
+/** What a conversion did to the stock of two levels. */
+export interface Conversion {
+  sourceId: string
+  targetId: string
+  taken: number
+  made: number
+}
+
+/** Lines of a list or a cart with the stock that a conversion left. */
+export const afterConversion = <Line extends Pick<StockLine, 'id' | 'goodsQuantity'>>(
+  lines: Line[],
+  { sourceId, targetId, taken, made }: Conversion,
+): Line[] =>
+  lines.map(line => {
+    const change = line.id === sourceId ? -taken : line.id === targetId ? made : 0
+    return change ? { ...line, goodsQuantity: decimal(line.goodsQuantity).plus(change).toNumber() } : line
+  })

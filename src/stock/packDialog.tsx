@@ -1,0 +1,93 @@
+import { Input, Selector } from 'antd-mobile'
+import { success, toast } from '../core/tell'
+import { Field } from '../ui/Field'
+import { openForm } from '../ui/formDialog'
+import {
+  type Conversion,
+  checkConversion,
+  convertRelation,
+  convertResult,
+  isUnpacking,
+  type PackSource,
+  wholeQuantity,
+} from './convert'
+import type { StockLine } from './records'
+import { postConvertScale } from './warehouses'
+
+const sourceLabel = (source: PackSource) =>
+  `${source.goodsName}(${source.specifications}剩余可选：${source.goodsPackQuantity}${source.packageUnit})`
+
+/**
+ * Makes stock of the target from another package level of the same goods, inside one warehouse: the
+ * packing dialog of the sale pickers. `sources` come from `packSources`. Answers what was converted,
+ * for `afterConversion` to bring the lists and the cart up to date, or undefined.
+ */
+export async function openPackDialog(
+  target: StockLine,
+  sources: PackSource[],
+  wareHouseId: string,
+): Promise<Conversion | undefined> {
+  if (sources.length === 0) {
+    toast('此商品其他级别包装库存不足！')
+    return
+  }
+  const sourceOf = (id: string) => sources.find(source => source.id === id)!
+  const done = await openForm({
+    title: '商品打/拆包',
+    fields: { source: sources[0].id, quantity: '' },
+    children: (fields, change) => {
+      const source = sourceOf(fields.source)
+      const result = convertResult(fields.quantity, source, target)
+      return (
+        <>
+          <Field label="打/拆包商品：">
+            <Selector
+              columns={1}
+              value={[fields.source]}
+              options={sources.map(other => ({ value: other.id, label: sourceLabel(other) }))}
+              onChange={([chosen]) => chosen && change({ source: chosen })}
+            />
+          </Field>
+          <Field label="类型：">{isUnpacking(source, target) ? '拆包' : '打包'}</Field>
+          <Field label="转到商品：">{`${target.goodsName}(${target.specifications})`}</Field>
+          <Field label="转换关系：">{convertRelation(source, target)}</Field>
+          <Field label="转换数量：">
+            <Input
+              inputMode="numeric"
+              placeholder="请输入转换数量"
+              value={fields.quantity}
+              onChange={typed => change({ quantity: wholeQuantity(typed) })}
+            />
+          </Field>
+          <Field label="转到数量：">
+            {fields.quantity && !isUnpacking(source, target) ? result.toFixed(2) : String(result)}
+            {target.packageUnit}
+          </Field>
+        </>
+      )
+    },
+    check({ source, quantity }) {
+      const refusal = checkConversion(quantity, sourceOf(source), target, sourceOf(source).goodsPackQuantity)
+      if (refusal) toast(refusal)
+      return !refusal
+    },
+    async submit({ source, quantity }) {
+      await postConvertScale({
+        sourceGoodsId: source,
+        destiGoodsId: target.id,
+        sourceWareHouseId: wareHouseId,
+        destiWareHouseId: wareHouseId,
+        dealCount: quantity,
+      })
+      success('操作成功')
+    },
+  })
+  if (!done) return
+  const source = sourceOf(done.source)
+  return {
+    sourceId: source.id,
+    targetId: target.id,
+    taken: Number(done.quantity),
+    made: convertResult(done.quantity, source, target).toNumber(),
+  }
+}

@@ -1,0 +1,45 @@
+import { kept } from '../core/keys'
+import { $http } from '../core/server'
+import type { ConvertScaleRequest, WarehouseRecord, WarehouseStockRow } from './records'
+
+const lostMsg = '数据提交失败，请稍后重试'
+
+/**
+ * The warehouses of the store, the default one first, or those of a branch. Only the own ones are
+ * kept in `CKList`: the sale takes its warehouse from there.
+ */
+export async function loadWarehouses(branchId = ''): Promise<WarehouseRecord[]> {
+  const url = branchId ? `/Api/WareHouse/GetAll?brachStoreId=${encodeURIComponent(branchId)}` : '/Api/WareHouse/GetAll'
+  const { data } = await $http<WarehouseRecord[]>({ url, loading: true, lostMsg })
+  if (!branchId) kept.CKList.set(data)
+  return data
+}
+
+/** The warehouse that a screen starts with. */
+export const defaultWarehouse = (warehouses = kept.CKList.get() ?? []): WarehouseRecord | undefined => warehouses[0]
+
+/** "东街仓库【默认】" */
+export const warehouseLabel = ({ warehouseName, isDefault }: WarehouseRecord) =>
+  isDefault && warehouseName !== '默认' ? `${warehouseName}【默认】` : warehouseName
+
+export interface BranchChoice {
+  branchStoreId: string
+  branchStoreName: string
+}
+
+/** The branches that a chain head may look at, behind "无" for its own store. Only with `hasChain`. */
+export async function branchChoices(): Promise<BranchChoice[]> {
+  const own = { branchStoreId: '', branchStoreName: '无' }
+  const { data } = await $http<BranchChoice[] | null>({ url: '/Api/BranchStore/GetBranchStoreSelect', lostMsg })
+  return [own, ...(data ?? [])]
+}
+
+/** Stock of one goods package in every warehouse of the store. */
+export async function stockByWarehouse(goodsId: string): Promise<WarehouseStockRow[]> {
+  const url = '/Api/GoodsStock/GetGoodsStockByWareHouse'
+  return (await $http<WarehouseStockRow[]>({ url, data: { goodsId }, loading: 'covered', lostMsg })).data
+}
+
+/** Moves stock between warehouses or package levels. The answer's `data` is false when nothing was moved after all. */
+export const postConvertScale = (data: ConvertScaleRequest) =>
+  $http<boolean | null>({ url: '/Api/StoreBatch/ConvertScale', data, loading: 'covered', lostMsg })
