@@ -34,3 +34,6 @@ export function Page({ title, onBack = () => back(), actions, head, foot, childr
     </div>
   )
 }
+
+/** Back to the first row, after the list was asked for anew. */
+export const scrollToTop = () => document.querySelector('.page-body')?.scrollTo(0, 0)
