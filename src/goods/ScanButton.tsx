@@ -7,7 +7,7 @@ import { cutToAddress } from './scan'
 export function ScanButton({ onScan }: { onScan(text: string): void }) {
   useHostCallback('getcode', (code, text = code) => onScan(cutToAddress(text)))
   return (
-    <Button size="small" aria-label="扫码" onClick={() => scan()}>
+    <Button size="small" aria-label="扫码" onClick={() => void scan()}>
       <ScanningOutline fontSize={20} />
     </Button>
   )
