@@ -1,7 +1,7 @@
 import { Button, InfiniteScroll, PullToRefresh } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { EmptyPicture } from './EmptyPicture'
-import type { PagedListModel } from './pagedList'
+import type { PagedListModel } from './usePagedList'
 import './PagedList.css'
 
 interface Props<Row> {

@@ -1,8 +1,7 @@
 import { Button, Popup } from 'antd-mobile'
 import { type ReactNode, useState } from 'react'
-import { createRoot } from 'react-dom/client'
-import { visitSignal } from '../core/visit'
 import './formDialog.css'
+import { askOver } from './overlay'
 
 export interface FormDialog<Fields> {
   title: string
@@ -23,24 +22,8 @@ export interface FormDialog<Fields> {
  * A dialog with fields and one submit. Answers the fields once it was confirmed and done, and
  * undefined when it was cancelled; it goes with its page.
  */
-export function openForm<Fields extends object>(form: FormDialog<Fields>): Promise<Fields | undefined> {
-  return new Promise(resolve => {
-    const place = document.body.appendChild(document.createElement('div'))
-    const root = createRoot(place)
-    const remove = () => {
-      root.unmount()
-      place.remove()
-    }
-    const left = visitSignal()
-    left.addEventListener('abort', remove, { once: true })
-    const finish = (fields?: Fields) => {
-      left.removeEventListener('abort', remove)
-      remove()
-      resolve(fields)
-    }
-    root.render(<FormDialogBox form={form} finish={finish} />)
-  })
-}
+export const openForm = <Fields extends object>(form: FormDialog<Fields>): Promise<Fields | undefined> =>
+  askOver<Fields>(finish => <FormDialogBox form={form} finish={finish} />)
 
 function FormDialogBox<Fields extends object>(props: { form: FormDialog<Fields>; finish(fields?: Fields): void }) {
   const { form, finish } = props

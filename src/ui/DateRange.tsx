@@ -1,0 +1,41 @@
+import { toast } from '../core/tell'
+import { dateText, now } from '../core/time'
+import './DateRange.css'
+import type { DateSpan } from './dateSpan'
+import { pickTime } from './pickTime'
+
+interface Props {
+  value: DateSpan
+  /** Takes an accepted choice. Whether that asks the server again is the page's affair. */
+  onChange(span: DateSpan): void
+}
+
+/** Two days up to today, the first not after the last; `dateSpan.ts` has what lists begin with. */
+export function DateRange({ value, onChange }: Props) {
+  async function choose(end: keyof DateSpan) {
+    let chosen = value
+    const day = await pickTime({
+      value: value[end],
+      latest: dateText(now()),
+      accept(day) {
+        chosen = { ...value, [end]: day }
+        const inOrder = chosen.from <= chosen.to
+        if (!inOrder) toast('开始时间不能大于结束时间！')
+        return inOrder
+      },
+    })
+    if (day) onChange(chosen)
+  }
+
+  return (
+    <div className="date-range number">
+      <button type="button" aria-label="开始日期" onClick={() => choose('from')}>
+        {value.from}
+      </button>
+      <span>至</span>
+      <button type="button" aria-label="结束日期" onClick={() => choose('to')}>
+        {value.to}
+      </button>
+    </div>
+  )
+}

@@ -1,0 +1,76 @@
+import { useEffect, useState } from 'react'
+import { kept } from '../core/keys'
+import { getSystemTime } from '../core/serverCalls'
+import { addSecond, now, readTime, timeText } from '../core/time'
+import { earliestDocumentTime } from './backdating'
+import { pickTime } from './pickTime'
+
+/** The time of the document being written: the server's running clock, or the minute that the clerk chose. */
+export class DocumentClock {
+  private chosen?: string
+  private started = now()
+  private startedAt = performance.now()
+  /** Documents of one second are told apart by the milliseconds at which their page was opened. */
+  private readonly milliseconds = this.started.getUTCMilliseconds()
+
+  /** Sets the clock by the server's. */
+  async synchronize() {
+    const time = readTime(await getSystemTime())
+    if (!time) return
+    this.started = time
+    this.startedAt = performance.now()
+  }
+
+  /** "YYYY-MM-DD HH:mm:ss" */
+  get text(): string {
+    if (this.chosen) return this.chosen
+    return timeText(addSecond(this.started, Math.floor((performance.now() - this.startedAt) / 1000)))
+  }
+
+  /** What an order carries as its `orderTime`. */
+  get orderTime(): string {
+    return `${this.text}.${this.milliseconds}`
+  }
+
+  /** The clerk chooses a minute up to now; the seconds are those of the tap. */
+  async choose(earliest: string) {
+    const seconds = timeText(now()).slice(-2)
+    const latest = (await getSystemTime()).slice(0, -3)
+    const minute = await pickTime({ to: 'minute', value: latest, earliest, latest })
+    if (minute) this.chosen = `${minute}:${seconds}`
+  }
+}
+
+export function useDocumentClock(): DocumentClock {
+  const [clock] = useState(() => new DocumentClock())
+  useEffect(() => {
+    clock.synchronize()
+  }, [clock])
+  return clock
+}
+
+/** The first minute that this store may date a document. */
+export const ownEarliestTime = () =>
+  earliestDocumentTime(now(), {
+    regionIdStr: kept.regionIdStr.get(),
+    isAccountServices: kept.isAccountServices.get(),
+  })
+
+/** Shows the clock and lets the clerk choose another time. Only this field is drawn each second. */
+export function DocumentTime({ clock, earliest = ownEarliestTime }: { clock: DocumentClock; earliest?(): string }) {
+  const [, tick] = useState(0)
+  useEffect(() => {
+    const timer = setInterval(() => tick(count => count + 1), 1000)
+    return () => clearInterval(timer)
+  }, [])
+  return (
+    <button
+      type="button"
+      className="document-time number"
+      aria-label="开单时间"
+      onClick={() => clock.choose(earliest()).then(() => tick(count => count + 1))}
+    >
+      {clock.text}
+    </button>
+  )
+}

@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react'
+import { createRoot } from 'react-dom/client'
+import { visitSignal } from '../core/visit'
+
+/**
+ * Lays something over the page until it answers, or answers undefined when it is put away. It goes
+ * with its page, and then never answers.
+ */
+export function askOver<Answer>(draw: (answer: (value?: Answer) => void) => ReactNode): Promise<Answer | undefined> {
+  return new Promise(resolve => {
+    const place = document.body.appendChild(document.createElement('div'))
+    const root = createRoot(place)
+    const left = visitSignal()
+    const remove = () => {
+      left.removeEventListener('abort', remove)
+      root.unmount()
+      place.remove()
+    }
+    left.addEventListener('abort', remove)
+    root.render(
+      draw(value => {
+        remove()
+        resolve(value)
+      }),
+    )
+  })
+}
