@@ -4,7 +4,8 @@
  * reads as absent. Nothing else touches the two stores.
  */
 import type { MenuEntry, PolicySwitch, ShortcutEntry, UserInfo } from '../account/records'
-import type { GoodsRecord } from '../goods/records'
+import type { GoodsBaseRecord, GoodsPriceRecord, GoodsRecord } from '../goods/records'
+import type { DistributorShortage, HomeAnswers } from '../home/records'
 import type { MemberRecord } from '../members/records'
 import type { ReceiptSetting } from '../receipts/records'
 import type { CartLine, GiftLine } from '../sale/records'
@@ -124,7 +125,8 @@ export const kept = registry(localStorage, {
   // Written by the home page at each visit.
   /** The region's deposit programme; absent where there is none. */
   regionDeposit: record<{ deposit: number; projectType: unknown }>(),
-  profitAlgorithm: json<unknown>(() => true),
+  /** Code of the store's profit algorithm. */
+  profitAlgorithm: text,
   /** Basic receipt settings: sale, sale return, purchase, purchase return. */
   saleXiaopiao: list<ReceiptSetting>(),
   tuiXiaopiao: list<ReceiptSetting>(),
@@ -166,6 +168,12 @@ export const kept = registry(localStorage, {
   CKList: list<WarehouseRecord>(),
   /** The goods opened from the goods list, with its higher levels in `children`. */
   wdspDetails: record<GoodsRecord>(),
+  /** The same, for other versions that look here. */
+  goodsliststate: record<GoodsRecord>(),
+  /** Prices of each level of the goods on the detail page, for its trade records. */
+  goodsRecordInfo: list<GoodsPriceRecord>(),
+  /** The goods whose comment is being written; the goods list sets it, the comment page removes it. */
+  comment: record<{ id: string; goodsName: string }>(),
   /** The stock line being worked on; the packing screen writes its new stock back. */
   hpkcSelectData: record<StockListRow>(),
   addGoodsArr: text,
@@ -173,10 +181,18 @@ export const kept = registry(localStorage, {
   // The sale.
   /** The receipt switch of the checkout. */
   saleOrderPrintShow: flag,
+  /** The page last sent to the customer display. */
+  secondData: text,
 })
 
 /** The per-session store: it ends with the application. */
 export const session = registry(sessionStorage, {
+  /** What the home page last showed; the next visit begins with it. */
+  homeAnswers: record<HomeAnswers>(),
+  /** Reminders that were put to the user since the application was started. */
+  remindersTold: list<string>(),
+  /** Goods that a distributor runs short of, for the distribution sale to him. */
+  transGoods: record<{ warnGoods: DistributorShortage['getGetStoreGoodsListEntities']; disId: string }>(),
   /** The upgrade check was made. */
   isUpgrade: flag,
   timeOutVisible: text,
@@ -186,6 +202,15 @@ export const session = registry(sessionStorage, {
   imgPng: text,
   /** Id of the largest package level of the goods opened from the goods list; empty for one level. */
   dataDelId: text,
+  /** Lines of the smart-bookkeeping order that wants a goods chosen, and the goods that was. */
+  newIntelligentAccountingListGoods: list<{ goodsId: string }>(),
+  toChooseGoodsRecord: record<GoodsRecord>(),
+  /** What the goods editor looks for in the goods base; the choice page rewrites it and removes it on the way back. */
+  editGoodsMore: record<{ goodsName: string; goodsType: number | string }>(),
+  /** What was chosen there; the editor takes it once. */
+  scanListChooseGoods: record<GoodsBaseRecord>(),
+  /** The goods of the goods base whose details are shown. */
+  editGoodsBaseMes: record<GoodsBaseRecord>(),
   /** The retail sale: cart, gifts and buyer. */
   xs_ls_gwc: list<CartLine>(),
   xs_ls_zp: list<GiftLine>(),

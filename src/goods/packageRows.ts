@@ -15,25 +15,28 @@ export interface PackageChoice<Entry> {
   show: boolean
 }
 
-/** Tells each row of its other levels, as entries that `entryOf` makes, and shows every goods at its smallest. */
+/**
+ * Tells each row of its other levels, as entries that `entryOf` makes, and shows every goods at its
+ * smallest. Completes the rows of the answer themselves: copying ten thousand records takes longer
+ * than reading them.
+ */
 export function groupPackages<Row extends Level, Entry extends { packageLevel: number }>(
-  rows: Row[],
+  answer: Row[],
   entryOf: (row: Row) => Entry,
 ): (Row & PackageChoice<Entry>)[] {
   const levels = new Map<string, Entry[]>()
-  for (const row of rows) {
+  for (const row of answer) {
     const known = levels.get(row.baseGoodsId)
     if (known) known.push(entryOf(row))
     else levels.set(row.baseGoodsId, [entryOf(row)])
   }
   for (const entries of levels.values()) entries.sort((a, b) => a.packageLevel - b.packageLevel)
-  return rows.map(row => {
+  return answer.map(row => {
     const entries = levels.get(row.baseGoodsId)!
-    return {
-      ...row,
+    return Object.assign(row, {
       morePackages: entries.length > 1 ? entries : [],
       show: row.packageLevel <= entries[0].packageLevel,
-    }
+    })
   })
 }
 

@@ -107,3 +107,7 @@ export function deriveLevel(below: LevelPrices, conversion: string, own: LevelPr
   }
   return next
 }
+
+/** A discount that may be given to all goods: above 0, up to 10, and written without a needless 0 in front. */
+export const isDiscount = (typed: string): boolean =>
+  /^(0|[1-9]\d*)?(\.\d*)?$/.test(typed) && Number(typed) > 0 && Number(typed) <= 10

@@ -85,3 +85,49 @@ export interface GoodsRecord {
   /** Records of the higher levels, rising. */
   children?: GoodsRecord[]
 }
+
+/** The prices of one package level, as the price service keeps them. */
+export interface GoodsPriceRecord {
+  /** Id of the price record itself. */
+  id: string
+  /** Id of the level. */
+  goodsId: string
+  packageLevel: number
+  costPrice?: number
+  retailPrice?: number
+  memberPrice?: number
+  memberDiscount?: number
+  tradePrice?: number
+  tradeDiscount?: number
+  deposit?: number
+}
+
+/** A goods of the national goods base. */
+export interface GoodsBaseRecord {
+  /** Top class. */
+  goodsCodeType: number
+  /** Brand name; `registerName` and `name` are the registered one. */
+  goodName?: string | null
+  registerName?: string | null
+  name?: string | null
+  barCode?: string | null
+  /** Label of the detail type. */
+  productSType?: string | null
+  registerID?: string | null
+  specMetering?: number | string | null
+  /** "ml", "L", "g", "kg" or another text. */
+  specUnit?: string | null
+  specPackage?: string | null
+  specPackageStr?: string | null
+  /** Unit of the smallest package. */
+  unit?: string | null
+  manufacturerID?: string | null
+  manufacturerName?: string | null
+  permitId?: string | null
+  productionLicense?: string | null
+  toxicity?: string | null
+  dosage?: string | null
+  maxImgUrl?: string | null
+  /** A traceability address of the goods. */
+  qrCode?: string | null
+}

@@ -1,0 +1,202 @@
+import { Button, SwipeAction, type SwipeActionRef } from 'antd-mobile'
+import { FilterOutline, MoreOutline } from 'antd-mobile-icons'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { toThousands } from '../core/money'
+import { $http } from '../core/server'
+import { Select } from '../ui/Field'
+import { Page, scrollToTop } from '../ui/Page'
+import { PagedList } from '../ui/PagedList'
+import { SearchLine } from '../ui/SearchLine'
+import { useSubmit } from '../ui/submit'
+import { type PagedListModel, usePagedList } from '../ui/usePagedList'
+import { useFilterLists } from './classes'
+import { type GoodsFilter, noFilter } from './filters'
+import { GoodsCard } from './GoodsCard'
+import { ChoiceButtons, FilterRow, GoodsFilterPanel } from './GoodsFilterPanel'
+import type { GoodsRecord } from './records'
+import { ScanButton } from './ScanButton'
+import './GoodsList.css'
+
+/** A goods of the list: its smallest level, with the higher ones in `children`. */
+export interface GoodsRow extends GoodsRecord {
+  goodsTypeName?: string
+}
+
+interface RowAction {
+  text: string
+  color?: 'primary' | 'danger' | 'warning' | 'light'
+  onClick(): unknown
+}
+
+interface Props {
+  title: string
+  onBack(): void
+  /** Controls at the right of the title. */
+  actions?(list: PagedListModel<GoodsRow>): ReactNode
+  foot?: ReactNode
+  onOpen(row: GoodsRow): void
+  /** Buttons behind a row, shown by a swipe or by its own button. */
+  rowActions(row: GoodsRow, list: PagedListModel<GoodsRow>): RowAction[]
+}
+
+interface Branch {
+  branchStoreId: string
+  branchStoreName: string
+}
+
+const shelfStates = [
+  { label: '全部', value: '' },
+  { label: '上架', value: 'true' },
+  { label: '下架', value: 'false' },
+]
+
+/** The store's catalogue with its search and filters; what a row does is up to the page. */
+export function GoodsList({ title, onBack, actions, foot, onOpen, rowActions }: Props) {
+  const [text, setText] = useState('')
+  const [filter, setFilter] = useState<GoodsFilter>(noFilter)
+  const [isShelves, setShelves] = useState('true')
+  const [branch, setBranch] = useState('')
+  const [isFiltering, setFiltering] = useState(false)
+  const [branches, setBranches] = useState<Branch[]>([])
+  const lists = useFilterLists()
+  const { submit } = useSubmit()
+
+  const query = (goodsName: string) => ({
+    goodsName,
+    goodsCategoryCode: filter.detailType?.value,
+    goodsType: filter.goodsType,
+    storeId: branch || null,
+    isShelves,
+    goodsClassLabel: lists.tags && filter.tag,
+  })
+  /** What the rows on screen were asked for; choices that were not confirmed change nothing. */
+  const asked = useRef(query(''))
+
+  const list = usePagedList<GoodsRow>({
+    onEmptyLaterPage: 'clear',
+    async fetchPage(pageIndex, pageSize) {
+      const data = { ...asked.current, pageIndex, pageSize }
+      const answer = await $http<GoodsRow[] | null>({ url: '/Api/Goods/List', data, loading: true })
+      return { rows: answer.data ?? [], totalCount: answer.totalCount ?? 0 }
+    },
+  })
+
+  useEffect(() => {
+    const url = '/Api/BranchStore/GetBranchStoreSelect'
+    $http<Branch[] | null>({ url, showMsg: false }).then(answer => setBranches(answer.data ?? []))
+  }, [])
+
+  const search = (goodsName: string) =>
+    submit(async () => {
+      asked.current = query(goodsName)
+      setFiltering(false)
+      scrollToTop()
+      await list.reload()
+    })
+
+  function reset() {
+    setText('')
+    setFilter(noFilter)
+    setShelves('')
+    setBranch('')
+  }
+
+  return (
+    <Page
+      title={title}
+      onBack={onBack}
+      actions={actions?.(list)}
+      foot={foot}
+      head={
+        <>
+          <SearchLine
+            placeholder="输入货品名称/条形码查找"
+            value={text}
+            onChange={setText}
+            onSearch={() => search(text)}
+          >
+            <ScanButton
+              onScan={scanned => {
+                setText(scanned)
+                search(scanned)
+              }}
+            />
+          </SearchLine>
+          <div className="goods-list-bar">
+            <span className="soft">共{list.state().totalCount}种商品</span>
+            <Button fill="none" onClick={() => setFiltering(true)}>
+              <FilterOutline /> 筛选
+            </Button>
+          </div>
+        </>
+      }
+    >
+      <PagedList list={list} idOf={row => row.id}>
+        {row => <GoodsListRow row={row} onOpen={() => onOpen(row)} actions={rowActions(row, list)} />}
+      </PagedList>
+      <GoodsFilterPanel
+        visible={isFiltering}
+        onClose={() => setFiltering(false)}
+        filter={filter}
+        onChange={setFilter}
+        lists={lists}
+        onReset={reset}
+        onConfirm={() => search(text)}
+      >
+        <FilterRow label="分店信息">
+          <Select
+            aria-label="分店信息"
+            placeholder="-请选择分店信息-"
+            options={branches.map(({ branchStoreId, branchStoreName }) => ({
+              value: branchStoreId,
+              label: branchStoreName,
+            }))}
+            value={branch}
+            onChange={setBranch}
+          />
+        </FilterRow>
+        <FilterRow label="上下架">
+          <ChoiceButtons options={shelfStates} value={isShelves} onChange={setShelves} />
+        </FilterRow>
+      </GoodsFilterPanel>
+    </Page>
+  )
+}
+
+function GoodsListRow({ row, onOpen, actions }: { row: GoodsRow; onOpen(): void; actions: RowAction[] }) {
+  const swipe = useRef<SwipeActionRef>(null)
+  return (
+    <SwipeAction
+      ref={swipe}
+      className="goods-list-row"
+      rightActions={actions.map(action => ({ key: action.text, ...action }))}
+    >
+      <GoodsCard
+        goods={row}
+        onClick={onOpen}
+        side={
+          <button
+            type="button"
+            className="icon-button"
+            aria-label="更多操作"
+            onClick={event => {
+              event.stopPropagation()
+              swipe.current?.show('right')
+            }}
+          >
+            <MoreOutline />
+          </button>
+        }
+      >
+        <div className="soft">
+          <span className="price">¥{toThousands(row.retailPrice)}</span> {row.specPackage}
+        </div>
+        <div className="soft goods-list-classes">
+          <span>商品分类：{row.goodsTypeName}</span>
+          {row.goodsTypeName !== '种子' && <span>商品类型：{row.goodsCategoryName || '--'}</span>}
+          <span>分类标签：{row.goodsClassLabel || '--'}</span>
+        </div>
+      </GoodsCard>
+    </SwipeAction>
+  )
+}

@@ -1,0 +1,24 @@
+import { back, open } from '../../core/address'
+import { session } from '../../core/keys'
+import { toast } from '../../core/tell'
+import { GoodsList, type GoodsRow } from '../GoodsList'
+
+/** Hands the whole row to the order, unless it is on it already. */
+function chooseGoods(row: GoodsRow) {
+  const lines = session.newIntelligentAccountingListGoods.get() ?? []
+  if (lines.some(line => line.goodsId === row.id)) return toast('商品已被选择，请选择其它商品')
+  session.toChooseGoodsRecord.set(row)
+  back()
+}
+
+/** The catalogue as the picker of the smart-bookkeeping form. */
+export default function ChooseGoods() {
+  return (
+    <GoodsList
+      title="选择商品"
+      onBack={() => open('index')}
+      onOpen={chooseGoods}
+      rowActions={row => [{ text: '选择', color: 'primary', onClick: () => chooseGoods(row) }]}
+    />
+  )
+}
