@@ -1,5 +1,5 @@
-import { Button, SwipeAction, type SwipeActionRef } from 'antd-mobile'
-import { FilterOutline, MoreOutline } from 'antd-mobile-icons'
+import { Button } from 'antd-mobile'
+import { FilterOutline } from 'antd-mobile-icons'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { toThousands } from '../core/money'
 import { $http } from '../core/server'
@@ -11,7 +11,7 @@ import { useSubmit } from '../ui/submit'
 import { type PagedListModel, usePagedList } from '../ui/usePagedList'
 import { useFilterLists } from './classes'
 import { type GoodsFilter, noFilter } from './filters'
-import { GoodsCard } from './GoodsCard'
+import { GoodsActionCard, type RowAction } from './GoodsActionCard'
 import { ChoiceButtons, FilterRow, GoodsFilterPanel } from './GoodsFilterPanel'
 import type { GoodsRecord } from './records'
 import { ScanButton } from './ScanButton'
@@ -20,12 +20,6 @@ import './GoodsList.css'
 /** A goods of the list: its smallest level, with the higher ones in `children`. */
 export interface GoodsRow extends GoodsRecord {
   goodsTypeName?: string
-}
-
-interface RowAction {
-  text: string
-  color?: 'primary' | 'danger' | 'warning' | 'light'
-  onClick(): unknown
 }
 
 interface Props {
@@ -163,40 +157,15 @@ export function GoodsList({ title, onBack, actions, foot, onOpen, rowActions }: 
   )
 }
 
-function GoodsListRow({ row, onOpen, actions }: { row: GoodsRow; onOpen(): void; actions: RowAction[] }) {
-  const swipe = useRef<SwipeActionRef>(null)
-  return (
-    <SwipeAction
-      ref={swipe}
-      className="goods-list-row"
-      rightActions={actions.map(action => ({ key: action.text, ...action }))}
-    >
-      <GoodsCard
-        goods={row}
-        onClick={onOpen}
-        side={
-          <button
-            type="button"
-            className="icon-button"
-            aria-label="更多操作"
-            onClick={event => {
-              event.stopPropagation()
-              swipe.current?.show('right')
-            }}
-          >
-            <MoreOutline />
-          </button>
-        }
-      >
-        <div className="soft">
-          <span className="price">¥{toThousands(row.retailPrice)}</span> {row.specPackage}
-        </div>
-        <div className="soft goods-list-classes">
-          <span>商品分类：{row.goodsTypeName}</span>
-          {row.goodsTypeName !== '种子' && <span>商品类型：{row.goodsCategoryName || '--'}</span>}
-          <span>分类标签：{row.goodsClassLabel || '--'}</span>
-        </div>
-      </GoodsCard>
-    </SwipeAction>
-  )
-}
+const GoodsListRow = ({ row, onOpen, actions }: { row: GoodsRow; onOpen(): void; actions: RowAction[] }) => (
+  <GoodsActionCard goods={row} onClick={onOpen} actions={actions}>
+    <div className="soft">
+      <span className="price">¥{toThousands(row.retailPrice)}</span> {row.specPackage}
+    </div>
+    <div className="soft goods-list-classes">
+      <span>商品分类：{row.goodsTypeName}</span>
+      {row.goodsTypeName !== '种子' && <span>商品类型：{row.goodsCategoryName || '--'}</span>}
+      <span>分类标签：{row.goodsClassLabel || '--'}</span>
+    </div>
+  </GoodsActionCard>
+)

@@ -1,0 +1,110 @@
+import { Button, Input, Tag } from 'antd-mobile'
+import { useState } from 'react'
+import { MenuTabs } from '../../account/MenuTabs'
+import { $http } from '../../core/server'
+import { confirm, success, toast } from '../../core/tell'
+import { Field } from '../../ui/Field'
+import { openForm } from '../../ui/formDialog'
+import { Page, scrollToTop } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useSubmit } from '../../ui/submit'
+import { usePagedList } from '../../ui/usePagedList'
+import type { WarehouseRecord } from '../records'
+import './wodecangku.css'
+
+const lostMsg = '数据提交失败，请稍后重试'
+
+export default function Warehouses() {
+  const [warehouseName, setName] = useState('')
+  const { submit } = useSubmit()
+  const list = usePagedList<WarehouseRecord>({
+    async fetchPage(pageIndex, pageSize) {
+      const { data, totalCount = 0 } = await $http<WarehouseRecord[]>({
+        url: '/Api/WareHouse/GetPage',
+        data: { warehouseName, status: 1, sortName: 'warehouse', isSort: true, pageIndex, pageSize },
+        loading: true,
+        lostMsg,
+      })
+      return { rows: data, totalCount }
+    },
+  })
+
+  const search = () =>
+    submit(async () => {
+      scrollToTop()
+      await list.reload()
+    })
+
+  /** Asks for a name, for a new warehouse or one that there is. */
+  async function askName(warehouse?: WarehouseRecord) {
+    await openForm({
+      title: warehouse ? '编辑仓库' : '新增仓库',
+      fields: { warehouseName: warehouse?.warehouseName ?? '' },
+      children: (fields, change) => (
+        <Field label="仓库名称：">
+          <Input
+            placeholder="请输入仓库名称"
+            clearable
+            value={fields.warehouseName}
+            onChange={warehouseName => change({ warehouseName })}
+          />
+        </Field>
+      ),
+      check({ warehouseName }) {
+        if (!warehouseName) toast('输入框输入有误！')
+        return warehouseName !== ''
+      },
+      async submit(fields) {
+        const change = warehouse
+          ? $http({ url: '/Api/WareHouse/Update', data: { ...fields, id: warehouse.id }, lostMsg })
+          : $http({ url: '/Api/WareHouse/Add', data: fields, lostMsg })
+        await change.finally(list.reload)
+        success(warehouse ? '编辑成功!' : '新增成功!')
+      },
+    })
+  }
+
+  async function remove({ id, warehouseName }: WarehouseRecord) {
+    const question = (
+      <>
+        确定删除：{warehouseName}？<div className="soft">该操作执行后，数据不可恢复！</div>
+      </>
+    )
+    if (!(await confirm(question, { title: '删除仓库' }))) return
+    const url = `/Api/WareHouse/Delete?id=${encodeURIComponent(id)}`
+    await $http({ url, loading: 'covered', lostMsg }).finally(list.reload)
+    success('删除成功!')
+  }
+
+  const { totalCount } = list.state()
+  return (
+    <Page
+      title="仓库管理"
+      actions={
+        <Button size="small" color="primary" onClick={() => askName()}>
+          新增仓库
+        </Button>
+      }
+      head={<SearchLine placeholder="请输入仓库名称" value={warehouseName} onChange={setName} onSearch={search} />}
+      foot={<MenuTabs of="R_ERP_1007" />}
+    >
+      {totalCount > 0 && <p className="soft list-count">共 {totalCount} 个仓库</p>}
+      <PagedList list={list} idOf={warehouse => warehouse.id}>
+        {warehouse => (
+          <div className="card warehouse-row">
+            <div className="clip">
+              {warehouse.warehouseName} {warehouse.isDefault && <Tag color="primary">默认</Tag>}
+            </div>
+            <Button size="small" onClick={() => askName(warehouse)}>
+              编辑
+            </Button>
+            <Button size="small" color="danger" fill="outline" onClick={() => submit(() => remove(warehouse))}>
+              删除
+            </Button>
+          </div>
+        )}
+      </PagedList>
+    </Page>
+  )
+}
