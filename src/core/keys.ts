@@ -8,8 +8,16 @@ import type { GoodsBaseRecord, GoodsPriceRecord, GoodsRecord } from '../goods/re
 import type { DistributorShortage, HomeAnswers } from '../home/records'
 import type { MemberRecord } from '../members/records'
 import type { ReceiptSetting } from '../receipts/records'
+import type { UnsettledSale } from '../sale/payment'
 import type { CartLine, GiftLine } from '../sale/records'
-import type { StockLine, StockListRow, WarehouseRecord } from '../stock/records'
+import type {
+  GoodsTradeRecord,
+  NearExpiryRow,
+  StockLine,
+  StockListRow,
+  StockTakingRecord,
+  WarehouseRecord,
+} from '../stock/records'
 
 export interface Entry<Value> {
   get(): Value | undefined
@@ -181,6 +189,8 @@ export const kept = registry(localStorage, {
   // The sale.
   /** The receipt switch of the checkout. */
   saleOrderPrintShow: flag,
+  /** A sale whose booking or payment has an open end: written before it is sent, settled before the next one. */
+  unsettledSale: record<UnsettledSale>(),
   /** The page last sent to the customer display. */
   secondData: text,
 })
@@ -202,6 +212,15 @@ export const session = registry(sessionStorage, {
   imgPng: text,
   /** Id of the largest package level of the goods opened from the goods list; empty for one level. */
   dataDelId: text,
+  /** Name of the goods that ran short on a sale picker; the stock screens look for it when they are opened from there. */
+  dbcbGoodsName: text,
+  /** The near-expiry goods, the stock-taking and the trade record whose details are shown. */
+  tempGoodsDetailList: record<NearExpiryRow>(),
+  pandianjiluOneData: record<StockTakingRecord>(),
+  jinhuoqingkuangOneData: record<GoodsTradeRecord>(),
+  jinhuoqingkuangREOneData: record<GoodsTradeRecord>(),
+  xiaoshouqingkuangOneData: record<GoodsTradeRecord>(),
+  xiaoshouqingkuangREOneData: record<GoodsTradeRecord>(),
   /** Lines of the smart-bookkeeping order that wants a goods chosen, and the goods that was. */
   newIntelligentAccountingListGoods: list<{ goodsId: string }>(),
   toChooseGoodsRecord: record<GoodsRecord>(),

@@ -1,5 +1,21 @@
-import type { ReactNode } from 'react'
+/** The submission of a retail sale: from the tap through the checks and the payment to the receipt. */
+import { type ReactNode, useEffect, useReducer, useState } from 'react'
+import { hasSwitch } from '../account/menu'
+import { device, host, useHostCallback } from '../core/host'
+import { kept } from '../core/keys'
+import { getOrderId } from '../core/serverCalls'
+import { alert, confirm, loading, toast } from '../core/tell'
+import { isAnonymous } from '../members/buyer'
+import { isPaymentCode, scanWay } from '../money/codePayment'
+import { usePayWays } from '../money/payWays'
+import { useSubmit } from '../ui/submit'
 import type { CheckoutState, CheckoutTotals } from './checkout'
+import { firstStop, type SalePolicies, type Stop } from './checks'
+import { buildOrder, isSameSale, type SaleOrderRequest } from './order'
+import { PaymentDialog } from './PaymentDialog'
+import { awaitedSale, isOpen, nextPayment, type Sale } from './payment'
+import { settleEarlier, workOn } from './paymentWork'
+import { useSaleReceipt } from './useSaleReceipt'
 
 interface Checkout {
   state: CheckoutState
@@ -19,7 +35,7 @@ export interface Submission {
   /** From the tap to the receipt. A second tap does nothing. */
   submit(): void
   pending: boolean
-  /** The store can collect by payment code. */
+  /** The store can collect online. */
   hasPayWays: boolean
   /** Takes a scan as a customer's payment code while one is awaited; false leaves it to the page. */
   takePaymentCode(code: string): boolean
@@ -27,6 +43,92 @@ export interface Submission {
   dialogs: ReactNode
 }
 
-export function useSubmission(_checkout: Checkout): Submission {
-  return { submit() {}, pending: false, hasPayWays: false, takePaymentCode: () => false, dialogs: null }
+export function useSubmission(checkout: Checkout): Submission {
+  const { state, totals, printsReceipt } = checkout
+  const [payment, tell] = useReducer(nextPayment, { phase: 'editing' })
+  const { submit, pending } = useSubmit()
+  const [milliseconds] = useState(() => new Date().getMilliseconds())
+  const payWays = usePayWays(() => checkout.chooseCollection('online'))
+  const printReceipt = useSaleReceipt()
+  const atPaymentTerminal = device() === 'paymentTerminal'
+  const order = () => buildOrder(state, totals, { clock: checkout.clock(), milliseconds, atPaymentTerminal })
+
+  useEffect(() => {
+    const counter = {
+      payWays,
+      print: printsReceipt ? printReceipt : () => {},
+      shows: (sale: Sale) => isSameSale(sale.order, order()),
+    }
+    const phase = new AbortController()
+    workOn(payment, counter, phase.signal).then(event => {
+      if (event && !phase.signal.aborted) tell(event)
+    })
+    return () => phase.abort()
+  }, [payment])
+  useHostCallback('getPayState', () => tell({ type: 'terminalPaid' }))
+
+  async function start() {
+    if (checkout.opensCashBox && atPaymentTerminal && state.onlinePayType === '现金') host()?.openCashBox?.()
+    tell({ type: 'submitted' })
+    const request = order()
+    const earlier = await finishEarlier(request)
+    if (earlier === 'open') return
+    if (earlier) return tell({ type: 'resumed', ...earlier })
+
+    if (isAnonymous(state.buyer) && totals.uppaidAmount < 0) {
+      toast('匿名用户不能欠款，请确认实付金额')
+      return checkout.payInFull()
+    }
+    if (request.saleGoods.length === 0) return alert('请选择商品')
+    if (request.payType === '' && !scanWay(payWays)) {
+      checkout.chooseCollection('现金')
+      return alert('门店还没有开通扫码收款，请使用现金收款')
+    }
+    const id = await loading(getOrderId(), { covered: true })
+    const stop = firstStop({ goods: request.saleGoods, buyer: state.buyer, policies: policies() })
+    if (stop && !(await mayGoOn(stop))) return
+    tell({ type: 'passed', sale: { state, totals, order: { ...request, id }, atPaymentTerminal } })
+  }
+
+  return {
+    submit: () => {
+      if (isOpen(payment)) submit(start)
+    },
+    pending: pending || !isOpen(payment),
+    hasPayWays: payWays.length > 0,
+    takePaymentCode(code) {
+      const awaited = awaitedSale(payment)
+      if (!awaited || !isPaymentCode(code) || !isSameSale(awaited.order, order())) return false
+      tell({ type: 'codeScanned', code })
+      return true
+    },
+    dialogs: <PaymentDialog payment={payment} tell={tell} />,
+  }
+}
+
+const policies = (): SalePolicies => ({
+  isDesignatedStore: kept.fixedPointSale.get() ?? false,
+  everyBuyerRealName: hasSwitch('R_ERP_1034005'),
+  restrictedRealName: kept.canNotSale.get() ?? false,
+  restrictedAddress: hasSwitch('R_ERP_1034014'),
+})
+
+const mayGoOn = ({ text, isQuestion }: Stop) => (isQuestion ? confirm(text) : alert(text).then(() => false))
+
+/**
+ * A sale that was sent and whose end is open comes before a new one. The same sale goes on under its
+ * id without a word; about another one the clerk decides.
+ */
+async function finishEarlier(request: SaleOrderRequest): Promise<{ sale: Sale; isPaid: boolean } | 'open' | undefined> {
+  const earlier = await settleEarlier()
+  if (earlier === 'open') return 'open'
+  const unsettled = kept.unsettledSale.get()
+  if (!unsettled) return undefined
+  const { sale } = unsettled
+  const isPaid = unsettled.isPaid || earlier === 'paid'
+  const sum = `上一笔销售（${sale.order.payAmount.toFixed(2)}元）`
+  const question = isPaid ? `${sum}已收款，但还没有完成，是否继续完成？` : `${sum}提交后没有收到答复，是否重新提交？`
+  if (isSameSale(sale.order, request) || (await confirm(question, { ok: '继续', cancel: '放弃' })))
+    return { sale, isPaid }
+  kept.unsettledSale.remove()
 }

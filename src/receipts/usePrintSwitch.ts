@@ -1,0 +1,26 @@
+import { useEffect, useState } from 'react'
+import { device, host } from '../core/host'
+import type { Entry } from '../core/keys'
+
+/** Devices that print without asking begin with the switch on; outside the host nothing is kept. */
+function initially(remembered: Entry<boolean>): boolean {
+  const on = remembered.get()
+  const bridge = host()
+  if (on !== undefined || !bridge) return on ?? false
+  const printsUnasked = bridge.getPinpai() === 'SUNMI' || device() === 'paymentTerminal'
+  remembered.set(printsUnasked)
+  return printsUnasked
+}
+
+/** The switch "print a receipt" of a page, remembered on this device. Turned on, it asks for a Bluetooth printer where none is built in. */
+export function usePrintSwitch(remembered: Entry<boolean>) {
+  const [prints, setPrints] = useState(() => initially(remembered))
+  useEffect(() => {
+    if (prints && device() === 'phone' && host()?.openBlueTooth()) host()?.selectBluetooth()
+  }, [prints])
+  const switchReceiptPrint = (on: boolean) => {
+    remembered.set(on)
+    setPrints(on)
+  }
+  return [prints, switchReceiptPrint] as const
+}

@@ -1,0 +1,175 @@
+/** What each phase of a payment has the server, the host and the printer do, and the event in which it ends. */
+import { replace } from '../core/address'
+import { host } from '../core/host'
+import { kept } from '../core/keys'
+import { toFen } from '../core/money'
+import { $http, RequestFailure } from '../core/server'
+import { getOrderId } from '../core/serverCalls'
+import { AppName } from '../core/settings'
+import { alert, loading, success, toast } from '../core/tell'
+import { wait } from '../core/visit'
+import { type ChargeState, type PayWaySetup, scanWay, waitForCharge } from '../money/codePayment'
+import { forgetSale } from './forgetSale'
+import type { BookedOrder, Payment, PaymentEvent, Sale } from './payment'
+
+/** What the work needs of the checkout. */
+export interface Counter {
+  payWays: PayWaySetup[]
+  print(sale: Sale, booked: BookedOrder): void
+  /** The checkout still shows this sale. */
+  shows(sale: Sale): boolean
+}
+
+type Phase = Payment['phase']
+type Work = {
+  [P in Phase]?: (
+    now: Extract<Payment, { phase: P }>,
+    counter: Counter,
+    signal: AbortSignal,
+  ) => Promise<PaymentEvent | undefined>
+}
+
+const LOST = '数据提交失败，请稍后重试'
+
+/** The server has answered, and said no. */
+const refusal = (failure: unknown) => (failure instanceof RequestFailure ? failure.answer : undefined)
+
+const work: Work = {
+  async atTerminal({ sale: { order }, way }) {
+    host()?.newLandPay?.(way, toFen(order.actualPayAmount), order.id, '')
+    return undefined
+  },
+
+  async scanning() {
+    if (host()) return void host()?.scan()
+    toast('当前设备无法扫码，请选择现金收款')
+    return { type: 'submitted' }
+  },
+
+  async booking({ sale, code, isPaid = false }) {
+    const byCode = code !== undefined
+    kept.unsettledSale.set({ sale, isPaid, byCode })
+    try {
+      const { data, dataExtend } = await $http<{ entity?: BookedOrder['prize']; qrUrl?: string } | null, string | null>(
+        { url: '/Api/RetailSalesOrder/Add', data: sale.order, loading: 'covered', lostMsg: LOST },
+      )
+      if (!byCode) kept.unsettledSale.remove()
+      return {
+        type: 'booked',
+        booked: { orderNo: dataExtend ?? '', qrUrl: data?.qrUrl ?? '', prize: data?.entity },
+      }
+    } catch (failure) {
+      if (!refusal(failure)) return { type: 'lost' }
+      if (!isPaid) kept.unsettledSale.remove()
+      return { type: 'refused' }
+    }
+  },
+
+  async charging({ sale: { order, state, totals }, code }, { payWays }) {
+    const data = {
+      ...scanWay(payWays),
+      outTradeNo: order.id,
+      totalAmount: toFen(totals.toCollect),
+      payType: state.onlinePayType,
+      accountNo: code,
+    }
+    try {
+      const answer = await $http({ url: '/Api/Pay/UnifiedOrder', data, loading: 'covered', lostMsg: '' })
+      return { type: answer.data ? 'charged' : 'refused' }
+    } catch (failure) {
+      return { type: refusal(failure) ? 'refused' : 'lost' }
+    }
+  },
+
+  async waiting({ sale }, _, signal) {
+    const end = await waitForCharge(() => chargeState(sale.order.id), signal)
+    return { type: end === 'paid' ? 'paid' : 'unpaid' }
+  },
+
+  async cancelling({ sale }) {
+    return { type: (await takeBack(sale.order.id)) === 'paid' ? 'paid' : 'cancelled' }
+  },
+
+  async renewing() {
+    const earlier = await settleEarlier()
+    if (earlier === 'paid') return { type: 'paid' }
+    const id = earlier === 'open' ? undefined : await loading(getOrderId(), { covered: true }).catch(() => undefined)
+    return id ? { type: 'renewed', id } : { type: 'lost' }
+  },
+
+  async finishing({ sale, booked }, { print, shows }) {
+    kept.unsettledSale.remove()
+    const isOver = shows(sale)
+    if (isOver) forgetSale()
+    if (booked.prize?.isPrize) await alert(<Prize {...booked.prize} />, '中奖记录')
+    try {
+      print(sale, booked)
+    } catch {
+      // The sale stands, whatever the printer makes of it.
+      alert('打印失败')
+    }
+    success('订单生成成功')
+    await wait(1000)
+    if (isOver) replace('xiaoshou_lingshou_xzhp')
+    return { type: 'finished' }
+  },
+}
+
+/** Does the work of the phase that has just begun. What it ends in counts while the phase lasts. */
+export async function workOn(payment: Payment, counter: Counter, signal: AbortSignal) {
+  const start = work[payment.phase] as
+    | ((now: Payment, counter: Counter, signal: AbortSignal) => Promise<PaymentEvent | undefined>)
+    | undefined
+  return start?.(payment, counter, signal)
+}
+
+async function chargeState(id: string): Promise<ChargeState> {
+  const url = `/Api/Pay/PayOrderQueryById?id=${id}`
+  const { data, dataExtend } = await $http({ url, showMsg: false }).catch(failure => {
+    const answer = refusal(failure)
+    if (answer) return answer
+    throw failure
+  })
+  if (data === true) return 'paid'
+  return dataExtend === 'A8' || dataExtend === '96' ? 'failed' : 'pending'
+}
+
+/** Takes an unpaid order back. The server refuses when the customer was quicker, which only a look at the charge tells. */
+async function takeBack(id: string): Promise<'cancelled' | 'paid' | 'refused' | 'lost'> {
+  try {
+    await $http({ url: `/Api/RetailSalesOrder/NoPayCancel?id=${id}`, showMsg: false, loading: 'covered' })
+    kept.unsettledSale.remove()
+    return 'cancelled'
+  } catch (failure) {
+    if (refusal(failure)) return (await chargeState(id).catch(() => 'pending')) === 'paid' ? 'paid' : 'refused'
+    toast(LOST)
+    return 'lost'
+  }
+}
+
+/**
+ * Before a new attempt: an order that a payment code did not pay for is taken back, when that has not
+ * worked yet. "paid" when the money came after all, "open" when the server cannot be asked.
+ */
+export async function settleEarlier(): Promise<'settled' | 'paid' | 'open'> {
+  const earlier = kept.unsettledSale.get()
+  if (!earlier?.byCode) return 'settled'
+  const end = await takeBack(earlier.sale.order.id)
+  if (end === 'paid') return 'paid'
+  if (end === 'lost') return 'open'
+  // Refused twice without being paid: nothing that this shop could still do.
+  kept.unsettledSale.remove()
+  return 'settled'
+}
+
+const Prize = ({ prizeGoodsList = [], totalPrizeScore = 0 }: NonNullable<BookedOrder['prize']>) => (
+  <>
+    {prizeGoodsList.length === 0 && <p>暂无信息</p>}
+    {prizeGoodsList.map((goods, index) => (
+      <p key={index}>{goods}</p>
+    ))}
+    <p>
+      总中奖{AppName}积分：{totalPrizeScore}
+    </p>
+  </>
+)
