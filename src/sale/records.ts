@@ -13,6 +13,8 @@ export interface PickerRow extends StockLine, PackageChoice<PackageEntry> {
   canPack: boolean
   /** The parts of a suit; other goods have none. */
   goodsSuitList?: SuitPart[]
+  /** A suit that cannot be sold: a part is off the shelf or not in this warehouse, or it has no price to share out. */
+  isIncomplete?: boolean
   /** What was scanned for this goods: traceability addresses and barcodes. */
   qrCodeList?: string[]
 }
@@ -48,6 +50,8 @@ export interface SuitRecord {
     oldPrice: number
     price: number
     wholesalePrice: number
+    /** 1 while on the shelf. */
+    state?: number
   }[]
 }
 

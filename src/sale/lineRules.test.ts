@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { checkLine, type LinePlace, subtotal, takeLine, typedCount } from './lineRules'
+
+const fields = { retailPrice: '20', memberPrice: '18', selectCount: '2' }
+
+test.each<[string, Partial<typeof fields>, LinePlace, string | undefined]>([
+  ['a good line', {}, 'picker', undefined],
+  ['no retail price', { retailPrice: '' }, 'picker', '请输入正确的零售价!'],
+  ['a member price of 0', { memberPrice: '0.00' }, 'picker', '请输入正确的会员价!'],
+  ['a member price equal to the retail price', { memberPrice: '20' }, 'picker', undefined],
+  ['one fen above it', { memberPrice: '20.01' }, 'picker', '商品的会员价不得大于零售价!'],
+  ['no count', { selectCount: '' }, 'picker', '请输入正确的商品数量!'],
+  ['the whole stock', { selectCount: '12.5' }, 'picker', undefined],
+  ['a thousandth more than the stock', { selectCount: '12.501' }, 'picker', '数量不能大于商品库存'],
+  ['a tiny count on the picker', { selectCount: '0.005' }, 'picker', undefined],
+  ['a tiny count in its cart', { selectCount: '0.005' }, 'cart', '请输入正确的商品数量'],
+  ['no count at the checkout', { selectCount: '0' }, 'checkout', '请输入正确的商品数量'],
+])('%s', (_, change, place, refusal) => expect(checkLine({ ...fields, ...change }, 12.5, place)).toBe(refusal))
+
+test.each<[string, LinePlace, number | string]>([
+  ['2', 'picker', 2],
+  ['1.23456', 'picker', 1.235],
+  ['2.5', 'cart', 2.5],
+  ['2.5', 'checkout', '2.500'],
+  ['3', 'checkout', 3],
+])('a count of %s from the %s is kept as %s', (selectCount, place, kept) =>
+  expect(takeLine({ ...fields, selectCount }, place)).toEqual({ retailPrice: 20, memberPrice: 18, selectCount: kept }),
+)
+
+test.each([
+  ['2.5瓶', false, '2.5'],
+  ['1.2.3', false, '1.23'],
+  ['2.5', true, '3'],
+  ['2.4', true, '2'],
+  ['2.', true, '2.'],
+])('typing %s (suit: %s) leaves %s', (typed, isSuit, left) => expect(typedCount(typed, isSuit)).toBe(left))
+
+test('the subtotal is at retail price, and 0.00 without a count', () => {
+  expect(subtotal({ ...fields, retailPrice: '0.29', selectCount: '3' })).toBe('0.87')
+  expect(subtotal({ ...fields, selectCount: '' })).toBe('0.00')
+})

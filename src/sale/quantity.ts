@@ -1,0 +1,19 @@
+/** The plus and minus of a sale: whole steps, and a last one that takes a fractional rest. */
+import Big from 'big.js'
+import { type Amount, decimal } from '../core/money'
+
+/** Counts keep three decimals. */
+export const roundCount = (count: Amount): number => decimal(count).round(3, Big.roundHalfUp).toNumber()
+
+/** The count after a tap on plus, or undefined when the stock is short: at most half a unit left does not count. */
+export function stepUp(stock: Amount, count: Amount = 0): number | undefined {
+  const [all, taken] = [decimal(stock), decimal(count)]
+  if (all.minus(taken).lte(0.5)) return undefined
+  const isLastStep = taken.plus(1).gte(all) || ceiling(taken).eq(ceiling(all).minus(1))
+  return roundCount(isLastStep ? all : taken.plus(1))
+}
+
+/** The count after a tap on minus; 0 takes the line out of the cart. */
+export const stepDown = (count: Amount): number => Math.max(0, ceiling(decimal(count)).minus(1).toNumber())
+
+const ceiling = (count: Big) => count.round(0, Big.roundUp)
