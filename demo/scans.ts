@@ -19,6 +19,16 @@ export function goodsOfTrace(world: World, address: string): GoodsRecord | undef
   )
 }
 
+/** What customers show to pay, by what becomes of it. */
+export const paymentCodes = {
+  /** Paid after some seconds. */
+  paid: '134567890123456789',
+  failed: '287654321098765432',
+  /** The customer never confirms. */
+  unanswered: '130000000000000007',
+  refused: '2800000000000000004',
+}
+
 export interface OfferedScan {
   kind: string
   name: string
@@ -30,8 +40,10 @@ export function offeredScans({ goods }: World): OfferedScan[] {
   const smallest = goods.filter(level => level.packageLevel === 1)
   const labelled = smallest.filter(level => level.registerNumber?.startsWith('PD20'))
   return [
-    { kind: '付款码', name: '微信', text: '134567890123456789' },
-    { kind: '付款码', name: '支付宝', text: '287654321098765432' },
+    { kind: '付款码', name: '付款成功', text: paymentCodes.paid },
+    { kind: '付款码', name: '余额不足', text: paymentCodes.failed },
+    { kind: '付款码', name: '迟迟不付', text: paymentCodes.unanswered },
+    { kind: '付款码', name: '已经过期', text: paymentCodes.refused },
     ...smallest.map(level => ({ kind: '商品条码', name: level.goodsName, text: level.goodsCode ?? '' })),
     ...labelled.map((level, index) => ({
       kind: '追溯码',

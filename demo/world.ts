@@ -83,6 +83,8 @@ export interface DocumentLine {
   count: number
   price: number
   isGift?: boolean
+  /** Of the batch that it was taken from. */
+  dates?: Pick<Batch, 'productionDate' | 'expiryDate'>
 }
 
 export interface TradeDocument {
@@ -141,6 +143,8 @@ export function createWorld() {
     inventories: [] as Inventory[],
     /** Traceability codes and barcodes that were sold, and codes nobody may sell. */
     soldCodes: new Set<string>(),
+    /** Payment codes that were charged, by the order they pay for, and how often somebody asked since. */
+    charges: new Map<string, { code: string; asked: number }>(),
     /** The store's comment on a goods, by the id of its smallest level. */
     goodsComments: new Map<string, string>(),
     /** Usage events, uploads and whatever else the shop sent out, for a look in tests. */

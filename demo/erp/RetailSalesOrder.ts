@@ -1,0 +1,26 @@
+import { type Action, ok } from '../erp'
+import { refuse } from '../refuse'
+import { bookSale, cancelSale, type SaleOrder } from '../sales'
+
+export const GetOrderId: Action = ({ world }) => ok(world.newId('sale-'))
+
+/** Takes each id once, and answers a repeat as it did the first time. */
+export const Add: Action = ({ world, user, body }) => {
+  const order = body as SaleOrder
+  const document =
+    world.documents.find(known => known.id === order.id && known.storeId === user.storeId) ??
+    bookSale(world, user, order)
+  if (document.state === 'cancelled') refuse('订单已撤销，请重新提交')
+  return ok(
+    { entity: { isPrize: false }, qrUrl: `http://trace.demo/order?id=${order.id}` },
+    { dataExtend: document.orderNo },
+  )
+}
+
+/** Undoes an order that nobody has paid for; one that never arrived needs nothing. */
+export const NoPayCancel: Action = ({ world, user, query }) => {
+  const document = world.documents.find(known => known.id === query.get('id') && known.storeId === user.storeId)
+  if (document?.state === 'done') refuse('订单已支付，不能撤销')
+  if (document?.state === 'unpaid') cancelSale(world, document)
+  return ok(true)
+}
