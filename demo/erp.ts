@@ -56,10 +56,28 @@ export async function answerErp({ world, path, query, headers, body }: Call): Pr
   if (!action) return json({ code: 0, msg: `演示服务器还没有 ${path}`, data: null })
   try {
     const call = { world, user: session as User, body: body.length ? JSON.parse(body.toString()) : {}, query }
-    return json(await action(call))
+    const answer = await action(call)
+    return json(session ? { token: renewed(world, token, session), ...answer } : answer)
   } catch (reason) {
     if (reason instanceof Refusal) return json({ code: 0, msg: reason.message, data: null })
     console.error(path, reason)
     return json({ code: 0, msg: `演示服务器出错：${path}`, data: null })
   }
+}
+
+/**
+ * A new token now and then. The former one ends a minute after the new one was first used: answers get
+ * lost, and other calls are still on their way.
+ */
+function renewed(world: World, token: string, user: User): string | undefined {
+  const former = world.formerTokens.get(token)
+  if (former) {
+    world.formerTokens.delete(token)
+    setTimeout(() => world.sessions.delete(former), 60_000).unref()
+  }
+  if (Number(world.newId()) % 10) return undefined
+  const next = world.newId('token-')
+  world.sessions.set(next, user)
+  world.formerTokens.set(next, token)
+  return next
 }

@@ -3,11 +3,16 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { answerErp } from './erp'
 import { type Answer, type Call, json } from './http'
 import { offeredScans } from './scans'
+import { answerAgreements, answerPushTokens, answerUsage, answerVersions } from './services'
 import { createWorld, type Fault, type World } from './world'
 
 /** The servers by the first part of their address: /demo/<name>/… */
 const servers: Record<string, (call: Call) => Answer | Promise<Answer>> = {
   erp: answerErp,
+  versions: answerVersions,
+  crm: answerPushTokens,
+  usage: answerUsage,
+  agreements: answerAgreements,
   control: answerControl,
 }
 

@@ -15,8 +15,10 @@ export interface User {
   phone: string
   password: string
   storeId: string
+  /** The WeChat account that signs in as this user. */
+  openId?: string
   isAdmin: boolean
-  /** Ids of the menu entries that the role opens; all of them when absent. */
+  /** Ids of the functions that the role opens; all of them when absent. */
   rights?: string[]
 }
 
@@ -139,6 +141,8 @@ export function createWorld() {
     ...state,
     /** Signed-in users by token. */
     sessions: new Map<string, User>(),
+    /** The former token of each renewed one. */
+    formerTokens: new Map<string, string>(),
     documents: [] as TradeDocument[],
     inventories: [] as Inventory[],
     /** Traceability codes and barcodes that were sold, and codes nobody may sell. */
@@ -151,6 +155,8 @@ export function createWorld() {
     sent: [] as { to: string; body: unknown }[],
     faults: [] as Fault[],
     deviceRefused: false,
+    /** What the version service offers; null for nothing newer. */
+    newerVersion: null as string | null,
 
     newId: (prefix = '') => `${prefix}${++lastId}`,
     now: () => timeText(now()),
@@ -217,7 +223,7 @@ export function createWorld() {
 
     /** The menu entries that a user's role opens, flat as the server sends them. */
     menuOf: (user: User): MenuEntry[] =>
-      state.menu.filter(entry => !user.rights || user.rights.includes(entry.id) || user.rights.includes(entry.bpid)),
+      state.menu.filter(entry => !user.rights || user.rights.some(right => right.startsWith(entry.id))),
 
     /** What tests compare: stock, members and documents. */
     summary: () => ({

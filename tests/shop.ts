@@ -7,16 +7,23 @@ type Device = 'phone' | 'desktopTerminal' | 'paymentTerminal' | 'none'
 
 /** The shop as a user meets it, in a demo world that belongs to this test alone. */
 export class Shop {
-  constructor(readonly page: Page) {}
+  constructor(
+    readonly page: Page,
+    readonly device: Device,
+  ) {}
 
   /** Signs in and stands on the home page. */
   async signIn(as: 'owner' | 'clerk' | 'branch' = 'owner') {
     await this.page.goto('/')
+    // The payment terminal agrees by itself.
+    if (this.device === 'phone' || this.device === 'desktopTerminal') {
+      await this.page.getByRole('button', { name: '同意', exact: true }).click()
+    }
     await this.page
       .getByPlaceholder('请输入手机号')
       .fill({ owner: '13800000001', clerk: '13800000002', branch: '13800000003' }[as])
     await this.page.getByPlaceholder('请输入密码').fill('demo1234')
-    await this.page.getByRole('button', { name: '登录' }).click()
+    await this.page.getByRole('button', { name: '登录', exact: true }).click()
     await expect(this.page).toHaveURL(/#\/index/)
   }
 
@@ -70,6 +77,6 @@ export const test = base.extend<{ shop: Shop; device: Device }>({
       { name: 'demoWorld', value: `${info.testId}-${info.retry}`, url: baseURL! },
       { name: 'demoDevice', value: device, url: baseURL! },
     ])
-    await use(new Shop(page))
+    await use(new Shop(page, device))
   },
 })

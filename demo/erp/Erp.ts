@@ -1,5 +1,6 @@
 import { type Action, ok } from '../erp'
 import { refuse } from '../refuse'
+import { checkCode, requestPiece, sendCode } from '../sms'
 import type { User, World } from '../world'
 
 export const Login: Action = ({ world, body }) => {
@@ -7,28 +8,61 @@ export const Login: Action = ({ world, body }) => {
   return signedIn(world, user ?? refuse('用户名或密码错误'))
 }
 
+export const LoginByCode: Action = ({ world, body }) => {
+  checkCode(world, body.phone, body.verificationCode)
+  return signedIn(world, world.users.find(known => known.phone === body.phone) ?? refuse('该手机号未注册'))
+}
+
+/** Code 2: the WeChat account belongs to no user. */
+export const LoginByWeChat: Action = ({ world, body }) => {
+  const user = world.users.find(known => known.openId === body.openId)
+  return user ? signedIn(world, user) : { ...ok(), code: 2, msg: '该微信未绑定账号' }
+}
+
+/** A payment terminal signs in; its account is made when it is new. */
+export const RegisterTo: Action = ({ world, body }) => {
+  const { loginName: phone, password } = body
+  if (!phone || !password) refuse('终端账号无效')
+  if (!world.users.some(user => user.phone === phone)) {
+    world.users.push({ id: world.newId('user-'), userName: phone, phone, password, storeId: '', isAdmin: true })
+  }
+  return ok()
+}
+
+export const GetVKIsSign: Action = () => ok(1)
+
+export const GetPhoneCode: Action = ({ body }) => ok(requestPiece(body.phone))
+
+export const SendPhoneMsg: Action = ({ world, body }) => {
+  sendCode(world, body)
+  return ok()
+}
+
 /** A new session with all that the client keeps of it. */
 export function signedIn(world: World, user: User) {
   const token = world.newId('token-')
   world.sessions.set(token, user)
-  const store = world.stores.find(known => known.id === user.storeId)!
+  const store = world.stores.find(known => known.id === user.storeId)
+  const ownStore = store && {
+    storeId: store.id,
+    storeName: store.storeName,
+    storePhone: store.contactInformation,
+    storeManPhone: world.users.find(other => other.storeId === store.id && other.isAdmin)?.phone,
+    departmentName: store.storeName,
+    regionId: store.regionId,
+    regionIdStr: store.regionId.split('/').pop(),
+    moneyScore: store.moneyScore,
+  }
   return {
     ...ok({
       userId: user.id,
       userName: user.userName,
-      storeId: store.id,
-      storeName: store.storeName,
-      storePhone: store.contactInformation,
-      storeManPhone: world.users.find(other => other.storeId === store.id && other.isAdmin)?.phone,
       roleId: user.isAdmin ? 'role-owner' : 'role-clerk',
-      departmentName: store.storeName,
-      regionId: store.regionId,
-      regionIdStr: store.regionId.split('/').pop(),
       isAdmin: user.isAdmin,
-      isRegStore: true,
+      isRegStore: store !== undefined,
       isModifyRegion: true,
       isAccountServices: false,
-      moneyScore: store.moneyScore,
+      ...ownStore,
     }),
     dataExtend: world.menuOf(user),
     token,

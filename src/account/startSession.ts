@@ -1,4 +1,4 @@
-import { kept, menuList } from '../core/keys'
+import { kept, menuList, session } from '../core/keys'
 import type { ApiResult } from '../core/server'
 import { fixedPointRegions } from '../core/settings'
 import { arrayToTree, checkMenus, getParentMenus } from './menu'
@@ -12,7 +12,8 @@ export function startSession({ data: user, dataExtend, token, version }: SignInA
   const entries = dataExtend ?? []
   const { switches, menus } = checkMenus(entries)
   const tree = arrayToTree(menus)
-  const has = (id: string) => entries.some(entry => entry.id === id)
+  const find = (id: string) => entries.find(entry => entry.id === id)
+  const chain = find('R_ERP_1008006')
   const region = user.regionId?.split('/').pop() ?? ''
 
   kept.token.set(token ?? '')
@@ -36,9 +37,10 @@ export function startSession({ data: user, dataExtend, token, version }: SignInA
   const shortcuts = menuList(user.userId)
   shortcuts.set(getParentMenus(tree, shortcuts.get()))
 
-  if (has('R_ERP_1008006')) kept.hasChain.set(true)
+  if (chain && chain.isAllOpen !== false) kept.hasChain.set(true)
   else kept.hasChain.remove()
-  if (has('R_ERP_1034003')) kept.canNotSale.set(true)
+  if (find('R_ERP_1034003')) kept.canNotSale.set(true)
   else kept.canNotSale.remove()
   if (!kept.defaultTheme.get()) kept.defaultTheme.set('mr')
+  session.timeOutVisible.set('true')
 }

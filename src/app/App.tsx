@@ -1,9 +1,11 @@
-import { type ComponentType, lazy, Suspense } from 'react'
+import { type ComponentType, lazy, Suspense, useEffect } from 'react'
 import { useVisit } from '../core/address'
+import { host } from '../core/host'
 import { kept } from '../core/keys'
 import { BusyIndicator } from '../ui/BusyIndicator'
 import { MissingPage } from './MissingPage'
 import { PageBoundary } from './PageBoundary'
+import { afterPage, beforePage } from './start'
 
 /** Every file `<area>/pages/<page>.tsx` is a page, loaded when it is opened. */
 const files = import.meta.glob<{ default: ComponentType }>('../*/pages/*.tsx')
@@ -12,19 +14,36 @@ const pages = new Map(
   Object.entries(files).map(([path, load]) => [path.replace(/^.*\/|\.tsx$/g, ''), lazy(load)] as const),
 )
 
+const withoutSignIn = ['login', 'storeRegister']
+
+/** Without a session the sign-in page stands in for the others. It opens the shop too where the host keeps a sign-in. */
+function pageFor(asked: string): string {
+  if (withoutSignIn.includes(asked)) return asked
+  if (!kept.token.get()) return 'login'
+  return asked || (host()?.GetLogin?.() ? 'login' : 'index')
+}
+
 /** Shows the page of the address. Each visit is a page of its own, also on the way back. */
 export function App() {
   const visit = useVisit()
-  const page = kept.token.get() ? visit.page || 'index' : 'login'
+  const page = pageFor(visit.page)
   const Page = pages.get(page) ?? MissingPage
   return (
     <>
       <PageBoundary key={visit.key}>
         <Suspense fallback={null}>
+          <Run effect={() => beforePage(page)} />
           <Page />
+          <Run effect={afterPage} />
         </Suspense>
       </PageBoundary>
       <BusyIndicator />
     </>
   )
+}
+
+/** Effects run in the order of the elements: this one before or after those of the page beside it. */
+function Run({ effect }: { effect: () => void }) {
+  useEffect(effect, [])
+  return null
 }

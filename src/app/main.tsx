@@ -1,4 +1,5 @@
 import { createRoot } from 'react-dom/client'
 import { App } from './App'
+import './signIns'
 
 createRoot(document.getElementById('app')!).render(<App />)

@@ -1,15 +1,17 @@
 /** Which device this is, as the ERP server wants to know it. */
 import { device, host } from './host'
+import { kept } from './keys'
 import { clientToken, isProjectVk } from './settings'
 
 /** Serial and number of the device; empty until the privacy terms are agreed. */
 export let erpDeviceSN = ''
 export let erpDeviceNo = ''
 
-/** Asks the host who it is. Only after the privacy agreement. */
+/** Asks the host which device this is, once the privacy terms are agreed. On the payment terminal they are by themselves. */
 export function readDeviceIdentity() {
+  if (device() === 'paymentTerminal') kept.agreePrivacy.set(true)
   const bridge = host()
-  if (!bridge) return
+  if (!bridge || erpDeviceSN || !kept.agreePrivacy.get()) return
   const brand = device() === 'desktopTerminal' ? 'SUNMI_D2' : bridge.getPinpai()
   erpDeviceSN = bridge.getSN()
   erpDeviceNo = encodeURIComponent([bridge.getIMEI(), bridge.getBanben(), brand, erpDeviceSN].join('#'))

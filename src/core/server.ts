@@ -53,9 +53,10 @@ export interface Request {
 /** The ERP server. Succeeds with the whole answer when its `code` is 1 and fails with a `RequestFailure` otherwise. */
 export function $http<Data = unknown, Extend = unknown>(request: Request): Promise<ApiResult<Data, Extend>> {
   return settle(request, async () => {
+    const token = kept.token.get()
     const answer = await send<ApiResult<Data, Extend>>(baseRequestUrl, request, {
       ...clientHeaders(),
-      Authorization: `Bearer ${kept.token.get() ?? ''}`,
+      Authorization: token ? `Bearer ${token}` : '',
     })
     if (answer.token && !request.keepsToken) kept.token.set(answer.token)
     if (answer.code === 1) return answer
@@ -94,6 +95,28 @@ export function $httpByQuery<Data = unknown>(
   })
 }
 
+/**
+ * The services that count use, push messages and offer upgrades: they get no session token, and when
+ * they fail nobody is told.
+ */
+export async function postQuietly<Answer>(
+  address: string,
+  body: object,
+  headers: Record<string, string> = {},
+): Promise<Answer | undefined> {
+  try {
+    const response = await fetch(address, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json; charset=utf-8', ...headers },
+      body: JSON.stringify(body),
+      keepalive: true,
+    })
+    return response.ok ? await response.json() : undefined
+  } catch {
+    return undefined
+  }
+}
+
 /** Shows the indicator, tells of a lost request, and drops what comes after the page has gone. */
 function settle<Answer>(request: Request, call: () => Promise<Answer>): Promise<Answer> {
   const told = call().catch(reason => {
@@ -111,6 +134,7 @@ async function send<Answer>(
   headers: Record<string, string>,
   form?: URLSearchParams,
 ): Promise<Answer> {
+  const token = kept.token.get() ?? ''
   const query = type === 'GET' && data ? `?${encodeURIComponent(JSON.stringify(data))}` : ''
   const response = await fetch(base + url + query, {
     method: type,
@@ -118,7 +142,7 @@ async function send<Answer>(
     body: type === 'GET' ? undefined : (form ?? JSON.stringify(data ?? {})),
   })
   if (response.status === 401 || response.status === 403) {
-    sessionEnded(response.status)
+    sessionEnded(response.status, token)
     throw new RequestFailure()
   }
   if (!response.ok) throw new Error(`status ${response.status}`)

@@ -1,54 +1,82 @@
 /** How a session ends, and what is forgotten then. */
 import { open } from './address'
-import { host } from './host'
-import { type Entry, kept } from './keys'
+import { device, host } from './host'
+import { clearEverything, type Entry, kept } from './keys'
 import { alert } from './tell'
 
 const identity = [kept.cookieUserInfo, kept.powerInfo, kept.cookieUserLgoinInfo, kept.token]
 const reminders = [kept.hideTempGoodsAlert, kept.hideDisGoodsAlert, kept.hideStockAlert]
+const rights = [kept.isAdmin, kept.regionId, kept.hasWasteAddress, kept.canNotSale, kept.hasChain]
 
-/** One list for each moment. What is not named stays, menus and switches among it. */
+/** One list for each way to go. What is not named stays, menus and switches among it. */
 const forgotten = {
   /** The server no longer knows the session (401) or the device (403). */
-  ended: [...identity, kept.tobrixVersion, kept.isAdmin, kept.regionId, ...reminders],
-  /** The user signs out, or the subsidy server ends the session. */
-  signedOut: [
-    ...identity,
-    kept.isAdmin,
-    kept.regionId,
-    kept.hasWasteAddress,
-    kept.canNotSale,
-    kept.hasChain,
-    ...reminders,
-  ],
+  expired: [...identity, kept.tobrixVersion, kept.isAdmin, kept.regionId, ...reminders],
+  subsidyExpired: [...identity, ...rights, ...reminders],
+  signedOut: [...identity, ...rights, ...reminders, kept.hasPlasticFilmSubsidyStore],
+  /** The account has no store yet, or a store without data: it signs in anew. */
+  startsOver: identity,
 }
 
-function forget(entries: Pick<Entry<unknown>, 'remove'>[]) {
+function forget(moment: keyof typeof forgotten) {
   host()?.DeleteLogin()
-  for (const entry of entries) entry.remove()
+  for (const entry of forgotten[moment] as Pick<Entry<unknown>, 'remove'>[]) entry.remove()
+}
+
+/** The payment terminal signs in through its host and closes the shop instead of showing the sign-in page. */
+function leave() {
+  const exit = device() === 'paymentTerminal' ? host()?.exit : undefined
+  if (exit) exit()
+  else open('login')
+}
+
+/** The user signs out. */
+export function signOut() {
+  forget('signedOut')
+  leave()
+}
+
+/** Leaves an account without a store, or one whose data were just reset. */
+export function startOver() {
+  forget('startsOver')
+  open('login')
+}
+
+/** Forgets everything that this device keeps, and what its host keeps. */
+export function clearCache() {
+  clearEverything()
+  host()?.clearData?.()
+  host()?.DeleteLogin()
+  open('login')
+}
+
+/** Signs in with what the device keeps: the sign-in page does so by itself, the payment terminal through its host. */
+export function signInAgain() {
+  open('login')
+  if (device() === 'paymentTerminal') host()?.newLandLogin?.()
 }
 
 let expiryNotice: ReturnType<typeof setTimeout> | undefined
+let telling = false
 
-/** The ERP server answered with status 401 (expired, told after two seconds) or 403 (refused, told at once). */
-export function sessionEnded(status: 401 | 403) {
+async function tellAndForget(text: string, moment: keyof typeof forgotten, next: () => void) {
+  if (telling) return
+  telling = true
+  await alert(text)
+  telling = false
+  forget(moment)
+  next()
+}
+
+/** A server answered the token `sent` with status 401: expired, told after two seconds; or 403: refused, told at once. */
+export function sessionEnded(status: 401 | 403, sent: string) {
   clearTimeout(expiryNotice)
-  const leave = async (text: string) => {
-    await alert(text)
-    forget(forgotten.ended)
-    open('login')
-  }
-  if (status === 403) return leave('设备授权认证失败！')
-  const token = kept.token.get()
+  if (status === 403) return tellAndForget('设备授权认证失败！', 'expired', () => open('login'))
   expiryNotice = setTimeout(() => {
-    // Somebody may have signed in again meanwhile.
-    if (kept.token.get() === token) leave('您的登录已过期，请重新登录！')
+    // A call that was still on its way with a former token says nothing about the session of today.
+    if (sent && kept.token.get() === sent) tellAndForget('您的登录已过期，请重新登录！', 'expired', signInAgain)
   }, 2000)
 }
 
 /** The subsidy server no longer knows the session. */
-export async function subsidySessionEnded() {
-  await alert('当前登录信息过期，请重新登录')
-  forget(forgotten.signedOut)
-  open('login')
-}
+export const subsidySessionEnded = () => tellAndForget('当前登录信息过期，请重新登录', 'subsidyExpired', leave)

@@ -42,6 +42,8 @@ export const CrmUrl = text('CrmUrl', '/demo/crm')
 export const versionUrl = text('versionUrl', '/demo/versions')
 /** Takes usage events. */
 export const usageUrl = text('usageUrl', '/demo/usage')
+/** Holds the user agreement and the privacy policy. */
+export const agreementUrl = text('agreementUrl', '/demo/agreements')
 /** Public base address of stored pictures and files; an object's address is this and its name. */
 export const ImgApiUrl = text('ImgApiUrl', '/demo/bucket/')
 /** An object storage other than the public one, such as the demo world's; empty for the region's own. */
@@ -53,6 +55,8 @@ export const clientToken = text('clientToken', 'demo-client')
 export const usageKey = text('usageKey', 'demo-usage-key-1')
 /** The SMS request code: "{piece}" stands for what the server sends for a phone number. */
 export const phoneCodeTemplate = text('phoneCodeTemplate', 'demo-{piece}')
+/** Dialled for questions about the service. */
+export const serviceHotline = text('serviceHotline', '400-000-0000')
 /** Sent to the push-token service in its own header. */
 export const EopToken = text('EopToken', 'demo-eop')
 

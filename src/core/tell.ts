@@ -13,8 +13,8 @@ export const success = (text: string) => {
 }
 
 /** A text that stays until it is read. */
-export const alert = (content: ReactNode, title: string = '提示') =>
-  Dialog.alert({ title, content, confirmText: '确定' })
+export const alert = (content: ReactNode, title: string = '提示', ok = '确定') =>
+  Dialog.alert({ title, content, confirmText: ok })
 
 /** Asks a question; true for the confirming answer. */
 export const confirm = (content: ReactNode, { title = '提示', ok = '确定', cancel = '取消' } = {}): Promise<boolean> =>

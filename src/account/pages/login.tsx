@@ -1,37 +1,160 @@
-import { Button, Form, Input } from 'antd-mobile'
-import { replace } from '../../core/address'
+import { Button, Input } from 'antd-mobile'
+import { EyeInvisibleOutline, EyeOutline } from 'antd-mobile-icons'
+import { type FormEvent, useEffect, useState } from 'react'
+import { open, replace } from '../../core/address'
+import { host, useHostCallback } from '../../core/host'
 import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
-import { AppName } from '../../core/settings'
-import { Page } from '../../ui/Page'
+import { AppName, isProjectVk } from '../../core/settings'
+import { SmsSendType, sendSmsCode } from '../../core/smsCode'
+import { toast } from '../../core/tell'
+import { SmsCodeButton } from '../../ui/SmsCodeButton'
 import { useSubmit } from '../../ui/submit'
-import { type SignInAnswer, startSession } from '../startSession'
+import { AgreementLinks, agreePrivacy } from '../agreements'
+import { bindWeChat, keptLogin, signIn, signInByCode, signInByWeChat } from '../signIn'
+import './login.css'
 
 export default function Login() {
   const { submit, pending } = useSubmit()
-  const signIn = (fields: { loginName: string; password: string }) =>
+  const [byCode, setByCode] = useState(false)
+  const [loginName, setLoginName] = useState(() => keptLogin()?.userName ?? '')
+  const [secret, setSecret] = useState('')
+  const [visible, setVisible] = useState(false)
+  /** A WeChat account that belongs to nobody yet: the next sign-in binds it. */
+  const [openId, setOpenId] = useState('')
+  const [offersRegistration, setOffersRegistration] = useState(false)
+
+  /** Comes back without asking: with the sign-in that the host keeps, or else with the session that goes on. */
+  async function comeBack() {
+    const login = keptLogin()
+    if (login && !kept.wxLogin.get()) {
+      if (isProjectVk || (await agreePrivacy())) submit(() => signIn(login.userName, login.password))
+    } else if (kept.token.get() && kept.cookieUserInfo.get()?.isRegStore !== false) replace('index')
+    else agreePrivacy()
+  }
+
+  useEffect(() => {
+    comeBack()
+    if (!isProjectVk) return
+    $http({ url: '/Api/Erp/GetVKIsSign', showMsg: false }).then(
+      ({ data }) => setOffersRegistration(data === 1),
+      () => {},
+    )
+  }, [])
+
+  function signInByHand(event: FormEvent) {
+    event.preventDefault()
+    if (!loginName.trim()) return toast('请输入手机号')
+    if (!secret) return toast(byCode ? '请输入验证码' : '请输入密码')
     submit(async () => {
-      startSession((await $http({ url: '/Api/Erp/Login', data: fields })) as SignInAnswer)
-      kept.toLogin.set(true)
-      replace('index')
+      if (!(await agreePrivacy())) return
+      await (byCode ? signInByCode(loginName.trim(), secret) : signIn(loginName.trim(), secret, true))
+      if (openId) await bindWeChat(openId)
     })
+  }
+
+  async function askWeChat() {
+    if (!(await agreePrivacy())) return
+    kept.toLogin.set(true)
+    host()?.WxAuth?.()
+  }
+
+  useHostCallback('getOpenId', id => {
+    submit(async () => {
+      if (!(await signInByWeChat(id))) setOpenId(id)
+    })
+  })
+
   return (
-    <Page title={AppName} onBack={null}>
-      <Form
-        onFinish={signIn}
-        footer={
-          <Button block color="primary" type="submit" loading={pending}>
-            登录
+    <form className="sign-in" onSubmit={signInByHand}>
+      <header>
+        <svg viewBox="0 0 48 48" aria-hidden="true">
+          <rect width="48" height="48" rx="13" />
+          <path d="M24 38V23m0 2c0-7-5-11-13-11 0 8 5 12 13 11Zm0-5c0-6 4-10 12-10 0 7-5 11-12 10Z" />
+        </svg>
+        <h1>{AppName}</h1>
+        <div className="soft">{openId ? '这个微信还没有绑定账号，登录后自动绑定' : '农资店的进货、销售和库存'}</div>
+      </header>
+
+      <div className="sign-in-fields">
+        <div className="sign-in-field">
+          <Input
+            placeholder={byCode ? '请输入手机号' : '请输入手机号或账号'}
+            inputMode={byCode ? 'tel' : 'text'}
+            autoComplete="username"
+            clearable
+            value={loginName}
+            onChange={setLoginName}
+          />
+        </div>
+        <div className="sign-in-field">
+          {byCode ? (
+            <>
+              <Input
+                key="code"
+                placeholder="请输入验证码"
+                inputMode="numeric"
+                autoComplete="one-time-code"
+                value={secret}
+                onChange={setSecret}
+              />
+              <SmsCodeButton
+                disabled={!/^1\d{10}$/.test(loginName.trim())}
+                send={() => sendSmsCode(loginName.trim(), SmsSendType.signIn)}
+              />
+            </>
+          ) : (
+            <>
+              <Input
+                key="password"
+                placeholder="请输入密码"
+                type={visible ? 'text' : 'password'}
+                autoComplete="current-password"
+                value={secret}
+                onChange={setSecret}
+              />
+              <Button
+                fill="none"
+                type="button"
+                aria-label={visible ? '隐藏密码' : '显示密码'}
+                onClick={() => setVisible(!visible)}
+              >
+                {visible ? <EyeOutline /> : <EyeInvisibleOutline />}
+              </Button>
+            </>
+          )}
+        </div>
+        <Button block color="primary" size="large" type="submit" loading={pending}>
+          登录
+        </Button>
+        <div className="sign-in-ways">
+          <Button
+            fill="none"
+            color="primary"
+            type="button"
+            onClick={() => {
+              setByCode(!byCode)
+              setSecret('')
+            }}
+          >
+            {byCode ? '密码登录' : '验证码登录'}
           </Button>
-        }
-      >
-        <Form.Item name="loginName" label="手机号" rules={[{ required: true, message: '请输入手机号' }]}>
-          <Input placeholder="请输入手机号" inputMode="tel" autoComplete="username" />
-        </Form.Item>
-        <Form.Item name="password" label="密码" rules={[{ required: true, message: '请输入密码' }]}>
-          <Input placeholder="请输入密码" type="password" autoComplete="current-password" />
-        </Form.Item>
-      </Form>
-    </Page>
+          {host()?.WxAuth && (
+            <Button fill="none" color="primary" type="button" onClick={askWeChat}>
+              微信登录
+            </Button>
+          )}
+          {offersRegistration && (
+            <Button fill="none" color="primary" type="button" onClick={() => open('storeRegister')}>
+              门店注册
+            </Button>
+          )}
+        </div>
+      </div>
+
+      <footer className="soft">
+        <AgreementLinks />
+      </footer>
+    </form>
   )
 }

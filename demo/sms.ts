@@ -1,0 +1,19 @@
+import { refuse } from './refuse'
+import type { World } from './world'
+
+/** The code in every SMS of the demo world. */
+const CODE = '1234'
+
+/** What a phone number's request code is made of. */
+export const requestPiece = (phone: string) => phone.split('').reverse().join('')
+
+export function sendCode(world: World, body: { phone: string; phoneCode?: string; sendType: number }) {
+  if (body.phoneCode !== `demo-${requestPiece(body.phone)}`) refuse('请求无效，请刷新后重试')
+  world.sent.push({ to: 'sms', body: { phone: body.phone, sendType: body.sendType, code: CODE } })
+}
+
+/** Refuses a code that the phone was not sent. */
+export function checkCode(world: World, phone: string, code: string) {
+  const sent = world.sent.some(({ to, body }) => to === 'sms' && (body as { phone: string }).phone === phone)
+  if (!sent || code !== CODE) refuse('验证码错误')
+}

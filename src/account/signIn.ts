@@ -1,0 +1,81 @@
+/** The ways to sign in. Each ends on the home page, or where an account without a store fills one in. */
+import { readAddress, replace } from '../core/address'
+import { host } from '../core/host'
+import { kept } from '../core/keys'
+import { $http, RequestFailure } from '../core/server'
+import { confirm, success, toast } from '../core/tell'
+import { wait } from '../core/visit'
+import { type SignInAnswer, startSession } from './startSession'
+
+const ask = async (action: string, data: object, showMsg = true) =>
+  (await $http({ url: `/Api/Erp/${action}`, data, showMsg })) as SignInAnswer
+
+function enter(answer: SignInAnswer, byHand = false) {
+  startSession(answer)
+  if (byHand) kept.toLogin.set(true)
+  if (answer.data.storeId && answer.data.isRegStore !== false) return replace('index')
+  success('恭喜您，登录成功')
+  replace('mendianziliaotianxie')
+}
+
+/** By password. The host alone keeps it, for the next start of the shop. */
+export async function signIn(loginName: string, password: string, byHand = false) {
+  const answer = await ask('Login', { loginName, password })
+  host()?.SaveLogin?.(loginName, password)
+  kept.wxLogin.remove()
+  enter(answer, byHand)
+}
+
+export async function signInByCode(phone: string, verificationCode: string) {
+  enter(await ask('LoginByCode', { phone, verificationCode }), true)
+}
+
+/** False when the WeChat account belongs to no user yet. */
+export async function signInByWeChat(openId: string): Promise<boolean> {
+  try {
+    const answer = await ask('LoginByWeChat', { openId }, false)
+    kept.wxLogin.set(true)
+    enter(answer)
+    return true
+  } catch (reason) {
+    const refusal = reason instanceof RequestFailure ? reason.answer : undefined
+    if (refusal?.code === 2) return false
+    toast(refusal?.msg ?? '系统错误')
+    throw reason
+  }
+}
+
+export const bindWeChat = (openId: string) => $http({ url: '/Api/User/BindWeChat', data: { openId } })
+
+/** By the payment terminal's own account, which the server registers when it is new. */
+export async function loginByNewLand(loginName: string, password: string) {
+  kept.token.remove()
+  try {
+    await ask('RegisterTo', { loginName, password }, false)
+  } catch {
+    toast('自动注册失败 ，请联系管理员')
+    await wait(2000)
+    host()?.onBackPress?.()
+    return
+  }
+  kept.newLandLoginName.set(loginName)
+  await signIn(loginName, password)
+}
+
+/** By a link from another app: "tobrixerp://tobrix/login?userName=…&password=…". Nobody is signed out for it unasked. */
+export async function smsLogin(link: string) {
+  const { userName, password } = readAddress(link).args
+  if (!userName || !password) return
+  if (kept.token.get() && !(await confirm(`退出当前账号，改用 ${userName} 登录？`))) return
+  await signIn(userName, password)
+}
+
+/** The sign-in that the host keeps. */
+export function keptLogin(): { userName: string; password: string } | undefined {
+  try {
+    const { userName, password } = JSON.parse(host()?.GetLogin?.() || '{}')
+    return userName && password ? { userName, password } : undefined
+  } catch {
+    return undefined
+  }
+}

@@ -1,0 +1,45 @@
+/** Push messages: the host hands them over through `onNativePush` and its two older names. */
+import { answerHost, host } from '../core/host'
+import { kept } from '../core/keys'
+import { openAddress } from '../core/openAddress'
+import { postQuietly } from '../core/server'
+import { CrmUrl, EopToken } from '../core/settings'
+import { type PushEvent, type PushMessage, parsed, withOpened } from './pushMessages'
+
+function onNativePush(given: unknown) {
+  const event = parsed(given as PushEvent | string)
+  if (event?.type === 'token') {
+    kept.pushToken.set({ token: event.token, vendor: event.vendor })
+    reportPushToken()
+  } else if (event?.type === 'message' && event.action === 'click') {
+    const message = parsed(event.message)
+    const opened = withOpened(kept.openedPushes.get() ?? [], `${event.vendor ?? ''} ${event.messageId}`, Date.now())
+    if (!message || !opened) return
+    kept.openedPushes.set(opened)
+    openMessage(message)
+  }
+}
+
+function openMessage({ type, url, appId, originalId }: PushMessage) {
+  if (String(type) === '4') host()?.openMiniProgram?.(url, appId, originalId)
+  else openAddress(url, { inBrowser: String(type) === '2' })
+}
+
+let reported = ''
+
+/** Tells the push service, once signed in, which user this device belongs to. */
+export function reportPushToken() {
+  const push = kept.pushToken.get()
+  const user = kept.cookieUserInfo.get()
+  if (!push || !user || !kept.token.get() || reported === `${push.token} ${user.userId}`) return
+  reported = `${push.token} ${user.userId}`
+  postQuietly(
+    `${CrmUrl}/Api/V1/Eop/PublicJPush/AddJpushId`,
+    { JpushId: push.token, Vendor: push.vendor, UserId: user.userId, StoreId: user.storeId, PlatformCode: 'P_ERP_UI' },
+    { EopToken },
+  )
+}
+
+answerHost('onNativePush', onNativePush)
+answerHost('onPushToken', onNativePush)
+answerHost('onPushMessage', onNativePush)

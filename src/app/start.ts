@@ -1,0 +1,29 @@
+/** What runs around the start of every page, in this order. */
+import { readDeviceIdentity } from '../core/device'
+import { device, host } from '../core/host'
+import { kept, session } from '../core/keys'
+import { isProjectVk } from '../core/settings'
+import { reportPageView } from '../core/usage'
+import { reportPushToken } from './push'
+import { checkUpgrade } from './upgrade'
+
+export function beforePage(page: string) {
+  // The retail checkout alone uses the customer display.
+  if (page !== 'xiaoshou_lingshou') host()?.closeSecondaryScreen?.()
+  readDeviceIdentity()
+  reportPageView(page)
+}
+
+let webViewChecked = false
+
+export function afterPage() {
+  reportPushToken()
+  if (!session.isUpgrade.get() && (isProjectVk || kept.agreePrivacy.get())) {
+    session.isUpgrade.set(true)
+    checkUpgrade()
+    if (!isProjectVk) host()?.startPush?.()
+  }
+  if (webViewChecked) return
+  webViewChecked = true
+  if (!isProjectVk && device() !== 'paymentTerminal') host()?.clearLocalCache?.()
+}

@@ -1,0 +1,32 @@
+import { $http, RequestFailure } from './server'
+import { erpSourceType, phoneCodeTemplate } from './settings'
+
+/** What an SMS code is for. */
+export const SmsSendType = {
+  signIn: 1,
+  changePhone: 2,
+  dataReset: 3,
+  newClerk: 4,
+  bindPartner: 7,
+  bindBranch: 14,
+  pointsOrder: 15,
+}
+
+/**
+ * The request code without which the server sends no SMS to this number: a template of ours with the
+ * piece that the server gives for it. Empty for what is no mobile number.
+ */
+export async function getPhoneCode(phone: string): Promise<string> {
+  if (!phoneCodeTemplate || !/^1\d{10}$/.test(phone)) return ''
+  const url = `/api/erp/GetPhoneCode?phone=${phone}`
+  const answer = await $http<string>({ url, data: { phone }, showMsg: false }).catch(() => undefined)
+  return answer?.data ? phoneCodeTemplate.split('{piece}').join(answer.data) : ''
+}
+
+/** Has a code sent to a phone. Fails when none was sent; a refusal has been told. */
+export async function sendSmsCode(phone: string, sendType: number, url = '/api/erp/SendPhoneMsg') {
+  const phoneCode = await getPhoneCode(phone)
+  if (!phoneCode) throw new RequestFailure()
+  const data = { phoneCode, phone, sendType, soureType: erpSourceType }
+  await $http({ url, data, loading: true, lostMsg: '数据提交失败，请稍后重试' })
+}

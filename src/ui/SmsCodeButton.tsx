@@ -1,0 +1,40 @@
+import { Button } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { useSubmit } from './submit'
+
+interface Props {
+  /** Has the code sent; the countdown starts when it succeeds. */
+  send(): Promise<unknown>
+  disabled?: boolean
+}
+
+/** The button beside a field for an SMS code. After a code was sent it rests for 59 seconds. */
+export function SmsCodeButton({ send, disabled }: Props) {
+  const { submit, pending } = useSubmit()
+  const [seconds, setSeconds] = useState(0)
+  const resting = seconds > 0
+  useEffect(() => {
+    if (!resting) return
+    const clock = setInterval(() => setSeconds(left => left - 1), 1000)
+    return () => clearInterval(clock)
+  }, [resting])
+
+  const ask = () =>
+    submit(async () => {
+      await send()
+      setSeconds(59)
+    })
+  return (
+    <Button
+      size="small"
+      color="primary"
+      fill="none"
+      type="button"
+      disabled={disabled || resting}
+      loading={pending}
+      onClick={ask}
+    >
+      {resting ? `${seconds}秒后点击` : '获取验证码'}
+    </Button>
+  )
+}
