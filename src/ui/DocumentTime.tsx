@@ -3,6 +3,7 @@ import { kept } from '../core/keys'
 import { getSystemTime } from '../core/serverCalls'
 import { addSecond, now, readTime, timeText } from '../core/time'
 import { earliestDocumentTime } from './backdating'
+import './DocumentTime.css'
 import { pickTime } from './pickTime'
 
 /** The time of the document being written: the server's running clock, or the minute that the clerk chose. */

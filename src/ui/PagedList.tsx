@@ -29,7 +29,7 @@ export function PagedList<Row>({ list, idOf, children, empty }: Props<Row>) {
           加载失败，点击重试
         </Button>
       ) : (
-        <InfiniteScroll hasMore={hasMore || phase !== 'ready'} loadMore={list.next}>
+        <InfiniteScroll hasMore={hasMore && phase === 'ready'} loadMore={list.next}>
           {hasMore || phase !== 'ready' ? '正在加载...' : rows.length > 5 ? '没有更多了' : ''}
         </InfiniteScroll>
       )}

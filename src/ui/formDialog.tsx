@@ -1,5 +1,5 @@
 import { Button, Popup } from 'antd-mobile'
-import { type ReactNode, useState } from 'react'
+import { type KeyboardEvent, type ReactNode, useState } from 'react'
 import './formDialog.css'
 import { askOver } from './overlay'
 
@@ -44,10 +44,15 @@ function FormDialogBox<Fields extends object>(props: { form: FormDialog<Fields>;
     }
   }
 
+  /** The return key of a field's keyboard confirms. */
+  function confirmByKey({ key, target, nativeEvent }: KeyboardEvent) {
+    if (key === 'Enter' && target instanceof HTMLInputElement && !nativeEvent.isComposing) confirm()
+  }
+
   return (
     <Popup visible position="bottom" bodyClassName="form-dialog" onMaskClick={() => sending || finish()}>
       <h2>{form.title}</h2>
-      <div className="form-dialog-fields">
+      <div className="form-dialog-fields" onKeyDown={confirmByKey}>
         {form.children(fields, edited => setFields(current => ({ ...current, ...edited })))}
       </div>
       <div className="form-dialog-buttons">

@@ -33,7 +33,9 @@ export interface PagedListState<Row> {
 export function createPagedList<Row>(options: PagedListOptions<Row>) {
   const { pageSize = 10, delays = {}, onEmptyLaterPage = 'keep' } = options
   let state: PagedListState<Row> = { rows: [], totalCount: 0, phase: 'new', hasMore: false }
+  /** The last page that the rows hold, and the one that was asked for last. */
   let page = 0
+  let asked = 1
   let newest = 0
   const watchers = new Set<() => void>()
 
@@ -44,6 +46,7 @@ export function createPagedList<Row>(options: PagedListOptions<Row>) {
 
   async function load(pageIndex: number) {
     const request = ++newest
+    asked = pageIndex
     show({ phase: 'loading' })
     try {
       const { rows, totalCount } = await options.fetchPage(pageIndex, pageSize)
@@ -75,10 +78,12 @@ export function createPagedList<Row>(options: PagedListOptions<Row>) {
     },
     async next() {
       if (state.phase === 'loading' || !state.hasMore) return
+      const before = newest
       if (delays.up) await wait(delays.up)
-      await load(page + 1)
+      // A new filter may have started the list again meanwhile.
+      if (before === newest) await load(page + 1)
     },
-    retryAfterFailure: () => load(page + 1),
+    retryAfterFailure: () => load(asked),
     /** Changes rows on the spot, after one of them was edited. */
     edit: (change: (rows: Row[]) => Row[]) => show({ rows: change(state.rows) }),
   }

@@ -1,0 +1,69 @@
+import { Button, ErrorBlock, Skeleton } from 'antd-mobile'
+import { type ReactNode, useEffect, useState } from 'react'
+import './FormPage.css'
+import { Page } from './Page'
+import { useSubmit } from './submit'
+
+export interface Form<Fields> {
+  /** Undefined until the record has come. */
+  fields: Fields | undefined
+  change(edited: Partial<Fields>): void
+  failed: boolean
+  load(): void
+}
+
+/** The fields of an editing page: given at once for something new, or loaded from the server. */
+export function useForm<Fields extends object>(start: Fields | (() => Promise<Fields>)): Form<Fields> {
+  const [fields, setFields] = useState(typeof start === 'function' ? undefined : start)
+  const [failed, setFailed] = useState(false)
+  function load() {
+    if (typeof start !== 'function') return
+    setFailed(false)
+    start().then(setFields, () => setFailed(true))
+  }
+  useEffect(load, [])
+  return { fields, failed, load, change: edited => setFields(current => current && { ...current, ...edited }) }
+}
+
+interface Props<Fields> {
+  title: string
+  onBack?: () => void
+  actions?: ReactNode
+  form: Form<Fields>
+  /** Draws the fields once they are there; `change` takes the ones that were edited. */
+  children(fields: Fields, change: Form<Fields>['change']): ReactNode
+  save(fields: Fields): Promise<unknown>
+  ok?: string
+}
+
+/** An editing page with one button that saves. A record that has not loaded can be neither edited nor saved. */
+export function FormPage<Fields>({ form, children, save, ok = '保存', ...page }: Props<Fields>) {
+  const { submit, pending } = useSubmit()
+  const { fields, change, failed, load } = form
+  return (
+    <Page
+      {...page}
+      foot={
+        <div className="form-page-save">
+          <Button
+            block
+            color="primary"
+            disabled={!fields}
+            loading={pending}
+            onClick={() => fields && submit(() => save(fields))}
+          >
+            {ok}
+          </Button>
+        </div>
+      }
+    >
+      {fields && children(fields, change)}
+      {!fields && !failed && <Skeleton.Paragraph animated lineCount={6} className="form-page-wait" />}
+      {failed && (
+        <ErrorBlock title="加载失败" description="">
+          <Button onClick={load}>点击重试</Button>
+        </ErrorBlock>
+      )}
+    </Page>
+  )
+}
