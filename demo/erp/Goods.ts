@@ -120,3 +120,15 @@ export const Edit: Action = ({ world, body }) => {
   describeLevels(levels)
   return ok()
 }
+
+export { GoodsPurchase, GoodsReturn, GoodsSale, GoodsSaleReturn } from '../tradeRecords'
+
+/** The smallest stock of every goods, and of one. */
+export const SetupGoodsMinNumber: Action = ({ world, query }) => {
+  for (const goods of world.goods) world.minNumbers.set(goods.id, Number(query.get('minNumber')))
+  return ok()
+}
+export const EditGoodsMinNumber: Action = ({ world, query }) => {
+  world.minNumbers.set(world.goodsById(query.get('id') ?? '').id, Number(query.get('minNumber')))
+  return ok()
+}

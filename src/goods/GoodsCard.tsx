@@ -3,8 +3,10 @@ import type { ReactNode } from 'react'
 import type { GoodsRecord } from './records'
 import './GoodsCard.css'
 
+type Marked = Pick<GoodsRecord, 'isLimit' | 'isEnable' | 'isZeroPriceGoods'>
+
 interface Props {
-  goods: Pick<GoodsRecord, 'goodsName' | 'minImgUrl' | 'isLimit' | 'isEnable'>
+  goods: Marked & Pick<GoodsRecord, 'goodsName' | 'minImgUrl'>
   onClick?(): void
   /** At the right: a price, a stock, a stepper. */
   side?: ReactNode
@@ -27,7 +29,7 @@ export const GoodsCard = ({ goods, onClick, side, children }: Props) => (
   </div>
 )
 
-export const GoodsMarks = ({ goods }: { goods: Pick<GoodsRecord, 'isLimit' | 'isEnable'> }) => (
+export const GoodsMarks = ({ goods }: { goods: Marked }) => (
   <>
     {goods.isLimit && (
       <span className="mark" title="限用农药">
@@ -37,6 +39,11 @@ export const GoodsMarks = ({ goods }: { goods: Pick<GoodsRecord, 'isLimit' | 'is
     {goods.isEnable && (
       <span className="mark" title="禁用农药">
         禁
+      </span>
+    )}
+    {goods.isZeroPriceGoods && (
+      <span className="mark" title="零差率商品">
+        零
       </span>
     )}
   </>

@@ -59,3 +59,49 @@ export interface ConvertScaleRequest {
   /** Units of the source. */
   dealCount: number | string
 }
+
+/** One stock-taking. */
+export interface StockTakingRecord {
+  id: string
+  /** Number of the stock-taking document. */
+  number: string
+  goodsName: string
+  goodsTypeName: string
+  specifications: string
+  /** What the books said when the goods was counted. */
+  stockQuantity: number
+  inventoryQuantity: number
+  /** "盘盈": more than booked, "盘亏": less, or "正常". */
+  inventoryResult: string
+  /** "是" when the book stock was set to the count, else "否". */
+  isAdjustName: string
+  createName: string
+  createTimeStr: string
+}
+
+/** One batch of a goods whose shelf life ends soon, or has ended. */
+export interface NearExpiryBatch {
+  /** The date, perhaps with a time behind it. */
+  expirationEndDate?: string | null
+  goodsQuantity?: number
+  wareHouseName?: string
+  productionDate?: string
+}
+
+export interface NearExpiryRow extends GoodsRecord {
+  goodsId: string
+  tempDayGoodsList: NearExpiryBatch[]
+}
+
+/** A document line in which a goods was bought, sold or given back. Amounts of sales are texts as shown. */
+export interface GoodsTradeRecord {
+  orderNo: string
+  goodsAttribute?: string
+  specPackage: string
+  quantity: number
+  strCreateTime: string
+  storeSupplierName?: string
+  storeMemberName?: string
+  goodsCostAmount: number | string
+  [amount: string]: string | number | null | undefined
+}

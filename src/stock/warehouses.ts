@@ -27,11 +27,12 @@ export interface BranchChoice {
   branchStoreName: string
 }
 
+export const ownStore: BranchChoice = { branchStoreId: '', branchStoreName: '无' }
+
 /** The branches that a chain head may look at, behind "无" for its own store. Only with `hasChain`. */
 export async function branchChoices(): Promise<BranchChoice[]> {
-  const own = { branchStoreId: '', branchStoreName: '无' }
   const { data } = await $http<BranchChoice[] | null>({ url: '/Api/BranchStore/GetBranchStoreSelect', lostMsg })
-  return [own, ...(data ?? [])]
+  return [ownStore, ...(data ?? [])]
 }
 
 /** Stock of one goods package in every warehouse of the store. */

@@ -1,0 +1,53 @@
+import { choosePackage } from '../goods/choosePackage'
+import { GoodsActionCard, type RowAction } from '../goods/GoodsActionCard'
+import type { PackageChoice } from '../goods/packageRows'
+import type { StockListRow } from './records'
+import './StockCard.css'
+
+export type ListedStock = StockListRow & PackageChoice<{ id: string; specifications: string; packageLevel: number }>
+
+interface Props {
+  row: ListedStock
+  actions: RowAction[]
+  onOpen(): void
+  /** Another package level shall stand for the goods. */
+  onPackage(id: string): void
+}
+
+/** A line of the stock list. */
+export function StockCard({ row, actions, onOpen, onPackage }: Props) {
+  const isShort = row.goodsQuantity < Number(row.minNumber)
+  async function choose() {
+    const chosen = await choosePackage(row.morePackages, row.id)
+    if (chosen) onPackage(chosen)
+  }
+  return (
+    <GoodsActionCard goods={row} onClick={onOpen} actions={actions}>
+      <div className="soft">
+        {row.specifications}
+        {row.morePackages.length > 0 && (
+          <button
+            type="button"
+            className="stock-card-package"
+            onClick={event => {
+              event.stopPropagation()
+              choose()
+            }}
+          >
+            选择包装
+          </button>
+        )}
+      </div>
+      <div className="number">
+        当前库存:{' '}
+        <b className={isShort ? 'price' : undefined}>
+          {row.goodsQuantity} {row.packageUnit}
+        </b>
+      </div>
+      <div className="soft number stock-card-counts">
+        <span>最小库存:{row.minNumber}</span>
+        <span>盘点次数:{row.goodsInventoryQuantity}</span>
+      </div>
+    </GoodsActionCard>
+  )
+}

@@ -1,0 +1,35 @@
+import { Input } from 'antd-mobile'
+import { alert } from '../core/tell'
+import { Field } from '../ui/Field'
+import { openForm } from '../ui/formDialog'
+import { isWholeNumber } from './counting'
+
+interface Question {
+  title: string
+  label: string
+  value?: string
+  placeholder?: string
+  /** Said to an empty field; otherwise it is a wrong number like any other. */
+  whenEmpty?: string
+  maxLength?: number
+}
+
+/** Asks for a smallest stock or a number of days; undefined when the clerk cancels. */
+export async function askWholeNumber({ title, label, value = '', whenEmpty, ...input }: Question) {
+  const form = await openForm({
+    title,
+    ok: '保存',
+    fields: { typed: value },
+    children: ({ typed }, change) => (
+      <Field label={label}>
+        <Input inputMode="numeric" value={typed} onChange={typed => change({ typed })} {...input} />
+      </Field>
+    ),
+    async check({ typed }) {
+      if (isWholeNumber(typed)) return true
+      await alert(typed === '' && whenEmpty ? whenEmpty : '请输入整数数量', '')
+      return false
+    },
+  })
+  return form?.typed
+}

@@ -1,0 +1,130 @@
+import { Button } from 'antd-mobile'
+import { useState } from 'react'
+import { MenuTabs } from '../../account/MenuTabs'
+import { hasRoute } from '../../account/menu'
+import { back, getUrlParam, open, reload } from '../../core/address'
+import { kept, session } from '../../core/keys'
+import { $http } from '../../core/server'
+import { alert, success, toast } from '../../core/tell'
+import { wait } from '../../core/visit'
+import { useFilterLists } from '../../goods/classes'
+import { groupPackages, shownRows, swapShown } from '../../goods/packageRows'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { useSubmit } from '../../ui/submit'
+import { usePagedList } from '../../ui/usePagedList'
+import { askWholeNumber } from '../askWholeNumber'
+import { checkCountOnList } from '../counting'
+import type { StockListRow } from '../records'
+import { type ListedStock, StockCard } from '../StockCard'
+import { transferStoreHouse } from '../shortage'
+import { takeStock } from '../stocktaking'
+import { useStockSearch } from '../useStockSearch'
+
+/** The store's stock: a line for each goods, over all warehouses or one. */
+export default function StockList() {
+  const [value, setValue] = useState<string | number>(0)
+  const { asked, place, head, panel } = useStockSearch(useFilterLists(), () => list.reload())
+  const transfer = useSubmit()
+  const count = useSubmit()
+
+  const list = usePagedList<ListedStock>({
+    pageSize: 99,
+    async fetchPage(pageIndex, pageSize) {
+      await place.ready()
+      const earlyWarningState = getUrlParam('earlyWarningState')
+      const answer = await $http<StockListRow[], string | number>({
+        url: '/Api/GoodsStock/StoreList',
+        data: { ...asked.current, earlyWarningState, pageIndex, pageSize },
+        loading: true,
+      })
+      setValue(answer.dataExtend)
+      const rows = groupPackages(answer.data, ({ id, specifications = '', packageLevel }) => ({
+        id,
+        specifications,
+        packageLevel,
+      }))
+      return { rows, totalCount: answer.totalCount ?? 0 }
+    },
+  })
+  const shown = { ...list, state: () => ({ ...list.state(), rows: shownRows(list.state().rows) }) }
+
+  function openDetail(row: ListedStock) {
+    kept.hpkcSelectData.set(row)
+    open('huopinkucun_content', { branchStoreId: asked.current.brachStoreId })
+  }
+
+  const move = (row: ListedStock) =>
+    transfer.submit(async () => {
+      if (!row.multipleWarehouse) return alert('当前只有一个仓库，不能转仓！')
+      if (!(await transferStoreHouse({ ...row, unit: row.packageUnit }))) return
+      wait(1500).then(list.reload)
+    })
+
+  const countGoods = (row: ListedStock) =>
+    count.submit(async () => {
+      if (row.isZeroPriceGoods && !hasRoute('/branchManage')) return toast('分店没有操作盘点零差率商品权限')
+      await takeStock(row, {
+        check: checkCountOnList,
+        warehouseLabel: place => `${place.wareHouseName} ${place.goodsQuantity}  ${row.packageUnit}`,
+        namesGoods: true,
+        onChange: list.reload,
+      })
+    })
+
+  async function setMinimumForAll() {
+    const minNumber = await askWholeNumber({
+      title: '预警设置',
+      label: '最小库存',
+      placeholder: '请输入最小库存',
+      whenEmpty: '请输入最小库存',
+      maxLength: 5,
+    })
+    if (minNumber === undefined) return
+    const url = `/Api/Goods/SetupGoodsMinNumber?minNumber=${minNumber}`
+    await $http({ url, loading: 'covered', lostMsg: '数据提交失败，请稍后重试' })
+    success('设置成功')
+    await wait(1000)
+    reload()
+  }
+
+  return (
+    <Page
+      title="库存表"
+      onBack={() => {
+        session.dbcbGoodsName.remove()
+        back()
+      }}
+      actions={
+        <Button fill="none" color="primary" onClick={setMinimumForAll}>
+          统一预警
+        </Button>
+      }
+      head={head(
+        <span>
+          库存总金额：<span className="price">{value} 元</span>
+        </span>,
+      )}
+      foot={<MenuTabs of="R_ERP_1007" />}
+    >
+      <PagedList list={shown} idOf={row => row.id}>
+        {row => (
+          <StockCard
+            row={row}
+            onOpen={() => openDetail(row)}
+            onPackage={chosen => list.edit(rows => swapShown(rows, row.id, chosen))}
+            actions={
+              asked.current.brachStoreId
+                ? []
+                : [
+                    { text: '转仓', color: 'primary', onClick: () => move(row) },
+                    { text: '库存盘点', color: 'warning', onClick: () => countGoods(row) },
+                  ]
+            }
+          />
+        )}
+      </PagedList>
+      {panel}
+    </Page>
+  )
+}

@@ -1,0 +1,76 @@
+import { Input } from 'antd-mobile'
+import { $http } from '../core/server'
+import { alert, confirm, success } from '../core/tell'
+import { Field, Select } from '../ui/Field'
+import { openForm } from '../ui/formDialog'
+import { afterAdjustment } from './counting'
+import type { StockListRow, WarehouseStockRow } from './records'
+import { stockByWarehouse } from './warehouses'
+
+interface Options {
+  /** Why a typed count is refused, if so. */
+  check(counted: string): string | undefined
+  warehouseLabel(row: WarehouseStockRow): string
+  /** The form names the goods, where the page does not. */
+  namesGoods?: boolean
+  /** Takes the line as the count, and then the adjustment, left it. */
+  onChange(row: StockListRow): void
+}
+
+const lostMsg = '数据提交失败，请稍后重试'
+
+/** Records what the clerk counted of a goods in one warehouse, and adjusts the book stock to it if wanted. */
+export async function takeStock(row: StockListRow, options: Options) {
+  const warehouses = await stockByWarehouse(row.goodsId)
+  const form = await openForm({
+    title: '库存盘点',
+    ok: '保存',
+    fields: { warehouse: warehouses[0]?.wareHouseId ?? '', counted: '' },
+    children: (fields, change) => (
+      <>
+        {options.namesGoods && <Field label="商标名：">{row.goodsName}</Field>}
+        <Field label="库存数量：">
+          <Select
+            value={fields.warehouse}
+            options={warehouses.map(place => ({ value: place.wareHouseId, label: options.warehouseLabel(place) }))}
+            onChange={warehouse => change({ warehouse })}
+          />
+        </Field>
+        <Field label="盘点数量">
+          <Input
+            inputMode="decimal"
+            placeholder="请输入盘点数量"
+            value={fields.counted}
+            onChange={counted => change({ counted })}
+          />
+        </Field>
+      </>
+    ),
+    async check({ counted }) {
+      const refusal = options.check(counted)
+      if (refusal) await alert(refusal, '')
+      return !refusal
+    },
+  })
+  if (!form) return
+  const offered = warehouses.find(place => place.wareHouseId === form.warehouse)?.goodsQuantity ?? 0
+  const { data } = await $http<{ id: string; inventoryResult: string }>({
+    url: '/Api/GoodsInventory/OneAdd',
+    data: {
+      goodsId: row.goodsId,
+      inventoryQuantity: form.counted,
+      stockQuantity: String(offered),
+      warehouseId: form.warehouse,
+    },
+    loading: 'covered',
+    lostMsg,
+  })
+  const recorded = { ...row, goodsInventoryQuantity: row.goodsInventoryQuantity + 1 }
+  options.onChange(recorded)
+  if (data.inventoryResult === '正常') return
+  if (!(await confirm('确认调整！', { title: '系统提示', ok: '是', cancel: '否' }))) return
+  const url = `/Api/GoodsInventory/OneAddGoodsInventoryAdjust?id=${encodeURIComponent(data.id)}`
+  await $http({ url, loading: 'covered', lostMsg })
+  success('调整成功')
+  options.onChange(afterAdjustment(recorded, form.counted, offered))
+}

@@ -1,0 +1,67 @@
+import { useEffect, useRef, useState } from 'react'
+import { kept } from '../core/keys'
+import { FilterRow } from '../goods/GoodsFilterPanel'
+import { Select } from '../ui/Field'
+import type { WarehouseRecord } from './records'
+import { branchChoices, loadWarehouses, ownStore, warehouseLabel } from './warehouses'
+
+/** Where the stock of a list lies: in the own store or, for a chain head, in a branch; in all warehouses or in one. */
+export function useStockPlace() {
+  const hasChain = kept.hasChain.get() !== undefined
+  const [branches, setBranches] = useState([ownStore])
+  const [warehouses, setWarehouses] = useState<WarehouseRecord[]>()
+  const [branchId, setBranch] = useState('')
+  const [wareHouseId, setWarehouse] = useState('')
+  const newest = useRef('')
+
+  useEffect(() => {
+    if (hasChain) branchChoices().then(setBranches)
+  }, [])
+
+  async function load(branch: string) {
+    newest.current = branch
+    const loaded = await loadWarehouses(branch)
+    if (newest.current === branch) setWarehouses(loaded)
+  }
+
+  /** The warehouses of one store say nothing in another. */
+  function chooseBranch(branch: string) {
+    setBranch(branch)
+    setWarehouse('')
+    return load(branch)
+  }
+
+  return {
+    branchId,
+    wareHouseId,
+    /** Asks for the own warehouses, unless some are there: a list begins with that. */
+    ready: async () => warehouses || load(''),
+    reset: () => (branchId ? chooseBranch('') : setWarehouse('')),
+    /** The rows of the filter panel. */
+    rows: (
+      <>
+        {hasChain && (
+          <FilterRow label="选择分店">
+            <Select
+              aria-label="选择分店"
+              value={branchId}
+              options={branches.map(branch => ({ value: branch.branchStoreId, label: branch.branchStoreName }))}
+              onChange={chooseBranch}
+            />
+          </FilterRow>
+        )}
+        <FilterRow label="选择仓库">
+          <Select
+            aria-label="选择仓库"
+            value={wareHouseId}
+            options={[
+              { value: '', label: '全部' },
+              ...(warehouses ?? []).map(warehouse => ({ value: warehouse.id, label: warehouseLabel(warehouse) })),
+            ]}
+            onChange={setWarehouse}
+          />
+        </FilterRow>
+      </>
+    ),
+  }
+}
