@@ -9,7 +9,7 @@ import type { DistributorShortage, HomeAnswers } from '../home/records'
 import type { MemberRecord } from '../members/records'
 import type { ReceiptSetting } from '../receipts/records'
 import type { UnsettledSale } from '../sale/payment'
-import type { CartLine, GiftLine } from '../sale/records'
+import type { CartLine, GiftLine, SortChoice } from '../sale/records'
 import type {
   GoodsTradeRecord,
   NearExpiryRow,
@@ -187,6 +187,8 @@ export const kept = registry(localStorage, {
   addGoodsArr: text,
 
   // The sale.
+  /** How the sale pickers order their stock, from the next load on. */
+  sortStorage: record<SortChoice>(),
   /** The receipt switch of the checkout. */
   saleOrderPrintShow: flag,
   /** A sale whose booking or payment has an open end: written before it is sent, settled before the next one. */
@@ -235,6 +237,16 @@ export const session = registry(sessionStorage, {
   xs_ls_zp: list<GiftLine>(),
   /** Chosen on the member picker; the checkout and its checks read it. */
   xs_ls_memeber: record<MemberRecord>(),
+  /** The prescription note: its crop, growth stage and pest. Removed when the sale is left or done. */
+  cropName: record<{ cropName: string; classificationId: string }>(),
+  growStage: json<string>(value => typeof value === 'string'),
+  pestName: json<string>(value => typeof value === 'string'),
+  /** A sale from a store prescription: that it runs, the prescription, and the cart made of it. */
+  isPrescriptionSale: flag,
+  prescriptionSaleList: record<object>(),
+  prescriptionSale: list<CartLine>(),
+  /** "ok" for a sale from a dosing formula. */
+  isDoc: text,
   /** The goods picked as a gift, until the gift form has taken or dropped it. */
   addZengPing: record<StockLine>(),
 })

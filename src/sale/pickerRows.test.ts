@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { StockLine } from '../stock/records'
-import { buildRows, findRows, nextSort, ofClass, RESTRICTED, type SortChoice, SUITS, sortRows } from './pickerRows'
-import type { SuitRecord } from './records'
+import { buildRows, findRows, nextSort, ofClass, RESTRICTED, SUITS, sortRows } from './pickerRows'
+import type { SortChoice, SuitRecord } from './records'
 
 const line = (id: string, more: Partial<StockLine> = {}): StockLine => ({
   id,

@@ -4,7 +4,7 @@ import { decimal } from '../core/money'
 import { classButtons, type GoodsFilter } from '../goods/filters'
 import { groupPackages } from '../goods/packageRows'
 import type { StockLine } from '../stock/records'
-import type { PackageEntry, PickerRow, SuitPart, SuitRecord } from './records'
+import type { PackageEntry, PickerRow, SortChoice, SuitPart, SuitRecord } from './records'
 
 export const SUITS = '996'
 export const RESTRICTED = '997'
@@ -69,12 +69,6 @@ function suitRow(suit: SuitRecord, goods: Map<string, PickerRow>): PickerRow {
 }
 
 const share = (part: number, whole: number) => (whole ? part / whole : 0)
-
-/** What the list is ordered by: the server's own order, or the stock. "down" turns either round. */
-export interface SortChoice {
-  type: string
-  sort: 'up' | 'down'
-}
 
 export const BY_STOCK = '4'
 export const defaultSort: SortChoice = { type: '1', sort: 'down' }

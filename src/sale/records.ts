@@ -55,6 +55,12 @@ export interface SuitRecord {
   }[]
 }
 
+/** What the stock is ordered by: the server's own order, or the stock. "down" turns either round. */
+export interface SortChoice {
+  type: string
+  sort: 'up' | 'down'
+}
+
 /** What a cart and a gift list count in: at most three decimals. The picker keeps a number, the checkout and the gift form write fractions as text, "2.500". */
 export type Count = number | string
 
