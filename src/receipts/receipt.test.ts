@@ -1,0 +1,80 @@
+import { expect, test } from 'vitest'
+import { buildPrintRecord, copiesWithDebt, newLandPrintData, readTemplate } from './receipt'
+import type { ReceiptTemplateItem } from './records'
+
+const item = (ticketType: ReceiptTemplateItem['ticketType'], title: string, text = '', more = {}) =>
+  ({ ticketType, title, text, showValue: text, isSelect: true, sort: 1, ...more }) as ReceiptTemplateItem
+
+const template = readTemplate(
+  [
+    item('标题样式', '标题', '春生农资店'),
+    item('表头信息', '客户姓名', 'StoreMemberName', { titleAlias: '顾客', sort: 3 }),
+    item('表头信息', '单据类型', 'OrderTypeName', { sort: 2, isSelect: false }),
+    item('表头信息', '自定义标签'),
+    item('表头信息', '字体大小', '16'),
+    item('表体信息', '商品名', 'GoodsName'),
+    item('表体信息', '会员价/批发价', 'goodsPrice'),
+    item('表体信息', '原价', 'OriginalPrice', { isSelect: false }),
+    item('表尾信息', '服务电话', 'telPhone'),
+    item('表尾信息', '找零', 'Nothing'),
+    item('打印配置', '小票数', '2'),
+  ],
+  '会员价',
+)
+const content = {
+  values: { StoreMemberName: '陈大山', OrderTypeName: '零售小票' },
+  goods: [{ GoodsName: '尿素[袋]', goodsPrice: '104.50', OriginalPrice: '110.00' }],
+  remark: '',
+  qrUrl: 'http://trace',
+}
+
+test('a template is filled in its own order, under the store’s labels', () => {
+  const record = buildPrintRecord(template, content, { phone: '0571', qrCodeShow: true })
+  expect(record.styleEntity).toEqual({
+    Title: '春生农资店',
+    FontSize: '',
+    HeaderSize: 16,
+    BodySize: 12,
+    FooterSize: 12,
+  })
+  expect(record.HeaderList.map(({ Key, Value, IsShow }) => [Key, Value, IsShow])).toEqual([
+    ['单据类型', '零售小票', false],
+    ['顾客', '陈大山', true],
+  ])
+  expect(record.BodyList.BodyList).toEqual([
+    ['商品名', '会员价'],
+    ['尿素[袋]', '104.50'],
+  ])
+  expect(record.FooterList.map(({ Key, Value }) => [Key, Value])).toEqual([
+    ['服务电话', '0571'],
+    ['找零', ''],
+    ['备注信息', '无'],
+  ])
+  expect(record.qrUrl).toBe('http://trace')
+  expect(copiesWithDebt(template)).toBe(2)
+})
+
+test('without template and settings a receipt still ends with the remark', () => {
+  const record = buildPrintRecord(readTemplate([], '会员价'), { ...content, remark: '送货上门' }, {})
+  expect(record).toMatchObject({ BodyList: { BodyList: [[], []] }, qrUrl: '' })
+  expect(record.FooterList).toMatchObject([{ Key: '备注信息', Value: '送货上门', Sort: 1 }])
+  expect(copiesWithDebt(readTemplate([], '会员价'))).toBe(1)
+})
+
+test('the payment terminal prints every line, shown or not', () => {
+  const lines = newLandPrintData(buildPrintRecord(template, content, {}))
+  expect(lines[0]).toEqual({ type: 0, content: '春生农资店', font: 2, align: 2 })
+  expect(lines.map(line => line.content.trim()).filter(Boolean)).toEqual([
+    '春生农资店',
+    '单据类型：零售小票',
+    '顾客：陈大山',
+    '商品名  会员价',
+    '尿素[袋]  104.50',
+    '服务电话：',
+    '找零：',
+    '备注信息：无',
+    '-'.repeat(27),
+    '扫描下面二维码查看追溯信息',
+  ])
+  expect(lines[lines.length - 1]).toEqual({ type: 1, content: '' })
+})

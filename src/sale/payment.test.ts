@@ -1,0 +1,81 @@
+import { expect, test } from 'vitest'
+import { awaitedSale, isOpen, nextPayment, type Payment, type PaymentEvent, type Sale } from './payment'
+
+const sale = (onlinePayType: string, { terminal = false, paid = 80 } = {}) =>
+  ({
+    state: { onlinePayType },
+    order: { id: 'first', actualPayAmount: paid },
+    atPaymentTerminal: terminal,
+  }) as Sale
+
+const passed = (of: Sale): PaymentEvent => ({ type: 'passed', sale: of })
+const scanned: PaymentEvent = { type: 'codeScanned', code: '134567890123456789' }
+const booked: PaymentEvent = { type: 'booked', booked: { orderNo: 'XS1', qrUrl: '' } }
+const qr: PaymentEvent = { type: 'wayChosen', way: '聚合扫码支付' }
+const on = (
+  type:
+    | 'terminalPaid'
+    | 'refused'
+    | 'lost'
+    | 'charged'
+    | 'paid'
+    | 'unpaid'
+    | 'cancelled'
+    | 'agreed'
+    | 'declined'
+    | 'submitted',
+) => ({ type }) as PaymentEvent
+
+const play = (events: PaymentEvent[]) => events.reduce(nextPayment, { phase: 'editing' } as Payment)
+
+const cash = sale('现金')
+const online = sale('online')
+const atTerminal = sale('现金', { terminal: true })
+const waiting = [passed(online), qr, scanned, booked, on('charged')]
+
+test.each<[string, PaymentEvent[], Payment['phase']]>([
+  ['cash is booked at once', [passed(cash)], 'booking'],
+  ['a booked cash sale is over', [passed(cash), booked], 'finishing'],
+  ['a refused cash sale goes back to the clerk', [passed(cash), on('refused')], 'editing'],
+
+  ['the terminal takes the money first', [passed(atTerminal)], 'atTerminal'],
+  ['then the order is booked', [passed(atTerminal), on('terminalPaid')], 'booking'],
+  [
+    'a paid order that is refused is offered again',
+    [passed(atTerminal), on('terminalPaid'), on('refused')],
+    'unbooked',
+  ],
+  ['and so is one whose answer got lost', [passed(atTerminal), on('terminalPaid'), on('lost')], 'unbooked'],
+  ['without charging again', [passed(atTerminal), on('terminalPaid'), on('lost'), on('agreed')], 'booking'],
+  ['nothing to take needs no terminal', [passed(sale('现金', { terminal: true, paid: 0 }))], 'booking'],
+  ['nor with another way', [passed(sale('online', { terminal: true, paid: 0 })), qr], 'booking'],
+  ['the terminal reports money that nobody awaits', [on('terminalPaid')], 'editing'],
+  ['the terminal reports twice', [passed(atTerminal), on('terminalPaid'), booked, on('terminalPaid')], 'finishing'],
+
+  ['a payment code is scanned off the terminal', [passed(online), qr], 'scanning'],
+  ['the order is booked before the charge', [passed(online), qr, scanned], 'booking'],
+  ['then charged', [passed(online), qr, scanned, booked], 'charging'],
+  ['a second scan charges nothing', [...waiting, scanned], 'waiting'],
+  ['a code that nobody awaits', [scanned], 'editing'],
+  ['a code after the choice was cancelled still pays', [passed(online), on('declined'), scanned], 'booking'],
+  ['but not after another submission', [passed(online), on('declined'), on('submitted'), scanned], 'editing'],
+  ['an order without an answer may stand unpaid', [passed(online), qr, scanned, on('lost')], 'cancelling'],
+  ['a refused charge takes the order back', [passed(online), qr, scanned, booked, on('refused')], 'cancelling'],
+  ['a charge without an answer may have arrived', [passed(online), qr, scanned, booked, on('lost')], 'waiting'],
+  ['a paid charge ends the sale', [...waiting, on('paid')], 'finishing'],
+  ['and nothing after it counts', [...waiting, on('paid'), on('unpaid'), on('agreed')], 'finishing'],
+  ['a failed payment takes the order back', [...waiting, on('unpaid')], 'cancelling'],
+  ['then offers a new scan', [...waiting, on('unpaid'), on('cancelled')], 'failed'],
+  ['which the clerk may decline', [...waiting, on('unpaid'), on('cancelled'), on('declined')], 'editing'],
+  ['a rescan asks no more', [...waiting, on('agreed'), on('cancelled')], 'renewing'],
+  ['paid before it was taken back', [...waiting, on('unpaid'), on('paid')], 'booking'],
+  ['which ends the sale without a charge', [...waiting, on('unpaid'), on('paid'), booked], 'finishing'],
+])('%s', (_, events, phase) => expect(play(events).phase).toBe(phase))
+
+test('a new attempt has a new id, and the old one is what is taken back', () => {
+  const cancelling = play([...waiting, on('agreed')])
+  expect(cancelling).toMatchObject({ phase: 'cancelling', sale: { order: { id: 'first' } } })
+  const renewed = [on('cancelled'), { type: 'renewed', id: 'second' } as const].reduce(nextPayment, cancelling)
+  expect(awaitedSale(renewed)?.order.id).toBe('second')
+  expect(isOpen(renewed)).toBe(true)
+})
