@@ -86,6 +86,13 @@ export interface GoodsRecord {
   children?: GoodsRecord[]
 }
 
+/** A goods with all its levels, the smallest among them. */
+export interface GoodsInfo extends GoodsRecord {
+  diffFields: GoodsRecord[]
+  manufacturerNameStr?: string
+  registerNameString?: string
+}
+
 /** The prices of one package level, as the price service keeps them. */
 export interface GoodsPriceRecord {
   /** Id of the price record itself. */

@@ -1,0 +1,182 @@
+import { Button, CapsuleTabs, Grid } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { hasRoute } from '../../account/menu'
+import { getUrlParam, open, reload, replace } from '../../core/address'
+import { kept } from '../../core/keys'
+import { toThousands } from '../../core/money'
+import { $http } from '../../core/server'
+import { confirm, success } from '../../core/tell'
+import { wait } from '../../core/visit'
+import { type Fact, Facts } from '../../ui/Facts'
+import { Page } from '../../ui/Page'
+import { QrImage } from '../../ui/QrImage'
+import { useSubmit } from '../../ui/submit'
+import { deletionQuestion } from '../deletion'
+import { goodsFacts, hasNoMarkup } from '../facts'
+import { GoodsMarks, GoodsPicture } from '../GoodsCard'
+import { editPrices } from '../priceDialog'
+import type { GoodsInfo, GoodsPriceRecord, GoodsRecord } from '../records'
+import './wodeshangpin_content.css'
+
+const recordPages = [
+  { text: '销售情况', page: 'wodeshangpin_xiaoshouqingkuang' },
+  { text: '销售退货情况', page: 'wodeshangpin_xiaoshouREqingkuang' },
+  { text: '进货情况', page: 'wodeshangpin_jinhuoqingkuang' },
+  { text: '进货退货情况', page: 'wodeshangpin_jinhuoREqingkuang' },
+]
+
+/** One goods of the store: what it costs at each package level, and all that may be done with it. */
+export default function GoodsDetail() {
+  const id = getUrlParam('id') ?? ''
+  const handed = kept.wdspDetails.get()
+  const [goods, setGoods] = useState<GoodsInfo>()
+  const [price, setPrice] = useState<GoodsPriceRecord & { price: GoodsPriceRecord[] }>()
+  const { submit } = useSubmit()
+
+  useEffect(() => {
+    const query = encodeURIComponent(id)
+    $http<GoodsInfo>({
+      url: `/Api/Goods/GetGoodsStateInfoById?id=${query}`,
+      loading: true,
+      lostMsg: '加载商品信息失败',
+    }).then(answer => setGoods({ ...(handed?.id === id && handed), ...answer.data }))
+    $http<GoodsPriceRecord & { price: GoodsPriceRecord[] }>({
+      url: `/Api/GoodsPrice/Info?basegoodsid=${query}`,
+      lostMsg: '加载价格信息失败',
+    }).then(answer => setPrice(answer.data))
+  }, [])
+
+  if (!goods) return <Page title="商品详情">{null}</Page>
+  const levels = goods.diffFields
+
+  async function backToList(text: string) {
+    success(text)
+    await wait(1000)
+    replace('wodeshangpin')
+  }
+
+  async function managePrices() {
+    if (price && (await editPrices(price, id, levels[0]?.costPrice))) await backToList('价格设置成功！')
+  }
+
+  async function shelve(level: GoodsRecord) {
+    const data = { id: level.id, shelves: level.state !== 1 }
+    await $http({ url: '/Api/Goods/GoodsShelves', data, loading: 'covered' })
+    success('操作成功！')
+    await wait(1000)
+    reload()
+  }
+
+  async function change(request: { url: string; data?: object }, text: string) {
+    await $http({ ...request, loading: 'covered', lostMsg: '数据提交失败，请稍后重试' })
+    await backToList(text)
+  }
+
+  async function setZeroMarkup() {
+    if (!(await confirm('您确定要设置成零差率商品吗', { title: '设置零差率商品', ok: '确认' }))) return
+    await change({ url: '/Api/Goods/SetupZeroPriceGoods', data: { id, isZeroPriceGoods: true } }, '设置成功')
+  }
+
+  async function remove() {
+    // Not `dataDelId`: the list may have been on another goods since, or the editor may have taken a level away.
+    const largest = levels.reduce((top, level) => (level.packageLevel > top.packageLevel ? level : top))
+    const isWhole = levels.length < 2
+    const title = isWhole ? '确定删除？' : '确定删除?'
+    if (!(await confirm(deletionQuestion(!isWhole), { title, ok: '确认' }))) return
+    await change({ url: `/Api/Goods/Del?id=${encodeURIComponent(largest.id)}` }, '删除成功')
+  }
+
+  function openRecords(page: string) {
+    if (!price) return
+    kept.goodsRecordInfo.set(price.price)
+    open(page)
+  }
+
+  const last = levels[levels.length - 1]
+  return (
+    <Page
+      title="商品详情"
+      foot={
+        <div className="goods-detail-buttons">
+          <Button color="danger" fill="outline" onClick={() => submit(remove)}>
+            删除
+          </Button>
+          {last && hasNoMarkup(last) && hasRoute('/zeroPriceCrop') && (
+            <Button onClick={() => submit(setZeroMarkup)}>设零差率</Button>
+          )}
+          <Button onClick={() => submit(managePrices)}>价格管理</Button>
+          <Button color="primary" onClick={() => open('wodeshangping_bj', { id })}>
+            编辑
+          </Button>
+        </div>
+      }
+    >
+      <div className="goods-detail">
+        <section className="card goods-detail-head">
+          <GoodsPicture address={goods.maxImgUrlStr} />
+          <h1>
+            <GoodsMarks goods={goods} />
+            {goods.goodsName}
+          </h1>
+          {goods.goodsQrCode && <QrImage text={goods.goodsQrCode} />}
+        </section>
+        <LevelPrices levels={levels} prices={price?.price} onShelve={level => submit(() => shelve(level))} />
+        <Grid columns={4} gap={8}>
+          {recordPages.map(({ text, page }) => (
+            <Grid.Item key={page}>
+              <Button block className="goods-detail-records" onClick={() => openRecords(page)}>
+                {text}
+              </Button>
+            </Grid.Item>
+          ))}
+        </Grid>
+        <section className="card">
+          <Facts facts={goodsFacts(goods)} />
+        </section>
+      </div>
+    </Page>
+  )
+}
+
+interface LevelProps {
+  levels: GoodsRecord[]
+  /** The price records, which know the deposits. */
+  prices?: GoodsPriceRecord[]
+  onShelve(level: GoodsRecord): void
+}
+
+/** The prices of one level at a time, and whether it is on the shelf. */
+function LevelPrices({ levels, prices = [], onShelve }: LevelProps) {
+  const [chosen, choose] = useState(levels[0]?.id)
+  const level = levels.find(({ id }) => id === chosen)
+  if (!level) return null
+  const isOnShelf = level.state === 1
+  const conversion = level.packageLevel > 1 ? level.specPackage?.split('*').pop() : undefined
+  const deposit = prices.find(({ goodsId }) => goodsId === chosen)?.deposit
+  return (
+    <section className="card">
+      <CapsuleTabs activeKey={chosen} onChange={choose}>
+        {levels.map(({ id, packageUnit, packageLevel }) => (
+          <CapsuleTabs.Tab key={id} title={`${packageLevel}级 ${packageUnit}`} />
+        ))}
+      </CapsuleTabs>
+      <div className="goods-detail-package">
+        <span>
+          {level.specPackage?.split('*')[0]} {conversion && <b>{conversion}</b>}
+        </span>
+        <Button size="small" color={isOnShelf ? 'default' : 'primary'} onClick={() => onShelve(level)}>
+          {isOnShelf ? '下架' : '上架'}
+        </Button>
+      </div>
+      <Facts
+        facts={[
+          ['零售价', `¥${toThousands(level.retailPrice)}`],
+          ['进货价', `¥${toThousands(level.costPrice)}`],
+          ['会员价', `¥${toThousands(level.memberPrice)}`],
+          ['批发价', `¥${toThousands(level.tradePrice)}`],
+          ...(kept.yajinKg.get() ? [['押金', `¥${toThousands(deposit)}`] as Fact] : []),
+        ]}
+      />
+    </section>
+  )
+}
