@@ -17,7 +17,9 @@ export function demoWorld(): Plugin {
     const { module } = await runnerImport<typeof import('./server')>(resolve(here, 'server.ts'))
     const script = bundleHost()
     middlewares.use(async (request: IncomingMessage, response: ServerResponse, next: Connect.NextFunction) => {
-      const path = (request.url ?? '').split('?')[0]
+      // Storage clients address an object as /<bucket>/<name>.
+      request.url = (request.url ?? '').replace(/^\/demo-bucket\//, '/demo/bucket/')
+      const path = request.url.split('?')[0]
       if (path === '/demo/host.js') {
         response.setHeader('Content-Type', 'text/javascript; charset=utf-8')
         response.end(await script)

@@ -4,6 +4,7 @@ import { answerErp } from './erp'
 import { type Answer, type Call, json } from './http'
 import { offeredScans } from './scans'
 import { answerAgreements, answerPushTokens, answerUsage, answerVersions } from './services'
+import { answerStorage } from './storage'
 import { createWorld, type Fault, type World } from './world'
 
 /** The servers by the first part of their address: /demo/<name>/… */
@@ -13,6 +14,7 @@ const servers: Record<string, (call: Call) => Answer | Promise<Answer>> = {
   crm: answerPushTokens,
   usage: answerUsage,
   agreements: answerAgreements,
+  bucket: answerStorage,
   control: answerControl,
 }
 

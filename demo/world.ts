@@ -7,6 +7,7 @@ import { now, timeText } from '../src/core/time'
 import type { GoodsRecord } from '../src/goods/records'
 import { refuse } from './refuse'
 import { seed } from './seed'
+import type { StoredObject } from './storage'
 
 export interface User {
   id: string
@@ -154,6 +155,9 @@ export function createWorld() {
     /** Usage events, uploads and whatever else the shop sent out, for a look in tests. */
     sent: [] as { to: string; body: unknown }[],
     faults: [] as Fault[],
+    /** Pictures and files in object storage by name, and the access keys that may add to them. */
+    objects: new Map<string, StoredObject>(),
+    uploadKeys: new Set<string>(),
     deviceRefused: false,
     /** What the version service offers; null for nothing newer. */
     newerVersion: null as string | null,

@@ -71,3 +71,6 @@ export function signedIn(world: World, user: User) {
 }
 
 export const GetServerTime: Action = ({ world }) => ok(world.now())
+
+/** The same credential for those who have no session yet. */
+export { GetUploadDecrypt as GetUploadDecryptTemp, GetUploadKey as GetUploadInfoVkTemp2 } from './Store'

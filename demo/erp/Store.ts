@@ -1,4 +1,5 @@
 import { type Action, ok } from '../erp'
+import { refuse } from '../refuse'
 
 export const GetStoreInfo: Action = ({ world, user }) => {
   const store = world.stores.find(known => known.id === user.storeId)!
@@ -20,3 +21,21 @@ export const GetStoreInfo: Action = ({ world, user }) => {
 
 /** 1 is the moving average, 0 the full average. */
 export const GetProfitAlgorithm: Action = () => ok(1)
+
+/** The day's credential for object storage, enciphered, with the key that opens it. */
+export const GetUploadKey: Action = ({ world, query }) => {
+  const date = query.get('dt') ?? ''
+  if (!/^\d{4}-\d\d-\d\d$/.test(date)) refuse('日期不正确')
+  const keyId = world.newId('upload-key-')
+  world.uploadKeys.add(keyId)
+  const credential = { KKPoint: 'demo', KKId: keyId, KKKey: 'demo-secret', KKName: 'demo-bucket' }
+  const withDate = JSON.stringify(credential)
+    .split(',')
+    .join(`${date.replace(/-/g, '')},`)
+  return ok(keyId, { dataExtend: Buffer.from(withDate).toString('base64').replace(/.{76}/g, '$&\r\n') })
+}
+
+export const GetUploadDecrypt: Action = ({ world, body }) => {
+  if (/\s/.test(body.token) || !world.uploadKeys.has(body.key)) refuse('凭证无效')
+  return ok(Buffer.from(body.token, 'base64').toString())
+}

@@ -47,7 +47,7 @@ export const agreementUrl = text('agreementUrl', '/demo/agreements')
 /** Public base address of stored pictures and files; an object's address is this and its name. */
 export const ImgApiUrl = text('ImgApiUrl', '/demo/bucket/')
 /** An object storage other than the public one, such as the demo world's; empty for the region's own. */
-export const storageEndpoint = text('storageEndpoint', '/demo/storage')
+export const storageEndpoint = text('storageEndpoint', '/')
 
 /** The client's fixed token, sent to the ERP server with every call. */
 export const clientToken = text('clientToken', 'demo-client')

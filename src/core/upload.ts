@@ -1,0 +1,74 @@
+/**
+ * Pictures and files go to object storage. The ERP server lends a credential of the day; it is held
+ * for one upload, and never kept or logged.
+ */
+import { guid } from './guid'
+import { $http } from './server'
+import { ImgApiUrl, storageEndpoint } from './settings'
+import { dateText, now, timestamp } from './time'
+
+interface UploadCredential {
+  /** Region, access key id, access key secret and bucket. */
+  KKPoint: string
+  KKId: string
+  KKKey: string
+  KKName: string
+}
+
+/** What storage answers: the object's name, a status of 200, and the addresses that took the content. */
+export interface StoredFile {
+  name: string
+  res: { status: number; requestUrls: string[] }
+}
+
+/** The enciphered credential of a day ("YYYY-MM-DD") and its key; `noToken` for those who have not signed in. */
+export const getOSSKey = (date: string, noToken = false) =>
+  $http<string, string>({
+    url: `/Api/${noToken ? 'Erp/GetUploadInfoVkTemp2' : 'Store/GetUploadKey'}?dt=${date}`,
+    showMsg: false,
+  })
+
+/** The server deciphers the credential. */
+export const getOssDecrypt = (token: string, key: string, noToken = false) =>
+  $http<string>({
+    url: `/Api/${noToken ? 'Erp/GetUploadDecryptTemp' : 'Store/GetUploadDecrypt'}`,
+    data: { token: token.replace(/\s/g, ''), key },
+    showMsg: false,
+  })
+
+async function credentialOfTheDay(noToken: boolean): Promise<UploadCredential> {
+  const date = dateText(now())
+  const { data: key, dataExtend: token } = await getOSSKey(date, noToken)
+  const { data } = await getOssDecrypt(token, key, noToken)
+  // The day's digits are strewn into the text.
+  return JSON.parse(data.split(date.replace(/-/g, '')).join(''))
+}
+
+/** A file's own name without its path and without what means something in an address. */
+export const plainName = (name: string) => name.replace(/^.*[\\/]/, '').replace(/[^\p{L}\p{N}._-]/gu, '')
+
+/** Stores a file under a name of its own in the folder; fails when the credential or the upload is refused. */
+export async function uploadOSSCustomBucket(
+  file: File,
+  folder = 'erp/waste/file/',
+  noToken = false,
+): Promise<StoredFile> {
+  const [{ KKPoint, KKId, KKKey, KKName }, { default: OSS }] = await Promise.all([
+    credentialOfTheDay(noToken),
+    import('ali-oss'),
+  ])
+  const place = storageEndpoint
+    ? { endpoint: new URL(storageEndpoint, location.href).href, sldEnable: true }
+    : { region: KKPoint, secure: true }
+  const storage = new OSS({ ...place, accessKeyId: KKId, accessKeySecret: KKKey, bucket: KKName })
+  const stored = await storage.multipartUpload(`${folder}${guid()}${timestamp()}${plainName(file.name)}`, file, {})
+  return stored as unknown as StoredFile
+}
+
+export const uploadOSS = (file: File) => uploadOSSCustomBucket(file)
+
+/** The public address of a stored object. */
+export const publicAddress = ({ name }: StoredFile) => ImgApiUrl + name
+
+/** The address that took the content, without its query. */
+export const uploadAddress = ({ res }: StoredFile) => res.requestUrls[0].split('?')[0]
