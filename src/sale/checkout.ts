@@ -24,8 +24,6 @@ export interface CheckoutState {
   isScore: boolean
   remark: string
   salesman: Salesman
-  /** "YYYY-MM-DD HH:mm:ss" once the clerk has chosen one; the running clock counts otherwise. */
-  documentTime?: string
   /** Packaging deposits are charged. */
   yajinKg: boolean
   /** Points per yuan. */

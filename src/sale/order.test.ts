@@ -30,7 +30,7 @@ function order(change: Partial<CheckoutState>, atPaymentTerminal = false) {
     ...change,
   })
   const state = { ...opened, ...change }
-  return buildOrder(state, checkoutTotals(state), { clock: '2026-03-05 08:00:00', milliseconds: 5, atPaymentTerminal })
+  return buildOrder(state, checkoutTotals(state), { orderTime: '2026-03-05 08:00:00.5', atPaymentTerminal })
 }
 
 test.each([
@@ -53,7 +53,7 @@ test.each([
   expect(order({ onlinePayType }, terminal).payType).toBe(payType),
 )
 
-test('discount, debt, deposit and time', () => {
+test('discount, debt and deposit', () => {
   const made = order({ buyer: member, discount: '2', paid: '1', yajinKg: true, collectedDeposit: '1,200.00' })
   expect(made).toMatchObject({
     payAmount: 6,
@@ -61,7 +61,6 @@ test('discount, debt, deposit and time', () => {
     uppaidAmount: -5,
     depositAmount: 0.5,
     actualDepositAmount: 1200,
-    orderTime: '2026-03-05 08:00:00.5',
   })
   expect(order({}).depositAmount).toBe('0')
   expect(order({ lines: [line('free', { retailPrice: 0, memberPrice: 0 })] }).orderDiscount).toBe(0)

@@ -12,17 +12,15 @@ export type SaleOrderRequest = ReturnType<typeof buildOrder>
 export type SaleGoods = SaleOrderRequest['saleGoods'][number]
 
 interface Circumstances {
-  /** The running clock, for a sale whose time the clerk has not chosen. */
-  clock: string
-  /** 0 to 999, of the moment at which the checkout was opened. */
-  milliseconds: number
+  /** "YYYY-MM-DD HH:mm:ss" and milliseconds behind a point. */
+  orderTime: string
   atPaymentTerminal: boolean
 }
 
 export function buildOrder(
   state: CheckoutState,
   totals: CheckoutTotals,
-  { clock, milliseconds, atPaymentTerminal }: Circumstances,
+  { orderTime, atPaymentTerminal }: Circumstances,
 ) {
   const { buyer, salesman, yajinKg } = state
   const memberAmount = cents(paysRetail(buyer) ? totals.retailTotal : totals.memberTotal)
@@ -61,7 +59,7 @@ export function buildOrder(
     isScore: state.isScore,
     /** Empty until a payment code has been charged. */
     payType: state.onlinePayType === 'online' && !atPaymentTerminal ? '' : '现金',
-    orderTime: `${state.documentTime ?? clock}.${milliseconds}`,
+    orderTime,
   }
 }
 

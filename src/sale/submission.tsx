@@ -1,5 +1,5 @@
 /** The submission of a retail sale: from the tap through the checks and the payment to the receipt. */
-import { type ReactNode, useEffect, useReducer, useState } from 'react'
+import { type ReactNode, useEffect, useReducer } from 'react'
 import { hasSwitch } from '../account/menu'
 import { device, host, useHostCallback } from '../core/host'
 import { kept } from '../core/keys'
@@ -20,8 +20,8 @@ import { useSaleReceipt } from './useSaleReceipt'
 interface Checkout {
   state: CheckoutState
   totals: CheckoutTotals
-  /** The running clock of the page, "YYYY-MM-DD HH:mm:ss": dates the sale when the clerk has chosen no time. */
-  clock(): string
+  /** The document time of this moment. */
+  orderTime(): string
   printsReceipt: boolean
   /** Opens the drawer of the payment terminal for a cash sale. */
   opensCashBox: boolean
@@ -47,11 +47,10 @@ export function useSubmission(checkout: Checkout): Submission {
   const { state, totals, printsReceipt } = checkout
   const [payment, tell] = useReducer(nextPayment, { phase: 'editing' })
   const { submit, pending } = useSubmit()
-  const [milliseconds] = useState(() => new Date().getMilliseconds())
   const payWays = usePayWays(() => checkout.chooseCollection('online'))
   const printReceipt = useSaleReceipt()
   const atPaymentTerminal = device() === 'paymentTerminal'
-  const order = () => buildOrder(state, totals, { clock: checkout.clock(), milliseconds, atPaymentTerminal })
+  const order = () => buildOrder(state, totals, { orderTime: checkout.orderTime(), atPaymentTerminal })
 
   useEffect(() => {
     const counter = {
