@@ -42,6 +42,13 @@ export function checkConversion(quantity: Amount, source: Package, target: Packa
   if (decimal(quantity).gt(free)) return '打拆包商品库存不足！'
 }
 
+/** Why the packing screen refuses a quantity, if it does. */
+export function checkPacking(quantity: string, source: Package, target: Package, stock: number) {
+  if (quantity === '') return '请填写转换数量'
+  if (decimal(quantity).gt(stock)) return '转换数量不能大于该商品库存'
+  if (!decimal(quantity).gt(0) || !givesWholeUnits(quantity, source, target)) return '转到商品数需要保证为整数！'
+}
+
 /** Packages are converted whole: a typed fraction is cut and a negative number is 0. The point stays until a digit follows it. */
 export const wholeQuantity = (typed: string) => (typed.startsWith('-') ? '0' : typed.replace(/^(\d*)\.\d.*$/, '$1'))
 
@@ -52,7 +59,7 @@ export type PackSource = StockLine & { goodsPackQuantity: number }
 export function packSources(
   target: Pick<StockLine, 'id' | 'baseGoodsId'>,
   lines: StockLine[],
-  cart: { id: string; selectCount: number }[],
+  cart: { id: string; selectCount: number | string }[],
 ): PackSource[] {
   const taken = new Map(cart.map(line => [line.id, line.selectCount]))
   return lines

@@ -77,7 +77,7 @@ export async function openPackDialog(
         destiGoodsId: target.id,
         sourceWareHouseId: wareHouseId,
         destiWareHouseId: wareHouseId,
-        dealCount: quantity,
+        dealCount: quantity.replace('.', ''),
       })
       success('操作成功')
     },

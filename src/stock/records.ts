@@ -47,6 +47,16 @@ export interface WarehouseStockRow {
   goodsQuantity: number
 }
 
+/** A package level that a goods can be packed or unpacked into, with its stock in the chosen warehouse. */
+export interface ConvertGoodsRow {
+  goodsId: string
+  goodsName: string
+  specifications: string
+  goodsQuantity: number
+  packageUnit: string
+  baseGoodsCount: number
+}
+
 /**
  * Takes stock out of one place and books it into another: the same goods in another warehouse, or
  * another package level of it in the same one.

@@ -116,7 +116,12 @@ async function transfer({ goodsId, goodsName, unit }: TransferItem, kind: Transf
           <Select value={fields.target} options={stockOptions(targets, unit)} onChange={target => change({ target })} />
         </Field>
         <Field label="转仓数量：">
-          <Input inputMode="decimal" value={fields.quantity} onChange={quantity => change({ quantity })} />
+          <Input
+            inputMode="decimal"
+            placeholder="请输入转仓数量"
+            value={fields.quantity}
+            onChange={quantity => change({ quantity })}
+          />
         </Field>
       </>
     ),
@@ -141,7 +146,7 @@ async function transfer({ goodsId, goodsName, unit }: TransferItem, kind: Transf
 }
 
 const stockOptions = (rows: WarehouseStockRow[], unit: string) =>
-  rows.map(row => ({ value: row.wareHouseId, label: `${row.wareHouseName}库存：${row.goodsQuantity}${unit}` }))
+  rows.map(row => ({ value: row.wareHouseId, label: `${row.wareHouseName} 库存：${row.goodsQuantity}${unit}` }))
 
 /** Somebody may have sold from the warehouse meanwhile; without an answer the listed stock counts. */
 async function refreshStock(row: WarehouseStockRow, goodsId: string) {
@@ -175,7 +180,12 @@ export async function Replenishonrstock(item: TransferItem, [line]: StockLine[])
         </Field>
         <Field label="进货价：">{line.costPrice}</Field>
         <Field label="进货数量：">
-          <Input inputMode="numeric" value={fields.quantity} onChange={quantity => change({ quantity })} />
+          <Input
+            inputMode="numeric"
+            placeholder="请输入进货数量"
+            value={fields.quantity}
+            onChange={quantity => change({ quantity })}
+          />
         </Field>
       </>
     ),

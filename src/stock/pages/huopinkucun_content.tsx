@@ -1,0 +1,139 @@
+import { Button } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { hasRoute } from '../../account/menu'
+import { getUrlParam, open } from '../../core/address'
+import { kept } from '../../core/keys'
+import { toThousands } from '../../core/money'
+import { $http } from '../../core/server'
+import { success, toast } from '../../core/tell'
+import { GoodsPicture } from '../../goods/GoodsCard'
+import { Details } from '../../ui/Details'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { MenuButton } from '../../ui/MenuButton'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { askWholeNumber } from '../askWholeNumber'
+import { checkCountOnDetail } from '../counting'
+import type { StockListRow } from '../records'
+import { takeStock } from '../stocktaking'
+
+const lostMsg = '数据提交失败，请稍后重试'
+
+/** The line that was opened in the stock list, as the packing screen finds it too. */
+export default function StockDetailPage() {
+  const [row, setRow] = useState(kept.hpkcSelectData.get())
+  const show = (changed: StockListRow) => {
+    kept.hpkcSelectData.set(changed)
+    setRow(changed)
+  }
+  if (row) return <StockDetail row={row} onChange={show} />
+  return (
+    <Page title="库存详情">
+      <EmptyPicture />
+    </Page>
+  )
+}
+
+function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: StockListRow): void }) {
+  const [showsCost, setShowsCost] = useState(false)
+  const { submit, pending } = useSubmit()
+  const isBranch = getUrlParam('branchStoreId') !== null
+  const mayCount = !row.isZeroPriceGoods || hasRoute('/branchManage')
+
+  useEffect(() => {
+    const data = { branchStoreId: kept.storeId.get() }
+    $http<{ isGoodsState?: boolean } | null>({ url: '/Api/Member/GetAll', data, loading: true }).then(permissions =>
+      setShowsCost(permissions.data?.isGoodsState === true),
+    )
+  }, [])
+
+  const count = () =>
+    takeStock(row, {
+      check: checkCountOnDetail,
+      warehouseLabel: place => `${place.wareHouseName}　库存： ${place.goodsQuantity}${row.packageUnit}`,
+      onChange,
+    })
+
+  async function setMinimum() {
+    const minNumber = await askWholeNumber({
+      title: '库存预警',
+      label: '最小库存：',
+      value: String(row.minNumber ?? ''),
+    })
+    if (minNumber === undefined) return
+    const url = `/Api/Goods/EditGoodsMinNumber?id=${encodeURIComponent(row.goodsId)}&minNumber=${minNumber}`
+    await $http({ url, loading: 'covered', lostMsg })
+    onChange({ ...row, minNumber })
+    success('设置成功')
+  }
+
+  /** Packing needs some stock at any level of the goods. */
+  async function pack() {
+    const { storeId, goodsName, goodsType, goodsCategoryCode } = row
+    const { data } = await $http<StockListRow[]>({
+      url: '/api/GoodsStock/StoreList',
+      data: {
+        wareHouseId: '',
+        storeId,
+        goodsName,
+        goodsType,
+        goodsCategoryCode,
+        earlyWarningState: 0,
+        pageIndex: 1,
+        pageSize: 10,
+      },
+      loading: 'covered',
+    })
+    if (data.every(line => line.goodsQuantity === 0)) return toast('该商品没有库存，不能进行拆包打包！')
+    open('huopinkucun_dabaochaibao', { id: row.goodsId })
+  }
+
+  return (
+    <Page
+      title="库存详情"
+      actions={
+        !isBranch && (
+          <MenuButton
+            actions={[
+              { text: '盘点记录', onClick: () => open('huopinkucun_shangpinpandianjilu', { id: row.goodsId }) },
+              { text: '预警设置', onClick: () => submit(setMinimum) },
+            ]}
+          />
+        )
+      }
+      foot={
+        (mayCount || row.multipleUnit) && (
+          <div className="page-buttons">
+            {mayCount && (
+              <Button disabled={pending} onClick={() => submit(count)}>
+                库存盘点
+              </Button>
+            )}
+            {row.multipleUnit && (
+              <Button color="primary" disabled={pending} onClick={() => submit(pack)}>
+                打包/拆包
+              </Button>
+            )}
+          </div>
+        )
+      }
+    >
+      <Details
+        lines={[
+          ['商标名', row.goodsName],
+          ['商品分类', row.goodsTypeName],
+          ['分类标签', row.goodsClassLabel || '--'],
+          ['商品类型', row.goodsCategoryName || '--'],
+          ['规格/包装', row.specifications],
+          ['登记证号', row.registerNumber || '--'],
+          showsCost && ['成本', `${toThousands(row.costPrice)} 元`],
+          ['当前库存', `${row.goodsQuantity} ${row.packageUnit}`],
+          showsCost && ['库存金额', `${toThousands(row.goodsPrice)} 元`],
+          ['最小预警库存', row.minNumber],
+          ['盘点次数', row.goodsInventoryQuantity],
+          ['商品图片', <GoodsPicture key="picture" address={row.maxImgUrl} />],
+        ]}
+      />
+    </Page>
+  )
+}

@@ -1,0 +1,152 @@
+import { Button, Input } from 'antd-mobile'
+import { useEffect, useRef, useState } from 'react'
+import { back } from '../../core/address'
+import { kept } from '../../core/keys'
+import { decimal } from '../../core/money'
+import { $http } from '../../core/server'
+import { success, toast } from '../../core/tell'
+import { wait } from '../../core/visit'
+import { ChoiceButtons } from '../../goods/GoodsFilterPanel'
+import { Field, Select } from '../../ui/Field'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { checkPacking, convertRelation, convertResult, wholeQuantity } from '../convert'
+import type { ConvertGoodsRow, WarehouseStockRow } from '../records'
+import { postConvertScale, stockByWarehouse } from '../warehouses'
+import './huopinkucun_dabaochaibao.css'
+
+const packing = { label: '打包', value: '1' }
+const unpacking = { label: '拆包', value: '2' }
+
+/** Makes larger packages of a goods from smaller ones, or smaller ones from larger, inside one warehouse. */
+export default function Packing() {
+  const row = kept.hpkcSelectData.get()
+  const [warehouses, setWarehouses] = useState<WarehouseStockRow[]>([])
+  const [targets, setTargets] = useState<ConvertGoodsRow[]>([])
+  const [direction, setDirection] = useState((row?.topLow === 2 ? unpacking : packing).value)
+  const [wareHouseId, setWarehouse] = useState('')
+  const [targetId, setTarget] = useState('')
+  const [quantity, setQuantity] = useState('')
+  const { submit, pending } = useSubmit()
+  const newest = useRef({})
+
+  const stock = warehouses.find(place => place.wareHouseId === wareHouseId)?.goodsQuantity ?? 0
+  const target = targets.find(({ goodsId }) => goodsId === targetId)
+
+  useEffect(() => {
+    if (row) stockByWarehouse(row.goodsId).then(setWarehouses)
+  }, [])
+
+  /** The levels that the goods can go to; only the answer to the last choice counts. */
+  async function loadTargets(place: string, goodsChangeType: string) {
+    const request = {}
+    newest.current = request
+    const { data } = await $http<ConvertGoodsRow[]>({
+      url: '/Api/StoreBatch/GetConvertGoods',
+      data: {
+        baseGoodsId: row?.baseGoodsId,
+        goodsId: row?.goodsId,
+        wareHouseId: place,
+        packageLevel: row?.packageLevel,
+        goodsChangeType,
+      },
+      loading: true,
+      lostMsg: '数据提交失败，请稍后重试',
+    })
+    if (newest.current === request) setTargets(data)
+  }
+
+  function chooseWarehouse(place: string) {
+    setWarehouse(place)
+    loadTargets(place, direction)
+  }
+
+  function chooseDirection(chosen: string) {
+    if (chosen === direction) return
+    setDirection(chosen)
+    setTarget('')
+    setQuantity('')
+    setTargets([])
+    if (wareHouseId) loadTargets(wareHouseId, chosen)
+  }
+
+  function type(typed: string) {
+    if (!target) return toast('请选择转到商品')
+    const whole = wholeQuantity(typed)
+    setQuantity(whole)
+    if (decimal(whole).gt(stock)) toast('转换数量不能大于该商品库存')
+  }
+
+  async function convert() {
+    if (!row || !target) return toast('请选择转到商品')
+    const refusal = checkPacking(quantity, row, target, stock)
+    if (refusal) return toast(refusal)
+    await postConvertScale({
+      sourceGoodsId: row.goodsId,
+      destiGoodsId: target.goodsId,
+      sourceWareHouseId: wareHouseId,
+      destiWareHouseId: wareHouseId,
+      dealCount: quantity.replace('.', ''),
+    })
+    kept.hpkcSelectData.set({ ...row, goodsQuantity: decimal(row.goodsQuantity).minus(decimal(quantity)).toNumber() })
+    success('成功')
+    await wait(1500)
+    back()
+  }
+
+  return (
+    <Page
+      title="打包/拆包"
+      foot={
+        <div className="page-buttons">
+          <Button color="primary" loading={pending} onClick={() => submit(convert)}>
+            确定
+          </Button>
+        </div>
+      }
+    >
+      <div className="card packing">
+        <Field label="商标名：">
+          {row?.goodsName}
+          <div className="soft">{row?.specifications}</div>
+        </Field>
+        <Field label="仓库：">
+          <Select
+            placeholder="请选择仓库"
+            value={wareHouseId}
+            options={warehouses.map(place => ({
+              value: place.wareHouseId,
+              label: `${place.wareHouseName}（库存：${place.goodsQuantity} ${row?.packageUnit}）`,
+            }))}
+            onChange={chooseWarehouse}
+          />
+        </Field>
+        <Field label="类型：">
+          <ChoiceButtons
+            options={row?.topLow === 1 ? [packing] : row?.topLow === 2 ? [unpacking] : [packing, unpacking]}
+            value={direction}
+            onChange={chooseDirection}
+          />
+        </Field>
+        <Field label="转到商品：">
+          <Select
+            placeholder={wareHouseId ? '请选择转到商品' : '请选择仓库！'}
+            value={targetId}
+            options={targets.map(level => ({
+              value: level.goodsId,
+              label: `${level.goodsName}(${level.specifications} 库存：${level.goodsQuantity} ${level.packageUnit})`,
+            }))}
+            onChange={setTarget}
+          />
+        </Field>
+        <Field label="转换关系：">{row && target ? convertRelation(row, target) : '请先选择转到商品'}</Field>
+        <Field label="转换数量：">
+          <Input inputMode="numeric" placeholder="请输入转换数量" value={quantity} onChange={type} />
+        </Field>
+        <Field label="转到商品数量：">
+          {row && target ? `${convertResult(quantity, row, target).toFixed(3)} ${target.packageUnit}` : '不可输入'}
+        </Field>
+      </div>
+    </Page>
+  )
+}

@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react'
+import './Details.css'
+
+type Line = [label: string, value: ReactNode]
+
+/** What a record says: a label and its value in each line, two lines side by side on a wide screen. `false` is no line. */
+export const Details = ({ lines }: { lines: (Line | false)[] }) => (
+  <dl className="card details">
+    {lines
+      .filter((line): line is Line => line !== false)
+      .map(([label, value]) => (
+        <div key={label}>
+          <dt className="soft">{label}</dt>
+          <dd>{value}</dd>
+        </div>
+      ))}
+  </dl>
+)
