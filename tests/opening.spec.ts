@@ -1,6 +1,133 @@
+import type { Page } from '@playwright/test'
 import { expect, test } from './shop'
 
-test('a user signs in and stands on the home page', async ({ shop, page }) => {
+const tile = (page: Page, name: string) => page.getByRole('button', { name })
+const storedKeys = (page: Page) => page.evaluate(() => Object.keys(localStorage))
+
+/** Keys of a session that its end removes, and one that stays. */
+const sessionKeys = ['token', 'cookieUserInfo', 'isAdmin', 'regionId', 'tobrixVersion']
+
+test('a wrong password is refused in the words of the server, the right one opens the shop', async ({ shop, page }) => {
+  await page.goto('/#/huopinkucun')
+  await page.getByPlaceholder('请输入手机号').fill('13800000001')
+  await page.getByPlaceholder('请输入密码').fill('wrong')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(page.getByText('用户名或密码错误')).toBeVisible()
+
   await shop.signIn()
-  await expect(page.getByText('零售开单')).toBeVisible()
+  await expect(page.getByRole('heading', { name: '春生农资店' })).toBeVisible()
+  await page.reload()
+  await expect(page.getByRole('heading', { name: '春生农资店' })).toBeVisible()
+  expect(await page.evaluate(() => JSON.stringify({ ...localStorage, ...sessionStorage }))).not.toContain('demo1234')
+})
+
+test('a clerk is offered what the role opens, and home starts anew on the way back', async ({ shop, page }) => {
+  await shop.signIn('clerk')
+  await expect(tile(page, '库存')).toBeVisible()
+  await expect(tile(page, '进货')).toBeHidden()
+  await page.evaluate(() => document.querySelector('h1')!.append(' (left)'))
+  await shop.open('gerenxinxi')
+  await expect(page.getByText('李小燕')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: '春生农资店' })).toHaveText('春生农资店')
+})
+
+for (const device of ['none', 'phone', 'paymentTerminal'] as const) {
+  test.describe(`on device ${device}`, () => {
+    test.use({ device })
+
+    test('an expired session is told after two seconds', async ({ shop, page }) => {
+      await shop.signIn()
+      await shop.control('expire')
+      await shop.open('gerenxinxi')
+      await page.waitForResponse(answer => answer.status() === 401)
+      const failed = Date.now()
+      const notice = page.getByText('您的登录已过期，请重新登录！')
+      await expect(notice).toBeVisible()
+      expect(Date.now() - failed).toBeGreaterThan(1800)
+      await page.getByText('确定', { exact: true }).click()
+      if (device === 'paymentTerminal') return expect(page).toHaveURL(/#\/index/)
+      await expect(page.getByPlaceholder('请输入密码')).toBeVisible()
+      const keys = await storedKeys(page)
+      expect(keys.filter(key => sessionKeys.includes(key))).toEqual([])
+      expect(keys).toContain('menuAllList')
+    })
+
+    test('a refused device is told at once', async ({ shop, page }) => {
+      await shop.signIn()
+      await shop.control('refuseDevice')
+      await shop.open('gerenxinxi')
+      await page.waitForResponse(answer => answer.status() === 403)
+      await expect(page.getByText('设备授权认证失败！')).toBeVisible({ timeout: 1000 })
+      await page.getByText('确定', { exact: true }).click()
+      await expect(page.getByPlaceholder('请输入密码')).toBeVisible()
+      expect((await storedKeys(page)).filter(key => sessionKeys.includes(key))).toEqual([])
+    })
+  })
+}
+
+test.describe('on a phone', () => {
+  test.use({ device: 'phone' })
+
+  test('the device is known after the privacy agreement, the host keeps the sign-in', async ({ shop, page }) => {
+    const serials: string[] = []
+    page.on('request', request => {
+      if (request.url().includes('/demo/erp/')) serials.push(request.headers().clientdevicesn)
+    })
+    await page.goto('/')
+    await page.getByText('暂不同意').click()
+    await page.getByPlaceholder('请输入手机号').fill('13800000001')
+    await page.getByPlaceholder('请输入密码').fill('demo1234')
+    await page.getByRole('button', { name: '登录', exact: true }).click()
+    await page.getByRole('button', { name: '同意', exact: true }).click()
+    await expect(page).toHaveURL(/#\/index/)
+    expect(new Set(serials)).toEqual(new Set(['demo-phone']))
+
+    await page.goto('/?again')
+    await expect(page).toHaveURL(/#\/index/)
+    const pagesSeen = async () => {
+      const { sent }: { sent: { to: string; body: Record<string, string> }[] } = await shop.ledger()
+      return sent.filter(({ body }) => body.category === 'p_user_pageview').map(({ body }) => body.contentUrl)
+    }
+    await expect.poll(pagesSeen).toEqual(['login', 'index', 'login', 'index'])
+  })
+
+  test('a tapped push message opens its page once, and nothing but pages and sites', async ({ shop, page }) => {
+    await shop.signIn()
+    const push = (messageId: string, type: string, url: string, action = 'click') =>
+      page.evaluate(event => window.onNativePush?.(event), {
+        type: 'message',
+        vendor: 'demo',
+        messageId,
+        action,
+        message: { type, url },
+      })
+    await push('1', '1', 'gerenxinxi', 'arrived')
+    await expect(page).toHaveURL(/#\/index/)
+    await push('1', '1', 'gerenxinxi')
+    await expect(page.getByText('王春生')).toBeVisible()
+    await page.goBack()
+    await push('1', '1', 'gerenxinxi')
+    await push('2', '1', 'javascript:alert(1)')
+    await push('3', '3', 'https://example.com/news')
+    await push('4', '2', 'https://example.com/download')
+    await expect(page).toHaveURL(/#\/index/)
+    const opened = await page.evaluate(() =>
+      window.demoHost.calls.filter(call => /^open(WebView|Browser)$/.test(call.operation)).map(call => call.values[0]),
+    )
+    expect(opened).toEqual(['https://example.com/news', 'https://example.com/download'])
+  })
+
+  test('a new phone and password sign in from then on', async ({ shop, page }) => {
+    await shop.signIn('clerk')
+    await shop.open('xiugaishouji')
+    await page.getByPlaceholder('请输入新手机号').fill('13700000009')
+    await page.getByRole('button', { name: '获取验证码' }).click()
+    await expect(page.getByText('秒后点击')).toBeVisible()
+    await page.getByPlaceholder('请输入验证码').fill('1234')
+    await page.getByPlaceholder('请输入登录密码').fill('demo1234')
+    await page.getByRole('button', { name: '保存' }).click()
+    await expect(page.getByText('手机号已修改')).toBeVisible()
+    expect(await page.evaluate(() => window.VideZu?.GetLogin?.())).toContain('13700000009')
+  })
 })

@@ -1,10 +1,24 @@
 import { TabBar } from 'antd-mobile'
-import { BellOutline, ContentOutline, ShopbagOutline, UnorderedListOutline } from 'antd-mobile-icons'
+import {
+  BellOutline,
+  BillOutline,
+  ContentOutline,
+  ShopbagOutline,
+  TruckOutline,
+  UndoOutline,
+  UnorderedListOutline,
+} from 'antd-mobile-icons'
 import { currentPage, replace } from '../core/address'
 import { childIds } from './menu'
 
 /** Pages that stand side by side, by the top entry of the menu they belong to. */
 const groups = {
+  R_ERP_1005: [
+    { id: 'R_ERP_1005001', page: 'xiaoshou_lingshou_xzhp', title: '零售', icon: <ShopbagOutline /> },
+    { id: 'R_ERP_1005002', page: 'xiaoshou_pifa_xzhp', title: '批发', icon: <TruckOutline /> },
+    { id: 'R_ERP_1005003', page: 'xiaoshou_xiaoshoudanju', title: '销售单据', icon: <BillOutline /> },
+    { id: 'R_ERP_1005004', page: 'xiaoshou_tuihuodanju', title: '退货单据', icon: <UndoOutline /> },
+  ],
   R_ERP_1007: [
     { id: 'R_ERP_1007001', page: 'huopinkucun', title: '库存表', icon: <UnorderedListOutline /> },
     { id: 'R_ERP_1007002', page: 'wodeshangpin', title: '我的商品', icon: <ShopbagOutline /> },
@@ -13,13 +27,19 @@ const groups = {
   ],
 }
 
+interface Props {
+  of: keyof typeof groups
+  /** Opens a neighbour; a page with unfinished work asks first. */
+  go?(page: string): void
+}
+
 /** The bar at the foot that leads from a page to its neighbours, as far as the user's menu opens them. */
-export function MenuTabs({ of }: { of: keyof typeof groups }) {
+export function MenuTabs({ of, go = replace }: Props) {
   const permitted = childIds(of)
   const tabs = groups[of].filter(tab => permitted.includes(tab.id))
-  if (tabs.length === 0) return null
+  if (tabs.length < 2) return null
   return (
-    <TabBar activeKey={currentPage()} onChange={page => page !== currentPage() && replace(page)}>
+    <TabBar activeKey={currentPage()} onChange={page => page !== currentPage() && go(page)}>
       {tabs.map(tab => (
         <TabBar.Item key={tab.page} title={tab.title} icon={tab.icon} />
       ))}

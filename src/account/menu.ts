@@ -44,6 +44,10 @@ export function getParentMenus(tree: MenuEntry[], former?: ShortcutEntry[]): Sho
 export const childIds = (topId: string): string[] =>
   (kept.menuAllList.get() ?? []).find(entry => entry.id === topId)?.children?.map(child => child.id) ?? []
 
+/** An entry below the headings of the signed-in user's menu, if he has it. */
+export const menuEntry = (id: string): MenuEntry | undefined =>
+  (kept.menuAllList.get() ?? []).flatMap(top => top.children ?? []).find(entry => entry.id === id)
+
 /** Whether the menu's top entry "资料" holds a child with this route; it tells what the store takes part in. */
 export const hasRoute = (route: string): boolean =>
   (kept.menuAllList.get() ?? []).some(

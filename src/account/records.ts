@@ -52,3 +52,13 @@ export interface ShortcutEntry {
   sort: string
   isShow?: boolean
 }
+
+/** The signed-in user's own account. */
+export interface Account {
+  userName: string
+  /** Signs in with it. */
+  phone: string
+  roleName: string
+  storeName: string
+  isWeChatBound: boolean
+}

@@ -70,6 +70,12 @@ export async function smsLogin(link: string) {
   await signIn(userName, password)
 }
 
+/** Keeps the host's sign-in true after the password or the phone was changed. */
+export function renewKeptLogin(changed: { userName?: string; password?: string }) {
+  const login = keptLogin()
+  if (login) host()?.SaveLogin?.(changed.userName ?? login.userName, changed.password ?? login.password)
+}
+
 /** The sign-in that the host keeps. */
 export function keptLogin(): { userName: string; password: string } | undefined {
   try {

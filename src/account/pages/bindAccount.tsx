@@ -1,0 +1,57 @@
+import { Button, List } from 'antd-mobile'
+import { reload } from '../../core/address'
+import { host, useHostCallback } from '../../core/host'
+import { $http } from '../../core/server'
+import { confirm, success } from '../../core/tell'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { bindWeChat } from '../signIn'
+import { useAccount } from '../useAccount'
+import '../account.css'
+
+/** Binds the account to a WeChat account, which then signs in as it. */
+export default function BindAccount() {
+  const account = useAccount()
+  const { submit, pending } = useSubmit()
+
+  const change = (work: () => Promise<unknown>, done: string) =>
+    submit(async () => {
+      await work()
+      reload()
+      success(done)
+    })
+
+  useHostCallback('getOpenId', openId => {
+    change(() => bindWeChat(openId), '绑定成功')
+  })
+
+  async function unbind() {
+    if (await confirm('解绑后，不能再用这个微信登录。', { title: '解除绑定', ok: '解绑' }))
+      change(() => $http({ url: '/Api/User/UnbindWeChat' }), '已解绑')
+  }
+
+  const bind = host()?.WxAuth
+  const control = account?.isWeChatBound ? (
+    <Button loading={pending} onClick={unbind}>
+      解绑
+    </Button>
+  ) : (
+    <Button color="primary" loading={pending} disabled={!bind} onClick={() => host()?.WxAuth?.()}>
+      绑定
+    </Button>
+  )
+  return (
+    <Page title="账号绑定">
+      {account && (
+        <List className="account-list">
+          <List.Item
+            description={account.isWeChatBound ? '已绑定' : bind ? '未绑定' : '请在手机上绑定'}
+            extra={control}
+          >
+            微信
+          </List.Item>
+        </List>
+      )}
+    </Page>
+  )
+}

@@ -1,0 +1,50 @@
+import { Input } from 'antd-mobile'
+import { back } from '../../core/address'
+import { $http } from '../../core/server'
+import { success, toast } from '../../core/tell'
+import { Field } from '../../ui/Field'
+import { FormPage, useForm } from '../../ui/FormPage'
+import { type PasswordChange, passwordFault } from '../password'
+import { renewKeptLogin } from '../signIn'
+import '../account.css'
+
+const inputs = [
+  ['oldPassword', '原密码', 'current-password'],
+  ['newPassword', '新密码', 'new-password'],
+  ['repeated', '确认新密码', 'new-password'],
+] as const
+
+/** Changes the password of the account. */
+export default function ChangePassword() {
+  const form = useForm<PasswordChange>({ oldPassword: '', newPassword: '', repeated: '' })
+
+  async function save(change: PasswordChange) {
+    const fault = passwordFault(change)
+    if (fault) return toast(fault)
+    const { oldPassword, newPassword } = change
+    await $http({ url: '/Api/User/ChangePassword', data: { oldPassword, newPassword } })
+    renewKeptLogin({ password: newPassword })
+    success('密码已修改')
+    back()
+  }
+
+  return (
+    <FormPage title="修改密码" form={form} save={save}>
+      {(fields, change) => (
+        <div className="card account-form">
+          {inputs.map(([name, label, autoComplete]) => (
+            <Field key={name} label={label}>
+              <Input
+                type="password"
+                autoComplete={autoComplete}
+                placeholder={name === 'newPassword' ? '至少6位' : '请输入'}
+                value={fields[name]}
+                onChange={typed => change({ [name]: typed })}
+              />
+            </Field>
+          ))}
+        </div>
+      )}
+    </FormPage>
+  )
+}

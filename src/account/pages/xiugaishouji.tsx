@@ -1,0 +1,69 @@
+import { Input } from 'antd-mobile'
+import { back } from '../../core/address'
+import { $http } from '../../core/server'
+import { SmsSendType, sendSmsCode } from '../../core/smsCode'
+import { success, toast } from '../../core/tell'
+import { Field } from '../../ui/Field'
+import { FormPage, useForm } from '../../ui/FormPage'
+import { SmsCodeButton } from '../../ui/SmsCodeButton'
+import { renewKeptLogin } from '../signIn'
+import { useAccount } from '../useAccount'
+import '../account.css'
+
+const isPhone = (text: string) => /^1\d{10}$/.test(text)
+
+/** Changes the phone that the user signs in with: the new one proves itself by SMS, the user by password. */
+export default function ChangePhone() {
+  const account = useAccount()
+  const form = useForm({ phone: '', verificationCode: '', password: '' })
+
+  async function save(fields: { phone: string; verificationCode: string; password: string }) {
+    if (!isPhone(fields.phone)) return toast('请输入11位手机号')
+    if (!fields.verificationCode) return toast('请输入验证码')
+    if (!fields.password) return toast('请输入登录密码')
+    await $http({ url: '/Api/User/ChangePhone', data: fields })
+    renewKeptLogin({ userName: fields.phone })
+    success('手机号已修改')
+    back()
+  }
+
+  return (
+    <FormPage title="修改手机" form={form} save={save}>
+      {({ phone, verificationCode, password }, change) => (
+        <div className="card account-form">
+          <Field label="现手机号">{account?.phone}</Field>
+          <Field label="新手机号">
+            <Input
+              inputMode="tel"
+              maxLength={11}
+              placeholder="请输入新手机号"
+              value={phone}
+              onChange={typed => change({ phone: typed })}
+            />
+          </Field>
+          <Field label="验证码">
+            <div className="account-code">
+              <Input
+                inputMode="numeric"
+                autoComplete="one-time-code"
+                placeholder="请输入验证码"
+                value={verificationCode}
+                onChange={typed => change({ verificationCode: typed })}
+              />
+              <SmsCodeButton disabled={!isPhone(phone)} send={() => sendSmsCode(phone, SmsSendType.changePhone)} />
+            </div>
+          </Field>
+          <Field label="登录密码">
+            <Input
+              type="password"
+              autoComplete="current-password"
+              placeholder="请输入登录密码"
+              value={password}
+              onChange={typed => change({ password: typed })}
+            />
+          </Field>
+        </div>
+      )}
+    </FormPage>
+  )
+}
