@@ -66,8 +66,9 @@ export function GoodsFilterPanel({ filter, onChange, lists, classes = classButto
   )
 }
 
-export const FilterRow = ({ label, children }: { label: string; children: ReactNode }) => (
-  <div className="goods-filter-row">
+/** A label with its control; buttons want the whole width. */
+export const FilterRow = ({ label, wide, children }: { label: string; wide?: boolean; children: ReactNode }) => (
+  <div className={`goods-filter-row ${wide ? 'wide' : ''}`}>
     <div className="soft">{label}</div>
     {children}
   </div>

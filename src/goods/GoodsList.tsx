@@ -149,7 +149,7 @@ export function GoodsList({ title, onBack, actions, foot, onOpen, rowActions }: 
             onChange={setBranch}
           />
         </FilterRow>
-        <FilterRow label="上下架">
+        <FilterRow label="上下架" wide>
           <ChoiceButtons options={shelfStates} value={isShelves} onChange={setShelves} />
         </FilterRow>
       </GoodsFilterPanel>

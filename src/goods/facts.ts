@@ -1,5 +1,6 @@
-import type { Fact } from '../ui/Facts'
 import type { GoodsInfo } from './records'
+
+type Fact = [label: string, value: string]
 
 export const classNames: Record<number, string> = { 1: '农药', 2: '兽药', 3: '种子', 4: '农肥', 9: '其他' }
 

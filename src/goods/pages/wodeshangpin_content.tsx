@@ -7,7 +7,7 @@ import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
 import { confirm, success } from '../../core/tell'
 import { wait } from '../../core/visit'
-import { type Fact, Facts } from '../../ui/Facts'
+import { Details } from '../../ui/Details'
 import { Page } from '../../ui/Page'
 import { QrImage } from '../../ui/QrImage'
 import { useSubmit } from '../../ui/submit'
@@ -19,10 +19,10 @@ import type { GoodsInfo, GoodsPriceRecord, GoodsRecord } from '../records'
 import './wodeshangpin_content.css'
 
 const recordPages = [
-  { text: '销售情况', page: 'wodeshangpin_xiaoshouqingkuang' },
-  { text: '销售退货情况', page: 'wodeshangpin_xiaoshouREqingkuang' },
-  { text: '进货情况', page: 'wodeshangpin_jinhuoqingkuang' },
-  { text: '进货退货情况', page: 'wodeshangpin_jinhuoREqingkuang' },
+  { text: '销售记录', page: 'wodeshangpin_xiaoshouqingkuang' },
+  { text: '销售退货', page: 'wodeshangpin_xiaoshouREqingkuang' },
+  { text: '进货记录', page: 'wodeshangpin_jinhuoqingkuang' },
+  { text: '进货退货', page: 'wodeshangpin_jinhuoREqingkuang' },
 ]
 
 /** One goods of the store: what it costs at each package level, and all that may be done with it. */
@@ -97,7 +97,7 @@ export default function GoodsDetail() {
     <Page
       title="商品详情"
       foot={
-        <div className="goods-detail-buttons">
+        <div className="page-buttons">
           <Button color="danger" fill="outline" onClick={() => submit(remove)}>
             删除
           </Button>
@@ -130,9 +130,7 @@ export default function GoodsDetail() {
             </Grid.Item>
           ))}
         </Grid>
-        <section className="card">
-          <Facts facts={goodsFacts(goods)} />
-        </section>
+        <Details lines={goodsFacts(goods)} />
       </div>
     </Page>
   )
@@ -154,7 +152,7 @@ function LevelPrices({ levels, prices = [], onShelve }: LevelProps) {
   const conversion = level.packageLevel > 1 ? level.specPackage?.split('*').pop() : undefined
   const deposit = prices.find(({ goodsId }) => goodsId === chosen)?.deposit
   return (
-    <section className="card">
+    <section className="card goods-detail-prices">
       <CapsuleTabs activeKey={chosen} onChange={choose}>
         {levels.map(({ id, packageUnit, packageLevel }) => (
           <CapsuleTabs.Tab key={id} title={`${packageLevel}级 ${packageUnit}`} />
@@ -168,13 +166,13 @@ function LevelPrices({ levels, prices = [], onShelve }: LevelProps) {
           {isOnShelf ? '下架' : '上架'}
         </Button>
       </div>
-      <Facts
-        facts={[
+      <Details
+        lines={[
           ['零售价', `¥${toThousands(level.retailPrice)}`],
           ['进货价', `¥${toThousands(level.costPrice)}`],
           ['会员价', `¥${toThousands(level.memberPrice)}`],
           ['批发价', `¥${toThousands(level.tradePrice)}`],
-          ...(kept.yajinKg.get() ? [['押金', `¥${toThousands(deposit)}`] as Fact] : []),
+          kept.yajinKg.get() === true && ['押金', `¥${toThousands(deposit)}`],
         ]}
       />
     </section>
