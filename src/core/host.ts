@@ -108,6 +108,8 @@ export interface HostCallbacks {
   addPatchResult(result: string): void
   removeUpgradeFlag(): void
   refreshHome(): void
+  /** The customer display has lost its page. */
+  reRenderSecondaryScreen(): void
 }
 
 /** The identity-card reader of the payment terminal: reads one card and calls the page's functions of these names. */

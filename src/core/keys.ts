@@ -249,6 +249,8 @@ export const session = registry(sessionStorage, {
   isDoc: text,
   /** The goods picked as a gift, until the gift form has taken or dropped it. */
   addZengPing: record<StockLine>(),
+  /** The purchase cart; its lines count in `number`. */
+  categoryGWC: list<{ id: string; number: number | string }>(),
 })
 
 /** The home shortcuts of a user; written at sign-in and by the shortcut editor. */

@@ -1,27 +1,156 @@
-import { Button, Input } from 'antd-mobile'
+import { Button } from 'antd-mobile'
+import { AddOutline, RightOutline, ScanningOutline } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
+import { open } from '../../core/address'
+import { device, host, scan, useHostCallback } from '../../core/host'
 import { kept, session } from '../../core/keys'
 import { decimal, toThousands } from '../../core/money'
+import { serviceHotline } from '../../core/settings'
+import { alert, confirm } from '../../core/tell'
+import { isAnonymous } from '../../members/buyer'
+import { usePrintSwitch } from '../../receipts/usePrintSwitch'
+import { defaultWarehouse } from '../../stock/warehouses'
+import { useDocumentClock } from '../../ui/DocumentTime'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { MenuButton } from '../../ui/MenuButton'
 import { Page } from '../../ui/Page'
 import type { CheckoutState } from '../checkout'
-import { openCheckout } from '../checkoutEvents'
+import {
+  chooseCollection,
+  deleteGift,
+  deleteLine,
+  editGift,
+  editLine,
+  openCheckout,
+  payInFull,
+} from '../checkoutEvents'
+import { clearSeesionItemAndJump } from '../forgetSale'
+import { editGiftLine } from '../giftDialog'
+import { openLineDialog } from '../lineDialog'
+import { MoneyPanel } from '../MoneyPanel'
+import { SaleDetails } from '../SaleDetails'
+import { SaleLines } from '../SaleLines'
 import { signedInSalesman } from '../salesman'
+import { goodsTextOf } from '../scanRouter'
+import { useSubmission } from '../submission'
 import { checkoutTotals } from '../totals'
+import { useCustomerDisplay } from '../useCustomerDisplay'
+import './xiaoshou_lingshou.css'
 
 /** The counter's till: what is sold, to whom, and the money for it. */
 export default function RetailCheckout() {
   const [state, change] = useState(enter)
+  const [prints, switchReceiptPrint] = usePrintSwitch(kept.saleOrderPrintShow)
+  const [opensCashBox, setOpensCashBox] = useState(false)
+  const clock = useDocumentClock()
   const totals = checkoutTotals(state)
+  const { lines, gifts, buyer } = state
 
-  useEffect(() => session.xs_ls_gwc.set(state.lines), [state.lines])
-  useEffect(() => session.xs_ls_zp.set(state.gifts), [state.gifts])
+  useEffect(() => session.xs_ls_gwc.set(lines), [lines])
+  useEffect(() => session.xs_ls_zp.set(gifts), [gifts])
+  useCustomerDisplay(state, totals)
+
+  const submission = useSubmission({
+    state,
+    totals,
+    orderTime: () => clock.orderTime,
+    printsReceipt: prints,
+    opensCashBox,
+    payInFull: () => change(payInFull),
+    chooseCollection: way => change(now => chooseCollection(now, way)),
+  })
+
+  /** The cart has one warehouse, and so have its gifts. */
+  const wareHouseId = lines[0]?.wareHouseId || defaultWarehouse()?.id
+  const addGoods = (rgNum?: string) =>
+    open('xiaoshou_lingshou_xzhp', { type: 'popup', CK: lines.length ? wareHouseId : undefined, rgNum })
+
+  useHostCallback('getcode', async (code, text) => {
+    if (!submission.takePaymentCode(code)) addGoods(await goodsTextOf(code, text))
+  })
+  useHostCallback('printSuc', () => void alert('打印成功'))
+  useHostCallback('printFail', () => void alert('打印失败'))
+
+  async function chooseOnlinePayType(way: CheckoutState['onlinePayType']) {
+    const terminal = device() === 'paymentTerminal'
+    change(now => chooseCollection(now, way, { terminal }))
+    if (way === '现金' || terminal || submission.hasPayWays) return
+    const text = '您还未开通在线收款功能，如有需要，请联系客服工作人员申请开通！'
+    if ((await confirm(text, { ok: '联系客服' })) && host()) host()?.phoneCall?.(serviceHotline)
+    else change(now => chooseCollection(now, '现金'))
+  }
+
+  const confirmDeletion = () => confirm('确认删除该条记录？', { title: '确定删除', ok: '确认' })
 
   return (
-    <Page title="零售收银" foot={<Button color="primary">收款 {toThousands(totals.toCollect)}</Button>}>
-      {state.lines.map(line => (
-        <div key={line.id}>{line.goodsName}</div>
-      ))}
-      <Input placeholder="备注" value={state.remark} onChange={remark => change(now => ({ ...now, remark }))} />
+    <Page
+      title="零售收银"
+      actions={
+        <>
+          <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
+            <ScanningOutline />
+          </button>
+          <MenuButton
+            actions={[{ text: '放弃订单', onClick: () => clearSeesionItemAndJump('xiaoshou_lingshou_xzhp') }]}
+          />
+        </>
+      }
+      foot={
+        <div className="checkout-foot">
+          <div>
+            <span className="soft">合计收款</span>
+            {state.yajinKg && totals.depositDue > 0 && (
+              <span className="soft number"> (+{toThousands(totals.depositDue)})</span>
+            )}
+            <div className="price checkout-total">￥{toThousands(totals.toCollect)}</div>
+          </div>
+          <Button color="primary" size="large" loading={submission.pending} onClick={submission.submit}>
+            提交订单
+          </Button>
+        </div>
+      }
+    >
+      <div className="checkout">
+        <div className="checkout-goods">
+          <button type="button" className="card checkout-buyer" onClick={() => open('xiaoshou_lingshou_xzhy')}>
+            <b className="clip">{buyer.memberName}</b>
+            {!isAnonymous(buyer) && <span className="soft number">余额 {toThousands(buyer.accountAmount)} 元</span>}
+            <RightOutline />
+          </button>
+          <SaleLines
+            {...{ lines, gifts, buyer }}
+            onEdit={async line => {
+              const changed = await openLineDialog(line, 'checkout')
+              if (changed) change(now => editLine(now, { ...line, ...changed }))
+            }}
+            onDelete={async line => (await confirmDeletion()) && change(now => deleteLine(now, line))}
+            onAddGift={({ id }) => open('xiaoshou_lingshou_addZengPing', { id, wareHouseId })}
+            onEditGift={async gift => {
+              const edited = await editGiftLine(gift, lines)
+              if (edited) change(now => editGift(now, edited))
+            }}
+            onDeleteGift={async gift => (await confirmDeletion()) && change(now => deleteGift(now, gift))}
+          />
+          {lines.length === 0 && <EmptyPicture text="还没有商品" />}
+          <Button block className="checkout-add" onClick={() => addGoods()}>
+            <AddOutline /> 添加商品
+          </Button>
+        </div>
+        <div className="checkout-money">
+          <MoneyPanel state={state} totals={totals} change={change} onCollection={chooseOnlinePayType} />
+          <SaleDetails
+            salesman={state.salesman}
+            remark={state.remark}
+            clock={clock}
+            change={edited => change(now => ({ ...now, ...edited }))}
+            prints={prints}
+            onPrints={switchReceiptPrint}
+            opensCashBox={opensCashBox}
+            onCashBox={setOpensCashBox}
+          />
+        </div>
+      </div>
+      {submission.dialogs}
     </Page>
   )
 }

@@ -1,0 +1,92 @@
+import { Button } from 'antd-mobile'
+import { RightOutline } from 'antd-mobile-icons'
+import { useState } from 'react'
+import { back, getUrlParam, open } from '../../core/address'
+import { session } from '../../core/keys'
+import { clearNoNum, decimal, toThousands } from '../../core/money'
+import { alert } from '../../core/tell'
+import { defaultWarehouse } from '../../stock/warehouses'
+import { AmountInput } from '../../ui/AmountInput'
+import { Field } from '../../ui/Field'
+import { Page } from '../../ui/Page'
+import { freeStock, mergeGift, typedCount } from '../gifts'
+import './xiaoshou_lingshou_addZengPing.css'
+
+/** Gives goods away with a line of the cart. */
+export default function GiftForm() {
+  const purchase = getUrlParam('purchase')
+  const wareHouseId = getUrlParam('wareHouseId') ?? defaultWarehouse()?.id
+  const [goods] = useState(session.addZengPing.get)
+  const [count, setCount] = useState('')
+  const gifts = session.xs_ls_zp.get() ?? []
+  const cart = (purchase ? session.categoryGWC : session.xs_ls_gwc).get() ?? []
+  const free = goods && freeStock(goods, cart, gifts)
+
+  function leave() {
+    session.addZengPing.remove()
+    back()
+  }
+
+  function give() {
+    if (!goods) return
+    if (!decimal(count).gt(0)) return alert('请输入正确的赠品数量')
+    if (!purchase && decimal(count).gt(free ?? 0)) return alert('商品库存不足')
+    session.xs_ls_zp.set(mergeGift(gifts, goods, getUrlParam('id') ?? '', typedCount(count)))
+    leave()
+  }
+
+  return (
+    <Page
+      title="添加赠品"
+      onBack={leave}
+      foot={
+        <div className="gift-foot">
+          <Button block color="primary" size="large" disabled={!goods} onClick={give}>
+            确定
+          </Button>
+        </div>
+      }
+    >
+      <div className="gift-form">
+        <button
+          type="button"
+          className="card gift-goods"
+          onClick={() => open('xiaoshou_lingshou_addZengPing_list', { wareHouseId, purchase })}
+        >
+          {goods ? (
+            <span>
+              <b>{goods.goodsName}</b> <span className="soft">{goods.specifications}</span>
+            </span>
+          ) : (
+            <span className="soft">请选择赠品</span>
+          )}
+          <RightOutline />
+        </button>
+        {goods && (
+          <section className="card">
+            <Field label="库存">
+              <span className="number">
+                {free}
+                {goods.packageUnit}
+              </span>
+            </Field>
+            <Field label="零售价">
+              <span className="number">{toThousands(goods.retailPrice)}元</span>
+            </Field>
+            <Field label="数量">
+              <AmountInput
+                autoFocus
+                aria-label="数量"
+                placeholder="请输入赠品数量"
+                rule={typed => clearNoNum(typed, 3)}
+                value={count}
+                onChange={setCount}
+                onEnterPress={give}
+              />
+            </Field>
+          </section>
+        )}
+      </div>
+    </Page>
+  )
+}

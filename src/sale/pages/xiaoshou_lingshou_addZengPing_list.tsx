@@ -1,0 +1,108 @@
+import { Button, InfiniteScroll } from 'antd-mobile'
+import { DownOutline, ScanningOutline } from 'antd-mobile-icons'
+import { useEffect, useState } from 'react'
+import { back, getUrlParam } from '../../core/address'
+import { scan, useHostCallback } from '../../core/host'
+import { session } from '../../core/keys'
+import { toThousands } from '../../core/money'
+import { $http } from '../../core/server'
+import { choosePackage } from '../../goods/choosePackage'
+import { GoodsCard } from '../../goods/GoodsCard'
+import type { StockLine } from '../../stock/records'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { Page } from '../../ui/Page'
+import { SearchLine } from '../../ui/SearchLine'
+import { loaded, newPicker, packageChosen, searched, visibleRows, widened } from '../picker'
+import { buildRows } from '../pickerRows'
+import type { PickerRow } from '../records'
+import '../../ui/PagedList.css'
+
+/** The goods of a warehouse, one of which is given away. */
+export default function GiftGoods() {
+  const [state, change] = useState(() => newPicker([]))
+  const [isLoaded, setLoaded] = useState(false)
+  const { visible, hasMore } = visibleRows(state)
+  // A purchase brings its gifts along; a sale takes them from the stock.
+  const isOffered = (row: PickerRow) => row.goodsQuantity > 0 || getUrlParam('purchase') !== null
+
+  useEffect(() => {
+    const data = { wareHouseId: getUrlParam('wareHouseId'), key: '' }
+    $http<StockLine[] | null>({ url: '/Api/StoreBatch/GetBatchs', data, loading: true })
+      .then(answer => change(now => loaded(now, inStockFirst(buildRows(answer.data ?? [], [])))))
+      .finally(() => setLoaded(true))
+  }, [])
+
+  function pick(row: PickerRow) {
+    if (!isOffered(row)) return
+    session.addZengPing.set(row)
+    back()
+  }
+
+  async function changePackage(row: PickerRow) {
+    const chosen = await choosePackage(row.morePackages, row.id)
+    if (chosen) change(now => packageChosen(now, row.id, chosen))
+  }
+
+  useHostCallback('getcode', code => {
+    const found = searched(state, code)
+    change(found)
+    if (found.hits?.length === 1) pick(found.hits[0])
+  })
+
+  return (
+    <Page
+      title="选择赠品"
+      head={
+        <SearchLine
+          placeholder="输入货品名称/条形码查找"
+          value={state.text}
+          onChange={text => change(now => searched(now, text))}
+          onSearch={() => (document.activeElement as HTMLElement | null)?.blur()}
+        >
+          <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
+            <ScanningOutline />
+          </button>
+        </SearchLine>
+      }
+    >
+      <ul className="paged-list">
+        {visible.map(row => (
+          <li key={row.id} style={{ opacity: isOffered(row) ? 1 : 0.5 }}>
+            <GoodsCard
+              goods={row}
+              onClick={() => pick(row)}
+              side={
+                row.morePackages.length > 0 && (
+                  <Button
+                    size="small"
+                    aria-label={`${row.goodsName}选择包装`}
+                    onClick={event => {
+                      event.stopPropagation()
+                      changePackage(row)
+                    }}
+                  >
+                    {row.packageUnit} <DownOutline />
+                  </Button>
+                )
+              }
+            >
+              <div className="soft">{row.specifications}</div>
+              <div className="soft number">
+                库存 {row.goodsQuantity}
+                {row.packageUnit} · {toThousands(row.retailPrice)}元
+              </div>
+              {row.manufacturerName && <div className="soft clip">{row.manufacturerName}</div>}
+            </GoodsCard>
+          </li>
+        ))}
+      </ul>
+      {hasMore && <InfiniteScroll hasMore loadMore={async () => change(widened)} />}
+      {isLoaded && visible.length === 0 && <EmptyPicture />}
+    </Page>
+  )
+}
+
+const inStockFirst = (rows: PickerRow[]) => [
+  ...rows.filter(row => row.goodsQuantity > 0),
+  ...rows.filter(row => !(row.goodsQuantity > 0)),
+]
