@@ -226,8 +226,13 @@ export function createWorld() {
     },
 
     /** The menu entries that a user's role opens, flat as the server sends them. */
-    menuOf: (user: User): MenuEntry[] =>
-      state.menu.filter(entry => !user.rights || user.rights.some(right => right.startsWith(entry.id))),
+    menuOf(user: User): MenuEntry[] {
+      const isBranch = state.stores.some(store => store.id === user.storeId && store.headStoreId)
+      return state.menu.filter(
+        ({ id }) =>
+          !(isBranch && id === 'R_ERP_1008006') && (!user.rights || user.rights.some(right => right.startsWith(id))),
+      )
+    },
 
     /** What tests compare: stock, members and documents. */
     summary: () => ({

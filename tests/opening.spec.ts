@@ -32,6 +32,14 @@ test('a clerk is offered what the role opens, and home starts anew on the way ba
   await expect(page.getByRole('heading', { name: '春生农资店' })).toHaveText('春生农资店')
 })
 
+test('the next user gets nothing of the rights of the last', async ({ shop, page }) => {
+  await shop.signIn('owner')
+  expect(await storedKeys(page)).toEqual(expect.arrayContaining(['hasChain', 'menuAllList']))
+  await page.evaluate(() => localStorage.removeItem('token'))
+  await shop.signIn('branch')
+  expect(await storedKeys(page)).not.toContain('hasChain')
+})
+
 for (const device of ['none', 'phone', 'paymentTerminal'] as const) {
   test.describe(`on device ${device}`, () => {
     test.use({ device })
@@ -83,13 +91,17 @@ test.describe('on a phone', () => {
     await expect(page).toHaveURL(/#\/index/)
     expect(new Set(serials)).toEqual(new Set(['demo-phone']))
 
-    await page.goto('/?again')
-    await expect(page).toHaveURL(/#\/index/)
     const pagesSeen = async () => {
       const { sent }: { sent: { to: string; body: Record<string, string> }[] } = await shop.ledger()
       return sent.filter(({ body }) => body.category === 'p_user_pageview').map(({ body }) => body.contentUrl)
     }
-    await expect.poll(pagesSeen).toEqual(['login', 'index', 'login', 'index'])
+    await expect.poll(pagesSeen).toEqual(['login', 'index'])
+
+    // The next start of the shop signs in by itself.
+    const signedIn = page.waitForResponse(/Erp\/Login$/)
+    await page.goto('/?again')
+    await signedIn
+    await expect(page).toHaveURL(/#\/index/)
   })
 
   test('a tapped push message opens its page once, and nothing but pages and sites', async ({ shop, page }) => {

@@ -1,7 +1,7 @@
 import { kept, menuList, session } from '../core/keys'
 import type { ApiResult } from '../core/server'
 import { fixedPointRegions } from '../core/settings'
-import { arrayToTree, checkMenus, getParentMenus } from './menu'
+import { arrayToTree, checkMenus, getParentMenus } from './menuTree'
 import type { MenuEntry, UserInfo } from './records'
 
 /** The answer of every way to sign in: the user with the store, and the menu list beside it. */
