@@ -1,0 +1,103 @@
+import { Button } from 'antd-mobile'
+import { useEffect, useRef, useState } from 'react'
+import SignaturePad from 'signature_pad'
+import { back, getUrlParam } from '../../core/address'
+import { host } from '../../core/host'
+import { session } from '../../core/keys'
+import { $http, RequestFailure } from '../../core/server'
+import { loading, success, toast } from '../../core/tell'
+import { uploadAddress, uploadOSSCustomBucket } from '../../core/upload'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { ADD_ORDER_IMAGES, orderImages } from '../orderImages'
+import './eleSign.css'
+
+/**
+ * The giver signs on the screen. The picture's address goes into `imgPng`; with the arguments
+ * `orderId` and `edit` it also joins the images of an order that exists already.
+ */
+export default function Signature() {
+  const canvas = useRef<HTMLCanvasElement>(null)
+  const pad = useRef<SignaturePad>(undefined)
+  const [isSigned, setIsSigned] = useState(false)
+  const { submit, pending } = useSubmit()
+
+  useEffect(() => {
+    host()?.chgOrientation?.(1)
+    const drawing = new SignaturePad(canvas.current!)
+    drawing.addEventListener('endStroke', () => setIsSigned(true))
+    pad.current = drawing
+    const adapt = () => fitToScreen(canvas.current!, drawing)
+    adapt()
+    window.addEventListener('resize', adapt)
+    return () => {
+      window.removeEventListener('resize', adapt)
+      drawing.off()
+    }
+  }, [])
+
+  function leave() {
+    host()?.chgOrientation?.(2)
+    back()
+  }
+
+  function clear() {
+    pad.current?.clear()
+    setIsSigned(false)
+  }
+
+  async function confirm() {
+    const edit = getUrlParam('edit')
+    if (edit && edit !== ADD_ORDER_IMAGES) return toast('数据提交失败')
+    const address = await store(canvas.current!)
+    if (edit) await addToOrder(address)
+    session.imgPng.set(address)
+    success('签名成功')
+    leave()
+  }
+
+  return (
+    <Page
+      title="签名"
+      onBack={leave}
+      foot={
+        <div className="signature-buttons">
+          <Button onClick={leave}>返回</Button>
+          <Button onClick={clear}>清除</Button>
+          <Button color="primary" disabled={!isSigned} loading={pending} onClick={() => submit(confirm)}>
+            确定
+          </Button>
+        </div>
+      }
+    >
+      <canvas ref={canvas} className="signature" aria-label="签名区" />
+    </Page>
+  )
+}
+
+/** Gives the canvas the pixels of its place, which change when the screen is turned, and draws what was signed again. */
+function fitToScreen(canvas: HTMLCanvasElement, drawing: SignaturePad) {
+  const strokes = drawing.toData()
+  const density = window.devicePixelRatio || 1
+  canvas.width = canvas.offsetWidth * density
+  canvas.height = canvas.offsetHeight * density
+  canvas.getContext('2d')!.scale(density, density)
+  drawing.fromData(strokes)
+}
+
+async function store(canvas: HTMLCanvasElement): Promise<string> {
+  const drawing = await new Promise<Blob>(resolve => canvas.toBlob(blob => resolve(blob!), 'image/png'))
+  const file = new File([drawing], `file_${Date.now()}.png`, { type: 'image/png' })
+  try {
+    return uploadAddress(await loading(uploadOSSCustomBucket(file, 'erp/waste/'), { covered: true }))
+  } catch {
+    toast('数据提交失败')
+    throw new RequestFailure()
+  }
+}
+
+function addToOrder(signature: string) {
+  const imgList = orderImages((session.uploadImg.get() ?? []) as string[], signature)
+  const data = { orderId: getUrlParam('orderId'), imgList }
+  return $http({ url: ADD_ORDER_IMAGES, data, loading: 'covered', lostMsg: '数据提交失败，请稍后重试' })
+}

@@ -1,0 +1,39 @@
+import { List } from 'antd-mobile'
+import { uploadAddress } from '../../core/upload'
+import { storePictures } from './intake'
+import { PictureList } from './PictureList'
+
+/** A picture of a store, a certificate or a destruction, as its record carries it. */
+export interface TypedPicture {
+  imageUrl: string
+  /** Which group it belongs to: 1, 3, 4 and 5 are those of a form with four of them. */
+  imageType: number
+}
+
+interface Props {
+  /** The groups in the order shown. */
+  groups: { title: string; imageType: number }[]
+  value: TypedPicture[]
+  onChange(pictures: TypedPicture[]): void
+}
+
+/** Pictures in groups of up to five. */
+export const PictureGroups = ({ groups, value, onChange }: Props) => (
+  <List>
+    {groups.map(({ title, imageType }) => (
+      <List.Item key={imageType} title={title}>
+        <PictureList
+          intake={storePictures}
+          addressOf={uploadAddress}
+          value={value.filter(picture => picture.imageType === imageType).map(picture => picture.imageUrl)}
+          onChange={addresses =>
+            onChange([
+              ...value.filter(picture => picture.imageType !== imageType),
+              ...addresses.map(imageUrl => ({ imageUrl, imageType })),
+            ])
+          }
+        />
+      </List.Item>
+    ))}
+  </List>
+)

@@ -1,0 +1,43 @@
+import { ImageUploader, type ImageUploaderProps, type ImageUploadItem } from 'antd-mobile'
+import { publicAddress, type StoredFile } from '../../core/upload'
+import type { Intake } from './intake'
+import './PictureList.css'
+import { accepts, takePicture } from './takePicture'
+
+interface Props extends Pick<ImageUploaderProps, 'accept' | 'preview' | 'renderItem'> {
+  intake: Intake
+  /** Addresses of the pictures. */
+  value: string[]
+  /** Takes the new list; `added` tells the stored files that joined it. */
+  onChange(addresses: string[], added: StoredFile[]): void
+  most?: number
+  /** Which address of a stored file the list keeps. */
+  addressOf?(stored: StoredFile): string
+}
+
+/** Pictures that can be added, looked at and taken away, up to a number of them. */
+export function PictureList({ intake, value, onChange, most = 5, addressOf = publicAddress, ...more }: Props) {
+  async function upload(file: File): Promise<ImageUploadItem> {
+    const stored = await takePicture(file, intake)
+    return { url: addressOf(stored), extra: stored }
+  }
+  return (
+    <ImageUploader
+      className="picture-list"
+      accept="image/*"
+      multiple={most > 1}
+      maxCount={most}
+      showFailed={false}
+      value={value.map(url => ({ url, key: url }))}
+      beforeUpload={file => (accepts(file, intake) ? file : null)}
+      upload={upload}
+      onChange={items =>
+        onChange(
+          items.map(item => item.url),
+          items.flatMap(item => item.extra ?? []),
+        )
+      }
+      {...more}
+    />
+  )
+}

@@ -1,0 +1,72 @@
+/** How the shop takes in pictures and files: what it accepts, how it draws them anew, and where they go. */
+import { constantsImgSize } from '../../core/settings'
+
+export interface Intake {
+  /** The folder in object storage. */
+  folder: string
+  /** Why a chosen file is not taken; undefined for one that is. */
+  refusal(file: Pick<File, 'name' | 'type' | 'size'>): string | undefined
+  /** Pictures are drawn anew with a shorter side of this many pixels, small ones too. */
+  shorterSide: number
+  /** Pictures of up to this many bytes keep their size. */
+  keepsUpTo?: number
+  /** Who is written on the picture, above the time; nothing is written without it. */
+  mark?: 'storeName' | 'departmentName'
+  /** The stored name, where it is not the chosen file's own. */
+  nameOf?(file: File): string
+  /** What a lost upload says. */
+  lostMsg?: string
+}
+
+const KB = 1024
+const MB = 1024 * KB
+
+const WRONG_KIND = '暂不支持此格式附件上传，请选择其他附件'
+
+const isPicture = ({ type }: { type: string }) => /^image\/./.test(type)
+
+const tooLarge = ({ size }: { size: number }) =>
+  size >= constantsImgSize * MB ? `图片大小必须小于${constantsImgSize}M` : undefined
+
+/** One picture of something that the shop keeps: a goods, a suit. Its page names the folder. */
+export const ownPicture: Omit<Intake, 'folder'> = {
+  refusal: file => (isPicture(file) ? tooLarge(file) : WRONG_KIND),
+  shorterSide: 300,
+  lostMsg: '上传失败！',
+}
+
+/** The single picture of a member. */
+export const memberPicture: Intake = {
+  folder: 'wasteRecyle/file/',
+  refusal: file => (isPicture(file) ? undefined : WRONG_KIND),
+  shorterSide: 500,
+  keepsUpTo: 1025 * KB,
+  mark: 'departmentName',
+}
+
+/** Pictures in groups: licences, premises, certificates. */
+export const storePictures: Intake = {
+  folder: 'erp/StoreInfo/',
+  refusal: file => (/jpg|gif|png|jpeg|bmp/i.test(file.name) ? tooLarge(file) : '上传的图片格式不正确，请重新选择'),
+  shorterSide: 500,
+  mark: 'storeName',
+}
+
+/** Attachments of a recycling order: pictures, recordings, documents. */
+export const attachments: Intake = {
+  folder: 'erp/waste/file/',
+  refusal({ name, size }) {
+    if (/\.(bat|exe|json|py)$/i.test(name)) return WRONG_KIND
+    return size > 2049 * MB ? '附件大小超过限制，请选择其他附件' : undefined
+  },
+  shorterSide: 500,
+  keepsUpTo: 1025 * KB,
+  mark: 'storeName',
+  nameOf: file => (isPicture(file) ? `file_${Date.now()}.jpg` : file.name),
+}
+
+/** Width and height of a picture whose shorter side gets this length. */
+export function scaled(width: number, height: number, shorterSide: number): [width: number, height: number] {
+  const ratio = shorterSide / Math.min(width, height)
+  return [Math.round(width * ratio), Math.round(height * ratio)]
+}
