@@ -1,6 +1,32 @@
 import { type Action, ok } from '../erp'
 import { refuse } from '../refuse'
+import { suitsIn } from '../suits'
 import type { User, World } from '../world'
+
+/**
+ * Every package level on the shelf with its stock in one warehouse, also 0, and the suits beside them.
+ * The last line is the one to read first: the sale pickers turn the list round.
+ */
+export const GetBatchs: Action = ({ world, user, body }) => {
+  const wareHouseId = ownWarehouse(world, user, body.wareHouseId)
+  const key = String(body.key ?? '').toLowerCase()
+  const lines = world.goods
+    .filter(goods => goods.state === 1)
+    .filter(({ goodsName, firstLetter, goodsCode }) =>
+      [goodsName, firstLetter, goodsCode].some(text => text?.toLowerCase().includes(key)),
+    )
+    .map(goods => ({
+      ...goods,
+      goodsCodeType: goods.goodsType,
+      wareHouseId,
+      goodsQuantity: world.stock(goods.id, { wareHouseId }),
+    }))
+  const inStock = new Set(lines.filter(line => line.goodsQuantity > 0).map(line => line.baseGoodsId))
+  const isEmpty = (line: { baseGoodsId: string }) => Number(!inStock.has(line.baseGoodsId))
+  return ok(lines.sort((a, b) => isEmpty(a) - isEmpty(b)).reverse(), {
+    dataExtend: user.storeId === world.stores[0].id && !key ? suitsIn(world, wareHouseId) : null,
+  })
+}
 
 export const GetStockByWareHouseAndGoodsId: Action = ({ world, user, body }) =>
   ok(world.stock(body.goodsId, { wareHouseId: ownWarehouse(world, user, body.wareHouseId) }))

@@ -2,11 +2,14 @@
 import { type GoodsFilter, noFilter } from '../goods/filters'
 import { shownRows, swapShown } from '../goods/packageRows'
 import { afterConversion, type Conversion } from '../stock/convert'
+import type { WarehouseRecord } from '../stock/records'
 import { putLine, removeLine, takeStock } from './cart'
 import { findRows, ofClass } from './pickerRows'
 import type { CartLine, PickerRow } from './records'
 
 export interface PickerState {
+  /** The warehouse that the rows and the cart belong to; absent until its stock has come. */
+  warehouse?: WarehouseRecord
   /** Every row of the warehouse that belongs to the confirmed class. */
   rows: PickerRow[]
   /** What a search or filter has found among them, while one is in force. */
@@ -14,17 +17,20 @@ export interface PickerState {
   text: string
   /** As confirmed. */
   filter: GoodsFilter
+  /** The tags of the warehouse's suits, which no list of the server names. */
+  suitTags: string[]
   /** How many rows are drawn; each pull at the end adds as many again. */
   limit: number
   cart: CartLine[]
 }
 
-const WINDOW = 10
+export const WINDOW = 10
 
 export const newPicker = (cart: CartLine[]): PickerState => ({
   rows: [],
   text: '',
   filter: noFilter,
+  suitTags: [],
   limit: WINDOW,
   cart,
 })
@@ -40,7 +46,13 @@ export const widened = (state: PickerState): PickerState => ({ ...state, limit: 
 /** New stock of the warehouse: the cart learns what is left, and the search in force finds anew. */
 export function loaded(state: PickerState, stock: PickerRow[]): PickerState {
   const rows = takePrices(ofClass(stock, state.filter.goodsType), state.cart)
-  return { ...state, rows, hits: findRows(rows, state.text, state.filter), cart: takeStock(state.cart, stock) }
+  return {
+    ...state,
+    rows,
+    hits: findRows(rows, state.text, state.filter),
+    cart: takeStock(state.cart, stock),
+    suitTags: stock.flatMap(row => (row.goodsSuitList && row.goodsClassLabel) || []),
+  }
 }
 
 export const searched = (state: PickerState, text: string): PickerState => ({

@@ -25,7 +25,7 @@ export function buildRows(lines: StockLine[], suits: SuitRecord[]): PickerRow[] 
 }
 
 const packageEntry = (line: StockLine): PackageEntry => ({
-  specifications: line.specifications,
+  specifications: line.specifications ?? '',
   id: line.id,
   packageLevel: line.packageLevel,
   goodsQuantity: line.goodsQuantity,

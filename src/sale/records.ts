@@ -2,10 +2,10 @@ import type { PackageChoice } from '../goods/packageRows'
 import type { StockLine } from '../stock/records'
 
 /** A package level of a goods in the warehouse of the sale. */
-export type PackageEntry = Pick<
-  StockLine,
-  'id' | 'packageLevel' | 'specifications' | 'goodsQuantity' | 'goodsName' | 'packageUnit' | 'baseGoodsCount'
->
+export interface PackageEntry
+  extends Pick<StockLine, 'id' | 'packageLevel' | 'goodsQuantity' | 'goodsName' | 'packageUnit' | 'baseGoodsCount'> {
+  specifications: string
+}
 
 /** A stock line as the sale picker offers it. */
 export interface PickerRow extends StockLine, PackageChoice<PackageEntry> {

@@ -1,0 +1,43 @@
+/** Goods that the head store sells together, a tenth cheaper than one by one. */
+import type { SuitRecord } from '../src/sale/records'
+import type { World } from './world'
+
+const suits = [
+  { id: 'suit-1', goodsName: '水稻除草套装', firstLetter: 'SDCCTZ', tag: '水稻', parts: { 草甘膦水剂: 1, 苄嘧磺隆可湿性粉剂: 2 } }, // biome-ignore format: a table
+  { id: 'suit-2', goodsName: '春耕施肥套装', firstLetter: 'CGSFTZ', tag: '底肥', parts: { '复合肥15-15-15': 2, 尿素: 1 } }, // biome-ignore format: a table
+  { id: 'suit-3', goodsName: '果树微肥套装', firstLetter: 'GSWFTZ', tag: '喷施', parts: { 硼肥: 2, 锌肥: 2 } },
+]
+
+const tenthOff = (price = 0) => Math.round(price * 90) / 100
+
+/** The suits as the stock of a warehouse lists them; their stock is what the scarcest part allows. */
+export const suitsIn = (world: World, wareHouseId: string): SuitRecord[] =>
+  suits.map(({ id, tag, parts, ...suit }) => {
+    const goodsSuitList = Object.entries(parts).map(([goodsName, quantity]) => {
+      const goods = world.goods.find(known => known.goodsName === goodsName && known.packageLevel === 1)!
+      return {
+        goodsId: goods.id,
+        suitId: id,
+        goodsName,
+        quantity,
+        oldPrice: tenthOff(goods.retailPrice),
+        price: tenthOff(goods.memberPrice),
+        wholesalePrice: tenthOff(goods.tradePrice),
+        state: goods.state,
+      }
+    })
+    const total = (price: 'oldPrice' | 'price' | 'wholesalePrice') =>
+      Math.round(goodsSuitList.reduce((sum, part) => sum + part[price] * part.quantity, 0) * 100) / 100
+    const allowed = goodsSuitList.map(part => world.stock(part.goodsId, { wareHouseId }) / part.quantity)
+    return {
+      ...suit,
+      id,
+      goodsCodeType: 996,
+      goodsClassLabel: tag,
+      retailPrice: total('oldPrice'),
+      memberPrice: total('price'),
+      tradePrice: total('wholesalePrice'),
+      goodsQuantity: Math.floor(Math.min(...allowed)),
+      goodsSuitList,
+    }
+  })

@@ -1,0 +1,6 @@
+import { retail } from '../profile'
+import { SalePicker } from '../SalePicker'
+
+export default function RetailPicker() {
+  return <SalePicker profile={retail} />
+}
