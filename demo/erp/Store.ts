@@ -39,3 +39,11 @@ export const GetUploadDecrypt: Action = ({ world, body }) => {
   if (/\s/.test(body.token) || !world.uploadKeys.has(body.key)) refuse('凭证无效')
   return ok(Buffer.from(body.token, 'base64').toString())
 }
+
+/** Days before the end of a shelf life at which the store wants to be reminded. */
+export const GetGoosTempDay: Action = ({ world, user }) => ok(world.storeOf(user).reminderDays)
+export const SetGoosTempDay: Action = ({ world, user, body }) => {
+  if (!Number.isInteger(body.tempDay) || body.tempDay < 0) refuse('请输入整数数量')
+  world.storeOf(user).reminderDays = body.tempDay
+  return ok()
+}

@@ -10,7 +10,8 @@ interface Props {
   onClose(): void
   filter: GoodsFilter
   onChange(filter: GoodsFilter): void
-  lists: FilterLists
+  /** The detail types and tags to choose from; without them there is only the class. */
+  lists?: FilterLists
   classes?: { label: string; value: string }[]
   /** Further rows of the list at hand, each a `FilterRow`. */
   children?: ReactNode
@@ -21,7 +22,7 @@ interface Props {
 
 /** Narrows a goods list by class, detail type and tag. */
 export function GoodsFilterPanel({ filter, onChange, lists, classes = classButtons, ...panel }: Props) {
-  const { types = [], tags = [] } = lists
+  const { types = [], tags = [] } = lists ?? {}
   const detailTypes = detailTypeOptions(types, filter.goodsType)
   const labels = tagOptions(tags, types, filter.goodsType, filter.detailType)
   return (
@@ -34,26 +35,30 @@ export function GoodsFilterPanel({ filter, onChange, lists, classes = classButto
         />
       </FilterRow>
       <div className="goods-filter-selects">
-        <FilterRow label="详细类型">
-          <Select
-            aria-label="详细类型"
-            placeholder={detailTypes.length ? '-请选择详细类型-' : '-暂无详细类型-'}
-            options={detailTypes}
-            value={filter.detailType?.value ?? ''}
-            onChange={value =>
-              onChange({ ...filter, tag: '', detailType: detailTypes.find(type => type.value === value) })
-            }
-          />
-        </FilterRow>
-        <FilterRow label="商品标签">
-          <Select
-            aria-label="商品标签"
-            placeholder={labels.length ? '-请选择商品标签-' : '-暂无商品标签-'}
-            options={labels.map(label => ({ label, value: label }))}
-            value={filter.tag}
-            onChange={tag => onChange({ ...filter, tag })}
-          />
-        </FilterRow>
+        {lists && (
+          <>
+            <FilterRow label="详细类型">
+              <Select
+                aria-label="详细类型"
+                placeholder={detailTypes.length ? '-请选择详细类型-' : '-暂无详细类型-'}
+                options={detailTypes}
+                value={filter.detailType?.value ?? ''}
+                onChange={value =>
+                  onChange({ ...filter, tag: '', detailType: detailTypes.find(type => type.value === value) })
+                }
+              />
+            </FilterRow>
+            <FilterRow label="商品标签">
+              <Select
+                aria-label="商品标签"
+                placeholder={labels.length ? '-请选择商品标签-' : '-暂无商品标签-'}
+                options={labels.map(label => ({ label, value: label }))}
+                value={filter.tag}
+                onChange={tag => onChange({ ...filter, tag })}
+              />
+            </FilterRow>
+          </>
+        )}
         {panel.children}
       </div>
       <div className="goods-filter-buttons">

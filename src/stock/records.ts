@@ -103,7 +103,7 @@ export interface NearExpiryRow extends GoodsRecord {
   tempDayGoodsList: NearExpiryBatch[]
 }
 
-/** A document line in which a goods was bought, sold or given back. Amounts of sales are texts as shown. */
+/** A document line in which a goods was bought, sold or given back; which amounts it has depends on the kind. */
 export interface GoodsTradeRecord {
   orderNo: string
   goodsAttribute?: string
@@ -112,6 +112,5 @@ export interface GoodsTradeRecord {
   strCreateTime: string
   storeSupplierName?: string
   storeMemberName?: string
-  goodsCostAmount: number | string
   [amount: string]: string | number | null | undefined
 }

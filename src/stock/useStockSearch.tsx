@@ -17,7 +17,7 @@ import './useStockSearch.css'
  * How the lists of stock are searched: by text or scan, by class and tag, in a branch and a
  * warehouse. `load` asks for the first page; `asked` is what it, and each page after it, asks for.
  */
-export function useStockSearch(lists: FilterLists, load: () => Promise<void>) {
+export function useStockSearch(load: () => Promise<void>, lists?: FilterLists) {
   const [text, setText] = useState('')
   const [filter, setFilter] = useState<GoodsFilter>(noFilter)
   const [isFiltering, setFiltering] = useState(false)

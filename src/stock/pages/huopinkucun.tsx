@@ -24,7 +24,7 @@ import { useStockSearch } from '../useStockSearch'
 /** The store's stock: a line for each goods, over all warehouses or one. */
 export default function StockList() {
   const [value, setValue] = useState<string | number>(0)
-  const { asked, place, head, panel } = useStockSearch(useFilterLists(), () => list.reload())
+  const { asked, place, head, panel } = useStockSearch(() => list.reload(), useFilterLists())
   const transfer = useSubmit()
   const count = useSubmit()
 

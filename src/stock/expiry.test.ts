@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest'
+import { endOfShelfLife, isExpired } from './expiry'
+
+test.each([
+  ['2024-05-14', true],
+  ['2024-05-15 23:59:59', true],
+  ['2024-05-16 00:00:00', false],
+  ['2024-11-2', false],
+  [null, false],
+])('on 15 May a batch that ends on %s is expired: %s', (end, expired) =>
+  expect(isExpired(endOfShelfLife(end), '2024-05-15')).toBe(expired),
+)

@@ -1,0 +1,49 @@
+import { Tag } from 'antd-mobile'
+import { back } from '../../core/address'
+import { session } from '../../core/keys'
+import { dateText, now } from '../../core/time'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { usePagedList } from '../../ui/usePagedList'
+import { endOfShelfLife, isExpired } from '../expiry'
+import type { NearExpiryBatch } from '../records'
+import './tempGoodsDetailList.css'
+
+/** The batches of one goods whose shelf life ends soon, or has ended. */
+export default function NearExpiryBatches() {
+  const goods = session.tempGoodsDetailList.get()
+  const batches = goods?.tempDayGoodsList ?? []
+  const list = usePagedList<NearExpiryBatch>({
+    fetchPage: async (pageIndex, pageSize) => ({
+      rows: batches.slice((pageIndex - 1) * pageSize, pageIndex * pageSize),
+      totalCount: batches.length,
+    }),
+  })
+
+  function leave() {
+    session.tempGoodsDetailList.remove()
+    back()
+  }
+
+  return (
+    <Page title={goods?.goodsName ?? '临期批次'} onBack={leave}>
+      <PagedList list={list} idOf={batch => String(list.state().rows.indexOf(batch))}>
+        {batch => {
+          const end = endOfShelfLife(batch.expirationEndDate)
+          return (
+            <div className="card near-batch">
+              <div>
+                有效期至 <b className="number">{end ?? '--'}</b>{' '}
+                {isExpired(end, dateText(now())) && <Tag color="danger">已过期</Tag>}
+                <div className="soft">{batch.wareHouseName}</div>
+              </div>
+              <b className="number">
+                {batch.goodsQuantity} {goods?.packageUnit}
+              </b>
+            </div>
+          )
+        }}
+      </PagedList>
+    </Page>
+  )
+}

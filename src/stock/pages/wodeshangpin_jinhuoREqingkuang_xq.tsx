@@ -1,0 +1,5 @@
+import { TradeRecordDetail } from '../TradeRecords'
+
+export default function PurchaseReturn() {
+  return <TradeRecordDetail of="purchaseReturn" />
+}

@@ -1,0 +1,5 @@
+import { TradeRecords } from '../TradeRecords'
+
+export default function Purchases() {
+  return <TradeRecords of="purchase" />
+}

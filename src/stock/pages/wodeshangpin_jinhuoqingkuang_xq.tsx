@@ -1,0 +1,5 @@
+import { TradeRecordDetail } from '../TradeRecords'
+
+export default function Purchase() {
+  return <TradeRecordDetail of="purchase" />
+}

@@ -1,0 +1,5 @@
+import { TradeRecordDetail } from '../TradeRecords'
+
+export default function Sale() {
+  return <TradeRecordDetail of="sale" />
+}
