@@ -113,7 +113,7 @@ export const Edit: Action = ({ world, body }) => {
       if (!isUnknown && name !== 'maxImgUrlStr') Object.assign(level, { [name]: value })
     }
     level.specMetering = Number(goods.specMetering)
-    level.isBiologyPesticideType = goods.isBiologyPesticideType === 'true'
+    if (goods.isBiologyPesticideType) level.isBiologyPesticideType = goods.isBiologyPesticideType === 'true'
     level.maxImgUrlStr = goods.maxImgUrl ? `/demo/bucket/erp/${goods.maxImgUrl}` : null
     level.minImgUrl = level.maxImgUrlStr
   }

@@ -1,5 +1,3 @@
-import { Button } from 'antd-mobile'
-import { FilterOutline } from 'antd-mobile-icons'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { toThousands } from '../core/money'
 import { $http } from '../core/server'
@@ -10,6 +8,7 @@ import { SearchLine } from '../ui/SearchLine'
 import { useSubmit } from '../ui/submit'
 import { type PagedListModel, usePagedList } from '../ui/usePagedList'
 import { useFilterLists } from './classes'
+import { FilterBar } from './FilterBar'
 import { type GoodsFilter, noFilter } from './filters'
 import { GoodsActionCard, type RowAction } from './GoodsActionCard'
 import { ChoiceButtons, FilterRow, GoodsFilterPanel } from './GoodsFilterPanel'
@@ -116,12 +115,9 @@ export function GoodsList({ title, onBack, actions, foot, onOpen, rowActions }: 
               }}
             />
           </SearchLine>
-          <div className="goods-list-bar">
+          <FilterBar onFilter={() => setFiltering(true)}>
             <span className="soft">共{list.state().totalCount}种商品</span>
-            <Button fill="none" onClick={() => setFiltering(true)}>
-              <FilterOutline /> 筛选
-            </Button>
-          </div>
+          </FilterBar>
         </>
       }
     >

@@ -3,21 +3,19 @@ import { toast } from '../core/tell'
 import { AmountInput } from '../ui/AmountInput'
 import { Field } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
-import {
-  type LevelPrices,
-  type Pair,
-  priceDialogRules as rules,
-  settlePrices,
-  typeDiscount,
-  typePrice,
-  typeRetail,
-} from './pricePair'
+import { PairFields } from './PairFields'
+import { type LevelPrices, priceDialogRules as rules, settlePrices, typeRetail } from './pricePair'
 import type { GoodsPriceRecord } from './records'
-import './priceDialog.css'
 
 /** Changes the prices of the smallest level. Answers whether they were saved. */
 export async function editPrices(price: GoodsPriceRecord, goodsId: string, costPrice: number | undefined) {
   const text = (amount?: number) => String(amount ?? '')
+  const pairs = (prices: LevelPrices, change: (edited: LevelPrices) => void) => ({
+    prices,
+    rules,
+    onChange: change,
+    onBlur: () => change(settlePrices(prices, rules)),
+  })
   const saved = await openForm<LevelPrices>({
     title: '商品价格管理',
     fields: {
@@ -40,8 +38,8 @@ export async function editPrices(price: GoodsPriceRecord, goodsId: string, costP
             onChange={typed => change(typeRetail(prices, typed.slice(0, 8), rules))}
           />
         </Field>
-        <PairFields pair="member" label="会员价" prices={prices} change={change} />
-        <PairFields pair="trade" label="批发价" prices={prices} change={change} />
+        <PairFields pair="member" label="会员价" {...pairs(prices, change)} />
+        <PairFields pair="trade" label="批发价" {...pairs(prices, change)} />
       </>
     ),
     check({ retailPrice }) {
@@ -69,30 +67,3 @@ export async function editPrices(price: GoodsPriceRecord, goodsId: string, costP
   })
   return saved !== undefined
 }
-
-interface PairProps {
-  pair: Pair
-  label: string
-  prices: LevelPrices
-  change(prices: LevelPrices): void
-}
-
-const PairFields = ({ pair, label, prices, change }: PairProps) => (
-  <Field label={`${label}(元)：`}>
-    <span className="price-pair">
-      <AmountInput
-        aria-label={`${label}折扣`}
-        maxLength={8}
-        value={prices[`${pair}Discount`]}
-        onChange={typed => change(typeDiscount(prices, pair, typed, rules))}
-      />
-      折 =
-      <AmountInput
-        aria-label={label}
-        value={prices[`${pair}Price`]}
-        onChange={typed => change(typePrice(prices, pair, typed, rules))}
-        onBlur={() => change(settlePrices(prices, rules))}
-      />
-    </span>
-  </Field>
-)

@@ -15,6 +15,7 @@ interface SelectProps {
   onChange(value: string): void
   /** Stands selected while the value is empty, and cannot be chosen itself. */
   placeholder?: string
+  disabled?: boolean
   'aria-label'?: string
 }
 

@@ -1,0 +1,227 @@
+/** The goods editor's form: how it is filled, what it refuses, and what is sent. */
+import { maxSpecs } from '../core/settings'
+import type { EditedLevel } from './editedLevels'
+import type { DetailType } from './filters'
+import { baseCounts, checkLevels } from './levels'
+import type { GoodsBaseRecord, GoodsInfo, GoodsPriceRecord } from './records'
+
+export interface GoodsForm {
+  /** The goods as it was loaded. */
+  loaded: GoodsInfo
+  /** The detail types of its class. */
+  detailTypes: DetailType[]
+
+  goodsName: string
+  goodsCode: string
+  goodsQrCode: string | null
+  registerName: string
+  registerNumber: string
+  manufacturerName: string
+  permitId: string
+  productionLicense: string
+  specMetering: string
+  specUnit: string
+  goodsCategoryCode: string
+  goodsCategoryName: string
+  goodsClassLabel: string
+  plantID: string
+  plantName: string
+  /** Typed instead of choosing a crop. */
+  customPlant: string
+  /** Days; empty while not set. */
+  expirationDays: string
+  isScore: boolean
+  isGoodsProfit: boolean
+  /** The text of the chosen answer; only pesticides have one. */
+  isBiologyPesticideType?: 'true' | 'false'
+  biologyPesticideType: string
+  /** Name of the stored picture, and the address it is shown from. */
+  maxImgUrl: string | null
+  picture: string
+  levels: EditedLevel[]
+}
+
+const PESTICIDE = 1
+const SEED = 3
+const FERTILISER = 4
+const OTHER = 9
+
+/** The value of the crop list's first entry, under which a name can be typed. */
+export const CUSTOM_CROP = '-1'
+
+export const hasFreeTexts = ({ loaded }: GoodsForm) => loaded.goodsType === OTHER
+export const isPesticide = ({ loaded }: GoodsForm) => loaded.goodsType === PESTICIDE
+export const isSeed = ({ loaded }: GoodsForm) => loaded.goodsType === SEED
+
+const text = (value?: string | number | null) => String(value ?? '')
+
+interface Loaded {
+  goods: GoodsInfo
+  prices: GoodsPriceRecord[]
+  types: DetailType[]
+  isScore: boolean
+  /** The shop keeps packaging deposits. */
+  hasDeposit: boolean
+}
+
+/** Fails when a level has no price record: a form without it would save the level without prices. */
+export function goodsForm({ goods, prices, types, isScore, hasDeposit }: Loaded): GoodsForm {
+  const levels = [...goods.diffFields].sort((a, b) => a.packageLevel - b.packageLevel)
+  return {
+    loaded: goods,
+    detailTypes: types.filter(type => String(type.parentId) === String(goods.goodsType)),
+    goodsName: text(goods.goodsName),
+    goodsCode: text(goods.goodsCode),
+    goodsQrCode: goods.goodsQrCode || null,
+    registerName: text(goods.registerName),
+    registerNumber: text(goods.registerNumber),
+    manufacturerName: text(goods.manufacturerName),
+    permitId: text(goods.permitId),
+    productionLicense: text(goods.productionLicense),
+    specMetering: text(goods.specMetering),
+    specUnit: text(goods.specUnit),
+    goodsCategoryCode: text(goods.goodsCategoryCode),
+    goodsCategoryName: text(goods.goodsCategoryName),
+    goodsClassLabel: text(goods.goodsClassLabel),
+    plantID: text(goods.plantID),
+    plantName: text(goods.plantName),
+    customPlant: '',
+    expirationDays: goods.expirationDays ? String(goods.expirationDays) : '',
+    isScore,
+    isGoodsProfit: levels[0]?.isGoodsProfit ?? false,
+    isBiologyPesticideType:
+      goods.goodsType === PESTICIDE ? (goods.isBiologyPesticideType ? 'true' : 'false') : undefined,
+    biologyPesticideType: text(goods.biologyPesticideType),
+    maxImgUrl: goods.maxImgUrlStr ? (goods.maxImgUrl ?? null) : null,
+    picture: text(goods.maxImgUrlStr),
+    levels: levels.map((level, index) => {
+      const price = prices.find(record => record.goodsId === level.id)
+      if (!price) throw new Error(`no price of level ${level.packageLevel}`)
+      return {
+        id: level.id,
+        packageUnit: level.packageUnit,
+        specBigQuantity: index === 0 ? '1' : text(level.specBigQuantity),
+        convertScale: level.convertScale ?? 1,
+        specPackage: text(level.specPackage),
+        prices: {
+          costPrice: text(price.costPrice),
+          retailPrice: text(price.retailPrice),
+          memberDiscount: text(price.memberDiscount),
+          memberPrice: text(price.memberPrice),
+          tradeDiscount: text(price.tradeDiscount),
+          tradePrice: text(price.tradePrice),
+          deposit: hasDeposit ? text(price.deposit) : undefined,
+        },
+      }
+    }),
+  }
+}
+
+/** Why the form cannot be saved as it is. */
+export function saveRefusal(form: GoodsForm): string | undefined {
+  if (!form.goodsCategoryName) return '请选择商品类型'
+  if (form.isBiologyPesticideType === 'true' && !form.biologyPesticideType) return '请选择生物农药类型'
+  if (!form.goodsName) return '请填写商标名'
+  if (!/^\d*$/.test(form.goodsCode)) return '条形码只可输入数字'
+  if (!(Number(form.expirationDays) > 0)) return '请填写保质期'
+  if (isPesticide(form) && !form.registerNumber.trim()) return '请填写登记证号'
+  if (!(Number(form.specMetering) > 0)) return '请输入正确的规格！'
+  const empty = form.levels.findIndex(level => !(Number.parseInt(level.specBigQuantity, 10) > 0))
+  if (empty >= 0) return `请输入${empty + 1}级包装换算数量！`
+  const limit = maxSpecs.find(spec => spec.type === form.specUnit)
+  if (limit && Number(form.specMetering) > limit.max) {
+    return `单位 “${limit.type}” 规格的最大值为${limit.max}，请修改后重试！`
+  }
+  const fault = checkLevels(form.levels)
+  if (fault === 'badConversion') return '请检查您的包装换算关系是否是大于1的整数'
+  return fault && '单位设置未填写完整，请检查！'
+}
+
+/** The body of the save. Amounts travel as the texts of their fields. */
+export function editRequest(form: GoodsForm) {
+  const { loaded, specMetering, specUnit } = form
+  const counts = baseCounts(form.levels.map(level => Number(level.specBigQuantity)))
+  const crop = form.customPlant || form.plantName
+  return {
+    specMetering,
+    specUnit,
+    diffFields: form.levels.map(({ prices, ...level }, index) => ({
+      id: level.id,
+      specMetering,
+      specUnit,
+      convertScale: level.convertScale,
+      packageUnit: level.packageUnit,
+      specBigQuantity: level.specBigQuantity,
+      packageLevel: index + 1,
+      specPackage: level.specPackage,
+      baseGoodsCount: counts[index],
+      costPrice: prices.costPrice,
+      costPriceDynamic: null,
+      deposit: prices.deposit,
+      retailPrice: prices.retailPrice,
+      memberPrice: prices.memberPrice,
+      memberDiscount: prices.memberDiscount,
+      tradePrice: prices.tradePrice,
+      tradeDiscount: prices.tradeDiscount,
+      isDelete: false,
+      isGoodsProfit: form.isGoodsProfit,
+    })),
+    goodsType: loaded.goodsType,
+    goodsCode: form.goodsCode,
+    goodsQrCode: form.goodsQrCode,
+    guidCode: '',
+    goodsName: form.goodsName,
+    goodsCategoryCode: hasFreeTexts(form) ? form.goodsCategoryName : form.goodsCategoryCode,
+    goodsCategoryName: form.goodsCategoryName,
+    registerNumber: form.registerNumber.toUpperCase(),
+    manufacturerId: loaded.manufacturerId,
+    manufacturerName: form.manufacturerName,
+    isScore: form.isScore,
+    // Only the goods base knows these; the server keeps what it has.
+    totalContent: '',
+    toxicity: '',
+    dosage: '',
+    plantID: crop ? form.plantID : loaded.plantID,
+    plantName: crop || loaded.plantName,
+    expirationDays: Number(form.expirationDays),
+    maxImgUrl: form.maxImgUrl,
+    maxImgUrlStr: loaded.maxImgUrlStr,
+    permitId: form.permitId,
+    productionLicense: form.productionLicense,
+    isBiologyPesticideType: form.isBiologyPesticideType,
+    biologyPesticideType: form.biologyPesticideType,
+    goodsClassLabel: form.goodsClassLabel,
+  }
+}
+
+const longUnits: Record<string, string> = { ml: '毫升', L: '升', g: '克', kg: '千克' }
+
+/** What a goods of the goods base writes into the form. What the match lacks is emptied, units excepted. */
+export function matchedFields(form: GoodsForm, match: GoodsBaseRecord): Partial<GoodsForm> {
+  const { goodsCodeType, specUnit, unit } = match
+  const picture = match.maxImgUrl
+    ? { picture: match.maxImgUrl, maxImgUrl: match.maxImgUrl.replace(/^.*?(?=Goods)/, '') }
+    : {}
+  if (![PESTICIDE, SEED, FERTILISER, OTHER].includes(goodsCodeType)) return picture
+
+  const fields: Partial<GoodsForm> = {
+    ...picture,
+    goodsCode: text(match.barCode),
+    goodsName: match.goodName || text(match.registerName),
+    goodsCategoryName: text(match.productSType),
+    registerNumber: text(match.registerID),
+    specMetering: text(match.specMetering),
+    permitId: text(match.permitId),
+    productionLicense: text(match.productionLicense),
+  }
+  const detailType = form.detailTypes.find(type => type.label === match.productSType)
+  if (detailType) fields.goodsCategoryCode = detailType.value
+  const isRegistered = goodsCodeType === PESTICIDE || goodsCodeType === SEED
+  if (specUnit) fields.specUnit = (isRegistered && longUnits[specUnit]) || specUnit
+  if (unit && form.levels.every(level => level.packageUnit !== unit)) {
+    fields.levels = form.levels.map((level, index) => (index === 0 ? { ...level, packageUnit: unit } : level))
+  }
+  if (isRegistered) fields.manufacturerName = text(match.manufacturerName)
+  if (goodsCodeType === PESTICIDE) fields.registerName = text(match.registerName)
+  return fields
+}

@@ -1,0 +1,42 @@
+import { kept, session } from '../core/keys'
+import { $http } from '../core/server'
+import { GetGoodCategory } from './classes'
+import { type GoodsForm, goodsForm, matchedFields } from './editor'
+import type { GoodsInfo, GoodsPriceRecord } from './records'
+
+/** Whether a goods earns points, which the goods information does not tell. */
+async function earnsPoints(id: string): Promise<boolean> {
+  const opened = kept.wdspDetails.get()
+  if (opened?.id === id) return opened.isScore !== false
+  const { data } = await $http<GoodsInfo>({ url: `/Api/Goods/GetGoodsStateInfoById?id=${encodeURIComponent(id)}` })
+  return data.isScore !== false
+}
+
+/**
+ * The form of a goods with all its levels and prices. A goods that was chosen from the goods base
+ * meanwhile is filled in at once.
+ */
+export async function loadGoodsForm(id: string): Promise<GoodsForm> {
+  const query = encodeURIComponent(id)
+  const lostMsg = '加载商品信息失败'
+  const [goods, price, classes, isScore] = await Promise.all([
+    $http<GoodsInfo>({ url: `/Api/Goods/Info?id=${query}`, loading: true, lostMsg }),
+    $http<{ price: GoodsPriceRecord[] }>({
+      url: `/Api/GoodsPrice/Info?basegoodsid=${query}`,
+      lostMsg: '加载价格信息失败',
+    }),
+    GetGoodCategory().catch(() => ({ goodsType: [] })),
+    earnsPoints(id),
+  ])
+  const form = goodsForm({
+    goods: goods.data,
+    prices: price.data.price,
+    types: classes.goodsType,
+    isScore,
+    hasDeposit: kept.yajinKg.get() ?? false,
+  })
+  const chosen = session.scanListChooseGoods.get()
+  if (!chosen) return form
+  session.scanListChooseGoods.remove()
+  return { ...form, goodsQrCode: chosen.qrCode || form.goodsQrCode, ...matchedFields(form, chosen) }
+}

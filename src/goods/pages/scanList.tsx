@@ -1,0 +1,133 @@
+import { Button, Popup } from 'antd-mobile'
+import { useEffect, useRef, useState } from 'react'
+import { back, open } from '../../core/address'
+import { session } from '../../core/keys'
+import { $http } from '../../core/server'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { Page, scrollToTop } from '../../ui/Page'
+import { SearchLine } from '../../ui/SearchLine'
+import { baseRecordFor, shownText } from '../baseRecord'
+import { FilterBar } from '../FilterBar'
+import { classButtons } from '../filters'
+import { ChoiceButtons, FilterRow } from '../GoodsFilterPanel'
+import type { GoodsBaseRecord } from '../records'
+import { ScanButton } from '../ScanButton'
+import { isAddress } from '../scan'
+import { checkTraceCode } from '../traceCode'
+import '../../ui/PagedList.css'
+import './scanList.css'
+
+const classes = classButtons.filter(({ value }) => value)
+
+function choose(record: GoodsBaseRecord) {
+  session.scanListChooseGoods.set(baseRecordFor(record, ''))
+  back()
+}
+
+function showDetails(record: GoodsBaseRecord) {
+  session.editGoodsBaseMes.set(baseRecordFor(record, '无'))
+  open('scanList_detail')
+}
+
+/** Goods of the goods base, one of which the goods editor takes over. */
+export default function ChooseFromGoodsBase() {
+  const [wanted] = useState(() => session.editGoodsMore.get())
+  const [text, setText] = useState(wanted?.goodsName ?? '')
+  const [goodsType, setGoodsType] = useState(String(wanted?.goodsType ?? 1))
+  const [isFiltering, setFiltering] = useState(false)
+  const [matches, setMatches] = useState<GoodsBaseRecord[]>([])
+  const newest = useRef(0)
+
+  async function search(goodName: string) {
+    if (!goodName) return
+    const request = ++newest.current
+    session.editGoodsMore.set({ goodsName: goodName, goodsType })
+    const { data } = await $http<GoodsBaseRecord[] | null>({
+      url: '/api/GoodsBase/GoodsSearch',
+      data: { goodsCodeType: goodsType, barCode: '', goodName, registerID: '' },
+      loading: true,
+    })
+    if (request !== newest.current) return
+    setMatches(data ?? [])
+    scrollToTop()
+  }
+
+  useEffect(() => {
+    search(text)
+  }, [])
+
+  function scanned(address: string) {
+    setText(address)
+    search(address)
+    if (!isAddress(address)) return
+    checkTraceCode(address).catch(() => {})
+    const data = { qrCode: address, searchSourceType: 1 }
+    $http({ url: '/Api/GoodsBase/AddSearchLog', data, showMsg: false }).catch(() => {})
+  }
+
+  function leave() {
+    session.editGoodsMore.remove()
+    back()
+  }
+
+  return (
+    <Page
+      title="选择商品"
+      onBack={leave}
+      head={
+        <>
+          <SearchLine
+            placeholder="输入货品名称/条形码查找"
+            value={text}
+            onChange={setText}
+            onSearch={() => search(text)}
+          >
+            <ScanButton onScan={scanned} />
+          </SearchLine>
+          <FilterBar onFilter={() => setFiltering(true)}>
+            <span className="soft">共{matches.length}种商品</span>
+          </FilterBar>
+        </>
+      }
+    >
+      {matches.length === 0 && <EmptyPicture />}
+      <ul className="paged-list">
+        {matches.map((match, index) => (
+          <li key={index} className="card base-match" onClick={() => choose(match)}>
+            <div>
+              <b>{shownText(match.goodName, '商标名：')}</b>
+              <div className="soft">{match.specPackage || match.specPackageStr}</div>
+              <div className="soft">{shownText(match.manufacturerName, '生产商：')}</div>
+            </div>
+            <Button
+              size="small"
+              onClick={event => {
+                event.stopPropagation()
+                showDetails(match)
+              }}
+            >
+              详情
+            </Button>
+          </li>
+        ))}
+      </ul>
+      <Popup visible={isFiltering} position="top" bodyClassName="goods-filter" onMaskClick={() => setFiltering(false)}>
+        <FilterRow label="商品类型">
+          <ChoiceButtons options={classes} value={goodsType} onChange={setGoodsType} />
+        </FilterRow>
+        <div className="goods-filter-buttons">
+          <Button onClick={() => setFiltering(false)}>取 消</Button>
+          <Button
+            color="primary"
+            onClick={() => {
+              setFiltering(false)
+              search(text)
+            }}
+          >
+            查 询
+          </Button>
+        </div>
+      </Popup>
+    </Page>
+  )
+}

@@ -1,0 +1,85 @@
+import { useEffect, useState } from 'react'
+import { back, getUrlParam } from '../../core/address'
+import { kept } from '../../core/keys'
+import { $http } from '../../core/server'
+import { confirm, success, toast } from '../../core/tell'
+import { wait } from '../../core/visit'
+import { FormPage, useForm } from '../../ui/FormPage'
+import type { EditedLevel } from '../editedLevels'
+import { editRequest, type GoodsForm, matchedFields, saveRefusal } from '../editor'
+import { ClassSection, IdentitySection, RegistrationSection } from '../GoodsFormSections'
+import { findInGoodsBase } from '../goodsBase'
+import { loadGoodsForm } from '../loadGoodsForm'
+import { PackageLevels } from '../PackageLevels'
+import { isAddress } from '../scan'
+import { checkTraceCode, resolveTraceCode } from '../traceCode'
+import './wodeshangping_bj.css'
+
+async function save(form: GoodsForm) {
+  const refusal = saveRefusal(form)
+  if (refusal) return toast(refusal)
+  const lostMsg = '数据提交失败，请稍后重试'
+  await $http({ url: '/Api/Goods/Edit', data: editRequest(form), loading: 'covered', lostMsg })
+  success('成功')
+  await wait(1000)
+  // Past the detail page, to the goods list.
+  back(2)
+}
+
+/** Takes the top level of the goods away; one that was never saved is only on screen. */
+async function removeLevel({ id }: EditedLevel): Promise<boolean> {
+  const question = '您确定要删除这件商品的最大级包装吗?一旦删除，将无法恢复，对应的库存也会丢失！！！'
+  if (!(await confirm(question, { title: '删除最大级包装', ok: '是', cancel: '否' }))) return false
+  if (!id) return true
+  await $http({ url: `/Api/Goods/Del?id=${encodeURIComponent(id)}`, loading: 'covered' })
+  success('删除成功')
+  return true
+}
+
+/** One goods with its package levels and their prices. */
+export default function EditGoods() {
+  const form = useForm(() => loadGoodsForm(getUrlParam('id') ?? ''))
+  const [units, setUnits] = useState<string[]>([])
+
+  useEffect(() => {
+    $http<{ value: string }[]>({ url: '/api/Goods/MinPackUnit', showMsg: false }).then(({ data }) =>
+      setUnits(data.map(unit => unit.value)),
+    )
+  }, [])
+
+  /** A label's address becomes the traceability code, a barcode the barcode; both look for the goods. */
+  async function scanned(fields: GoodsForm, text: string, code: string) {
+    const isTrace = isAddress(text)
+    if (isTrace) {
+      form.change({ goodsQrCode: text })
+      checkTraceCode(text).catch(() => {})
+      if (!(await resolveTraceCode(text))) return
+    } else form.change({ goodsCode: code })
+    const texts = isTrace || text === code ? [text] : [text, code]
+    const match = await findInGoodsBase(texts, fields.loaded.goodsType ?? 0)
+    if (match) form.change(matchedFields(fields, match))
+  }
+
+  return (
+    <FormPage title="编辑商品" form={form} save={save}>
+      {(fields, change) => (
+        <div className="goods-form">
+          <IdentitySection fields={fields} change={change} onScan={(text, code) => scanned(fields, text, code)} />
+          <section className="card goods-form-levels">
+            <h2>包装与价格</h2>
+            <PackageLevels
+              levels={fields.levels}
+              onChange={levels => change({ levels })}
+              units={units}
+              hasDeposit={kept.yajinKg.get() ?? false}
+              mayTypePrices={kept.isAdmin.get() !== false}
+              remove={removeLevel}
+            />
+          </section>
+          <ClassSection fields={fields} change={change} />
+          <RegistrationSection fields={fields} change={change} />
+        </div>
+      )}
+    </FormPage>
+  )
+}
