@@ -1,9 +1,8 @@
-import { Button } from 'antd-mobile'
-import { FilterOutline } from 'antd-mobile-icons'
 import { type ReactNode, useRef, useState } from 'react'
 import { getUrlParam } from '../core/address'
 import { kept, session } from '../core/keys'
 import type { FilterLists } from '../goods/classes'
+import { FilterBar } from '../goods/FilterBar'
 import { type GoodsFilter, noFilter } from '../goods/filters'
 import { GoodsFilterPanel } from '../goods/GoodsFilterPanel'
 import { ScanButton } from '../goods/ScanButton'
@@ -11,7 +10,6 @@ import { scrollToTop } from '../ui/Page'
 import { SearchLine } from '../ui/SearchLine'
 import { useSubmit } from '../ui/submit'
 import { useStockPlace } from './useStockPlace'
-import './useStockSearch.css'
 
 /**
  * How the lists of stock are searched: by text or scan, by class and tag, in a branch and a
@@ -58,12 +56,7 @@ export function useStockSearch(load: () => Promise<void>, lists?: FilterLists) {
             }}
           />
         </SearchLine>
-        <div className="stock-search-bar">
-          {summary}
-          <Button fill="none" onClick={() => setFiltering(true)}>
-            <FilterOutline /> 筛选
-          </Button>
-        </div>
+        <FilterBar onFilter={() => setFiltering(true)}>{summary}</FilterBar>
       </>
     ),
     panel: (
