@@ -2,6 +2,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { answerErp } from './erp'
 import { type Answer, type Call, json } from './http'
+import { answerQuery } from './query'
 import { offeredScans } from './scans'
 import { answerAgreements, answerPushTokens, answerUsage, answerVersions } from './services'
 import { answerStorage } from './storage'
@@ -10,6 +11,7 @@ import { createWorld, type Fault, type World } from './world'
 /** The servers by the first part of their address: /demo/<name>/… */
 const servers: Record<string, (call: Call) => Answer | Promise<Answer>> = {
   erp: answerErp,
+  dispsearch: answerQuery,
   versions: answerVersions,
   crm: answerPushTokens,
   usage: answerUsage,
@@ -70,6 +72,7 @@ function answerControl({ world, path, body }: Call): Answer {
   if (path === '/fault') world.faults.push(data as Fault)
   else if (path === '/expire') world.sessions.clear()
   else if (path === '/refuseDevice') world.deviceRefused = true
+  else if (path === '/offerVersion') world.newerVersion = data.version
   else if (path === '/ledger') return json(world.summary())
   else if (path === '/scans') return json(offeredScans(world))
   else return { status: 404 }

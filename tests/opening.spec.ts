@@ -104,6 +104,52 @@ test.describe('on a phone', () => {
     await expect(page).toHaveURL(/#\/index/)
   })
 
+  test('an upgrade is offered to the host once, and its result reported', async ({ shop, page }) => {
+    await shop.control('offerVersion', { version: '1.1.0' })
+    await shop.signIn()
+    const asked = () => page.evaluate(() => window.demoHost.calls.filter(call => call.operation === 'chkPatch'))
+    await expect.poll(asked).toEqual([{ operation: 'chkPatch', values: ['1.1.0'] }])
+    await shop.open('gerenxinxi')
+    await expect(page.getByText('王春生')).toBeVisible()
+    await page.evaluate(() => window.addPatchResult?.('success'))
+    const results = async () => (await shop.ledger()).sent.filter((entry: { to: string }) => entry.to === 'versions')
+    await expect.poll(results).toMatchObject([{ body: { Result: 'success', Version: '1.0.0' } }])
+    expect(await asked()).toHaveLength(1)
+  })
+
+  test('a new WeChat account is bound by the first sign-in, and signs in by itself from then on', async ({
+    shop,
+    page,
+  }) => {
+    const answerWeChat = () => page.evaluate(() => window.getOpenId?.('wechat-7'))
+    await page.goto('/')
+    await page.getByRole('button', { name: '同意', exact: true }).click()
+    await answerWeChat()
+    await expect(page.getByText('登录后自动绑定')).toBeVisible()
+    await page.getByPlaceholder('请输入手机号').fill('13800000001')
+    await page.getByPlaceholder('请输入密码').fill('demo1234')
+    const bound = page.waitForResponse(/BindWeChat$/)
+    await page.getByRole('button', { name: '登录', exact: true }).click()
+    await bound
+
+    await shop.control('expire')
+    await shop.open('gerenxinxi')
+    await page.getByText('确定', { exact: true }).click()
+    await expect(page.getByPlaceholder('请输入密码')).toBeVisible()
+    await answerWeChat()
+    await expect(page).toHaveURL(/#\/index/)
+  })
+
+  test('a link from another app signs in, and asks before it signs somebody out', async ({ shop, page }) => {
+    await shop.signIn()
+    await page.evaluate(() => {
+      window.smsLogin?.('tobrixerp://tobrix/login?userName=13800000003&password=demo1234')
+    })
+    await expect(page.getByRole('heading', { name: '春生农资店' })).toHaveText('春生农资店')
+    await page.getByRole('button', { name: '确定', exact: true }).click()
+    await expect(page.getByRole('heading', { name: '春生农资店河东分店' })).toBeVisible()
+  })
+
   test('a tapped push message opens its page once, and nothing but pages and sites', async ({ shop, page }) => {
     await shop.signIn()
     const push = (messageId: string, type: string, url: string, action = 'click') =>
