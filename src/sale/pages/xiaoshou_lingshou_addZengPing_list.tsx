@@ -65,39 +65,41 @@ export default function GiftGoods() {
         </SearchLine>
       }
     >
-      <ul className="paged-list">
-        {visible.map(row => (
-          <li key={row.id} style={{ opacity: isOffered(row) ? 1 : 0.5 }}>
-            <GoodsCard
-              goods={row}
-              onClick={() => pick(row)}
-              side={
-                row.morePackages.length > 0 && (
-                  <Button
-                    size="small"
-                    aria-label={`${row.goodsName}选择包装`}
-                    onClick={event => {
-                      event.stopPropagation()
-                      changePackage(row)
-                    }}
-                  >
-                    {row.packageUnit} <DownOutline />
-                  </Button>
-                )
-              }
-            >
-              <div className="soft">{row.specifications}</div>
-              <div className="soft number">
-                库存 {row.goodsQuantity}
-                {row.packageUnit} · {toThousands(row.retailPrice)}元
-              </div>
-              {row.manufacturerName && <div className="soft clip">{row.manufacturerName}</div>}
-            </GoodsCard>
-          </li>
-        ))}
-      </ul>
-      {hasMore && <InfiniteScroll hasMore loadMore={async () => change(widened)} />}
-      {isLoaded && visible.length === 0 && <EmptyPicture />}
+      <div>
+        <ul className="paged-list">
+          {visible.map(row => (
+            <li key={row.id} style={{ opacity: isOffered(row) ? 1 : 0.5 }}>
+              <GoodsCard
+                goods={row}
+                onClick={() => pick(row)}
+                side={
+                  row.morePackages.length > 0 && (
+                    <Button
+                      size="small"
+                      aria-label={`${row.goodsName}选择包装`}
+                      onClick={event => {
+                        event.stopPropagation()
+                        changePackage(row)
+                      }}
+                    >
+                      {row.packageUnit} <DownOutline />
+                    </Button>
+                  )
+                }
+              >
+                <div className="soft">{row.specifications}</div>
+                <div className="soft number">
+                  库存 {row.goodsQuantity}
+                  {row.packageUnit} · {toThousands(row.retailPrice)}元
+                </div>
+                {row.manufacturerName && <div className="soft clip">{row.manufacturerName}</div>}
+              </GoodsCard>
+            </li>
+          ))}
+        </ul>
+        {hasMore && <InfiniteScroll hasMore loadMore={async () => change(widened)} />}
+        {isLoaded && visible.length === 0 && <EmptyPicture />}
+      </div>
     </Page>
   )
 }

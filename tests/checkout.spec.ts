@@ -1,0 +1,183 @@
+import type { Page } from '@playwright/test'
+import { expect, type Shop, test } from './shop'
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
+const balance = (page: Page) => page.locator('.money-balance')
+const submit = (page: Page) => page.getByRole('button', { name: '提交订单' }).click()
+const payInCash = (page: Page) => page.getByText('现金', { exact: true }).click()
+
+/** Fills the cart from the stock and chooses who buys. The store has pay ways, so the checkout begins online. */
+async function ringUp(shop: Shop, goods: string[], buyer: string) {
+  const { page } = shop
+  await shop.open('xiaoshou_lingshou_xzhp')
+  for (const name of goods) await page.getByLabel(`增加${name}`, { exact: true }).click()
+  await page.getByRole('button', { name: '下一步' }).click()
+  await page.getByText(buyer, { exact: true }).click()
+  await expect(field(page, '实付金额')).toBeDisabled()
+}
+
+async function giveAway(page: Page, goods: string, count: string) {
+  await page.getByText('请选择赠品').click()
+  await page.getByPlaceholder('输入货品名称/条形码查找').fill(goods)
+  await page.getByText(goods, { exact: true }).click()
+  await field(page, '数量').fill(count)
+  await page.getByRole('button', { name: '确定' }).click()
+}
+
+/** What the ledger holds of a member, and of a goods in the shop's own warehouse. */
+async function booked(shop: Shop, memberId: string, goodsId: string) {
+  const { members, batches } = await shop.ledger()
+  const { accountAmount, accountScore } = members.find((member: { id: string }) => member.id === memberId)
+  const stock = batches
+    .filter(
+      (batch: { goodsId: string; wareHouseId: string }) => batch.goodsId === goodsId && batch.wareHouseId === 'ck-1',
+    )
+    .reduce((sum: number, batch: { count: number }) => sum + batch.count, 0)
+  return { accountAmount, accountScore, stock }
+}
+
+test.describe('at the counter terminal', () => {
+  test.use({ device: 'desktopTerminal' })
+
+  test('a member pays from his balance, in cash and on credit, and takes a gift along', async ({ shop, page }) => {
+    await shop.signIn()
+    await ringUp(shop, ['草甘膦水剂', '草甘膦水剂'], '陈大山')
+    const [{ id }] = await page.evaluate(() => JSON.parse(sessionStorage.xs_ls_gwc))
+    const before = await booked(shop, 'm-1', id)
+
+    await page.getByText('草甘膦水剂').click()
+    await page.getByLabel('零售价：').fill('45')
+    await page.getByLabel('会员价：').fill('40')
+    await page.getByRole('button', { name: '是', exact: true }).click()
+    await page.getByRole('button', { name: '加赠品' }).click()
+    await giveAway(page, '劳保手套', '2')
+    await expect(page.getByText('× 2双')).toBeVisible()
+
+    await page.getByRole('switch', { name: '账户抵扣' }).click()
+    await payInCash(page)
+    await expect(page.getByText('余额 50.00元， 剩余 0')).toBeVisible()
+    await expect(field(page, '实付金额')).toHaveValue('30.00')
+    expect(await shop.customerDisplay()).toContain('￥30.00')
+    await field(page, '实付金额').fill('20')
+    await expect(balance(page)).toHaveText('欠款：10.00')
+
+    await submit(page)
+    await expect(page).toHaveURL(/xiaoshou_lingshou_xzhp/)
+    await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
+    expect(await booked(shop, 'm-1', id)).toEqual({
+      accountAmount: -10,
+      accountScore: before.accountScore + 80,
+      stock: before.stock - 2,
+    })
+    const [receipt] = await shop.printed()
+    for (const text of ['陈大山', '草甘膦水剂', '劳保手套', '赠品', '-10.00']) expect(receipt).toContain(text)
+    expect(await shop.customerDisplay()).toBeUndefined()
+  })
+
+  test('an identity card finds its holder among the members', async ({ shop, page }) => {
+    await shop.signIn()
+    await shop.open('xiaoshou_lingshou_xzhy')
+    await expect(page.getByText('陈大山')).toBeVisible()
+    await shop.laysCard({ name: '孙桂芳' })
+    await expect(page.getByRole('listitem')).toHaveText([/孙桂芳/])
+  })
+})
+
+test('a large store asks its server for members, and a region bars buyers without a name or phone', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await page.route('**/GetSaleMemberList', async route => {
+    const response = await route.fetch()
+    const answer = await response.json()
+    if (route.request().postDataJSON().isFirst)
+      Object.assign(answer, { data: answer.data.slice(0, 1), dataExtend: true })
+    await route.fulfill({ response, json: answer })
+  })
+  await page.evaluate(() => {
+    localStorage.findFuncControl = JSON.stringify([{ id: 'R_ERP_1034007' }, { id: 'R_ERP_1034012' }])
+  })
+  await shop.open('xiaoshou_lingshou_xzhy')
+  await expect(page.getByRole('listitem')).toHaveText([/陈大山/])
+  const search = page.getByPlaceholder('姓名、首字母、手机号、卡号')
+  await search.fill('wls')
+  await page.getByText('吴老三').click()
+  await expect(page.getByText('该会员暂未填写手机号，请填写！')).toBeVisible()
+  await page.getByRole('button', { name: '取消' }).click()
+  await search.fill('')
+  await expect(page.getByText('陈大山')).toBeVisible()
+  await expect(page.getByText('[匿名]')).toBeHidden()
+})
+
+test('each visit begins anew, but for the cart and its buyer', async ({ shop, page }) => {
+  await shop.signIn()
+  await ringUp(shop, ['草甘膦水剂'], '陈大山')
+  await field(page, '优惠金额').fill('3')
+  await page.getByLabel('业务员').selectOption('李小燕')
+  await expect(page.getByText('优惠后金额10.30')).toBeVisible()
+
+  await page.getByRole('button', { name: '陈大山' }).click()
+  await page.getByText('郑散客').click()
+  await expect(page.getByText('优惠后金额14.00')).toBeVisible()
+  await expect(field(page, '优惠金额')).toHaveValue('0')
+  await expect(page.getByLabel('业务员').locator('option:checked')).toHaveText('王春生')
+})
+
+test('what the clerk types is kept within reason', async ({ shop, page }) => {
+  await shop.signIn()
+  await ringUp(shop, ['草甘膦水剂'], '[匿名]')
+  await payInCash(page)
+
+  await field(page, '优惠金额').fill('99')
+  await expect(field(page, '优惠金额')).toHaveValue('14')
+  await field(page, '优惠金额').fill('-2')
+  await field(page, '优惠金额').blur()
+  await expect(field(page, '优惠金额')).toHaveValue('0')
+
+  await field(page, '实付金额').fill('10')
+  await submit(page)
+  await expect(page.getByText('匿名用户不能欠款，请确认实付金额')).toBeVisible()
+  await expect(field(page, '实付金额')).toHaveValue('14.00')
+
+  await page.getByLabel('删除草甘膦水剂').click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await submit(page)
+  await expect(page.getByText('请选择商品')).toBeVisible()
+})
+
+test('a gift takes no more than the cart leaves of the stock', async ({ shop, page }) => {
+  await shop.signIn()
+  await ringUp(shop, ['草甘膦水剂'], '陈大山')
+  await page.getByRole('button', { name: '加赠品' }).click()
+  await giveAway(page, '草甘膦水剂', '60')
+  await expect(page.getByText('商品库存不足')).toBeVisible()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await field(page, '数量').fill('1.5')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('× 1.5瓶')).toBeVisible()
+
+  // It goes with its line.
+  await page.getByLabel('删除草甘膦水剂', { exact: true }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(page.getByText('× 1.5瓶')).toBeHidden()
+})
+
+test.describe('with a scanner', () => {
+  test.use({ device: 'phone' })
+
+  test('a scanned goods is found in the picker, also behind a warned label and a long code', async ({ shop, page }) => {
+    await shop.signIn()
+    await ringUp(shop, ['草甘膦水剂'], '陈大山')
+    await page.route('**/CheckExistInBlackList*', route => route.fulfill({ json: { code: 1, data: true, msg: '' } }))
+    await page.evaluate(() => localStorage.setItem('QRLimit', 'true'))
+    await shop.scans('http://trace.demo/q?c=11500011001000000000000000000001')
+    await expect(page.getByText('此商品二维码已经被列入黑名单，请注意风险')).toBeVisible()
+    await expect(page).toHaveURL(/type=popup&CK=ck-1&rgNum=/)
+
+    await shop.open('xiaoshou_lingshou')
+    await shop.scans('123456789012345678')
+    await expect(page).toHaveURL(/rgNum=123456789012345678/)
+  })
+})
