@@ -1,0 +1,7 @@
+import { type Action, ok } from '../erp'
+import { regions } from '../regions'
+
+export const GetByParent: Action = ({ query }) =>
+  ok(regions.filter(region => region.parentCode === query.get('parentcode')))
+
+export const GetByParentAll = GetByParent

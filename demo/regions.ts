@@ -1,0 +1,47 @@
+/** A few provinces down to their towns; some counties have none. */
+const tree: Record<string, Record<string, Record<string, string>>> = {
+  '86-33 浙江省': {
+    '86-3301 杭州市': {
+      '86-330110 余杭区': '径山镇 瓶窑镇 黄湖镇 仁和街道',
+      '86-330109 萧山区': '临浦镇 瓜沥镇',
+      '86-330122 桐庐县': '富春江镇 横村镇',
+    },
+    '86-3305 湖州市': { '86-330521 德清县': '武康街道 新市镇', '86-330523 安吉县': '' },
+  },
+  '86-32 江苏省': {
+    '86-3205 苏州市': { '86-320509 吴江区': '平望镇 震泽镇', '86-320582 张家港市': '' },
+    '86-3210 扬州市': { '86-321084 高邮市': '三垛镇 界首镇' },
+  },
+  '86-43 湖南省': {
+    '86-4301 长沙市': { '86-430121 长沙县': '黄兴镇 江背镇', '86-430124 宁乡市': '花明楼镇' },
+  },
+}
+
+export interface RegionRow {
+  regionCode: string
+  regionName: string
+  parentCode: string
+}
+
+export const regions: RegionRow[] = Object.entries(tree).flatMap(([province, cities]) => [
+  row(province, '86'),
+  ...Object.entries(cities).flatMap(([city, counties]) => [
+    row(city, codeOf(province)),
+    ...Object.entries(counties).flatMap(([county, towns]) => [
+      row(county, codeOf(city)),
+      ...towns
+        .split(' ')
+        .filter(Boolean)
+        .map((town, index) => row(`${codeOf(county)}${101 + index} ${town}`, codeOf(county))),
+    ]),
+  ]),
+])
+
+function codeOf(entry: string) {
+  return entry.split(' ')[0]
+}
+
+function row(entry: string, parentCode: string): RegionRow {
+  const [regionCode, regionName] = entry.split(' ')
+  return { regionCode, regionName, parentCode }
+}
