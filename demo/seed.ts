@@ -28,7 +28,7 @@ export function seed() {
         password: 'demo1234',
         storeId: HEAD,
         isAdmin: false,
-        rights: ['R_ERP_1005', 'R_ERP_1007', 'R_ERP_1007001', 'R_ERP_1007002'],
+        rights: ['R_ERP_1005001', 'R_ERP_1005003', 'R_ERP_1007001', 'R_ERP_1007002', 'R_ERP_1008001'],
       },
       { id: 'user-3', userName: '赵国平', phone: '13800000003', password: 'demo1234', storeId: BRANCH, isAdmin: true },
     ] as User[],
@@ -80,7 +80,9 @@ function levelsOf(row: (typeof catalogue)[number], firstId: number): GoodsRecord
       convertScale: 1,
       goodsName: row.name,
       firstLetter: row.initials,
-      goodsCode: `69${String(firstId).padStart(6, '0')}${row.initials.length}${String(index).padStart(4, '0')}`,
+      goodsCode: row.flags?.includes('noBarcode')
+        ? ''
+        : `69${String(firstId).padStart(6, '0')}${row.initials.length}${String(index).padStart(4, '0')}`,
       goodsQrCode: null,
       goodsGuidCode: `guid-${firstId + index}`,
       specMetering: row.content,

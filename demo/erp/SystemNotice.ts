@@ -5,7 +5,7 @@ const notices = [
     id: 'notice-1',
     noticeType: 3,
     noticeTypeStr: '紧急通知',
-    noticeTitle: '百草枯、甲胺磷等禁用农药不得经营，请自查库存',
+    noticeTitle: '百草枯、甲胺磷等禁用农药不得经营，请立即自查',
   },
   {
     id: 'notice-2',

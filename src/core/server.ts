@@ -54,15 +54,24 @@ export interface Request {
 export function $http<Data = unknown, Extend = unknown>(request: Request): Promise<ApiResult<Data, Extend>> {
   return settle(request, async () => {
     const token = kept.token.get()
+    const renew = tokenRenewal()
     const answer = await send<ApiResult<Data, Extend>>(baseRequestUrl, request, {
       ...clientHeaders(),
       Authorization: token ? `Bearer ${token}` : '',
     })
-    if (answer.token && !request.keepsToken) kept.token.set(answer.token)
+    if (!request.keepsToken) renew(answer.token)
     if (answer.code === 1) return answer
     if (request.showMsg !== false) toast(answer.msg)
     throw new RequestFailure(answer)
   })
+}
+
+/** Takes over a new token for the session now running; one that comes after its end, or to the next user, is dropped. */
+function tokenRenewal() {
+  const userId = kept.userId.get()
+  return (token?: string) => {
+    if (token && kept.token.get() && kept.userId.get() === userId) kept.token.set(token)
+  }
 }
 
 /** The subsidy server, with its own token as it was stored. Succeeds with every answer. */
@@ -83,13 +92,14 @@ export function $httpByQuery<Data = unknown>(
   base = BaseApiByQuery,
 ): Promise<ApiResult<Data>> {
   return settle(request, async () => {
+    const renew = tokenRenewal()
     const answer = await send<ApiResult<Data>>(
       base,
       request,
       { Authorization: `Bearer ${kept.token.get() ?? ''}` },
       request.reqType === 'formData' ? new URLSearchParams(queryPairs({ ...request.data })) : undefined,
     )
-    if (answer.token) kept.token.set(answer.token)
+    renew(answer.token)
     if (answer.code !== 1 && request.showMsg !== false) toast(answer.msg)
     return answer
   })

@@ -1,0 +1,82 @@
+import {
+  AddOutline,
+  AppstoreOutline,
+  BillOutline,
+  CalculatorOutline,
+  CalendarOutline,
+  ClockCircleOutline,
+  CollectMoneyOutline,
+  ContentOutline,
+  FileOutline,
+  GlobalOutline,
+  HistogramOutline,
+  KeyOutline,
+  PayCircleOutline,
+  PhonebookOutline,
+  PieOutline,
+  ReceiptOutline,
+  RedoOutline,
+  ScanningOutline,
+  SetOutline,
+  ShopbagOutline,
+  TeamOutline,
+  TextOutline,
+  TruckOutline,
+  UndoOutline,
+  UnorderedListOutline,
+  UserContactOutline,
+  UserSetOutline,
+} from 'antd-mobile-icons'
+import type { ComponentType } from 'react'
+import './MenuTile.css'
+
+/** The picture of a function by its id in the menu; others show that of the group they stand in. */
+const icons: Record<string, ComponentType> = {
+  addMenu: AddOutline,
+  R_ERP_1004: TruckOutline,
+  R_ERP_1004002: UndoOutline,
+  R_ERP_1004003: ReceiptOutline,
+  R_ERP_1004004: RedoOutline,
+  R_ERP_1005: CollectMoneyOutline,
+  R_ERP_1005002: CalculatorOutline,
+  R_ERP_1005003: BillOutline,
+  R_ERP_1005004: UndoOutline,
+  R_ERP_1006: PayCircleOutline,
+  R_ERP_1006001: HistogramOutline,
+  R_ERP_1006003: PieOutline,
+  R_ERP_1007: UnorderedListOutline,
+  R_ERP_1007002: ShopbagOutline,
+  R_ERP_1007003: ContentOutline,
+  R_ERP_1007004: ClockCircleOutline,
+  R_ERP_1008: UserContactOutline,
+  R_ERP_1008002: PhonebookOutline,
+  R_ERP_1008003: TeamOutline,
+  R_ERP_1008004: KeyOutline,
+  R_ERP_1009: TextOutline,
+  R_ERP_1009002: GlobalOutline,
+  R_ERP_1012: ScanningOutline,
+  R_ERP_1013: CalendarOutline,
+  R_ERP_1015: SetOutline,
+  R_ERP_1015006: UserSetOutline,
+  R_ERP_1021: FileOutline,
+}
+
+/** Top entries are "R_ERP_10" and two digits. */
+const groupOf = (id: string) => id.slice(0, 10)
+
+export const MenuIcon = ({ id }: { id: string }) => {
+  const Icon = icons[id] ?? icons[groupOf(id)] ?? AppstoreOutline
+  return (
+    <span className={`menu-icon of-${groupOf(id)}`}>
+      <Icon />
+    </span>
+  )
+}
+
+/** One function of the menu: its picture over its name. */
+export const MenuTile = ({ id, name, onClick }: { id: string; name: string; onClick(): void }) => (
+  <button type="button" className="menu-tile" onClick={onClick}>
+    <MenuIcon id={id} />
+    <span className="clip">{name}</span>
+  </button>
+)

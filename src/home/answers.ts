@@ -1,0 +1,52 @@
+/** What the servers say to the home page. It begins with what they said last time. */
+import { useEffect, useState } from 'react'
+import { kept, session } from '../core/keys'
+import { $http } from '../core/server'
+import { projectUrl } from '../core/settings'
+import { dateText, now } from '../core/time'
+import type { HomeAnswers, Notice, SalesStatistics } from './records'
+
+/** The day's sales are the owner's, unless he hides them. */
+export const showsSales = () => kept.sylr.get() !== false && kept.isAdmin.get() === true
+const showsNotices = projectUrl !== 'plProject'
+
+export function useHomeAnswers(): HomeAnswers {
+  const [answers, setAnswers] = useState(lastAnswers)
+  useEffect(() => session.homeAnswers.set(answers), [answers])
+  useEffect(() => {
+    const show = (part: Partial<HomeAnswers>) => setAnswers(earlier => ({ ...earlier, ...part }))
+    loadSales(answers.day).then(sales => show({ sales }))
+    if (showsNotices) loadNotices().then(notices => show({ notices }))
+    hasUnread().then(hasUnread => show({ hasUnread }))
+  }, [])
+  return answers
+}
+
+function lastAnswers(): HomeAnswers {
+  const userId = kept.userId.get() ?? ''
+  const day = dateText(now())
+  const last = session.homeAnswers.get()
+  if (last?.userId !== userId) return { userId, day }
+  return last.day === day ? last : { ...last, day, sales: undefined }
+}
+
+async function loadSales(day: string): Promise<SalesStatistics | undefined> {
+  const { data: algorithm } = await $http({ url: '/Api/Store/GetProfitAlgorithm' })
+  kept.profitAlgorithm.set(String(algorithm))
+  if (!showsSales()) return undefined
+  const { data } = await $http<SalesStatistics>({
+    url: '/Api/Capital/GetSalesStatisticsByTimeFrame',
+    data: { startTime: day, endTime: day, profitAlgorithm: String(algorithm), brachStoreId: '' },
+  })
+  return data
+}
+
+async function loadNotices(): Promise<Notice[]> {
+  const query = { platformCode: 'P_ERP_API', search: '', pageIndex: 1, pageSize: 5 }
+  return (await $http<Notice[]>({ url: '/Api/SystemNotice/Search', data: query })).data ?? []
+}
+
+async function hasUnread(): Promise<boolean> {
+  const lostMsg = '用户消息获取失败，请稍后重试'
+  return Boolean((await $http({ url: '/Api/Message/NotReadMsgCount', lostMsg })).totalCount)
+}

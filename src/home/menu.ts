@@ -1,0 +1,27 @@
+/** What the user's menu offers on the home page. */
+import type { MenuEntry, ShortcutEntry } from '../account/records'
+
+export interface MenuGroup {
+  id: string
+  name: string
+  entries: MenuEntry[]
+}
+
+/** Starts the scanner; it has no page. */
+export const TRACE = 'R_ERP_1012'
+
+/** Every function of the menu below its heading; those that stand at the top of the menu come last, as one group. */
+export function menuGroups(tree: MenuEntry[]): MenuGroup[] {
+  const opens = (entry: MenuEntry) => Boolean(entry.approute) || entry.id === TRACE
+  const groups = tree.map(top => ({ id: top.id, name: top.name, entries: (top.children ?? []).filter(opens) }))
+  const alone = tree.filter(top => !top.children?.length && opens(top))
+  return [...groups, { id: 'other', name: '其他', entries: alone }].filter(group => group.entries.length > 0)
+}
+
+/** The tiles that the user keeps, in his order. The host may still keep some that his menu no longer holds. */
+export function shownShortcuts(shortcuts: ShortcutEntry[], tree: MenuEntry[]): ShortcutEntry[] {
+  const allowed = new Set(tree.flatMap(top => [top.id, ...(top.children ?? []).map(child => child.id)]))
+  return shortcuts
+    .filter(({ dataId, isShow, targetUrl }) => isShow && targetUrl && allowed.has(dataId))
+    .sort((a, b) => Number(a.sort) - Number(b.sort))
+}

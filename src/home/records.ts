@@ -1,0 +1,35 @@
+/** What the home page shows of the store's trade in a time frame; money in yuan. */
+export interface SalesStatistics {
+  /** Sales less returns. */
+  totalActualSales: number
+  /** Number of sales documents. */
+  actualSalesVolume: number
+  salesProfit: number
+  salesReturnAmount: number
+}
+
+export interface Notice {
+  id: string
+  /** 3 is marked with its kind. */
+  noticeType: number
+  noticeTypeStr: string
+  noticeTitle: string
+}
+
+/** The servers' last answers for the home page, and whose they are. */
+export interface HomeAnswers {
+  userId: string
+  /** The day of the sales figures. */
+  day: string
+  sales?: SalesStatistics
+  notices?: Notice[]
+  hasUnread?: boolean
+}
+
+/** A distributor and the store's goods that he runs short of. */
+export interface DistributorShortage {
+  storeId: string
+  storeName: string
+  /** `poornum` is the count that is missing. */
+  getGetStoreGoodsListEntities: { goodsName: string; specifications: string; poornum: number }[]
+}

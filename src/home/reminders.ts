@@ -1,0 +1,131 @@
+/** What the shop should see to: the home page asks for it at each visit. */
+import { useEffect, useState } from 'react'
+import { open } from '../core/address'
+import { type Entry, kept, session } from '../core/keys'
+import { $http } from '../core/server'
+import type { DistributorShortage } from './records'
+
+export interface Reminder {
+  id: string
+  title: string
+  content: string
+  /** Set once the user wants no more of its kind. */
+  hidden?: Entry<boolean>
+  /** What he can do about it, the usual way first. */
+  ways: { text: string; go(): void }[]
+  /** Leaves it for later. */
+  close: string
+}
+
+interface Source {
+  hidden?: Entry<boolean>
+  load(): Promise<Reminder[]>
+}
+
+const yes = async (url: string) => (await $http<boolean>({ url, lostMsg: '' })).data === true
+
+const sources: Source[] = [
+  {
+    hidden: kept.hideStockAlert,
+    load: async () =>
+      (await yes('/Api/GoodsStock/EarlyWarning'))
+        ? [
+            {
+              id: 'stock',
+              title: '库存预警',
+              content: '您的部分商品库存已不足，请及时补充库存！',
+              ways: [{ text: '查看明细', go: () => open('huopinkucun', { earlyWarningState: 1 }) }],
+              close: '关闭',
+            },
+          ]
+        : [],
+  },
+  {
+    hidden: kept.hideTempGoodsAlert,
+    load: async () =>
+      (await yes('/Api/GoodsStock/GoodsStockTempMessage'))
+        ? [
+            {
+              id: 'expiry',
+              title: '商品临期预警',
+              content: '您的部分商品库存已临近过期，请及时清理库存！！',
+              ways: [{ text: '查看明细', go: () => open('tempGoods') }],
+              close: '关闭',
+            },
+          ]
+        : [],
+  },
+  {
+    hidden: kept.hideDisGoodsAlert,
+    async load() {
+      const url = '/Api/GoodsStockSupplier/GetStoreGoodsList'
+      const { data } = await $http<DistributorShortage[] | null>({ url, lostMsg: '' })
+      return (data ?? []).map(ofDistributor)
+    },
+  },
+  {
+    async load() {
+      const url = '/Api/SWBankCard/IsANewBankCode'
+      const { data, dataExtend } = await $http<boolean, { inCardId: string }>({ url, lostMsg: '' })
+      if (data !== true) return []
+      return [
+        {
+          id: 'bankCard',
+          title: '收款账号异常',
+          content: '检测到您的收款银行卡信息异常，导致资金发放失败，是否前去修改？',
+          ways: [{ text: '确定', go: () => open('bankCardAdd', { id: dataExtend.inCardId }) }],
+          close: '取消',
+        },
+      ]
+    },
+  },
+]
+
+function ofDistributor({ storeId, storeName, getGetStoreGoodsListEntities: goods }: DistributorShortage): Reminder {
+  const short = goods.map(({ goodsName, specifications, poornum }) => `${goodsName} ${specifications} 缺${poornum}`)
+  return {
+    id: `distributor ${storeId}`,
+    title: '分销商库存预警',
+    content: `${storeName}：${short.join('，')}`,
+    ways: [
+      { text: '查看明细', go: () => open('distributorInventory', { disId: storeId }) },
+      {
+        text: '分销配货',
+        go() {
+          session.transGoods.set({ warnGoods: goods, disId: storeId })
+          open('onlineSale')
+        },
+      },
+    ],
+    close: '关闭',
+  }
+}
+
+/**
+ * The reminders of this visit, and the one to put to the user now. Each is put to him once while the
+ * application runs, one after another.
+ */
+export function useReminders() {
+  const [reminders, setReminders] = useState<Reminder[]>([])
+  const [told, setTold] = useState(() => session.remindersTold.get() ?? [])
+  useEffect(() => {
+    for (const { hidden, load } of sources) {
+      if (hidden?.get()) continue
+      load().then(found => setReminders(earlier => [...earlier, ...found.map(one => ({ ...one, hidden }))]))
+    }
+  }, [])
+
+  return {
+    reminders,
+    current: reminders.find(reminder => !told.includes(reminder.id)),
+    tell(reminder: Reminder) {
+      const now = [...told, reminder.id]
+      session.remindersTold.set(now)
+      setTold(now)
+    },
+    hide({ hidden }: Reminder) {
+      hidden?.set(true)
+      setReminders(reminders.filter(other => other.hidden !== hidden))
+    },
+  }
+}

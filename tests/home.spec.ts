@@ -1,0 +1,100 @@
+import { expect, type Shop, test } from './shop'
+
+/** Lets an ERP action answer something of its own. */
+const answers = (shop: Shop, action: string, answer: object) =>
+  shop.page.route(`**/Api/${action}`, route => route.fulfill({ json: { code: 1, msg: '', data: null, ...answer } }))
+
+const noReminders = (shop: Shop) => answers(shop, 'GoodsStock/GoodsStockTempMessage', { data: false })
+
+test('a clerk finds fewer functions than the owner, and not his sales', async ({ shop, page }) => {
+  await noReminders(shop)
+  await shop.signIn()
+  await expect(page.getByText('今日销售额（元）')).toBeVisible()
+  await expect(page.getByRole('button', { name: '仓库管理' })).toBeVisible()
+
+  await page.evaluate(() => localStorage.clear())
+  await shop.signIn('clerk')
+  await expect(page.getByRole('button', { name: '我的商品' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '仓库管理' })).toHaveCount(0)
+  await expect(page.getByText('今日销售额（元）')).toHaveCount(0)
+})
+
+test('a tile opens its page, and on the way back the home page has started anew', async ({ shop, page }) => {
+  await noReminders(shop)
+  await shop.signIn()
+  await expect(page.getByRole('button', { name: /紧急通知/ })).toBeVisible()
+  await page.getByRole('button', { name: '我的商品' }).click()
+  await expect(page).toHaveURL(/#\/wodeshangpin$/)
+
+  await answers(shop, 'Message/NotReadMsgCount', { totalCount: 3 })
+  await answers(shop, 'Capital/GetSalesStatisticsByTimeFrame', {
+    data: { totalActualSales: 12345.6, actualSalesVolume: 7, salesProfit: 2100, salesReturnAmount: 0 },
+  })
+  await page.goBack()
+  await expect(page.getByText('12,345.60')).toBeVisible()
+  await expect(page.locator('.adm-tab-bar-item', { hasText: '我的' }).locator('.adm-badge')).toBeVisible()
+})
+
+test('reminders come one after another, once each, and those hidden stay away', async ({ shop, page }) => {
+  await answers(shop, 'GoodsStock/EarlyWarning', { data: true })
+  await answers(shop, 'SWBankCard/IsANewBankCode', { data: true, dataExtend: { inCardId: 'card-7' } })
+  await shop.signIn()
+
+  const dialog = page.getByRole('dialog')
+  const told: string[] = []
+  for (let i = 0; i < 3; i++) {
+    await expect(dialog).toHaveCount(1)
+    const title = await dialog.locator('.adm-dialog-title').innerText()
+    told.push(title)
+    const answer = { 库存预警: '不再提示', 商品临期预警: '关闭', 收款账号异常: '确定' }[title]!
+    if (answer === '确定') await dialog.getByRole('button', { name: '取消' }).click()
+    else await dialog.getByRole('button', { name: answer }).click()
+    await expect(dialog.getByText(title)).toHaveCount(0)
+  }
+  expect(told.sort()).toEqual(['库存预警', '商品临期预警', '收款账号异常'].sort())
+
+  // They are not put again, but those still open can be followed from the page.
+  await page.reload()
+  await expect(page.getByRole('button', { name: /商品临期预警/ })).toBeVisible()
+  await expect(dialog).toHaveCount(0)
+  await expect(page.getByText('库存预警')).toHaveCount(0)
+  await page.getByRole('button', { name: /收款账号异常/ }).click()
+  await expect(page).toHaveURL(/#\/bankCardAdd\?id=card-7$/)
+})
+
+test('the home page keeps for other pages what they read', async ({ shop, page }) => {
+  await noReminders(shop)
+  await answers(shop, 'SWCommon/GetConfigRegionDeposit', { data: { deposit: 0.5, projectType: 1 } })
+  await shop.signIn()
+  const kept = (key: string) => page.evaluate(name => localStorage.getItem(name), key)
+  await expect.poll(() => kept('jhthXiaopiao')).toContain('"label":"标题"')
+  await expect.poll(() => kept('saleXiaopiao')).toContain('"value":"标题"')
+  await expect.poll(() => kept('cookieUserInfo')).toContain('"telPhone":"0571-88001234"')
+  await expect.poll(() => kept('address')).toBe('径山镇集镇路18号&&119.83&&30.37&&浙江省杭州市')
+  await expect.poll(() => kept('profitAlgorithm')).toBe('1')
+  await expect.poll(() => kept('regionDeposit')).toBe('{"deposit":0.5,"projectType":1}')
+  expect(await kept('yajinKg')).toBe('true')
+})
+
+test.describe('in the host', () => {
+  test.use({ device: 'phone' })
+
+  test('the tiles are those the host keeps, and a scan opens what it names', async ({ shop, page }) => {
+    await noReminders(shop)
+    await shop.signIn()
+    await expect(page.getByRole('button', { name: '仓库管理' })).toBeVisible()
+    await page.evaluate(() => {
+      window.VideZu!.SaveMenu!('R_ERP_1007002', '我的商品', 1, 'wodeshangpin', 'R_ERP_1007', '', '72')
+      window.VideZu!.SaveMenu!('R_ERP_1099001', '已停用', 1, 'gone', 'R_ERP_1099', '', '1')
+      window.refreshHome!()
+    })
+    await expect(page.getByRole('button', { name: '常用菜单', exact: true })).toBeVisible()
+    await expect(page.getByRole('button', { name: '我的商品' })).toBeVisible()
+    await expect(page.getByText('已停用')).toHaveCount(0)
+    await expect(page.getByRole('button', { name: '仓库管理' })).toHaveCount(0)
+
+    await page.getByRole('button', { name: '扫一扫' }).click()
+    await shop.scans('农药 001')
+    await expect(page).toHaveURL(`#/home_query_scan?code=${encodeURIComponent('农药 001')}`)
+  })
+})
