@@ -27,7 +27,10 @@ export async function signIn(loginName: string, password: string, byHand = false
 }
 
 export async function signInByCode(phone: string, verificationCode: string) {
-  enter(await ask('LoginByCode', { phone, verificationCode }), true)
+  const answer = await ask('LoginByCode', { phone, verificationCode })
+  // The next start must not come back as the user whose password the host still keeps.
+  host()?.DeleteLogin()
+  enter(answer, true)
 }
 
 /** False when the WeChat account belongs to no user yet. */

@@ -34,6 +34,7 @@ export default function Login() {
   }
 
   useEffect(() => {
+    document.title = AppName
     comeBack()
     if (!isProjectVk) return
     $http({ url: '/Api/Erp/GetVKIsSign', showMsg: false }).then(
@@ -51,6 +52,11 @@ export default function Login() {
       await (byCode ? signInByCode(loginName.trim(), secret) : signIn(loginName.trim(), secret, true))
       if (openId) await bindWeChat(openId)
     })
+  }
+
+  function changeWay() {
+    setByCode(!byCode)
+    setSecret('')
   }
 
   async function askWeChat() {
@@ -128,27 +134,9 @@ export default function Login() {
           登录
         </Button>
         <div className="sign-in-ways">
-          <Button
-            fill="none"
-            color="primary"
-            type="button"
-            onClick={() => {
-              setByCode(!byCode)
-              setSecret('')
-            }}
-          >
-            {byCode ? '密码登录' : '验证码登录'}
-          </Button>
-          {host()?.WxAuth && (
-            <Button fill="none" color="primary" type="button" onClick={askWeChat}>
-              微信登录
-            </Button>
-          )}
-          {offersRegistration && (
-            <Button fill="none" color="primary" type="button" onClick={() => open('storeRegister')}>
-              门店注册
-            </Button>
-          )}
+          <Way name={byCode ? '密码登录' : '验证码登录'} onClick={changeWay} />
+          {host()?.WxAuth && <Way name="微信登录" onClick={askWeChat} />}
+          {offersRegistration && <Way name="门店注册" onClick={() => open('storeRegister')} />}
         </div>
       </div>
 
@@ -158,3 +146,9 @@ export default function Login() {
     </form>
   )
 }
+
+const Way = ({ name, onClick }: { name: string; onClick(): void }) => (
+  <Button fill="none" color="primary" type="button" onClick={onClick}>
+    {name}
+  </Button>
+)
