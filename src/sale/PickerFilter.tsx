@@ -5,7 +5,7 @@ import { useFilterLists } from '../goods/classes'
 import { noFilter } from '../goods/filters'
 import { FilterRow, GoodsFilterPanel } from '../goods/GoodsFilterPanel'
 import { type PickerState, WINDOW } from './picker'
-import { BY_STOCK, defaultSort, nextSort, SUITS, saleClasses } from './pickerRows'
+import { defaultSort, nextSort, SUITS, saleClasses, sortOrders } from './pickerRows'
 import type { Picker } from './usePicker'
 
 interface Props {
@@ -21,22 +21,6 @@ export function PickerFilter({ visible, state, picker, onClose }: Props) {
   const [sort, setSort] = useState(kept.sortStorage.get() ?? defaultSort)
   const lists = useFilterLists()
   const suitTags = state.suitTags.map(label => ({ value: '', label }))
-
-  function switchGoodsSort(type: string) {
-    const next = nextSort(sort, type)
-    kept.sortStorage.set(next)
-    setSort(next)
-  }
-  const sortButton = (type: string, up: string, down: string) => (
-    <Button
-      size="small"
-      color={sort.type === type ? 'primary' : 'default'}
-      fill="outline"
-      onClick={() => switchGoodsSort(type)}
-    >
-      {sort.type === type && sort.sort === 'up' ? up : down}
-    </Button>
-  )
 
   return (
     <GoodsFilterPanel
@@ -57,8 +41,19 @@ export function PickerFilter({ visible, state, picker, onClose }: Props) {
     >
       <div className="picker-sort">
         <FilterRow label="商品排序">
-          {sortButton(defaultSort.type, '默认倒序', '默认顺序')}
-          {sortButton(BY_STOCK, '库存从多到少', '库存从少到多')}
+          {sortOrders.map(order => (
+            <Button
+              key={order.type}
+              fill="outline"
+              color={sort.type === order.type ? 'primary' : 'default'}
+              onClick={() => {
+                kept.sortStorage.set(nextSort(sort, order))
+                setSort(nextSort(sort, order))
+              }}
+            >
+              {order[sort.type === order.type ? sort.sort : order.first]}
+            </Button>
+          ))}
         </FilterRow>
       </div>
     </GoodsFilterPanel>

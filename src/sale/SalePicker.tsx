@@ -45,6 +45,10 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
   useEffect(() => {
     goods.current?.scrollTo(0, 0)
   }, [text, state.filter, state.warehouse])
+  const isEmpty = cart.length === 0
+  useEffect(() => {
+    if (isEmpty) setOpened(now => (now === 'cart' ? undefined : now))
+  }, [isEmpty])
   useHostCallback('getcode', (code, scanned = code) => void picker.find(code, cutToAddress(scanned)))
 
   async function leave(go: () => void) {
@@ -55,7 +59,7 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
   const cartBar = <CartBar {...{ cart, profile, picker }} onOpen={isWide ? undefined : toggleCart} />
 
   function toggleCart() {
-    if (cart.length === 0) return toast('没有添加任何商品')
+    if (isEmpty) return toast('没有添加任何商品')
     setOpened(opened === 'cart' ? undefined : 'cart')
   }
 
@@ -95,7 +99,7 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
         </>
       }
     >
-      <div className="picker">
+      <div className="sale-picker">
         <div className="picker-goods" ref={goods}>
           <ul>
             {visible.map(row => (
@@ -113,7 +117,7 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
           </aside>
         )}
       </div>
-      <Popup visible={!isWide && opened === 'cart' && cart.length > 0} onMaskClick={() => setOpened(undefined)}>
+      <Popup visible={!isWide && opened === 'cart'} onMaskClick={() => setOpened(undefined)}>
         <PickerCart {...{ cart, profile, picker }} />
         {cartBar}
       </Popup>

@@ -1,6 +1,16 @@
 import { expect, test } from 'vitest'
 import type { StockLine } from '../stock/records'
-import { buildRows, findRows, nextSort, ofClass, RESTRICTED, SUITS, sortRows } from './pickerRows'
+import {
+  buildRows,
+  defaultSort,
+  findRows,
+  nextSort,
+  ofClass,
+  RESTRICTED,
+  SUITS,
+  sortOrders,
+  sortRows,
+} from './pickerRows'
 import type { SortChoice, SuitRecord } from './records'
 
 const line = (id: string, more: Partial<StockLine> = {}): StockLine => ({
@@ -82,9 +92,10 @@ test.each<[string, SortChoice, string]>([
   expect(ids(sortRows(buildRows(rows, []), choice))).toBe(order)
 })
 
-test('a second tap on a sort button turns it', () => {
-  const stock = nextSort({ type: '1', sort: 'down' }, '4')
-  expect([stock, nextSort(stock, '4')]).toEqual([
+test('a tap on a sort button takes its order, the next one turns it', () => {
+  const byStock = sortOrders[1]
+  const first = nextSort(defaultSort, byStock)
+  expect([first, nextSort(first, byStock)]).toEqual([
     { type: '4', sort: 'up' },
     { type: '4', sort: 'down' },
   ])

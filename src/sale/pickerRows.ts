@@ -70,7 +70,7 @@ function suitRow(suit: SuitRecord, goods: Map<string, PickerRow>): PickerRow {
 
 const share = (part: number, whole: number) => (whole ? part / whole : 0)
 
-export const BY_STOCK = '4'
+const BY_STOCK = '4'
 export const defaultSort: SortChoice = { type: '1', sort: 'down' }
 
 export function sortRows(rows: PickerRow[], { type, sort }: SortChoice): PickerRow[] {
@@ -79,10 +79,21 @@ export function sortRows(rows: PickerRow[], { type, sort }: SortChoice): PickerR
   return sort === 'down' ? sorted.reverse() : sorted
 }
 
-/** A tap on a sort button turns its direction; the others begin anew. */
-export const nextSort = (current: SortChoice, type: string): SortChoice => ({
+interface SortOrder extends Record<SortChoice['sort'], string> {
+  type: string
+  /** The direction of the first tap; the next one turns it. */
+  first: SortChoice['sort']
+}
+
+/** The orders that the clerk may choose, with what their two directions mean. */
+export const sortOrders: SortOrder[] = [
+  { type: defaultSort.type, first: 'down', down: '默认顺序', up: '默认倒序' },
+  { type: BY_STOCK, first: 'up', up: '库存从多到少', down: '库存从少到多' },
+]
+
+export const nextSort = (current: SortChoice, { type, first }: SortOrder): SortChoice => ({
   type,
-  sort: current.type === type && current.sort === 'up' ? 'down' : 'up',
+  sort: current.type !== type ? first : current.sort === 'up' ? 'down' : 'up',
 })
 
 /** The rows of a class button. */
