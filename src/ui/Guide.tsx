@@ -1,0 +1,55 @@
+import { Selector } from 'antd-mobile'
+import type { ReactNode } from 'react'
+import { open } from '../core/address'
+import { kept } from '../core/keys'
+import { openForm } from './formDialog'
+import './Guide.css'
+
+/**
+ * A page of the beginner's tour: dimmed and out of reach but for what stands in `Guided`, with a tip
+ * and the way out.
+ */
+export const Guide = ({ tip, children }: { tip?: string; children: ReactNode }) => (
+  <div className="guide">
+    {children}
+    <div className="guide-layer">
+      {tip && <p>{tip}</p>}
+      <button type="button" onClick={leaveTour}>
+        退出新手教程
+      </button>
+    </div>
+  </div>
+)
+
+/** A control that the tour is about, lit up with its hint below. */
+export const Guided = ({ hint, children }: { hint?: string; children: ReactNode }) => (
+  <div className="guided">
+    {children}
+    {hint && <p>{hint}</p>}
+  </div>
+)
+
+const TASKS = '返回新手任务列表'
+const HOME = '退出新手任务'
+
+/** Asks how to leave the tour: to the list of its tasks, or for good. */
+export async function leaveTour() {
+  const answer = await openForm({
+    title: '是否退出教程?',
+    ok: '确认',
+    fields: { way: HOME },
+    children: ({ way }, change) => (
+      <Selector
+        columns={1}
+        options={[TASKS, HOME].map(value => ({ value, label: value }))}
+        value={[way]}
+        onChange={([chosen]) => chosen && change({ way: chosen })}
+      />
+    ),
+  })
+  if (!answer) return
+  const isLeaving = answer.way === HOME
+  const steps = [kept.erpGuide, kept.tjzp, kept.cx]
+  for (const key of isLeaving ? [...steps, kept.isGuide, kept.isAddsp, kept.isAddGys] : steps) key.remove()
+  open(isLeaving ? 'index' : 'guideContent')
+}

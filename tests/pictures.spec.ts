@@ -1,0 +1,94 @@
+import { resolve } from 'node:path'
+import type { Page } from '@playwright/test'
+import { build } from 'vite'
+import { expect, test } from './shop'
+
+/** Puts a widget on the page by itself: tests/pieces/<name>.tsx. */
+async function put(page: Page, name: string) {
+  const built = await build({
+    configFile: false,
+    logLevel: 'warn',
+    define: { 'process.env.NODE_ENV': '"production"' },
+    build: {
+      write: false,
+      lib: { entry: resolve(import.meta.dirname, `pieces/${name}.tsx`), formats: ['iife'], name },
+    },
+  })
+  const [bundle] = Array.isArray(built) ? built : [built]
+  if ('output' in bundle) await page.addScriptTag({ content: bundle.output[0].code })
+}
+
+/** A plain dark picture. */
+async function picture(page: Page, width: number, height: number) {
+  const address = await page.evaluate(
+    ([width, height]) => {
+      const canvas = Object.assign(document.createElement('canvas'), { width, height })
+      const brush = canvas.getContext('2d')!
+      brush.fillStyle = '#204020'
+      brush.fillRect(0, 0, width, height)
+      return canvas.toDataURL('image/png')
+    },
+    [width, height],
+  )
+  return { name: '执照 #1.png', mimeType: 'image/png', buffer: Buffer.from(address.split(',')[1], 'base64') }
+}
+
+/** The size of a stored picture, and how bright its lower left and its upper right corner get at most. */
+const look = (page: Page, address: string) =>
+  page.evaluate(async address => {
+    const image = new Image()
+    image.src = address
+    await image.decode()
+    const { naturalWidth: width, naturalHeight: height } = image
+    const canvas = Object.assign(document.createElement('canvas'), { width, height })
+    const brush = canvas.getContext('2d')!
+    brush.drawImage(image, 0, 0)
+    const brightest = (x: number, y: number) =>
+      Math.max(...brush.getImageData(x, y, 150, 40).data.filter((_, i) => i % 4 < 3))
+    return { width, height, marked: brightest(0, height - 40), plain: brightest(width - 150, 0) }
+  }, address)
+
+test('a picture over 10 MB is refused; a smaller one is drawn to size, marked, stored and shown', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await put(page, 'pictures')
+  const chooser = page.locator('input[type=file]')
+
+  await chooser.setInputFiles({ name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(10 * 1024 * 1024) })
+  await expect(page.getByText('图片大小必须小于10M')).toBeVisible()
+
+  await chooser.setInputFiles(await picture(page, 2000, 1000))
+  const shown = page.locator('section img')
+  await expect(shown).toHaveAttribute('src', /erp\/StoreInfo\/.*1\.png$/)
+  const { width, height, marked, plain } = await look(page, (await shown.getAttribute('src'))!)
+  expect([width, height]).toEqual([1000, 500])
+  expect(plain).toBeLessThan(90)
+  expect(marked).toBeGreaterThan(120)
+})
+
+test('a signature is stored for the page that asked, and joins an order through one call only', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  const sign = async (address: string) => {
+    await shop.open(address)
+    const pad = (await page.getByLabel('签名区').boundingBox())!
+    await page.mouse.move(pad.x + 40, pad.y + 60)
+    await page.mouse.down()
+    await page.mouse.move(pad.x + 200, pad.y + 120, { steps: 8 })
+    await page.mouse.up()
+    await page.getByRole('button', { name: '确定' }).click()
+  }
+  const signature = () => page.evaluate(() => sessionStorage.getItem('imgPng'))
+
+  await sign('eleSign?orderId=1&edit=%2FApi%2FMember%2FDelete')
+  await expect(page.getByText('数据提交失败')).toBeVisible()
+  expect(await signature()).toBeNull()
+
+  await sign('eleSign')
+  await expect(page).not.toHaveURL(/#\/eleSign$/)
+  expect(await signature()).toMatch(/erp\/waste\/.*file_\d+\.png$/)
+})
