@@ -12,7 +12,9 @@ test('a clerk finds fewer functions than the owner, and not his sales', async ({
   await expect(page.getByText('今日销售额（元）')).toBeVisible()
   await expect(page.getByRole('button', { name: '仓库管理' })).toBeVisible()
 
-  await page.evaluate(() => localStorage.clear())
+  await page.getByText('我的', { exact: true }).click()
+  await page.getByRole('button', { name: '退出登录' }).click()
+  await page.getByText('确定', { exact: true }).click()
   await shop.signIn('clerk')
   await expect(page.getByRole('button', { name: '我的商品' })).toBeVisible()
   await expect(page.getByRole('button', { name: '仓库管理' })).toHaveCount(0)

@@ -101,6 +101,9 @@ function ofDistributor({ storeId, storeName, getGetStoreGoodsListEntities: goods
   }
 }
 
+/** The next user of the device is told anew. */
+const forUser = ({ id }: Reminder) => `${kept.userId.get()} ${id}`
+
 /**
  * The reminders of this visit, and the one to put to the user now. Each is put to him once while the
  * application runs, one after another.
@@ -117,9 +120,9 @@ export function useReminders() {
 
   return {
     reminders,
-    current: reminders.find(reminder => !told.includes(reminder.id)),
+    current: reminders.find(reminder => !told.includes(forUser(reminder))),
     tell(reminder: Reminder) {
-      const now = [...told, reminder.id]
+      const now = [...told, forUser(reminder)]
       session.remindersTold.set(now)
       setTold(now)
     },
