@@ -3,7 +3,7 @@ import Big from 'big.js'
 import { decimal } from '../core/money'
 import type { CartLine, PickerRow } from './records'
 
-/** Sets the count of a goods, with prices when they were changed; a count of 0 taken by a tap removes the line. */
+/** Changes the line of a goods, or adds it. */
 export function putLine(
   cart: CartLine[],
   row: PickerRow,
@@ -16,10 +16,11 @@ export function putLine(
 export const removeLine = (cart: CartLine[], id: string): CartLine[] => cart.filter(line => line.id !== id)
 
 /** The stock of newly loaded rows reaches the lines that were taken from them. */
-export function takeStock(cart: CartLine[], rows: PickerRow[]): CartLine[] {
-  const stock = new Map(rows.map(row => [row.id, row.goodsQuantity]))
-  return cart.map(line => ({ ...line, goodsQuantity: stock.get(line.id) ?? line.goodsQuantity }))
-}
+export const takeStock = (cart: CartLine[], rows: PickerRow[]): CartLine[] =>
+  cart.map(line => {
+    const row = rows.find(({ id }) => id === line.id)
+    return row ? { ...line, goodsQuantity: row.goodsQuantity } : line
+  })
 
 export const lineAmount = (line: CartLine, price: 'retailPrice'): Big =>
   decimal(line[price]).times(decimal(line.selectCount))

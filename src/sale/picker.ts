@@ -110,10 +110,12 @@ const withRows = (state: PickerState, change: (rows: PickerRow[]) => PickerRow[]
 
 /** Prices changed in the cart show in the list too, and stay there when the line goes. */
 function takePrices(rows: PickerRow[], cart: CartLine[]): PickerRow[] {
+  if (cart.length === 0) return rows
   const lines = new Map(cart.map(line => [line.id, line]))
   return rows.map(row => {
-    const line = lines.get(row.id)
-    if (!line || (line.retailPrice === row.retailPrice && line.memberPrice === row.memberPrice)) return row
-    return { ...row, retailPrice: line.retailPrice, memberPrice: line.memberPrice }
+    const { retailPrice, memberPrice } = lines.get(row.id) ?? row
+    return retailPrice === row.retailPrice && memberPrice === row.memberPrice
+      ? row
+      : { ...row, retailPrice, memberPrice }
   })
 }

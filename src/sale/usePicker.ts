@@ -57,14 +57,13 @@ function createPicker(profile: SaleProfile) {
     show(loaded({ ...state, ...changes, warehouse }, sortRows(buildRows(data, dataExtend ?? []), sort)))
   }
 
-  /** Tells why a goods cannot join the cart, if so. */
+  /** A sale from a prescription takes no other goods, and nobody takes a suit that lacks a part. */
   function isRefused(row: PickerRow): boolean {
-    const refusal =
-      !lineOf(row) && session.isPrescriptionSale.get()
-        ? '当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!'
-        : row.isIncomplete && '该套装有下架产品'
-    if (refusal) toast(refusal)
-    return Boolean(refusal)
+    if (session.isPrescriptionSale.get() && !lineOf(row)) {
+      toast('当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!')
+    } else if (row.isIncomplete) toast('该套装有下架产品')
+    else return false
+    return true
   }
 
   function lacksPrice({ retailPrice, memberPrice }: PickerRow): boolean {
@@ -161,7 +160,7 @@ function createPicker(profile: SaleProfile) {
 
     /** The cart belongs to its warehouse, so another one begins with an empty cart. */
     async changeWarehouse(warehouse: WarehouseRecord) {
-      if (warehouse.id === state.warehouse?.id) return
+      if (warehouse.id === state.warehouse?.id) return load()
       if (state.cart.length > 0 && !(await confirm('已有选择商品，是否切换仓库？'))) return
       await load(warehouse, { cart: [] })
     },

@@ -1,0 +1,49 @@
+// The goods picker of a sale with ten thousand stock lines.
+import { join } from 'node:path'
+import { runnerImport } from 'vite'
+import { root } from './prepare.mjs'
+
+const load = async file => (await runnerImport(join(root, file), { configFile: false, logLevel: 'error' })).module
+
+/** Milliseconds that work takes, the median of many runs. */
+function time(work) {
+  const runs = Array.from({ length: 15 }, () => {
+    const start = performance.now()
+    work()
+    return performance.now() - start
+  })
+  return runs.sort((a, b) => a - b)[7]
+}
+
+/** 10,000 lines of 4,000 goods, as the server sends them. */
+async function stockAnswer() {
+  const { seed } = await load('demo/seed.ts')
+  const { goods } = seed()
+  const data = Array.from({ length: 4000 }, (_, index) =>
+    Array.from({ length: [3, 2, 2, 3][index % 4] }, (_, level) => ({
+      ...goods[(index + level) % goods.length],
+      id: `${index}-${level}`,
+      baseGoodsId: `${index}-0`,
+      packageLevel: level + 1,
+      wareHouseId: 'ck-1',
+      goodsQuantity: (index * 7 + level) % 50,
+    })),
+  ).flat()
+  return JSON.stringify({ code: 1, msg: '', data, dataExtend: null })
+}
+
+export async function benchCart() {
+  const { buildRows, defaultSort, sortRows } = await load('src/sale/pickerRows.ts')
+  const { loaded, newPicker, searched, visibleRows } = await load('src/sale/picker.ts')
+  const answer = await stockAnswer()
+  const open = () => loaded(newPicker([]), sortRows(buildRows(JSON.parse(answer).data, []), defaultSort))
+
+  const parse = time(() => JSON.parse(answer))
+  const firstRows = time(() => visibleRows(open()))
+  const picker = open()
+  const key = time(() => visibleRows(searched(picker, 'c')))
+  console.log(
+    `Sale picker, 10,000 stock lines: first rows after ${(firstRows / parse).toFixed(1)} times the bare parse`,
+  )
+  console.log(`Sale picker, a key of the search: ${key.toFixed(1)} ms`)
+}
