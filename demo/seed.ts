@@ -57,8 +57,8 @@ export function seed() {
     /** Smallest stock of a goods level before the shop is warned. */
     minNumbers: new Map<string, number>(),
     batches: goods.flatMap((record, index) => batchesOf(record, index, warehouses)),
-    members,
-    suppliers,
+    members: members.map(member => ({ ...member })),
+    suppliers: suppliers.map(supplier => ({ ...supplier })),
   }
 }
 
