@@ -4,18 +4,12 @@ import { AmountInput } from '../ui/AmountInput'
 import { Field } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
 import { PairFields } from './PairFields'
-import { type LevelPrices, priceDialogRules as rules, settlePrices, typeRetail } from './pricePair'
+import { type LevelPrices, priceDialogRules as rules, settlePair, typeRetail } from './pricePair'
 import type { GoodsPriceRecord } from './records'
 
 /** Changes the prices of the smallest level. Answers whether they were saved. */
 export async function editPrices(price: GoodsPriceRecord, goodsId: string, costPrice: number | undefined) {
   const text = (amount?: number) => String(amount ?? '')
-  const pairs = (prices: LevelPrices, change: (edited: LevelPrices) => void) => ({
-    prices,
-    rules,
-    onChange: change,
-    onBlur: () => change(settlePrices(prices, rules)),
-  })
   const saved = await openForm<LevelPrices>({
     title: '商品价格管理',
     fields: {
@@ -38,8 +32,17 @@ export async function editPrices(price: GoodsPriceRecord, goodsId: string, costP
             onChange={typed => change(typeRetail(prices, typed.slice(0, 8), rules))}
           />
         </Field>
-        <PairFields pair="member" label="会员价" {...pairs(prices, change)} />
-        <PairFields pair="trade" label="批发价" {...pairs(prices, change)} />
+        {(['member', 'trade'] as const).map(pair => (
+          <PairFields
+            key={pair}
+            pair={pair}
+            label={{ member: '会员价', trade: '批发价' }[pair]}
+            prices={prices}
+            rules={rules}
+            onChange={change}
+            onBlur={() => change(settlePair(prices, pair, rules))}
+          />
+        ))}
       </>
     ),
     check({ retailPrice }) {
@@ -47,7 +50,11 @@ export async function editPrices(price: GoodsPriceRecord, goodsId: string, costP
       return retailPrice !== ''
     },
     submit(prices) {
-      const { retailPrice, memberPrice, memberDiscount, tradePrice, tradeDiscount } = settlePrices(prices, rules)
+      const { retailPrice, memberPrice, memberDiscount, tradePrice, tradeDiscount } = settlePair(
+        settlePair(prices, 'member', rules),
+        'trade',
+        rules,
+      )
       return $http({
         url: '/Api/GoodsPrice/Edit',
         data: {

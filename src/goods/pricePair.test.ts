@@ -4,7 +4,7 @@ import {
   goodsEditorRules,
   type LevelPrices,
   priceDialogRules,
-  settlePrices,
+  settlePair,
   typeDiscount,
   typePrice,
   typeRetail,
@@ -30,9 +30,9 @@ test.each([
   ['a price in the dialog', typePrice(prices, 'member', '17.33', priceDialogRules), '20 8.67 17.33 8 16'],
   ['a price above retail', typePrice(prices, 'trade', '25', goodsEditorRules), '20 9 18 10 20'],
   [
-    'a blank price at the save',
-    settlePrices({ ...prices, retailPrice: '1200', tradePrice: '' }, priceDialogRules),
-    '1200 0.15 18.00 10.00 1200.00',
+    'a price left blank',
+    settlePair({ ...prices, retailPrice: '1200', tradePrice: '' }, 'trade', priceDialogRules),
+    '1200 9 18 10.00 1200.00',
   ],
 ])('%s', (_, { retailPrice, memberDiscount, memberPrice, tradeDiscount, tradePrice }, shown) =>
   expect([retailPrice, memberDiscount, memberPrice, tradeDiscount, tradePrice].join(' ')).toBe(shown),

@@ -78,16 +78,15 @@ export function typePrice(prices: LevelPrices, pair: Pair, typed: string, rules:
   return { ...prices, [`${pair}Price`]: price, [`${pair}Discount`]: discount ?? prices[`${pair}Discount`] }
 }
 
-/** Before a save: a blank price is the retail price, and all are written with two decimals. */
-export function settlePrices(prices: LevelPrices, rules: PriceRules): LevelPrices {
-  const next = { ...prices }
-  for (const pair of pairs) {
-    const price = prices[`${pair}Price`] || prices.retailPrice
-    const settled = typePrice(prices, pair, price, rules)
-    next[`${pair}Price`] = decimal(settled[`${pair}Price`]).toFixed(2)
-    next[`${pair}Discount`] = decimal(settled[`${pair}Discount`]).toFixed(2)
+/** When its field is left: a blank price is the retail price, and both are written with two decimals. */
+export function settlePair(prices: LevelPrices, pair: Pair, rules: PriceRules): LevelPrices {
+  const next = typePrice(prices, pair, prices[`${pair}Price`] || prices.retailPrice, rules)
+  const written = (amount: string) => decimal(amount).toFixed(2)
+  return {
+    ...next,
+    [`${pair}Price`]: written(next[`${pair}Price`]),
+    [`${pair}Discount`]: written(next[`${pair}Discount`]),
   }
-  return next
 }
 
 /**

@@ -80,7 +80,6 @@ export default function GoodsComment() {
         <b>{goods?.goodsName}</b>
         <TextArea
           className={`card ${isLocked ? 'locked' : ''}`}
-          aria-label="评论"
           placeholder="请输入评论"
           rows={8}
           readOnly={isLocked}

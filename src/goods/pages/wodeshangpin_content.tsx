@@ -1,7 +1,7 @@
 import { Button, CapsuleTabs, Grid } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { hasRoute } from '../../account/menu'
-import { getUrlParam, open, reload, replace } from '../../core/address'
+import { getUrlParam, open, replace } from '../../core/address'
 import { kept } from '../../core/keys'
 import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
@@ -25,25 +25,28 @@ const recordPages = [
   { text: '进货退货', page: 'wodeshangpin_jinhuoREqingkuang' },
 ]
 
+/** The prices of the smallest level, and a record for each level. */
+type Prices = GoodsPriceRecord & { price: GoodsPriceRecord[] }
+
 /** One goods of the store: what it costs at each package level, and all that may be done with it. */
 export default function GoodsDetail() {
   const id = getUrlParam('id') ?? ''
   const handed = kept.wdspDetails.get()
   const [goods, setGoods] = useState<GoodsInfo>()
-  const [price, setPrice] = useState<GoodsPriceRecord & { price: GoodsPriceRecord[] }>()
+  const [price, setPrice] = useState<Prices>()
   const { submit } = useSubmit()
 
+  const query = encodeURIComponent(id)
+  async function loadGoods() {
+    const url = `/Api/Goods/GetGoodsStateInfoById?id=${query}`
+    const { data } = await $http<GoodsInfo>({ url, loading: true, lostMsg: '加载商品信息失败' })
+    setGoods({ ...(handed?.id === id && handed), ...data })
+  }
+
   useEffect(() => {
-    const query = encodeURIComponent(id)
-    $http<GoodsInfo>({
-      url: `/Api/Goods/GetGoodsStateInfoById?id=${query}`,
-      loading: true,
-      lostMsg: '加载商品信息失败',
-    }).then(answer => setGoods({ ...(handed?.id === id && handed), ...answer.data }))
-    $http<GoodsPriceRecord & { price: GoodsPriceRecord[] }>({
-      url: `/Api/GoodsPrice/Info?basegoodsid=${query}`,
-      lostMsg: '加载价格信息失败',
-    }).then(answer => setPrice(answer.data))
+    loadGoods()
+    const url = `/Api/GoodsPrice/Info?basegoodsid=${query}`
+    $http<Prices>({ url, lostMsg: '加载价格信息失败' }).then(answer => setPrice(answer.data))
   }, [])
 
   if (!goods) return <Page title="商品详情">{null}</Page>
@@ -63,8 +66,7 @@ export default function GoodsDetail() {
     const data = { id: level.id, shelves: level.state !== 1 }
     await $http({ url: '/Api/Goods/GoodsShelves', data, loading: 'covered' })
     success('操作成功！')
-    await wait(1000)
-    reload()
+    await loadGoods()
   }
 
   async function change(request: { url: string; data?: object }, text: string) {

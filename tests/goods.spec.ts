@@ -1,0 +1,212 @@
+import type { Page } from '@playwright/test'
+import { expect, type Shop, test } from './shop'
+
+const row = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name })
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
+
+/** Uncovers the actions behind a goods and takes one. */
+async function act(page: Page, name: string, action: string) {
+  await row(page, name).getByRole('button', { name: '更多操作' }).click()
+  await row(page, name).getByText(action, { exact: true }).click()
+}
+
+async function openGoods(shop: Shop, page: Page, name: string) {
+  await shop.open('wodeshangpin')
+  await page.getByPlaceholder('输入货品名称/条形码查找').fill(name)
+  await press(page, '搜索')
+  await expect(page.getByText('共1种商品')).toBeVisible()
+  await row(page, name).click()
+  await expect(page.getByRole('heading', { name })).toBeVisible()
+}
+
+test.describe('with a scanner', () => {
+  test.use({ device: 'phone' })
+
+  test('a goods is found by its barcode, priced, taken off the shelf and loses its largest package', async ({
+    shop,
+    page,
+  }) => {
+    await shop.signIn()
+    await shop.open('wodeshangpin')
+    await expect(page.getByText('共59种商品')).toBeVisible()
+    await shop.scans('6900100050000')
+    await expect(page.getByText('共1种商品')).toBeVisible()
+    await row(page, '草甘膦水剂').click()
+
+    await press(page, '价格管理')
+    await field(page, '零售价').fill('')
+    await press(page, '确定')
+    await expect(page.getByText('请输入正确的价格！')).toBeVisible()
+    await field(page, '零售价').fill('1500')
+    await expect(field(page, '批发价')).toHaveValue('1500')
+    await field(page, '批发价').fill('1200')
+    await field(page, '会员价').fill('1600')
+    await expect(field(page, '会员价')).toHaveValue('1500')
+    const [saved] = await Promise.all([page.waitForRequest(/GoodsPrice\/Edit/), press(page, '确定')])
+    expect(saved.postDataJSON()).toMatchObject({
+      memberPrice: '1500.00',
+      memberDiscount: '10.00',
+      tradeDiscount: '8.00',
+    })
+    await expect(page).toHaveURL(/wodeshangpin$/)
+
+    await openGoods(shop, page, '草甘膦水剂')
+    await expect(page.getByText('¥1,200.00')).toBeVisible()
+    await page.getByText('2级 箱').click()
+    await press(page, '下架')
+    await expect(page.getByText('操作成功！')).toBeVisible()
+    await expect(page.getByRole('button', { name: '上架' })).toBeVisible()
+    await page.getByText('1级 瓶').click()
+    await expect(page.getByRole('button', { name: '下架' })).toBeVisible()
+
+    await page.goBack()
+    await act(page, '草甘膦水剂', '删除')
+    await expect(page.getByText('您确定要删除该商品的最大级单位吗')).toBeVisible()
+    await press(page, '确认')
+    await expect(page.getByText('删除成功！')).toBeVisible()
+    await row(page, '草甘膦水剂').click()
+    await expect(page.getByText('2级 箱')).toBeVisible()
+    await expect(page.getByText('3级 件')).toBeHidden()
+  })
+
+  test('a label with two matches in the goods base fills the editor with the one chosen', async ({ shop, page }) => {
+    await shop.signIn()
+    await openGoods(shop, page, '氰氟草酯乳油')
+    await press(page, '编辑')
+    await expect(field(page, '零售价')).toHaveValue('12')
+    await shop.scans('http://trace.demo/q?c=11010051001000000000000000000007')
+    await expect(page.getByText('共2种商品')).toBeVisible()
+    await page.getByText('氰氟草酯乳油（大包装）').click()
+
+    await expect(page.getByPlaceholder('请填写商标名')).toHaveValue('氰氟草酯乳油（大包装）')
+    await expect(field(page, '规格')).toHaveValue('200')
+    await expect(page.getByRole('combobox', { name: '规格单位' })).toHaveValue('毫升')
+    await field(page, '2级包装换算').fill('20')
+    await page.getByText('箱价格').click()
+    await expect(field(page, '零售价')).toHaveValue('240')
+    await press(page, '添加包装')
+    await page.getByRole('combobox', { name: '3级包装单位' }).selectOption('件')
+    await press(page, '保存')
+    await expect(page.getByText('请输入3级包装换算数量！')).toBeVisible()
+    await field(page, '3级包装换算').fill('10')
+    await press(page, '保存')
+    await expect(page).toHaveURL(/wodeshangpin$/)
+    await openGoods(shop, page, '氰氟草酯乳油（大包装）')
+    await page.getByText('3级 件').click()
+    await expect(page.getByText('¥2,400.00')).toBeVisible()
+  })
+
+  test('a label is printed again, unless the goods has no barcode', async ({ shop, page }) => {
+    await shop.signIn()
+    await shop.open('wodeshangpin')
+    await act(page, '草甘膦水剂', '标签补打')
+    await press(page, '确认')
+    await expect.poll(shop.printed).toEqual([expect.stringContaining('草甘膦水剂')])
+
+    await shop.scans('滴灌带')
+    await act(page, '滴灌带', '标签补打')
+    await expect(page.getByText('该商品暂无条码！')).toBeVisible()
+  })
+})
+
+test('filters change nothing until they are confirmed, and a reset shows what is off the shelf', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  const [first] = await Promise.all([page.waitForRequest(/Goods\/List/), shop.open('wodeshangpin')])
+  const { goodsCategoryCode, goodsClassLabel, isShelves, storeId } = first.postDataJSON()
+  expect([goodsCategoryCode, goodsClassLabel, isShelves, storeId]).toEqual([undefined, undefined, 'true', null])
+
+  await page.getByText('筛选').click()
+  await page.getByText('农肥', { exact: true }).click()
+  await page.getByLabel('详细类型').selectOption('叶面肥')
+  await press(page, '查 询')
+  await expect(page.getByText('共2种商品')).toBeVisible()
+  await page.getByText('筛选').click()
+  await press(page, '重 置')
+  await expect(page.getByText('共2种商品')).toBeVisible()
+  await press(page, '查 询')
+  await expect(page.getByText('共60种商品')).toBeVisible()
+
+  await page.getByPlaceholder('输入货品名称/条形码查找').fill('锌肥')
+  await press(page, '搜索')
+  await row(page, '锌肥').click()
+  await expect(page.getByText('商品已下架')).toBeVisible()
+  await expect(page).toHaveURL(/wodeshangpin$/)
+})
+
+test('one discount for all goods is checked and sent as it was typed', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('wodeshangpin')
+  await press(page, '菜单')
+  await page.getByText('统一折扣', { exact: true }).click()
+  for (const refused of ['05', '00.9', '10.5', '']) {
+    await page.getByPlaceholder('请输入折扣').fill(refused)
+    await press(page, '保存')
+    await expect(page.getByText('请输入正确的折扣信息')).toBeVisible()
+    await press(page, '确定')
+  }
+  await page.getByPlaceholder('请输入折扣').fill('8.5')
+  const [sent] = await Promise.all([page.waitForRequest(/UnifieEdit/), press(page, '保存')])
+  expect(sent.url()).toContain('discount=8.5&discountType=1')
+  await expect(page.getByText('恭喜你设置成功！')).toBeVisible()
+})
+
+test('the order picker hands over a goods once', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('newIntelligentAccountingListGoods')
+  await row(page, '草甘膦水剂').click()
+  await expect(page).toHaveURL(/index$/)
+  const chosen = await page.evaluate(() => JSON.parse(sessionStorage.getItem('toChooseGoodsRecord')!))
+  expect(chosen.children).toHaveLength(2)
+
+  const lines = JSON.stringify([{ goodsId: chosen.id }])
+  await page.evaluate(text => sessionStorage.setItem('newIntelligentAccountingListGoods', text), lines)
+  await shop.open('newIntelligentAccountingListGoods')
+  await row(page, '草甘膦水剂').click()
+  await expect(page.getByText('商品已被选择，请选择其它商品')).toBeVisible()
+})
+
+test('a goods without its prices cannot be saved, and a level that the server keeps stays', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.control('fault', { path: 'GoodsPrice/Info', kind: 'refuse' })
+  await shop.open('wodeshangping_bj?id=1000')
+  await expect(page.getByRole('button', { name: '保存' })).toBeDisabled()
+  await press(page, '点击重试')
+  await expect(field(page, '零售价')).toHaveValue('14')
+
+  await shop.control('fault', { path: 'Goods/Del', kind: 'refuse', msg: '商品有未完成的订单' })
+  await press(page, '删除最大包装')
+  await press(page, '是')
+  await expect(page.getByText('商品有未完成的订单')).toBeVisible()
+  await expect(field(page, '3级包装换算')).toHaveValue('10')
+})
+
+test('a clerk cannot type prices, but a conversion changes them', async ({ shop, page }) => {
+  await shop.signIn('clerk')
+  await shop.open('wodeshangping_bj?id=1000')
+  await page.getByText('箱价格').click()
+  await expect(field(page, '零售价')).toBeDisabled()
+  await field(page, '2级包装换算').fill('10')
+  await expect(field(page, '零售价')).toHaveValue('140')
+})
+
+test('a comment is written, changed only when unlocked, and deleted', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('wodeshangpin')
+  await act(page, '草甘膦水剂', '评论')
+  await page.getByPlaceholder('请输入评论').fill('好卖')
+  await press(page, '保存')
+  await act(page, '草甘膦水剂', '评论')
+  await press(page, '编辑')
+  await page.getByPlaceholder('请输入评论').fill('滞销')
+  await press(page, '删除')
+  await expect(page.getByText('编辑或无评论时无法删除！')).toBeVisible()
+  await press(page, '取消编辑')
+  await expect(page.getByPlaceholder('请输入评论')).toHaveValue('好卖')
+  await press(page, '删除')
+  await expect(page.getByPlaceholder('请输入评论')).toHaveValue('')
+  await expect(page.getByRole('button', { name: '删除' })).toBeHidden()
+})
