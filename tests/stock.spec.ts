@@ -1,0 +1,227 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, test } from './shop'
+
+const goods = '草甘膦水剂'
+const confirm = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).click()
+const row = (page: Page) => page.getByRole('listitem').filter({ hasText: goods })
+
+/** Uncovers the actions behind a line and takes one. */
+async function act(line: Locator, action: '转仓' | '库存盘点') {
+  await line.getByRole('button', { name: '更多操作' }).click()
+  await line.getByText(action, { exact: true }).click()
+}
+
+async function showPackage(page: Page, specification: string) {
+  await row(page).getByRole('button', { name: '选择包装' }).click()
+  await page.getByText(specification, { exact: true }).last().click()
+}
+
+test('boxes move into a new warehouse and are opened there, and the value stays', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('wodecangku')
+  await page.getByRole('button', { name: '新增仓库' }).click()
+  await confirm(page)
+  await expect(page.getByText('输入框输入有误！')).toBeVisible()
+  await page.getByLabel('仓库名称：').fill('河边仓')
+  await confirm(page)
+  await expect(page.getByText('新增成功!')).toBeVisible()
+  await expect(page.getByText('共 4 个仓库')).toBeVisible()
+
+  await shop.open('huopinkucun')
+  const value = page.getByText(/库存总金额：\d/)
+  const before = await value.textContent()
+  await showPackage(page, '500.00毫升/瓶*20瓶/箱')
+  const move = async (quantity: string, target = '河边仓 库存：0箱') => {
+    await act(row(page), '转仓')
+    await page.getByLabel('转入仓库：').selectOption(target)
+    await page.getByLabel('转仓数量：').fill(quantity)
+    await confirm(page)
+  }
+  await move('5', '门店仓 库存：24箱')
+  await expect(page.getByText('选择的仓库不能相同')).toBeVisible()
+  // The list has loaded again and shows the goods at its smallest level.
+  await expect(row(page)).toContainText('瓶选择包装')
+  await showPackage(page, '500.00毫升/瓶*20瓶/箱')
+  await move('25')
+  await expect(page.getByText('转仓数量大于原仓库数')).toBeVisible()
+  await expect(row(page)).toContainText('瓶选择包装')
+  await showPackage(page, '500.00毫升/瓶*20瓶/箱')
+  await move('5')
+  await expect(page.getByText('转仓成功')).toBeVisible()
+
+  await expect(row(page)).toContainText('瓶选择包装')
+  await showPackage(page, '500.00毫升/瓶*20瓶/箱')
+  await row(page).click()
+  await page.getByRole('button', { name: '打包/拆包' }).click()
+  await page.getByLabel('仓库：').selectOption('河边仓（库存：5 箱）')
+  await page.getByText('拆包', { exact: true }).click()
+  await page.getByLabel('转到商品：').selectOption(`${goods}(500.00毫升/瓶 库存：0 瓶)`)
+  await page.getByLabel('转换数量：').fill('6')
+  await expect(page.getByText('转换数量不能大于该商品库存')).toBeVisible()
+  await page.getByLabel('转换数量：').fill('2')
+  await expect(page.getByText('1箱=20瓶')).toBeVisible()
+  await expect(page.getByText('40.000 瓶')).toBeVisible()
+  await page.getByRole('button', { name: '确定' }).dblclick()
+
+  await expect(page.getByText('库存详情')).toBeVisible()
+  await expect(page.getByText('22 箱')).toBeVisible()
+  const { batches } = await shop.ledger()
+  const moved = batches.filter((batch: { wareHouseId: string }) => !/^ck-[1-4]$/.test(batch.wareHouseId))
+  expect(moved.map((batch: { goodsId: string; count: number }) => [batch.goodsId, batch.count])).toEqual([
+    ['1001', 3],
+    ['1000', 40],
+  ])
+  await shop.open('huopinkucun')
+  await expect(value).toHaveText(before ?? '')
+})
+
+test('a count corrects the books, and the shop is warned of what runs short', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('huopinkucun')
+  await act(row(page), '库存盘点')
+  await page.getByLabel('库存数量：').selectOption('东街仓库 30  瓶')
+  for (const [typed, refusal] of [
+    ['', '请输入正确的盘点数量'],
+    ['05', '请输入正确的盘点数量'],
+  ]) {
+    await page.getByLabel('盘点数量').fill(typed)
+    await page.getByRole('button', { name: '保存' }).click()
+    await expect(page.getByText(refusal)).toBeVisible()
+    await confirm(page)
+  }
+  await page.getByLabel('盘点数量').fill('8')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('确认调整！')).toBeVisible()
+  await page.getByRole('button', { name: '是', exact: true }).click()
+  await expect(page.getByText('调整成功')).toBeVisible()
+  await expect(row(page)).toContainText('当前库存: 68 瓶')
+  await expect(row(page)).toContainText('盘点次数:1')
+
+  await row(page).click()
+  await page.getByRole('button', { name: '菜单' }).click()
+  await page.getByText('盘点记录').click()
+  await expect(page.getByRole('listitem')).toHaveText(/盘亏.*盘点数量：8.*是/)
+
+  await shop.open('huopinkucun')
+  await page.getByRole('button', { name: '统一预警' }).click()
+  await page.getByLabel('最小库存').fill('07')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('请输入整数数量')).toBeVisible()
+  await confirm(page)
+  await page.getByLabel('最小库存').fill('20')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('最小库存:20').first()).toBeVisible()
+  await shop.open('index')
+  await expect(page.getByText('您的部分商品库存已不足，请及时补充库存！')).toBeVisible()
+  await shop.open('huopinkucun?earlyWarningState=1')
+  // Of its three packages only the case is short.
+  await expect(row(page)).toContainText('当前库存: 8 件')
+  await expect(row(page).getByRole('button', { name: '选择包装' })).toHaveCount(0)
+})
+
+test('a chain head looks at a branch without touching it or the own warehouses', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('huopinkucun')
+  const actions = page.getByRole('button', { name: '更多操作' })
+  await expect(actions.first()).toBeVisible()
+  const own = await page.evaluate(() => localStorage.getItem('CKList'))
+  const filter = async (branch: string) => {
+    await page.getByRole('button', { name: '筛选' }).click()
+    await page.getByLabel('选择分店').selectOption(branch)
+    await page.getByRole('button', { name: '查 询' }).click()
+  }
+  await filter('春生农资店河东分店')
+  await expect(actions).toHaveCount(0)
+  await expect(row(page)).toContainText('当前库存: 30 瓶')
+  expect(await page.evaluate(() => localStorage.getItem('CKList'))).toBe(own)
+  await row(page).click()
+  await expect(page.getByText('库存详情')).toBeVisible()
+  await expect(page.getByRole('button', { name: '菜单' })).toHaveCount(0)
+
+  await page.goBack()
+  await filter('春生农资店河东分店')
+  await expect(actions).toHaveCount(0)
+  await page.getByRole('button', { name: '筛选' }).click()
+  await page.getByRole('button', { name: '重 置' }).click()
+  await page.getByRole('button', { name: '查 询' }).click()
+  await expect(row(page)).toContainText('当前库存: 90 瓶')
+  await expect(actions.first()).toBeVisible()
+})
+
+test('a transfer that fails says so, and can be done again', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('huopinkucun')
+  const move = async (outcome: string) => {
+    await act(row(page), '转仓')
+    await page.getByLabel('转入仓库：').selectOption('冷藏间 库存：0瓶')
+    await page.getByLabel('转仓数量：').fill('2.5')
+    await confirm(page)
+    await expect(page.getByText(outcome)).toBeVisible()
+  }
+  await page.route('**/ConvertScale', request => request.abort(), { times: 1 })
+  await move('数据提交失败，请稍后重试')
+  await shop.control('fault', { path: 'ConvertScale', kind: 'refuse', msg: '服务器忙' })
+  await move('服务器忙')
+  await move('转仓成功')
+  const { batches } = await shop.ledger()
+  const moved = batches.filter(
+    (batch: { goodsId: string; wareHouseId: string }) => batch.goodsId === '1000' && batch.wareHouseId === 'ck-3',
+  )
+  expect(moved.map((batch: { count: number }) => batch.count)).toEqual([2.5])
+})
+
+test('a goods that ran short is bought on the spot, and its trade can be looked up', async ({ shop, page }) => {
+  await shop.signIn()
+  // Somebody sells all there is.
+  await page.evaluate(async () => {
+    const line = { goodsId: '1000', wareHouseId: 'ck-1', quantity: 60, memberAmount: 13.3, qrCodeList: [] }
+    const order = { id: 'sale-1', orderTime: '', storeMemberId: '', saleGoods: [line], uppaidAmount: 0, totalScore: 0 }
+    order.orderTime = new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
+    const headers = { Authorization: `Bearer ${localStorage.getItem('token')}` }
+    await fetch('/demo/erp/Api/RetailSalesOrder/Add', { method: 'POST', headers, body: JSON.stringify(order) })
+  })
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await page.getByLabel(`增加${goods}`, { exact: true }).click()
+  await page.getByRole('button', { name: '进货', exact: true }).click()
+  await page.getByLabel('选择供应商：').selectOption('禾丰种业')
+  await page.getByLabel('进货数量：').fill('3')
+  await confirm(page)
+  await expect(page.getByText('进货成功')).toBeVisible()
+  await expect(row(page)).toContainText('库存 3瓶')
+
+  await shop.open('wodeshangpin')
+  await row(page).click()
+  await page.getByText('进货记录').click()
+  await expect(page.getByRole('tab')).toHaveText(['瓶', '箱', '件'])
+  await page.getByRole('listitem').filter({ hasText: '禾丰种业' }).click()
+  await expect(page.getByText('25.5 元').first()).toBeVisible()
+  await page.goBack()
+  await page.getByRole('tab', { name: '箱' }).click()
+  await expect(page.getByText('暂无数据')).toBeVisible()
+  await page.goBack()
+  await page.getByText('销售记录').click()
+  await page.getByRole('listitem').click()
+  await expect(page.getByText('798.00 元')).toBeVisible()
+})
+
+test('the batches near their end are listed for as many days as the store wants', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('tempGoods')
+  await expect(page.getByRole('textbox', { name: '预警天数', exact: true })).toHaveValue('30')
+  await expect(page.getByRole('listitem').first()).toBeVisible()
+  await page.getByRole('button', { name: '预警设置' }).click()
+  await page.getByLabel('预警天数：').fill('')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('请输入需要提前预警的天数')).toBeVisible()
+  await confirm(page)
+  await page.getByLabel('预警天数：').fill('5')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('暂无数据')).toBeVisible()
+
+  // Typed on the page, the days count for this search alone.
+  await page.getByRole('textbox', { name: '预警天数', exact: true }).fill('12')
+  await page.getByRole('button', { name: '搜索' }).last().click()
+  await page.getByRole('listitem').first().click()
+  await expect(page.getByText('有效期至')).toBeVisible()
+  await expect(page.getByText('已过期')).toHaveCount(0)
+})
