@@ -75,8 +75,9 @@ export default function RetailCheckout() {
     const terminal = device() === 'paymentTerminal'
     change(now => chooseCollection(now, way, { terminal }))
     if (way === '现金' || terminal || submission.hasPayWays) return
+    const bridge = host()
     const text = '您还未开通在线收款功能，如有需要，请联系客服工作人员申请开通！'
-    if ((await confirm(text, { ok: '联系客服' })) && host()) host()?.phoneCall?.(serviceHotline)
+    if ((await confirm(text, { ok: '联系客服' })) && bridge) bridge.phoneCall?.(serviceHotline)
     else change(now => chooseCollection(now, '现金'))
   }
 
