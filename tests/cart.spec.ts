@@ -93,6 +93,16 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
   await expect(page.getByText('该套装有下架产品')).toBeVisible()
   await plus(page, '水稻除草套装').click()
   await expect(page.getByLabel('查看购物车')).toContainText('2')
+
+  // A sale from a prescription takes no further goods, and ends with its last line.
+  await page.evaluate(() => sessionStorage.setItem('isPrescriptionSale', 'true'))
+  await plus(page, '春耕施肥套装').click()
+  await expect(page.getByText('当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!')).toBeVisible()
+  await page.getByLabel('查看购物车').click()
+  await page.getByRole('button', { name: '清空' }).click()
+  await confirm(page)
+  await expect(page.getByRole('button', { name: '下一步' }).first()).toBeDisabled()
+  expect(await page.evaluate(() => sessionStorage.getItem('isPrescriptionSale'))).toBeNull()
 })
 
 test('the cart belongs to its warehouse, and is given up only after a question', async ({ shop, page }) => {

@@ -1,4 +1,4 @@
-import { Button, InfiniteScroll, Popup } from 'antd-mobile'
+import { Badge, Button, InfiniteScroll, Popup } from 'antd-mobile'
 import { FilterOutline, ScanningOutline } from 'antd-mobile-icons'
 import { useEffect, useRef, useState } from 'react'
 import { MenuTabs } from '../account/MenuTabs'
@@ -86,7 +86,9 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
               <ScanningOutline />
             </button>
             <button type="button" className="icon-button" aria-label="筛选" onClick={() => setOpened('filter')}>
-              <FilterOutline />
+              <Badge content={Object.values(state.filter).some(Boolean) ? Badge.dot : null}>
+                <FilterOutline />
+              </Badge>
             </button>
           </SearchLine>
           <WarehouseBar warehouse={state.warehouse} onChange={picker.changeWarehouse} />
