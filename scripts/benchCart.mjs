@@ -1,9 +1,11 @@
 // The goods picker of a sale with ten thousand stock lines.
 import { join } from 'node:path'
-import { runnerImport } from 'vite'
 import { root } from './prepare.mjs'
 
-const load = async file => (await runnerImport(join(root, file), { configFile: false, logLevel: 'error' })).module
+async function load(file) {
+  const { runnerImport } = await import('vite')
+  return (await runnerImport(join(root, file), { configFile: false, logLevel: 'error' })).module
+}
 
 /** Milliseconds that work takes, the median of many runs. */
 function time(work) {
@@ -32,7 +34,8 @@ async function stockAnswer() {
   return JSON.stringify({ code: 1, msg: '', data, dataExtend: null })
 }
 
-export async function benchCart() {
+/** From the answer's text to the first rows, against the bare parse of the same text; and a key of the search. */
+export async function salePicker() {
   const { buildRows, defaultSort, sortRows } = await load('src/sale/pickerRows.ts')
   const { loaded, newPicker, searched, visibleRows } = await load('src/sale/picker.ts')
   const answer = await stockAnswer()
@@ -42,8 +45,8 @@ export async function benchCart() {
   const firstRows = time(() => visibleRows(open()))
   const picker = open()
   const key = time(() => visibleRows(searched(picker, 'c')))
-  console.log(
-    `Sale picker, 10,000 stock lines: first rows after ${(firstRows / parse).toFixed(1)} times the bare parse`,
-  )
-  console.log(`Sale picker, a key of the search: ${key.toFixed(1)} ms`)
+  return [
+    `10,000 stock lines to the first rows of a sale / their bare parse: ${(firstRows / parse).toFixed(1)} (aim 3)`,
+    `a key of the search among them: ${key.toFixed(1)} ms (aim 8 ms)`,
+  ].join('\n')
 }
