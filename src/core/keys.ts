@@ -232,6 +232,8 @@ export const session = registry(sessionStorage, {
   scanListChooseGoods: record<GoodsBaseRecord>(),
   /** The goods of the goods base whose details are shown. */
   editGoodsBaseMes: record<GoodsBaseRecord>(),
+  /** What the beginner's tour has put into its cart: a count, and its price. */
+  obj: record<{ spsl: number; money: number }>(),
   /** The retail sale: cart, gifts and buyer. */
   xs_ls_gwc: list<CartLine>(),
   xs_ls_zp: list<GiftLine>(),

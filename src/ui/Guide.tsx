@@ -2,6 +2,7 @@ import { Selector } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { open } from '../core/address'
 import { kept } from '../core/keys'
+import { confirm } from '../core/tell'
 import { openForm } from './formDialog'
 import './Guide.css'
 
@@ -48,8 +49,17 @@ export async function leaveTour() {
     ),
   })
   if (!answer) return
-  const isLeaving = answer.way === HOME
-  const steps = [kept.erpGuide, kept.tjzp, kept.cx]
-  for (const key of isLeaving ? [...steps, kept.isGuide, kept.isAddsp, kept.isAddGys] : steps) key.remove()
-  open(isLeaving ? 'index' : 'guideContent')
+  endTask(answer.way === TASKS)
+}
+
+/** Congratulates on a finished task, and goes on with the list of tasks or leaves the tour. */
+export async function finishTask(task: string) {
+  endTask(await confirm(`恭喜你完成${task}任务,是否继续?`, { title: '任务完成', ok: '确认' }))
+}
+
+function endTask(goesOn: boolean) {
+  const { erpGuide, tjzp, cx, zp, isGuide, isAddsp, isAddGys } = kept
+  for (const step of [erpGuide, tjzp, cx, zp]) step.remove()
+  if (!goesOn) for (const key of [isGuide, isAddsp, isAddGys]) key.remove()
+  open(goesOn ? 'guideContent' : 'index')
 }

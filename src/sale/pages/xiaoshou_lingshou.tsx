@@ -28,6 +28,7 @@ import { clearSeesionItemAndJump } from '../forgetSale'
 import { editGiftLine } from '../giftDialog'
 import { openLineDialog } from '../lineDialog'
 import { MoneyPanel } from '../MoneyPanel'
+import { CheckoutTour } from '../RetailTour'
 import { SaleDetails } from '../SaleDetails'
 import { SaleLines } from '../SaleLines'
 import { signedInSalesman } from '../salesman'
@@ -37,8 +38,10 @@ import { checkoutTotals } from '../totals'
 import { useCustomerDisplay } from '../useCustomerDisplay'
 import './xiaoshou_lingshou.css'
 
+export default () => (kept.isGuide.get() ? <CheckoutTour /> : <RetailCheckout />)
+
 /** The counter's till: what is sold, to whom, and the money for it. */
-export default function RetailCheckout() {
+function RetailCheckout() {
   const [state, change] = useState(enter)
   const [prints, switchReceiptPrint] = usePrintSwitch(kept.saleOrderPrintShow)
   const [opensCashBox, setOpensCashBox] = useState(false)

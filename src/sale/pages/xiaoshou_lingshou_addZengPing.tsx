@@ -2,7 +2,7 @@ import { Button } from 'antd-mobile'
 import { RightOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { back, getUrlParam, open } from '../../core/address'
-import { session } from '../../core/keys'
+import { kept, session } from '../../core/keys'
 import { clearNoNum, decimal, toThousands } from '../../core/money'
 import { alert } from '../../core/tell'
 import { defaultWarehouse } from '../../stock/warehouses'
@@ -10,10 +10,13 @@ import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
 import { Page } from '../../ui/Page'
 import { freeStock, mergeGift, typedCount } from '../gifts'
+import { GiftFormTour } from '../RetailTour'
 import './xiaoshou_lingshou_addZengPing.css'
 
+export default () => (kept.isGuide.get() ? <GiftFormTour /> : <GiftForm />)
+
 /** Gives goods away with a line of the cart. */
-export default function GiftForm() {
+function GiftForm() {
   const purchase = getUrlParam('purchase')
   const wareHouseId = getUrlParam('wareHouseId') ?? defaultWarehouse()?.id
   const [goods] = useState(session.addZengPing.get)

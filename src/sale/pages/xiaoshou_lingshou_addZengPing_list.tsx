@@ -3,7 +3,7 @@ import { DownOutline, ScanningOutline } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
 import { back, getUrlParam } from '../../core/address'
 import { scan, useHostCallback } from '../../core/host'
-import { session } from '../../core/keys'
+import { kept, session } from '../../core/keys'
 import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
 import { choosePackage } from '../../goods/choosePackage'
@@ -14,11 +14,14 @@ import { Page } from '../../ui/Page'
 import { SearchLine } from '../../ui/SearchLine'
 import { loaded, newPicker, packageChosen, searched, visibleRows, widened } from '../picker'
 import { buildRows } from '../pickerRows'
+import { GiftGoodsTour } from '../RetailTour'
 import type { PickerRow } from '../records'
 import '../../ui/PagedList.css'
 
+export default () => (kept.isGuide.get() ? <GiftGoodsTour /> : <GiftGoods />)
+
 /** The goods of a warehouse, one of which is given away. */
-export default function GiftGoods() {
+function GiftGoods() {
   const [state, change] = useState(() => newPicker([]))
   const [isLoaded, setLoaded] = useState(false)
   const { visible, hasMore } = visibleRows(state)

@@ -1,10 +1,13 @@
 import { hasSwitch } from '../../account/menu'
 import { open } from '../../core/address'
-import { session } from '../../core/keys'
+import { kept, session } from '../../core/keys'
 import { SaleMemberPicker } from '../../members/SaleMemberPicker'
+import { BuyerTour } from '../RetailTour'
+
+export default () => (kept.isGuide.get() ? <BuyerTour /> : <RetailBuyer />)
 
 /** Who buys at the counter. */
-export default function RetailBuyer() {
+function RetailBuyer() {
   return (
     <SaleMemberPicker
       anonymous={!hasSwitch('R_ERP_1034007')}
