@@ -210,3 +210,20 @@ test('a comment is written, changed only when unlocked, and deleted', async ({ s
   await expect(page.getByPlaceholder('请输入评论')).toHaveValue('')
   await expect(page.getByRole('button', { name: '删除' })).toBeHidden()
 })
+
+test('the beginner edits a goods that exists on no server', async ({ shop, page }) => {
+  await shop.signIn()
+  await page.evaluate(() => localStorage.setItem('isGuide', 'true'))
+  await page.waitForLoadState('networkidle')
+  const asked: string[] = []
+  page.on('request', request => request.url().includes('/Api/') && asked.push(request.url()))
+  await shop.open('wodeshangpin')
+  await page.getByText('test_product').click()
+  await press(page, '编辑')
+  await press(page, '保存')
+  await expect(page.getByText('恭喜你完成商品编辑任务,是否继续?')).toBeVisible()
+  expect(asked).toEqual([])
+  await press(page, '取消')
+  await expect(page).toHaveURL(/index$/)
+  expect(await page.evaluate(() => localStorage.getItem('isGuide'))).toBeNull()
+})

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { kept } from '../core/keys'
 import { toThousands } from '../core/money'
 import { $http } from '../core/server'
 import { Select } from '../ui/Field'
@@ -12,6 +13,7 @@ import { FilterBar } from './FilterBar'
 import { type GoodsFilter, noFilter } from './filters'
 import { GoodsActionCard, type RowAction } from './GoodsActionCard'
 import { ChoiceButtons, FilterRow, GoodsFilterPanel } from './GoodsFilterPanel'
+import { GoodsListTour } from './GoodsTour'
 import type { GoodsRecord } from './records'
 import { ScanButton } from './ScanButton'
 import './GoodsList.css'
@@ -44,7 +46,10 @@ const shelfStates = [
 ]
 
 /** The store's catalogue with its search and filters; what a row does is up to the page. */
-export function GoodsList({ title, onBack, actions, foot, onOpen, rowActions }: Props) {
+export const GoodsList = ({ tip, ...page }: Props & { /** What the beginner's tour says. */ tip: string }) =>
+  kept.isGuide.get() ? <GoodsListTour title={page.title} tip={tip} /> : <Catalogue {...page} />
+
+function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Props) {
   const [text, setText] = useState('')
   const [filter, setFilter] = useState<GoodsFilter>(noFilter)
   const [isShelves, setShelves] = useState('true')

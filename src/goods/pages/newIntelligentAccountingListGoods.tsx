@@ -16,6 +16,7 @@ export default function ChooseGoods() {
   return (
     <GoodsList
       title="选择商品"
+      tip="点击选择商品"
       onBack={() => open('index')}
       onOpen={chooseGoods}
       rowActions={row => [{ text: '选择', color: 'primary', onClick: () => chooseGoods(row) }]}

@@ -91,26 +91,28 @@ export default function ChooseFromGoodsBase() {
       }
     >
       {matches.length === 0 && <EmptyPicture />}
-      <ul className="paged-list">
-        {matches.map((match, index) => (
-          <li key={index} className="card base-match" onClick={() => choose(match)}>
-            <div>
-              <b>{shownText(match.goodName, '商标名：')}</b>
-              <div className="soft">{match.specPackage || match.specPackageStr}</div>
-              <div className="soft">{shownText(match.manufacturerName, '生产商：')}</div>
-            </div>
-            <Button
-              size="small"
-              onClick={event => {
-                event.stopPropagation()
-                showDetails(match)
-              }}
-            >
-              详情
-            </Button>
-          </li>
-        ))}
-      </ul>
+      <div>
+        <ul className="paged-list">
+          {matches.map((match, index) => (
+            <li key={index} className="card base-match" onClick={() => choose(match)}>
+              <div>
+                <b>{shownText(match.goodName, '商标名：')}</b>
+                <div className="soft">{match.specPackage || match.specPackageStr}</div>
+                <div className="soft">{shownText(match.manufacturerName, '生产商：')}</div>
+              </div>
+              <Button
+                size="small"
+                onClick={event => {
+                  event.stopPropagation()
+                  showDetails(match)
+                }}
+              >
+                详情
+              </Button>
+            </li>
+          ))}
+        </ul>
+      </div>
       <Popup visible={isFiltering} position="top" bodyClassName="goods-filter" onMaskClick={() => setFiltering(false)}>
         <FilterRow label="商品类型">
           <ChoiceButtons options={classes} value={goodsType} onChange={setGoodsType} />

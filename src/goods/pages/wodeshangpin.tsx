@@ -62,6 +62,7 @@ export default function MyGoods() {
   return (
     <GoodsList
       title="我的商品"
+      tip="点击查看商品"
       onBack={() => open('index')}
       actions={list => (
         <MenuButton

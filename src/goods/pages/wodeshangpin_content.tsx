@@ -14,6 +14,7 @@ import { useSubmit } from '../../ui/submit'
 import { deletionQuestion } from '../deletion'
 import { goodsFacts, hasNoMarkup } from '../facts'
 import { GoodsMarks, GoodsPicture } from '../GoodsCard'
+import { GoodsDetailTour } from '../GoodsTour'
 import { editPrices } from '../priceDialog'
 import type { GoodsInfo, GoodsPriceRecord, GoodsRecord } from '../records'
 import './wodeshangpin_content.css'
@@ -29,7 +30,9 @@ const recordPages = [
 type Prices = GoodsPriceRecord & { price: GoodsPriceRecord[] }
 
 /** One goods of the store: what it costs at each package level, and all that may be done with it. */
-export default function GoodsDetail() {
+export default () => (kept.isGuide.get() ? <GoodsDetailTour /> : <GoodsDetail />)
+
+function GoodsDetail() {
   const id = getUrlParam('id') ?? ''
   const handed = kept.wdspDetails.get()
   const [goods, setGoods] = useState<GoodsInfo>()

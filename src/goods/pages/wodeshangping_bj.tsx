@@ -8,6 +8,7 @@ import { FormPage, useForm } from '../../ui/FormPage'
 import type { EditedLevel } from '../editedLevels'
 import { editRequest, type GoodsForm, matchedFields, saveRefusal } from '../editor'
 import { ClassSection, IdentitySection, RegistrationSection } from '../GoodsFormSections'
+import { GoodsEditorTour } from '../GoodsTour'
 import { findInGoodsBase } from '../goodsBase'
 import { loadGoodsForm } from '../loadGoodsForm'
 import { PackageLevels } from '../PackageLevels'
@@ -37,7 +38,9 @@ async function removeLevel({ id }: EditedLevel): Promise<boolean> {
 }
 
 /** One goods with its package levels and their prices. */
-export default function EditGoods() {
+export default () => (kept.isGuide.get() ? <GoodsEditorTour /> : <EditGoods />)
+
+function EditGoods() {
   const form = useForm(() => loadGoodsForm(getUrlParam('id') ?? ''))
   const [units, setUnits] = useState<string[]>([])
 
