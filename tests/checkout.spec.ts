@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { paymentCodes } from '../demo/scans'
 import { expect, type Shop, test } from './shop'
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
@@ -179,6 +180,19 @@ test.describe('with a scanner', () => {
     await shop.open('xiaoshou_lingshou')
     await shop.scans('123456789012345678')
     await expect(page).toHaveURL(/rgNum=123456789012345678/)
+  })
+
+  test('a payment code that is read twice leaves the payment alone', async ({ shop, page }) => {
+    await shop.signIn()
+    await ringUp(shop, ['草甘膦水剂'], '陈大山')
+    await submit(page)
+    await page.getByText('扫码支付', { exact: true }).click()
+    await page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
+    await shop.scans(paymentCodes.paid)
+    await shop.scans(paymentCodes.paid)
+    await expect(page.getByText('用户正在支付')).toBeVisible()
+    await expect(page).toHaveURL(/xiaoshou_lingshou_xzhp$/, { timeout: 20_000 })
+    expect((await shop.ledger()).documents).toHaveLength(1)
   })
 })
 

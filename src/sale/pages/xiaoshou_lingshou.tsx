@@ -69,7 +69,9 @@ function RetailCheckout() {
     open('xiaoshou_lingshou_xzhp', { type: 'popup', CK: lines.length ? wareHouseId : undefined, rgNum })
 
   useHostCallback('getcode', async (code, text) => {
-    if (!submission.takePaymentCode(code)) addGoods(await goodsTextOf(code, text))
+    // A payment under way keeps the page, even when its code is scanned twice.
+    if (submission.takePaymentCode(code) || submission.pending) return
+    addGoods(await goodsTextOf(code, text))
   })
   useHostCallback('printSuc', () => void alert('打印成功'))
   useHostCallback('printFail', () => void alert('打印失败'))
