@@ -1,5 +1,6 @@
-import { Button, Popup, Selector } from 'antd-mobile'
+import { Button, Popup } from 'antd-mobile'
 import type { ReactNode } from 'react'
+import { ChoiceButtons } from '../ui/ChoiceButtons'
 import { Select } from '../ui/Field'
 import type { FilterLists } from './classes'
 import { classButtons, detailTypeOptions, type GoodsFilter, tagOptions } from './filters'
@@ -77,19 +78,4 @@ export const FilterRow = ({ label, wide, children }: { label: string; wide?: boo
     <div className="soft">{label}</div>
     {children}
   </div>
-)
-
-/** Buttons of which exactly one is active. */
-export const ChoiceButtons = (props: {
-  options: { label: string; value: string }[]
-  value: string
-  onChange(value: string): void
-}) => (
-  <Selector
-    className="choice-buttons"
-    options={props.options}
-    value={[props.value]}
-    showCheckMark={false}
-    onChange={([value]) => value !== undefined && props.onChange(value)}
-  />
 )

@@ -9,6 +9,7 @@ import { finishTask, Guide, Guided } from '../ui/Guide'
 import { Page } from '../ui/Page'
 import { pickTime } from '../ui/pickTime'
 import { GoodsCard } from './GoodsCard'
+import { asOptions } from './options'
 import './GoodsTour.css'
 
 const TourPage = ({ title, tip, children }: { title: string; tip?: string; children: ReactNode }) => (
@@ -47,11 +48,10 @@ export const GoodsDetailTour = () => (
   </TourPage>
 )
 
-const options = (values: string[]) => values.map(value => ({ value, label: value }))
 const choices = {
-  specUnit: options(['克', '千克', '升', '毫升']),
-  packageUnit: options(['瓶', '箱', '包', '桶']),
-  goodsKind: options(['农药', '化肥', '种子', '其他农资']),
+  specUnit: asOptions(['克', '千克', '升', '毫升']),
+  packageUnit: asOptions(['瓶', '箱', '包', '桶']),
+  goodsKind: asOptions(['农药', '化肥', '种子', '其他农资']),
 }
 
 export function GoodsEditorTour() {

@@ -1,8 +1,9 @@
 import { $http } from '../core/server'
 import { CUSTOM_CROP } from './editor'
+import type { Option } from './options'
 
 /** The crops that a seed may belong to, after the entry for a name of one's own. */
-export async function cropOptions(): Promise<{ label: string; value: string }[]> {
+export async function cropOptions(): Promise<Option[]> {
   const { data } = await $http<{ id: string | number; nameCn: string }[] | null>({
     url: '/api/Formula/GetCropByName',
     data: { pageIndex: 1, pageSize: 50 },

@@ -1,8 +1,8 @@
 import { DownOutline } from 'antd-mobile-icons'
 import { kept } from '../core/keys'
-import { ChoiceButtons } from '../goods/GoodsFilterPanel'
 import type { WarehouseRecord } from '../stock/records'
 import { warehouseLabel } from '../stock/warehouses'
+import { ChoiceButtons } from '../ui/ChoiceButtons'
 import { openForm } from '../ui/formDialog'
 
 /** Names the warehouse of the sale, and changes it. */

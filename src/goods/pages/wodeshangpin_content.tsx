@@ -62,7 +62,8 @@ function GoodsDetail() {
   }
 
   async function managePrices() {
-    if (price && (await editPrices(price, id, levels[0]?.costPrice))) await backToList('价格设置成功！')
+    const smallest = levels.find(level => level.id === id)
+    if (price && (await editPrices(price, id, smallest?.costPrice))) await backToList('价格设置成功！')
   }
 
   async function shelve(level: GoodsRecord) {

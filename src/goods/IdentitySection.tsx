@@ -1,0 +1,73 @@
+import { Button, Input, Switch } from 'antd-mobile'
+import { useState } from 'react'
+import { $http } from '../core/server'
+import { Field } from '../ui/Field'
+import { ownPicture } from '../ui/pictures/intake'
+import { PictureList } from '../ui/pictures/PictureList'
+import { QrImage } from '../ui/QrImage'
+import type { GoodsForm } from './editor'
+import { ScanButton } from './ScanButton'
+
+interface Props {
+  fields: GoodsForm
+  change(edited: Partial<GoodsForm>): void
+  onScan(text: string, code: string): void
+}
+
+const goodsPicture = { ...ownPicture, folder: 'erp/Goods/' }
+
+/** The goods editor's part with name, picture and codes. */
+export function IdentitySection({ fields, change, onScan }: Props) {
+  const [isAutomatic, setAutomatic] = useState(false)
+
+  async function switchAutomatic(on: boolean) {
+    setAutomatic(on)
+    if (!on) return change({ goodsCode: fields.loaded.goodsCode ?? '' })
+    const url = `/Api/Goods/GetGoodsBarCode?GoodsType=${fields.loaded.goodsType}`
+    const { data } = await $http<string>({ url, loading: 'covered', lostMsg: '自动生成条码失败' })
+    change({ goodsCode: data })
+  }
+
+  return (
+    <section className="card">
+      <h2>商品信息</h2>
+      <Field label="商标名 *">
+        <Input placeholder="请填写商标名" value={fields.goodsName} onChange={goodsName => change({ goodsName })} />
+      </Field>
+      <Field label="条形码">
+        <span className="field-with-button">
+          <Input
+            inputMode="numeric"
+            placeholder="请输入或扫描条形码"
+            value={fields.goodsCode}
+            onChange={goodsCode => change({ goodsCode })}
+          />
+          <ScanButton onScan={onScan} />
+        </span>
+      </Field>
+      <Field label="自动条码">
+        <Switch checked={isAutomatic} onChange={switchAutomatic} />
+      </Field>
+      {fields.goodsQrCode && (
+        <Field label="追溯二维码">
+          <span className="field-with-button">
+            <QrImage text={fields.goodsQrCode} />
+            <Button size="small" onClick={() => change({ goodsQrCode: null })}>
+              清除
+            </Button>
+          </span>
+        </Field>
+      )}
+      <Field label="商品图片">
+        <PictureList
+          intake={goodsPicture}
+          most={1}
+          value={fields.picture ? [fields.picture] : []}
+          onChange={([picture = ''], [stored]) =>
+            change({ picture, maxImgUrl: stored ? stored.name.replace('erp/', '') : null })
+          }
+        />
+      </Field>
+    </section>
+  )
+}

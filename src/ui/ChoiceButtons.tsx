@@ -1,0 +1,17 @@
+import { Selector } from 'antd-mobile'
+import './ChoiceButtons.css'
+
+/** Buttons of which exactly one is active. */
+export const ChoiceButtons = (props: {
+  options: { label: string; value: string }[]
+  value: string
+  onChange(value: string): void
+}) => (
+  <Selector
+    className="choice-buttons"
+    options={props.options}
+    value={[props.value]}
+    showCheckMark={false}
+    onChange={([value]) => value !== undefined && props.onChange(value)}
+  />
+)
