@@ -5,7 +5,9 @@ import type { StockListRow } from './records'
 /** 0, or digits without a leading zero. */
 export const isWholeNumber = (typed: string) => /^(0|[1-9]\d*)$/.test(typed)
 
-const isCount = (typed: string) => /^\d+\.?\d*$|^\.\d+$/.test(typed)
+const isCount = (typed: string) => /^(\d+\.?\d*|\.\d+)$/.test(typed)
+
+export const isAboveZero = (typed: string) => isCount(typed) && decimal(typed).gt(0)
 
 /** The stock list takes no leading zeros. */
 export const checkCountOnList = (typed: string) =>

@@ -1,5 +1,6 @@
 import { kept } from '../core/keys'
 import { $http } from '../core/server'
+import { success, toast } from '../core/tell'
 import type { ConvertScaleRequest, WarehouseRecord, WarehouseStockRow } from './records'
 
 const lostMsg = '数据提交失败，请稍后重试'
@@ -44,3 +45,14 @@ export async function stockByWarehouse(goodsId: string): Promise<WarehouseStockR
 /** Moves stock between warehouses or package levels. The answer's `data` is false when nothing was moved after all. */
 export const postConvertScale = (data: ConvertScaleRequest) =>
   $http<boolean | null>({ url: '/Api/StoreBatch/ConvertScale', data, loading: 'covered', lostMsg })
+
+/** Warehouses to choose from, each with its stock. */
+export const stockOptions = (rows: WarehouseStockRow[], unit: string) =>
+  rows.map(row => ({ value: row.wareHouseId, label: `${row.wareHouseName} 库存：${row.goodsQuantity}${unit}` }))
+
+/** A refusal and a lost request have told their reason; an answer may also say that nothing was done. */
+export async function tellOutcome(request: Promise<{ data: boolean | null }>, done: string, notDone: string) {
+  const answer = await request.catch(() => undefined)
+  if (answer?.data) success(done)
+  else if (answer) toast(notDone)
+}

@@ -17,8 +17,8 @@ import { askWholeNumber } from '../askWholeNumber'
 import { checkCountOnList } from '../counting'
 import type { StockListRow } from '../records'
 import { type ListedStock, StockCard } from '../StockCard'
-import { transferStoreHouse } from '../shortage'
 import { takeStock } from '../stocktaking'
+import { transferStoreHouse } from '../transferDialog'
 import { useStockSearch } from '../useStockSearch'
 
 /** The store's stock: a line for each goods, over all warehouses or one. */
@@ -32,13 +32,15 @@ export default function StockList() {
     pageSize: 99,
     async fetchPage(pageIndex, pageSize) {
       await place.ready()
+      const query = asked.current
       const earlyWarningState = getUrlParam('earlyWarningState')
       const answer = await $http<StockListRow[], string | number>({
         url: '/Api/GoodsStock/StoreList',
-        data: { ...asked.current, earlyWarningState, pageIndex, pageSize },
+        data: { ...query, earlyWarningState, pageIndex, pageSize },
         loading: true,
       })
-      setValue(answer.dataExtend)
+      // The value belongs to the lines on screen; the list drops late ones by itself.
+      if (query === asked.current) setValue(answer.dataExtend)
       const rows = groupPackages(answer.data, ({ id, specifications = '', packageLevel }) => ({
         id,
         specifications,

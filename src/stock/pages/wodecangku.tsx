@@ -1,5 +1,5 @@
 import { Button, Input, Tag } from 'antd-mobile'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { $http } from '../../core/server'
 import { confirm, success, toast } from '../../core/tell'
@@ -16,13 +16,14 @@ import './wodecangku.css'
 const lostMsg = '数据提交失败，请稍后重试'
 
 export default function Warehouses() {
-  const [warehouseName, setName] = useState('')
+  const [text, setText] = useState('')
+  const asked = useRef('')
   const { submit } = useSubmit()
   const list = usePagedList<WarehouseRecord>({
     async fetchPage(pageIndex, pageSize) {
       const { data, totalCount = 0 } = await $http<WarehouseRecord[]>({
         url: '/Api/WareHouse/GetPage',
-        data: { warehouseName, status: 1, sortName: 'warehouse', isSort: true, pageIndex, pageSize },
+        data: { warehouseName: asked.current, status: 1, sortName: 'warehouse', isSort: true, pageIndex, pageSize },
         loading: true,
         lostMsg,
       })
@@ -32,6 +33,7 @@ export default function Warehouses() {
 
   const search = () =>
     submit(async () => {
+      asked.current = text
       scrollToTop()
       await list.reload()
     })
@@ -86,7 +88,7 @@ export default function Warehouses() {
           新增仓库
         </Button>
       }
-      head={<SearchLine placeholder="请输入仓库名称" value={warehouseName} onChange={setName} onSearch={search} />}
+      head={<SearchLine placeholder="请输入仓库名称" value={text} onChange={setText} onSearch={search} />}
       foot={<MenuTabs of="R_ERP_1007" />}
     >
       {totalCount > 0 && <p className="soft list-count">共 {totalCount} 个仓库</p>}

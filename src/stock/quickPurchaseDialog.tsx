@@ -1,0 +1,71 @@
+import { Input } from 'antd-mobile'
+import { $http } from '../core/server'
+import { getSystemTime } from '../core/serverCalls'
+import { toast } from '../core/tell'
+import { wait } from '../core/visit'
+import { Field, Select } from '../ui/Field'
+import { openForm } from '../ui/formDialog'
+import { checkPurchase, quickPurchase, type SupplierBalance } from './quickPurchase'
+import type { StockLine } from './records'
+import { stockByWarehouse, stockOptions, tellOutcome } from './warehouses'
+
+/**
+ * Buys a quantity of the first stock line from a supplier, into the warehouse where it lies. False
+ * when the dialog could not open.
+ */
+export async function Replenishonrstock(
+  item: { goodsId: string; goodsName: string; unit: string },
+  [line]: StockLine[],
+): Promise<boolean> {
+  const [rows, suppliers] = await Promise.all([
+    stockByWarehouse(item.goodsId).catch(() => undefined),
+    loadGysList().catch(() => []),
+  ])
+  if (!rows) return false
+  const warehouse = rows.filter(row => row.wareHouseId === line.wareHouseId)
+  const form = await openForm({
+    title: '进货',
+    fields: { supplier: suppliers[0]?.id ?? '', quantity: '' },
+    children: (fields, change) => (
+      <>
+        <Field label="商品名称：">{item.goodsName}</Field>
+        <Field label="选择仓库：">{stockOptions(warehouse, item.unit)[0]?.label}</Field>
+        <Field label="选择供应商：">
+          <Select
+            value={fields.supplier}
+            options={suppliers.map(({ id, supplierName }) => ({ value: id, label: supplierName }))}
+            onChange={supplier => change({ supplier })}
+          />
+        </Field>
+        <Field label="进货价：">{line.costPrice}</Field>
+        <Field label="进货数量：">
+          <Input
+            inputMode="numeric"
+            placeholder="请输入进货数量"
+            value={fields.quantity}
+            onChange={quantity => change({ quantity })}
+          />
+        </Field>
+      </>
+    ),
+  })
+  if (!form) return true
+
+  const supplier = suppliers.find(({ id }) => id === form.supplier)
+  const refusal = checkPurchase(supplier, form.quantity)
+  if (refusal) toast(refusal)
+  else {
+    const data = quickPurchase(line, supplier!, form.quantity, await getSystemTime())
+    const lostMsg = '数据提交失败，请稍后重试'
+    const purchase = $http<boolean | null>({ url: '/Api/OrderPurchase/Add', data, loading: 'covered', lostMsg })
+    await tellOutcome(purchase, '进货成功', '进货失败，请稍后重试')
+  }
+  await wait(1000)
+  return true
+}
+
+/** The suppliers to choose from. */
+async function loadGysList(): Promise<SupplierBalance[]> {
+  const url = '/Api/Supplier/GetAllSupplierNameWithBalanceList'
+  return (await $http<SupplierBalance[] | null>({ url })).data ?? []
+}
