@@ -1,16 +1,10 @@
 import { expect, test } from 'vitest'
-import { baseCounts, checkLevels, relationText, unusedUnits } from './levels'
+import { baseCounts, checkLevels, unusedUnits } from './levels'
 
 test.each([
   ['one level', [1], [1]],
   ['bottles, boxes, cases', [1, 20, 10], [1, 20, 200]],
 ])('counts of %s', (_, conversions, counts) => expect(baseCounts(conversions)).toEqual(counts))
-
-test('the relation of two levels names the higher first', () => {
-  const box = { packageUnit: '箱', baseGoodsCount: 20 }
-  const pallet = { packageUnit: '件', baseGoodsCount: 200 }
-  expect(relationText(box, pallet)).toBe('1件=10箱')
-})
 
 test.each([
   [['瓶', '1'], ['箱', '20'], undefined],

@@ -6,18 +6,6 @@ export function baseCounts(conversions: number[]): number[] {
   return conversions.map((conversion, i) => (count = i === 0 ? 1 : count * conversion))
 }
 
-interface Level {
-  packageUnit: string
-  baseGoodsCount: number
-}
-
-/** Units of the lower level in one unit of the higher. */
-export const ratio = (lower: Level, higher: Level): number => higher.baseGoodsCount / lower.baseGoodsCount
-
-/** "1箱=20瓶" */
-export const relationText = (lower: Level, higher: Level): string =>
-  `1${higher.packageUnit}=${ratio(lower, higher)}${lower.packageUnit}`
-
 export const maxLevels = 5
 
 /** A level as a form holds it: the conversion as it was typed. */

@@ -36,10 +36,20 @@ interface Props<Fields> {
   ok?: string
 }
 
+/** Stands where a record will be: it is on its way, or can be asked for again. */
+export const MissingRecord = ({ form: { failed, load } }: { form: Pick<Form<object>, 'failed' | 'load'> }) =>
+  failed ? (
+    <ErrorBlock title="加载失败" description="">
+      <Button onClick={load}>点击重试</Button>
+    </ErrorBlock>
+  ) : (
+    <Skeleton.Paragraph animated lineCount={6} className="form-page-wait" />
+  )
+
 /** An editing page with one button that saves. A record that has not loaded can be neither edited nor saved. */
 export function FormPage<Fields>({ form, children, save, ok = '保存', ...page }: Props<Fields>) {
   const { submit, pending } = useSubmit()
-  const { fields, change, failed, load } = form
+  const { fields, change } = form
   return (
     <Page
       {...page}
@@ -58,12 +68,7 @@ export function FormPage<Fields>({ form, children, save, ok = '保存', ...page 
       }
     >
       {fields && children(fields, change)}
-      {!fields && !failed && <Skeleton.Paragraph animated lineCount={6} className="form-page-wait" />}
-      {failed && (
-        <ErrorBlock title="加载失败" description="">
-          <Button onClick={load}>点击重试</Button>
-        </ErrorBlock>
-      )}
+      {!fields && <MissingRecord form={form} />}
     </Page>
   )
 }

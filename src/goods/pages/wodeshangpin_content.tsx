@@ -8,6 +8,7 @@ import { $http } from '../../core/server'
 import { confirm, success } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { Details } from '../../ui/Details'
+import { MissingRecord, useForm } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
 import { QrImage } from '../../ui/QrImage'
 import { useSubmit } from '../../ui/submit'
@@ -35,24 +36,28 @@ export default () => (kept.isGuide.get() ? <GoodsDetailTour /> : <GoodsDetail />
 function GoodsDetail() {
   const id = getUrlParam('id') ?? ''
   const handed = kept.wdspDetails.get()
-  const [goods, setGoods] = useState<GoodsInfo>()
   const [price, setPrice] = useState<Prices>()
   const { submit } = useSubmit()
 
   const query = encodeURIComponent(id)
-  async function loadGoods() {
+  const record = useForm(async () => {
     const url = `/Api/Goods/GetGoodsStateInfoById?id=${query}`
     const { data } = await $http<GoodsInfo>({ url, loading: true, lostMsg: '加载商品信息失败' })
-    setGoods({ ...(handed?.id === id && handed), ...data })
-  }
-
+    return { ...(handed?.id === id && handed), ...data }
+  })
   useEffect(() => {
-    loadGoods()
     const url = `/Api/GoodsPrice/Info?basegoodsid=${query}`
     $http<Prices>({ url, lostMsg: '加载价格信息失败' }).then(answer => setPrice(answer.data))
   }, [])
 
-  if (!goods) return <Page title="商品详情">{null}</Page>
+  const goods = record.fields
+  if (!goods) {
+    return (
+      <Page title="商品详情">
+        <MissingRecord form={record} />
+      </Page>
+    )
+  }
   const levels = goods.diffFields
 
   async function backToList(text: string) {
@@ -70,7 +75,7 @@ function GoodsDetail() {
     const data = { id: level.id, shelves: level.state !== 1 }
     await $http({ url: '/Api/Goods/GoodsShelves', data, loading: 'covered' })
     success('操作成功！')
-    await loadGoods()
+    record.load()
   }
 
   async function change(request: { url: string; data?: object }, text: string) {
