@@ -1,6 +1,7 @@
 /** What the system says to its user: toasts, alerts, questions, and the sign that it is busy. */
 import { Dialog, Toast } from 'antd-mobile'
 import type { ReactNode } from 'react'
+import { visitSignal } from './visit'
 
 /** A short text that goes by itself. */
 export const toast = (text: string) => {
@@ -16,9 +17,22 @@ export const success = (text: string) => {
 export const alert = (content: ReactNode, title: string = '提示', ok = '确定') =>
   Dialog.alert({ title, content, confirmText: ok })
 
-/** Asks a question; true for the confirming answer. */
+/** Asks a question; true for the confirming answer. It goes with its page, and then nobody answers. */
 export const confirm = (content: ReactNode, { title = '提示', ok = '确定', cancel = '取消' } = {}): Promise<boolean> =>
-  Dialog.confirm({ title, content, confirmText: ok, cancelText: cancel })
+  new Promise(resolve => {
+    const question = Dialog.show({
+      title,
+      content,
+      closeOnAction: true,
+      actions: [
+        [
+          { key: 'cancel', text: cancel, onClick: () => resolve(false) },
+          { key: 'confirm', text: ok, bold: true, onClick: () => resolve(true) },
+        ],
+      ],
+    })
+    visitSignal().addEventListener('abort', question.close, { once: true })
+  })
 
 /** Pending work, shown by `BusyIndicator`: "covered" also keeps the page from being touched. */
 let pending: { covered: boolean }[] = []
