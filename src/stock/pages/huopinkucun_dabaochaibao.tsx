@@ -1,4 +1,4 @@
-import { Button, Input } from 'antd-mobile'
+import { Button, Input, Selector } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
 import { back } from '../../core/address'
 import { kept } from '../../core/keys'
@@ -129,15 +129,19 @@ export default function Packing() {
           />
         </Field>
         <Field label="转到商品：">
-          <Select
-            placeholder={wareHouseId ? '请选择转到商品' : '请选择仓库！'}
-            value={targetId}
-            options={targets.map(level => ({
-              value: level.goodsId,
-              label: `${level.goodsName}(${level.specifications} 库存：${level.goodsQuantity} ${level.packageUnit})`,
-            }))}
-            onChange={setTarget}
-          />
+          {targets.length > 0 ? (
+            <Selector
+              columns={1}
+              value={[targetId]}
+              options={targets.map(level => ({
+                value: level.goodsId,
+                label: `${level.goodsName}(${level.specifications} 库存：${level.goodsQuantity} ${level.packageUnit})`,
+              }))}
+              onChange={([chosen]) => chosen && setTarget(chosen)}
+            />
+          ) : (
+            <span className="soft">{wareHouseId ? '请选择转到商品' : '请选择仓库！'}</span>
+          )}
         </Field>
         <Field label="转换关系：">{row && target ? convertRelation(row, target) : '请先选择转到商品'}</Field>
         <Field label="转换数量：">
