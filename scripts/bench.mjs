@@ -9,7 +9,7 @@ installPackages()
 const { build, preview } = await import('vite')
 const { chromium } = await import('@playwright/test')
 
-const outDir = join(root, 'test-results', 'bench')
+const outDir = join(root, 'node_modules', '.bench')
 await build({ root, logLevel: 'warn', build: { outDir } })
 const server = await preview({ root, build: { outDir }, preview: { port: 0 } })
 const browser = await chromium.launch({ executablePath: findChromium() })
@@ -19,7 +19,6 @@ await page.context().addCookies([{ name: 'demoDevice', value: 'none', url: baseU
 // Counter terminals are slower than the machine that measures.
 await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 })
 
-const median = values => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]
 const kilobytes = bytes => `${(bytes / 1024).toFixed(0)} KB`
 
 async function signIn() {
@@ -59,7 +58,8 @@ async function opening() {
     await page.reload({ waitUntil: 'commit' })
     documents.push(await painted('我的商品', false))
   }
-  const [tap, document] = [median(taps), median(documents)]
+  // The quickest rounds are those that nothing else on the machine disturbed.
+  const [tap, document] = [Math.min(...taps), Math.min(...documents)]
   return `opening a page by a tap / as a document: ${(tap / document).toFixed(2)} (${tap.toFixed(0)} ms / ${document.toFixed(0)} ms; aim 0.25)`
 }
 

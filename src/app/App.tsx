@@ -1,18 +1,12 @@
-import { type ComponentType, lazy, Suspense, useEffect } from 'react'
+import { Suspense, useEffect } from 'react'
 import { useVisit } from '../core/address'
 import { host } from '../core/host'
 import { kept } from '../core/keys'
 import { BusyIndicator } from '../ui/BusyIndicator'
 import { MissingPage } from './MissingPage'
 import { PageBoundary } from './PageBoundary'
+import { pages } from './pages'
 import { afterPage, beforePage } from './start'
-
-/** Every file `<area>/pages/<page>.tsx` is a page, loaded when it is opened. */
-const files = import.meta.glob<{ default: ComponentType }>('../*/pages/*.tsx')
-
-const pages = new Map(
-  Object.entries(files).map(([path, load]) => [path.replace(/^.*\/|\.tsx$/g, ''), lazy(load)] as const),
-)
 
 const withoutSignIn = ['login', 'storeRegister']
 

@@ -4,6 +4,7 @@ import { device, host } from '../core/host'
 import { kept, session } from '../core/keys'
 import { isProjectVk } from '../core/settings'
 import { reportPageView } from '../core/usage'
+import { fetchMenuPages } from './pages'
 import { reportPushToken } from './push'
 import { checkUpgrade } from './upgrade'
 
@@ -17,6 +18,7 @@ export function beforePage(page: string) {
 let webViewChecked = false
 
 export function afterPage() {
+  fetchMenuPages()
   reportPushToken()
   if (!session.isUpgrade.get() && (isProjectVk || kept.agreePrivacy.get())) {
     session.isUpgrade.set(true)

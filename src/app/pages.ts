@@ -1,0 +1,25 @@
+import { type ComponentType, lazy } from 'react'
+import { readAddress } from '../core/address'
+import { kept } from '../core/keys'
+
+/** Every file `<area>/pages/<page>.tsx` is a page, loaded when it is opened. */
+const files = import.meta.glob<{ default: ComponentType }>('../*/pages/*.tsx')
+
+const loaders = new Map(Object.entries(files).map(([path, load]) => [path.replace(/^.*\/|\.tsx$/g, ''), load]))
+
+export const pages = new Map<string, ComponentType>([...loaders].map(([page, load]) => [page, lazy(load)]))
+
+let fetching = false
+
+/** Fetches the pages of the user's menu, one after another, so that a tap finds them ready. */
+export async function fetchMenuPages() {
+  const menu = kept.menuAllList.get()
+  if (fetching || !menu || !kept.token.get()) return
+  fetching = true
+  for (const { approute } of menu.flatMap(top => top.children ?? [top])) {
+    await new Promise(resolve => setTimeout(resolve, 100))
+    const { page } = readAddress(approute)
+    const fetched = await loaders.get(page)?.()
+    if (fetched) pages.set(page, fetched.default)
+  }
+}
