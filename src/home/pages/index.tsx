@@ -35,6 +35,7 @@ export default function Home() {
   const groups = menuGroups(tree)
   // A sale and a purchase are one tap away, whatever the user keeps as tiles.
   const trade = ['R_ERP_1005', 'R_ERP_1004'].flatMap(id => groups.filter(group => group.id === id))
+  const others = groups.filter(group => group.entries.length > 1 || !trade.includes(group))
   const shortcuts = shownShortcuts(keptShortcuts(), tree)
   const report = groups.flatMap(group => group.entries).find(entry => entry.id === 'R_ERP_1006001')
   const { sales, notices = [], hasUnread } = useHomeAnswers()
@@ -100,7 +101,7 @@ export default function Home() {
             </section>
           ) : (
             <div className="menu-groups">
-              <MenuGroups groups={groups} />
+              <MenuGroups groups={others} />
               <button type="button" className="home-choice card" onClick={() => open('menuManager')}>
                 <MenuIcon id="addMenu" />
                 <span>
