@@ -45,15 +45,21 @@ export async function answer(request: IncomingMessage, response: ServerResponse)
     body: Buffer.concat(chunks),
   }
   const fault = server === 'control' ? undefined : takeFault(call)
-  if (fault?.kind === 'lose') return request.socket.destroy()
+  if (fault?.kind === 'lose') return breakOff(response)
   if (fault?.kind === 'delay') await new Promise(resolve => setTimeout(resolve, fault.milliseconds ?? 3000))
   const result =
     fault?.kind === 'refuse'
       ? json({ code: 0, msg: fault.msg ?? '服务器繁忙，请稍后再试', data: null })
       : ((await servers[server]?.(call)) ?? { status: 404 })
-  if (fault?.kind === 'loseAnswer') return request.socket.destroy()
+  if (fault?.kind === 'loseAnswer') return breakOff(response)
   response.writeHead(result.status ?? 200, result.headers)
   response.end(result.body)
+}
+
+/** Ends the connection within the answer: before it, the browser would quietly send the request again. */
+function breakOff(response: ServerResponse) {
+  response.writeHead(200, { 'Content-Length': 100 })
+  response.write(' ', () => response.destroy())
 }
 
 function takeFault({ world, path }: Call): Fault | undefined {

@@ -11,10 +11,11 @@ export const Add: Action = ({ world, user, body }) => {
     world.documents.find(known => known.id === order.id && known.storeId === user.storeId) ??
     bookSale(world, user, order)
   if (document.state === 'cancelled') refuse('订单已撤销，请重新提交')
-  return ok(
-    { entity: { isPrize: false }, qrUrl: `http://trace.demo/order?id=${order.id}` },
-    { dataExtend: document.orderNo },
-  )
+  const prize =
+    order.payAmount >= 5000
+      ? { isPrize: true, prizeGoodsList: ['大客户回馈：20积分'], totalPrizeScore: 20 }
+      : { isPrize: false }
+  return ok({ entity: prize, qrUrl: `http://trace.demo/order?id=${order.id}` }, { dataExtend: document.orderNo })
 }
 
 /** Undoes an order that nobody has paid for; one that never arrived needs nothing. */

@@ -58,7 +58,7 @@ export function PaymentDialog({ payment: { phase }, tell }: Props) {
       title={title}
       content={content}
       actions={answers.map(({ text }, index) => ({ key: index, text, bold: index === 0 }))}
-      onAction={(_, index) => tell(answers[index].event)}
+      onAction={({ key }) => tell(answers[Number(key)].event)}
     />
   )
 }

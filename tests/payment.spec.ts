@@ -1,0 +1,287 @@
+import type { Locator, Page } from '@playwright/test'
+import { paymentCodes } from '../demo/scans'
+import type { Fault } from '../demo/world'
+import { expect, type Shop, test } from './shop'
+
+/** A bag of fertiliser for a member: 142.50 for 150.00. */
+const bag = {
+  id: '1410',
+  baseGoodsId: '1410',
+  packageLevel: 1,
+  goodsName: '复合肥15-15-15',
+  packageUnit: '袋',
+  specifications: '40.00千克/袋',
+  specPackage: '40.00千克/袋',
+  retailPrice: 150,
+  memberPrice: 142.5,
+  goodsQuantity: 60,
+  wareHouseId: 'ck-1',
+  isScore: true,
+  isGift: false,
+  selectCount: 1,
+}
+const buyer = { id: 'm-2', memberName: '孙桂芳', memberGrade: '1', accountAmount: '1,000.00', isInfoCompleted: true }
+
+const submitButton = (page: Page) => page.getByRole('button', { name: '提交订单' })
+const collectionWay = (page: Page, name: string) => page.getByRole('option', { name, exact: true })
+
+/** Comes from the home page to a checkout with one bag in the cart. */
+async function checkOut(shop: Shop, way: '现金' | '在线收款') {
+  const { page } = shop
+  await shop.open('index')
+  await expect(page.getByText('零售开单').first()).toBeVisible()
+  await page.evaluate(
+    ([line, member]) => {
+      sessionStorage.setItem('xs_ls_gwc', JSON.stringify([line]))
+      sessionStorage.setItem('xs_ls_memeber', JSON.stringify(member))
+      location.hash = '#/xiaoshou_lingshou'
+    },
+    [bag, buyer],
+  )
+  // The store's pay ways choose the online collection when they arrive.
+  await expect(collectionWay(page, '在线收款')).toHaveAttribute('aria-selected', 'true')
+  await collectionWay(page, way).click()
+}
+
+/** Takes the scanner to a payment code. */
+async function scanToPay(shop: Shop, code: string) {
+  await submitButton(shop.page).click()
+  await shop.page.getByText('扫码支付', { exact: true }).click()
+  await scannerOpens(shop.page)
+  await shop.scans(code)
+}
+
+const scannerOpens = (page: Page) => page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
+
+/** What the ledger holds of the bags: sales by state, stock in the shop, and the buyer. */
+async function booked(shop: Shop) {
+  const { documents, batches, members } = await shop.ledger()
+  const count = (state: string) => documents.filter((known: { state: string }) => known.state === state).length
+  const stock = batches
+    .filter(
+      (batch: { goodsId: string; wareHouseId: string }) => batch.goodsId === bag.id && batch.wareHouseId === 'ck-1',
+    )
+    .reduce((sum: number, batch: { count: number }) => sum + batch.count, 0)
+  const { accountAmount, accountScore } = members.find((member: { id: string }) => member.id === buyer.id)
+  return { done: count('done'), unpaid: count('unpaid'), stock, accountAmount, accountScore }
+}
+
+const LOST = '数据提交失败，请稍后重试'
+const atPicker = /#\/xiaoshou_lingshou_xzhp/
+
+test.beforeEach(async ({ shop, page }) => {
+  await page.clock.install()
+  await shop.signIn()
+})
+
+test.describe('by payment code', () => {
+  test.use({ device: 'phone' })
+
+  test('the sale is over when the customer has paid, and prints its receipt', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await page.evaluate(() => localStorage.setItem('saleOrderPrintShow', 'true'))
+    await checkOut(shop, '在线收款')
+    await scanToPay(shop, paymentCodes.paid)
+    await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
+    expect(await booked(shop)).toMatchObject({ unpaid: 1, accountScore: before.accountScore })
+    await page.clock.runFor(12_000)
+    await expect(page.getByText('订单生成成功')).toBeVisible()
+    await page.clock.runFor(1000)
+    await expect(page).toHaveURL(atPicker)
+    expect(await booked(shop)).toEqual({
+      ...before,
+      done: before.done + 1,
+      stock: before.stock - 1,
+      accountScore: before.accountScore + 142,
+    })
+    const [receipt] = await shop.printed()
+    expect(receipt).toContain('客户姓名：孙桂芳')
+    expect(receipt).toContain('复合肥15-15-15[40.00千克/袋] 1 150.00 142.50 142.50')
+    expect(receipt).toContain('实付金额（元）：142.50')
+  })
+
+  test('a failed payment is taken back, and the next scan pays under a new id', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await checkOut(shop, '在线收款')
+    await scanToPay(shop, paymentCodes.failed)
+    await page.clock.runFor(3000)
+    await expect(page.getByText('交易失败，请重新扫码收款！')).toBeVisible()
+    expect(await booked(shop)).toEqual(before)
+    await page.getByRole('button', { name: '确定' }).click()
+    await scannerOpens(page)
+    await shop.scans(paymentCodes.paid)
+    await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
+    await page.clock.runFor(13_000)
+    await expect(page).toHaveURL(atPicker)
+    expect(await booked(shop)).toMatchObject({ done: before.done + 1, unpaid: 0, stock: before.stock - 1 })
+  })
+
+  test('a minute without money ends the attempt; a rescan ends it at once', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await checkOut(shop, '在线收款')
+    await scanToPay(shop, paymentCodes.unanswered)
+    await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
+    await page.getByRole('button', { name: '确定' }).click()
+    await scannerOpens(page)
+    expect(await booked(shop)).toEqual(before)
+    await shop.scans(paymentCodes.unanswered)
+    await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
+    await page.clock.runFor(60_000)
+    await expect(page.getByText('交易失败，请重新扫码收款！')).toBeVisible()
+    expect(await booked(shop)).toEqual(before)
+    await page.getByRole('button', { name: '取消' }).click()
+    await expect(submitButton(page)).toBeEnabled()
+  })
+
+  test('money that came before the rescan ends the sale', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await checkOut(shop, '在线收款')
+    await scanToPay(shop, paymentCodes.paid)
+    await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
+    await shop.control('fault', { path: 'PayOrderQueryById', nth: 4, kind: 'loseAnswer' })
+    await page.clock.runFor(12_000)
+    await expect.poll(() => booked(shop)).toMatchObject({ done: before.done + 1 })
+    await page.getByRole('button', { name: '确定' }).click()
+    await expect(page.getByText('订单生成成功')).toBeVisible()
+    expect(await booked(shop)).toMatchObject({ done: before.done + 1, unpaid: 0, stock: before.stock - 1 })
+  })
+
+  test('a sale without an answer is finished before the next one', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await checkOut(shop, '现金')
+    await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'loseAnswer' })
+    await submitButton(page).click()
+    await expect(page.getByText(LOST)).toBeVisible()
+    await checkOut(shop, '现金')
+    await page.getByPlaceholder('选填').fill('另一位顾客')
+    await submitButton(page).click()
+    await expect(page.getByText('上一笔销售（142.50元）提交后没有收到答复')).toBeVisible()
+    await page.getByRole('button', { name: '继续' }).click()
+    await page.clock.runFor(1500)
+    expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
+    await submitButton(page).click()
+    await expect(page).toHaveURL(atPicker)
+    expect(await booked(shop)).toMatchObject({ done: before.done + 2, stock: before.stock - 2 })
+  })
+
+  test('a payment code that no sale waits for is a goods code', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await checkOut(shop, '在线收款')
+    await submitButton(page).click()
+    await page.getByRole('button', { name: '取消' }).click()
+    // What the kept order sells is no longer what the customer would pay for.
+    await collectionWay(page, '现金').click()
+    await shop.scans(paymentCodes.paid)
+    await expect(page).toHaveURL(/xzhp\?.*rgNum=134567890123456789/)
+    expect(await booked(shop)).toEqual(before)
+  })
+})
+
+/** What may go wrong with each request of a sale, and what the clerk must be told of it. */
+const mishaps = (path: string, told: { lose?: string; refuse?: string }): [Fault, string?][] => [
+  [{ path, kind: 'lose' }, told.lose],
+  [{ path, kind: 'loseAnswer' }, told.lose],
+  [{ path, kind: 'refuse' }, told.refuse],
+  [{ path, kind: 'delay', milliseconds: 300 }],
+]
+const busy = '服务器繁忙，请稍后再试'
+const idMishaps = mishaps('GetOrderId', { lose: '数据提交失败，请稍后再试', refuse: '数据提交失败，请稍后再试' })
+const bookingMishaps = mishaps('RetailSalesOrder/Add', { lose: LOST, refuse: busy })
+
+/** Notes every text that the page tells its user. */
+const listen = (page: Page) =>
+  page.evaluate(() => {
+    const told = new Set<string>()
+    new MutationObserver(() => {
+      for (const box of document.querySelectorAll('.adm-toast-main, .adm-dialog-body')) told.add(box.textContent ?? '')
+    }).observe(document.body, { childList: true, subtree: true })
+    Object.assign(window, { told })
+  })
+
+/** What was told since somebody last asked. */
+const newlyTold = (page: Page) =>
+  page.evaluate(() => {
+    const { told } = window as unknown as { told: Set<string> }
+    const texts = [...told].join('\n')
+    told.clear()
+    return texts
+  })
+
+/** A clerk who does what the page says until the sale is over; answers how often the terminal took money. */
+async function followThePage(shop: Shop, codes: string[]): Promise<number> {
+  const { page } = shop
+  // What he reaches for may be covered by then; he looks again.
+  const tap = (target: Locator) => target.click({ timeout: 1000 }).catch(() => {})
+  const dialog = page.locator('.adm-dialog-body')
+  let taken = 0
+  for (let step = 0; step < 60; step += 1) {
+    if (atPicker.test(page.url())) return taken
+    const question = await page.evaluate(() => window.demoHost.question?.kind)
+    const asked = (await dialog.allTextContents()).join()
+    if (question === 'scan') await shop.scans(codes.shift() ?? paymentCodes.paid)
+    else if (question === 'payment') {
+      taken += 1
+      await shop.paysOnTerminal()
+    } else if (asked.includes('请选择收款方式')) await tap(page.getByText('扫码支付', { exact: true }))
+    else if (asked.includes('用户正在支付')) await page.clock.runFor(3000)
+    else if (asked) await tap(page.getByRole('button', { name: '确定' }))
+    else if (await submitButton(page).isVisible()) await tap(submitButton(page))
+    else await page.clock.runFor(500)
+  }
+  throw new Error('the sale never ended')
+}
+
+for (const { device, way, codes = [], faults } of [
+  { device: 'phone', way: '现金', faults: [...idMishaps, ...bookingMishaps] },
+  {
+    device: 'phone',
+    way: '在线收款',
+    faults: [
+      ...idMishaps,
+      ...bookingMishaps,
+      ...mishaps('UnifiedOrder', { refuse: '交易失败，请重新扫码收款！' }),
+      ...mishaps('PayOrderQueryById', {}),
+    ],
+  },
+  {
+    device: 'phone',
+    way: '在线收款',
+    codes: [paymentCodes.failed],
+    faults: mishaps('NoPayCancel', { lose: LOST, refuse: '交易失败，请重新扫码收款！' }),
+  },
+  {
+    device: 'paymentTerminal',
+    way: '现金',
+    faults: [...idMishaps, ...mishaps('RetailSalesOrder/Add', { lose: '款项已收', refuse: '款项已收' })],
+  },
+] as const) {
+  test.describe(`${way}, ${device}${codes.length ? ', first a failed payment' : ''}`, () => {
+    test.use({ device })
+
+    test('whatever request fails, the customer pays once and gets his goods once', async ({ shop, page }) => {
+      test.setTimeout(120_000)
+      const before = await booked(shop)
+      await listen(page)
+      for (const [index, [fault, message]] of faults.entries()) {
+        await test.step(`${fault.path} ${fault.kind}`, async () => {
+          await checkOut(shop, way)
+          await shop.control('fault', fault)
+          const taken = await followThePage(shop, [...codes])
+          const sold = index + 1
+          if (device === 'paymentTerminal') {
+            expect(taken).toBe(1)
+            expect(await shop.printed()).toHaveLength(sold)
+          }
+          expect(await booked(shop)).toEqual({
+            done: before.done + sold,
+            unpaid: 0,
+            stock: before.stock - sold,
+            accountAmount: before.accountAmount,
+            accountScore: before.accountScore + 142 * sold,
+          })
+          expect(await newlyTold(page)).toContain(message ?? '订单生成成功')
+        })
+      }
+    })
+  })
+}
