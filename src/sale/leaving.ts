@@ -1,4 +1,5 @@
-/** How a sale ends on the picker without having been sold. */
+/** How a sale ends: given up on the picker or at the checkout, or sold. */
+import { open } from '../core/address'
 import { kept, session } from '../core/keys'
 import { confirm } from '../core/tell'
 
@@ -19,4 +20,20 @@ export function endPrescriptionSale() {
 export function forgetSaleNotes() {
   const notes = [session.cropName, session.growStage, session.pestName]
   for (const key of [...notes, session.isPrescriptionSale, session.prescriptionSaleList]) key.remove()
+}
+
+/** The next sale begins with an empty cart, no buyer and no notes. */
+export function forgetSale() {
+  const notes = [session.cropName, session.growStage, session.pestName, session.isDoc]
+  for (const key of [session.xs_ls_gwc, session.xs_ls_zp, session.xs_ls_memeber, ...notes]) key.remove()
+}
+
+/** Leaves the checkout for another page and gives the sale up; asks first while the cart holds something. */
+export async function clearSeesionItemAndJump(page: string) {
+  if (session.xs_ls_gwc.get()?.length) {
+    if (!(await confirm('确定放弃订单吗？', { ok: '确认' }))) return
+    endPrescriptionSale()
+  }
+  forgetSale()
+  open(page)
 }

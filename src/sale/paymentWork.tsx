@@ -9,7 +9,7 @@ import { AppName } from '../core/settings'
 import { alert, loading, success, toast } from '../core/tell'
 import { wait } from '../core/visit'
 import { type ChargeState, type PayWaySetup, scanWay, waitForCharge } from '../money/codePayment'
-import { forgetSale } from './forgetSale'
+import { forgetSale } from './leaving'
 import type { BookedOrder, Payment, PaymentEvent, Sale } from './payment'
 
 /** What the work needs of the checkout. */

@@ -24,8 +24,8 @@ import {
   openCheckout,
   payInFull,
 } from '../checkoutEvents'
-import { clearSeesionItemAndJump } from '../forgetSale'
 import { editGiftLine } from '../giftDialog'
+import { clearSeesionItemAndJump } from '../leaving'
 import { openLineDialog } from '../lineDialog'
 import { MoneyPanel } from '../MoneyPanel'
 import { CheckoutTour } from '../RetailTour'
