@@ -80,3 +80,14 @@ export const MenuTile = ({ id, name, onClick }: { id: string; name: string; onCl
     <span className="clip">{name}</span>
   </button>
 )
+
+/** The same, wide, with a word on what it does. */
+export const MenuChoice = (props: { id: string; name: string; hint: string; onClick(): void }) => (
+  <button type="button" className="menu-choice card" onClick={props.onClick}>
+    <MenuIcon id={props.id} />
+    <span>
+      <strong>{props.name}</strong>
+      <span className="soft">{props.hint}</span>
+    </span>
+  </button>
+)

@@ -1,8 +1,7 @@
 import { Popup } from 'antd-mobile'
 import type { UserInfo } from '../account/records'
-import { MenuTile } from './MenuTile'
+import { MenuGroups } from './MenuGroups'
 import type { MenuGroup } from './menu'
-import { openEntry } from './openEntry'
 
 interface Props {
   visible: boolean
@@ -20,19 +19,4 @@ export const SideMenu = ({ visible, user, groups, onClose }: Props) => (
     </header>
     <MenuGroups groups={groups} />
   </Popup>
-)
-
-export const MenuGroups = ({ groups }: { groups: MenuGroup[] }) => (
-  <>
-    {groups.map(({ id, name, entries }) => (
-      <section key={id} className="menu-group card">
-        <h2>{name}</h2>
-        <div className="menu-tiles">
-          {entries.map(entry => (
-            <MenuTile key={entry.id} id={entry.id} name={entry.name} onClick={() => openEntry(entry)} />
-          ))}
-        </div>
-      </section>
-    ))}
-  </>
 )

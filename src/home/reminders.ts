@@ -17,89 +17,77 @@ export interface Reminder {
   close: string
 }
 
-interface Source {
-  hidden?: Entry<boolean>
-  load(): Promise<Reminder[]>
+const lowStock: Reminder = {
+  id: 'stock',
+  title: '库存预警',
+  content: '您的部分商品库存已不足，请及时补充库存！',
+  ways: [{ text: '查看明细', go: () => open('huopinkucun', { earlyWarningState: 1 }) }],
+  close: '关闭',
 }
 
-const yes = async (url: string) => (await $http<boolean>({ url, lostMsg: '' })).data === true
+const nearExpiry: Reminder = {
+  id: 'expiry',
+  title: '商品临期预警',
+  content: '您的部分商品库存已临近过期，请及时清理库存！！',
+  ways: [{ text: '查看明细', go: () => open('tempGoods') }],
+  close: '关闭',
+}
 
-const sources: Source[] = [
+const shortDistributor = ({
+  storeId,
+  storeName,
+  getGetStoreGoodsListEntities: goods,
+}: DistributorShortage): Reminder => ({
+  id: `distributor ${storeId}`,
+  title: '分销商库存预警',
+  content: `${storeName}：${goods.map(one => `${one.goodsName} ${one.specifications} 缺${one.poornum}`).join('，')}`,
+  ways: [
+    { text: '查看明细', go: () => open('distributorInventory', { disId: storeId }) },
+    {
+      text: '分销配货',
+      go() {
+        session.transGoods.set({ warnGoods: goods, disId: storeId })
+        open('onlineSale')
+      },
+    },
+  ],
+  close: '关闭',
+})
+
+const wrongBankCard = (cardId: string): Reminder => ({
+  id: 'bankCard',
+  title: '收款账号异常',
+  content: '检测到您的收款银行卡信息异常，导致资金发放失败，是否前去修改？',
+  ways: [{ text: '确定', go: () => open('bankCardAdd', { id: cardId }) }],
+  close: '取消',
+})
+
+/** A refusal is told, a lost request is not. */
+const ask = <Data, Extend = unknown>(url: string) => $http<Data, Extend>({ url, lostMsg: '' })
+
+const kinds: { hidden?: Entry<boolean>; load(): Promise<Reminder[]> }[] = [
   {
     hidden: kept.hideStockAlert,
-    load: async () =>
-      (await yes('/Api/GoodsStock/EarlyWarning'))
-        ? [
-            {
-              id: 'stock',
-              title: '库存预警',
-              content: '您的部分商品库存已不足，请及时补充库存！',
-              ways: [{ text: '查看明细', go: () => open('huopinkucun', { earlyWarningState: 1 }) }],
-              close: '关闭',
-            },
-          ]
-        : [],
+    load: async () => ((await ask<boolean>('/Api/GoodsStock/EarlyWarning')).data ? [lowStock] : []),
   },
   {
     hidden: kept.hideTempGoodsAlert,
-    load: async () =>
-      (await yes('/Api/GoodsStock/GoodsStockTempMessage'))
-        ? [
-            {
-              id: 'expiry',
-              title: '商品临期预警',
-              content: '您的部分商品库存已临近过期，请及时清理库存！！',
-              ways: [{ text: '查看明细', go: () => open('tempGoods') }],
-              close: '关闭',
-            },
-          ]
-        : [],
+    load: async () => ((await ask<boolean>('/Api/GoodsStock/GoodsStockTempMessage')).data ? [nearExpiry] : []),
   },
   {
     hidden: kept.hideDisGoodsAlert,
     async load() {
-      const url = '/Api/GoodsStockSupplier/GetStoreGoodsList'
-      const { data } = await $http<DistributorShortage[] | null>({ url, lostMsg: '' })
-      return (data ?? []).map(ofDistributor)
+      const { data } = await ask<DistributorShortage[] | null>('/Api/GoodsStockSupplier/GetStoreGoodsList')
+      return (data ?? []).map(shortDistributor)
     },
   },
   {
     async load() {
-      const url = '/Api/SWBankCard/IsANewBankCode'
-      const { data, dataExtend } = await $http<boolean, { inCardId: string }>({ url, lostMsg: '' })
-      if (data !== true) return []
-      return [
-        {
-          id: 'bankCard',
-          title: '收款账号异常',
-          content: '检测到您的收款银行卡信息异常，导致资金发放失败，是否前去修改？',
-          ways: [{ text: '确定', go: () => open('bankCardAdd', { id: dataExtend.inCardId }) }],
-          close: '取消',
-        },
-      ]
+      const { data, dataExtend } = await ask<boolean, { inCardId: string }>('/Api/SWBankCard/IsANewBankCode')
+      return data ? [wrongBankCard(dataExtend.inCardId)] : []
     },
   },
 ]
-
-function ofDistributor({ storeId, storeName, getGetStoreGoodsListEntities: goods }: DistributorShortage): Reminder {
-  const short = goods.map(({ goodsName, specifications, poornum }) => `${goodsName} ${specifications} 缺${poornum}`)
-  return {
-    id: `distributor ${storeId}`,
-    title: '分销商库存预警',
-    content: `${storeName}：${short.join('，')}`,
-    ways: [
-      { text: '查看明细', go: () => open('distributorInventory', { disId: storeId }) },
-      {
-        text: '分销配货',
-        go() {
-          session.transGoods.set({ warnGoods: goods, disId: storeId })
-          open('onlineSale')
-        },
-      },
-    ],
-    close: '关闭',
-  }
-}
 
 /** The next user of the device is told anew. */
 const forUser = ({ id }: Reminder) => `${kept.userId.get()} ${id}`
@@ -112,7 +100,7 @@ export function useReminders() {
   const [reminders, setReminders] = useState<Reminder[]>([])
   const [told, setTold] = useState(() => session.remindersTold.get() ?? [])
   useEffect(() => {
-    for (const { hidden, load } of sources) {
+    for (const { hidden, load } of kinds) {
       if (hidden?.get()) continue
       load().then(found => setReminders(earlier => [...earlier, ...found.map(one => ({ ...one, hidden }))]))
     }

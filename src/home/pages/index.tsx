@@ -10,23 +10,21 @@ import {
 import { useEffect, useState } from 'react'
 import type { ShortcutEntry } from '../../account/records'
 import { open, reload } from '../../core/address'
-import { host, scan, useHostCallback } from '../../core/host'
+import { host, useHostCallback } from '../../core/host'
 import { kept, menuList } from '../../core/keys'
-import { openAddress } from '../../core/openAddress'
-import { $http } from '../../core/server'
 import { AppName } from '../../core/settings'
-import { Collectors } from '../../core/usage'
 import { showsSales, useHomeAnswers } from '../answers'
 import { fillCaches } from '../caches'
-import { MenuIcon, MenuTile } from '../MenuTile'
+import { HomeTiles } from '../HomeTiles'
+import { MenuChoice } from '../MenuTile'
 import { menuGroups, shownShortcuts } from '../menu'
 import { NoticeStrip } from '../NoticeStrip'
 import { openEntry } from '../openEntry'
 import { ReminderDialog } from '../ReminderDialog'
 import { useReminders } from '../reminders'
 import { SalesSummary } from '../SalesSummary'
-import { MenuGroups, SideMenu } from '../SideMenu'
-import { readHomeScan } from '../scan'
+import { SideMenu } from '../SideMenu'
+import { useHomeScan } from '../useHomeScan'
 import '../home.css'
 
 export default function Home() {
@@ -40,6 +38,7 @@ export default function Home() {
   const report = groups.flatMap(group => group.entries).find(entry => entry.id === 'R_ERP_1006001')
   const { sales, notices = [], hasUnread } = useHomeAnswers()
   const { reminders, current, tell, hide } = useReminders()
+  const startScan = useHomeScan()
   const [sideMenu, setSideMenu] = useState(false)
 
   useEffect(() => {
@@ -47,8 +46,6 @@ export default function Home() {
     fillCaches()
   }, [])
   useHostCallback('refreshHome', reload)
-  useHostCallback('homeScanCallback', code => code && open('home_query_scan', { code }))
-  useHostCallback('getcode', (code, text = code) => followScan(text))
 
   return (
     <div className="page home">
@@ -58,7 +55,7 @@ export default function Home() {
             <UnorderedListOutline />
           </button>
           <h1 className="clip">{user?.storeName}</h1>
-          {host() && (
+          {startScan && (
             <button type="button" aria-label="扫一扫" onClick={startScan}>
               <ScanningOutline />
             </button>
@@ -72,13 +69,7 @@ export default function Home() {
             {showsSales() && <SalesSummary sales={sales} onOpen={report && (() => openEntry(report))} />}
             <div className="home-trade">
               {trade.map(({ id, name, entries: [first] }) => (
-                <button key={id} type="button" className="home-choice card" onClick={() => openEntry(first)}>
-                  <MenuIcon id={id} />
-                  <span>
-                    <strong>{name}</strong>
-                    <span className="soft">{first.name}</span>
-                  </span>
-                </button>
+                <MenuChoice key={id} id={id} name={name} hint={first.name} onClick={() => openEntry(first)} />
               ))}
             </div>
             {notices.length > 0 && <NoticeStrip notices={notices} />}
@@ -92,25 +83,7 @@ export default function Home() {
               </button>
             ))}
           </div>
-          {shortcuts.length > 0 ? (
-            <section className="menu-tiles card">
-              {shortcuts.map(({ dataId, name, targetUrl }) => (
-                <MenuTile key={dataId} id={dataId} name={name} onClick={() => openAddress(targetUrl)} />
-              ))}
-              <MenuTile id="addMenu" name="常用菜单" onClick={() => open('menuManager')} />
-            </section>
-          ) : (
-            <div className="menu-groups">
-              <MenuGroups groups={others} />
-              <button type="button" className="home-choice card" onClick={() => open('menuManager')}>
-                <MenuIcon id="addMenu" />
-                <span>
-                  <strong>常用菜单</strong>
-                  <span className="soft">把每天用的功能放到首页</span>
-                </span>
-              </button>
-            </div>
-          )}
+          <HomeTiles groups={others} shortcuts={shortcuts} />
         </div>
       </main>
 
@@ -132,27 +105,11 @@ export default function Home() {
 
 /** The host keeps the user's tiles; without one they are in the store. */
 function keptShortcuts(): ShortcutEntry[] {
-  const inHost = host()?.GetAllMenu?.()
-  return inHost ? JSON.parse(inHost) : (menuList(kept.userId.get() ?? '').get() ?? [])
-}
-
-function startScan() {
-  Collectors.send('e_btn_query_ScanPesticides', 'index')
-  const bridge = host()
-  if (bridge?.homeScan) bridge.homeScan()
-  else scan()
-}
-
-/** What came from the scanner that other pages use too. */
-function followScan(text: string) {
-  const meant = readHomeScan(text)
-  if (!meant) return
-  if ('traceCode' in meant) return open('packWasteTrace', { id: meant.traceCode })
-  openAddress(meant.address)
-  $http({
-    url: '/Api/GoodsBase/AddSearchLog',
-    data: { qrCode: meant.address, searchSourceType: 2 },
-    showMsg: false,
-    outlivesPage: true,
-  })
+  const answer = host()?.GetAllMenu?.()
+  if (!answer) return menuList(kept.userId.get() ?? '').get() ?? []
+  try {
+    return JSON.parse(answer)
+  } catch {
+    return []
+  }
 }
