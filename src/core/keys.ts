@@ -191,8 +191,6 @@ export const kept = registry(localStorage, {
   sortStorage: record<SortChoice>(),
   /** The receipt switch of the checkout. */
   saleOrderPrintShow: flag,
-  /** A sale whose booking or payment has an open end: written before it is sent, settled before the next one. */
-  unsettledSale: record<UnsettledSale>(),
   /** The page last sent to the customer display. */
   secondData: text,
 })
@@ -257,6 +255,10 @@ export const session = registry(sessionStorage, {
 
 /** The home shortcuts of a user; written at sign-in and by the shortcut editor. */
 export const menuList = (userId: string) => entry(localStorage, `menuList${userId}`, list<ShortcutEntry>())
+
+/** A sale of this store whose booking or payment has an open end: written before it is sent, settled before the next one. */
+export const unsettledSale = () =>
+  entry(localStorage, `unsettledSale${kept.storeId.get() ?? ''}`, record<UnsettledSale>())
 
 /** Empties both stores, as clearing the cache does. */
 export function clearEverything() {

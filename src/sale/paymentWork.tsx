@@ -1,7 +1,7 @@
 /** What each phase of a payment has the server, the host and the printer do, and the event in which it ends. */
 import { replace } from '../core/address'
-import { host } from '../core/host'
-import { kept } from '../core/keys'
+import { host, scan } from '../core/host'
+import { unsettledSale } from '../core/keys'
 import { toFen } from '../core/money'
 import { $http, RequestFailure } from '../core/server'
 import { getOrderId } from '../core/serverCalls'
@@ -21,46 +21,44 @@ export interface Counter {
 }
 
 type Phase = Payment['phase']
-type Work = {
-  [P in Phase]?: (
-    now: Extract<Payment, { phase: P }>,
-    counter: Counter,
-    signal: AbortSignal,
-  ) => Promise<PaymentEvent | undefined>
-}
+type Work<P extends Phase = Phase> = (
+  now: Extract<Payment, { phase: P }>,
+  counter: Counter,
+  signal: AbortSignal,
+) => Promise<PaymentEvent | undefined>
 
 const LOST = '数据提交失败，请稍后重试'
 
 /** The server has answered, and said no. */
 const refusal = (failure: unknown) => (failure instanceof RequestFailure ? failure.answer : undefined)
 
-const work: Work = {
+const work: { [P in Phase]?: Work<P> } = {
   async atTerminal({ sale: { order }, way }) {
     host()?.newLandPay?.(way, toFen(order.actualPayAmount), order.id, '')
     return undefined
   },
 
   async scanning() {
-    if (host()) return void host()?.scan()
+    if (scan()) return undefined
     toast('当前设备无法扫码，请选择现金收款')
     return { type: 'submitted' }
   },
 
   async booking({ sale, code, isPaid = false }) {
     const byCode = code !== undefined
-    kept.unsettledSale.set({ sale, isPaid, byCode })
+    unsettledSale().set({ sale, isPaid, byCode })
     try {
       const { data, dataExtend } = await $http<{ entity?: BookedOrder['prize']; qrUrl?: string } | null, string | null>(
         { url: '/Api/RetailSalesOrder/Add', data: sale.order, loading: 'covered', lostMsg: LOST },
       )
-      if (!byCode) kept.unsettledSale.remove()
+      if (!byCode) unsettledSale().remove()
       return {
         type: 'booked',
         booked: { orderNo: dataExtend ?? '', qrUrl: data?.qrUrl ?? '', prize: data?.entity },
       }
     } catch (failure) {
       if (!refusal(failure)) return { type: 'lost' }
-      if (!isPaid) kept.unsettledSale.remove()
+      if (!isPaid) unsettledSale().remove()
       return { type: 'refused' }
     }
   },
@@ -98,7 +96,7 @@ const work: Work = {
   },
 
   async finishing({ sale, booked }, { print, shows }) {
-    kept.unsettledSale.remove()
+    unsettledSale().remove()
     const isOver = shows(sale)
     if (isOver) forgetSale()
     if (booked.prize?.isPrize) await alert(<Prize {...booked.prize} />, '中奖记录')
@@ -116,12 +114,8 @@ const work: Work = {
 }
 
 /** Does the work of the phase that has just begun. What it ends in counts while the phase lasts. */
-export async function workOn(payment: Payment, counter: Counter, signal: AbortSignal) {
-  const start = work[payment.phase] as
-    | ((now: Payment, counter: Counter, signal: AbortSignal) => Promise<PaymentEvent | undefined>)
-    | undefined
-  return start?.(payment, counter, signal)
-}
+export const workOn: Work = async (payment, counter, signal) =>
+  (work[payment.phase] as Work | undefined)?.(payment, counter, signal)
 
 async function chargeState(id: string): Promise<ChargeState> {
   const url = `/Api/Pay/PayOrderQueryById?id=${id}`
@@ -138,7 +132,7 @@ async function chargeState(id: string): Promise<ChargeState> {
 async function takeBack(id: string): Promise<'cancelled' | 'paid' | 'refused' | 'lost'> {
   try {
     await $http({ url: `/Api/RetailSalesOrder/NoPayCancel?id=${id}`, showMsg: false, loading: 'covered' })
-    kept.unsettledSale.remove()
+    unsettledSale().remove()
     return 'cancelled'
   } catch (failure) {
     if (refusal(failure)) return (await chargeState(id).catch(() => 'pending')) === 'paid' ? 'paid' : 'refused'
@@ -152,13 +146,13 @@ async function takeBack(id: string): Promise<'cancelled' | 'paid' | 'refused' | 
  * worked yet. "paid" when the money came after all, "open" when the server cannot be asked.
  */
 export async function settleEarlier(): Promise<'settled' | 'paid' | 'open'> {
-  const earlier = kept.unsettledSale.get()
+  const earlier = unsettledSale().get()
   if (!earlier?.byCode) return 'settled'
   const end = await takeBack(earlier.sale.order.id)
   if (end === 'paid') return 'paid'
   if (end === 'lost') return 'open'
   // Refused twice without being paid: nothing that this shop could still do.
-  kept.unsettledSale.remove()
+  unsettledSale().remove()
   return 'settled'
 }
 

@@ -2,7 +2,7 @@
 import { type ReactNode, useEffect, useReducer } from 'react'
 import { hasSwitch } from '../account/menu'
 import { device, host, useHostCallback } from '../core/host'
-import { kept } from '../core/keys'
+import { kept, unsettledSale } from '../core/keys'
 import { getOrderId } from '../core/serverCalls'
 import { alert, confirm, loading, toast } from '../core/tell'
 import { isAnonymous } from '../members/buyer'
@@ -121,7 +121,7 @@ const mayGoOn = ({ text, isQuestion }: Stop) => (isQuestion ? confirm(text) : al
 async function finishEarlier(request: SaleOrderRequest): Promise<{ sale: Sale; isPaid: boolean } | 'open' | undefined> {
   const earlier = await settleEarlier()
   if (earlier === 'open') return 'open'
-  const unsettled = kept.unsettledSale.get()
+  const unsettled = unsettledSale().get()
   if (!unsettled) return undefined
   const { sale } = unsettled
   const isPaid = unsettled.isPaid || earlier === 'paid'
@@ -129,5 +129,5 @@ async function finishEarlier(request: SaleOrderRequest): Promise<{ sale: Sale; i
   const question = isPaid ? `${sum}已收款，但还没有完成，是否继续完成？` : `${sum}提交后没有收到答复，是否重新提交？`
   if (isSameSale(sale.order, request) || (await confirm(question, { ok: '继续', cancel: '放弃' })))
     return { sale, isPaid }
-  kept.unsettledSale.remove()
+  unsettledSale().remove()
 }
