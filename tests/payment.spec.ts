@@ -210,8 +210,11 @@ const newlyTold = (page: Page) =>
 /** A clerk who does what the page says until the sale is over; answers how often the terminal took money. */
 async function followThePage(shop: Shop, codes: string[]): Promise<number> {
   const { page } = shop
-  // What he reaches for may be covered by then; he looks again.
-  const tap = (target: Locator) => target.click({ timeout: 1000 }).catch(() => {})
+  /** Waits for a dialog to stand still. What he reaches for may be covered by then; he looks again. */
+  async function tap(target: Locator) {
+    await page.clock.runFor(500)
+    await target.click({ timeout: 1000 }).catch(() => {})
+  }
   const dialog = page.locator('.adm-dialog-body')
   let taken = 0
   for (let step = 0; step < 60; step += 1) {
