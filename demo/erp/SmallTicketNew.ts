@@ -44,6 +44,7 @@ export const SystemSmallTicketList: Action = ({ world, user, query }) => {
   const type = query.get('type') ?? '1'
   const store = world.stores.find(known => known.id === user.storeId)!
   const rows = (templates[type] ?? '').trim().split('\n')
+  const firstOf = (section: string) => rows.findIndex(row => row.startsWith(section))
   return ok(
     rows.map((row, index): ReceiptTemplateItem => {
       const [ticketType, title, setting, off] = row.split('|')
@@ -56,7 +57,7 @@ export const SystemSmallTicketList: Action = ({ world, user, query }) => {
         text,
         showValue: text,
         isSelect: off !== '-',
-        sort: index + 1,
+        sort: index - firstOf(ticketType) + 1,
         parentNodeType: null,
       }
     }),
