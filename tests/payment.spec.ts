@@ -74,7 +74,7 @@ test.beforeEach(async ({ shop, page }) => {
   await shop.signIn()
 })
 
-test.describe('by payment code', () => {
+test.describe('with a phone', () => {
   test.use({ device: 'phone' })
 
   test('the sale is over when the customer has paid, and prints its receipt', async ({ shop, page }) => {
@@ -162,6 +162,18 @@ test.describe('by payment code', () => {
     await submitButton(page).click()
     await expect(page).toHaveURL(atPicker)
     expect(await booked(shop)).toMatchObject({ done: before.done + 2, stock: before.stock - 2 })
+  })
+
+  test('a debt has as many receipts as the store wants', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await page.evaluate(() => localStorage.setItem('saleOrderPrintShow', 'true'))
+    await checkOut(shop, '现金')
+    await page.getByRole('textbox', { name: '实付金额' }).fill('100')
+    await submitButton(page).click()
+    await expect(page).toHaveURL(atPicker)
+    expect(await shop.printed()).toHaveLength(2)
+    expect((await shop.printed())[0]).toContain('欠款/找零（元）：-42.50')
+    expect(await booked(shop)).toMatchObject({ accountAmount: before.accountAmount - 42.5 })
   })
 
   test('a payment code that no sale waits for is a goods code', async ({ shop, page }) => {
