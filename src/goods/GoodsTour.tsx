@@ -1,24 +1,14 @@
 /** The goods pages in the beginner's tour: one goods that exists on no server. */
 import { Button, Input } from 'antd-mobile'
-import { type ReactNode, useState } from 'react'
+import { useState } from 'react'
 import { open } from '../core/address'
 import { addMonths, dateText, now, readTime } from '../core/time'
 import { Details } from '../ui/Details'
 import { Field, Select } from '../ui/Field'
-import { finishTask, Guide, Guided } from '../ui/Guide'
-import { Page } from '../ui/Page'
+import { finishTask, Guided, TourPage } from '../ui/Guide'
 import { pickTime } from '../ui/pickTime'
 import { GoodsCard } from './GoodsCard'
 import { asOptions } from './options'
-import './GoodsTour.css'
-
-const TourPage = ({ title, tip, children }: { title: string; tip?: string; children: ReactNode }) => (
-  <Page title={title}>
-    <Guide tip={tip}>
-      <div className="goods-tour">{children}</div>
-    </Guide>
-  </Page>
-)
 
 export const GoodsListTour = ({ title, tip }: { title: string; tip: string }) => (
   <TourPage title={title} tip={tip}>

@@ -4,12 +4,11 @@ import { toThousands } from '../core/money'
 import { cartTotal, lineAmount } from './cart'
 import type { SaleProfile } from './profile'
 import type { CartLine } from './records'
-import type { Picker } from './usePicker'
 
 interface Props {
   cart: CartLine[]
   profile: SaleProfile
-  picker: Picker
+  picker: Record<'editLine' | 'removeLine', (line: CartLine) => void> & Record<'clear' | 'handOn', () => void>
 }
 
 /** The lines of the cart, in the order in which they were added. */

@@ -1,27 +1,18 @@
 /** The checkout in the beginner's tour: a buyer, a goods and a gift that exist on no server. */
 import { Button } from 'antd-mobile'
-import { type ReactNode, useState } from 'react'
+import { useState } from 'react'
 import { open } from '../core/address'
 import { kept, session } from '../core/keys'
 import { GoodsCard } from '../goods/GoodsCard'
 import { AmountInput } from '../ui/AmountInput'
 import { Field } from '../ui/Field'
-import { finishTask, Guide, Guided } from '../ui/Guide'
-import { Page } from '../ui/Page'
+import { finishTask, Guided, TourPage } from '../ui/Guide'
 import { chooseCollection, chooseDeduction, openCheckout } from './checkoutEvents'
 import { MoneyPanel } from './MoneyPanel'
 import type { CartLine, GiftLine } from './records'
 import { SaleLines } from './SaleLines'
 import { checkoutTotals } from './totals'
 import './RetailTour.css'
-
-const TourPage = ({ title, tip, children }: { title: string; tip?: string; children: ReactNode }) => (
-  <Page title={title}>
-    <Guide tip={tip}>
-      <div className="retail-tour">{children}</div>
-    </Guide>
-  </Page>
-)
 
 const goods = { id: 'tour', goodsName: 'test_product', packageUnit: '瓶' }
 const buyer = { id: 'tour', memberName: 'test_person', phoneNumber: '13800000000', accountAmount: 20 }

@@ -3,13 +3,12 @@ import { memo } from 'react'
 import { toThousands } from '../core/money'
 import { GoodsMarks } from '../goods/GoodsCard'
 import type { CartLine, PickerRow } from './records'
-import type { Picker } from './usePicker'
 
 interface Props {
   row: PickerRow
   /** Count of the goods in the cart. */
   count?: CartLine['selectCount']
-  picker: Picker
+  picker: Record<'add' | 'takeBack' | 'edit' | 'pack' | 'choosePackage', (row: PickerRow) => void>
 }
 
 /** A goods of the stock with its count in the cart. Drawn anew only when one of the two changes. */
@@ -21,7 +20,7 @@ export const StockRow = memo(function StockRow({ row, count, picker }: Props) {
           <GoodsMarks goods={row} />
           {row.goodsName}
         </span>
-        <span className="soft stock-row-spec">{row.specifications}</span>
+        <span className="soft">{row.specifications}</span>
         <span className="number">
           <span className="price">￥{toThousands(row.retailPrice)}</span>
           <span className="soft"> 会员 {toThousands(row.memberPrice)}</span>

@@ -4,22 +4,25 @@ import { open } from '../core/address'
 import { kept } from '../core/keys'
 import { confirm } from '../core/tell'
 import { openForm } from './formDialog'
+import { Page } from './Page'
 import './Guide.css'
 
 /**
  * A page of the beginner's tour: dimmed and out of reach but for what stands in `Guided`, with a tip
  * and the way out.
  */
-export const Guide = ({ tip, children }: { tip?: string; children: ReactNode }) => (
-  <div className="guide">
-    {children}
-    <div className="guide-layer">
-      {tip && <p>{tip}</p>}
-      <button type="button" onClick={leaveTour}>
-        退出新手教程
-      </button>
+export const TourPage = ({ title, tip, children }: { title: string; tip?: string; children: ReactNode }) => (
+  <Page title={title}>
+    <div className="guide">
+      <div className="guide-page">{children}</div>
+      <div className="guide-layer">
+        {tip && <p>{tip}</p>}
+        <button type="button" onClick={leaveTour}>
+          退出新手教程
+        </button>
+      </div>
     </div>
-  </div>
+  </Page>
 )
 
 /** A control that the tour is about, lit up with its hint below. */

@@ -1,6 +1,6 @@
+import { kept } from '../../core/keys'
+import { PickerTour } from '../PickerTour'
 import { retail } from '../profile'
 import { SalePicker } from '../SalePicker'
 
-export default function RetailPicker() {
-  return <SalePicker profile={retail} />
-}
+export default () => (kept.isGuide.get() ? <PickerTour profile={retail} /> : <SalePicker profile={retail} />)
