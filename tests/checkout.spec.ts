@@ -20,7 +20,8 @@ async function ringUp(shop: Shop, goods: string[], buyer: string) {
 async function giveAway(page: Page, goods: string, count: string) {
   await page.getByText('请选择赠品').click()
   await page.getByPlaceholder('输入货品名称/条形码查找').fill(goods)
-  await page.getByText(goods, { exact: true }).click()
+  // A second tap in haste leads no further back.
+  await page.getByText(goods, { exact: true }).dblclick()
   await field(page, '数量').fill(count)
   await page.getByRole('button', { name: '确定' }).click()
 }
@@ -199,8 +200,14 @@ test.describe('with a scanner', () => {
 test("the beginner's tour sells without a server", async ({ shop, page }) => {
   await shop.signIn()
   await page.evaluate(() => localStorage.setItem('isGuide', 'true'))
-  await shop.open('xiaoshou_lingshou_xzhy')
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await page.getByLabel('增加test_product').click()
+  await page.getByText('test_product').click()
+  await page.getByLabel('数量：').fill('5')
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('button', { name: '下一步' }).click()
   await page.getByText('test_person').click()
+  await expect(page.getByText('× 5瓶')).toBeVisible()
   await page.getByRole('button', { name: '加赠品' }).click()
   await page.getByText('请选择赠品').click()
   await page.getByText('test_product').click()

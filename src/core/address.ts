@@ -92,8 +92,14 @@ export function replace(page: string, args?: Arguments) {
   startVisit()
 }
 
-/** Goes back in the history; the page found there starts anew. */
-export const back = (steps = 1) => history.go(-steps)
+let visitLeft = ''
+
+/** Goes back in the history; the page found there starts anew. A second tap on the same page goes no further. */
+export function back(steps = 1) {
+  if (visitLeft === visitKey) return
+  visitLeft = visitKey
+  history.go(-steps)
+}
 
 /** Starts this page anew, with the same arguments. */
 export const reload = startVisit
