@@ -1,5 +1,5 @@
-import { Button, InfiniteScroll, SearchBar } from 'antd-mobile'
-import { useEffect, useRef, useState } from 'react'
+import { Button, InfiniteScroll } from 'antd-mobile'
+import { useEffect, useState } from 'react'
 import { childIds } from '../account/menu'
 import { open } from '../core/address'
 import { device, host, useHostCallback } from '../core/host'
@@ -7,9 +7,10 @@ import { toThousands } from '../core/money'
 import { confirm } from '../core/tell'
 import { EmptyPicture } from '../ui/EmptyPicture'
 import { Page } from '../ui/Page'
-import { anonymousBuyer } from './buyer'
+import { SearchLine } from '../ui/SearchLine'
+import '../ui/PagedList.css'
 import type { MemberRecord } from './records'
-import { loadMembers, matchMember } from './salePicker'
+import { useSaleMembers } from './useSaleMembers'
 import './SaleMemberPicker.css'
 
 interface Props {
@@ -25,41 +26,21 @@ const WINDOW = 30
 
 /** The page on which a sale finds its buyer. */
 export function SaleMemberPicker({ anonymous, needsPhone, onPick }: Props) {
-  const head = anonymous ? [anonymousBuyer] : []
-  const [members, setMembers] = useState(head)
-  const [text, setText] = useState('')
+  const { members, text, phase, ...list } = useSaleMembers(anonymous)
   const [drawn, setDrawn] = useState(WINDOW)
-  const [loaded, setLoaded] = useState(false)
   const [hasReader, setHasReader] = useState(device() === 'desktopTerminal')
-  const serverSearches = useRef(false)
-  const newest = useRef(0)
-
-  /** Asks the server, and drops the answer when a newer question is on its way. */
-  async function load(wanted: string, first = false) {
-    const question = ++newest.current
-    try {
-      const { data, dataExtend } = await loadMembers(wanted, first)
-      if (question !== newest.current) return
-      if (first) serverSearches.current = dataExtend === true
-      setMembers([...(wanted.trim() ? [] : head), ...(data ?? [])])
-    } finally {
-      setLoaded(true)
-    }
-  }
 
   function search(typed: string) {
-    setText(typed)
+    list.search(typed)
     setDrawn(WINDOW)
-    if (serverSearches.current) load(typed)
   }
 
-  async function pick(member: MemberRecord) {
-    if (needsPhone && !member.phoneNumber) return void confirm('该会员暂未填写手机号，请填写！')
-    onPick({ ...member, accountAmount: toThousands(member.accountAmount) })
+  function pick(member: MemberRecord) {
+    if (needsPhone && !member.phoneNumber) confirm('该会员暂未填写手机号，请填写！')
+    else onPick({ ...member, accountAmount: toThousands(member.accountAmount) })
   }
 
   useEffect(() => {
-    load('', true)
     if (hasReader) host()?.cvrRead?.()
   }, [])
   useHostCallback('onDeviceRecognizedByHS', answer => {
@@ -68,7 +49,6 @@ export function SaleMemberPicker({ anonymous, needsPhone, onPick }: Props) {
     if (code === '3' && name) search(name)
   })
 
-  const found = serverSearches.current || !text.trim() ? members : members.filter(member => matchMember(member, text))
   return (
     <Page
       title="选择会员"
@@ -80,18 +60,16 @@ export function SaleMemberPicker({ anonymous, needsPhone, onPick }: Props) {
         )
       }
       head={
-        <div className="member-search">
-          <SearchBar
-            placeholder={hasReader ? '姓名、手机号、卡号，或刷身份证' : '姓名、首字母、手机号、卡号'}
-            value={text}
-            onChange={search}
-          />
-        </div>
+        <SearchLine
+          placeholder={hasReader ? '姓名、手机号、卡号，或刷身份证' : '姓名、首字母、手机号、卡号'}
+          value={text}
+          onChange={search}
+        />
       }
     >
-      {loaded && found.length === 0 && <EmptyPicture text="没有找到会员" />}
-      <ul className="members">
-        {found.slice(0, drawn).map(member => (
+      {phase === 'loaded' && members.length === 0 && <EmptyPicture text="没有找到会员" />}
+      <ul className="paged-list">
+        {members.slice(0, drawn).map(member => (
           <li key={member.id} className="card member">
             <button type="button" className="member-pick" onClick={() => pick(member)}>
               <MemberSummary member={member} />
@@ -111,7 +89,12 @@ export function SaleMemberPicker({ anonymous, needsPhone, onPick }: Props) {
           </li>
         ))}
       </ul>
-      <InfiniteScroll hasMore={drawn < found.length} loadMore={async () => setDrawn(drawn + WINDOW)}>
+      {phase === 'failed' && (
+        <Button className="paged-list-retry" onClick={list.retry}>
+          加载失败，点击重试
+        </Button>
+      )}
+      <InfiniteScroll hasMore={drawn < members.length} loadMore={async () => setDrawn(drawn + WINDOW)}>
         {''}
       </InfiniteScroll>
     </Page>

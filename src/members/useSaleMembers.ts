@@ -1,0 +1,47 @@
+import { useEffect, useRef, useState } from 'react'
+import { anonymousBuyer } from './buyer'
+import { loadMembers, matchMember } from './salePicker'
+
+/** The members among whom a sale finds its buyer, narrowed by a text: here, or by the server of a large store. */
+export function useSaleMembers(anonymous: boolean) {
+  const head = anonymous ? [anonymousBuyer] : []
+  const [members, setMembers] = useState(head)
+  const [text, search] = useState('')
+  const [phase, setPhase] = useState<'loading' | 'loaded' | 'failed'>('loading')
+  /** Known from the first answer on. */
+  const [serverSearches, setServerSearches] = useState<boolean>()
+  const asked = useRef('')
+
+  /** Asks the server, and drops the answer when another question has followed. */
+  async function load(wanted: string) {
+    asked.current = wanted
+    setPhase('loading')
+    try {
+      const { data, dataExtend } = await loadMembers(wanted, serverSearches === undefined)
+      if (wanted !== asked.current) return
+      if (serverSearches === undefined) setServerSearches(dataExtend === true)
+      setMembers([...(wanted ? [] : head), ...(data ?? [])])
+      setPhase('loaded')
+    } catch {
+      if (wanted === asked.current) setPhase('failed')
+    }
+  }
+
+  useEffect(() => void load(''), [])
+  useEffect(() => {
+    const wanted = text.trim() && text
+    if (!serverSearches || wanted === asked.current) return
+    // A name is typed in one go, and asked for once.
+    const pause = setTimeout(() => load(wanted), 300)
+    return () => clearTimeout(pause)
+  }, [text, serverSearches])
+
+  const searchesHere = text.trim() !== '' && !serverSearches
+  return {
+    members: searchesHere ? members.filter(member => matchMember(member, text)) : members,
+    text,
+    search,
+    phase,
+    retry: () => load(asked.current),
+  }
+}
