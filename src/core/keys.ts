@@ -8,6 +8,7 @@ import type { GoodsBaseRecord, GoodsPriceRecord, GoodsRecord } from '../goods/re
 import type { DistributorShortage, HomeAnswers } from '../home/records'
 import type { MemberRecord } from '../members/records'
 import type { ReceiptSetting } from '../receipts/records'
+import type { Salesman } from '../sale/checkout'
 import type { UnsettledSale } from '../sale/payment'
 import type { CartLine, GiftLine, SortChoice } from '../sale/records'
 import type {
@@ -237,6 +238,8 @@ export const session = registry(sessionStorage, {
   xs_ls_zp: list<GiftLine>(),
   /** Chosen on the member picker; the checkout and its checks read it. */
   xs_ls_memeber: record<MemberRecord>(),
+  /** Who sells: the signed-in user at each entry into a checkout, then the clerk chosen there. */
+  xs_yw_memeber: record<Salesman>(),
   /** The prescription note: its crop, growth stage and pest. Removed when the sale is left or done. */
   cropName: record<{ cropName: string; classificationId: string }>(),
   growStage: json<string>(value => typeof value === 'string'),
@@ -249,6 +252,8 @@ export const session = registry(sessionStorage, {
   isDoc: text,
   /** The goods picked as a gift, until the gift form has taken or dropped it. */
   addZengPing: record<StockLine>(),
+  /** What was last looked for to create a goods; the gift list begins with it. */
+  addGoodsMes: record<{ goodsName: string }>(),
   /** The purchase cart; its lines count in `number`. */
   categoryGWC: list<{ id: string; number: number | string }>(),
 })

@@ -6,7 +6,6 @@ import { menuEntry } from '../account/menu'
 import { back, getUrlParam, open, replace } from '../core/address'
 import { scan, useHostCallback } from '../core/host'
 import { toast } from '../core/tell'
-import { cutToAddress } from '../goods/scan'
 import { EmptyPicture } from '../ui/EmptyPicture'
 import { Page } from '../ui/Page'
 import { SearchLine } from '../ui/SearchLine'
@@ -49,7 +48,7 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
   useEffect(() => {
     if (isEmpty) setOpened(now => (now === 'cart' ? undefined : now))
   }, [isEmpty])
-  useHostCallback('getcode', (code, scanned = code) => void picker.find(code, cutToAddress(scanned)))
+  useHostCallback('getcode', (code, scanned) => void picker.scan(code, scanned))
 
   async function leave(go: () => void) {
     forgetSaleNotes()
@@ -80,7 +79,6 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
             placeholder={state.filter.goodsType === SUITS ? '输入套装名称查找' : '输入货品名称/条形码查找'}
             value={text}
             onChange={picker.search}
-            onSearch={() => (document.activeElement as HTMLElement | null)?.blur()}
           >
             <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
               <ScanningOutline />

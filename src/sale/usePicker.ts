@@ -4,6 +4,8 @@ import { kept, session } from '../core/keys'
 import { $http } from '../core/server'
 import { confirm, toast } from '../core/tell'
 import { choosePackage } from '../goods/choosePackage'
+import { cutToAddress, isTraceAddress } from '../goods/scan'
+import { checkTraceCode, resolveTraceCode } from '../goods/traceCode'
 import { packSources } from '../stock/convert'
 import { openPackDialog } from '../stock/packDialog'
 import type { StockLine, WarehouseRecord } from '../stock/records'
@@ -48,13 +50,13 @@ function createPicker(profile: SaleProfile) {
     if (!warehouse) return
     const request = ++newestLoad
     const sort = kept.sortStorage.get() ?? defaultSort
-    const { data, dataExtend } = await $http<StockLine[], SuitRecord[] | null>({
+    const { data, dataExtend } = await $http<StockLine[] | null, SuitRecord[] | null>({
       url: '/Api/StoreBatch/GetBatchs',
       data: { wareHouseId: warehouse.id, sortType: Number(sort.type) },
       loading: true,
     })
     if (request !== newestLoad) return
-    show(loaded({ ...state, ...changes, warehouse }, sortRows(buildRows(data, dataExtend ?? []), sort)))
+    show(loaded({ ...state, ...changes, warehouse }, sortRows(buildRows(data ?? [], dataExtend ?? []), sort)))
   }
 
   /** A sale from a prescription takes no other goods, and nobody takes a suit that lacks a part. */
@@ -109,6 +111,14 @@ function createPicker(profile: SaleProfile) {
     async find(code: string, note?: string) {
       show(note ? scanned(state, code, note) : searched(state, code))
       if (state.hits?.length === 1) await picker.edit(state.hits[0])
+    },
+
+    /** A traceability address stands for its goods, any other code for itself. A warning of it keeps nobody from selling. */
+    async scan(code: string, text = code) {
+      const note = cutToAddress(text)
+      if (!isTraceAddress(code, note)) return picker.find(code, note)
+      checkTraceCode(code)
+      await picker.find((await resolveTraceCode(code)) ?? code, note)
     },
 
     add(row: PickerRow) {

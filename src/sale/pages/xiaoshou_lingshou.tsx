@@ -47,10 +47,11 @@ function RetailCheckout() {
   const [opensCashBox, setOpensCashBox] = useState(false)
   const clock = useDocumentClock()
   const totals = checkoutTotals(state)
-  const { lines, gifts, buyer } = state
+  const { lines, gifts, buyer, salesman } = state
 
   useEffect(() => session.xs_ls_gwc.set(lines), [lines])
   useEffect(() => session.xs_ls_zp.set(gifts), [gifts])
+  useEffect(() => session.xs_yw_memeber.set(salesman), [salesman])
   useCustomerDisplay(state, totals)
 
   const submission = useSubmission({
@@ -145,7 +146,7 @@ function RetailCheckout() {
         <div className="checkout-money">
           <MoneyPanel state={state} totals={totals} change={change} onCollection={chooseOnlinePayType} />
           <SaleDetails
-            salesman={state.salesman}
+            salesman={salesman}
             remark={state.remark}
             clock={clock}
             change={edited => change(now => ({ ...now, ...edited }))}

@@ -22,7 +22,7 @@ export default () => (kept.isGuide.get() ? <GiftGoodsTour /> : <GiftGoods />)
 
 /** The goods of a warehouse, one of which is given away. */
 function GiftGoods() {
-  const [state, change] = useState(() => newPicker([]))
+  const [state, change] = useState(() => searched(newPicker([]), session.addGoodsMes.get()?.goodsName ?? ''))
   const [isLoaded, setLoaded] = useState(false)
   const { visible, hasMore } = visibleRows(state)
   // A purchase brings its gifts along; a sale takes them from the stock.
@@ -60,7 +60,6 @@ function GiftGoods() {
           placeholder="输入货品名称/条形码查找"
           value={state.text}
           onChange={text => change(now => searched(now, text))}
-          onSearch={() => (document.activeElement as HTMLElement | null)?.blur()}
         >
           <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
             <ScanningOutline />
