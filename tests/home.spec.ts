@@ -64,6 +64,24 @@ test('reminders come one after another, once each, and those hidden stay away', 
   await expect(page).toHaveURL(/#\/bankCardAdd\?id=card-7$/)
 })
 
+test('the tour teaches what the menu opens, and a finished task leads back to the list', async ({ shop, page }) => {
+  await noReminders(shop)
+  await shop.signIn()
+  await page.getByRole('button', { name: '开始', exact: true }).click()
+  await expect(page.getByText('进 货')).toHaveCount(0)
+  await page.getByText('我的商品编辑').click()
+  await page.getByRole('button', { name: '我的商品' }).click()
+  await page.getByText('test_product').click()
+  await page.getByRole('button', { name: '编辑' }).click()
+  await page.getByRole('button', { name: '保存' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(page).toHaveURL(/#\/guideContent$/)
+  await page.locator('.adm-nav-bar-back').click()
+  await page.getByRole('button', { name: '不用了' }).click()
+  await page.getByRole('button', { name: '我的商品' }).click()
+  await expect(page.getByText('草甘膦水剂')).toBeVisible()
+})
+
 test('the home page keeps for other pages what they read', async ({ shop, page }) => {
   await noReminders(shop)
   await answers(shop, 'SWCommon/GetConfigRegionDeposit', { data: { deposit: 0.5, projectType: 1 } })

@@ -8,7 +8,7 @@ import {
   UserOutline,
 } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
-import type { ShortcutEntry } from '../../account/records'
+import type { MenuEntry, ShortcutEntry } from '../../account/records'
 import { open, reload } from '../../core/address'
 import { host, useHostCallback } from '../../core/host'
 import { kept, menuList } from '../../core/keys'
@@ -16,21 +16,28 @@ import { AppName } from '../../core/settings'
 import { showsSales, useHomeAnswers } from '../answers'
 import { fillCaches } from '../caches'
 import { HomeTiles } from '../HomeTiles'
+import { HomeTour, TourOffer } from '../HomeTour'
 import { MenuChoice } from '../MenuTile'
-import { menuGroups, shownShortcuts } from '../menu'
+import { type MenuGroup, menuGroups, shownShortcuts } from '../menu'
 import { NoticeStrip } from '../NoticeStrip'
 import { openEntry } from '../openEntry'
 import { ReminderDialog } from '../ReminderDialog'
 import { useReminders } from '../reminders'
 import { SalesSummary } from '../SalesSummary'
 import { SideMenu } from '../SideMenu'
+import { taskStart } from '../tour'
 import { useHomeScan } from '../useHomeScan'
 import '../home.css'
 
-export default function Home() {
-  const user = kept.cookieUserInfo.get()
+export default function Index() {
   const tree = kept.menuAllList.get() ?? []
   const groups = menuGroups(tree)
+  const tourStart = kept.isGuide.get() && taskStart(groups, kept.erpGuide.get())
+  return tourStart ? <HomeTour start={tourStart} /> : <Home tree={tree} groups={groups} />
+}
+
+function Home({ tree, groups }: { tree: MenuEntry[]; groups: MenuGroup[] }) {
+  const user = kept.cookieUserInfo.get()
   // A sale and a purchase are one tap away, whatever the user keeps as tiles.
   const trade = ['R_ERP_1005', 'R_ERP_1004'].flatMap(id => groups.filter(group => group.id === id))
   const others = groups.filter(group => group.entries.length > 1 || !trade.includes(group))
@@ -82,6 +89,7 @@ export default function Home() {
                 </span>
               </button>
             ))}
+            <TourOffer />
           </div>
           <HomeTiles groups={others} shortcuts={shortcuts} />
         </div>

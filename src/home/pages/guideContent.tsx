@@ -1,0 +1,30 @@
+import { List } from 'antd-mobile'
+import { open } from '../../core/address'
+import { kept } from '../../core/keys'
+import { Page } from '../../ui/Page'
+import { menuGroups } from '../menu'
+import { offeredTasks } from '../tour'
+
+/** The tasks of the beginner's tour; the home page shows where the chosen one starts. */
+export default function TourTasks() {
+  const tasks = offeredTasks(menuGroups(kept.menuAllList.get() ?? []))
+  function leave() {
+    kept.isGuide.remove()
+    open('index')
+  }
+  function start(erpGuide: string) {
+    kept.erpGuide.set(erpGuide)
+    open('index')
+  }
+  return (
+    <Page title="新手指导任务" onBack={leave}>
+      <List className="tour-tasks">
+        {tasks.map(({ label, erpGuide }) => (
+          <List.Item key={erpGuide} onClick={() => start(erpGuide)}>
+            {label}
+          </List.Item>
+        ))}
+      </List>
+    </Page>
+  )
+}

@@ -1,0 +1,39 @@
+/** The beginner's tour: what it teaches, and where each task starts. */
+import type { MenuEntry } from '../account/records'
+import type { MenuGroup } from './menu'
+
+interface Task {
+  label: string
+  /** The pages know the task by it. */
+  erpGuide: string
+  /** The function it teaches, by its id in the menu. */
+  teaches: string
+}
+
+const tasks: Task[] = [
+  { label: '进 货', erpGuide: '1', teaches: 'R_ERP_1004001' },
+  { label: '零 售', erpGuide: '2', teaches: 'R_ERP_1005001' },
+  { label: '批 发', erpGuide: '7', teaches: 'R_ERP_1005002' },
+  { label: '进货-退货', erpGuide: '5', teaches: 'R_ERP_1004002' },
+  { label: '进货-撤销订单', erpGuide: '3', teaches: 'R_ERP_1004003' },
+  { label: '销售-零散退货', erpGuide: '4', teaches: 'R_ERP_1005003' },
+  { label: '销售-撤销订单', erpGuide: '6', teaches: 'R_ERP_1005003' },
+  { label: '新增商品', erpGuide: '9', teaches: 'R_ERP_1004001' },
+  { label: '我的商品编辑', erpGuide: '10', teaches: 'R_ERP_1007002' },
+]
+
+/** The entries that the home page points to, one for each group of the menu. */
+const starts = ['R_ERP_1004001', 'R_ERP_1005001', 'R_ERP_1007002']
+
+const findEntry = (groups: MenuGroup[], id: string): MenuEntry | undefined =>
+  groups.flatMap(group => group.entries).find(entry => entry.id === id)
+
+/** The tasks whose function the user's menu opens. */
+export const offeredTasks = (groups: MenuGroup[]): Task[] => tasks.filter(({ teaches }) => findEntry(groups, teaches))
+
+/** Where the task of this number starts. */
+export function taskStart(groups: MenuGroup[], erpGuide: string | undefined): MenuEntry | undefined {
+  const task = tasks.find(one => one.erpGuide === erpGuide)
+  const start = starts.find(id => id.slice(0, 10) === task?.teaches.slice(0, 10))
+  return start ? findEntry(groups, start) : undefined
+}
