@@ -109,6 +109,7 @@ test('the cart belongs to its warehouse, and is given up only after a question',
   await shop.signIn()
   await shop.open('xiaoshou_lingshou_xzhp')
   await plus(page, '草甘膦水剂').click()
+  await page.reload()
   await chooseWarehouse(page, '门店仓', '东街仓库')
   await expect(page.getByText('已有选择商品，是否切换仓库？')).toBeVisible()
   await page.getByRole('button', { name: '取消' }).last().click()

@@ -66,10 +66,17 @@ export const queryParams = (data: Record<string, unknown>, withPrefix = true, li
   return (withPrefix && pairs.length ? '?' : '') + pairs.join('&')
 }
 
+/** Each entry of the history holds how many stand before it; a new one always stands last. */
+function countEntry() {
+  if (history.state === null) history.replaceState(history.length - 1, '')
+}
+countEntry()
+
 const listeners = new Set<() => void>()
 let visitKey = guid()
 
 function startVisit() {
+  countEntry()
   beginVisit()
   forgetPending()
   visitKey = guid()
@@ -88,17 +95,26 @@ export function open(page: string, args?: Arguments) {
 
 /** Opens a page in the place of this one. */
 export function replace(page: string, args?: Arguments) {
-  history.replaceState(null, '', `#${pageAddress(page, args)}`)
+  history.replaceState(history.state, '', `#${pageAddress(page, args)}`)
   startVisit()
+}
+
+/** Changes arguments of this page while it goes on: a reload and the way back find them. */
+export function keepArguments(changed: Arguments) {
+  history.replaceState(history.state, '', `#${pageAddress(currentPage(), { ...getSearchParams(), ...changed })}`)
 }
 
 let visitLeft = ''
 
-/** Goes back in the history; the page found there starts anew. A second tap on the same page goes no further. */
+/**
+ * Goes back in the history; the page found there starts anew. A page that was opened directly has
+ * nothing behind it and gives way to the home page. A second tap on the same page goes no further.
+ */
 export function back(steps = 1) {
   if (visitLeft === visitKey) return
   visitLeft = visitKey
-  history.go(-steps)
+  if (history.state >= steps) history.go(-steps)
+  else replace('index')
 }
 
 /** Starts this page anew, with the same arguments. */

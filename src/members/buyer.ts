@@ -26,3 +26,6 @@ export const paysRetail = (buyer: MemberRecord) => isAnonymous(buyer) || isTempo
  * buyer is anonymous by his account, but not by this name.
  */
 export const isPassing = (buyer: MemberRecord) => buyer.memberName === anonymousBuyer.memberName || isTemporary(buyer)
+
+/** The price that a line shows for him. */
+export const linePrice = (buyer: MemberRecord) => (isPassing(buyer) ? 'retailPrice' : 'memberPrice')

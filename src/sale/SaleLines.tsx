@@ -2,7 +2,7 @@ import { Button } from 'antd-mobile'
 import { DeleteOutline, GiftOutline } from 'antd-mobile-icons'
 import { decimal, toThousands } from '../core/money'
 import { GoodsMarks } from '../goods/GoodsCard'
-import { isPassing } from '../members/buyer'
+import { linePrice } from '../members/buyer'
 import type { CheckoutState } from './checkout'
 import type { CartLine, GiftLine } from './records'
 import './SaleLines.css'
@@ -17,7 +17,7 @@ interface Props extends Pick<CheckoutState, 'lines' | 'gifts' | 'buyer'> {
 
 /** What is sold, each goods with its gifts below it. A tap on a line edits it. */
 export function SaleLines({ lines, gifts, buyer, ...on }: Props) {
-  const price = isPassing(buyer) ? 'retailPrice' : 'memberPrice'
+  const price = linePrice(buyer)
   return (
     <ul className="sale-lines">
       {lines.map(line => (

@@ -28,8 +28,12 @@ type Line = Pick<
   | 'goodsSuitList'
 >
 
-/** Asks for the count and the prices of one line of a sale; undefined when it was cancelled. */
-export async function openLineDialog(line: Line, place: LinePlace): Promise<LineChange | undefined> {
+/** Asks for the count and the prices of one line of a sale, and adds up the price that counts there; undefined when it was cancelled. */
+export async function openLineDialog(
+  line: Line,
+  place: LinePlace,
+  counted: 'retailPrice' | 'memberPrice' = 'retailPrice',
+): Promise<LineChange | undefined> {
   const [cancel, ok, total] = place === 'checkout' ? ['否', '是', '总计：'] : ['取消', '确定', '小计：']
   const price = `元/${line.packageUnit}`
   const fields = await openForm<LineFields>({
@@ -63,7 +67,7 @@ export async function openLineDialog(line: Line, place: LinePlace): Promise<Line
           </div>
         </Field>
         <Field label={total}>
-          <span className="price">{subtotal(typed)}</span> 元
+          <span className="price">{subtotal(typed, counted)}</span> 元
         </Field>
       </>
     ),

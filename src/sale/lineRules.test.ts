@@ -35,7 +35,7 @@ test.each([
   ['2.', true, '2.'],
 ])('typing %s (suit: %s) leaves %s', (typed, isSuit, left) => expect(typedCount(typed, isSuit)).toBe(left))
 
-test('the subtotal is at retail price, and 0.00 without a count', () => {
-  expect(subtotal({ ...fields, retailPrice: '0.29', selectCount: '3' })).toBe('0.87')
-  expect(subtotal({ ...fields, selectCount: '' })).toBe('0.00')
+test('the subtotal is exact, and 0.00 without a count', () => {
+  expect(subtotal({ ...fields, retailPrice: '0.29', selectCount: '3' }, 'retailPrice')).toBe('0.87')
+  expect(subtotal({ ...fields, selectCount: '' }, 'memberPrice')).toBe('0.00')
 })

@@ -37,8 +37,8 @@ export function typedCount(typed: string, isSuit: boolean): string {
   return isSuit && /\.\d/.test(count) ? decimal(count).toFixed(0) : count
 }
 
-export const subtotal = ({ retailPrice, selectCount }: LineFields): string =>
-  decimal(retailPrice).times(decimal(selectCount)).toFixed(2)
+export const subtotal = (fields: LineFields, price: 'retailPrice' | 'memberPrice'): string =>
+  decimal(fields[price]).times(decimal(fields.selectCount)).toFixed(2)
 
 /** Why the fields cannot be taken, if so. */
 export function checkLine(fields: LineFields, stock: number, place: LinePlace): string | undefined {

@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react'
-import { currentPage, getSearchParams, getUrlParam, open, replace } from '../core/address'
+import { getUrlParam, keepArguments, open } from '../core/address'
 import { kept, session } from '../core/keys'
 import { $http } from '../core/server'
 import { confirm, toast } from '../core/tell'
@@ -39,6 +39,9 @@ function createPicker(profile: SaleProfile) {
 
   function show(next: PickerState) {
     if (next.cart !== state.cart) session[profile.cartKey].set(next.cart)
+    // A reload and the way back lead to this cart and its warehouse.
+    const CK = next.warehouse?.id
+    if (next.cart.length > 0 && CK !== getUrlParam('CK')) keepArguments({ CK })
     state = next
     for (const watcher of watchers) watcher()
   }
@@ -181,8 +184,7 @@ function createPicker(profile: SaleProfile) {
       if (session.isPrescriptionSale.get()) session.prescriptionSale.set(cart)
       else session[profile.cartKey].set(cart)
       if (getUrlParam('isDoc') === 'ok') session.isDoc.set('ok')
-      // The way back leads to this warehouse and this cart.
-      replace(currentPage(), { ...getSearchParams(), CK: state.warehouse?.id, rgNum: undefined })
+      keepArguments({ rgNum: undefined })
       open(getUrlParam('type') === 'popup' ? profile.checkoutPage : profile.buyerPage)
     },
   }

@@ -7,7 +7,7 @@ import { kept, session } from '../../core/keys'
 import { decimal, toThousands } from '../../core/money'
 import { serviceHotline } from '../../core/settings'
 import { alert, confirm } from '../../core/tell'
-import { isAnonymous } from '../../members/buyer'
+import { isAnonymous, linePrice } from '../../members/buyer'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { defaultWarehouse } from '../../stock/warehouses'
 import { useDocumentClock } from '../../ui/DocumentTime'
@@ -127,7 +127,7 @@ function RetailCheckout() {
           <SaleLines
             {...{ lines, gifts, buyer }}
             onEdit={async line => {
-              const changed = await openLineDialog(line, 'checkout')
+              const changed = await openLineDialog(line, 'checkout', linePrice(buyer))
               if (changed) change(now => editLine(now, { ...line, ...changed }))
             }}
             onDelete={async line => (await confirmDeletion()) && change(now => deleteLine(now, line))}
