@@ -19,7 +19,7 @@ async function showPackage(page: Page, specification: string) {
 test('boxes move into a new warehouse and are opened there, and the value stays', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('wodecangku')
-  await page.getByRole('button', { name: '新增仓库' }).click()
+  await page.getByRole('button', { name: '新增仓库' }).dblclick()
   await confirm(page)
   await expect(page.getByText('输入框输入有误！')).toBeVisible()
   await page.getByLabel('仓库名称：').fill('河边仓')
@@ -168,6 +168,40 @@ test('a transfer that fails says so, and can be done again', async ({ shop, page
     (batch: { goodsId: string; wareHouseId: string }) => batch.goodsId === '1000' && batch.wareHouseId === 'ck-3',
   )
   expect(moved.map((batch: { count: number }) => batch.count)).toEqual([2.5])
+})
+
+test('a packing whose answer is lost shows what became of the stock', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('huopinkucun')
+  await row(page).getByText('当前库存').click()
+  await page.getByRole('button', { name: '打包/拆包' }).click()
+  await page.getByLabel('仓库：').selectOption('门店仓（库存：60 瓶）')
+  await page.getByText(`${goods}(500.00毫升/瓶*20瓶/箱 库存：24 箱)`).click()
+  await page.getByLabel('转换数量：').fill('40')
+  await shop.control('fault', { path: 'ConvertScale', kind: 'loseAnswer' })
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()
+  await expect(page.getByLabel('仓库：')).toContainText('门店仓（库存：20 瓶）')
+  await expect(page.getByText('库存：26 箱')).toBeVisible()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('转换数量不能大于该商品库存')).toBeVisible()
+})
+
+test('a swipe to the right leaves a list, one down or in its filter does not', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('tempGoods')
+  const swipe = async (on: Locator, right: number, down: number) => {
+    const finger = (clientX: number, clientY: number) => [{ identifier: 0, clientX, clientY }]
+    await on.dispatchEvent('touchstart', { touches: finger(50, 200) })
+    await on.dispatchEvent('touchend', { changedTouches: finger(50 + right, 200 + down) })
+  }
+  const line = page.getByRole('listitem').first()
+  await swipe(line, 150, 200)
+  await page.getByRole('button', { name: '筛选' }).click()
+  await swipe(page.getByText('选择仓库'), 150, 0)
+  await expect(page).toHaveURL(/tempGoods/)
+  await swipe(line, 150, 0)
+  await expect(page).toHaveURL(/index/)
 })
 
 test('a goods that ran short is bought on the spot, and its trade can be looked up', async ({ shop, page }) => {

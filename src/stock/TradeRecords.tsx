@@ -79,7 +79,7 @@ export function TradeRecords({ of }: Of) {
         </>
       }
     >
-      <PagedList list={list} idOf={record => String(list.state().rows.indexOf(record))}>
+      <PagedList list={list} idOf={(_, index) => String(index)}>
         {record => (
           <div className="card trade-record" onClick={() => openRecord(record)}>
             <b className="clip">{partyOf(kind, record)}</b>

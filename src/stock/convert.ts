@@ -50,7 +50,8 @@ export function checkPacking(quantity: string, source: Package, target: Package,
 }
 
 /** Packages are converted whole: a typed fraction is cut and a negative number is 0. The point stays until a digit follows it. */
-export const wholeQuantity = (typed: string) => (typed.startsWith('-') ? '0' : typed.replace(/^(\d*)\.\d.*$/, '$1'))
+export const wholeQuantity = (typed: string) =>
+  typed.startsWith('-') ? '0' : typed.replace(/[^\d.]/g, '').replace(/^(\d*)\.\d.*$/, '$1')
 
 /** A level that can give stock, with what the cart leaves of it. */
 export type PackSource = StockLine & { goodsPackQuantity: number }

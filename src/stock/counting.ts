@@ -1,4 +1,5 @@
 /** What a clerk may enter for a counted or a smallest stock, and what a count does to a stock line. */
+import type Big from 'big.js'
 import { decimal } from '../core/money'
 import type { StockListRow } from './records'
 
@@ -19,15 +20,16 @@ export function checkCountOnDetail(typed: string) {
   if (/\.\d{4}/.test(typed)) return '请输入至小数点后3位！'
 }
 
+/** A stock line with another stock, and what that is worth. */
+export const withStock = (row: StockListRow, goodsQuantity: Big): StockListRow => ({
+  ...row,
+  goodsQuantity: goodsQuantity.toNumber(),
+  goodsPrice: goodsQuantity.times(decimal(row.costPrice)).toNumber(),
+})
+
 /**
  * A stock line once the book stock of one warehouse was set to the count: the stock that was offered
  * there goes out of the figure, and the count comes in.
  */
-export function afterAdjustment(row: StockListRow, counted: string, offered: number): StockListRow {
-  const goodsQuantity = decimal(counted).minus(offered).plus(row.goodsQuantity)
-  return {
-    ...row,
-    goodsQuantity: goodsQuantity.toNumber(),
-    goodsPrice: goodsQuantity.times(decimal(row.costPrice)).toNumber(),
-  }
-}
+export const afterAdjustment = (row: StockListRow, counted: string, offered: number): StockListRow =>
+  withStock(row, decimal(row.goodsQuantity).minus(offered).plus(decimal(counted)))

@@ -40,7 +40,7 @@ export async function openPackDialog(
       const result = convertResult(fields.quantity, source, target)
       return (
         <>
-          <Field label="打/拆包商品：">
+          <Field label="打/拆包商品：" wide>
             <Selector
               columns={1}
               value={[fields.source]}

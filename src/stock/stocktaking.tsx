@@ -29,14 +29,14 @@ export async function takeStock(row: StockListRow, options: Options) {
     children: (fields, change) => (
       <>
         {options.namesGoods && <Field label="商标名：">{row.goodsName}</Field>}
-        <Field label="库存数量：">
+        <Field label="库存数量：" wide>
           <Select
             value={fields.warehouse}
             options={warehouses.map(place => ({ value: place.wareHouseId, label: options.warehouseLabel(place) }))}
             onChange={warehouse => change({ warehouse })}
           />
         </Field>
-        <Field label="盘点数量">
+        <Field label="盘点数量 *">
           <Input
             inputMode="decimal"
             placeholder="请输入盘点数量"

@@ -66,7 +66,7 @@ async function transfer({ goodsId, goodsName, unit }: Item, kind: Kind): Promise
     children: (fields, change) => (
       <>
         <Field label="商品名称：">{goodsName}</Field>
-        <Field label={kind.sourceLabel}>
+        <Field label={kind.sourceLabel} wide>
           <Select
             value={fields.source}
             options={stockOptions(sources, unit)}
@@ -76,7 +76,7 @@ async function transfer({ goodsId, goodsName, unit }: Item, kind: Kind): Promise
             }}
           />
         </Field>
-        <Field label={kind.targetLabel}>
+        <Field label={kind.targetLabel} wide>
           <Select value={fields.target} options={stockOptions(targets, unit)} onChange={target => change({ target })} />
         </Field>
         <Field label="转仓数量：">

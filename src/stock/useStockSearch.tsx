@@ -16,7 +16,8 @@ import { useStockPlace } from './useStockPlace'
  * warehouse. `load` asks for the first page; `asked` is what it, and each page after it, asks for.
  */
 export function useStockSearch(load: () => Promise<void>, lists?: FilterLists) {
-  const [text, setText] = useState('')
+  /** A sale picker that ran short leaves the name of its goods. */
+  const [text, setText] = useState(() => (getUrlParam('goodsName') && session.dbcbGoodsName.get()) || '')
   const [filter, setFilter] = useState<GoodsFilter>(noFilter)
   const [isFiltering, setFiltering] = useState(false)
   const place = useStockPlace()
@@ -25,14 +26,14 @@ export function useStockSearch(load: () => Promise<void>, lists?: FilterLists) {
   const query = (goodsName: string) => ({
     wareHouseId: place.wareHouseId,
     storeId: kept.cookieUserInfo.get()?.storeId,
-    goodsName: getUrlParam('goodsName') ? session.dbcbGoodsName.get() : goodsName,
+    goodsName,
     goodsType: filter.goodsType,
     goodsCategoryCode: filter.detailType?.value,
     goodsClassLabel: filter.tag,
     brachStoreId: place.branchId,
   })
   /** Choices that were not confirmed change nothing. */
-  const asked = useRef(query(''))
+  const asked = useRef(query(text))
 
   const search = (goodsName: string) =>
     submit(async () => {

@@ -11,9 +11,10 @@ const lostMsg = '数据提交失败，请稍后重试'
  */
 export async function loadWarehouses(branchId = ''): Promise<WarehouseRecord[]> {
   const url = branchId ? `/Api/WareHouse/GetAll?brachStoreId=${encodeURIComponent(branchId)}` : '/Api/WareHouse/GetAll'
-  const { data } = await $http<WarehouseRecord[]>({ url, loading: true, lostMsg })
-  if (!branchId) kept.CKList.set(data)
-  return data
+  const { data } = await $http<WarehouseRecord[] | null>({ url, loading: true, lostMsg })
+  const warehouses = data ?? []
+  if (!branchId) kept.CKList.set(warehouses)
+  return warehouses
 }
 
 /** The warehouse that a screen starts with. */
@@ -39,7 +40,7 @@ export async function branchChoices(): Promise<BranchChoice[]> {
 /** Stock of one goods package in every warehouse of the store. */
 export async function stockByWarehouse(goodsId: string): Promise<WarehouseStockRow[]> {
   const url = '/Api/GoodsStock/GetGoodsStockByWareHouse'
-  return (await $http<WarehouseStockRow[]>({ url, data: { goodsId }, loading: 'covered', lostMsg })).data
+  return (await $http<WarehouseStockRow[] | null>({ url, data: { goodsId }, loading: 'covered', lostMsg })).data ?? []
 }
 
 /** Moves stock between warehouses or package levels. The answer's `data` is false when nothing was moved after all. */

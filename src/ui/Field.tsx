@@ -1,9 +1,16 @@
 import type { ReactNode } from 'react'
 import './Field.css'
 
+interface FieldProps {
+  label: string
+  /** Puts long choices below the label, where they can be read in full on a phone. */
+  wide?: boolean
+  children: ReactNode
+}
+
 /** A line of a form: what it is called, and its control or text. */
-export const Field = ({ label, children }: { label: string; children: ReactNode }) => (
-  <label className="field">
+export const Field = ({ label, wide, children }: FieldProps) => (
+  <label className={wide ? 'field wide' : 'field'}>
     <span className="field-label">{label}</span>
     <span className="field-value">{children}</span>
   </label>

@@ -1,12 +1,15 @@
 import { NavBar } from 'antd-mobile'
 import { type ReactNode, useEffect } from 'react'
 import { back } from '../core/address'
+import { useSwipeRight } from './swipe'
 import './Page.css'
 
 interface Props {
   title: string
   /** What the back control does; null for none. One step back in the history unless given. */
   onBack?: (() => void) | null
+  /** A swipe to the right does the same; not for rows that are swiped themselves. */
+  swipesBack?: boolean
   /** Controls at the right of the title. */
   actions?: ReactNode
   /** Stays above the rows while they scroll: search, filters. */
@@ -17,7 +20,8 @@ interface Props {
 }
 
 /** The frame of every page: title with back, what stays in place, and what scrolls. */
-export function Page({ title, onBack = () => back(), actions, head, foot, children }: Props) {
+export function Page({ title, onBack = () => back(), swipesBack, actions, head, foot, children }: Props) {
+  const swipe = useSwipeRight(() => onBack?.())
   useEffect(() => {
     document.title = title
   }, [title])
@@ -29,7 +33,9 @@ export function Page({ title, onBack = () => back(), actions, head, foot, childr
         </NavBar>
         {head}
       </header>
-      <main className="page-body">{children}</main>
+      <main className="page-body" {...(swipesBack && swipe)}>
+        {children}
+      </main>
       {foot && <footer className="page-foot">{foot}</footer>}
     </div>
   )

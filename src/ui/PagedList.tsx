@@ -6,7 +6,7 @@ import './PagedList.css'
 
 interface Props<Row> {
   list: PagedListModel<Row>
-  idOf(row: Row): string
+  idOf(row: Row, index: number): string
   children(row: Row, index: number): ReactNode
   empty?: ReactNode
 }
@@ -21,7 +21,7 @@ export function PagedList<Row>({ list, idOf, children, empty }: Props<Row>) {
     <PullToRefresh onRefresh={list.pullDown}>
       <ul className="paged-list">
         {rows.map((row, index) => (
-          <li key={idOf(row)}>{children(row, index)}</li>
+          <li key={idOf(row, index)}>{children(row, index)}</li>
         ))}
       </ul>
       {phase === 'failed' ? (

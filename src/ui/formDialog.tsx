@@ -20,7 +20,7 @@ export interface FormDialog<Fields> {
 
 /**
  * A dialog with fields and one submit. Answers the fields once it was confirmed and done, and
- * undefined when it was cancelled; it goes with its page.
+ * undefined when it was cancelled. A tap beside it loses nothing that was typed; it goes with its page.
  */
 export const openForm = <Fields extends object>(form: FormDialog<Fields>): Promise<Fields | undefined> =>
   askOver<Fields>(finish => <FormDialogBox form={form} finish={finish} />)
@@ -50,7 +50,7 @@ function FormDialogBox<Fields extends object>(props: { form: FormDialog<Fields>;
   }
 
   return (
-    <Popup visible position="bottom" bodyClassName="form-dialog" onMaskClick={() => sending || finish()}>
+    <Popup visible position="bottom" bodyClassName="form-dialog">
       <h2>{form.title}</h2>
       <div className="form-dialog-fields" onKeyDown={confirmByKey}>
         {form.children(fields, edited => setFields(current => ({ ...current, ...edited })))}

@@ -34,14 +34,14 @@ export default function StockList() {
       await place.ready()
       const query = asked.current
       const earlyWarningState = getUrlParam('earlyWarningState')
-      const answer = await $http<StockListRow[], string | number>({
+      const answer = await $http<StockListRow[] | null, string | number>({
         url: '/Api/GoodsStock/StoreList',
         data: { ...query, earlyWarningState, pageIndex, pageSize },
         loading: true,
       })
       // The value belongs to the lines on screen; the list drops late ones by itself.
       if (query === asked.current) setValue(answer.dataExtend)
-      const rows = groupPackages(answer.data, ({ id, specifications = '', packageLevel }) => ({
+      const rows = groupPackages(answer.data ?? [], ({ id, specifications = '', packageLevel }) => ({
         id,
         specifications,
         packageLevel,

@@ -16,6 +16,7 @@ import { askWholeNumber } from '../askWholeNumber'
 import { checkCountOnDetail } from '../counting'
 import type { StockListRow } from '../records'
 import { takeStock } from '../stocktaking'
+import './huopinkucun_content.css'
 
 const lostMsg = '数据提交失败，请稍后重试'
 
@@ -70,7 +71,7 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
   /** Packing needs some stock at any level of the goods. */
   async function pack() {
     const { storeId, goodsName, goodsType, goodsCategoryCode } = row
-    const { data } = await $http<StockListRow[]>({
+    const { data } = await $http<StockListRow[] | null>({
       url: '/api/GoodsStock/StoreList',
       data: {
         wareHouseId: '',
@@ -84,7 +85,7 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
       },
       loading: 'covered',
     })
-    if (data.every(line => line.goodsQuantity === 0)) return toast('该商品没有库存，不能进行拆包打包！')
+    if (!data?.some(line => line.goodsQuantity)) return toast('该商品没有库存，不能进行拆包打包！')
     open('huopinkucun_dabaochaibao', { id: row.goodsId })
   }
 

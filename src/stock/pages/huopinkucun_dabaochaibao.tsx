@@ -11,6 +11,7 @@ import { Field, Select } from '../../ui/Field'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { checkPacking, convertRelation, convertResult, wholeQuantity } from '../convert'
+import { withStock } from '../counting'
 import type { ConvertGoodsRow, WarehouseStockRow } from '../records'
 import { postConvertScale, stockByWarehouse } from '../warehouses'
 import './huopinkucun_dabaochaibao.css'
@@ -33,15 +34,16 @@ export default function Packing() {
   const stock = warehouses.find(place => place.wareHouseId === wareHouseId)?.goodsQuantity ?? 0
   const target = targets.find(({ goodsId }) => goodsId === targetId)
 
-  useEffect(() => {
+  function loadStock() {
     if (row) stockByWarehouse(row.goodsId).then(setWarehouses)
-  }, [])
+  }
+  useEffect(loadStock, [])
 
   /** The levels that the goods can go to; only the answer to the last choice counts. */
   async function loadTargets(place: string, goodsChangeType: string) {
     const request = {}
     newest.current = request
-    const { data } = await $http<ConvertGoodsRow[]>({
+    const { data } = await $http<ConvertGoodsRow[] | null>({
       url: '/Api/StoreBatch/GetConvertGoods',
       data: {
         baseGoodsId: row?.baseGoodsId,
@@ -53,7 +55,7 @@ export default function Packing() {
       loading: true,
       lostMsg: '数据提交失败，请稍后重试',
     })
-    if (newest.current === request) setTargets(data)
+    if (newest.current === request) setTargets(data ?? [])
   }
 
   function chooseWarehouse(place: string) {
@@ -87,8 +89,13 @@ export default function Packing() {
       sourceWareHouseId: wareHouseId,
       destiWareHouseId: wareHouseId,
       dealCount: quantity.replace('.', ''),
+    }).catch(failure => {
+      // Somebody else was quicker, or only the answer was lost: what is there now tells.
+      loadStock()
+      loadTargets(wareHouseId, direction)
+      throw failure
     })
-    kept.hpkcSelectData.set({ ...row, goodsQuantity: decimal(row.goodsQuantity).minus(decimal(quantity)).toNumber() })
+    kept.hpkcSelectData.set(withStock(row, decimal(row.goodsQuantity).minus(decimal(quantity))))
     success('成功')
     await wait(1500)
     back()
@@ -110,7 +117,7 @@ export default function Packing() {
           {row?.goodsName}
           <div className="soft">{row?.specifications}</div>
         </Field>
-        <Field label="仓库：">
+        <Field label="仓库：*" wide>
           <Select
             placeholder="请选择仓库"
             value={wareHouseId}
@@ -128,7 +135,7 @@ export default function Packing() {
             onChange={chooseDirection}
           />
         </Field>
-        <Field label="转到商品：">
+        <Field label="转到商品：*" wide>
           {targets.length > 0 ? (
             <Selector
               columns={1}
@@ -144,7 +151,7 @@ export default function Packing() {
           )}
         </Field>
         <Field label="转换关系：">{row && target ? convertRelation(row, target) : '请先选择转到商品'}</Field>
-        <Field label="转换数量：">
+        <Field label="转换数量：*">
           <Input inputMode="numeric" placeholder="请输入转换数量" value={quantity} onChange={type} />
         </Field>
         <Field label="转到商品数量：">

@@ -37,7 +37,7 @@ export default function StockTakings() {
   }
 
   return (
-    <Page title={goodsId ? '商品盘点记录' : '批量商品盘点记录'} head={bar}>
+    <Page title={goodsId ? '商品盘点记录' : '批量商品盘点记录'} head={bar} swipesBack>
       <PagedList list={list} idOf={record => record.id}>
         {record => (
           <div className="card stock-taking" onClick={() => openRecord(record)}>

@@ -83,6 +83,7 @@ export default function NearExpiry() {
   return (
     <Page
       title="临期提醒"
+      swipesBack
       actions={
         <Button fill="none" color="primary" onClick={() => submit(saveDays)}>
           预警设置

@@ -26,8 +26,8 @@ export default function NearExpiryBatches() {
   }
 
   return (
-    <Page title={goods?.goodsName ?? '临期批次'} onBack={leave}>
-      <PagedList list={list} idOf={batch => String(list.state().rows.indexOf(batch))}>
+    <Page title={goods?.goodsName ?? '临期批次'} onBack={leave} swipesBack>
+      <PagedList list={list} idOf={(_, index) => String(index)}>
         {batch => {
           const end = endOfShelfLife(batch.expirationEndDate)
           return (

@@ -21,13 +21,13 @@ export default function Warehouses() {
   const { submit } = useSubmit()
   const list = usePagedList<WarehouseRecord>({
     async fetchPage(pageIndex, pageSize) {
-      const { data, totalCount = 0 } = await $http<WarehouseRecord[]>({
+      const { data, totalCount = 0 } = await $http<WarehouseRecord[] | null>({
         url: '/Api/WareHouse/GetPage',
         data: { warehouseName: asked.current, status: 1, sortName: 'warehouse', isSort: true, pageIndex, pageSize },
         loading: true,
         lostMsg,
       })
-      return { rows: data, totalCount }
+      return { rows: data ?? [], totalCount }
     },
   })
 
@@ -83,8 +83,9 @@ export default function Warehouses() {
   return (
     <Page
       title="仓库管理"
+      swipesBack
       actions={
-        <Button size="small" color="primary" onClick={() => askName()}>
+        <Button fill="none" color="primary" onClick={() => askName()}>
           新增仓库
         </Button>
       }
