@@ -24,7 +24,7 @@ export function demoWorld(): Plugin {
         response.setHeader('Content-Type', 'text/javascript; charset=utf-8')
         response.end(await script)
       } else if (path.startsWith('/demo/')) {
-        await module.answer(request, response)
+        await module.answer(request, response).catch(next)
       } else if (documentFrom && (path === '/' || path === '/index.html')) {
         const document = await readFile(resolve(documentFrom, 'index.html'), 'utf8')
         response.setHeader('Content-Type', 'text/html; charset=utf-8')

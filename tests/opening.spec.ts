@@ -32,12 +32,38 @@ test('a clerk is offered what the role opens, and home starts anew on the way ba
   await expect(page.getByRole('heading', { name: '春生农资店' })).toHaveText('春生农资店')
 })
 
-test('the next user gets nothing of the rights of the last', async ({ shop, page }) => {
+test('the next user gets neither the rights nor the cart of the last', async ({ shop, page }) => {
   await shop.signIn('owner')
   expect(await storedKeys(page)).toEqual(expect.arrayContaining(['hasChain', 'menuAllList']))
-  await page.evaluate(() => localStorage.removeItem('token'))
+  await page.evaluate(() => {
+    sessionStorage.setItem('xs_ls_gwc', '[]')
+    localStorage.removeItem('token')
+  })
   await shop.signIn('branch')
   expect(await storedKeys(page)).not.toContain('hasChain')
+  expect(await page.evaluate(() => sessionStorage.getItem('xs_ls_gwc'))).toBeNull()
+})
+
+test('a page that was opened directly leads back to the home page', async ({ shop, page, context }) => {
+  await shop.signIn()
+  const opened = context.waitForEvent('page')
+  await page.evaluate(() => {
+    window.open('/#/gerenxinxi', '_blank', 'noopener')
+  })
+  const direct = await opened
+  await direct.locator('.adm-nav-bar-back').click()
+  await expect(direct.getByRole('heading', { name: '春生农资店' })).toBeVisible()
+})
+
+test('a page that could not be fetched comes with the next try', async ({ shop, page }) => {
+  await shop.signIn()
+  await page.route('**/assets/gerenxinxi*', route => route.abort())
+  await shop.open('gerenxinxi')
+  const retry = page.getByRole('button', { name: '重新加载' })
+  await expect(retry).toBeVisible()
+  await page.unrouteAll()
+  await retry.click()
+  await expect(page.getByText('王春生')).toBeVisible()
 })
 
 for (const device of ['none', 'phone', 'paymentTerminal'] as const) {

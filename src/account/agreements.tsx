@@ -1,4 +1,4 @@
-import { readDeviceIdentity } from '../core/device'
+import { mayKnowDevice, readDeviceIdentity } from '../core/device'
 import { device } from '../core/host'
 import { kept } from '../core/keys'
 import { agreementUrl } from '../core/settings'
@@ -27,7 +27,7 @@ export const AgreementLinks = () => (
 
 /** Whether the privacy terms are agreed; asks for it on a device, which the shop wants to know. */
 export async function agreePrivacy(): Promise<boolean> {
-  if (device() === 'none' || kept.agreePrivacy.get()) return true
+  if (device() === 'none' || mayKnowDevice()) return true
   const question = (
     <>
       请先阅读并同意

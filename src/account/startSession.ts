@@ -1,4 +1,4 @@
-import { kept, menuList, session } from '../core/keys'
+import { clearSession, kept, menuList, session } from '../core/keys'
 import type { ApiResult } from '../core/server'
 import { fixedPointRegions } from '../core/settings'
 import { arrayToTree, checkMenus, getParentMenus } from './menuTree'
@@ -7,7 +7,7 @@ import type { MenuEntry, UserInfo } from './records'
 /** The answer of every way to sign in: the user with the store, and the menu list beside it. */
 export type SignInAnswer = ApiResult<UserInfo, MenuEntry[]>
 
-/** Writes all that the pages read of a session; what the new user lacks is removed. */
+/** Writes all that the pages read of a session; what the new user lacks, and what another one left, is removed. */
 export function startSession({ data: user, dataExtend, token, version }: SignInAnswer) {
   const entries = dataExtend ?? []
   const { switches, menus } = checkMenus(entries)
@@ -15,6 +15,10 @@ export function startSession({ data: user, dataExtend, token, version }: SignInA
   const find = (id: string) => entries.find(entry => entry.id === id)
   const chain = find('R_ERP_1008006')
   const region = user.regionId?.split('/').pop() ?? ''
+
+  const formerUser = kept.userId.get()
+  if (formerUser && formerUser !== user.userId) clearSession()
+  kept.cookieUserLgoinInfo.remove()
 
   kept.token.set(token ?? '')
   kept.cookieUserInfo.set(user)

@@ -1,17 +1,18 @@
 import { Button, ErrorBlock } from 'antd-mobile'
 import { Component, type ReactNode } from 'react'
-import { reload } from '../core/address'
+import { vDebug } from '../core/settings'
 
-/** A page that breaks says so and can be started again; the rest of the shop goes on. */
-export class PageBoundary extends Component<{ children: ReactNode }, { broken: boolean }> {
-  state = { broken: false }
-  static getDerivedStateFromError = () => ({ broken: true })
+/** A page that breaks, or cannot be fetched, says so and can be loaded again; the rest of the shop goes on. */
+export class PageBoundary extends Component<{ children: ReactNode }, { fault?: unknown }> {
+  state: { fault?: unknown } = {}
+  static getDerivedStateFromError = (fault: unknown) => ({ fault })
 
   render() {
-    if (!this.state.broken) return this.props.children
+    const { fault } = this.state
+    if (fault === undefined) return this.props.children
     return (
-      <ErrorBlock fullPage title="页面出错了" description="已保存的数据不受影响">
-        <Button color="primary" onClick={reload}>
+      <ErrorBlock fullPage title="页面出错了" description={vDebug ? String(fault) : '已保存的数据不受影响'}>
+        <Button color="primary" onClick={() => location.reload()}>
           重新加载
         </Button>
       </ErrorBlock>

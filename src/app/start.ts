@@ -1,7 +1,7 @@
 /** What runs around the start of every page, in this order. */
-import { readDeviceIdentity } from '../core/device'
-import { device, host } from '../core/host'
-import { kept, session } from '../core/keys'
+import { mayKnowDevice, readDeviceIdentity } from '../core/device'
+import { device, hasCustomerDisplay, host } from '../core/host'
+import { session } from '../core/keys'
 import { isProjectVk } from '../core/settings'
 import { reportPageView } from '../core/usage'
 import { fetchMenuPages } from './pages'
@@ -10,7 +10,7 @@ import { checkUpgrade } from './upgrade'
 
 export function beforePage(page: string) {
   // The retail checkout alone uses the customer display.
-  if (page !== 'xiaoshou_lingshou') host()?.closeSecondaryScreen?.()
+  if (page !== 'xiaoshou_lingshou' && hasCustomerDisplay()) host()?.closeSecondaryScreen?.()
   readDeviceIdentity()
   reportPageView(page)
 }
@@ -20,7 +20,7 @@ let webViewChecked = false
 export function afterPage() {
   fetchMenuPages()
   reportPushToken()
-  if (!session.isUpgrade.get() && (isProjectVk || kept.agreePrivacy.get())) {
+  if (!session.isUpgrade.get() && mayKnowDevice()) {
     session.isUpgrade.set(true)
     checkUpgrade()
     if (!isProjectVk) host()?.startPush?.()

@@ -3,15 +3,18 @@ import { device, host } from './host'
 import { kept } from './keys'
 import { clientToken, isProjectVk } from './settings'
 
-/** Serial and number of the device; empty until the privacy terms are agreed. */
+/** Serial and number of the device; empty until it may be asked. */
 export let erpDeviceSN = ''
 export let erpDeviceNo = ''
 
-/** Asks the host which device this is, once the privacy terms are agreed. On the payment terminal they are by themselves. */
+/** Whether the shop may ask which device this is: the regional edition always, others once the privacy terms are agreed. */
+export const mayKnowDevice = () => isProjectVk || kept.agreePrivacy.get() === true
+
+/** Asks the host which device this is. On the payment terminal the privacy terms are agreed by themselves. */
 export function readDeviceIdentity() {
   if (device() === 'paymentTerminal') kept.agreePrivacy.set(true)
   const bridge = host()
-  if (!bridge || erpDeviceSN || !kept.agreePrivacy.get()) return
+  if (!bridge || erpDeviceSN || !mayKnowDevice()) return
   const brand = device() === 'desktopTerminal' ? 'SUNMI_D2' : bridge.getPinpai()
   erpDeviceSN = bridge.getSN()
   erpDeviceNo = encodeURIComponent([bridge.getIMEI(), bridge.getBanben(), brand, erpDeviceSN].join('#'))

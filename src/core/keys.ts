@@ -1,7 +1,7 @@
 /**
  * What one page leaves for the next, and one day for another: the keys of the persistent and of the
- * per-session store. Each line says what a key holds and who writes it. Content of a foreign shape
- * reads as absent. Nothing else touches the two stores.
+ * per-session store. Its heading or its line says what a key holds, who writes it, and who removes it
+ * if anybody does. Content of a foreign shape reads as absent. Nothing else touches the two stores.
  */
 import type { MenuEntry, PolicySwitch, ShortcutEntry, UserInfo } from '../account/records'
 import type { GoodsBaseRecord, GoodsPriceRecord, GoodsRecord } from '../goods/records'
@@ -77,12 +77,12 @@ function registry<Forms extends Record<string, Form<unknown>>>(store: Storage, f
 
 /** The persistent store: it outlives the application. */
 export const kept = registry(localStorage, {
-  // The session: written at sign-in, removed as `core/session.ts` says.
+  // The session: written by `account/startSession.ts` at each sign-in, removed as `core/session.ts` says.
   /** Bearer token of the ERP server; every answer may replace it. */
   token: text,
   /** The signed-in user and store; the home page adds the store's phone as `telPhone`. */
   cookieUserInfo: record<UserInfo>(),
-  /** Left by older versions, which kept the password here. Only removed. */
+  /** Left by older versions, which kept the password in the first. Only removed. */
   cookieUserLgoinInfo: text,
   powerInfo: text,
   /** Edition number of the sign-in answer. */
@@ -116,14 +116,16 @@ export const kept = registry(localStorage, {
   findFuncControl: list<PolicySwitch>(),
   /** The user signed in by hand; the home page asks its questions then. */
   toLogin: flag,
+  /** The user signed in by WeChat, and the password that the host keeps may be another's; removed when a password signs in. */
   wxLogin: flag,
   /** User name of the payment terminal's own sign-in. */
   newLandLoginName: text,
+  /** "mr", unless another theme was chosen before. */
   defaultTheme: text,
-  /** Token of the subsidy server, without "Bearer ". */
+  /** Token of the subsidy server, without "Bearer "; its answers replace it. */
   aspAuthToken: text,
 
-  // This device.
+  // This device: written by the sign-in page and by `app/push.ts`, and kept whoever signs in.
   /** The user agreed to the privacy terms; only then does the shop ask which device this is. */
   agreePrivacy: flag,
   /** What push messages reach this device by. */
@@ -144,7 +146,7 @@ export const kept = registry(localStorage, {
   /** The store's address, position and region names, joined by "&&". */
   address: text,
 
-  // Reminders that the user wants no more.
+  // Reminders that the user wants no more: written by the home page, removed with the session.
   hideStockAlert: flag,
   hideTempGoodsAlert: flag,
   hideDisGoodsAlert: flag,
@@ -158,17 +160,19 @@ export const kept = registry(localStorage, {
   /** Shows the sales summary on the home page. */
   sylr: flag,
 
-  // The beginner's tour.
+  // The beginner's tour: written by the pages that it passes, removed by `ui/Guide.tsx`.
   isGuide: flag,
   /** Number of the running task. */
   erpGuide: text,
+  /** How far the sale has come with its gift, and how many are given. */
   tjzp: text,
-  cx: text,
   zp: text,
+  /** Steps of a purchase: a search, a new goods, a new supplier. */
+  cx: text,
   isAddsp: text,
   isAddGys: text,
 
-  // Known units of the recycling and film programmes.
+  // The store is a known unit of the recycling and the film programme: removed with the session.
   hasWasteAddress: flag,
   hasPlasticFilmSubsidyStore: flag,
 
@@ -185,14 +189,15 @@ export const kept = registry(localStorage, {
   comment: record<{ id: string; goodsName: string }>(),
   /** The stock line being worked on; the packing screen writes its new stock back. */
   hpkcSelectData: record<StockListRow>(),
+  /** Goods created for the purchase being written; removed with a cart that is given up. */
   addGoodsArr: text,
 
   // The sale.
   /** How the sale pickers order their stock, from the next load on. */
   sortStorage: record<SortChoice>(),
-  /** The receipt switch of the checkout. */
+  /** The receipt switch, set on the checkout. */
   saleOrderPrintShow: flag,
-  /** The page last sent to the customer display. */
+  /** The page that the checkout last sent to the customer display. */
   secondData: text,
 })
 
@@ -204,12 +209,13 @@ export const session = registry(sessionStorage, {
   remindersTold: list<string>(),
   /** Goods that a distributor runs short of, for the distribution sale to him. */
   transGoods: record<{ warnGoods: DistributorShortage['getGetStoreGoodsListEntities']; disId: string }>(),
-  /** The upgrade check was made. */
+  /** The upgrade check was made; the host has it removed to be asked again. */
   isUpgrade: flag,
+  /** Set at sign-in. A page that empties this store writes it back. */
   timeOutVisible: text,
-  /** Pictures of the form on screen: addresses, or records of address and type. */
+  /** Pictures of the form on screen: addresses, or records of address and type. `useUploadImg` writes and removes them. */
   uploadImg: list<unknown>(),
-  /** Address of the last signature. */
+  /** Address of the last signature, written by its page. */
   imgPng: text,
   /** Id of the largest package level of the goods opened from the goods list; empty for one level. */
   dataDelId: text,
@@ -233,7 +239,7 @@ export const session = registry(sessionStorage, {
   editGoodsBaseMes: record<GoodsBaseRecord>(),
   /** What the beginner's tour has put into its cart: a count, and its price. */
   obj: record<{ spsl: number; money: number }>(),
-  /** The retail sale: cart, gifts and buyer. */
+  /** The retail sale: cart and gifts. `sale/leaving.ts` removes what a sale leaves behind. */
   xs_ls_gwc: list<CartLine>(),
   xs_ls_zp: list<GiftLine>(),
   /** Chosen on the member picker; the checkout and its checks read it. */
@@ -265,8 +271,11 @@ export const menuList = (userId: string) => entry(localStorage, `menuList${userI
 export const unsettledSale = () =>
   entry(localStorage, `unsettledSale${kept.storeId.get() ?? ''}`, record<UnsettledSale>())
 
+/** Empties the per-session store, with the carts and choices of whoever used the shop before. */
+export const clearSession = () => sessionStorage.clear()
+
 /** Empties both stores, as clearing the cache does. */
 export function clearEverything() {
   localStorage.clear()
-  sessionStorage.clear()
+  clearSession()
 }

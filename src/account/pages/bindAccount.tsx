@@ -3,6 +3,7 @@ import { reload } from '../../core/address'
 import { host, useHostCallback } from '../../core/host'
 import { $http } from '../../core/server'
 import { confirm, success } from '../../core/tell'
+import { MissingRecord } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { bindWeChat } from '../signIn'
@@ -11,7 +12,7 @@ import '../account.css'
 
 /** Binds the account to a WeChat account, which then signs in as it. */
 export default function BindAccount() {
-  const account = useAccount()
+  const { account, record } = useAccount()
   const { submit, pending } = useSubmit()
 
   const change = (work: () => Promise<unknown>, done: string) =>
@@ -42,7 +43,7 @@ export default function BindAccount() {
   )
   return (
     <Page title="账号绑定">
-      {account && (
+      {account ? (
         <List className="account-list">
           <List.Item
             description={account.isWeChatBound ? '已绑定' : bind ? '未绑定' : '请在手机上绑定'}
@@ -51,6 +52,8 @@ export default function BindAccount() {
             微信
           </List.Item>
         </List>
+      ) : (
+        <MissingRecord form={record} />
       )}
     </Page>
   )

@@ -1,15 +1,16 @@
 import { List } from 'antd-mobile'
 import { open } from '../../core/address'
+import { MissingRecord } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
 import { useAccount } from '../useAccount'
 import '../account.css'
 
 /** The user's own account. */
 export default function PersonalInformation() {
-  const account = useAccount()
+  const { account, record } = useAccount()
   return (
     <Page title="个人信息">
-      {account && (
+      {account ? (
         <List className="account-list">
           <List.Item extra={account.userName}>姓名</List.Item>
           <List.Item extra={account.roleName}>身份</List.Item>
@@ -19,6 +20,8 @@ export default function PersonalInformation() {
           </List.Item>
           <List.Item onClick={() => open('xiugaimima')}>修改密码</List.Item>
         </List>
+      ) : (
+        <MissingRecord form={record} />
       )}
     </Page>
   )

@@ -28,7 +28,7 @@ export default function Login() {
   async function comeBack() {
     const login = keptLogin()
     if (login && !kept.wxLogin.get()) {
-      if (isProjectVk || (await agreePrivacy())) submit(() => signIn(login.userName, login.password))
+      if (await agreePrivacy()) submit(() => signIn(login.userName, login.password))
     } else if (kept.token.get() && kept.cookieUserInfo.get()?.isRegStore !== false) replace('index')
     else agreePrivacy()
   }
@@ -100,6 +100,7 @@ export default function Login() {
                 key="code"
                 placeholder="请输入验证码"
                 inputMode="numeric"
+                clearable
                 autoComplete="one-time-code"
                 value={secret}
                 onChange={setSecret}
@@ -116,6 +117,7 @@ export default function Login() {
                 placeholder="请输入密码"
                 type={visible ? 'text' : 'password'}
                 autoComplete="current-password"
+                clearable
                 value={secret}
                 onChange={setSecret}
               />

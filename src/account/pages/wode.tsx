@@ -15,7 +15,7 @@ export default function MyPage() {
     if (await confirm('确定退出登录？', { title: '退出' })) signOut()
   }
   return (
-    <Page title="我的" onBack={() => open('index')}>
+    <Page title="我的">
       <List className="account-list">
         <List.Item prefix={<UserOutline />} description={user?.userName} onClick={() => open('gerenxinxi')}>
           {user?.storeName}

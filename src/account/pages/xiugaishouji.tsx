@@ -14,7 +14,7 @@ const isPhone = (text: string) => /^1\d{10}$/.test(text)
 
 /** Changes the phone that the user signs in with: the new one proves itself by SMS, the user by password. */
 export default function ChangePhone() {
-  const account = useAccount()
+  const { account } = useAccount()
   const form = useForm({ phone: '', verificationCode: '', password: '' })
 
   async function save(fields: { phone: string; verificationCode: string; password: string }) {
@@ -36,6 +36,7 @@ export default function ChangePhone() {
             <Input
               inputMode="tel"
               maxLength={11}
+              clearable
               placeholder="请输入新手机号"
               value={phone}
               onChange={typed => change({ phone: typed })}
@@ -45,6 +46,7 @@ export default function ChangePhone() {
             <div className="account-code">
               <Input
                 inputMode="numeric"
+                clearable
                 autoComplete="one-time-code"
                 placeholder="请输入验证码"
                 value={verificationCode}
@@ -56,6 +58,7 @@ export default function ChangePhone() {
           <Field label="登录密码">
             <Input
               type="password"
+              clearable
               autoComplete="current-password"
               placeholder="请输入登录密码"
               value={password}

@@ -33,13 +33,9 @@ export default function Signature() {
     return () => {
       window.removeEventListener('resize', adapt)
       drawing.off()
+      host()?.chgOrientation?.(2)
     }
   }, [])
-
-  function leave() {
-    host()?.chgOrientation?.(2)
-    back()
-  }
 
   function clear() {
     pad.current?.clear()
@@ -53,16 +49,15 @@ export default function Signature() {
     if (edit) await addToOrder(address)
     session.imgPng.set(address)
     success('签名成功')
-    leave()
+    back()
   }
 
   return (
     <Page
       title="签名"
-      onBack={leave}
       foot={
         <div className="signature-buttons">
-          <Button onClick={leave}>返回</Button>
+          <Button onClick={() => back()}>返回</Button>
           <Button onClick={clear}>清除</Button>
           <Button color="primary" disabled={!isSigned} loading={pending} onClick={() => submit(confirm)}>
             确定
