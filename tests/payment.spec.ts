@@ -26,7 +26,7 @@ const submitButton = (page: Page) => page.getByRole('button', { name: '提交订
 const collectionWay = (page: Page, name: string) => page.getByRole('option', { name, exact: true })
 
 /** Comes from the home page to a checkout with one bag in the cart. */
-async function checkOut(shop: Shop, way: '现金' | '在线收款') {
+async function fillCheckout(shop: Shop) {
   const { page } = shop
   await shop.open('index')
   await expect(page.getByText('零售开单').first()).toBeVisible()
@@ -38,6 +38,11 @@ async function checkOut(shop: Shop, way: '现金' | '在线收款') {
     },
     [bag, buyer],
   )
+}
+
+async function checkOut(shop: Shop, way: '现金' | '在线收款') {
+  const { page } = shop
+  await fillCheckout(shop)
   // The store's pay ways choose the online collection when they arrive.
   await expect(collectionWay(page, '在线收款')).toHaveAttribute('aria-selected', 'true')
   await collectionWay(page, way).click()
@@ -53,6 +58,12 @@ async function scanToPay(shop: Shop, code: string) {
 
 const scannerOpens = (page: Page) => page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
 
+/** The host starts the shop anew: what belonged to the running application is gone. */
+async function restart(page: Page) {
+  await page.evaluate(() => sessionStorage.clear())
+  await page.reload()
+}
+
 /** What the ledger holds of the bags: sales by state, stock in the shop, and the buyer. */
 async function booked(shop: Shop) {
   const { documents, batches, members } = await shop.ledger()
@@ -66,7 +77,6 @@ async function booked(shop: Shop) {
   return { done: count('done'), unpaid: count('unpaid'), stock, accountAmount, accountScore }
 }
 
-const LOST = '数据提交失败，请稍后重试'
 const atPicker = /#\/xiaoshou_lingshou_xzhp/
 
 test.beforeEach(async ({ shop, page }) => {
@@ -146,22 +156,49 @@ test.describe('with a phone', () => {
     expect(await booked(shop)).toMatchObject({ done: before.done + 1, unpaid: 0, stock: before.stock - 1 })
   })
 
-  test('a sale without an answer is finished before the next one', async ({ shop, page }) => {
+  test('a sale whose answer was lost comes back before the next one', async ({ shop, page }) => {
     const before = await booked(shop)
     await checkOut(shop, '现金')
+    await page.getByRole('textbox', { name: '优惠金额' }).fill('2.5')
     await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'loseAnswer' })
     await submitButton(page).click()
-    await expect(page.getByText(LOST)).toBeVisible()
-    await checkOut(shop, '现金')
-    await page.getByPlaceholder('选填').fill('另一位顾客')
-    await submitButton(page).click()
-    await expect(page.getByText('上一笔销售（142.50元）提交后没有收到答复')).toBeVisible()
-    await page.getByRole('button', { name: '继续' }).click()
-    await page.clock.runFor(1500)
-    expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
-    await submitButton(page).click()
+    await page.getByText('稍后处理').click()
+    await expect(page).toHaveURL(/#\/index/)
+    await restart(page)
+    await shop.open('xiaoshou_lingshou_xzhp')
+    await expect(page.getByRole('status')).toContainText('0.00')
+    await expect(page.getByRole('textbox', { name: '优惠金额' })).toHaveValue('2.5')
+    await page.getByRole('button', { name: '确定' }).click()
+    await expect(page.getByText('订单生成成功')).toBeVisible()
+    await page.clock.runFor(1000)
     await expect(page).toHaveURL(atPicker)
-    expect(await booked(shop)).toMatchObject({ done: before.done + 2, stock: before.stock - 2 })
+    expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
+  })
+
+  test('a customer who paid while the page was away gets his receipt', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await page.evaluate(() => localStorage.setItem('saleOrderPrintShow', 'true'))
+    await checkOut(shop, '在线收款')
+    await scanToPay(shop, paymentCodes.paid)
+    await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
+    await shop.control('fault', { path: 'PayOrderQueryById', nth: 4, kind: 'loseAnswer' })
+    await page.clock.runFor(12_000)
+    await expect.poll(() => booked(shop)).toMatchObject({ done: before.done + 1 })
+    await restart(page)
+    await shop.open('xiaoshou_lingshou_xzhp')
+    await expect(page.getByText('订单生成成功')).toBeVisible()
+    expect(await shop.printed()).toHaveLength(1)
+    expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
+  })
+
+  test('cash chosen before the pay ways arrive stays cash', async ({ shop, page }) => {
+    await shop.control('fault', { path: 'GetPayWayQuery', kind: 'delay', milliseconds: 500 })
+    await fillCheckout(shop)
+    const arrived = page.waitForResponse(/GetPayWayQuery/)
+    await page.getByRole('textbox', { name: '实付金额' }).fill('200')
+    await arrived
+    await expect(page.getByRole('status')).toContainText('找零：57.50')
+    await expect(collectionWay(page, '现金')).toHaveAttribute('aria-selected', 'true')
   })
 
   test('a debt has as many receipts as the store wants', async ({ shop, page }) => {
@@ -189,6 +226,30 @@ test.describe('with a phone', () => {
   })
 })
 
+test.describe('with a payment terminal', () => {
+  test.use({ device: 'paymentTerminal' })
+
+  for (const [name, answer] of [
+    ['reported to the page that came back', (page: Page) => page.evaluate(() => window.demoHost.pay())],
+    ['told by the clerk', (page: Page) => page.getByText('已收款').click()],
+  ] as const) {
+    test(`money taken while the page was away is not taken again: ${name}`, async ({ shop, page }) => {
+      const before = await booked(shop)
+      await checkOut(shop, '现金')
+      await submitButton(page).click()
+      await page.waitForFunction(() => window.demoHost.question?.kind === 'payment')
+      await restart(page)
+      await expect(page.getByText('没有收到终端的收款结果')).toBeVisible()
+      await answer(page)
+      await expect(page.getByText('订单生成成功')).toBeVisible()
+      await page.clock.runFor(1000)
+      await expect(page).toHaveURL(atPicker)
+      expect(await shop.printed()).toHaveLength(1)
+      expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
+    })
+  }
+})
+
 /** What may go wrong with each request of a sale, and what the clerk must be told of it. */
 const mishaps = (path: string, told: { lose?: string; refuse?: string }): [Fault, string?][] => [
   [{ path, kind: 'lose' }, told.lose],
@@ -198,7 +259,6 @@ const mishaps = (path: string, told: { lose?: string; refuse?: string }): [Fault
 ]
 const busy = '服务器繁忙，请稍后再试'
 const idMishaps = mishaps('GetOrderId', { lose: '数据提交失败，请稍后再试', refuse: '数据提交失败，请稍后再试' })
-const bookingMishaps = mishaps('RetailSalesOrder/Add', { lose: LOST, refuse: busy })
 
 /** Notes every text that the page tells its user. */
 const listen = (page: Page) =>
@@ -247,14 +307,18 @@ async function followThePage(shop: Shop, codes: string[]): Promise<number> {
 }
 
 for (const { device, way, codes = [], faults } of [
-  { device: 'phone', way: '现金', faults: [...idMishaps, ...bookingMishaps] },
+  {
+    device: 'phone',
+    way: '现金',
+    faults: [...idMishaps, ...mishaps('RetailSalesOrder/Add', { lose: '数据提交失败，请稍后重试', refuse: busy })],
+  },
   {
     device: 'phone',
     way: '在线收款',
     faults: [
       ...idMishaps,
-      ...bookingMishaps,
-      ...mishaps('UnifiedOrder', { refuse: '交易失败，请重新扫码收款！' }),
+      ...mishaps('RetailSalesOrder/Add', { lose: '交易失败，请重新扫码收款！', refuse: busy }),
+      ...mishaps('UnifiedOrder', { refuse: `${busy}。交易失败，请重新扫码收款！` }),
       ...mishaps('PayOrderQueryById', {}),
     ],
   },
@@ -262,12 +326,12 @@ for (const { device, way, codes = [], faults } of [
     device: 'phone',
     way: '在线收款',
     codes: [paymentCodes.failed],
-    faults: mishaps('NoPayCancel', { lose: LOST, refuse: '交易失败，请重新扫码收款！' }),
+    faults: mishaps('NoPayCancel', { lose: '顾客可能仍会付款', refuse: '顾客可能仍会付款' }),
   },
   {
     device: 'paymentTerminal',
     way: '现金',
-    faults: [...idMishaps, ...mishaps('RetailSalesOrder/Add', { lose: '款项已收', refuse: '款项已收' })],
+    faults: [...idMishaps, ...mishaps('RetailSalesOrder/Add', { lose: '款项已收', refuse: `${busy}。款项已收` })],
   },
 ] as const) {
   test.describe(`${way}, ${device}${codes.length ? ', first a failed payment' : ''}`, () => {

@@ -16,6 +16,8 @@ export interface CheckoutState {
   payType: 1 | 2
   /** "现金", or an online way. */
   onlinePayType: '现金' | 'online'
+  /** The clerk has decided on it: by a tap, or by typing what he was given. */
+  isWayChosen: boolean
   /** The fields as typed, in yuan. */
   discount: string
   paid: string

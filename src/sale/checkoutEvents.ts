@@ -19,6 +19,7 @@ export function openCheckout({ lines = [], gifts = [], buyer = defaultBuyer, ...
     buyer,
     payType: 2,
     onlinePayType: '现金',
+    isWayChosen: false,
     discount: '0',
     paid: '',
     collectedDeposit: '',
@@ -61,7 +62,7 @@ export const typeDiscount = (state: CheckoutState, discount: string) => settle({
 export const leaveDiscount = (state: CheckoutState) => settle({ ...state, discount: leftAmount(state.discount) })
 
 export const typePaid = (state: CheckoutState, typed: string) =>
-  withoutEmptyCharge({ ...state, paid: decimal(typed).lt(0) ? '0' : typed })
+  withoutEmptyCharge({ ...state, isWayChosen: true, paid: decimal(typed).lt(0) ? '0' : typed })
 export const leavePaid = (state: CheckoutState) => typePaid(state, leftAmount(state.paid))
 
 export const typeDeposit = (state: CheckoutState, collectedDeposit: string) => ({ ...state, collectedDeposit })
@@ -75,11 +76,17 @@ export const chooseDeduction = (state: CheckoutState, payType: 1 | 2) =>
  * Cash keeps the amount and opens it for typing. A payment code charges all that is left; the payment
  * terminal may take a part of it by card.
  */
-export const chooseCollection = (
+export function chooseCollection(
   state: CheckoutState,
   onlinePayType: CheckoutState['onlinePayType'],
   { terminal = false } = {},
-) => (onlinePayType === '现金' || terminal ? { ...state, onlinePayType } : payInFull({ ...state, onlinePayType }))
+): CheckoutState {
+  const chosen = { ...state, onlinePayType, isWayChosen: true }
+  return onlinePayType === '现金' || terminal ? chosen : payInFull(chosen)
+}
+
+/** Once the store's pay ways have arrived, online is the way, unless the clerk was quicker. */
+export const offerOnline = (state: CheckoutState) => (state.isWayChosen ? state : chooseCollection(state, 'online'))
 
 export const editLine = (state: CheckoutState, edited: CartLine) =>
   settle({ ...state, lines: state.lines.map(line => (line.id === edited.id ? edited : line)) })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { awaitedSale, isOpen, nextPayment, type Payment, type PaymentEvent, type Sale } from './payment'
+import { awaitedSale, brokenOff, isOpen, nextPayment, type Payment, type PaymentEvent, type Sale } from './payment'
 
 const sale = (onlinePayType: string, { terminal = false, paid = 80 } = {}) =>
   ({
@@ -37,6 +37,8 @@ test.each<[string, PaymentEvent[], Payment['phase']]>([
   ['cash is booked at once', [passed(cash)], 'booking'],
   ['a booked cash sale is over', [passed(cash), booked], 'finishing'],
   ['a refused cash sale goes back to the clerk', [passed(cash), on('refused')], 'editing'],
+  ['one without an answer may be booked', [passed(cash), on('lost')], 'unanswered'],
+  ['and is sent again under its id', [passed(cash), on('lost'), on('agreed')], 'booking'],
 
   ['the terminal takes the money first', [passed(atTerminal)], 'atTerminal'],
   ['then the order is booked', [passed(atTerminal), on('terminalPaid')], 'booking'],
@@ -68,6 +70,11 @@ test.each<[string, PaymentEvent[], Payment['phase']]>([
   ['then offers a new scan', [...waiting, on('unpaid'), on('cancelled')], 'failed'],
   ['which the clerk may decline', [...waiting, on('unpaid'), on('cancelled'), on('declined')], 'editing'],
   ['a rescan asks no more', [...waiting, on('agreed'), on('cancelled')], 'renewing'],
+  [
+    'an order that may still be paid allows no other',
+    [...waiting, on('unpaid'), on('lost'), on('submitted')],
+    'uncancelled',
+  ],
   ['paid before it was taken back', [...waiting, on('unpaid'), on('paid')], 'booking'],
   ['which ends the sale without a charge', [...waiting, on('unpaid'), on('paid'), booked], 'finishing'],
 ])('%s', (_, events, phase) => expect(play(events).phase).toBe(phase))
@@ -79,3 +86,12 @@ test('a new attempt has a new id, and the old one is what is taken back', () => 
   expect(awaitedSale(renewed)?.order.id).toBe('second')
   expect(isOpen(renewed)).toBe(true)
 })
+
+test.each<[string, PaymentEvent[], Payment['phase'] | undefined]>([
+  ['before anything was sent', [passed(online)], undefined],
+  ['while the terminal takes the money', [passed(atTerminal)], 'unreported'],
+  ['with the money taken', [passed(atTerminal), on('terminalPaid')], 'unbooked'],
+  ['while a cash sale is sent', [passed(cash)], 'unanswered'],
+  ['while the customer pays', waiting, 'cancelling'],
+  ['after the sale', [...waiting, on('paid')], undefined],
+])('a payment broken off %s', (_, events, phase) => expect(brokenOff(play(events))?.phase).toBe(phase))

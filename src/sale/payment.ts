@@ -35,29 +35,34 @@ export type Payment =
   | { phase: 'scanning'; sale: Sale }
   /** The order is booked: before the customer's `code` is charged, or for money that is already there. */
   | { phase: 'booking'; sale: Sale; code?: string; isPaid?: boolean }
-  /** Paid, but the server has not booked it. */
-  | { phase: 'unbooked'; sale: Sale }
   | { phase: 'charging'; sale: Sale; code: string; booked: BookedOrder }
   | { phase: 'waiting'; sale: Sale; booked: BookedOrder }
   /** The unpaid order is taken back, and then a new scan is made or offered. */
-  | { phase: 'cancelling'; sale: Sale; rescans: boolean }
-  | { phase: 'failed'; sale: Sale }
+  | { phase: 'cancelling'; sale: Sale; rescans?: boolean; reason?: string }
+  | { phase: 'failed'; sale: Sale; reason?: string }
   /** A new attempt gets a new id. */
   | { phase: 'renewing'; sale: Sale }
   | { phase: 'finishing'; sale: Sale; booked: BookedOrder }
+  // Something is unknown, and the clerk is asked before anything else happens.
+  /** The page was left while the terminal took the money: did it? */
+  | { phase: 'unreported'; sale: Sale }
+  /** A cash sale was sent, and nothing came back. */
+  | { phase: 'unanswered'; sale: Sale }
+  /** Paid, but the server has not booked it. */
+  | { phase: 'unbooked'; sale: Sale; reason?: string }
+  /** Not paid, but the server may still hold the goods for it. */
+  | { phase: 'uncancelled'; sale: Sale }
 
 export type PaymentEvent =
   /** The clerk submits anew; nothing older may be paid any more. */
   | { type: 'submitted' }
   | { type: 'passed'; sale: Sale }
-  /** An older sale turned out to be unfinished. */
-  | { type: 'resumed'; sale: Sale; isPaid: boolean }
   | { type: 'wayChosen'; way: '聚合扫码支付' | '消费' }
   | { type: 'terminalPaid' }
   | { type: 'codeScanned'; code: string }
   | { type: 'booked'; booked: BookedOrder }
-  /** The server said no, or nothing came back. */
-  | { type: 'refused' }
+  /** The server said no, and why, or nothing came back. */
+  | { type: 'refused'; reason?: string }
   | { type: 'lost' }
   | { type: 'charged' }
   | { type: 'paid' }
@@ -75,24 +80,20 @@ type On<T extends PaymentEvent['type']> = Extract<PaymentEvent, { type: T }>
 type Table = { [P in Phase]: { [T in PaymentEvent['type']]?: (now: In<P>, event: On<T>) => Payment } }
 
 const editing = (): Payment => ({ phase: 'editing' })
+const bookPaid = ({ sale }: { sale: Sale }): Payment => ({ phase: 'booking', sale, isPaid: true })
 
-/** By cash it is booked at once, elsewhere the money comes first; nothing to take needs no terminal. */
+/** Cash is booked at once, but a payment terminal takes the money first, when there is any to take. */
 const take = (sale: Sale, way: TerminalWay): Payment =>
   sale.atPaymentTerminal && toFen(sale.order.actualPayAmount) > 0
     ? { phase: 'atTerminal', sale, way }
     : { phase: 'booking', sale }
 
-const collect = (sale: Sale): Payment =>
+const collect = (_: Payment, { sale }: On<'passed'>): Payment =>
   sale.state.onlinePayType === '现金' ? take(sale, '现金') : { phase: 'choosing', sale }
-
-const submission = {
-  passed: (_: Payment, { sale }: On<'passed'>) => collect(sale),
-  resumed: (_: Payment, { sale, isPaid }: On<'resumed'>): Payment => ({ phase: 'booking', sale, isPaid }),
-}
 
 const table: Table = {
   editing: {
-    ...submission,
+    passed: collect,
     submitted: editing,
     codeScanned: (now, { code }) => (now.kept ? { phase: 'booking', sale: now.kept, code } : now),
   },
@@ -101,43 +102,40 @@ const table: Table = {
     declined: ({ sale }) => ({ phase: 'editing', kept: sale }),
   },
   atTerminal: {
-    ...submission,
-    terminalPaid: ({ sale }) => ({ phase: 'booking', sale, isPaid: true }),
+    passed: collect,
+    terminalPaid: bookPaid,
   },
   scanning: {
-    ...submission,
+    passed: collect,
     submitted: editing,
     codeScanned: ({ sale }, { code }) => ({ phase: 'booking', sale, code }),
   },
   booking: {
     booked: ({ sale, code }, { booked }) =>
       code ? { phase: 'charging', sale, code, booked } : { phase: 'finishing', sale, booked },
-    refused: ({ sale, isPaid }) => (isPaid ? { phase: 'unbooked', sale } : editing()),
-    // An order for a payment code may stand unpaid now. A cash sale is sent again under its id.
+    refused: ({ sale, isPaid }, { reason }) => (isPaid ? { phase: 'unbooked', sale, reason } : editing()),
     lost: ({ sale, code, isPaid }) => {
-      if (code) return { phase: 'cancelling', sale, rescans: false }
-      return isPaid ? { phase: 'unbooked', sale } : editing()
+      if (code) return { phase: 'cancelling', sale }
+      return { phase: isPaid ? 'unbooked' : 'unanswered', sale }
     },
-  },
-  unbooked: {
-    agreed: ({ sale }) => ({ phase: 'booking', sale, isPaid: true }),
-    declined: editing,
   },
   charging: {
     charged: ({ sale, booked }) => ({ phase: 'waiting', sale, booked }),
-    refused: ({ sale }) => ({ phase: 'cancelling', sale, rescans: false }),
+    refused: ({ sale }, { reason }) => ({ phase: 'cancelling', sale, reason }),
     // The charge may have arrived all the same.
     lost: ({ sale, booked }) => ({ phase: 'waiting', sale, booked }),
   },
   waiting: {
     paid: ({ sale, booked }) => ({ phase: 'finishing', sale, booked }),
-    unpaid: ({ sale }) => ({ phase: 'cancelling', sale, rescans: false }),
+    unpaid: ({ sale }) => ({ phase: 'cancelling', sale }),
     agreed: ({ sale }) => ({ phase: 'cancelling', sale, rescans: true }),
   },
   cancelling: {
-    cancelled: ({ sale, rescans }) => ({ phase: rescans ? 'renewing' : 'failed', sale }),
+    cancelled: ({ sale, rescans, reason }) =>
+      rescans ? { phase: 'renewing', sale } : { phase: 'failed', sale, reason },
     // The customer was quicker. Sent again under its id, the order answers what a receipt needs.
-    paid: ({ sale }) => ({ phase: 'booking', sale, isPaid: true }),
+    paid: bookPaid,
+    lost: ({ sale }) => ({ phase: 'uncancelled', sale }),
   },
   failed: {
     agreed: ({ sale }) => ({ phase: 'renewing', sale }),
@@ -145,11 +143,27 @@ const table: Table = {
   },
   renewing: {
     renewed: ({ sale }, { id }) => ({ phase: 'scanning', sale: { ...sale, order: { ...sale.order, id } } }),
-    paid: ({ sale }) => ({ phase: 'booking', sale, isPaid: true }),
     lost: editing,
   },
   finishing: {
     finished: editing,
+  },
+  unreported: {
+    terminalPaid: bookPaid,
+    agreed: bookPaid,
+    declined: editing,
+  },
+  unanswered: {
+    agreed: ({ sale }) => ({ phase: 'booking', sale }),
+    declined: editing,
+  },
+  unbooked: {
+    agreed: bookPaid,
+    declined: editing,
+  },
+  uncancelled: {
+    agreed: ({ sale }) => ({ phase: 'cancelling', sale }),
+    declined: editing,
   },
 }
 
@@ -165,11 +179,25 @@ export const isOpen = ({ phase }: Payment) => phase === 'editing' || phase === '
 export const awaitedSale = (payment: Payment): Sale | undefined =>
   payment.phase === 'scanning' ? payment.sale : payment.phase === 'editing' ? payment.kept : undefined
 
-/** A sale that was sent to the server, until it is known to stand or to be taken back. */
-export interface UnsettledSale {
-  sale: Sale
-  /** The money is there. */
-  isPaid: boolean
-  /** A payment code was to pay for it: without that money it is taken back. */
-  byCode: boolean
+/** Where a payment goes on that was broken off: the page was left, or its web view died. */
+export type BrokenOff = In<'unreported' | 'unanswered' | 'unbooked' | 'cancelling'>
+
+/** What a payment would be if it were broken off now; undefined while money and goods are where they belong. */
+export function brokenOff(now: Payment): BrokenOff | undefined {
+  switch (now.phase) {
+    case 'atTerminal':
+      return { phase: 'unreported', sale: now.sale }
+    case 'booking':
+      if (now.code) return { phase: 'cancelling', sale: now.sale }
+      return { phase: now.isPaid ? 'unbooked' : 'unanswered', sale: now.sale }
+    case 'charging':
+    case 'waiting':
+    case 'cancelling':
+    case 'uncancelled':
+      return { phase: 'cancelling', sale: now.sale }
+    case 'unreported':
+    case 'unanswered':
+    case 'unbooked':
+      return now
+  }
 }

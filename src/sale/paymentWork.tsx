@@ -1,7 +1,6 @@
 /** What each phase of a payment has the server, the host and the printer do, and the event in which it ends. */
 import { replace } from '../core/address'
 import { host, scan } from '../core/host'
-import { unsettledSale } from '../core/keys'
 import { toFen } from '../core/money'
 import { $http, RequestFailure } from '../core/server'
 import { getOrderId } from '../core/serverCalls'
@@ -27,10 +26,13 @@ type Work<P extends Phase = Phase> = (
   signal: AbortSignal,
 ) => Promise<PaymentEvent | undefined>
 
-const LOST = '数据提交失败，请稍后重试'
-
 /** The server has answered, and said no. */
 const refusal = (failure: unknown) => (failure instanceof RequestFailure ? failure.answer : undefined)
+
+const failed = (failure: unknown): PaymentEvent => {
+  const answer = refusal(failure)
+  return answer ? { type: 'refused', reason: answer.msg } : { type: 'lost' }
+}
 
 const work: { [P in Phase]?: Work<P> } = {
   async atTerminal({ sale: { order }, way }) {
@@ -44,22 +46,18 @@ const work: { [P in Phase]?: Work<P> } = {
     return { type: 'submitted' }
   },
 
-  async booking({ sale, code, isPaid = false }) {
-    const byCode = code !== undefined
-    unsettledSale().set({ sale, isPaid, byCode })
+  async booking({ sale: { order }, isPaid }) {
+    const url = '/Api/RetailSalesOrder/Add'
     try {
       const { data, dataExtend } = await $http<{ entity?: BookedOrder['prize']; qrUrl?: string } | null, string | null>(
-        { url: '/Api/RetailSalesOrder/Add', data: sale.order, loading: 'covered', lostMsg: LOST },
+        { url, data: order, loading: 'covered', showMsg: !isPaid, lostMsg: '' },
       )
-      if (!byCode) unsettledSale().remove()
       return {
         type: 'booked',
         booked: { orderNo: dataExtend ?? '', qrUrl: data?.qrUrl ?? '', prize: data?.entity },
       }
     } catch (failure) {
-      if (!refusal(failure)) return { type: 'lost' }
-      if (!isPaid) unsettledSale().remove()
-      return { type: 'refused' }
+      return failed(failure)
     }
   },
 
@@ -72,10 +70,10 @@ const work: { [P in Phase]?: Work<P> } = {
       accountNo: code,
     }
     try {
-      const answer = await $http({ url: '/Api/Pay/UnifiedOrder', data, loading: 'covered', lostMsg: '' })
+      const answer = await $http({ url: '/Api/Pay/UnifiedOrder', data, loading: 'covered', showMsg: false })
       return { type: answer.data ? 'charged' : 'refused' }
     } catch (failure) {
-      return { type: refusal(failure) ? 'refused' : 'lost' }
+      return failed(failure)
     }
   },
 
@@ -84,19 +82,24 @@ const work: { [P in Phase]?: Work<P> } = {
     return { type: end === 'paid' ? 'paid' : 'unpaid' }
   },
 
-  async cancelling({ sale }) {
-    return { type: (await takeBack(sale.order.id)) === 'paid' ? 'paid' : 'cancelled' }
+  async cancelling({ sale: { order } }) {
+    const url = `/Api/RetailSalesOrder/NoPayCancel?id=${order.id}`
+    try {
+      await $http({ url, showMsg: false, loading: 'covered' })
+      return { type: 'cancelled' }
+    } catch (failure) {
+      // Refused when the customer was quicker, which only a look at the charge tells.
+      const isPaid = refusal(failure) && (await chargeState(order.id).catch(() => 'pending')) === 'paid'
+      return { type: isPaid ? 'paid' : 'lost' }
+    }
   },
 
   async renewing() {
-    const earlier = await settleEarlier()
-    if (earlier === 'paid') return { type: 'paid' }
-    const id = earlier === 'open' ? undefined : await loading(getOrderId(), { covered: true }).catch(() => undefined)
+    const id = await loading(getOrderId(), { covered: true }).catch(() => undefined)
     return id ? { type: 'renewed', id } : { type: 'lost' }
   },
 
   async finishing({ sale, booked }, { print, shows }) {
-    unsettledSale().remove()
     const isOver = shows(sale)
     if (isOver) forgetSale()
     if (booked.prize?.isPrize) await alert(<Prize {...booked.prize} />, '中奖记录')
@@ -109,6 +112,7 @@ const work: { [P in Phase]?: Work<P> } = {
     success('订单生成成功')
     await wait(1000)
     if (isOver) replace('xiaoshou_lingshou_xzhp')
+    else alert(`已完成的是修改前的订单（${sale.order.payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
     return { type: 'finished' }
   },
 }
@@ -126,34 +130,6 @@ async function chargeState(id: string): Promise<ChargeState> {
   })
   if (data === true) return 'paid'
   return dataExtend === 'A8' || dataExtend === '96' ? 'failed' : 'pending'
-}
-
-/** Takes an unpaid order back. The server refuses when the customer was quicker, which only a look at the charge tells. */
-async function takeBack(id: string): Promise<'cancelled' | 'paid' | 'refused' | 'lost'> {
-  try {
-    await $http({ url: `/Api/RetailSalesOrder/NoPayCancel?id=${id}`, showMsg: false, loading: 'covered' })
-    unsettledSale().remove()
-    return 'cancelled'
-  } catch (failure) {
-    if (refusal(failure)) return (await chargeState(id).catch(() => 'pending')) === 'paid' ? 'paid' : 'refused'
-    toast(LOST)
-    return 'lost'
-  }
-}
-
-/**
- * Before a new attempt: an order that a payment code did not pay for is taken back, when that has not
- * worked yet. "paid" when the money came after all, "open" when the server cannot be asked.
- */
-export async function settleEarlier(): Promise<'settled' | 'paid' | 'open'> {
-  const earlier = unsettledSale().get()
-  if (!earlier?.byCode) return 'settled'
-  const end = await takeBack(earlier.sale.order.id)
-  if (end === 'paid') return 'paid'
-  if (end === 'lost') return 'open'
-  // Refused twice without being paid: nothing that this shop could still do.
-  unsettledSale().remove()
-  return 'settled'
 }
 
 const Prize = ({ prizeGoodsList = [], totalPrizeScore = 0 }: NonNullable<BookedOrder['prize']>) => (

@@ -2,7 +2,7 @@
 import { type ReactNode, useEffect, useReducer } from 'react'
 import { hasSwitch } from '../account/menu'
 import { device, host, useHostCallback } from '../core/host'
-import { kept, unsettledSale } from '../core/keys'
+import { kept, openPayment } from '../core/keys'
 import { getOrderId } from '../core/serverCalls'
 import { alert, confirm, loading, toast } from '../core/tell'
 import { isAnonymous } from '../members/buyer'
@@ -11,10 +11,10 @@ import { usePayWays } from '../money/payWays'
 import { useSubmit } from '../ui/submit'
 import type { CheckoutState, CheckoutTotals } from './checkout'
 import { firstStop, type SalePolicies, type Stop } from './checks'
-import { buildOrder, isSameSale, type SaleOrderRequest } from './order'
+import { buildOrder, isSameSale } from './order'
 import { PaymentDialog } from './PaymentDialog'
-import { awaitedSale, isOpen, nextPayment, type Sale } from './payment'
-import { settleEarlier, workOn } from './paymentWork'
+import { awaitedSale, brokenOff, isOpen, nextPayment, type Payment, type Sale } from './payment'
+import { workOn } from './paymentWork'
 import { useSaleReceipt } from './useSaleReceipt'
 
 interface Checkout {
@@ -27,8 +27,10 @@ interface Checkout {
   opensCashBox: boolean
   /** Sets what is paid now to all that is due: an unknown buyer may owe nothing. */
   payInFull(): void
-  /** Chooses a collection way, as a tap on it does: online once the store's pay ways have arrived. */
-  chooseCollection(way: CheckoutState['onlinePayType']): void
+  /** The store's pay ways have arrived. */
+  offerOnline(): void
+  /** Online collection turned out to be impossible. */
+  returnToCash(): void
 }
 
 export interface Submission {
@@ -45,14 +47,19 @@ export interface Submission {
 
 export function useSubmission(checkout: Checkout): Submission {
   const { state, totals, printsReceipt } = checkout
-  const [payment, tell] = useReducer(nextPayment, { phase: 'editing' })
+  const [payment, tell] = useReducer(nextPayment, undefined, (): Payment => openPayment().get() ?? { phase: 'editing' })
   const { submit, pending } = useSubmit()
-  const payWays = usePayWays(() => checkout.chooseCollection('online'))
+  const payWays = usePayWays(() => {
+    if (!pending && isOpen(payment)) checkout.offerOnline()
+  })
   const printReceipt = useSaleReceipt()
   const atPaymentTerminal = device() === 'paymentTerminal'
   const order = () => buildOrder(state, totals, { orderTime: checkout.orderTime(), atPaymentTerminal })
 
   useEffect(() => {
+    const left = brokenOff(payment)
+    if (left) openPayment().set(left)
+    else openPayment().remove()
     const counter = {
       payWays,
       print: printsReceipt ? printReceipt : () => {},
@@ -70,17 +77,13 @@ export function useSubmission(checkout: Checkout): Submission {
     if (checkout.opensCashBox && atPaymentTerminal && state.onlinePayType === '现金') host()?.openCashBox?.()
     tell({ type: 'submitted' })
     const request = order()
-    const earlier = await finishEarlier(request)
-    if (earlier === 'open') return
-    if (earlier) return tell({ type: 'resumed', ...earlier })
-
     if (isAnonymous(state.buyer) && totals.uppaidAmount < 0) {
       toast('匿名用户不能欠款，请确认实付金额')
       return checkout.payInFull()
     }
     if (request.saleGoods.length === 0) return alert('请选择商品')
     if (request.payType === '' && !scanWay(payWays)) {
-      checkout.chooseCollection('现金')
+      checkout.returnToCash()
       return alert('门店还没有开通扫码收款，请使用现金收款')
     }
     const id = await loading(getOrderId(), { covered: true })
@@ -113,21 +116,3 @@ const policies = (): SalePolicies => ({
 })
 
 const mayGoOn = ({ text, isQuestion }: Stop) => (isQuestion ? confirm(text) : alert(text).then(() => false))
-
-/**
- * A sale that was sent and whose end is open comes before a new one. The same sale goes on under its
- * id without a word; about another one the clerk decides.
- */
-async function finishEarlier(request: SaleOrderRequest): Promise<{ sale: Sale; isPaid: boolean } | 'open' | undefined> {
-  const earlier = await settleEarlier()
-  if (earlier === 'open') return 'open'
-  const unsettled = unsettledSale().get()
-  if (!unsettled) return undefined
-  const { sale } = unsettled
-  const isPaid = unsettled.isPaid || earlier === 'paid'
-  const sum = `上一笔销售（${sale.order.payAmount.toFixed(2)}元）`
-  const question = isPaid ? `${sum}已收款，但还没有完成，是否继续完成？` : `${sum}提交后没有收到答复，是否重新提交？`
-  if (isSameSale(sale.order, request) || (await confirm(question, { ok: '继续', cancel: '放弃' })))
-    return { sale, isPaid }
-  unsettledSale().remove()
-}

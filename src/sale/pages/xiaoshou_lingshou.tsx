@@ -3,7 +3,7 @@ import { AddOutline, RightOutline, ScanningOutline } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
 import { open } from '../../core/address'
 import { device, host, scan, useHostCallback } from '../../core/host'
-import { kept, session } from '../../core/keys'
+import { kept, openPayment, session } from '../../core/keys'
 import { decimal, toThousands } from '../../core/money'
 import { serviceHotline } from '../../core/settings'
 import { alert, confirm } from '../../core/tell'
@@ -21,6 +21,7 @@ import {
   deleteLine,
   editGift,
   editLine,
+  offerOnline,
   openCheckout,
   payInFull,
 } from '../checkoutEvents'
@@ -61,7 +62,8 @@ function RetailCheckout() {
     printsReceipt: prints,
     opensCashBox,
     payInFull: () => change(payInFull),
-    chooseCollection: way => change(now => chooseCollection(now, way)),
+    offerOnline: () => change(offerOnline),
+    returnToCash: () => change(now => chooseCollection(now, '现金')),
   })
 
   /** The cart has one warehouse, and so have its gifts. */
@@ -162,9 +164,17 @@ function RetailCheckout() {
   )
 }
 
-/** Cart, gifts and buyer come from the pages before; everything else starts anew with each visit. */
-const enter = (): CheckoutState =>
-  openCheckout({
+/**
+ * Cart, gifts and buyer come from the pages before; everything else starts anew with each visit. But a
+ * sale whose payment was broken off comes back as it stood.
+ */
+function enter(): CheckoutState {
+  const brokenOff = openPayment().get()?.sale.state
+  if (brokenOff) {
+    session.xs_ls_memeber.set(brokenOff.buyer)
+    return brokenOff
+  }
+  return openCheckout({
     lines: session.xs_ls_gwc.get(),
     gifts: session.xs_ls_zp.get(),
     buyer: session.xs_ls_memeber.get(),
@@ -172,3 +182,4 @@ const enter = (): CheckoutState =>
     yajinKg: kept.yajinKg.get() ?? false,
     myScore: decimal(kept.myScore.get()).toNumber(),
   })
+}
