@@ -149,5 +149,13 @@ test.describe('with a scanner', () => {
     await confirm(page)
     await expect(page.getByLabel('查看购物车')).toContainText('￥280.00')
     await expect(page.getByRole('listitem')).toHaveCount(0)
+
+    // The label of a bottle stands for its goods, and goes with the sale.
+    const label = 'http://trace.demo/q?c=10810011001000000000000000000001'
+    await shop.scans(label)
+    await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
+    await confirm(page)
+    await expect(page.getByLabel('查看购物车')).toContainText('￥294.00')
+    expect(await page.evaluate(() => sessionStorage.xs_ls_gwc)).toContain(label)
   })
 })

@@ -67,36 +67,38 @@ export function SaleMemberPicker({ anonymous, needsPhone, onPick }: Props) {
         />
       }
     >
-      {phase === 'loaded' && members.length === 0 && <EmptyPicture text="没有找到会员" />}
-      <ul className="paged-list">
-        {members.slice(0, drawn).map(member => (
-          <li key={member.id} className="card member">
-            <button type="button" className="member-pick" onClick={() => pick(member)}>
-              <MemberSummary member={member} />
-            </button>
-            {member.id && (
-              <Button
-                fill="none"
-                size="small"
-                onClick={() => {
-                  const { id, isBind, branchStoreId } = member
-                  open('ziliao_huiyuanguanli_xq', { id, isBind, branchStoreId })
-                }}
-              >
-                详情
-              </Button>
-            )}
-          </li>
-        ))}
-      </ul>
-      {phase === 'failed' && (
-        <Button className="paged-list-retry" onClick={list.retry}>
-          加载失败，点击重试
-        </Button>
-      )}
-      <InfiniteScroll hasMore={drawn < members.length} loadMore={async () => setDrawn(drawn + WINDOW)}>
-        {''}
-      </InfiniteScroll>
+      <div>
+        {phase === 'loaded' && members.length === 0 && <EmptyPicture text="没有找到会员" />}
+        <ul className="paged-list">
+          {members.slice(0, drawn).map(member => (
+            <li key={member.id} className="card member">
+              <button type="button" className="member-pick" onClick={() => pick(member)}>
+                <MemberSummary member={member} />
+              </button>
+              {member.id && (
+                <Button
+                  fill="none"
+                  size="small"
+                  onClick={() => {
+                    const { id, isBind, branchStoreId } = member
+                    open('ziliao_huiyuanguanli_xq', { id, isBind, branchStoreId })
+                  }}
+                >
+                  详情
+                </Button>
+              )}
+            </li>
+          ))}
+        </ul>
+        {phase === 'failed' && (
+          <Button className="paged-list-retry" onClick={list.retry}>
+            加载失败，点击重试
+          </Button>
+        )}
+        <InfiniteScroll hasMore={drawn < members.length} loadMore={async () => setDrawn(drawn + WINDOW)}>
+          {''}
+        </InfiniteScroll>
+      </div>
     </Page>
   )
 }

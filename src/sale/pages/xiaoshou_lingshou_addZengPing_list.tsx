@@ -23,17 +23,23 @@ export default () => (kept.isGuide.get() ? <GiftGoodsTour /> : <GiftGoods />)
 /** The goods of a warehouse, one of which is given away. */
 function GiftGoods() {
   const [state, change] = useState(() => searched(newPicker([]), session.addGoodsMes.get()?.goodsName ?? ''))
-  const [isLoaded, setLoaded] = useState(false)
+  const [phase, setPhase] = useState<'loading' | 'loaded' | 'failed'>('loading')
   const { visible, hasMore } = visibleRows(state)
   // A purchase brings its gifts along; a sale takes them from the stock.
   const isOffered = (row: PickerRow) => row.goodsQuantity > 0 || getUrlParam('purchase') !== null
 
-  useEffect(() => {
+  async function load() {
+    setPhase('loading')
     const data = { wareHouseId: getUrlParam('wareHouseId'), key: '' }
-    $http<StockLine[] | null>({ url: '/Api/StoreBatch/GetBatchs', data, loading: true })
-      .then(answer => change(now => loaded(now, inStockFirst(buildRows(answer.data ?? [], [])))))
-      .finally(() => setLoaded(true))
-  }, [])
+    try {
+      const answer = await $http<StockLine[] | null>({ url: '/Api/StoreBatch/GetBatchs', data, loading: true })
+      change(now => loaded(now, inStockFirst(buildRows(answer.data ?? [], []))))
+      setPhase('loaded')
+    } catch {
+      setPhase('failed')
+    }
+  }
+  useEffect(() => void load(), [])
 
   function pick(row: PickerRow) {
     if (!isOffered(row)) return
@@ -100,7 +106,12 @@ function GiftGoods() {
           ))}
         </ul>
         {hasMore && <InfiniteScroll hasMore loadMore={async () => change(widened)} />}
-        {isLoaded && visible.length === 0 && <EmptyPicture />}
+        {phase === 'loaded' && visible.length === 0 && <EmptyPicture />}
+        {phase === 'failed' && (
+          <Button className="paged-list-retry" onClick={load}>
+            加载失败，点击重试
+          </Button>
+        )}
       </div>
     </Page>
   )
