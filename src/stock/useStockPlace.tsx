@@ -28,14 +28,15 @@ export function useStockPlace() {
   function chooseBranch(branch: string) {
     setBranch(branch)
     setWarehouse('')
+    setWarehouses([])
     return load(branch)
   }
 
   return {
     branchId,
     wareHouseId,
-    /** Asks for the own warehouses, unless some are there: a list begins with that. */
-    ready: async () => warehouses || load(''),
+    /** Asks for the warehouses unless that was done: a list begins with it. */
+    ready: async () => warehouses || load(branchId),
     reset: () => (branchId ? chooseBranch('') : setWarehouse('')),
     /** The rows of the filter panel. */
     rows: (

@@ -15,10 +15,10 @@ interface Props<Row> {
 export function PagedList<Row>({ list, idOf, children, empty }: Props<Row>) {
   const { rows, phase, hasMore } = list.state()
   if (phase === 'ready' && rows.length === 0) {
-    return <PullToRefresh onRefresh={list.pullDown}>{empty ?? <EmptyPicture />}</PullToRefresh>
+    return <PullToRefresh onRefresh={list.reload}>{empty ?? <EmptyPicture />}</PullToRefresh>
   }
   return (
-    <PullToRefresh onRefresh={list.pullDown}>
+    <PullToRefresh onRefresh={list.reload}>
       <ul className="paged-list">
         {rows.map((row, index) => (
           <li key={idOf(row, index)}>{children(row, index)}</li>

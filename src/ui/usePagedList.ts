@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react'
-import { wait } from '../core/visit'
 
 export interface ListPage<Row> {
   rows: Row[]
@@ -11,8 +10,6 @@ export interface PagedListOptions<Row> {
   /** Asks for one page, counted from 1. A failure is told by whoever asks. */
   fetchPage(pageIndex: number, pageSize: number): Promise<ListPage<Row>>
   pageSize?: number
-  /** Milliseconds between a pull at either end of the list and its request. */
-  delays?: { down?: number; up?: number }
   /** An empty later page clears the list, or changes nothing. */
   onEmptyLaterPage?: 'clear' | 'keep'
 }
@@ -31,7 +28,7 @@ export interface PagedListState<Row> {
  * filter that answers late is dropped.
  */
 export function createPagedList<Row>(options: PagedListOptions<Row>) {
-  const { pageSize = 10, delays = {}, onEmptyLaterPage = 'keep' } = options
+  const { pageSize = 10, onEmptyLaterPage = 'keep' } = options
   let state: PagedListState<Row> = { rows: [], totalCount: 0, phase: 'new', hasMore: false }
   /** The last page that the rows hold, and the one that was asked for last. */
   let page = 0
@@ -72,16 +69,8 @@ export function createPagedList<Row>(options: PagedListOptions<Row>) {
     },
     /** Starts again from page 1, as a new filter does. */
     reload: () => load(1),
-    async pullDown() {
-      await wait(delays.down ?? 1500)
-      await load(1)
-    },
     async next() {
-      if (state.phase === 'loading' || !state.hasMore) return
-      const before = newest
-      if (delays.up) await wait(delays.up)
-      // A new filter may have started the list again meanwhile.
-      if (before === newest) await load(page + 1)
+      if (state.phase !== 'loading' && state.hasMore) await load(page + 1)
     },
     retryAfterFailure: () => load(asked),
     /** Changes rows on the spot, after one of them was edited. */

@@ -59,8 +59,7 @@ export default function StockList() {
   const move = (row: ListedStock) =>
     transfer.submit(async () => {
       if (!row.multipleWarehouse) return alert('当前只有一个仓库，不能转仓！')
-      if (!(await transferStoreHouse({ ...row, unit: row.packageUnit }))) return
-      wait(1500).then(list.reload)
+      if (await transferStoreHouse({ ...row, unit: row.packageUnit })) list.reload()
     })
 
   const countGoods = (row: ListedStock) =>

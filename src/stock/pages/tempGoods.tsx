@@ -12,7 +12,8 @@ import { PagedList } from '../../ui/PagedList'
 import { useSubmit } from '../../ui/submit'
 import { usePagedList } from '../../ui/usePagedList'
 import { askWholeNumber } from '../askWholeNumber'
-import { endOfShelfLife } from '../expiry'
+import { firstToEnd } from '../expiry'
+import { LastDay } from '../LastDay'
 import type { NearExpiryRow } from '../records'
 import { useStockSearch } from '../useStockSearch'
 import './tempGoods.css'
@@ -109,10 +110,7 @@ export default function NearExpiry() {
           <GoodsCard goods={row} onClick={() => openBatches(row)}>
             <div className="soft">{row.specifications}</div>
             <div className="soft">
-              {row.tempDayGoodsList.length}个批次，最早到期{' '}
-              <span className="price">
-                {row.tempDayGoodsList.map(batch => endOfShelfLife(batch.expirationEndDate) ?? '--').sort()[0]}
-              </span>
+              {row.tempDayGoodsList.length}个批次，最早到期 <LastDay end={firstToEnd(row.tempDayGoodsList)} />
             </div>
           </GoodsCard>
         )}

@@ -1,11 +1,10 @@
-import { Tag } from 'antd-mobile'
 import { back } from '../../core/address'
 import { session } from '../../core/keys'
-import { dateText, now } from '../../core/time'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import { usePagedList } from '../../ui/usePagedList'
-import { endOfShelfLife, isExpired } from '../expiry'
+import { endOfShelfLife } from '../expiry'
+import { LastDay } from '../LastDay'
 import type { NearExpiryBatch } from '../records'
 import './tempGoodsDetailList.css'
 
@@ -28,21 +27,17 @@ export default function NearExpiryBatches() {
   return (
     <Page title={goods?.goodsName ?? '临期批次'} onBack={leave} swipesBack>
       <PagedList list={list} idOf={(_, index) => String(index)}>
-        {batch => {
-          const end = endOfShelfLife(batch.expirationEndDate)
-          return (
-            <div className="card near-batch">
-              <div>
-                有效期至 <b className="number">{end ?? '--'}</b>{' '}
-                {isExpired(end, dateText(now())) && <Tag color="danger">已过期</Tag>}
-                <div className="soft">{batch.wareHouseName}</div>
-              </div>
-              <b className="number">
-                {batch.goodsQuantity} {goods?.packageUnit}
-              </b>
+        {batch => (
+          <div className="card near-batch">
+            <div>
+              有效期至 <LastDay end={endOfShelfLife(batch.expirationEndDate)} />
+              <div className="soft">{batch.wareHouseName}</div>
             </div>
-          )
-        }}
+            <b className="number">
+              {batch.goodsQuantity} {goods?.packageUnit}
+            </b>
+          </div>
+        )}
       </PagedList>
     </Page>
   )
