@@ -1,5 +1,6 @@
 import { $http, RequestFailure } from './server'
 import { erpSourceType, phoneCodeTemplate } from './settings'
+import { lostMsg } from './tell'
 
 /** What an SMS code is for. */
 export const SmsSendType = {
@@ -28,5 +29,5 @@ export async function sendSmsCode(phone: string, sendType: number, url = '/api/e
   const phoneCode = await getPhoneCode(phone)
   if (!phoneCode) throw new RequestFailure()
   const data = { phoneCode, phone, sendType, soureType: erpSourceType }
-  await $http({ url, data, loading: true, lostMsg: '数据提交失败，请稍后重试' })
+  await $http({ url, data, loading: true, lostMsg })
 }

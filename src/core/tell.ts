@@ -3,6 +3,9 @@ import { Dialog, Toast } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { visitSignal } from './visit'
 
+/** What most pages say of a request that was lost on the way. */
+export const lostMsg = '数据提交失败，请稍后重试'
+
 /** A short text that goes by itself. */
 export const toast = (text: string) => {
   if (text) Toast.show({ content: text, duration: 2000 })

@@ -3,7 +3,7 @@ import { cloneElement } from 'react'
 import { host } from '../core/host'
 import { session } from '../core/keys'
 import { $http } from '../core/server'
-import { alert } from '../core/tell'
+import { alert, lostMsg } from '../core/tell'
 import { attachments } from '../ui/pictures/intake'
 import { PictureList } from '../ui/pictures/PictureList'
 import { useUploadImg } from '../ui/pictures/useUploadImg'
@@ -19,7 +19,7 @@ export function Attachments({ orderId }: { orderId?: string }) {
     setPictures(addresses)
     if (!orderId) return
     const data = { orderId, imgList: orderImages(addresses, session.imgPng.get()) }
-    $http({ url: ADD_ORDER_IMAGES, data, lostMsg: '数据提交失败，请稍后重试' })
+    $http({ url: ADD_ORDER_IMAGES, data, lostMsg })
   }
   return (
     <PictureList

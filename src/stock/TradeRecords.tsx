@@ -4,6 +4,7 @@ import { flushSync } from 'react-dom'
 import { open } from '../core/address'
 import { kept, session } from '../core/keys'
 import { $http } from '../core/server'
+import { lostMsg } from '../core/tell'
 import { Details } from '../ui/Details'
 import { EmptyPicture } from '../ui/EmptyPicture'
 import { Page } from '../ui/Page'
@@ -44,7 +45,7 @@ export function TradeRecords({ of }: Of) {
           pageSize,
         },
         loading: true,
-        lostMsg: '数据提交失败，请稍后重试',
+        lostMsg,
       })
       return { rows: (data ?? []).map(record => asShown(kind, record)), totalCount }
     },

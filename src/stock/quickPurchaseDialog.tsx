@@ -1,7 +1,7 @@
 import { Input } from 'antd-mobile'
 import { $http } from '../core/server'
 import { getSystemTime } from '../core/serverCalls'
-import { toast } from '../core/tell'
+import { lostMsg, toast } from '../core/tell'
 import { wait } from '../core/visit'
 import { Field, Select } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
@@ -56,7 +56,6 @@ export async function Replenishonrstock(
   if (refusal) toast(refusal)
   else {
     const data = quickPurchase(line, supplier!, form.quantity, await getSystemTime())
-    const lostMsg = '数据提交失败，请稍后重试'
     const purchase = $http<boolean | null>({ url: '/Api/OrderPurchase/Add', data, loading: 'covered', lostMsg })
     await tellOutcome(purchase, '进货成功', '进货失败，请稍后重试')
   }

@@ -1,6 +1,6 @@
 import { Input } from 'antd-mobile'
 import { $http } from '../core/server'
-import { alert, confirm, success } from '../core/tell'
+import { alert, confirm, lostMsg, success } from '../core/tell'
 import { Field, Select } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
 import { afterAdjustment } from './counting'
@@ -16,8 +16,6 @@ interface Options {
   /** Takes the line as the count, and then the adjustment, left it. */
   onChange(row: StockListRow): void
 }
-
-const lostMsg = '数据提交失败，请稍后重试'
 
 /** Records what the clerk counted of a goods in one warehouse, and adjusts the book stock to it if wanted. */
 export async function takeStock(row: StockListRow, options: Options) {

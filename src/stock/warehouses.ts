@@ -1,9 +1,7 @@
 import { kept } from '../core/keys'
 import { $http } from '../core/server'
-import { success, toast } from '../core/tell'
+import { lostMsg, success, toast } from '../core/tell'
 import type { ConvertScaleRequest, WarehouseRecord, WarehouseStockRow } from './records'
-
-const lostMsg = '数据提交失败，请稍后重试'
 
 /**
  * The warehouses of the store, the default one first, or those of a branch. Only the own ones are

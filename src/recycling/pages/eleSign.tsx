@@ -5,7 +5,7 @@ import { back, getUrlParam } from '../../core/address'
 import { host } from '../../core/host'
 import { session } from '../../core/keys'
 import { $http, RequestFailure } from '../../core/server'
-import { loading, success, toast } from '../../core/tell'
+import { loading, lostMsg, success, toast } from '../../core/tell'
 import { uploadAddress, uploadOSSCustomBucket } from '../../core/upload'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -94,5 +94,5 @@ async function store(canvas: HTMLCanvasElement): Promise<string> {
 function addToOrder(signature: string) {
   const imgList = orderImages((session.uploadImg.get() ?? []) as string[], signature)
   const data = { orderId: getUrlParam('orderId'), imgList }
-  return $http({ url: ADD_ORDER_IMAGES, data, loading: 'covered', lostMsg: '数据提交失败，请稍后重试' })
+  return $http({ url: ADD_ORDER_IMAGES, data, loading: 'covered', lostMsg })
 }

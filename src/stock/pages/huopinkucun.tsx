@@ -5,7 +5,7 @@ import { hasRoute } from '../../account/menu'
 import { back, getUrlParam, open, reload } from '../../core/address'
 import { kept, session } from '../../core/keys'
 import { $http } from '../../core/server'
-import { alert, success, toast } from '../../core/tell'
+import { alert, lostMsg, success, toast } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { useFilterLists } from '../../goods/classes'
 import { groupPackages, shownRows, swapShown } from '../../goods/packageRows'
@@ -83,7 +83,7 @@ export default function StockList() {
     })
     if (minNumber === undefined) return
     const url = `/Api/Goods/SetupGoodsMinNumber?minNumber=${minNumber}`
-    await $http({ url, loading: 'covered', lostMsg: '数据提交失败，请稍后重试' })
+    await $http({ url, loading: 'covered', lostMsg })
     success('设置成功')
     await wait(1000)
     reload()

@@ -5,7 +5,7 @@ import { getUrlParam, open } from '../../core/address'
 import { kept } from '../../core/keys'
 import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
-import { success, toast } from '../../core/tell'
+import { lostMsg, success, toast } from '../../core/tell'
 import { GoodsPicture } from '../../goods/GoodsCard'
 import { Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
@@ -17,8 +17,6 @@ import { checkCountOnDetail } from '../counting'
 import type { StockListRow } from '../records'
 import { takeStock } from '../stocktaking'
 import './huopinkucun_content.css'
-
-const lostMsg = '数据提交失败，请稍后重试'
 
 /** The line that was opened in the stock list, as the packing screen finds it too. */
 export default function StockDetailPage() {

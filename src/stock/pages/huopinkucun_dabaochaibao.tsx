@@ -4,7 +4,7 @@ import { back } from '../../core/address'
 import { kept } from '../../core/keys'
 import { decimal } from '../../core/money'
 import { $http } from '../../core/server'
-import { success, toast } from '../../core/tell'
+import { lostMsg, success, toast } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
 import { Field, Select } from '../../ui/Field'
@@ -53,7 +53,7 @@ export default function Packing() {
         goodsChangeType,
       },
       loading: true,
-      lostMsg: '数据提交失败，请稍后重试',
+      lostMsg,
     })
     if (newest.current === request) setTargets(data ?? [])
   }

@@ -4,7 +4,7 @@ import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload } from '../../core/address'
 import { session } from '../../core/keys'
 import { $http } from '../../core/server'
-import { success } from '../../core/tell'
+import { lostMsg, success } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { Page } from '../../ui/Page'
@@ -69,7 +69,7 @@ export default function NearExpiry() {
       url: '/Api/Store/SetGoosTempDay',
       data: { tempDay: Number(tempDay) },
       loading: 'covered',
-      lostMsg: '数据提交失败，请稍后重试',
+      lostMsg,
     })
     success('设置成功')
     await wait(1000)

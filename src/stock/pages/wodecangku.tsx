@@ -2,7 +2,7 @@ import { Button, Input, Tag } from 'antd-mobile'
 import { useRef, useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { $http } from '../../core/server'
-import { confirm, success, toast } from '../../core/tell'
+import { confirm, lostMsg, success, toast } from '../../core/tell'
 import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
 import { Page, scrollToTop } from '../../ui/Page'
@@ -12,8 +12,6 @@ import { useSubmit } from '../../ui/submit'
 import { usePagedList } from '../../ui/usePagedList'
 import type { WarehouseRecord } from '../records'
 import './wodecangku.css'
-
-const lostMsg = '数据提交失败，请稍后重试'
 
 export default function Warehouses() {
   const [text, setText] = useState('')

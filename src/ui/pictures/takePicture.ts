@@ -1,5 +1,5 @@
 import { kept } from '../../core/keys'
-import { loading, toast } from '../../core/tell'
+import { loading, lostMsg, toast } from '../../core/tell'
 import { now, timeText } from '../../core/time'
 import { type StoredFile, uploadOSSCustomBucket } from '../../core/upload'
 import { whileHere } from '../../core/visit'
@@ -21,7 +21,7 @@ export async function takePicture(file: File, intake: Intake): Promise<StoredFil
   try {
     return await loading(whileHere(store()), { covered: true })
   } catch {
-    toast(intake.lostMsg ?? '数据提交失败，请稍后重试')
+    toast(intake.lostMsg ?? lostMsg)
     throw new Error('The file was not stored.')
   }
 }
