@@ -9,7 +9,7 @@ import type { DistributorShortage, HomeAnswers } from '../home/records'
 import type { MemberRecord } from '../members/records'
 import type { ReceiptSetting } from '../receipts/records'
 import type { Salesman } from '../sale/checkout'
-import type { UnsettledSale } from '../sale/payment'
+import type { BrokenOff } from '../sale/payment'
 import type { CartLine, GiftLine, SortChoice } from '../sale/records'
 import type {
   GoodsTradeRecord,
@@ -254,6 +254,8 @@ export const session = registry(sessionStorage, {
   isPrescriptionSale: flag,
   prescriptionSaleList: record<object>(),
   prescriptionSale: list<CartLine>(),
+  /** The dosing formula that is sold; the formula pages write it, the finished sale removes it. */
+  myDocterId: record<{ id: string; isPublic: boolean }>(),
   /** "ok" for a sale from a dosing formula. */
   isDoc: text,
   /** The goods picked as a gift, until the gift form has taken or dropped it. */
@@ -267,9 +269,13 @@ export const session = registry(sessionStorage, {
 /** The home shortcuts of a user; written at sign-in and by the shortcut editor. */
 export const menuList = (userId: string) => entry(localStorage, `menuList${userId}`, list<ShortcutEntry>())
 
-/** A sale of this store whose booking or payment has an open end: written before it is sent, settled before the next one. */
-export const unsettledSale = () =>
-  entry(localStorage, `unsettledSale${kept.storeId.get() ?? ''}`, record<UnsettledSale>())
+/** A payment of this store under way: kept by the checkout from before anything is sent until its end is known. */
+export const openPayment = () =>
+  entry(
+    localStorage,
+    `openPayment${kept.storeId.get() ?? ''}`,
+    json<BrokenOff>(value => typeof (value as BrokenOff | null)?.phase === 'string'),
+  )
 
 /** Empties the per-session store, with the carts and choices of whoever used the shop before. */
 export const clearSession = () => sessionStorage.clear()

@@ -3,11 +3,14 @@ import { open } from '../core/address'
 import { kept, session } from '../core/keys'
 import { confirm } from '../core/tell'
 
+/** What is sold, to whom, and by which dosing formula. */
+const sold = [session.xs_ls_gwc, session.xs_ls_zp, session.xs_ls_memeber, session.myDocterId]
+
 /** Asks before a sale with lines is given up; true when the way is free. */
 export async function quitOrders(lineCount: number): Promise<boolean> {
   if (lineCount === 0) return true
   if (!(await confirm('确定要放弃订单吗？', { ok: '放弃' }))) return false
-  for (const key of [session.xs_ls_gwc, session.xs_ls_zp, session.xs_ls_memeber, kept.addGoodsArr]) key.remove()
+  for (const key of [...sold, kept.addGoodsArr]) key.remove()
   return true
 }
 
@@ -25,7 +28,7 @@ export function forgetSaleNotes() {
 /** The next sale begins with an empty cart, no buyer and no notes. */
 export function forgetSale() {
   const notes = [session.cropName, session.growStage, session.pestName, session.isDoc]
-  for (const key of [session.xs_ls_gwc, session.xs_ls_zp, session.xs_ls_memeber, ...notes]) key.remove()
+  for (const key of [...sold, ...notes]) key.remove()
 }
 
 /** Leaves the checkout for another page and gives the sale up; asks first while the cart holds something. */

@@ -15,12 +15,13 @@ interface Circumstances {
   /** "YYYY-MM-DD HH:mm:ss" and milliseconds behind a point. */
   orderTime: string
   atPaymentTerminal: boolean
+  formula?: { id: string; isPublic: boolean }
 }
 
 export function buildOrder(
   state: CheckoutState,
   totals: CheckoutTotals,
-  { orderTime, atPaymentTerminal }: Circumstances,
+  { orderTime, atPaymentTerminal, formula }: Circumstances,
 ) {
   const { buyer, salesman, yajinKg } = state
   const memberAmount = cents(paysRetail(buyer) ? totals.retailTotal : totals.memberTotal)
@@ -30,6 +31,9 @@ export function buildOrder(
     salesmanId: salesman.id,
     salemanPhone: salesman.phone,
     saleGoods: orderLines(state),
+    /** The prescription note: the goods with their use, and the crop that they are for. */
+    recipelList: [],
+    pest: { plantName: '', growthPhaseName: '', pestName: '', dosage: '', isShow: false },
     storeMemberId: buyer.id,
     storeMemberName: buyer.memberName === defaultBuyer.memberName ? undefined : buyer.memberName,
     bindUserId: buyer.bindUserId ?? null,
@@ -47,8 +51,9 @@ export function buildOrder(
     /** Change above 0, debt below. */
     uppaidAmount: totals.uppaidAmount,
     backWaterQuantity: 0,
-    formulaId: '',
-    isPublicFormula: false,
+    /** The dosing formula that the sale follows. */
+    formulaId: formula?.id ?? '',
+    isPublicFormula: formula?.isPublic ?? false,
     remark: state.remark,
     /** A retail sale. */
     sourceType: 1,

@@ -60,6 +60,8 @@ test.each<[string, PaymentEvent[], Payment['phase']]>([
   ['a second scan charges nothing', [...waiting, scanned], 'waiting'],
   ['a code that nobody awaits', [scanned], 'editing'],
   ['a code after the choice was cancelled still pays', [passed(online), on('declined'), scanned], 'booking'],
+  ['so does one before the choice', [passed(online), scanned], 'booking'],
+  ['but not at the payment terminal', [passed(sale('online', { terminal: true })), on('declined'), scanned], 'editing'],
   ['but not after another submission', [passed(online), on('declined'), on('submitted'), scanned], 'editing'],
   ['an order without an answer may stand unpaid', [passed(online), qr, scanned, on('lost')], 'cancelling'],
   ['a refused charge takes the order back', [passed(online), qr, scanned, booked, on('refused')], 'cancelling'],

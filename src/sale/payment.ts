@@ -1,7 +1,13 @@
 /**
- * The payment of a sale, from the passed checks to the receipt. The table below says what may happen
- * in which phase and what follows; anything else that arrives, a late answer or a second scan, changes
- * nothing. The work of each phase is done in `paymentWork.ts`.
+ * The payment of a sale, from the passed checks to the receipt, on one of three roads:
+ *
+ *   cash           booking → finishing
+ *   terminal       atTerminal → booking → finishing
+ *   payment code   choosing → scanning → booking → charging → waiting → finishing
+ *
+ * The table below says what may happen in which phase and what follows; anything else that arrives, a
+ * late answer or a second scan, changes nothing. The work of each phase is done in `paymentWork.tsx`,
+ * the clerk is asked in `PaymentDialog.tsx`.
  */
 import { toFen } from '../core/money'
 import type { CheckoutState, CheckoutTotals } from './checkout'
@@ -91,15 +97,27 @@ const take = (sale: Sale, way: TerminalWay): Payment =>
 const collect = (_: Payment, { sale }: On<'passed'>): Payment =>
   sale.state.onlinePayType === '现金' ? take(sale, '现金') : { phase: 'choosing', sale }
 
+function charge(now: Payment, { code }: On<'codeScanned'>): Payment {
+  const sale = awaitedSale(now)
+  return sale ? { phase: 'booking', sale, code } : now
+}
+
+/** What an order that was sent is taken for until its answer comes. One for a payment code may stand unpaid. */
+function sent({ sale, code, isPaid }: In<'booking'>): BrokenOff {
+  if (code) return { phase: 'cancelling', sale }
+  return { phase: isPaid ? 'unbooked' : 'unanswered', sale }
+}
+
 const table: Table = {
   editing: {
     passed: collect,
     submitted: editing,
-    codeScanned: (now, { code }) => (now.kept ? { phase: 'booking', sale: now.kept, code } : now),
+    codeScanned: charge,
   },
   choosing: {
     wayChosen: ({ sale }, { way }) => (sale.atPaymentTerminal ? take(sale, way) : { phase: 'scanning', sale }),
-    declined: ({ sale }) => ({ phase: 'editing', kept: sale }),
+    codeScanned: charge,
+    declined: now => ({ phase: 'editing', kept: awaitedSale(now) }),
   },
   atTerminal: {
     passed: collect,
@@ -108,16 +126,13 @@ const table: Table = {
   scanning: {
     passed: collect,
     submitted: editing,
-    codeScanned: ({ sale }, { code }) => ({ phase: 'booking', sale, code }),
+    codeScanned: charge,
   },
   booking: {
     booked: ({ sale, code }, { booked }) =>
       code ? { phase: 'charging', sale, code, booked } : { phase: 'finishing', sale, booked },
     refused: ({ sale, isPaid }, { reason }) => (isPaid ? { phase: 'unbooked', sale, reason } : editing()),
-    lost: ({ sale, code, isPaid }) => {
-      if (code) return { phase: 'cancelling', sale }
-      return { phase: isPaid ? 'unbooked' : 'unanswered', sale }
-    },
+    lost: sent,
   },
   charging: {
     charged: ({ sale, booked }) => ({ phase: 'waiting', sale, booked }),
@@ -175,9 +190,11 @@ export function nextPayment(now: Payment, event: PaymentEvent): Payment {
 /** While the clerk may edit the checkout and submit it. */
 export const isOpen = ({ phase }: Payment) => phase === 'editing' || phase === 'scanning' || phase === 'atTerminal'
 
-/** The sale that a customer's payment code would pay for now. */
-export const awaitedSale = (payment: Payment): Sale | undefined =>
-  payment.phase === 'scanning' ? payment.sale : payment.phase === 'editing' ? payment.kept : undefined
+/** The sale that a customer's payment code would pay for now. The payment terminal reads such codes itself. */
+export function awaitedSale(now: Payment): Sale | undefined {
+  if (now.phase === 'editing') return now.kept
+  if (now.phase === 'choosing' || now.phase === 'scanning') return now.sale.atPaymentTerminal ? undefined : now.sale
+}
 
 /** Where a payment goes on that was broken off: the page was left, or its web view died. */
 export type BrokenOff = In<'unreported' | 'unanswered' | 'unbooked' | 'cancelling'>
@@ -188,8 +205,7 @@ export function brokenOff(now: Payment): BrokenOff | undefined {
     case 'atTerminal':
       return { phase: 'unreported', sale: now.sale }
     case 'booking':
-      if (now.code) return { phase: 'cancelling', sale: now.sale }
-      return { phase: now.isPaid ? 'unbooked' : 'unanswered', sale: now.sale }
+      return sent(now)
     case 'charging':
     case 'waiting':
     case 'cancelling':

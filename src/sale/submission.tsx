@@ -2,7 +2,7 @@
 import { type ReactNode, useEffect, useReducer } from 'react'
 import { hasSwitch } from '../account/menu'
 import { device, host, useHostCallback } from '../core/host'
-import { kept, openPayment } from '../core/keys'
+import { kept, openPayment, session } from '../core/keys'
 import { getOrderId } from '../core/serverCalls'
 import { alert, confirm, loading, toast } from '../core/tell'
 import { isAnonymous } from '../members/buyer'
@@ -54,7 +54,12 @@ export function useSubmission(checkout: Checkout): Submission {
   })
   const printReceipt = useSaleReceipt()
   const atPaymentTerminal = device() === 'paymentTerminal'
-  const order = () => buildOrder(state, totals, { orderTime: checkout.orderTime(), atPaymentTerminal })
+  const order = () =>
+    buildOrder(state, totals, {
+      orderTime: checkout.orderTime(),
+      atPaymentTerminal,
+      formula: session.myDocterId.get(),
+    })
 
   useEffect(() => {
     const left = brokenOff(payment)
@@ -69,7 +74,11 @@ export function useSubmission(checkout: Checkout): Submission {
     workOn(payment, counter, phase.signal).then(event => {
       if (event && !phase.signal.aborted) tell(event)
     })
-    return () => phase.abort()
+    return () => {
+      phase.abort()
+      // A clerk who can leave the page has come back from the terminal, which reported nothing.
+      if (payment.phase === 'atTerminal') openPayment().remove()
+    }
   }, [payment])
   useHostCallback('getPayState', () => tell({ type: 'terminalPaid' }))
 
