@@ -42,6 +42,8 @@ const entries = [
   entry('1008004', '角色管理', 'xitongshezhi_jiaoseguanli'),
   // Opens nothing yet; it tells that the store is the head of a chain.
   entry('1008006', '连锁管理', '', { route: '/branchManage', isAllOpen: true }),
+  // The same for the head of the zero-markup programme.
+  entry('1008007', '零差率作物', '', { route: '/zeroPriceCrop' }),
   entry('1009', '资讯'),
   entry('1009001', '农技知识', 'nongjizhishi'),
   entry('1009002', '农技新闻', 'nongjiNews'),

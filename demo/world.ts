@@ -230,7 +230,8 @@ export function createWorld() {
       const isBranch = state.stores.some(store => store.id === user.storeId && store.headStoreId)
       return state.menu.filter(
         ({ id }) =>
-          !(isBranch && id === 'R_ERP_1008006') && (!user.rights || user.rights.some(right => right.startsWith(id))),
+          !(isBranch && ['R_ERP_1008006', 'R_ERP_1008007'].includes(id)) &&
+          (!user.rights || user.rights.some(right => right.startsWith(id))),
       )
     },
 

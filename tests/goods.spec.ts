@@ -96,19 +96,25 @@ test.describe('with a scanner', () => {
     await page.getByText('3级 件').click()
     await expect(page.getByText('¥2,400.00')).toBeVisible()
   })
-
-  test('a label is printed again, unless the goods has no barcode', async ({ shop, page }) => {
-    await shop.signIn()
-    await shop.open('wodeshangpin')
-    await act(page, '草甘膦水剂', '标签补打')
-    await press(page, '确认')
-    await expect.poll(shop.printed).toEqual([expect.stringContaining('草甘膦水剂')])
-
-    await shop.scans('滴灌带')
-    await act(page, '滴灌带', '标签补打')
-    await expect(page.getByText('该商品暂无条码！')).toBeVisible()
-  })
 })
+
+for (const device of ['phone', 'desktopTerminal'] as const) {
+  test.describe(`on a ${device}`, () => {
+    test.use({ device })
+
+    test('a label is printed again, unless the goods has no barcode', async ({ shop, page }) => {
+      await shop.signIn()
+      await shop.open('wodeshangpin')
+      await act(page, '草甘膦水剂', '标签补打')
+      await press(page, '确认')
+      await expect.poll(shop.printed).toEqual([expect.stringContaining('草甘膦水剂')])
+
+      await shop.scans('滴灌带')
+      await act(page, '滴灌带', '标签补打')
+      await expect(page.getByText('该商品暂无条码！')).toBeVisible()
+    })
+  })
+}
 
 test('filters change nothing until they are confirmed, and a reset shows what is off the shelf', async ({
   shop,
@@ -152,6 +158,98 @@ test('one discount for all goods is checked and sent as it was typed', async ({ 
   const [sent] = await Promise.all([page.waitForRequest(/UnifieEdit/), press(page, '保存')])
   expect(sent.url()).toContain('discount=8.5&discountType=1')
   await expect(page.getByText('恭喜你设置成功！')).toBeVisible()
+})
+
+test('one deposit for all goods: none below 0, and the one that the region fixes', async ({ shop, page }) => {
+  await shop.signIn()
+  await page.evaluate(() => localStorage.setItem('yajinKg', 'true'))
+  await shop.open('wodeshangpin')
+  const deposit = page.getByPlaceholder('请输入统一押金金额')
+  const askForDeposit = async () => {
+    await press(page, '菜单')
+    await page.getByText('统一押金', { exact: true }).click()
+  }
+  await askForDeposit()
+  await deposit.fill('-1')
+  await press(page, '保存')
+  await expect(page.getByText('押金不能小于0！')).toBeVisible()
+  await press(page, '取消')
+
+  await page.evaluate(() => localStorage.setItem('regionDeposit', '{"deposit":0.2,"projectType":1}'))
+  await askForDeposit()
+  await expect(deposit).toBeDisabled()
+  const [sent] = await Promise.all([page.waitForRequest(/DepositEdit/), press(page, '保存')])
+  expect(sent.postDataJSON()).toEqual({ deposit: 0.2 })
+  await expect(page.getByText('设置成功')).toBeVisible()
+})
+
+test('all goods without stock leave the shelf and come back', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('wodeshangpin')
+  for (const [action, count] of [
+    ['下架', 55],
+    ['上架', 59],
+  ]) {
+    await press(page, '菜单')
+    await page.getByText(`统一${action}零库存商品`).click()
+    await expect(page.getByText(`确定${action}所有零库存商品？`)).toBeVisible()
+    await press(page, '确定')
+    await expect(page.getByText(`共${count}种商品`)).toBeVisible()
+  }
+})
+
+test('a goods sold at cost joins the zero-markup programme', async ({ shop, page }) => {
+  await shop.signIn()
+  await openGoods(shop, page, '大棚膜')
+  await expect(page.getByRole('button', { name: '设零差率' })).toBeHidden()
+  await press(page, '价格管理')
+  await field(page, '零售价').fill('260')
+  await press(page, '确定')
+  await expect(page).toHaveURL(/wodeshangpin$/)
+  await openGoods(shop, page, '大棚膜')
+  await press(page, '设零差率')
+  await press(page, '确认')
+  await expect(page).toHaveURL(/wodeshangpin$/)
+  await shop.open('wodeshangpin_content?id=1520')
+  await expect(page.getByTitle('零差率商品')).toBeVisible()
+})
+
+test('a goods gets a picture, and loses it again', async ({ shop, page }) => {
+  await shop.signIn()
+  await openGoods(shop, page, '大棚膜')
+  await press(page, '编辑')
+  const chooser = page.locator('input[type=file]')
+  await chooser.setInputFiles({ name: '说明.txt', mimeType: 'text/plain', buffer: Buffer.from('x') })
+  await expect(page.getByText('暂不支持此格式附件上传，请选择其他附件')).toBeVisible()
+  await chooser.setInputFiles({ name: '大棚膜.png', mimeType: 'image/png', buffer: await page.screenshot() })
+  await expect(page.locator('.adm-image-uploader-cell-image')).toBeVisible()
+  await press(page, '保存')
+  await expect(page).toHaveURL(/wodeshangpin$/)
+  await openGoods(shop, page, '大棚膜')
+  await expect(page.locator('.goods-detail-head img')).toHaveAttribute('src', /erp\/Goods\/.+大棚膜\.png$/)
+
+  await press(page, '编辑')
+  await page.locator('.adm-image-uploader-cell-delete').click()
+  const [saved] = await Promise.all([page.waitForRequest(/Goods\/Edit/), press(page, '保存')])
+  expect(saved.postDataJSON()).toMatchObject({ maxImgUrl: null, maxImgUrlStr: expect.stringContaining('大棚膜.png') })
+})
+
+test('prices that did not come are asked for again; a refused deletion says why until it is read', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await shop.control('fault', { path: 'GoodsPrice/Info', kind: 'lose' })
+  await shop.open('wodeshangpin_content?id=1000')
+  await expect(page.getByText('加载价格信息失败')).toBeVisible()
+  await press(page, '价格管理')
+  await expect(field(page, '零售价')).toHaveValue('14')
+  await press(page, '取消')
+
+  await shop.control('fault', { path: 'Goods/Del', kind: 'refuse', msg: '商品有未完成的订单' })
+  await press(page, '删除')
+  await press(page, '确认')
+  await expect(page.getByRole('dialog').getByText('商品有未完成的订单')).toBeVisible()
 })
 
 test('the order picker hands over a goods once', async ({ shop, page }) => {

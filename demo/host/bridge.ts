@@ -124,8 +124,10 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
     printReturn: copies => print(JSON.parse(copies).map(recordPaper)),
     hbPrint: record => print([recordPaper(JSON.parse(record))]),
     newLandPrint: lines => print([terminalPaper(JSON.parse(lines))]),
-    printGoodsLabel: labels => print(JSON.parse(labels).map(labelPaper)),
-    hbPrintBarcode: (goodsCode, goodsName, spec) => print([labelPaper({ goodsCode, goodsName, spec })]),
+    // Labels come out of the printer that the device has.
+    ...(device === 'desktopTerminal'
+      ? { hbPrintBarcode: (goodsCode, goodsName, spec) => print([labelPaper({ goodsCode, goodsName, spec })]) }
+      : { printGoodsLabel: labels => print(JSON.parse(labels).map(labelPaper)) }),
     openBlueTooth: () => true,
     selectBluetooth: note('selectBluetooth'),
     SetBlueprint: () => call('getBT', '演示打印机'),

@@ -8,7 +8,7 @@ import { clientHeaders } from './device'
 import { kept } from './keys'
 import { sessionEnded, subsidySessionEnded } from './session'
 import { BaseApiByQuery, BaseApiUrlBySubsidy, baseRequestUrl } from './settings'
-import { loading, toast } from './tell'
+import { alert, loading, toast } from './tell'
 import { whileHere } from './visit'
 
 /** The ERP server's answer. */
@@ -39,8 +39,8 @@ export interface Request {
   url: string
   data?: object
   type?: 'POST' | 'GET'
-  /** Shows the text of a refusal or a lost request. */
-  showMsg?: boolean
+  /** Shows the text of a refusal or a lost request: for a moment, or as an "alert" until it was read. */
+  showMsg?: boolean | 'alert'
   /** What a lost request says. */
   lostMsg?: string
   /** Shows the loading indicator; "covered" also keeps the page from being touched meanwhile. */
@@ -61,7 +61,7 @@ export function $http<Data = unknown, Extend = unknown>(request: Request): Promi
     })
     if (!request.keepsToken) renew(answer.token)
     if (answer.code === 1) return answer
-    if (request.showMsg !== false) toast(answer.msg)
+    tell(request, answer.msg)
     throw new RequestFailure(answer)
   })
 }
@@ -100,7 +100,7 @@ export function $httpByQuery<Data = unknown>(
       request.reqType === 'formData' ? new URLSearchParams(queryPairs({ ...request.data })) : undefined,
     )
     renew(answer.token)
-    if (answer.code !== 1 && request.showMsg !== false) toast(answer.msg)
+    if (answer.code !== 1) tell(request, answer.msg)
     return answer
   })
 }
@@ -127,11 +127,16 @@ export async function postQuietly<Answer>(
   }
 }
 
+function tell({ showMsg }: Request, text: string) {
+  if (showMsg === 'alert' && text) alert(text)
+  else if (showMsg !== false) toast(text)
+}
+
 /** Shows the indicator, tells of a lost request, and drops what comes after the page has gone. */
 function settle<Answer>(request: Request, call: () => Promise<Answer>): Promise<Answer> {
   const told = call().catch(reason => {
     if (reason instanceof RequestFailure) throw reason
-    if (request.showMsg !== false) toast(request.lostMsg ?? '系统错误')
+    tell(request, request.lostMsg ?? '系统错误')
     throw new RequestFailure()
   })
   const shown = request.loading ? loading(told, { covered: request.loading === 'covered' }) : told

@@ -26,7 +26,7 @@ export function ClassSection({ fields, change }: Props) {
   const isFree = hasFreeTexts(fields)
   const units = ['克', '千克', '升', '毫升', ...(isSeed(fields) ? ['粒'] : [])]
   return (
-    <section className="card">
+    <section className="card" id="class">
       <h2>分类与规格</h2>
       <Field label="商品分类">{classNames[fields.loaded.goodsType ?? 0]}</Field>
       <Field label="商品类型 *">
@@ -116,17 +116,16 @@ function CropField({ fields, change }: Props) {
           options={withCurrent(crops, fields.plantID, fields.plantName)}
           value={fields.plantID}
           onChange={plantID =>
-            change({ plantID, customPlant: '', plantName: crops.find(crop => crop.value === plantID)?.label ?? '' })
+            change({
+              plantID,
+              plantName: plantID === CUSTOM_CROP ? '' : (crops.find(crop => crop.value === plantID)?.label ?? ''),
+            })
           }
         />
       </Field>
       {fields.plantID === CUSTOM_CROP && (
         <Field label="作物名称">
-          <Input
-            placeholder="请输入作物名称"
-            value={fields.customPlant}
-            onChange={customPlant => change({ customPlant })}
-          />
+          <Input placeholder="请输入作物名称" value={fields.plantName} onChange={plantName => change({ plantName })} />
         </Field>
       )}
     </>

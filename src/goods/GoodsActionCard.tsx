@@ -6,7 +6,7 @@ import './GoodsActionCard.css'
 
 export interface RowAction {
   text: string
-  color?: 'primary' | 'danger' | 'warning' | 'light'
+  color?: 'primary' | 'danger' | 'warning' | 'weak'
   onClick(): unknown
 }
 

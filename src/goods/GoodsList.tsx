@@ -7,7 +7,6 @@ import { Select } from '../ui/Field'
 import { Page, scrollToTop } from '../ui/Page'
 import { PagedList } from '../ui/PagedList'
 import { SearchLine } from '../ui/SearchLine'
-import { useSubmit } from '../ui/submit'
 import { type PagedListModel, usePagedList } from '../ui/usePagedList'
 import { useFilterLists } from './classes'
 import { FilterBar } from './FilterBar'
@@ -58,7 +57,6 @@ function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Props) 
   const [isFiltering, setFiltering] = useState(false)
   const [branches, setBranches] = useState<Branch[]>([])
   const lists = useFilterLists()
-  const { submit } = useSubmit()
 
   const query = (goodsName: string) => ({
     goodsName,
@@ -85,13 +83,12 @@ function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Props) 
     $http<Branch[] | null>({ url, showMsg: false }).then(answer => setBranches(answer.data ?? []))
   }, [])
 
-  const search = (goodsName: string) =>
-    submit(async () => {
-      asked.current = query(goodsName)
-      setFiltering(false)
-      scrollToTop()
-      await list.reload()
-    })
+  function search(goodsName: string) {
+    asked.current = query(goodsName)
+    setFiltering(false)
+    scrollToTop()
+    list.reload()
+  }
 
   function reset() {
     setText('')

@@ -21,15 +21,17 @@ export function IdentitySection({ fields, change, onScan }: Props) {
   const [isAutomatic, setAutomatic] = useState(false)
 
   async function switchAutomatic(on: boolean) {
+    let goodsCode = fields.loaded.goodsCode ?? ''
+    if (on) {
+      const url = `/Api/Goods/GetGoodsBarCode?GoodsType=${fields.loaded.goodsType}`
+      goodsCode = (await $http<string>({ url, loading: 'covered', lostMsg: '自动生成条码失败' })).data
+    }
     setAutomatic(on)
-    if (!on) return change({ goodsCode: fields.loaded.goodsCode ?? '' })
-    const url = `/Api/Goods/GetGoodsBarCode?GoodsType=${fields.loaded.goodsType}`
-    const { data } = await $http<string>({ url, loading: 'covered', lostMsg: '自动生成条码失败' })
-    change({ goodsCode: data })
+    change({ goodsCode })
   }
 
   return (
-    <section className="card">
+    <section className="card" id="identity">
       <h2>商品信息</h2>
       <Field label="商标名 *">
         <Input placeholder="请填写商标名" value={fields.goodsName} onChange={goodsName => change({ goodsName })} />

@@ -17,7 +17,7 @@ export function RegistrationSection({ fields, change }: Props) {
     <Input placeholder={placeholder} value={fields[name]} onChange={typed => change({ [name]: typed })} />
   )
   return (
-    <section className="card">
+    <section className="card" id="registration">
       <h2>登记信息</h2>
       {isPesticide(fields) ? (
         <Field label="登记证号：*">{input('registerNumber', '请输入登记证号')}</Field>

@@ -42,6 +42,7 @@ const loadedForm = (traits: Partial<GoodsInfo> = {}): GoodsForm =>
       { value: 'b', label: '杀虫剂', parentId: 1 },
       { value: 'c', label: '水稻', parentId: 3 },
     ],
+    packageUnits: [],
     isScore: true,
     hasDeposit: false,
   })
@@ -68,7 +69,7 @@ test.each<[string, Partial<GoodsForm> | ((form: GoodsForm) => Partial<GoodsForm>
   ['a broken conversion', withConversion('2.5'), '请检查您的包装换算关系是否是大于1的整数'],
 ])('saving with %s: %s', (_, edited, refusal) => {
   const form = loadedForm()
-  expect(saveRefusal({ ...form, ...(typeof edited === 'function' ? edited(form) : edited) })).toBe(refusal)
+  expect(saveRefusal({ ...form, ...(typeof edited === 'function' ? edited(form) : edited) })?.[0]).toBe(refusal)
 })
 
 test('a seed needs no registration', () =>
@@ -111,6 +112,15 @@ test('amounts are sent as typed, levels and counts as numbers, a new level witho
   ])
   expect(body.diffFields[0]).toMatchObject({ costPrice: '3', memberPrice: '4.5', tradePrice: '' })
   expect(JSON.parse(JSON.stringify(body.diffFields[0]))).not.toHaveProperty('deposit')
+})
+
+test.each([
+  ['as loaded', {}, ['crop-1', '水稻']],
+  ['of a name that was typed', { plantID: '-1', plantName: '紫云英' }, ['-1', '紫云英']],
+  ['of a name that was not typed after all', { plantID: '-1', plantName: '' }, ['crop-1', '水稻']],
+])('the crop %s', (_, edited, [plantID, plantName]) => {
+  const seed = loadedForm({ goodsType: 3, plantID: 'crop-1', plantName: '水稻' })
+  expect(editRequest({ ...seed, ...edited })).toMatchObject({ plantID, plantName })
 })
 
 test.each([

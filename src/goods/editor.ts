@@ -10,6 +10,8 @@ export interface GoodsForm {
   loaded: GoodsInfo
   /** The detail types of its class. */
   detailTypes: DetailType[]
+  /** All package units there are. */
+  packageUnits: string[]
 
   goodsName: string
   goodsCode: string
@@ -24,10 +26,9 @@ export interface GoodsForm {
   goodsCategoryCode: string
   goodsCategoryName: string
   goodsClassLabel: string
+  /** The crop; `CUSTOM_CROP` for a name that was typed. */
   plantID: string
   plantName: string
-  /** Typed instead of choosing a crop. */
-  customPlant: string
   /** Days; empty while not set. */
   expirationDays: string
   isScore: boolean
@@ -59,17 +60,19 @@ interface Loaded {
   goods: GoodsInfo
   prices: GoodsPriceRecord[]
   types: DetailType[]
+  packageUnits: string[]
   isScore: boolean
   /** The shop keeps packaging deposits. */
   hasDeposit: boolean
 }
 
 /** Fails when a level has no price record: a form without it would save the level without prices. */
-export function goodsForm({ goods, prices, types, isScore, hasDeposit }: Loaded): GoodsForm {
+export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDeposit }: Loaded): GoodsForm {
   const levels = [...goods.diffFields].sort((a, b) => a.packageLevel - b.packageLevel)
   return {
     loaded: goods,
     detailTypes: types.filter(type => String(type.parentId) === String(goods.goodsType)),
+    packageUnits,
     goodsName: text(goods.goodsName),
     goodsCode: text(goods.goodsCode),
     goodsQrCode: goods.goodsQrCode || null,
@@ -85,7 +88,6 @@ export function goodsForm({ goods, prices, types, isScore, hasDeposit }: Loaded)
     goodsClassLabel: text(goods.goodsClassLabel),
     plantID: text(goods.plantID),
     plantName: text(goods.plantName),
-    customPlant: '',
     expirationDays: goods.expirationDays ? String(goods.expirationDays) : '',
     isScore,
     isGoodsProfit: levels[0]?.isGoodsProfit ?? false,
@@ -117,31 +119,35 @@ export function goodsForm({ goods, prices, types, isScore, hasDeposit }: Loaded)
   }
 }
 
-/** Why the form cannot be saved as it is. */
-export function saveRefusal(form: GoodsForm): string | undefined {
-  if (!form.goodsCategoryName) return '请选择商品类型'
-  if (form.isBiologyPesticideType === 'true' && !form.biologyPesticideType) return '请选择生物农药类型'
-  if (!form.goodsName) return '请填写商标名'
-  if (!/^\d*$/.test(form.goodsCode)) return '条形码只可输入数字'
-  if (!(Number(form.expirationDays) > 0)) return '请填写保质期'
-  if (isPesticide(form) && !form.registerNumber.trim()) return '请填写登记证号'
-  if (!(Number(form.specMetering) > 0)) return '请输入正确的规格！'
+/** The sections of the form, as the page names them. */
+export type FormSection = 'identity' | 'levels' | 'class' | 'registration'
+
+/** Why the form cannot be saved as it is, and the section where that can be changed. */
+export function saveRefusal(form: GoodsForm): [text: string, section: FormSection] | undefined {
+  if (!form.goodsCategoryName) return ['请选择商品类型', 'class']
+  if (form.isBiologyPesticideType === 'true' && !form.biologyPesticideType) {
+    return ['请选择生物农药类型', 'registration']
+  }
+  if (!form.goodsName) return ['请填写商标名', 'identity']
+  if (!/^\d*$/.test(form.goodsCode)) return ['条形码只可输入数字', 'identity']
+  if (!(Number(form.expirationDays) > 0)) return ['请填写保质期', 'class']
+  if (isPesticide(form) && !form.registerNumber.trim()) return ['请填写登记证号', 'registration']
+  if (!(Number(form.specMetering) > 0)) return ['请输入正确的规格！', 'class']
   const empty = form.levels.findIndex(level => !(Number.parseInt(level.specBigQuantity, 10) > 0))
-  if (empty >= 0) return `请输入${empty + 1}级包装换算数量！`
+  if (empty >= 0) return [`请输入${empty + 1}级包装换算数量！`, 'levels']
   const limit = maxSpecs.find(spec => spec.type === form.specUnit)
   if (limit && Number(form.specMetering) > limit.max) {
-    return `单位 “${limit.type}” 规格的最大值为${limit.max}，请修改后重试！`
+    return [`单位 “${limit.type}” 规格的最大值为${limit.max}，请修改后重试！`, 'class']
   }
   const fault = checkLevels(form.levels)
-  if (fault === 'badConversion') return '请检查您的包装换算关系是否是大于1的整数'
-  return fault && '单位设置未填写完整，请检查！'
+  if (fault === 'badConversion') return ['请检查您的包装换算关系是否是大于1的整数', 'levels']
+  return fault && ['单位设置未填写完整，请检查！', 'levels']
 }
 
 /** The body of the save. Amounts travel as the texts of their fields. */
 export function editRequest(form: GoodsForm) {
   const { loaded, specMetering, specUnit } = form
   const counts = baseCounts(form.levels.map(level => Number(level.specBigQuantity)))
-  const crop = form.customPlant || form.plantName
   return {
     specMetering,
     specUnit,
@@ -181,8 +187,8 @@ export function editRequest(form: GoodsForm) {
     totalContent: '',
     toxicity: '',
     dosage: '',
-    plantID: crop ? form.plantID : loaded.plantID,
-    plantName: crop || loaded.plantName,
+    plantID: form.plantName ? form.plantID : loaded.plantID,
+    plantName: form.plantName || loaded.plantName,
     expirationDays: Number(form.expirationDays),
     maxImgUrl: form.maxImgUrl,
     maxImgUrlStr: loaded.maxImgUrlStr,

@@ -19,19 +19,21 @@ async function earnsPoints(id: string): Promise<boolean> {
 export async function loadGoodsForm(id: string): Promise<GoodsForm> {
   const query = encodeURIComponent(id)
   const lostMsg = '加载商品信息失败'
-  const [goods, price, classes, isScore] = await Promise.all([
+  const [goods, price, classes, units, isScore] = await Promise.all([
     $http<GoodsInfo>({ url: `/Api/Goods/Info?id=${query}`, loading: true, lostMsg }),
     $http<{ price: GoodsPriceRecord[] }>({
       url: `/Api/GoodsPrice/Info?basegoodsid=${query}`,
       lostMsg: '加载价格信息失败',
     }),
     GetGoodCategory().catch(() => ({ goodsType: [] })),
+    $http<{ label: string }[]>({ url: '/api/Goods/MinPackUnit', lostMsg }).catch(() => ({ data: [] })),
     earnsPoints(id),
   ])
   const form = goodsForm({
     goods: goods.data,
     prices: price.data.price,
     types: classes.goodsType,
+    packageUnits: units.data.map(unit => unit.label),
     isScore,
     hasDeposit: kept.yajinKg.get() ?? false,
   })

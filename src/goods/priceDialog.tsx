@@ -1,3 +1,4 @@
+import { toThousands } from '../core/money'
 import { $http } from '../core/server'
 import { toast } from '../core/tell'
 import { AmountInput } from '../ui/AmountInput'
@@ -21,11 +22,9 @@ export async function editPrices(price: GoodsPriceRecord, goodsId: string, costP
       tradePrice: text(price.tradePrice),
     },
     children: (prices, change) => (
-      <>
-        <Field label="进货价(元)：">
-          <AmountInput disabled value={prices.costPrice} />
-        </Field>
-        <Field label="零售价(元)：">
+      <div className="framed">
+        <Field label="进货价(元)">¥{toThousands(prices.costPrice)}</Field>
+        <Field label="零售价(元)">
           <AmountInput
             aria-label="零售价"
             value={prices.retailPrice}
@@ -43,7 +42,7 @@ export async function editPrices(price: GoodsPriceRecord, goodsId: string, costP
             onBlur={() => change(settlePair(prices, pair, rules))}
           />
         ))}
-      </>
+      </div>
     ),
     check({ retailPrice }) {
       if (!retailPrice) toast('请输入正确的价格！')

@@ -80,7 +80,7 @@ export default function MyGoods() {
       foot={<MenuTabs of="R_ERP_1007" />}
       onOpen={openGoodsDetail}
       rowActions={(row, list) => [
-        { text: '评论', color: 'light', onClick: () => openGoodsComment(row) },
+        { text: '评论', color: 'weak', onClick: () => openGoodsComment(row) },
         { text: '标签补打', color: 'primary', onClick: () => reprintGoodsLabel(row) },
         { text: '删除', color: 'danger', onClick: () => deleteGoodsRow(row, list) },
         row.state === 1

@@ -45,10 +45,13 @@ function GoodsDetail() {
     const { data } = await $http<GoodsInfo>({ url, loading: true, lostMsg: '加载商品信息失败' })
     return { ...(handed?.id === id && handed), ...data }
   })
-  useEffect(() => {
+  async function loadPrice() {
     const url = `/Api/GoodsPrice/Info?basegoodsid=${query}`
-    $http<Prices>({ url, lostMsg: '加载价格信息失败' }).then(answer => setPrice(answer.data))
-  }, [])
+    const { data } = await $http<Prices>({ url, loading: true, lostMsg: '加载价格信息失败' })
+    setPrice(data)
+    return data
+  }
+  useEffect(() => void loadPrice(), [])
 
   const goods = record.fields
   if (!goods) {
@@ -68,7 +71,8 @@ function GoodsDetail() {
 
   async function managePrices() {
     const smallest = levels.find(level => level.id === id)
-    if (price && (await editPrices(price, id, smallest?.costPrice))) await backToList('价格设置成功！')
+    const saved = await editPrices(price ?? (await loadPrice()), id, smallest?.costPrice)
+    if (saved) await backToList('价格设置成功！')
   }
 
   async function shelve(level: GoodsRecord) {
@@ -79,7 +83,7 @@ function GoodsDetail() {
   }
 
   async function change(request: { url: string; data?: object }, text: string) {
-    await $http({ ...request, loading: 'covered', lostMsg: '数据提交失败，请稍后重试' })
+    await $http({ ...request, loading: 'covered', showMsg: 'alert', lostMsg: '数据提交失败，请稍后重试' })
     await backToList(text)
   }
 
@@ -89,17 +93,16 @@ function GoodsDetail() {
   }
 
   async function remove() {
-    // Not `dataDelId`: the list may have been on another goods since, or the editor may have taken a level away.
-    const largest = levels.reduce((top, level) => (level.packageLevel > top.packageLevel ? level : top))
+    // Not `dataDelId`: the list may have been on another goods since, or the editor may have changed the levels.
     const isWhole = levels.length < 2
+    const largest = isWhole ? id : levels.reduce((a, b) => (b.packageLevel > a.packageLevel ? b : a)).id
     const title = isWhole ? '确定删除？' : '确定删除?'
     if (!(await confirm(deletionQuestion(!isWhole), { title, ok: '确认' }))) return
-    await change({ url: `/Api/Goods/Del?id=${encodeURIComponent(largest.id)}` }, '删除成功')
+    await change({ url: `/Api/Goods/Del?id=${encodeURIComponent(largest)}` }, '删除成功')
   }
 
-  function openRecords(page: string) {
-    if (!price) return
-    kept.goodsRecordInfo.set(price.price)
+  async function openRecords(page: string) {
+    kept.goodsRecordInfo.set((price ?? (await loadPrice())).price)
     open(page)
   }
 
@@ -135,7 +138,7 @@ function GoodsDetail() {
         <Grid columns={4} gap={8}>
           {recordPages.map(({ text, page }) => (
             <Grid.Item key={page}>
-              <Button block className="goods-detail-records" onClick={() => openRecords(page)}>
+              <Button block className="goods-detail-records" onClick={() => submit(() => openRecords(page))}>
                 {text}
               </Button>
             </Grid.Item>

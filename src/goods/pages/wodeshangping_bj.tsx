@@ -1,8 +1,7 @@
-import { useEffect, useState } from 'react'
 import { back, getUrlParam } from '../../core/address'
 import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
-import { confirm, success, toast } from '../../core/tell'
+import { confirm, loading, success, toast } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { FormPage, useForm } from '../../ui/FormPage'
 import { ClassSection } from '../ClassSection'
@@ -20,7 +19,11 @@ import './wodeshangping_bj.css'
 
 async function save(form: GoodsForm) {
   const refusal = saveRefusal(form)
-  if (refusal) return toast(refusal)
+  if (refusal) {
+    const [text, section] = refusal
+    document.getElementById(section)?.scrollIntoView()
+    return toast(text)
+  }
   const lostMsg = '数据提交失败，请稍后重试'
   await $http({ url: '/Api/Goods/Edit', data: editRequest(form), loading: 'covered', lostMsg })
   success('成功')
@@ -34,7 +37,7 @@ async function removeLevel({ id }: EditedLevel): Promise<boolean> {
   const question = '您确定要删除这件商品的最大级包装吗?一旦删除，将无法恢复，对应的库存也会丢失！！！'
   if (!(await confirm(question, { title: '删除最大级包装', ok: '是', cancel: '否' }))) return false
   if (!id) return true
-  await $http({ url: `/Api/Goods/Del?id=${encodeURIComponent(id)}`, loading: 'covered' })
+  await $http({ url: `/Api/Goods/Del?id=${encodeURIComponent(id)}`, loading: 'covered', showMsg: 'alert' })
   success('删除成功')
   return true
 }
@@ -44,13 +47,6 @@ export default () => (kept.isGuide.get() ? <GoodsEditorTour /> : <EditGoods />)
 
 function EditGoods() {
   const form = useForm(() => loadGoodsForm(getUrlParam('id') ?? ''))
-  const [units, setUnits] = useState<string[]>([])
-
-  useEffect(() => {
-    $http<{ value: string }[]>({ url: '/api/Goods/MinPackUnit', showMsg: false }).then(({ data }) =>
-      setUnits(data.map(unit => unit.value)),
-    )
-  }, [])
 
   /** A label's address becomes the traceability code, a barcode the barcode; both look for the goods. */
   async function scanned(fields: GoodsForm, text: string, code: string) {
@@ -58,7 +54,7 @@ function EditGoods() {
     if (isTrace) {
       form.change({ goodsQrCode: text })
       checkTraceCode(text).catch(() => {})
-      if (!(await resolveTraceCode(text))) return
+      if (!(await loading(resolveTraceCode(text), { covered: true }))) return
     } else form.change({ goodsCode: code })
     const texts = isTrace || text === code ? [text] : [text, code]
     const match = await findInGoodsBase(texts, fields.loaded.goodsType ?? 0)
@@ -68,14 +64,14 @@ function EditGoods() {
   return (
     <FormPage title="编辑商品" form={form} save={save}>
       {(fields, change) => (
-        <div className="goods-form">
+        <div className="goods-form framed">
           <IdentitySection fields={fields} change={change} onScan={(text, code) => scanned(fields, text, code)} />
-          <section className="card goods-form-levels">
+          <section className="card goods-form-levels" id="levels">
             <h2>包装与价格</h2>
             <PackageLevels
               levels={fields.levels}
               onChange={levels => change({ levels })}
-              units={units}
+              units={fields.packageUnits}
               hasDeposit={kept.yajinKg.get() ?? false}
               mayTypePrices={kept.isAdmin.get() !== false}
               remove={removeLevel}
