@@ -217,7 +217,7 @@ export const session = registry(sessionStorage, {
   uploadImg: list<unknown>(),
   /** Address of the last signature, written by its page. */
   imgPng: text,
-  /** Id of the largest package level of the goods opened from the goods list; empty for one level. */
+  /** Id of the largest package level of the goods opened from the goods list, empty for one level; for other versions too. */
   dataDelId: text,
   /** Name of the goods that ran short on a sale picker; the stock screens look for it when they are opened from there. */
   dbcbGoodsName: text,
