@@ -48,6 +48,12 @@ export function CheckoutTour() {
 
   return (
     <TourPage title="零售收银">
+      <div className="card">
+        <Field label="会员">
+          {buyer.memberName}，余额 {buyer.accountAmount} 元
+        </Field>
+        <Field label="业务员">{state.salesman.userName}</Field>
+      </div>
       <Guided hint={hasGift() ? undefined : '点击添加赠品'}>
         <SaleLines
           {...state}
