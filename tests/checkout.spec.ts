@@ -192,7 +192,7 @@ test.describe('with a scanner', () => {
     await shop.scans(paymentCodes.paid)
     await shop.scans(paymentCodes.paid)
     await expect(page.getByText('用户正在支付')).toBeVisible()
-    await expect(page).toHaveURL(/xiaoshou_lingshou_xzhp$/, { timeout: 20_000 })
+    await expect(page).toHaveURL(/xiaoshou_lingshou_xzhp/, { timeout: 20_000 })
     expect((await shop.ledger()).documents).toHaveLength(1)
   })
 })

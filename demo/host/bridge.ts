@@ -94,7 +94,7 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
   function print(papers: Paper[]) {
     host.papers.push(...papers)
     changed()
-    setTimeout(() => call('printSuc'), 300)
+    setTimeout(() => call('printSuc'), 1500)
   }
 
   const note =

@@ -117,6 +117,15 @@ export function back(steps = 1) {
   else replace('index')
 }
 
+/** Where this page stands in the history. */
+export const placeInHistory = (): number => history.state
+
+/** Goes back to the place of a page, whatever was opened since; without such a place behind, the page gives way to it. */
+export function returnTo(page: string, place = placeInHistory()) {
+  if (place < placeInHistory()) history.go(place - placeInHistory())
+  else replace(page)
+}
+
 /** Starts this page anew, with the same arguments. */
 export const reload = startVisit
 

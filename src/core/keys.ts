@@ -244,6 +244,8 @@ export const session = registry(sessionStorage, {
   xs_ls_zp: list<GiftLine>(),
   /** Chosen on the member picker; the checkout and its checks read it. */
   xs_ls_memeber: record<MemberRecord>(),
+  /** Place in the history of the picker that the sale began on; its end leads back there. */
+  saleStart: json<number>(Number.isInteger),
   /** Who sells: the signed-in user at each entry into a checkout, then the clerk chosen there. */
   xs_yw_memeber: record<Salesman>(),
   /** The prescription note: its crop, growth stage and pest. Removed when the sale is left or done. */

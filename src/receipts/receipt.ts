@@ -8,7 +8,8 @@ export interface ReceiptTemplate {
   header: ReceiptTemplateItem[]
   body: ReceiptTemplateItem[]
   foot: ReceiptTemplateItem[]
-  printNumber: ReceiptTemplateItem[]
+  /** How many receipts a document with a debt gets. */
+  printNumber?: ReceiptTemplateItem
   sizes: Pick<PrintRecord['styleEntity'], 'HeaderSize' | 'BodySize' | 'FooterSize'>
 }
 
@@ -30,7 +31,7 @@ export function readTemplate(items: ReceiptTemplateItem[], priceTitle: string): 
       .filter(item => item.isSelect)
       .map(item => (item.title === '会员价/批发价' ? { ...item, title: priceTitle } : item)),
     foot: section('表尾信息'),
-    printNumber: section('打印配置').filter(item => item.isSelect),
+    printNumber: section('打印配置').find(item => item.title === '小票数' && item.isSelect),
     sizes: { HeaderSize: size('表头信息'), BodySize: size('表体信息'), FooterSize: size('表尾信息') },
   }
 }
@@ -89,8 +90,8 @@ function printItem(entry: ReceiptTemplateItem, values: ReceiptValues, settings: 
 }
 
 /** How many receipts a document with a debt gets, by the store's template; one when the template says nothing. */
-export const copiesWithDebt = ({ printNumber: [number] }: ReceiptTemplate): number =>
-  number ? Number.parseInt(String(number.showValue), 10) || 0 : 1
+export const copiesWithDebt = ({ printNumber }: ReceiptTemplate): number =>
+  printNumber ? Number.parseInt(String(printNumber.showValue), 10) || 0 : 1
 
 /** The lines of the payment terminal's printer, which knows no sections. */
 export function newLandPrintData(record: PrintRecord): TerminalPrintLine[] {

@@ -1,5 +1,5 @@
 /** How a sale ends: given up on the picker or at the checkout, or sold. */
-import { open } from '../core/address'
+import { returnTo } from '../core/address'
 import { kept, session } from '../core/keys'
 import { confirm } from '../core/tell'
 
@@ -31,12 +31,15 @@ export function forgetSale() {
   for (const key of [...sold, ...notes]) key.remove()
 }
 
-/** Leaves the checkout for another page and gives the sale up; asks first while the cart holds something. */
-export async function clearSeesionItemAndJump(page: string) {
+/** From the checkout to the next sale. The pages of this one are no way back any more. */
+export const nextSale = () => returnTo('xiaoshou_lingshou_xzhp', session.saleStart.get())
+
+/** Gives the sale up at the checkout; asks first while the cart holds something. */
+export async function clearSeesionItemAndJump() {
   if (session.xs_ls_gwc.get()?.length) {
     if (!(await confirm('确定放弃订单吗？', { ok: '确认' }))) return
     endPrescriptionSale()
   }
   forgetSale()
-  open(page)
+  nextSale()
 }

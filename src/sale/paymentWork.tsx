@@ -1,5 +1,4 @@
 /** What each phase of a payment has the server, the host and the printer do, and the event in which it ends. */
-import { replace } from '../core/address'
 import { host, scan } from '../core/host'
 import { toFen } from '../core/money'
 import { $http, RequestFailure } from '../core/server'
@@ -8,7 +7,7 @@ import { AppName } from '../core/settings'
 import { alert, loading, success, toast } from '../core/tell'
 import { wait } from '../core/visit'
 import { type ChargeState, type PayWaySetup, scanWay, waitForCharge } from '../money/codePayment'
-import { forgetSale } from './leaving'
+import { forgetSale, nextSale } from './leaving'
 import type { BookedOrder, Payment, PaymentEvent, Sale } from './payment'
 
 /** What the work needs of the checkout. */
@@ -111,8 +110,11 @@ const work: { [P in Phase]?: Work<P> } = {
     }
     success('订单生成成功')
     await wait(1000)
-    if (isOver) replace('xiaoshou_lingshou_xzhp')
-    else alert(`已完成的是修改前的订单（${sale.order.payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
+    if (isOver) {
+      nextSale()
+      return undefined
+    }
+    alert(`已完成的是修改前的订单（${sale.order.payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
     return { type: 'finished' }
   },
 }

@@ -28,6 +28,8 @@ export function saleReceiptValues({ state, totals, order }: Sale, { orderNo }: B
     PayAmount: toThousands(order.payAmount),
     TotalDiscountAmount: state.discount && toThousands(state.discount),
     MemberTotalScore: toThousands(decimal(buyer.accountScore).plus(order.totalScore)),
+    isqrUrl: 'true',
+    isremark: 'true',
   }
 }
 

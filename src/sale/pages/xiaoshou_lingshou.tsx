@@ -6,7 +6,7 @@ import { device, host, scan, useHostCallback } from '../../core/host'
 import { kept, openPayment, session } from '../../core/keys'
 import { decimal, toThousands } from '../../core/money'
 import { serviceHotline } from '../../core/settings'
-import { alert, confirm } from '../../core/tell'
+import { confirm } from '../../core/tell'
 import { isAnonymous, linePrice } from '../../members/buyer'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { defaultWarehouse } from '../../stock/warehouses'
@@ -76,8 +76,6 @@ function RetailCheckout() {
     if (submission.takePaymentCode(code) || submission.pending) return
     addGoods(await goodsTextOf(code, text))
   })
-  useHostCallback('printSuc', () => void alert('打印成功'))
-  useHostCallback('printFail', () => void alert('打印失败'))
 
   async function chooseOnlinePayType(way: CheckoutState['onlinePayType']) {
     const terminal = device() === 'paymentTerminal'
@@ -99,9 +97,7 @@ function RetailCheckout() {
           <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
             <ScanningOutline />
           </button>
-          <MenuButton
-            actions={[{ text: '放弃订单', onClick: () => clearSeesionItemAndJump('xiaoshou_lingshou_xzhp') }]}
-          />
+          <MenuButton actions={[{ text: '放弃订单', onClick: () => clearSeesionItemAndJump() }]} />
         </>
       }
       foot={

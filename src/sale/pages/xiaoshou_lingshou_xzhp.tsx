@@ -1,11 +1,14 @@
 import { useEffect } from 'react'
-import { replace } from '../../core/address'
-import { kept, openPayment } from '../../core/keys'
+import { getUrlParam, placeInHistory, replace } from '../../core/address'
+import { kept, openPayment, session } from '../../core/keys'
 import { PickerTour } from '../PickerTour'
 import { retail } from '../profile'
 import { SalePicker } from '../SalePicker'
 
 export default function RetailPicker() {
+  useEffect(() => {
+    if (getUrlParam('type') !== 'popup') session.saleStart.set(placeInHistory())
+  }, [])
   if (kept.isGuide.get()) return <PickerTour profile={retail} />
   return openPayment().get() ? <BackToPayment /> : <SalePicker profile={retail} />
 }
