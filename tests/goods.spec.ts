@@ -198,15 +198,20 @@ test('all goods without stock leave the shelf and come back', async ({ shop, pag
   }
 })
 
-test('a goods sold at cost joins the zero-markup programme', async ({ shop, page }) => {
+test('a goods whose largest package is sold at cost may join the zero-markup programme', async ({ shop, page }) => {
   await shop.signIn()
-  await openGoods(shop, page, '大棚膜')
+  const sellAtCost = async (name: string, cost: string) => {
+    await openGoods(shop, page, name)
+    await press(page, '价格管理')
+    await field(page, '零售价').fill(cost)
+    await press(page, '确定')
+    await expect(page).toHaveURL(/wodeshangpin$/)
+    await openGoods(shop, page, name)
+  }
+  await sellAtCost('黑色地膜', '58')
   await expect(page.getByRole('button', { name: '设零差率' })).toBeHidden()
-  await press(page, '价格管理')
-  await field(page, '零售价').fill('260')
-  await press(page, '确定')
-  await expect(page).toHaveURL(/wodeshangpin$/)
-  await openGoods(shop, page, '大棚膜')
+  await sellAtCost('大棚膜', '260')
+  expect(await page.evaluate(() => sessionStorage.getItem('dataDelId'))).toBe('')
   await press(page, '设零差率')
   await press(page, '确认')
   await expect(page).toHaveURL(/wodeshangpin$/)

@@ -98,6 +98,10 @@ export const Edit: Action = ({ world, body }) => {
   const { diffFields, ...goods } = body
   const first = world.goodsById(diffFields?.[0]?.id ?? refuse('商品至少需要一个包装单位'))
   if (!goods.goodsName) refuse('请填写商标名')
+  for (const { id, packageUnit } of diffFields) {
+    const isTaken = world.levels(first.baseGoodsId).some(level => level.packageUnit === packageUnit)
+    if (!id && isTaken) refuse(`该商品已有包装单位“${packageUnit}”`)
+  }
   for (const fields of diffFields) {
     const known = fields.id ? world.goodsById(fields.id) : undefined
     const level: GoodsRecord = known ?? { ...first, id: world.newId(), baseGoodsId: first.baseGoodsId, state: 1 }
