@@ -10,6 +10,7 @@ import type { MemberRecord } from '../members/records'
 import type { ReceiptSetting } from '../receipts/records'
 import type { Salesman } from '../sale/checkout'
 import type { BrokenOff } from '../sale/payment'
+import type { PrescriptionRecord } from '../sale/prescription'
 import type { CartLine, GiftLine, SortChoice } from '../sale/records'
 import type {
   GoodsTradeRecord,
@@ -254,7 +255,7 @@ export const session = registry(sessionStorage, {
   pestName: json<string>(value => typeof value === 'string'),
   /** A sale from a store prescription: that it runs, the prescription, and the cart made of it. */
   isPrescriptionSale: flag,
-  prescriptionSaleList: record<object>(),
+  prescriptionSaleList: record<PrescriptionRecord>(),
   prescriptionSale: list<CartLine>(),
   /** The dosing formula that is sold; the formula pages write it, the finished sale removes it. */
   myDocterId: record<{ id: string; isPublic: boolean }>(),

@@ -3,14 +3,14 @@
 /** How a store collects online. Of its first record the first pay way counts. */
 export interface PayWaySetup {
   merchantId: string
-  payList: { payWay: string; subPayList: { subPayWayStr: string; subPayWay: string }[] }[]
+  payList: { payWay: string; subPayList: { subPayWayStr: string; subPayWay: string }[] | null }[] | null
 }
 
 /** The way in which the store scans the customer's code, as a charge names it; undefined for a store without one. */
 export function scanWay([setup]: PayWaySetup[]) {
   const way = setup?.payList?.[0]
-  const scan = way?.subPayList.find(sub => sub.subPayWayStr === 'ScanM')
-  return scan && { merchantId: setup.merchantId, payWay: way.payWay, subPayWay: scan.subPayWay }
+  const scan = way?.subPayList?.find(sub => sub.subPayWayStr === 'ScanM')
+  return way && scan && { merchantId: setup.merchantId, payWay: way.payWay, subPayWay: scan.subPayWay }
 }
 
 export const isPaymentCode = (text: string) => /^\d{18,19}$/.test(text)

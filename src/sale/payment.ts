@@ -26,7 +26,7 @@ export interface BookedOrder {
   orderNo: string
   /** Address in the receipt's QR code. */
   qrUrl: string
-  prize?: { isPrize?: boolean; prizeGoodsList?: string[]; totalPrizeScore?: number }
+  prize?: { isPrize?: boolean; prizeGoodsList?: string[] | null; totalPrizeScore?: number | null } | null
 }
 
 export type TerminalWay = '现金' | '聚合扫码支付' | '消费'

@@ -1,14 +1,17 @@
 /** What each phase of a payment has the server, the host and the printer do, and the event in which it ends. */
 import { host, scan } from '../core/host'
+import { session } from '../core/keys'
 import { toFen } from '../core/money'
 import { $http, RequestFailure } from '../core/server'
 import { getOrderId } from '../core/serverCalls'
 import { AppName } from '../core/settings'
 import { alert, loading, success, toast } from '../core/tell'
+import { dateText, now } from '../core/time'
 import { wait } from '../core/visit'
 import { type ChargeState, type PayWaySetup, scanWay, waitForCharge } from '../money/codePayment'
-import { forgetSale, nextSale } from './leaving'
+import { endPrescriptionSale, forgetSale, nextSale } from './leaving'
 import type { BookedOrder, Payment, PaymentEvent, Sale } from './payment'
+import { soldPrescription } from './prescription'
 
 /** What the work needs of the checkout. */
 export interface Counter {
@@ -45,12 +48,13 @@ const work: { [P in Phase]?: Work<P> } = {
     return { type: 'submitted' }
   },
 
-  async booking({ sale: { order }, isPaid }) {
+  async booking({ sale, isPaid }) {
     const url = '/Api/RetailSalesOrder/Add'
     try {
       const { data, dataExtend } = await $http<{ entity?: BookedOrder['prize']; qrUrl?: string } | null, string | null>(
-        { url, data: order, loading: 'covered', showMsg: !isPaid, lostMsg: '' },
+        { url, data: sale.order, loading: 'covered', showMsg: !isPaid, lostMsg: '' },
       )
+      storePrescription(sale)
       return {
         type: 'booked',
         booked: { orderNo: dataExtend ?? '', qrUrl: data?.qrUrl ?? '', prize: data?.entity },
@@ -134,14 +138,27 @@ async function chargeState(id: string): Promise<ChargeState> {
   return dataExtend === 'A8' || dataExtend === '96' ? 'failed' : 'pending'
 }
 
-const Prize = ({ prizeGoodsList = [], totalPrizeScore = 0 }: NonNullable<BookedOrder['prize']>) => (
+/** A sold prescription is stored once more, beside the payment and whatever becomes of it. */
+function storePrescription({ state: { buyer } }: Sale) {
+  const prescription = session.isPrescriptionSale.get() && session.prescriptionSaleList.get()
+  if (!prescription) return
+  const today = dateText(now()).replace(/-0?/g, '/')
+  endPrescriptionSale()
+  const data = soldPrescription(prescription, buyer, today)
+  $http({ url: '/Api/StoreRecipe/Add', data, outlivesPage: true }).then(
+    () => success('新增成功'),
+    () => {},
+  )
+}
+
+const Prize = ({ prizeGoodsList, totalPrizeScore }: NonNullable<BookedOrder['prize']>) => (
   <>
-    {prizeGoodsList.length === 0 && <p>暂无信息</p>}
-    {prizeGoodsList.map((goods, index) => (
+    {!prizeGoodsList?.length && <p>暂无信息</p>}
+    {prizeGoodsList?.map((goods, index) => (
       <p key={index}>{goods}</p>
     ))}
     <p>
-      总中奖{AppName}积分：{totalPrizeScore}
+      总中奖{AppName}积分：{totalPrizeScore ?? 0}
     </p>
   </>
 )

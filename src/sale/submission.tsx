@@ -50,7 +50,7 @@ export function useSubmission(checkout: Checkout): Submission {
   const [payment, tell] = useReducer(nextPayment, undefined, (): Payment => openPayment().get() ?? { phase: 'editing' })
   const { submit, pending } = useSubmit()
   const payWays = usePayWays(() => {
-    if (!pending && isOpen(payment)) checkout.offerOnline()
+    if (!pending && payment.phase === 'editing') checkout.offerOnline()
   })
   const printReceipt = useSaleReceipt()
   const atPaymentTerminal = device() === 'paymentTerminal'

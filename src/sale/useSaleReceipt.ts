@@ -14,8 +14,8 @@ import { saleReceiptGoods, saleReceiptValues } from './saleReceipt'
 export function useSaleReceipt() {
   const [items, setItems] = useState<ReceiptTemplateItem[]>([])
   useEffect(() => {
-    $http<ReceiptTemplateItem[]>({ url: '/Api/SmallTicketNew/SystemSmallTicketList?type=1', lostMsg: '' }).then(
-      ({ data }) => setItems(data),
+    $http<ReceiptTemplateItem[] | null>({ url: '/Api/SmallTicketNew/SystemSmallTicketList?type=1', lostMsg: '' }).then(
+      ({ data }) => setItems(data ?? []),
       () => {},
     )
   }, [])
