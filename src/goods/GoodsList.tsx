@@ -1,21 +1,18 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { kept } from '../core/keys'
 import { toThousands } from '../core/money'
 import { $http } from '../core/server'
 import { ChoiceButtons } from '../ui/ChoiceButtons'
 import { Select } from '../ui/Field'
-import { Page, scrollToTop } from '../ui/Page'
+import { Page } from '../ui/Page'
 import { PagedList } from '../ui/PagedList'
-import { SearchLine } from '../ui/SearchLine'
 import { type PagedListModel, usePagedList } from '../ui/usePagedList'
 import { useFilterLists } from './classes'
-import { FilterBar } from './FilterBar'
-import { type GoodsFilter, noFilter } from './filters'
 import { GoodsActionCard, type RowAction } from './GoodsActionCard'
-import { FilterRow, GoodsFilterPanel } from './GoodsFilterPanel'
+import { FilterRow } from './GoodsFilterPanel'
 import { GoodsListTour } from './GoodsTour'
 import type { GoodsRecord } from './records'
-import { ScanButton } from './ScanButton'
+import { useGoodsSearch } from './useGoodsSearch'
 import './GoodsList.css'
 
 /** A goods of the list: its smallest level, with the higher ones in `children`. */
@@ -50,24 +47,27 @@ export const GoodsList = ({ tip, ...page }: Props & { /** What the beginner's to
   kept.isGuide.get() ? <GoodsListTour title={page.title} tip={tip} /> : <Catalogue {...page} />
 
 function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Props) {
-  const [text, setText] = useState('')
-  const [filter, setFilter] = useState<GoodsFilter>(noFilter)
   const [isShelves, setShelves] = useState('true')
   const [branch, setBranch] = useState('')
-  const [isFiltering, setFiltering] = useState(false)
   const [branches, setBranches] = useState<Branch[]>([])
   const lists = useFilterLists()
 
-  const query = (goodsName: string) => ({
-    goodsName,
-    goodsCategoryCode: filter.detailType?.value,
-    goodsType: filter.goodsType,
-    storeId: branch || null,
-    isShelves,
-    goodsClassLabel: lists.tags && filter.tag,
+  const { asked, head, panel } = useGoodsSearch({
+    lists,
+    query: (goodsName, { goodsType, detailType, tag }) => ({
+      goodsName,
+      goodsCategoryCode: detailType?.value,
+      goodsType,
+      storeId: branch || null,
+      isShelves,
+      goodsClassLabel: lists.tags && tag,
+    }),
+    load: () => list.reload(),
+    onReset() {
+      setShelves('')
+      setBranch('')
+    },
   })
-  /** What the rows on screen were asked for; choices that were not confirmed change nothing. */
-  const asked = useRef(query(''))
 
   const list = usePagedList<GoodsRow>({
     onEmptyLaterPage: 'clear',
@@ -83,75 +83,36 @@ function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Props) 
     $http<Branch[] | null>({ url, showMsg: false }).then(answer => setBranches(answer.data ?? []))
   }, [])
 
-  function search(goodsName: string) {
-    asked.current = query(goodsName)
-    setFiltering(false)
-    scrollToTop()
-    list.reload()
-  }
-
-  function reset() {
-    setText('')
-    setFilter(noFilter)
-    setShelves('')
-    setBranch('')
-  }
-
   return (
     <Page
       title={title}
       onBack={onBack}
       actions={actions?.(list)}
       foot={foot}
-      head={
-        <>
-          <SearchLine
-            placeholder="输入货品名称/条形码查找"
-            value={text}
-            onChange={setText}
-            onSearch={() => search(text)}
-          >
-            <ScanButton
-              onScan={scanned => {
-                setText(scanned)
-                search(scanned)
-              }}
-            />
-          </SearchLine>
-          <FilterBar onFilter={() => setFiltering(true)}>
-            <span className="soft">共{list.state().totalCount}种商品</span>
-          </FilterBar>
-        </>
-      }
+      head={head(<span className="soft">共{list.state().totalCount}种商品</span>)}
     >
       <PagedList list={list} idOf={row => row.id}>
         {row => <GoodsListRow row={row} onOpen={() => onOpen(row)} actions={rowActions(row, list)} />}
       </PagedList>
-      <GoodsFilterPanel
-        visible={isFiltering}
-        onClose={() => setFiltering(false)}
-        filter={filter}
-        onChange={setFilter}
-        lists={lists}
-        onReset={reset}
-        onConfirm={() => search(text)}
-      >
-        <FilterRow label="分店信息">
-          <Select
-            aria-label="分店信息"
-            placeholder="-请选择分店信息-"
-            options={branches.map(({ branchStoreId, branchStoreName }) => ({
-              value: branchStoreId,
-              label: branchStoreName,
-            }))}
-            value={branch}
-            onChange={setBranch}
-          />
-        </FilterRow>
-        <FilterRow label="上下架" wide>
-          <ChoiceButtons options={shelfStates} value={isShelves} onChange={setShelves} />
-        </FilterRow>
-      </GoodsFilterPanel>
+      {panel(
+        <>
+          <FilterRow label="分店信息">
+            <Select
+              aria-label="分店信息"
+              placeholder="-请选择分店信息-"
+              options={branches.map(({ branchStoreId, branchStoreName }) => ({
+                value: branchStoreId,
+                label: branchStoreName,
+              }))}
+              value={branch}
+              onChange={setBranch}
+            />
+          </FilterRow>
+          <FilterRow label="上下架" wide>
+            <ChoiceButtons options={shelfStates} value={isShelves} onChange={setShelves} />
+          </FilterRow>
+        </>,
+      )}
     </Page>
   )
 }

@@ -1,81 +1,27 @@
-import { type ReactNode, useRef, useState } from 'react'
 import { getUrlParam } from '../core/address'
 import { kept, session } from '../core/keys'
 import type { FilterLists } from '../goods/classes'
-import { FilterBar } from '../goods/FilterBar'
-import { type GoodsFilter, noFilter } from '../goods/filters'
-import { GoodsFilterPanel } from '../goods/GoodsFilterPanel'
-import { ScanButton } from '../goods/ScanButton'
-import { scrollToTop } from '../ui/Page'
-import { SearchLine } from '../ui/SearchLine'
-import { useSubmit } from '../ui/submit'
+import { useGoodsSearch } from '../goods/useGoodsSearch'
 import { useStockPlace } from './useStockPlace'
 
-/**
- * How the lists of stock are searched: by text or scan, by class and tag, in a branch and a
- * warehouse. `load` asks for the first page; `asked` is what it, and each page after it, asks for.
- */
-export function useStockSearch(load: () => Promise<void>, lists?: FilterLists) {
-  /** A sale picker that ran short leaves the name of its goods. */
-  const [text, setText] = useState(() => (getUrlParam('goodsName') && session.dbcbGoodsName.get()) || '')
-  const [filter, setFilter] = useState<GoodsFilter>(noFilter)
-  const [isFiltering, setFiltering] = useState(false)
+/** How the lists of stock are searched: as goods, in a branch and a warehouse. `load` asks for the first page. */
+export function useStockSearch(load: () => void, lists?: FilterLists) {
   const place = useStockPlace()
-  const { submit } = useSubmit()
-
-  const query = (goodsName: string) => ({
-    wareHouseId: place.wareHouseId,
-    storeId: kept.cookieUserInfo.get()?.storeId,
-    goodsName,
-    goodsType: filter.goodsType,
-    goodsCategoryCode: filter.detailType?.value,
-    goodsClassLabel: filter.tag,
-    brachStoreId: place.branchId,
+  const { asked, head, panel } = useGoodsSearch({
+    // A sale picker that ran short leaves the name of its goods.
+    startText: (getUrlParam('goodsName') && session.dbcbGoodsName.get()) || '',
+    lists,
+    query: (goodsName, { goodsType, detailType, tag }) => ({
+      wareHouseId: place.wareHouseId,
+      storeId: kept.cookieUserInfo.get()?.storeId,
+      goodsName,
+      goodsType,
+      goodsCategoryCode: detailType?.value,
+      goodsClassLabel: tag,
+      brachStoreId: place.branchId,
+    }),
+    load,
+    onReset: place.reset,
   })
-  /** Choices that were not confirmed change nothing. */
-  const asked = useRef(query(text))
-
-  const search = (goodsName: string) =>
-    submit(async () => {
-      asked.current = query(goodsName)
-      setFiltering(false)
-      scrollToTop()
-      await load()
-    })
-
-  return {
-    asked,
-    place,
-    /** The head of the page; `summary` stands beside the button of the filter. */
-    head: (summary: ReactNode) => (
-      <>
-        <SearchLine placeholder="输入货品名称/条形码查找" value={text} onChange={setText} onSearch={() => search(text)}>
-          <ScanButton
-            onScan={scanned => {
-              setText(scanned)
-              search(scanned)
-            }}
-          />
-        </SearchLine>
-        <FilterBar onFilter={() => setFiltering(true)}>{summary}</FilterBar>
-      </>
-    ),
-    panel: (
-      <GoodsFilterPanel
-        visible={isFiltering}
-        onClose={() => setFiltering(false)}
-        filter={filter}
-        onChange={setFilter}
-        lists={lists}
-        onReset={() => {
-          setText('')
-          setFilter(noFilter)
-          place.reset()
-        }}
-        onConfirm={() => search(text)}
-      >
-        {place.rows}
-      </GoodsFilterPanel>
-    ),
-  }
+  return { asked, place, head, panel: panel(place.rows) }
 }

@@ -6,13 +6,11 @@ import { $http } from '../../core/server'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page, scrollToTop } from '../../ui/Page'
-import { SearchLine } from '../../ui/SearchLine'
 import { baseRecordFor, shownText } from '../baseRecord'
-import { FilterBar } from '../FilterBar'
 import { classButtons } from '../filters'
 import { FilterRow } from '../GoodsFilterPanel'
+import { GoodsSearchHead } from '../GoodsSearchHead'
 import type { GoodsBaseRecord } from '../records'
-import { ScanButton } from '../ScanButton'
 import { isAddress } from '../scan'
 import { checkTraceCode } from '../traceCode'
 import '../../ui/PagedList.css'
@@ -58,7 +56,6 @@ export default function ChooseFromGoodsBase() {
   }, [])
 
   function scanned(address: string) {
-    setText(address)
     search(address)
     if (!isAddress(address)) return
     checkTraceCode(address).catch(() => {})
@@ -76,19 +73,15 @@ export default function ChooseFromGoodsBase() {
       title="选择商品"
       onBack={leave}
       head={
-        <>
-          <SearchLine
-            placeholder="输入货品名称/条形码查找"
-            value={text}
-            onChange={setText}
-            onSearch={() => search(text)}
-          >
-            <ScanButton onScan={scanned} />
-          </SearchLine>
-          <FilterBar onFilter={() => setFiltering(true)}>
-            <span className="soft">共{matches.length}种商品</span>
-          </FilterBar>
-        </>
+        <GoodsSearchHead
+          text={text}
+          onChange={setText}
+          onSearch={search}
+          onScan={scanned}
+          onFilter={() => setFiltering(true)}
+        >
+          <span className="soft">共{matches.length}种商品</span>
+        </GoodsSearchHead>
       }
     >
       {matches.length === 0 && <EmptyPicture />}

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react'
+import { SearchLine } from '../ui/SearchLine'
+import { FilterBar } from './FilterBar'
+import { ScanButton } from './ScanButton'
+
+interface Props {
+  text: string
+  onChange(text: string): void
+  /** Gets the text of a scan too, which then stands in the field. */
+  onSearch(text: string): void
+  onScan?(text: string): void
+  onFilter(): void
+  /** Stands beside the button of the filter: what was found. */
+  children: ReactNode
+}
+
+/** The head of the pages that search goods by text, by scan and by a filter panel. */
+export const GoodsSearchHead = ({ text, onChange, onSearch, onScan = onSearch, onFilter, children }: Props) => (
+  <>
+    <SearchLine placeholder="输入货品名称/条形码查找" value={text} onChange={onChange} onSearch={() => onSearch(text)}>
+      <ScanButton
+        onScan={scanned => {
+          onChange(scanned)
+          onScan(scanned)
+        }}
+      />
+    </SearchLine>
+    <FilterBar onFilter={onFilter}>{children}</FilterBar>
+  </>
+)
