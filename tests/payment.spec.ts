@@ -187,7 +187,7 @@ test.describe('with a phone', () => {
     await restart(page)
     await shop.open('xiaoshou_lingshou_xzhp')
     await expect(page.getByText('订单生成成功')).toBeVisible()
-    expect(await shop.printed()).toHaveLength(1)
+    await expect.poll(() => shop.printed()).toEqual([expect.stringContaining('客户姓名：孙桂芳')])
     expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
   })
 

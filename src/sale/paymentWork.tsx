@@ -16,7 +16,7 @@ import { soldPrescription } from './prescription'
 /** What the work needs of the checkout. */
 export interface Counter {
   payWays: PayWaySetup[]
-  print(sale: Sale, booked: BookedOrder): void
+  print(sale: Sale, booked: BookedOrder): Promise<void>
   /** The checkout still shows this sale. */
   shows(sale: Sale): boolean
 }
@@ -106,12 +106,8 @@ const work: { [P in Phase]?: Work<P> } = {
     const isOver = shows(sale)
     if (isOver) forgetSale()
     if (booked.prize?.isPrize) await alert(<Prize {...booked.prize} />, '中奖记录')
-    try {
-      print(sale, booked)
-    } catch {
-      // The sale stands, whatever the printer makes of it.
-      alert('打印失败')
-    }
+    // The sale stands, whatever the printer makes of it.
+    print(sale, booked).catch(() => alert('打印失败'))
     success('订单生成成功')
     await wait(1000)
     if (isOver) {

@@ -67,7 +67,7 @@ export function useSubmission(checkout: Checkout): Submission {
     else openPayment().remove()
     const counter = {
       payWays,
-      print: printsReceipt ? printReceipt : () => {},
+      print: printsReceipt ? printReceipt : async () => {},
       shows: (sale: Sale) => isSameSale(sale.order, order()),
     }
     const phase = new AbortController()

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { device } from '../core/host'
 import { kept } from '../core/keys'
 import { $http } from '../core/server'
@@ -10,18 +10,22 @@ import { xiaopiaoData_xiaoshou } from '../receipts/settings'
 import type { BookedOrder, Sale } from './payment'
 import { saleReceiptGoods, saleReceiptValues } from './saleReceipt'
 
+/** It may come after the sale is over and its page gone: the receipt is printed all the same. */
+const loadTemplate = () =>
+  $http<ReceiptTemplateItem[] | null>({
+    url: '/Api/SmallTicketNew/SystemSmallTicketList?type=1',
+    lostMsg: '',
+    outlivesPage: true,
+  }).then(
+    ({ data }) => data ?? [],
+    () => [],
+  )
+
 /** Prints sales on the store's template for them; without it a receipt holds the goods' count and the remark alone. */
 export function useSaleReceipt() {
-  const [items, setItems] = useState<ReceiptTemplateItem[]>([])
-  useEffect(() => {
-    $http<ReceiptTemplateItem[] | null>({ url: '/Api/SmallTicketNew/SystemSmallTicketList?type=1', lostMsg: '' }).then(
-      ({ data }) => setItems(data ?? []),
-      () => {},
-    )
-  }, [])
-
-  return (sale: Sale, booked: BookedOrder) => {
-    const template = readTemplate(items, '会员价')
+  const [items] = useState(loadTemplate)
+  return async (sale: Sale, booked: BookedOrder) => {
+    const template = readTemplate(await items, '会员价')
     const content = {
       values: saleReceiptValues(sale, booked),
       goods: saleReceiptGoods(sale),
