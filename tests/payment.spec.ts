@@ -16,6 +16,7 @@ const bag = {
   memberPrice: 142.5,
   goodsQuantity: 60,
   wareHouseId: 'ck-1',
+  deposit: 2,
   isScore: true,
   isGift: false,
   selectCount: 1,
@@ -26,7 +27,7 @@ const submitButton = (page: Page) => page.getByRole('button', { name: '提交订
 const collectionWay = (page: Page, name: string) => page.getByRole('option', { name, exact: true })
 
 /** Comes from the home page to a checkout with one bag in the cart. */
-async function fillCheckout(shop: Shop) {
+async function fillCheckout(shop: Shop, goods: object = bag) {
   const { page } = shop
   await shop.open('index')
   await expect(page.getByText('零售开单').first()).toBeVisible()
@@ -36,7 +37,7 @@ async function fillCheckout(shop: Shop) {
       sessionStorage.setItem('xs_ls_memeber', JSON.stringify(member))
       location.hash = '#/xiaoshou_lingshou'
     },
-    [bag, buyer],
+    [goods, buyer],
   )
 }
 
@@ -199,6 +200,36 @@ test.describe('with a phone', () => {
     await arrived
     await expect(page.getByRole('status')).toContainText('找零：57.50')
     await expect(collectionWay(page, '现金')).toHaveAttribute('aria-selected', 'true')
+  })
+
+  test('a store without pay ways collects in cash', async ({ shop, page }) => {
+    await shop.control('fault', { path: 'GetPayWayQuery', kind: 'refuse' })
+    await fillCheckout(shop)
+    await collectionWay(page, '在线收款').click()
+    await expect(page.getByText('您还未开通在线收款功能')).toBeVisible()
+    await page.getByRole('button', { name: '取消' }).click()
+    await expect(collectionWay(page, '现金')).toHaveAttribute('aria-selected', 'true')
+  })
+
+  test('banned goods are not sold, whatever is scanned afterwards', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await fillCheckout(shop, { ...bag, isEnable: true })
+    await expect(collectionWay(page, '在线收款')).toHaveAttribute('aria-selected', 'true')
+    await submitButton(page).click()
+    await expect(page.getByText('商品[ 复合肥15-15-15(40.00千克/袋) ]为禁售用药，禁止销售！')).toBeVisible()
+    await page.getByRole('button', { name: '确定' }).click()
+    await shop.scans(paymentCodes.paid)
+    await expect(page).toHaveURL(/rgNum=/)
+    expect(await booked(shop)).toEqual(before)
+  })
+
+  test('a payment code is charged with the deposit too', async ({ shop, page }) => {
+    await page.evaluate(() => localStorage.setItem('yajinKg', 'true'))
+    await checkOut(shop, '在线收款')
+    const charge = page.waitForRequest(/UnifiedOrder/)
+    await scanToPay(shop, paymentCodes.paid)
+    expect((await charge).postDataJSON()).toMatchObject({ totalAmount: 14450, accountNo: paymentCodes.paid })
+    await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
   })
 
   test('a debt has as many receipts as the store wants', async ({ shop, page }) => {
