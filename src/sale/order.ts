@@ -70,7 +70,8 @@ export function buildOrder(
 
 /** Whether two orders sell the same to the same buyer for the same money, whenever that is. */
 export function isSameSale(a: SaleOrderRequest, b: SaleOrderRequest): boolean {
-  const content = (order: SaleOrderRequest) => JSON.stringify({ ...order, id: undefined, orderTime: undefined })
+  const aside = { id: undefined, orderTime: undefined, formulaId: undefined, isPublicFormula: undefined }
+  const content = (order: SaleOrderRequest) => JSON.stringify({ ...order, ...aside })
   return content(a) === content(b)
 }
 
