@@ -22,7 +22,6 @@ export default defineConfig({
     command: `node scripts/start.mjs`,
     env: { SHOP_PORT: String(port) },
     url: `http://localhost:${port}`,
-    reuseExistingServer: !process.env.CI,
     timeout: 120_000,
   },
 })

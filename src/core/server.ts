@@ -3,9 +3,9 @@
  * An answer that arrives after its page was left is dropped; `outlivesPage` is for what must be
  * finished all the same.
  */
-import { queryPairs } from './address'
 import { clientHeaders } from './device'
 import { kept } from './keys'
+import { queryPairs } from './query'
 import { sessionEnded, subsidySessionEnded } from './session'
 import { BaseApiByQuery, BaseApiUrlBySubsidy, baseRequestUrl } from './settings'
 import { alert, loading, toast } from './tell'

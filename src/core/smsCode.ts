@@ -1,6 +1,6 @@
 import { $http, RequestFailure } from './server'
 import { erpSourceType, phoneCodeTemplate } from './settings'
-import { lostMsg } from './tell'
+import { lostMsg, toast } from './tell'
 
 /** What an SMS code is for. */
 export const SmsSendType = {
@@ -24,10 +24,13 @@ export async function getPhoneCode(phone: string): Promise<string> {
   return answer?.data ? phoneCodeTemplate.split('{piece}').join(answer.data) : ''
 }
 
-/** Has a code sent to a phone. Fails when none was sent; a refusal has been told. */
+/** Has a code sent to a phone. Fails when none was sent; the user has been told. */
 export async function sendSmsCode(phone: string, sendType: number, url = '/api/erp/SendPhoneMsg') {
   const phoneCode = await getPhoneCode(phone)
-  if (!phoneCode) throw new RequestFailure()
+  if (!phoneCode) {
+    toast(lostMsg)
+    throw new RequestFailure()
+  }
   const data = { phoneCode, phone, sendType, soureType: erpSourceType }
   await $http({ url, data, loading: true, lostMsg })
 }

@@ -65,6 +65,7 @@ export async function uploadOSSCustomBucket(
   return stored as unknown as StoredFile
 }
 
+/** The same for the usual folder. */
 export const uploadOSS = (file: File) => uploadOSSCustomBucket(file)
 
 /** The public address of a stored object. */

@@ -1,16 +1,10 @@
-/** The first and the last day of a filter, "YYYY-MM-DD", and where lists begin. */
-import { AddDays, addMonths, dateText, Format, now } from '../core/time'
+import { AddDays, dateText, now } from '../core/time'
 
+/** The first and the last day of a filter, "YYYY-MM-DD". */
 export interface DateSpan {
   from: string
   to: string
 }
 
+/** Where lists begin. */
 export const lastDays = (days = 30): DateSpan => ({ from: dateText(AddDays(now(), -days)), to: dateText(now()) })
-
-export const lastMonths = (months = 1): DateSpan => ({
-  from: dateText(addMonths(now(), -months)),
-  to: dateText(now()),
-})
-
-export const thisMonth = (): DateSpan => ({ from: Format(now(), 'yyyy-MM-01'), to: dateText(now()) })
