@@ -1,5 +1,6 @@
 // npm run bench: how quick the built shop is, measured in one run and told as ratios.
-import { readFileSync } from 'node:fs'
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { salePicker } from './benchCart.mjs'
@@ -9,7 +10,7 @@ installPackages()
 const { build, preview } = await import('vite')
 const { chromium } = await import('@playwright/test')
 
-const outDir = join(root, 'node_modules', '.bench')
+const outDir = mkdtempSync(join(tmpdir(), 'shop-bench-'))
 await build({ root, logLevel: 'warn', build: { outDir } })
 const server = await preview({ root, build: { outDir }, preview: { port: 0 } })
 const browser = await chromium.launch({ executablePath: findChromium() })
@@ -33,7 +34,8 @@ async function signIn() {
 const painted = (title, tap) =>
   page.evaluate(
     ([title, tap]) =>
-      new Promise(resolve => {
+      new Promise((resolve, reject) => {
+        setTimeout(() => reject(new Error(`${title} was not painted`)), 20_000)
         const start = tap ? performance.now() : 0
         const look = () => {
           const heading = document.querySelector('.page-head')?.textContent.includes(title)
@@ -76,4 +78,5 @@ for (const measure of [opening, firstLoad, salePicker]) console.log(await measur
 
 await browser.close()
 await server.close()
+rmSync(outDir, { recursive: true })
 process.exit()
