@@ -10,15 +10,11 @@ const environment = import.meta.env as Record<string, string | undefined>
 const text = (name: string, fallback: string) => environment[`SHOP_${name}`] ?? fallback
 const flag = (name: string, fallback: boolean) => text(name, String(fallback)) === 'true'
 
-/** Development build: development servers and sites are used. */
-export const isDev = flag('isDev', false)
-/** Pre-release build: partner sites are the pre-release ones. */
-export const preRelease = flag('preRelease', false)
 /** The regional edition. */
 export const isProjectVk = flag('isProjectVk', false)
 /** The pages run inside the native host, whose bridge they may call. */
 export const useLocal = flag('useLocal', true)
-/** Shows what a developer wants to see and a shop does not. */
+/** A page that breaks shows the error itself, for developers. */
 export const vDebug = flag('vDebug', false)
 /** Branding of the edition; "plProject" is the ledger edition. */
 export const projectUrl = text('projectUrl', '')
@@ -32,10 +28,6 @@ export const baseRequestUrl = text('baseRequestUrl', '/demo/erp')
 export const BaseApiUrlBySubsidy = text('BaseApiUrlBySubsidy', '/demo/subsidy')
 /** The query service for registered pesticides, enterprises and pests. */
 export const BaseApiByQuery = text('BaseApiByQuery', '/demo/dispsearch')
-/** The crop-pest goods service. */
-export const BaseApiByYc = text('BaseApiByYc', '/demo/product')
-/** Home banners and splash adverts. */
-export const adUrl = text('adUrl', '/demo/adverts')
 /** Takes the push token of the device. */
 export const CrmUrl = text('CrmUrl', '/demo/crm')
 /** Tells whether a newer version is out. */
@@ -64,8 +56,6 @@ export const EopToken = text('EopToken', 'demo-eop')
 export const erpSourceType = 1
 /** Pictures must stay below this many megabytes. */
 export const constantsImgSize = 10
-/** The same for feedback, prescription and pest pictures. */
-export const constantsImgSizeForbtk = 20
 /** How many days back a document may be dated, and how many for the regions and stores that may go further. */
 export const subtractDay = 30
 export const subtractDayMax = 730
@@ -80,5 +70,18 @@ export const maxSpecs = [
   { type: '毫升', max: 2000 },
   { type: '升', max: 200 },
 ]
+
+// For pages that are yet to come.
+
+/** Development build: development servers and sites are used. */
+export const isDev = flag('isDev', false)
+/** Pre-release build: partner sites are the pre-release ones. */
+export const preRelease = flag('preRelease', false)
+/** The crop-pest goods service. */
+export const BaseApiByYc = text('BaseApiByYc', '/demo/product')
+/** Home banners and splash adverts. */
+export const adUrl = text('adUrl', '/demo/adverts')
+/** Feedback, prescription and pest pictures must stay below this many megabytes. */
+export const constantsImgSizeForbtk = 20
 /** Top menu entries that are never offered as shortcuts on the home page. */
 export const menuNotShow = ['R_ERP_1015', 'R_ERP_1013', 'R_ERP_1021', 'R_ERP_1016']
