@@ -46,9 +46,13 @@ export const getUrlParam = (name: string): string | null => here().args[name] ||
 export const getUrlParamZW = getUrlParam
 export const getSearchParams = (): Record<string, string> => here().args
 
-/** Each entry of the history holds how many stand before it; a new one always stands last. */
+/** The place of the page last on screen. The browser's own count ends at 50, a shop's day does not. */
+let lastPlace = history.length - 2
+
+/** Each entry of the history holds its place: how many were opened before it. A new one follows the page that was left. */
 function countEntry() {
-  if (history.state === null) history.replaceState(history.length - 1, '')
+  if (history.state === null) history.replaceState(lastPlace + 1, '')
+  lastPlace = history.state
 }
 countEntry()
 
