@@ -37,7 +37,7 @@ test('a tile opens its page, and on the way back the home page has started anew'
   await expect(page.locator('.adm-tab-bar-item', { hasText: '我的' }).locator('.adm-badge')).toBeVisible()
 })
 
-test('reminders come one after another, once each, and those hidden stay away', async ({ shop, page }) => {
+test('reminders come one after another at each visit, and those hidden stay away', async ({ shop, page }) => {
   await answers(shop, 'GoodsStock/EarlyWarning', { data: true })
   await answers(shop, 'SWBankCard/IsANewBankCode', { data: true, dataExtend: { inCardId: 'card-7' } })
   await shop.signIn()
@@ -55,13 +55,35 @@ test('reminders come one after another, once each, and those hidden stay away', 
   }
   expect(told.sort()).toEqual(['库存预警', '商品临期预警', '收款账号异常'].sort())
 
-  // They are not put again, but those still open can be followed from the page.
   await page.reload()
-  await expect(page.getByRole('button', { name: /商品临期预警/ })).toBeVisible()
-  await expect(dialog).toHaveCount(0)
+  for (let i = 0; i < 2; i++) {
+    await expect(dialog.getByText(/商品临期预警|收款账号异常/)).toBeVisible()
+    await dialog.getByRole('button', { name: /关闭|取消/ }).click()
+    await expect(dialog).toHaveCount(1 - i)
+  }
   await expect(page.getByText('库存预警')).toHaveCount(0)
   await page.getByRole('button', { name: /收款账号异常/ }).click()
   await expect(page).toHaveURL(/#\/bankCardAdd\?id=card-7$/)
+})
+
+test('the sales of the day are looked up again when the page comes back to sight', async ({ shop, page }) => {
+  await noReminders(shop)
+  await answers(shop, 'Capital/GetSalesStatisticsByTimeFrame', { data: { totalActualSales: 100 } })
+  await shop.signIn()
+  await expect(page.getByText('100.00')).toBeVisible()
+  await answers(shop, 'Capital/GetSalesStatisticsByTimeFrame', { data: { totalActualSales: 250 } })
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(page.getByText('250.00')).toBeVisible()
+})
+
+test('whoever goes back from the list of tasks has left the tour', async ({ shop, page }) => {
+  await noReminders(shop)
+  await shop.signIn()
+  await page.getByRole('button', { name: '开始', exact: true }).click()
+  await expect(page).toHaveURL(/#\/guideContent$/)
+  await page.goBack()
+  await page.getByRole('button', { name: '我的商品' }).click()
+  await expect(page.getByText('草甘膦水剂')).toBeVisible()
 })
 
 test('the tour teaches what the menu opens, and a finished task leads back to the list', async ({ shop, page }) => {

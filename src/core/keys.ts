@@ -206,8 +206,6 @@ export const kept = registry(localStorage, {
 export const session = registry(sessionStorage, {
   /** What the home page last showed; the next visit begins with it. */
   homeAnswers: record<HomeAnswers>(),
-  /** Reminders that were put to the user since the application was started. */
-  remindersTold: list<string>(),
   /** Goods that a distributor runs short of, for the distribution sale to him. */
   transGoods: record<{ warnGoods: DistributorShortage['getGetStoreGoodsListEntities']; disId: string }>(),
   /** The upgrade check was made; the host has it removed to be asked again. */

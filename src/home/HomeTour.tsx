@@ -1,17 +1,22 @@
 import { Button } from 'antd-mobile'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import type { MenuEntry } from '../account/records'
 import { open } from '../core/address'
 import { kept } from '../core/keys'
+import { openAddress } from '../core/openAddress'
 import { Guided, TourPage } from '../ui/Guide'
 import { MenuChoice } from './MenuTile'
-import { openEntry } from './openEntry'
 
 /** The home page during a task of the beginner's tour: it points to where the task starts. */
 export const HomeTour = ({ start }: { start: MenuEntry }) => (
   <TourPage title={kept.cookieUserInfo.get()?.storeName ?? ''}>
     <Guided>
-      <MenuChoice id={start.id} name={start.name} hint={`点击${start.name}`} onClick={() => openEntry(start)} />
+      <MenuChoice
+        id={start.id}
+        name={start.name}
+        hint={`点击${start.name}`}
+        onClick={() => openAddress(start.approute)}
+      />
     </Guided>
   </TourPage>
 )
@@ -19,6 +24,10 @@ export const HomeTour = ({ start }: { start: MenuEntry }) => (
 /** Offers the tour until the user takes it or wants to hear no more of it. */
 export function TourOffer() {
   const [answer, setAnswer] = useState(kept.isGuide.get())
+  useEffect(() => {
+    // Whoever is back here without a task has left the tour; the shop must not go on showing its examples.
+    if (kept.isGuide.get()) kept.isGuide.remove()
+  }, [])
   if (answer === false) return null
   function take() {
     kept.isGuide.set(true)

@@ -1,6 +1,6 @@
+import { openAddress } from '../core/openAddress'
 import { MenuTile } from './MenuTile'
 import type { MenuGroup } from './menu'
-import { openEntry } from './openEntry'
 
 /** The functions of the menu, a card for each heading. */
 export const MenuGroups = ({ groups }: { groups: MenuGroup[] }) => (
@@ -9,8 +9,8 @@ export const MenuGroups = ({ groups }: { groups: MenuGroup[] }) => (
       <section key={id} className="menu-group card">
         <h2>{name}</h2>
         <div className="menu-tiles">
-          {entries.map(entry => (
-            <MenuTile key={entry.id} id={entry.id} name={entry.name} onClick={() => openEntry(entry)} />
+          {entries.map(({ id, name, approute }) => (
+            <MenuTile key={id} id={id} name={name} onClick={() => openAddress(approute)} />
           ))}
         </div>
       </section>

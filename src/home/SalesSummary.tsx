@@ -1,11 +1,11 @@
-import { toThousands } from '../core/money'
+import { ToQuit, toThousands } from '../core/money'
 import type { SalesStatistics } from './records'
 
 /** The day's trade at a glance; dashes stand until the first answer. */
 export function SalesSummary({ sales, onOpen }: { sales?: SalesStatistics; onOpen?: () => void }) {
   const money = (amount?: number) => (amount === undefined ? '--' : toThousands(amount))
   const figures = [
-    { name: '销售单数', value: sales ? String(sales.actualSalesVolume) : '--' },
+    { name: '销售单数', value: sales ? ToQuit(sales.actualSalesVolume) : '--' },
     { name: '毛利', value: money(sales?.salesProfit) },
     { name: '退货', value: money(sales?.salesReturnAmount) },
   ]

@@ -2,6 +2,7 @@ import { Popup } from 'antd-mobile'
 import type { UserInfo } from '../account/records'
 import { MenuGroups } from './MenuGroups'
 import type { MenuGroup } from './menu'
+import './SideMenu.css'
 
 interface Props {
   visible: boolean

@@ -11,32 +11,41 @@ export const showsSales = () => kept.sylr.get() !== false && kept.isAdmin.get() 
 const showsNotices = projectUrl !== 'plProject'
 
 export function useHomeAnswers(): HomeAnswers {
-  const [answers, setAnswers] = useState(lastAnswers)
+  const [answers, setAnswers] = useState(() => stillTrue(session.homeAnswers.get()))
   useEffect(() => session.homeAnswers.set(answers), [answers])
   useEffect(() => {
     const show = (part: Partial<HomeAnswers>) => setAnswers(earlier => ({ ...earlier, ...part }))
-    loadSales(answers.day).then(sales => show({ sales }))
-    if (showsNotices) loadNotices().then(notices => show({ notices }))
-    hasUnread().then(hasUnread => show({ hasUnread }))
+    function load() {
+      setAnswers(stillTrue)
+      loadSales().then(sales => show({ sales }))
+      if (showsNotices) loadNotices().then(notices => show({ notices }))
+      hasUnread().then(hasUnread => show({ hasUnread }))
+    }
+    // The shop is left on this page in the evening and looked at again in the morning.
+    const lookAgain = () => document.visibilityState === 'visible' && load()
+    load()
+    document.addEventListener('visibilitychange', lookAgain)
+    return () => document.removeEventListener('visibilitychange', lookAgain)
   }, [])
   return answers
 }
 
-function lastAnswers(): HomeAnswers {
+/** What still holds of earlier answers: nothing for another user, no sales on another day. */
+function stillTrue(last?: HomeAnswers): HomeAnswers {
   const userId = kept.userId.get() ?? ''
   const day = dateText(now())
-  const last = session.homeAnswers.get()
   if (last?.userId !== userId) return { userId, day }
   return last.day === day ? last : { ...last, day, sales: undefined }
 }
 
-async function loadSales(day: string): Promise<SalesStatistics | undefined> {
-  const { data: algorithm } = await $http({ url: '/Api/Store/GetProfitAlgorithm' })
-  kept.profitAlgorithm.set(String(algorithm))
+async function loadSales(): Promise<SalesStatistics | undefined> {
+  const profitAlgorithm = String((await $http({ url: '/Api/Store/GetProfitAlgorithm' })).data ?? '')
+  kept.profitAlgorithm.set(profitAlgorithm)
   if (!showsSales()) return undefined
+  const day = dateText(now())
   const { data } = await $http<SalesStatistics>({
     url: '/Api/Capital/GetSalesStatisticsByTimeFrame',
-    data: { startTime: day, endTime: day, profitAlgorithm: String(algorithm), brachStoreId: '' },
+    data: { startTime: day, endTime: day, profitAlgorithm, brachStoreId: '' },
   })
   return data
 }

@@ -14,7 +14,7 @@ const entry = (id: string, approute = '', children?: MenuEntry[]): MenuEntry => 
 const tree = [
   entry('sale', '', [entry('retired'), entry('wholesale', 'xiaoshou_pifa_xzhp'), entry('documents', 'danju')]),
   entry('notices'),
-  entry('R_ERP_1012'),
+  entry('R_ERP_1012', 'scan'),
   entry('alone', 'dianzitaizhang'),
   entry('purchase', '', [entry('retired too')]),
 ]
@@ -23,7 +23,7 @@ test('a newcomer finds every function of his menu, and nothing that opens nothin
   const groups = menuGroups(tree).map(({ name, entries }) => [name, entries.map(({ id }) => id)])
   expect(groups).toEqual([
     ['sale', ['wholesale', 'documents']],
-    ['其他', ['R_ERP_1012', 'alone']],
+    ['其他', ['alone']],
   ])
 })
 

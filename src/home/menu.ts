@@ -7,12 +7,12 @@ export interface MenuGroup {
   entries: MenuEntry[]
 }
 
-/** Starts the scanner; it has no page. */
-export const TRACE = 'R_ERP_1012'
+/** Reached by the scan entry instead. */
+const TRACE = 'R_ERP_1012'
 
 /** Every function of the menu below its heading; those that stand at the top of the menu come last, as one group. */
 export function menuGroups(tree: MenuEntry[]): MenuGroup[] {
-  const opens = (entry: MenuEntry) => Boolean(entry.approute) || entry.id === TRACE
+  const opens = (entry: MenuEntry) => entry.approute && entry.id !== TRACE
   const groups = tree.map(top => ({ id: top.id, name: top.name, entries: (top.children ?? []).filter(opens) }))
   const alone = tree.filter(top => !top.children?.length && opens(top))
   return [...groups, { id: 'other', name: '其他', entries: alone }].filter(group => group.entries.length > 0)

@@ -89,16 +89,10 @@ const kinds: { hidden?: Entry<boolean>; load(): Promise<Reminder[]> }[] = [
   },
 ]
 
-/** The next user of the device is told anew. */
-const forUser = ({ id }: Reminder) => `${kept.userId.get()} ${id}`
-
-/**
- * The reminders of this visit, and the one to put to the user now. Each is put to him once while the
- * application runs, one after another.
- */
+/** The reminders of this visit, and the one to put to the user now: one after another. */
 export function useReminders() {
   const [reminders, setReminders] = useState<Reminder[]>([])
-  const [told, setTold] = useState(() => session.remindersTold.get() ?? [])
+  const [told, setTold] = useState<Reminder[]>([])
   useEffect(() => {
     for (const { hidden, load } of kinds) {
       if (hidden?.get()) continue
@@ -108,12 +102,8 @@ export function useReminders() {
 
   return {
     reminders,
-    current: reminders.find(reminder => !told.includes(forUser(reminder))),
-    tell(reminder: Reminder) {
-      const now = [...told, forUser(reminder)]
-      session.remindersTold.set(now)
-      setTold(now)
-    },
+    current: reminders.find(reminder => !told.includes(reminder)),
+    tell: (reminder: Reminder) => setTold([...told, reminder]),
     hide({ hidden }: Reminder) {
       hidden?.set(true)
       setReminders(reminders.filter(other => other.hidden !== hidden))

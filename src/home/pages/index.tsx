@@ -12,6 +12,7 @@ import type { MenuEntry, ShortcutEntry } from '../../account/records'
 import { open, reload } from '../../core/address'
 import { host, useHostCallback } from '../../core/host'
 import { kept, menuList } from '../../core/keys'
+import { openAddress } from '../../core/openAddress'
 import { AppName } from '../../core/settings'
 import { showsSales, useHomeAnswers } from '../answers'
 import { fillCaches } from '../caches'
@@ -20,7 +21,6 @@ import { HomeTour, TourOffer } from '../HomeTour'
 import { MenuChoice } from '../MenuTile'
 import { type MenuGroup, menuGroups, shownShortcuts } from '../menu'
 import { NoticeStrip } from '../NoticeStrip'
-import { openEntry } from '../openEntry'
 import { ReminderDialog } from '../ReminderDialog'
 import { useReminders } from '../reminders'
 import { SalesSummary } from '../SalesSummary'
@@ -73,12 +73,7 @@ function Home({ tree, groups }: { tree: MenuEntry[]; groups: MenuGroup[] }) {
       <main className="page-body">
         <div className="home-body">
           <div>
-            {showsSales() && <SalesSummary sales={sales} onOpen={report && (() => openEntry(report))} />}
-            <div className="home-trade">
-              {trade.map(({ id, name, entries: [first] }) => (
-                <MenuChoice key={id} id={id} name={name} hint={first.name} onClick={() => openEntry(first)} />
-              ))}
-            </div>
+            {showsSales() && <SalesSummary sales={sales} onOpen={report && (() => openAddress(report.approute))} />}
             {notices.length > 0 && <NoticeStrip notices={notices} />}
             {reminders.map(({ id, title, ways: [way] }) => (
               <button key={id} type="button" className="home-reminder card" onClick={way.go}>
@@ -91,7 +86,20 @@ function Home({ tree, groups }: { tree: MenuEntry[]; groups: MenuGroup[] }) {
             ))}
             <TourOffer />
           </div>
-          <HomeTiles groups={others} shortcuts={shortcuts} />
+          <div>
+            <div className="home-trade">
+              {trade.map(({ id, name, entries: [first] }) => (
+                <MenuChoice
+                  key={id}
+                  id={id}
+                  name={name}
+                  hint={first.name}
+                  onClick={() => openAddress(first.approute)}
+                />
+              ))}
+            </div>
+            <HomeTiles groups={others} shortcuts={shortcuts} />
+          </div>
         </div>
       </main>
 
@@ -116,7 +124,7 @@ function keptShortcuts(): ShortcutEntry[] {
   const answer = host()?.GetAllMenu?.()
   if (!answer) return menuList(kept.userId.get() ?? '').get() ?? []
   try {
-    return JSON.parse(answer)
+    return JSON.parse(answer) ?? []
   } catch {
     return []
   }
