@@ -1,5 +1,5 @@
 /** Retail sales in the ledger: what is taken when an order comes, and what counts once it is paid. */
-import type { SaleOrderRequest } from '../src/sale/order'
+import type { SaleOrderRequest } from '../src/sale/payment/order'
 import { refuse } from './refuse'
 import type { DocumentLine, TradeDocument, User, World } from './world'
 

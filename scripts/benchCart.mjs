@@ -36,8 +36,8 @@ async function stockAnswer() {
 
 /** From the answer's text to the first rows, against the bare parse of the same text; and a key of the search. */
 export async function salePicker() {
-  const { buildRows, defaultSort, sortRows } = await load('src/sale/pickerRows.ts')
-  const { loaded, newPicker, searched, visibleRows } = await load('src/sale/picker.ts')
+  const { buildRows, defaultSort, sortRows } = await load('src/sale/picker/pickerRows.ts')
+  const { loaded, newPicker, searched, visibleRows } = await load('src/sale/picker/picker.ts')
   const answer = await stockAnswer()
   const open = () => loaded(newPicker([]), sortRows(buildRows(JSON.parse(answer).data, []), defaultSort))
 

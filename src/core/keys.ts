@@ -8,9 +8,9 @@ import type { GoodsBaseRecord, GoodsPriceRecord, GoodsRecord } from '../goods/re
 import type { DistributorShortage, HomeAnswers } from '../home/records'
 import type { MemberRecord } from '../members/records'
 import type { ReceiptSetting } from '../receipts/records'
-import type { Salesman } from '../sale/checkout'
-import type { BrokenOff } from '../sale/payment'
-import type { PrescriptionRecord } from '../sale/prescription'
+import type { Salesman } from '../sale/checkout/checkout'
+import type { BrokenOff } from '../sale/payment/payment'
+import type { PrescriptionRecord } from '../sale/payment/prescription'
 import type { CartLine, GiftLine, SortChoice } from '../sale/records'
 import type {
   GoodsTradeRecord,

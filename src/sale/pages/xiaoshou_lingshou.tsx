@@ -14,7 +14,7 @@ import { useDocumentClock } from '../../ui/DocumentTime'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MenuButton } from '../../ui/MenuButton'
 import { Page } from '../../ui/Page'
-import type { CheckoutState } from '../checkout'
+import type { CheckoutState } from '../checkout/checkout'
 import {
   chooseCollection,
   deleteGift,
@@ -24,19 +24,19 @@ import {
   offerOnline,
   openCheckout,
   payInFull,
-} from '../checkoutEvents'
-import { editGiftLine } from '../giftDialog'
+} from '../checkout/checkoutEvents'
+import { editGiftLine } from '../checkout/giftDialog'
+import { MoneyPanel } from '../checkout/MoneyPanel'
+import { CheckoutTour } from '../checkout/RetailTour'
+import { SaleDetails } from '../checkout/SaleDetails'
+import { SaleLines } from '../checkout/SaleLines'
+import { signedInSalesman } from '../checkout/salesman'
+import { goodsTextOf } from '../checkout/scanRouter'
+import { checkoutTotals } from '../checkout/totals'
+import { useCustomerDisplay } from '../checkout/useCustomerDisplay'
 import { clearSeesionItemAndJump } from '../leaving'
 import { openLineDialog } from '../lineDialog'
-import { MoneyPanel } from '../MoneyPanel'
-import { CheckoutTour } from '../RetailTour'
-import { SaleDetails } from '../SaleDetails'
-import { SaleLines } from '../SaleLines'
-import { signedInSalesman } from '../salesman'
-import { goodsTextOf } from '../scanRouter'
-import { useSubmission } from '../submission'
-import { checkoutTotals } from '../totals'
-import { useCustomerDisplay } from '../useCustomerDisplay'
+import { useSubmission } from '../payment/submission'
 import './xiaoshou_lingshou.css'
 
 export default () => (kept.isGuide.get() ? <CheckoutTour /> : <RetailCheckout />)

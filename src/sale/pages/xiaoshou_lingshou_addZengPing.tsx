@@ -9,8 +9,8 @@ import { defaultWarehouse } from '../../stock/warehouses'
 import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
 import { Page } from '../../ui/Page'
-import { freeStock, mergeGift, typedCount } from '../gifts'
-import { GiftFormTour } from '../RetailTour'
+import { freeStock, mergeGift, typedCount } from '../checkout/gifts'
+import { GiftFormTour } from '../checkout/RetailTour'
 import './xiaoshou_lingshou_addZengPing.css'
 
 export default () => (kept.isGuide.get() ? <GiftFormTour /> : <GiftForm />)

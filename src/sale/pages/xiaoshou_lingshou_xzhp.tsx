@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
 import { getUrlParam, placeInHistory, replace } from '../../core/address'
 import { kept, openPayment, session } from '../../core/keys'
-import { PickerTour } from '../PickerTour'
+import { PickerTour } from '../picker/PickerTour'
+import { SalePicker } from '../picker/SalePicker'
 import { retail } from '../profile'
-import { SalePicker } from '../SalePicker'
 
 export default function RetailPicker() {
   useEffect(() => {

@@ -2,7 +2,7 @@ import { hasSwitch } from '../../account/menu'
 import { open } from '../../core/address'
 import { kept, session } from '../../core/keys'
 import { SaleMemberPicker } from '../../members/SaleMemberPicker'
-import { BuyerTour } from '../RetailTour'
+import { BuyerTour } from '../checkout/RetailTour'
 
 export default () => (kept.isGuide.get() ? <BuyerTour /> : <RetailBuyer />)
 

@@ -1,0 +1,136 @@
+/** The checkout in the beginner's tour: a buyer, a goods and a gift that exist on no server. */
+import { Button } from 'antd-mobile'
+import { useState } from 'react'
+import { open } from '../../core/address'
+import { kept, session } from '../../core/keys'
+import { GoodsCard } from '../../goods/GoodsCard'
+import { AmountInput } from '../../ui/AmountInput'
+import { Field } from '../../ui/Field'
+import { finishTask, Guided, TourPage } from '../../ui/Guide'
+import type { CartLine, GiftLine } from '../records'
+import { chooseCollection, chooseDeduction, openCheckout } from './checkoutEvents'
+import { MoneyPanel } from './MoneyPanel'
+import { SaleLines } from './SaleLines'
+import { checkoutTotals } from './totals'
+import './RetailTour.css'
+
+const goods = { id: 'tour', goodsName: 'test_product', packageUnit: '瓶' }
+const buyer = { id: 'tour', memberName: 'test_person', phoneNumber: '13800000000', accountAmount: 20 }
+
+export const BuyerTour = () => (
+  <TourPage title="选择会员" tip="点击选择会员">
+    <Guided>
+      <button type="button" className="card retail-tour-buyer" onClick={() => open('xiaoshou_lingshou')}>
+        <b>{buyer.memberName}</b>
+        <span className="soft">{buyer.phoneNumber}</span>
+      </button>
+    </Guided>
+  </TourPage>
+)
+
+/** The gift was chosen in the tour's own list. */
+const hasGift = () => kept.tjzp.get() === 'true'
+
+export function CheckoutTour() {
+  const [state, change] = useState(() => {
+    const selectCount = session.obj.get()?.spsl ?? 1
+    const line = { ...goods, retailPrice: 30, memberPrice: 28, selectCount } as CartLine
+    const gift = { ...goods, giftGoodsParentId: goods.id, selectCount: kept.zp.get() ?? 1 } as GiftLine
+    const salesman = { id: '', userName: '业务员1号' }
+    const sale = { lines: [line], gifts: hasGift() ? [gift] : [], buyer, salesman, yajinKg: false, myScore: 1 }
+    return chooseDeduction(openCheckout(sale), 1)
+  })
+
+  function addGift() {
+    kept.tjzp.set('false')
+    open('xiaoshou_lingshou_addZengPing')
+  }
+
+  return (
+    <TourPage title="零售收银">
+      <div className="card">
+        <Field label="会员">
+          {buyer.memberName}，余额 {buyer.accountAmount} 元
+        </Field>
+        <Field label="业务员">{state.salesman.userName}</Field>
+      </div>
+      <Guided hint={hasGift() ? undefined : '点击添加赠品'}>
+        <SaleLines
+          {...state}
+          onAddGift={addGift}
+          onEdit={() => {}}
+          onDelete={() => {}}
+          onEditGift={() => {}}
+          onDeleteGift={() => {}}
+        />
+      </Guided>
+      <Guided>
+        <MoneyPanel
+          state={state}
+          totals={checkoutTotals(state)}
+          change={change}
+          onCollection={way => change(now => chooseCollection(now, way))}
+        />
+      </Guided>
+      <Guided>
+        <Button block color="primary" size="large" onClick={() => finishTask('零售')}>
+          提交订单
+        </Button>
+      </Guided>
+    </TourPage>
+  )
+}
+
+export function GiftFormTour() {
+  const [count, setCount] = useState('1')
+
+  function chooseGift() {
+    kept.tjzp.set('false')
+    open('xiaoshou_lingshou_addZengPing_list')
+  }
+  function give() {
+    kept.zp.set(count)
+    open('xiaoshou_lingshou')
+  }
+
+  return (
+    <TourPage title="添加赠品" tip={hasGift() ? '输入数量后点击确定' : '点击选择赠品'}>
+      {hasGift() ? (
+        <Guided>
+          <div className="card">
+            <Field label="赠品">{goods.goodsName}</Field>
+            <Field label="数量">
+              <AmountInput aria-label="数量" value={count} onChange={setCount} />
+            </Field>
+          </div>
+          <Button block color="primary" size="large" onClick={give}>
+            确定
+          </Button>
+        </Guided>
+      ) : (
+        <Guided>
+          <Button block size="large" onClick={chooseGift}>
+            请选择赠品
+          </Button>
+        </Guided>
+      )}
+    </TourPage>
+  )
+}
+
+export function GiftGoodsTour() {
+  function pick() {
+    kept.tjzp.set('true')
+    open('xiaoshou_lingshou_addZengPing')
+  }
+  return (
+    <TourPage title="选择赠品" tip="点击选择赠品">
+      <Guided>
+        <GoodsCard goods={goods} onClick={pick}>
+          <div className="soft">30.00克/桶</div>
+          <div className="soft">test_company</div>
+        </GoodsCard>
+      </Guided>
+    </TourPage>
+  )
+}

@@ -1,0 +1,49 @@
+import { Input, Switch } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { device } from '../../core/host'
+import { type DocumentClock, DocumentTime } from '../../ui/DocumentTime'
+import { Field, Select } from '../../ui/Field'
+import type { CheckoutState, Salesman } from './checkout'
+import { loadSalesMan } from './salesman'
+
+interface Props extends Pick<CheckoutState, 'salesman' | 'remark'> {
+  clock: DocumentClock
+  change(edited: Partial<Pick<CheckoutState, 'salesman' | 'remark'>>): void
+  prints: boolean
+  onPrints(on: boolean): void
+  opensCashBox: boolean
+  onCashBox(on: boolean): void
+}
+
+/** Who sells, when, and what goes with the sale. */
+export function SaleDetails({ salesman, remark, clock, change, ...switches }: Props) {
+  const [clerks, setClerks] = useState<Salesman[]>([])
+  useEffect(() => void loadSalesMan().then(setClerks), [])
+  const choices = clerks.some(clerk => clerk.id === salesman.id) ? clerks : [salesman, ...clerks]
+  return (
+    <section className="card" aria-label="单据信息">
+      <Field label="业务员">
+        <Select
+          aria-label="业务员"
+          value={salesman.id}
+          options={choices.map(clerk => ({ value: clerk.id, label: clerk.userName }))}
+          onChange={id => change({ salesman: choices.find(clerk => clerk.id === id) })}
+        />
+      </Field>
+      <Field label="开单时间">
+        <DocumentTime clock={clock} />
+      </Field>
+      <Field label="备注">
+        <Input placeholder="选填" clearable value={remark} onChange={typed => change({ remark: typed })} />
+      </Field>
+      <Field label="打印小票">
+        <Switch aria-label="打印小票" checked={switches.prints} onChange={switches.onPrints} />
+      </Field>
+      {device() === 'paymentTerminal' && (
+        <Field label="打开钱箱">
+          <Switch aria-label="打开钱箱" checked={switches.opensCashBox} onChange={switches.onCashBox} />
+        </Field>
+      )}
+    </section>
+  )
+}

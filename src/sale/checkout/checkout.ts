@@ -1,0 +1,55 @@
+/** The checkout as it stands: what the clerk has set, and the money that follows from it. */
+import type { MemberRecord } from '../../members/records'
+import type { CartLine, GiftLine } from '../records'
+
+export interface Salesman {
+  id: string
+  userName: string
+  phone?: string
+}
+
+export interface CheckoutState {
+  lines: CartLine[]
+  gifts: GiftLine[]
+  buyer: MemberRecord
+  /** 1 deducts from the buyer's balance, 2 does not. */
+  payType: 1 | 2
+  /** "现金", or an online way. */
+  onlinePayType: '现金' | 'online'
+  /** The clerk has decided on it: by a tap, or by typing what he was given. */
+  isWayChosen: boolean
+  /** The fields as typed, in yuan. */
+  discount: string
+  paid: string
+  collectedDeposit: string
+  /** This sale earns points. */
+  isScore: boolean
+  remark: string
+  salesman: Salesman
+  /** Packaging deposits are charged. */
+  yajinKg: boolean
+  /** Points per yuan. */
+  myScore: number
+}
+
+/** All in yuan, worked out from the state by `checkoutTotals`. */
+export interface CheckoutTotals {
+  /** Sums of the cart at retail and at member prices. */
+  retailTotal: number
+  memberTotal: number
+  /** What is due after the discount. */
+  payAmount: number
+  /** The part of it that the balance pays. */
+  accountDeductibleAmount: number
+  balanceBefore: number
+  balanceAfter: number
+  /** Change above 0, debt below. */
+  uppaidAmount: number
+  depositDue: number
+  /** Paid and deposit together. */
+  toCollect: number
+  /** Points that the sale earns; 0 for a passing buyer. */
+  totalScore: number
+  /** Points that it would earn at member prices, whoever buys. */
+  memberScore: number
+}

@@ -1,0 +1,127 @@
+import { expect, test } from 'vitest'
+import { anonymousBuyer } from '../../members/buyer'
+import type { MemberRecord } from '../../members/records'
+import type { CartLine, GiftLine } from '../records'
+import type { CheckoutState } from './checkout'
+import {
+  canTypePaid,
+  chooseCollection,
+  chooseDeduction,
+  deleteLine,
+  editLine,
+  leaveDiscount,
+  leavePaid,
+  openCheckout,
+  payInFull,
+  typeDeposit,
+  typeDiscount,
+  typePaid,
+} from './checkoutEvents'
+import { checkoutTotals } from './totals'
+
+const line = (id: string, values: Partial<CartLine>) => ({ id, isScore: true, ...values }) as CartLine
+const gift = (id: string, giftGoodsParentId: string, values: Partial<GiftLine> = {}) =>
+  ({ id, giftGoodsParentId, isGift: true, selectCount: 1, ...values }) as GiftLine
+const farmer = (accountAmount: string | number, more: Partial<MemberRecord> = {}): MemberRecord => ({
+  id: 'm-1',
+  memberName: '陈大山',
+  accountAmount,
+  ...more,
+})
+
+/** 100 at retail prices, 80 at member prices. */
+const cart = [line('1', { retailPrice: 50, memberPrice: 40, selectCount: 2 })]
+const opened = (values: Partial<CheckoutState> = {}) =>
+  openCheckout({ lines: cart, salesman: { id: 'u', userName: '王春生' }, yajinKg: false, myScore: 1, ...values })
+
+type Step = (state: CheckoutState) => CheckoutState
+const deduct: Step = state => chooseDeduction(state, 1)
+const pay =
+  (amount: string): Step =>
+  state =>
+    typePaid(state, amount)
+const discount =
+  (amount: string): Step =>
+  state =>
+    typeDiscount(state, amount)
+const online: Step = state => chooseCollection(state, 'online')
+
+test.each<[string, Partial<CheckoutState>, Step[], object]>([
+  ['an anonymous buyer pays retail prices', {}, [], { payAmount: 100, paid: '100.00', uppaidAmount: 0 }],
+  ['a member pays member prices', { buyer: farmer(0) }, [], { payAmount: 80, paid: '80.00' }],
+  ['a temporary member pays retail prices', { buyer: farmer(0, { memberGrade: '0' }) }, [], { payAmount: 100 }],
+  [
+    'a temporary member may use his balance',
+    { buyer: farmer(30, { memberGrade: '0' }) },
+    [deduct],
+    { accountDeductibleAmount: 30, paid: '70.00' },
+  ],
+  [
+    'a balance above the amount due leaves nothing to pay or to type',
+    { buyer: farmer('1,000.00') },
+    [online, deduct],
+    { accountDeductibleAmount: 80, balanceAfter: 920, paid: '0.00', onlinePayType: '现金', open: false },
+  ],
+  [
+    'a balance below it pays its part, and the rest may be owed',
+    { buyer: farmer('50.00') },
+    [deduct, pay('20')],
+    { accountDeductibleAmount: 50, balanceAfter: 0, uppaidAmount: -10, open: true },
+  ],
+  ['a debt is no balance', { buyer: farmer(-5) }, [deduct], { accountDeductibleAmount: 0, paid: '80.00' }],
+  ['an anonymous buyer has no balance', {}, [deduct], { payType: 2, paid: '100.00' }],
+  ['more than due gives change', { buyer: farmer(0) }, [pay('100')], { uppaidAmount: 20 }],
+  ['a discount replaces what was typed as paid', {}, [pay('20'), discount('10')], { paid: '90.00', uppaidAmount: 0 }],
+  ['a discount above the total is capped', {}, [discount('120')], { discount: '100', payAmount: 0, paid: '0.00' }],
+  ['a negative discount counts until it is left', {}, [discount('-5')], { payAmount: 105 }],
+  ['and is 0 then', {}, [discount('-5'), leaveDiscount], { discount: '0', payAmount: 100 }],
+  ['a negative payment is 0', {}, [pay('-5')], { paid: '0', uppaidAmount: -100 }],
+  ['an empty payment is 0 once left', {}, [pay(''), leavePaid], { paid: '0' }],
+  ['online charges all that is due', {}, [pay('20'), online], { paid: '100.00', onlinePayType: 'online', open: false }],
+  [
+    'nothing paid is nothing to charge online',
+    {},
+    [pay('0'), payInFull, online, discount('100')],
+    { onlinePayType: '现金' },
+  ],
+])('%s', (_, values, steps, expected) => {
+  const state = steps.reduce((current, step) => step(current), opened(values))
+  expect({ ...state, ...checkoutTotals(state), open: canTypePaid(state) }).toMatchObject(expected)
+})
+
+test('the balance left never lies by a fraction of a cent', () => {
+  const state = deduct(opened({ lines: [line('1', { memberPrice: 0.1, selectCount: 3 })], buyer: farmer(0.7) }))
+  expect(checkoutTotals(state)).toMatchObject({ payAmount: 0.3, balanceAfter: 0.4 })
+})
+
+test('deposits of goods and gifts are collected on top, and a typed deposit lasts until the next change', () => {
+  const lines = [line('1', { retailPrice: 40, selectCount: 2, deposit: 5 })]
+  const state = opened({ lines, gifts: [gift('2', '1', { deposit: 2.5 })], yajinKg: true })
+  expect(checkoutTotals(state)).toMatchObject({ depositDue: 12.5, toCollect: 92.5 })
+  const lowered = typeDeposit(state, '10')
+  expect(checkoutTotals(lowered).toCollect).toBe(90)
+  expect(typeDiscount(lowered, '1').collectedDeposit).toBe('12.50')
+})
+
+test.each([
+  ['a discount takes its share', { buyer: farmer(0) }, '20', 60],
+  ['a third is not lost', { buyer: farmer(0), lines: [line('1', { memberPrice: 30, selectCount: 1 })] }, '10', 20],
+  ['a sale without points', { buyer: farmer(0), isScore: false }, '0', 0],
+  ['a buyer who passes by', { buyer: anonymousBuyer }, '0', 0],
+  ['the default buyer, at retail prices', {}, '0', 100],
+])('points: %s', (_, { isScore = true, ...values }: Partial<CheckoutState>, typed, points) => {
+  expect(checkoutTotals(typeDiscount({ ...opened(values), isScore }, typed)).totalScore).toBe(points)
+})
+
+test('a deleted line takes its gifts and the discount along', () => {
+  const lines = [...cart, line('2', { retailPrice: 7, memberPrice: 7, selectCount: 1 })]
+  const state = typeDiscount(opened({ lines, gifts: [gift('8', '1'), gift('9', '2'), gift('7', 'gone')] }), '3')
+  expect(state.gifts.map(({ id }) => id)).toEqual(['8', '9'])
+  const rest = deleteLine(state, cart[0])
+  expect(rest).toMatchObject({ discount: '0', paid: '7.00', gifts: [{ id: '9' }] })
+})
+
+test('a cheaper cart lowers the discount with it', () => {
+  const state = typeDiscount(opened(), '60')
+  expect(editLine(state, { ...cart[0], selectCount: 1 })).toMatchObject({ discount: '50', paid: '0.00' })
+})

@@ -1,0 +1,107 @@
+/**
+ * What each thing that happens at the checkout makes of it: state in, state out. Whatever changes the
+ * amount due sets what is paid now to all of it, so a debt or change is always typed last.
+ */
+import { decimal, toThousands } from '../../core/money'
+import { defaultBuyer, isAnonymous } from '../../members/buyer'
+import type { CartLine, GiftLine } from '../records'
+import type { CheckoutState } from './checkout'
+import { checkoutTotals, priceTotal } from './totals'
+
+type Opening = Partial<Pick<CheckoutState, 'lines' | 'gifts' | 'buyer'>> &
+  Pick<CheckoutState, 'salesman' | 'yajinKg' | 'myScore'>
+
+/** A checkout that was just entered. Gifts whose line is gone are dropped. */
+export function openCheckout({ lines = [], gifts = [], buyer = defaultBuyer, ...rest }: Opening): CheckoutState {
+  return settle({
+    lines,
+    gifts: gifts.filter(gift => lines.some(line => String(line.id) === String(gift.giftGoodsParentId))),
+    buyer,
+    payType: 2,
+    onlinePayType: '现金',
+    isWayChosen: false,
+    discount: '0',
+    paid: '',
+    collectedDeposit: '',
+    isScore: true,
+    remark: '',
+    ...rest,
+  })
+}
+
+/** After the amount due has changed: the discount stays within the total, and the buyer pays all that is left. */
+function settle(state: CheckoutState): CheckoutState {
+  const total = priceTotal(state)
+  const discount = decimal(state.discount).gt(total) ? total.toString() : state.discount
+  const { depositDue } = checkoutTotals(state)
+  return payInFull({ ...state, discount, collectedDeposit: toThousands(depositDue) })
+}
+
+/** Sets what is paid now to what the balance leaves of the amount due. */
+export function payInFull(state: CheckoutState): CheckoutState {
+  const { payAmount, accountDeductibleAmount } = checkoutTotals(state)
+  return withoutEmptyCharge({ ...state, paid: decimal(payAmount).minus(accountDeductibleAmount).toFixed(2) })
+}
+
+/** Nothing to pay now leaves nothing to collect online. */
+const withoutEmptyCharge = (state: CheckoutState): CheckoutState =>
+  canCollectOnline(state) ? state : { ...state, onlinePayType: '现金' }
+
+export const canCollectOnline = (state: CheckoutState) => !decimal(state.paid).eq(0)
+
+/** Typed money is open while it is the clerk's to decide: in cash, and with something left for it. */
+export function canTypePaid(state: CheckoutState): boolean {
+  const { payAmount, accountDeductibleAmount } = checkoutTotals(state)
+  return state.onlinePayType === '现金' && (accountDeductibleAmount === 0 || accountDeductibleAmount < payAmount)
+}
+
+/** A field that is left empty or below 0 holds 0. */
+const leftAmount = (typed: string) => (decimal(typed).gt(0) ? typed : '0')
+
+export const typeDiscount = (state: CheckoutState, discount: string) => settle({ ...state, discount })
+export const leaveDiscount = (state: CheckoutState) => settle({ ...state, discount: leftAmount(state.discount) })
+
+export const typePaid = (state: CheckoutState, typed: string) =>
+  withoutEmptyCharge({ ...state, isWayChosen: true, paid: decimal(typed).lt(0) ? '0' : typed })
+export const leavePaid = (state: CheckoutState) => typePaid(state, leftAmount(state.paid))
+
+export const typeDeposit = (state: CheckoutState, collectedDeposit: string) => ({ ...state, collectedDeposit })
+export const leaveDeposit = (state: CheckoutState) => typeDeposit(state, leftAmount(state.collectedDeposit))
+
+/** Pays from the balance or not; an anonymous buyer has none. */
+export const chooseDeduction = (state: CheckoutState, payType: 1 | 2) =>
+  settle({ ...state, payType: isAnonymous(state.buyer) ? 2 : payType })
+
+/**
+ * Cash keeps the amount and opens it for typing. A payment code charges all that is left; the payment
+ * terminal may take a part of it by card.
+ */
+export function chooseCollection(
+  state: CheckoutState,
+  onlinePayType: CheckoutState['onlinePayType'],
+  { terminal = false } = {},
+): CheckoutState {
+  const chosen = { ...state, onlinePayType, isWayChosen: true }
+  return onlinePayType === '现金' || terminal ? chosen : payInFull(chosen)
+}
+
+/** Once the store's pay ways have arrived, online is the way, unless the clerk was quicker. */
+export const offerOnline = (state: CheckoutState) => (state.isWayChosen ? state : chooseCollection(state, 'online'))
+
+export const editLine = (state: CheckoutState, edited: CartLine) =>
+  settle({ ...state, lines: state.lines.map(line => (line.id === edited.id ? edited : line)) })
+
+/** The gifts of a line go with it, and the discount was for the old cart. */
+export const deleteLine = (state: CheckoutState, { id }: CartLine) =>
+  settle({
+    ...state,
+    discount: '0',
+    lines: state.lines.filter(line => line.id !== id),
+    gifts: state.gifts.filter(gift => gift.giftGoodsParentId !== String(id)),
+  })
+
+export const editGift = (state: CheckoutState, edited: GiftLine) =>
+  settle({ ...state, gifts: state.gifts.map(gift => (gift.id === edited.id ? edited : gift)) })
+
+export const deleteGift = (state: CheckoutState, { id }: GiftLine) =>
+  settle({ ...state, gifts: state.gifts.filter(gift => gift.id !== id) })

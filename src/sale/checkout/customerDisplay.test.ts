@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { anonymousBuyer } from '../../members/buyer'
+import type { CartLine } from '../records'
+import { openCheckout } from './checkoutEvents'
+import { renderHTML } from './customerDisplay'
+import { checkoutTotals } from './totals'
+
+const render = (goodsName: string, buyer = anonymousBuyer) => {
+  const line = { id: '1', goodsName, retailPrice: 12, memberPrice: 10, selectCount: 3, deposit: 1 } as CartLine
+  const state = openCheckout({
+    lines: [line],
+    buyer,
+    salesman: { id: '', userName: '' },
+    yajinKg: true,
+    myScore: 1,
+  })
+  return renderHTML(state, checkoutTotals(state))
+}
+
+test('the display shows what is left to pay, deposit included', () => {
+  expect(render('甲维盐')).toContain('<dt>实付金额：</dt><dd>￥39.00</dd>')
+})
+
+test('lines go by the name of the buyer, so a temporary member sees member prices', () => {
+  expect(render('甲维盐')).toContain('<td>￥36.00</td>')
+  expect(render('甲维盐', { id: 'm', memberName: '郑散客', memberGrade: '0', accountAmount: 0 })).toContain(
+    '<td>￥30.00</td>',
+  )
+})
+
+test('a goods name cannot become a part of the page', () => {
+  expect(render('<img src=x onerror="VideZu.exit()">')).not.toContain('<img')
+})

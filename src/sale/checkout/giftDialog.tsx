@@ -1,0 +1,40 @@
+import { clearNoNum, decimal } from '../../core/money'
+import { alert, toast } from '../../core/tell'
+import { AmountInput } from '../../ui/AmountInput'
+import { Field } from '../../ui/Field'
+import { openForm } from '../../ui/formDialog'
+import type { CartLine, GiftLine } from '../records'
+import { freeStock, typedCount } from './gifts'
+
+/** Asks for another count of a gift; answers the changed gift. */
+export async function editGiftLine(gift: GiftLine, cart: CartLine[]): Promise<GiftLine | undefined> {
+  const edited = await openForm({
+    title: '赠品编辑',
+    ok: '是',
+    cancel: '否',
+    fields: { count: String(Number(gift.selectCount)) },
+    children: ({ count }, change) => (
+      <>
+        <Field label="商品名称：">{gift.goodsName}</Field>
+        <Field label="数量：">
+          <AmountInput
+            aria-label="数量"
+            value={count}
+            onChange={typed => change({ count: typed })}
+            rule={typed => clearNoNum(typed, 3)}
+          />
+        </Field>
+      </>
+    ),
+    check({ count }) {
+      if (!decimal(count).gt(0)) {
+        alert('请输入正确的数量')
+        return false
+      }
+      const isEnough = decimal(count).lte(freeStock(gift, cart, []))
+      if (!isEnough) toast('库存不足')
+      return isEnough
+    },
+  })
+  return edited && { ...gift, selectCount: typedCount(edited.count) }
+}

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import type { StockLine } from '../../stock/records'
+import type { GiftLine } from '../records'
+import { freeStock, mergeGift, typedCount } from './gifts'
+
+const goods = { id: '1', goodsQuantity: 10 } as StockLine
+const gift = { ...goods, isGift: true, giftGoodsParentId: '7', selectCount: 1 } as GiftLine
+
+test.each([
+  ['sold with the same cart and given elsewhere', [{ id: '1', selectCount: 2 }], [gift], 7],
+  ['a purchase counts in its own number', [{ id: '1', selectCount: 2, number: 4 }], [], 6],
+  ['promised more than there is', [{ id: '1', selectCount: '10.500' }], [], -0.5],
+  ['other goods take nothing', [{ id: '2', selectCount: 5 }], [], 10],
+])('free stock: %s', (_, cart, gifts, free) => expect(freeStock(goods, cart, gifts)).toBe(free))
+
+test.each([
+  ['1.5', '1.500'],
+  ['2', 2],
+  ['2.0', '2.000'],
+])('a typed count %s is kept as %s', (typed, count) => expect(typedCount(typed)).toBe(count))
+
+test('a second gift of the same goods joins the first, on the line of the first', () => {
+  expect(mergeGift([gift], goods, '8', '1.500')).toEqual([{ ...gift, selectCount: 2.5 }])
+  expect(mergeGift([gift], { ...goods, id: '2' }, '8', 1)).toMatchObject([{}, { id: '2', giftGoodsParentId: '8' }])
+})

@@ -1,0 +1,19 @@
+import { useEffect } from 'react'
+import { hasCustomerDisplay, host, useHostCallback } from '../../core/host'
+import { kept } from '../../core/keys'
+import { isProjectVk } from '../../core/settings'
+import type { CheckoutState, CheckoutTotals } from './checkout'
+import { renderHTML } from './customerDisplay'
+
+/** Keeps the customer display in step with the checkout, where there is one. */
+export function useCustomerDisplay(state: CheckoutState, totals: CheckoutTotals) {
+  const page = hasCustomerDisplay() && !isProjectVk ? renderHTML(state, totals) : ''
+  const show = () => {
+    if (page) host()?.openSecondaryScreen?.(page)
+  }
+  useEffect(() => {
+    if (page) kept.secondData.set(page)
+    show()
+  }, [page])
+  useHostCallback('reRenderSecondaryScreen', show)
+}

@@ -1,0 +1,87 @@
+import { Dialog, Mask } from 'antd-mobile'
+import { open } from '../../core/address'
+import type { Payment, PaymentEvent } from './payment'
+
+interface Question {
+  title?: string
+  content: string
+  /** An answer without an event leaves the payment for later. */
+  answers: { text: string; event?: PaymentEvent }[]
+}
+
+const later = { text: '稍后处理' }
+
+/** What the clerk is asked while a payment stands in this phase. */
+const questions: { [Phase in Payment['phase']]?: Question } = {
+  choosing: {
+    title: '请选择收款方式',
+    content: '店主扫码后提醒客户尽快支付！否则60秒后系统将自动撤单！',
+    answers: [
+      { text: '扫码支付', event: { type: 'wayChosen', way: '聚合扫码支付' } },
+      { text: '银行卡支付', event: { type: 'wayChosen', way: '消费' } },
+      { text: '取消', event: { type: 'declined' } },
+    ],
+  },
+  waiting: {
+    content: '用户正在支付，请等待！如需重新扫码，请点击确定！',
+    answers: [{ text: '确定', event: { type: 'agreed' } }],
+  },
+  failed: {
+    content: '交易失败，请重新扫码收款！',
+    answers: [
+      { text: '确定', event: { type: 'agreed' } },
+      { text: '取消', event: { type: 'declined' } },
+    ],
+  },
+  unreported: {
+    content: '没有收到终端的收款结果，请核对终端：款项是否已收？',
+    answers: [
+      { text: '已收款', event: { type: 'agreed' } },
+      { text: '未收款', event: { type: 'declined' } },
+    ],
+  },
+  unanswered: {
+    content: '数据提交失败，请稍后重试！订单可能已经生成，重新提交不会重复开单。',
+    answers: [{ text: '确定', event: { type: 'agreed' } }, later, { text: '不再提交', event: { type: 'declined' } }],
+  },
+  unbooked: {
+    content: '款项已收，但订单没有提交成功！请点击确定重新提交，无需再次收款。',
+    answers: [
+      { text: '确定', event: { type: 'agreed' } },
+      later,
+      { text: '已退款，不再提交', event: { type: 'declined' } },
+    ],
+  },
+  uncancelled: {
+    content: '收款没有成功，但订单也没有撤销，顾客可能仍会付款！请点击确定重新撤销。',
+    answers: [{ text: '确定', event: { type: 'agreed' } }, later, { text: '不再撤销', event: { type: 'declined' } }],
+  },
+}
+
+interface Props {
+  payment: Payment
+  tell(event: PaymentEvent): void
+}
+
+/** The question of the moment. After the sale it keeps the page from being touched until the next one begins. */
+export function PaymentDialog({ payment, tell }: Props) {
+  const { phase } = payment
+  const question = questions[phase]
+  if (!question) return <Mask visible={phase === 'finishing'} opacity={0} />
+  const { title = '提示', content, answers } = question
+  const reason = 'reason' in payment && payment.reason
+  return (
+    <Dialog
+      key={phase}
+      visible
+      title={title}
+      content={reason ? `${reason}。${content}` : content}
+      actions={answers.map(({ text }, index) => ({ key: index, text, bold: index === 0 }))}
+      onAction={({ key }) => {
+        const { event } = answers[Number(key)]
+        if (event) tell(event)
+        else open('index')
+      }}
+    />
+  )
+}

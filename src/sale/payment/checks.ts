@@ -1,0 +1,68 @@
+/** Who may buy what: the regulator's rules, applied to a whole order, gifts included. */
+import type { MemberRecord } from '../../members/records'
+import type { SaleGoods } from './order'
+
+/** Rules that hold in this store's region. */
+export interface SalePolicies {
+  /** Goods of designated operation go to real-name members only. */
+  isDesignatedStore: boolean
+  /** Every buyer is a real-name member. */
+  everyBuyerRealName: boolean
+  /** Buyers of restricted goods are real-name members. */
+  restrictedRealName: boolean
+  /** Buyers of restricted goods have left their address. */
+  restrictedAddress: boolean
+}
+
+interface Purchase {
+  goods: SaleGoods[]
+  buyer: Pick<MemberRecord, 'isInfoCompleted' | 'storeMemberAddress' | 'regionId'>
+  policies: SalePolicies
+}
+
+export interface Stop {
+  text: string
+  /** The clerk may go on all the same. */
+  isQuestion?: boolean
+}
+
+const isRestrictedSale = ({ goods }: Purchase) => goods.some(line => line.isLimit || line.isEnable)
+
+/** In the order in which they are applied: the first one that stops the sale is told. */
+const rules: ((purchase: Purchase) => Stop | false | undefined)[] = [
+  ({ goods, buyer, policies }) =>
+    !buyer.isInfoCompleted &&
+    policies.isDesignatedStore &&
+    goods.some(line => line.isDesignated) && { text: '根据相关政策规定，购买定点经营药的用户需实名认证！' },
+  ({ buyer, policies }) =>
+    !buyer.isInfoCompleted &&
+    policies.everyBuyerRealName && {
+      text: '根据相关政策规定，需用户实名认证后才可进行售卖！【备注：实名制-会员信息里手机号码和身份证号是必填项】',
+    },
+  purchase =>
+    !purchase.buyer.isInfoCompleted &&
+    purchase.policies.restrictedRealName &&
+    isRestrictedSale(purchase) && {
+      text: '根据相关政策规定，购买限制用药的用户需实名认证！【备注：实名制-会员信息里手机号码和身份证号是必填项】',
+    },
+  ({ goods }) => {
+    const banned = goods.filter(line => line.isEnable).map(line => `${line.goodsName}(${line.specifications})`)
+    return banned.length > 0 && { text: `根据相关政策规定，商品[ ${banned.join('，')} ]为禁售用药，禁止销售！` }
+  },
+  purchase =>
+    purchase.policies.restrictedAddress &&
+    isRestrictedSale(purchase) &&
+    !(purchase.buyer.storeMemberAddress && purchase.buyer.regionId) && {
+      text: '根据相关政策规定，当前区域销售禁限用药需要填写会员详细地址，请先完善会员信息！【备注：会员信息详细地址和地区选择必填】',
+    },
+  purchase =>
+    !purchase.buyer.isInfoCompleted &&
+    isRestrictedSale(purchase) && { text: '购买限制用药的用户未实名认证！是否继续售卖？', isQuestion: true },
+]
+
+export function firstStop(purchase: Purchase): Stop | undefined {
+  for (const rule of rules) {
+    const stop = rule(purchase)
+    if (stop) return stop
+  }
+}

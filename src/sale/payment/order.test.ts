@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest'
+import { anonymousBuyer, defaultBuyer } from '../../members/buyer'
+import type { MemberRecord } from '../../members/records'
+import type { CheckoutState } from '../checkout/checkout'
+import { openCheckout } from '../checkout/checkoutEvents'
+import { checkoutTotals } from '../checkout/totals'
+import type { CartLine, GiftLine, SuitPart } from '../records'
+import { buildOrder, isSameSale, splitSuit } from './order'
+
+const line = (id: string, more: Partial<CartLine> = {}) =>
+  ({
+    id,
+    goodsName: id,
+    retailPrice: 10,
+    memberPrice: 8,
+    selectCount: 1,
+    wareHouseId: 'ck',
+    deposit: 0.5,
+    ...more,
+  }) as CartLine
+const part = (id: string, more: Partial<SuitPart>) => ({ ...line(id), goodsSuitId: 'suit', ...more }) as SuitPart
+const member: MemberRecord = { id: 'm', memberName: '陈大山', memberGrade: '1', accountAmount: '1,000.00' }
+
+function order(change: Partial<CheckoutState>, atPaymentTerminal = false) {
+  const opened = openCheckout({
+    lines: [line('a')],
+    salesman: { id: 'u', userName: '王' },
+    yajinKg: false,
+    myScore: 1,
+    ...change,
+  })
+  const state = { ...opened, ...change }
+  return buildOrder(state, checkoutTotals(state), { orderTime: '2026-03-05 08:00:00.5', atPaymentTerminal })
+}
+
+test.each([
+  ['nobody known', { buyer: anonymousBuyer }, { storeMemberId: '', memberAmount: 10, payAmount: 10 }, 10],
+  // Not named as anonymous: the line keeps the member price, the totals do not.
+  ['no buyer chosen', { buyer: defaultBuyer }, { storeMemberName: undefined, memberAmount: 10 }, 8],
+  ['a temporary member', { buyer: { ...member, memberGrade: '0' } }, { memberAmount: 10, totalScore: 0 }, 10],
+  ['a member', { buyer: member }, { memberAmount: 8, payAmount: 8, payStartAccountDeductibleAmount: 1000 }, 8],
+])('prices for %s', (_, change, expected, linePrice) => {
+  const made = order(change)
+  expect(made).toMatchObject(expected)
+  expect(made.saleGoods[0]).toMatchObject({ originalAmount: 10, memberAmount: linePrice })
+})
+
+test.each([
+  ['cash', '现金', false, '现金'],
+  ['a payment code', 'online', false, ''],
+  ['the terminal', 'online', true, '现金'],
+] as const)('an order paid by %s', (_, onlinePayType, terminal, payType) =>
+  expect(order({ onlinePayType }, terminal).payType).toBe(payType),
+)
+
+test('discount, debt and deposit', () => {
+  const made = order({ buyer: member, discount: '2', paid: '1', yajinKg: true, collectedDeposit: '1,200.00' })
+  expect(made).toMatchObject({
+    payAmount: 6,
+    orderDiscount: 0.75,
+    uppaidAmount: -5,
+    depositAmount: 0.5,
+    actualDepositAmount: 1200,
+  })
+  expect(order({}).depositAmount).toBe('0')
+  expect(order({ lines: [line('free', { retailPrice: 0, memberPrice: 0 })] }).orderDiscount).toBe(0)
+})
+
+test('ordinary lines come first, then the parts of suits, then gifts; what counts 0 stays away', () => {
+  const suit = line('s', { goodsSuitList: [part('p', { quantity: 2, retailPercent: 0.5, memberPercent: 0.5 })] })
+  const gift = { ...line('g'), selectCount: '2.000', isGift: true, giftGoodsParentId: 'b' } as GiftLine
+  const { saleGoods } = order({ lines: [suit, line('zero', { selectCount: 0 }), line('b')], gifts: [gift] })
+  expect(saleGoods.map(({ goodsId }) => goodsId)).toEqual(['b', 'p', 'g'])
+  expect(saleGoods[2]).toMatchObject({ isGift: true, giftGoodsParentId: 'b', quantity: '2.000', isGoodsSuit: false })
+})
+
+test.each([
+  ['one code for each whole unit, none twice', { selectCount: 2.5, qrCodeList: ['x', 'x', 'y', 'z', 'u'] }, ['x']],
+  ['the bound code of a line that was not scanned', { goodsQrCode: 'bound' }, ['bound']],
+  ['no code at all', {}, ['']],
+])('%s', (_, change, codes) => expect(order({ lines: [line('a', change)] }).saleGoods[0].qrCodeList).toEqual(codes))
+
+test('the parts of a suit add up to its price', () => {
+  const goodsSuitList = [
+    part('A', { quantity: 1, retailPercent: 0.3, memberPercent: 1 / 3 }),
+    part('B', { quantity: 2, retailPercent: 0.35, memberPercent: 1 / 3 }),
+  ]
+  const parts = splitSuit(line('suit', { goodsName: '套装', selectCount: 3, goodsSuitList }))
+  expect(parts.map(({ retailPrice, memberPrice, selectCount }) => [retailPrice, memberPrice, selectCount])).toEqual([
+    [3, 2.67, 3],
+    [3.5, 2.67, 6],
+  ])
+  expect(parts[1]).toMatchObject({ goodsSuitId: 'suit', goodsSuitCount: 3, goodsSuitName: '套装' })
+})
+
+test('a sale stays the same while time goes by, and no longer when buyer, cart or money change', () => {
+  const made = { ...order({ buyer: member }), id: 'sale-1' }
+  expect(isSameSale(made, { ...order({ buyer: member }), orderTime: 'later' })).toBe(true)
+  for (const change of [{ buyer: anonymousBuyer }, { lines: [line('a', { selectCount: 2 })] }, { discount: '1' }])
+    expect(isSameSale(made, order({ buyer: member, ...change }))).toBe(false)
+})

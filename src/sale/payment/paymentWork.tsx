@@ -1,0 +1,160 @@
+/** What each phase of a payment has the server, the host and the printer do, and the event in which it ends. */
+import { host, scan } from '../../core/host'
+import { session } from '../../core/keys'
+import { toFen } from '../../core/money'
+import { $http, RequestFailure } from '../../core/server'
+import { getOrderId } from '../../core/serverCalls'
+import { AppName } from '../../core/settings'
+import { alert, loading, success, toast } from '../../core/tell'
+import { dateText, now } from '../../core/time'
+import { wait } from '../../core/visit'
+import { type ChargeState, type PayWaySetup, scanWay, waitForCharge } from '../../money/codePayment'
+import { endPrescriptionSale, forgetSale, nextSale } from '../leaving'
+import type { BookedOrder, Payment, PaymentEvent, Sale } from './payment'
+import { soldPrescription } from './prescription'
+
+/** What the work needs of the checkout. */
+export interface Counter {
+  payWays: PayWaySetup[]
+  print(sale: Sale, booked: BookedOrder): Promise<void>
+  /** The checkout still shows this sale. */
+  shows(sale: Sale): boolean
+}
+
+type Phase = Payment['phase']
+type Work<P extends Phase = Phase> = (
+  now: Extract<Payment, { phase: P }>,
+  counter: Counter,
+  signal: AbortSignal,
+) => Promise<PaymentEvent | undefined>
+
+/** The server has answered, and said no. */
+const refusal = (failure: unknown) => (failure instanceof RequestFailure ? failure.answer : undefined)
+
+const failed = (failure: unknown): PaymentEvent => {
+  const answer = refusal(failure)
+  return answer ? { type: 'refused', reason: answer.msg } : { type: 'lost' }
+}
+
+const work: { [P in Phase]?: Work<P> } = {
+  async atTerminal({ sale: { order }, way }) {
+    host()?.newLandPay?.(way, toFen(order.actualPayAmount), order.id, '')
+    return undefined
+  },
+
+  async scanning() {
+    if (scan()) return undefined
+    toast('当前设备无法扫码，请选择现金收款')
+    return { type: 'submitted' }
+  },
+
+  async booking({ sale, isPaid }) {
+    const url = '/Api/RetailSalesOrder/Add'
+    try {
+      const { data, dataExtend } = await $http<{ entity?: BookedOrder['prize']; qrUrl?: string } | null, string | null>(
+        { url, data: sale.order, loading: 'covered', showMsg: !isPaid, lostMsg: '' },
+      )
+      storePrescription(sale)
+      return {
+        type: 'booked',
+        booked: { orderNo: dataExtend ?? '', qrUrl: data?.qrUrl ?? '', prize: data?.entity },
+      }
+    } catch (failure) {
+      return failed(failure)
+    }
+  },
+
+  async charging({ sale: { order, state, totals }, code }, { payWays }) {
+    const data = {
+      ...scanWay(payWays),
+      outTradeNo: order.id,
+      totalAmount: toFen(totals.toCollect),
+      payType: state.onlinePayType,
+      accountNo: code,
+    }
+    try {
+      const answer = await $http({ url: '/Api/Pay/UnifiedOrder', data, loading: 'covered', showMsg: false })
+      return { type: answer.data ? 'charged' : 'refused' }
+    } catch (failure) {
+      return failed(failure)
+    }
+  },
+
+  async waiting({ sale }, _, signal) {
+    const end = await waitForCharge(() => chargeState(sale.order.id), signal)
+    return { type: end === 'paid' ? 'paid' : 'unpaid' }
+  },
+
+  async cancelling({ sale: { order } }) {
+    const url = `/Api/RetailSalesOrder/NoPayCancel?id=${order.id}`
+    try {
+      await $http({ url, showMsg: false, loading: 'covered' })
+      return { type: 'cancelled' }
+    } catch (failure) {
+      // Refused when the customer was quicker, which only a look at the charge tells.
+      const isPaid = refusal(failure) && (await chargeState(order.id).catch(() => 'pending')) === 'paid'
+      return { type: isPaid ? 'paid' : 'lost' }
+    }
+  },
+
+  async renewing() {
+    const id = await loading(getOrderId(), { covered: true }).catch(() => undefined)
+    return id ? { type: 'renewed', id } : { type: 'lost' }
+  },
+
+  async finishing({ sale, booked }, { print, shows }) {
+    const isOver = shows(sale)
+    if (isOver) forgetSale()
+    if (booked.prize?.isPrize) await alert(<Prize {...booked.prize} />, '中奖记录')
+    // The sale stands, whatever the printer makes of it.
+    print(sale, booked).catch(() => alert('打印失败'))
+    success('订单生成成功')
+    await wait(1000)
+    if (isOver) {
+      nextSale()
+      return undefined
+    }
+    alert(`已完成的是修改前的订单（${sale.order.payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
+    return { type: 'finished' }
+  },
+}
+
+/** Does the work of the phase that has just begun. What it ends in counts while the phase lasts. */
+export const workOn: Work = async (payment, counter, signal) =>
+  (work[payment.phase] as Work | undefined)?.(payment, counter, signal)
+
+async function chargeState(id: string): Promise<ChargeState> {
+  const url = `/Api/Pay/PayOrderQueryById?id=${id}`
+  const { data, dataExtend } = await $http({ url, showMsg: false }).catch(failure => {
+    const answer = refusal(failure)
+    if (answer) return answer
+    throw failure
+  })
+  if (data === true) return 'paid'
+  return dataExtend === 'A8' || dataExtend === '96' ? 'failed' : 'pending'
+}
+
+/** A sold prescription is stored once more, beside the payment and whatever becomes of it. */
+function storePrescription({ state: { buyer } }: Sale) {
+  const prescription = session.isPrescriptionSale.get() && session.prescriptionSaleList.get()
+  if (!prescription) return
+  const today = dateText(now()).replace(/-0?/g, '/')
+  endPrescriptionSale()
+  const data = soldPrescription(prescription, buyer, today)
+  $http({ url: '/Api/StoreRecipe/Add', data, outlivesPage: true }).then(
+    () => success('新增成功'),
+    () => {},
+  )
+}
+
+const Prize = ({ prizeGoodsList, totalPrizeScore }: NonNullable<BookedOrder['prize']>) => (
+  <>
+    {!prizeGoodsList?.length && <p>暂无信息</p>}
+    {prizeGoodsList?.map((goods, index) => (
+      <p key={index}>{goods}</p>
+    ))}
+    <p>
+      总中奖{AppName}积分：{totalPrizeScore ?? 0}
+    </p>
+  </>
+)

@@ -1,0 +1,60 @@
+/** What a receipt says of a retail sale. */
+import { decimal, toThousands } from '../../core/money'
+import { isPassing } from '../../members/buyer'
+import type { ReceiptValues } from '../../receipts/receipt'
+import type { BookedOrder, Sale } from './payment'
+
+export function saleReceiptValues({ state, totals, order }: Sale, { orderNo }: BookedOrder): ReceiptValues {
+  const { buyer, salesman } = state
+  const debt = Math.min(totals.uppaidAmount, 0)
+  const orAbsent = (text: string | undefined) => (text === '' ? '--' : (text ?? ''))
+  return {
+    OrderTypeName: '零售小票',
+    OrderNo: orderNo,
+    StoreMemberName: buyer.memberName,
+    StoreMemberPhone: orAbsent(buyer.phoneNumber),
+    StoreMemberAddress: orAbsent(buyer.storeMemberAddress),
+    ActualDepositAmount: order.actualDepositAmount,
+    SalemanName: salesman.userName,
+    SalemanPhone: salesman.phone ?? '',
+    CreateTimeStr: order.orderTime.replace(/\.\d+$/, ''),
+    MemberTotalAmount: toThousands(decimal(totals.balanceAfter).plus(debt)),
+    ActualPayAmount: toThousands(state.paid),
+    MemberAmount: toThousands(order.memberAmount),
+    AccountDeductibleAmount: toThousands(totals.accountDeductibleAmount),
+    TotalAmount: toThousands(totals.retailTotal),
+    UppaidAmount: toThousands(totals.uppaidAmount),
+    TotalScore: toThousands(order.totalScore),
+    PayAmount: toThousands(order.payAmount),
+    TotalDiscountAmount: state.discount && toThousands(state.discount),
+    MemberTotalScore: toThousands(decimal(buyer.accountScore).plus(order.totalScore)),
+    isqrUrl: 'true',
+    isremark: 'true',
+  }
+}
+
+/** The cart as the clerk sees it, suits in one line, then the gifts. */
+export function saleReceiptGoods({ state: { lines, gifts, buyer } }: Pick<Sale, 'state'>): ReceiptValues[] {
+  const isSold = ({ selectCount }: { selectCount: string | number }) => decimal(selectCount).gt(0)
+  const sold = lines.filter(isSold).map(line => {
+    const price = decimal(isPassing(buyer) ? line.retailPrice : line.memberPrice)
+    const marks = `${line.isEnable ? '[禁]' : ''}${line.isLimit ? '[限]' : ''}`
+    return {
+      GoodsName: `${marks}${line.goodsName}[${line.specPackage ?? ''}]`,
+      Quantity: String(line.selectCount),
+      OriginalPrice: decimal(line.retailPrice).toFixed(2),
+      goodsPrice: price.toFixed(2),
+      memberAmount: price.times(line.selectCount).toFixed(2),
+      SpecPackage: line.specPackage ?? '',
+    }
+  })
+  const given = gifts.filter(isSold).map(gift => ({
+    GoodsName: `${gift.goodsName}[${gift.specPackage ?? ''}]`,
+    Quantity: String(gift.selectCount),
+    OriginalPrice: '赠品',
+    goodsPrice: '赠品',
+    memberAmount: '0.00',
+    SpecPackage: gift.specPackage ?? '',
+  }))
+  return [...sold, ...given]
+}

@@ -1,0 +1,127 @@
+/** The submission of a retail sale: from the tap through the checks and the payment to the receipt. */
+import { type ReactNode, useEffect, useReducer } from 'react'
+import { hasSwitch } from '../../account/menu'
+import { device, host, useHostCallback } from '../../core/host'
+import { kept, openPayment, session } from '../../core/keys'
+import { getOrderId } from '../../core/serverCalls'
+import { alert, confirm, loading, toast } from '../../core/tell'
+import { isAnonymous } from '../../members/buyer'
+import { isPaymentCode, scanWay } from '../../money/codePayment'
+import { usePayWays } from '../../money/payWays'
+import { useSubmit } from '../../ui/submit'
+import type { CheckoutState, CheckoutTotals } from '../checkout/checkout'
+import { firstStop, type SalePolicies, type Stop } from './checks'
+import { buildOrder, isSameSale } from './order'
+import { PaymentDialog } from './PaymentDialog'
+import { awaitedSale, brokenOff, isOpen, nextPayment, type Payment, type Sale } from './payment'
+import { workOn } from './paymentWork'
+import { useSaleReceipt } from './useSaleReceipt'
+
+interface Checkout {
+  state: CheckoutState
+  totals: CheckoutTotals
+  /** The document time of this moment. */
+  orderTime(): string
+  printsReceipt: boolean
+  /** Opens the drawer of the payment terminal for a cash sale. */
+  opensCashBox: boolean
+  /** Sets what is paid now to all that is due: an unknown buyer may owe nothing. */
+  payInFull(): void
+  /** The store's pay ways have arrived. */
+  offerOnline(): void
+  /** Online collection turned out to be impossible. */
+  returnToCash(): void
+}
+
+export interface Submission {
+  /** From the tap to the receipt. A second tap does nothing. */
+  submit(): void
+  pending: boolean
+  /** The store can collect online. */
+  hasPayWays: boolean
+  /** Takes a scan as a customer's payment code while one is awaited; false leaves it to the page. */
+  takePaymentCode(code: string): boolean
+  /** The dialogs of the payment; the page draws them anywhere. */
+  dialogs: ReactNode
+}
+
+export function useSubmission(checkout: Checkout): Submission {
+  const { state, totals, printsReceipt } = checkout
+  const [payment, tell] = useReducer(nextPayment, undefined, (): Payment => openPayment().get() ?? { phase: 'editing' })
+  const { submit, pending } = useSubmit()
+  const payWays = usePayWays(() => {
+    if (!pending && payment.phase === 'editing') checkout.offerOnline()
+  })
+  const printReceipt = useSaleReceipt()
+  const atPaymentTerminal = device() === 'paymentTerminal'
+  const order = () =>
+    buildOrder(state, totals, {
+      orderTime: checkout.orderTime(),
+      atPaymentTerminal,
+      formula: session.myDocterId.get(),
+    })
+
+  useEffect(() => {
+    const left = brokenOff(payment)
+    if (left) openPayment().set(left)
+    else openPayment().remove()
+    const counter = {
+      payWays,
+      print: printsReceipt ? printReceipt : async () => {},
+      shows: (sale: Sale) => isSameSale(sale.order, order()),
+    }
+    const phase = new AbortController()
+    workOn(payment, counter, phase.signal).then(event => {
+      if (event && !phase.signal.aborted) tell(event)
+    })
+    return () => {
+      phase.abort()
+      // A clerk who can leave the page has come back from the terminal, which reported nothing.
+      if (payment.phase === 'atTerminal') openPayment().remove()
+    }
+  }, [payment])
+  useHostCallback('getPayState', () => tell({ type: 'terminalPaid' }))
+
+  async function start() {
+    if (checkout.opensCashBox && atPaymentTerminal && state.onlinePayType === '现金') host()?.openCashBox?.()
+    tell({ type: 'submitted' })
+    const request = order()
+    if (isAnonymous(state.buyer) && totals.uppaidAmount < 0) {
+      toast('匿名用户不能欠款，请确认实付金额')
+      return checkout.payInFull()
+    }
+    if (request.saleGoods.length === 0) return alert('请选择商品')
+    if (request.payType === '' && !scanWay(payWays)) {
+      checkout.returnToCash()
+      return alert('门店还没有开通扫码收款，请使用现金收款')
+    }
+    const id = await loading(getOrderId(), { covered: true })
+    const stop = firstStop({ goods: request.saleGoods, buyer: state.buyer, policies: policies() })
+    if (stop && !(await mayGoOn(stop))) return
+    tell({ type: 'passed', sale: { state, totals, order: { ...request, id }, atPaymentTerminal } })
+  }
+
+  return {
+    submit: () => {
+      if (isOpen(payment)) submit(start)
+    },
+    pending: pending || !isOpen(payment),
+    hasPayWays: payWays.length > 0,
+    takePaymentCode(code) {
+      const awaited = awaitedSale(payment)
+      if (!awaited || !isPaymentCode(code) || !isSameSale(awaited.order, order())) return false
+      tell({ type: 'codeScanned', code })
+      return true
+    },
+    dialogs: <PaymentDialog payment={payment} tell={tell} />,
+  }
+}
+
+const policies = (): SalePolicies => ({
+  isDesignatedStore: kept.fixedPointSale.get() ?? false,
+  everyBuyerRealName: hasSwitch('R_ERP_1034005'),
+  restrictedRealName: kept.canNotSale.get() ?? false,
+  restrictedAddress: hasSwitch('R_ERP_1034014'),
+})
+
+const mayGoOn = ({ text, isQuestion }: Stop) => (isQuestion ? confirm(text) : alert(text).then(() => false))

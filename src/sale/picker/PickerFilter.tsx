@@ -1,0 +1,61 @@
+import { Button } from 'antd-mobile'
+import { useState } from 'react'
+import { kept } from '../../core/keys'
+import { useFilterLists } from '../../goods/classes'
+import { noFilter } from '../../goods/filters'
+import { FilterRow, GoodsFilterPanel } from '../../goods/GoodsFilterPanel'
+import { type PickerState, WINDOW } from './picker'
+import { defaultSort, nextSort, SUITS, saleClasses, sortOrders } from './pickerRows'
+import type { Picker } from './usePicker'
+
+interface Props {
+  visible: boolean
+  state: PickerState
+  picker: Picker
+  onClose(): void
+}
+
+/** Class, type, tag and order of the stock; all of it takes effect when it is confirmed. */
+export function PickerFilter({ visible, state, picker, onClose }: Props) {
+  const [filter, setFilter] = useState(state.filter)
+  const [sort, setSort] = useState(kept.sortStorage.get() ?? defaultSort)
+  const lists = useFilterLists()
+  const suitTags = state.suitTags.map(label => ({ value: '', label }))
+
+  return (
+    <GoodsFilterPanel
+      visible={visible}
+      onClose={onClose}
+      filter={filter}
+      onChange={setFilter}
+      classes={saleClasses}
+      lists={filter.goodsType === SUITS ? { tags: suitTags } : lists}
+      onReset={() => {
+        setFilter(noFilter)
+        picker.search('')
+      }}
+      onConfirm={async () => {
+        await picker.load(state.warehouse, { filter, limit: WINDOW })
+        onClose()
+      }}
+    >
+      <div className="picker-sort">
+        <FilterRow label="商品排序">
+          {sortOrders.map(order => (
+            <Button
+              key={order.type}
+              fill="outline"
+              color={sort.type === order.type ? 'primary' : 'default'}
+              onClick={() => {
+                kept.sortStorage.set(nextSort(sort, order))
+                setSort(nextSort(sort, order))
+              }}
+            >
+              {order[sort.type === order.type ? sort.sort : order.first]}
+            </Button>
+          ))}
+        </FilterRow>
+      </div>
+    </GoodsFilterPanel>
+  )
+}

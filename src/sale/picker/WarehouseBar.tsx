@@ -1,0 +1,35 @@
+import { DownOutline } from 'antd-mobile-icons'
+import { kept } from '../../core/keys'
+import type { WarehouseRecord } from '../../stock/records'
+import { warehouseLabel } from '../../stock/warehouses'
+import { ChoiceButtons } from '../../ui/ChoiceButtons'
+import { openForm } from '../../ui/formDialog'
+
+/** Names the warehouse of the sale, and changes it. */
+export function WarehouseBar(props: { warehouse?: WarehouseRecord; onChange(warehouse: WarehouseRecord): void }) {
+  const { warehouse, onChange } = props
+  if (!warehouse) return null
+
+  async function choosePickerWarehouse() {
+    const warehouses = kept.CKList.get() ?? []
+    const chosen = await openForm({
+      title: '仓库选择',
+      fields: { id: warehouse!.id },
+      children: ({ id }, change) => (
+        <ChoiceButtons
+          options={warehouses.map(other => ({ value: other.id, label: warehouseLabel(other) }))}
+          value={id}
+          onChange={next => change({ id: next })}
+        />
+      ),
+    })
+    const next = warehouses.find(({ id }) => id === chosen?.id)
+    if (next) onChange(next)
+  }
+
+  return (
+    <button type="button" className="warehouse-bar" onClick={choosePickerWarehouse}>
+      <span className="soft">仓库</span> {warehouseLabel(warehouse)} <DownOutline />
+    </button>
+  )
+}

@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest'
+import type { StockLine } from '../../stock/records'
+import {
+  converted,
+  lineChanged,
+  lineRemoved,
+  loaded,
+  newPicker,
+  type PickerState,
+  packageChosen,
+  scanned,
+  searched,
+  visibleRows,
+  widened,
+} from './picker'
+import { buildRows } from './pickerRows'
+
+const stock = (level: number, goodsQuantity: number, goodsCode = ''): StockLine => ({
+  id: `oil-${level}`,
+  baseGoodsId: 'oil-1',
+  packageLevel: level,
+  packageUnit: level === 1 ? '瓶' : '箱',
+  specBigQuantity: level === 1 ? 1 : 12,
+  baseGoodsCount: level === 1 ? 1 : 12,
+  goodsName: '乳油',
+  goodsCode,
+  wareHouseId: 'w',
+  goodsQuantity,
+  retailPrice: 10,
+  memberPrice: 9,
+})
+
+const open = () => loaded(newPicker([]), buildRows([stock(1, 20, '111'), stock(2, 3, '222')], []))
+const shown = (state: PickerState) => visibleRows(state).visible.map(row => row.id)
+const rowOf = (state: PickerState, id: string) => state.rows.find(row => row.id === id)!
+
+test('the list grows by ten rows a pull until all are drawn', () => {
+  const lines = Array.from({ length: 25 }, (_, i) => ({ ...stock(1, 1), id: `${i}`, baseGoodsId: `${i}` }))
+  let state = loaded(newPicker([]), buildRows(lines, []))
+  const drawn = [0, 1, 2].map(() => {
+    const { visible, hasMore } = visibleRows(state)
+    state = widened(state)
+    return [visible.length, hasMore]
+  })
+  expect(drawn).toEqual([
+    [10, true],
+    [20, true],
+    [25, false],
+  ])
+})
+
+test('another package takes the place of the shown one, also where a barcode had found only that', () => {
+  const state = searched(open(), '111')
+  expect(shown(state)).toEqual(['oil-1'])
+  const boxes = packageChosen(state, 'oil-1', 'oil-2')
+  expect(shown(boxes)).toEqual(['oil-2'])
+  expect(shown(searched(boxes, ''))).toEqual(['oil-2'])
+  // The bottle waits behind the box now, so its barcode lists nothing.
+  expect(shown(searched(boxes, '111'))).toEqual([])
+})
+
+test('a changed price shows in the list and stays when the line goes', () => {
+  const state = open()
+  const sold = lineChanged(state, rowOf(state, 'oil-1'), { selectCount: 2, retailPrice: 25, memberPrice: 20 })
+  expect(rowOf(sold, 'oil-1').retailPrice).toBe(25)
+  const removed = lineRemoved(sold, 'oil-1')
+  expect([removed.cart, rowOf(removed, 'oil-1').retailPrice]).toEqual([[], 25])
+})
+
+test('unpacking moves stock in the list and in the cart; new stock reaches the cart too', () => {
+  const state = open()
+  const sold = lineChanged(state, rowOf(state, 'oil-1'), { selectCount: 20 })
+  const unpacked = converted(sold, { sourceId: 'oil-2', targetId: 'oil-1', taken: 1, made: 12 })
+  expect([rowOf(unpacked, 'oil-2').goodsQuantity, unpacked.cart[0].goodsQuantity]).toEqual([2, 32])
+  expect(loaded(unpacked, buildRows([stock(1, 50)], [])).cart[0].goodsQuantity).toBe(50)
+})
+
+test('a scan is noted on what it finds, a line in the cart included', () => {
+  const state = open()
+  const sold = lineChanged(state, rowOf(state, 'oil-1'), { selectCount: 1 })
+  const twice = scanned(scanned(sold, '111', 'first'), '111', 'second')
+  expect(twice.cart[0].qrCodeList).toEqual(['first', 'second'])
+  expect(twice.hits?.[0].qrCodeList).toEqual(['first', 'second'])
+  expect(rowOf(twice, 'oil-2').qrCodeList).toBeUndefined()
+})

@@ -1,0 +1,130 @@
+/** The stock of a warehouse as rows of the sale picker: built and ordered once it is loaded, then searched in memory. */
+import Big from 'big.js'
+import { decimal } from '../../core/money'
+import { classButtons, type GoodsFilter } from '../../goods/filters'
+import { groupPackages } from '../../goods/packageRows'
+import type { StockLine } from '../../stock/records'
+import type { PackageEntry, PickerRow, SortChoice, SuitPart, SuitRecord } from '../records'
+
+export const SUITS = '996'
+export const RESTRICTED = '997'
+
+export const saleClasses = [...classButtons, { label: '套装', value: SUITS }, { label: '限用农药', value: RESTRICTED }]
+
+/** The rows of an answer: the goods, each at its smallest level, and behind them the suits, which wait for their class to be chosen. */
+export function buildRows(lines: StockLine[], suits: SuitRecord[]): PickerRow[] {
+  const goods = groupPackages(
+    lines.filter(line => line.wareHouseId),
+    packageEntry,
+  ).map(row => Object.assign(row, { canPack: row.morePackages.some(level => level.goodsQuantity > 0) }))
+  const byId = new Map(goods.map(row => [row.id, row]))
+  const rows = [...goods, ...suits.map(suit => suitRow(suit, byId))]
+  // Now rather than at the first key of a search, which would be felt.
+  rows.forEach(searchedText)
+  return rows
+}
+
+const packageEntry = (line: StockLine): PackageEntry => ({
+  specifications: line.specifications ?? '',
+  id: line.id,
+  packageLevel: line.packageLevel,
+  goodsQuantity: line.goodsQuantity,
+  goodsName: line.goodsName,
+  packageUnit: line.packageUnit,
+  baseGoodsCount: line.baseGoodsCount,
+})
+
+function suitRow(suit: SuitRecord, goods: Map<string, PickerRow>): PickerRow {
+  const parts = suit.goodsSuitList.flatMap((part): SuitPart[] => {
+    const row = goods.get(part.goodsId)
+    if (!row || (part.state ?? 1) !== 1) return []
+    return [
+      {
+        ...row,
+        goodsSuitId: part.suitId,
+        quantity: part.quantity,
+        retailPercent: share(part.oldPrice, suit.retailPrice),
+        memberPercent: share(part.price, suit.memberPrice),
+        tradePercent: share(part.wholesalePrice, suit.tradePrice),
+      },
+    ]
+  })
+  const deposit = parts.reduce((sum, part) => sum.plus(decimal(part.deposit).times(part.quantity)), new Big(0))
+  return {
+    packageUnit: '套',
+    packageLevel: 1,
+    specBigQuantity: 1,
+    baseGoodsCount: 1,
+    baseGoodsId: suit.id,
+    wareHouseId: parts[0]?.wareHouseId ?? '',
+    ...suit,
+    specifications: suit.goodsSuitList.map(part => part.goodsName).join('+'),
+    goodsSuitList: parts,
+    isIncomplete: parts.length < suit.goodsSuitList.length || !suit.retailPrice || !suit.memberPrice,
+    deposit: deposit.toNumber(),
+    morePackages: [],
+    canPack: false,
+    show: false,
+  }
+}
+
+const share = (part: number, whole: number) => (whole ? part / whole : 0)
+
+const BY_STOCK = '4'
+export const defaultSort: SortChoice = { type: '1', sort: 'down' }
+
+export function sortRows(rows: PickerRow[], { type, sort }: SortChoice): PickerRow[] {
+  const sorted = [...rows]
+  if (type === BY_STOCK) sorted.sort((a, b) => b.goodsQuantity - a.goodsQuantity)
+  return sort === 'down' ? sorted.reverse() : sorted
+}
+
+interface SortOrder extends Record<SortChoice['sort'], string> {
+  type: string
+  /** The direction of the first tap; the next one turns it. */
+  first: SortChoice['sort']
+}
+
+/** The orders that the clerk may choose, with what their two directions mean. */
+export const sortOrders: SortOrder[] = [
+  { type: defaultSort.type, first: 'down', down: '默认顺序', up: '默认倒序' },
+  { type: BY_STOCK, first: 'up', up: '库存从多到少', down: '库存从少到多' },
+]
+
+export const nextSort = (current: SortChoice, { type, first }: SortOrder): SortChoice => ({
+  type,
+  sort: current.type !== type ? first : current.sort === 'up' ? 'down' : 'up',
+})
+
+/** The rows of a class button. */
+export function ofClass(rows: PickerRow[], goodsClass: string): PickerRow[] {
+  if (!goodsClass) return rows
+  if (goodsClass === RESTRICTED) return rows.filter(row => row.isLimit)
+  const own = rows.filter(row => String(row.goodsCodeType) === goodsClass)
+  return goodsClass === SUITS ? own.map(row => ({ ...row, show: true })) : own
+}
+
+/** A text goes before the choices of the filter panel; without either there is no search. */
+export function findRows(rows: PickerRow[], text: string, { detailType, tag }: GoodsFilter): PickerRow[] | undefined {
+  if (text.trim()) {
+    const wanted = text.toLowerCase()
+    return rows.filter(row => searchedText(row).includes(wanted))
+  }
+  if (!detailType && !tag) return undefined
+  return rows.filter(
+    row => (!detailType || row.goodsCategoryName === detailType.label) && (!tag || row.goodsClassLabel === tag),
+  )
+}
+
+/** The texts by which a row is found, in small letters; kept, since a search runs at every key. */
+const searchedTexts = new WeakMap<PickerRow, string>()
+
+function searchedText(row: PickerRow): string {
+  let text = searchedTexts.get(row)
+  if (text === undefined) {
+    const { goodsName, firstLetter, goodsCode, goodsQrCode, goodsGuidCode } = row
+    text = [goodsName, firstLetter, goodsCode, goodsQrCode, goodsGuidCode].join('\n').toLowerCase()
+    searchedTexts.set(row, text)
+  }
+  return text
+}

@@ -1,0 +1,199 @@
+import { useState, useSyncExternalStore } from 'react'
+import { getUrlParam, keepArguments, open } from '../../core/address'
+import { kept, session } from '../../core/keys'
+import { $http } from '../../core/server'
+import { confirm, toast } from '../../core/tell'
+import { choosePackage } from '../../goods/choosePackage'
+import { cutToAddress, isTraceAddress } from '../../goods/scan'
+import { checkTraceCode, resolveTraceCode } from '../../goods/traceCode'
+import { packSources } from '../../stock/convert'
+import { openPackDialog } from '../../stock/packDialog'
+import type { StockLine, WarehouseRecord } from '../../stock/records'
+import { chooseTransferStoreHouse } from '../../stock/shortage'
+import { loadWarehouses } from '../../stock/warehouses'
+import { endPrescriptionSale } from '../leaving'
+import { openLineDialog } from '../lineDialog'
+import type { SaleProfile } from '../profile'
+import { stepDown, stepUp } from '../quantity'
+import type { CartLine, PickerRow, SuitRecord } from '../records'
+import {
+  converted,
+  lineChanged,
+  lineRemoved,
+  loaded,
+  newPicker,
+  type PickerState,
+  packageChosen,
+  scanned,
+  searched,
+  widened,
+} from './picker'
+import { buildRows, defaultSort, sortRows } from './pickerRows'
+
+/** A sale picker: its state, and what the clerk does to it. The cart is kept for the next page at every change. */
+function createPicker(profile: SaleProfile) {
+  const keepsCart = getUrlParam('CK') !== null || getUrlParam('isDoc') === 'ok'
+  let state = newPicker((keepsCart && session[profile.cartKey].get()) || [])
+  let newestLoad = 0
+  const watchers = new Set<() => void>()
+
+  function show(next: PickerState) {
+    if (next.cart !== state.cart) session[profile.cartKey].set(next.cart)
+    // A reload and the way back lead to this cart and its warehouse.
+    const CK = next.warehouse?.id
+    if (next.cart.length > 0 && CK !== getUrlParam('CK')) keepArguments({ CK })
+    state = next
+    for (const watcher of watchers) watcher()
+  }
+
+  const lineOf = (row: PickerRow) => state.cart.find(line => line.id === row.id)
+
+  /** Loads the stock of a warehouse. What changes with it, such as the cart of a new warehouse, changes once it is there. */
+  async function load(warehouse = state.warehouse, changes: Partial<PickerState> = {}) {
+    if (!warehouse) return
+    const request = ++newestLoad
+    const sort = kept.sortStorage.get() ?? defaultSort
+    const { data, dataExtend } = await $http<StockLine[] | null, SuitRecord[] | null>({
+      url: '/Api/StoreBatch/GetBatchs',
+      data: { wareHouseId: warehouse.id, sortType: Number(sort.type) },
+      loading: true,
+    })
+    if (request !== newestLoad) return
+    show(loaded({ ...state, ...changes, warehouse }, sortRows(buildRows(data ?? [], dataExtend ?? []), sort)))
+  }
+
+  /** A sale from a prescription takes no other goods, and nobody takes a suit that lacks a part. */
+  function isRefused(row: PickerRow): boolean {
+    if (session.isPrescriptionSale.get() && !lineOf(row)) {
+      toast('当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!')
+    } else if (row.isIncomplete) toast('该套装有下架产品')
+    else return false
+    return true
+  }
+
+  function lacksPrice({ retailPrice, memberPrice }: PickerRow): boolean {
+    if (retailPrice && memberPrice) return false
+    toast('该商品价格未设置，请到商品详情页面设置')
+    return true
+  }
+
+  async function solveShortage(row: PickerRow) {
+    const mayPurchase = kept.tempMenus.get()?.some(entry => entry.name === '我要进货')
+    if (!mayPurchase || row.goodsSuitList) return toast('库存不足')
+    const { id: goodsId, goodsName, wareHouseId, packageUnit: unit } = row
+    const canPack = packSources(row, state.rows, state.cart).length
+    const outcome = await chooseTransferStoreHouse({ goodsId, goodsName, wareHouseId, unit, canPack }, [row])
+    if (outcome === 'pack') await picker.pack(row)
+    if (outcome === 'dealt') await load()
+  }
+
+  function emptied(next: PickerState) {
+    if (next.cart.length === 0) endPrescriptionSale()
+    show(next)
+  }
+
+  const picker = {
+    state: () => state,
+    watch(watcher: () => void) {
+      watchers.add(watcher)
+      return () => void watchers.delete(watcher)
+    },
+
+    /** Begins with the warehouse of the cart that the checkout sent back, or the default one. */
+    async begin() {
+      const warehouses = await loadWarehouses()
+      await load(warehouses.find(({ id }) => id === getUrlParam('CK')) ?? warehouses[0])
+      const wanted = getUrlParam('rgNum')
+      if (wanted) await picker.find(wanted)
+    },
+    load,
+    search: (text: string) => show(searched(state, text)),
+    more: async () => show(widened(state)),
+
+    /** Searches for a text that was not typed, such as a scan; a single hit is asked for its count at once. */
+    async find(code: string, note?: string) {
+      show(note ? scanned(state, code, note) : searched(state, code))
+      if (state.hits?.length === 1) await picker.edit(state.hits[0])
+    },
+
+    /** A traceability address stands for its goods, any other code for itself. A warning of it keeps nobody from selling. */
+    async scan(code: string, text = code) {
+      const note = cutToAddress(text)
+      if (!isTraceAddress(code, note)) return picker.find(code, note)
+      checkTraceCode(code)
+      await picker.find((await resolveTraceCode(code)) ?? code, note)
+    },
+
+    add(row: PickerRow) {
+      if (isRefused(row)) return
+      session.dbcbGoodsName.set(row.goodsName)
+      const line = lineOf(row)
+      const selectCount = stepUp(row.goodsQuantity, line?.selectCount)
+      if (selectCount === undefined) return solveShortage(row)
+      if (line || !lacksPrice(row)) show(lineChanged(state, row, { selectCount }))
+    },
+
+    takeBack(row: PickerRow) {
+      const selectCount = stepDown(lineOf(row)?.selectCount)
+      show(selectCount > 0 ? lineChanged(state, row, { selectCount }) : lineRemoved(state, row.id))
+    },
+
+    /** Asks for count and prices of a goods, in the cart or not. */
+    async edit(row: PickerRow) {
+      if (isRefused(row)) return
+      const line = lineOf(row) ?? { ...row, selectCount: 1 }
+      if (!line.goodsQuantity) {
+        if (await confirm('该商品库存为0，是否去进货？', { title: '库存不足' })) open('jinhuo_wyjh_xzhp')
+        return
+      }
+      if (lacksPrice(line)) return
+      const change = await openLineDialog(line, 'picker')
+      if (change) show(lineChanged(state, row, change))
+    },
+
+    async editLine(line: CartLine) {
+      const change = await openLineDialog(line, 'cart')
+      if (change) show(lineChanged(state, line, change))
+    },
+    removeLine: (line: CartLine) => emptied(lineRemoved(state, line.id)),
+    async clear() {
+      if (await confirm('您确认要清空购物车吗?')) emptied({ ...state, cart: [] })
+    },
+
+    async choosePackage(row: PickerRow) {
+      const chosen = await choosePackage(row.morePackages, row.id)
+      if (chosen) show(packageChosen(state, row.id, chosen))
+    },
+
+    /** Packs or unpacks other levels of a goods into this one. */
+    async pack(row: PickerRow) {
+      const conversion = await openPackDialog(row, packSources(row, state.rows, state.cart), row.wareHouseId)
+      if (conversion) show(converted(state, conversion))
+    },
+
+    /** The cart belongs to its warehouse, so another one begins with an empty cart. */
+    async changeWarehouse(warehouse: WarehouseRecord) {
+      if (warehouse.id === state.warehouse?.id) return load()
+      if (state.cart.length > 0 && !(await confirm('已有选择商品，是否切换仓库？'))) return
+      await load(warehouse, { cart: [] })
+    },
+
+    /** Hands the cart on: to the checkout that opened the picker, or first to the choice of a buyer. */
+    handOn() {
+      const cart = state.cart.filter(line => Number(line.selectCount) > 0)
+      if (session.isPrescriptionSale.get()) session.prescriptionSale.set(cart)
+      else session[profile.cartKey].set(cart)
+      if (getUrlParam('isDoc') === 'ok') session.isDoc.set('ok')
+      keepArguments({ rgNum: undefined })
+      open(getUrlParam('type') === 'popup' ? profile.checkoutPage : profile.buyerPage)
+    },
+  }
+  return picker
+}
+
+export type Picker = ReturnType<typeof createPicker>
+
+export function usePicker(profile: SaleProfile): [Picker, PickerState] {
+  const [picker] = useState(() => createPicker(profile))
+  return [picker, useSyncExternalStore(picker.watch, picker.state)]
+}
