@@ -176,6 +176,21 @@ test.describe('with a phone', () => {
     expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
   })
 
+  test('a sale that was given up without an answer is booked once when it is submitted again', async ({
+    shop,
+    page,
+  }) => {
+    const before = await booked(shop)
+    await checkOut(shop, '现金')
+    await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'loseAnswer' })
+    await submitButton(page).click()
+    await page.getByText('不再提交').click()
+    await expect(page.getByRole('dialog')).toBeHidden()
+    await submitButton(page).click()
+    await expect(page.getByText('订单生成成功')).toBeVisible()
+    expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
+  })
+
   test('a customer who paid while the page was away gets his receipt', async ({ shop, page }) => {
     const before = await booked(shop)
     await page.evaluate(() => localStorage.setItem('saleOrderPrintShow', 'true'))

@@ -32,8 +32,11 @@ export interface BookedOrder {
 export type TerminalWay = '现金' | '聚合扫码支付' | '消费'
 
 export type Payment =
-  /** The checkout is the clerk's. A payment code still pays for the sale that is kept. */
-  | { phase: 'editing'; kept?: Sale }
+  /**
+   * The checkout is the clerk's. A payment code still pays for the sale that is kept. One that was sent in
+   * vain may be booked all the same: submitted again unchanged, it goes under its old id.
+   */
+  | { phase: 'editing'; kept?: Sale; sent?: Sale }
   | { phase: 'choosing'; sale: Sale }
   /** The payment terminal takes the money. The clerk may edit and submit again when it gave up. */
   | { phase: 'atTerminal'; sale: Sale; way: TerminalWay }
@@ -111,7 +114,7 @@ function sent({ sale, code, isPaid }: In<'booking'>): BrokenOff {
 const table: Table = {
   editing: {
     passed: collect,
-    submitted: editing,
+    submitted: ({ sent }) => ({ phase: 'editing', sent }),
     codeScanned: charge,
   },
   choosing: {
@@ -170,7 +173,7 @@ const table: Table = {
   },
   unanswered: {
     agreed: ({ sale }) => ({ phase: 'booking', sale }),
-    declined: editing,
+    declined: ({ sale }) => ({ phase: 'editing', sent: sale }),
   },
   unbooked: {
     agreed: bookPaid,

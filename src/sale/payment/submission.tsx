@@ -95,7 +95,8 @@ export function useSubmission(checkout: Checkout): Submission {
       checkout.returnToCash()
       return alert('门店还没有开通扫码收款，请使用现金收款')
     }
-    const id = await loading(getOrderId(), { covered: true })
+    const sent = payment.phase === 'editing' ? payment.sent : undefined
+    const id = sent && isSameSale(sent.order, request) ? sent.order.id : await loading(getOrderId(), { covered: true })
     const stop = firstStop({ goods: request.saleGoods, buyer: state.buyer, policies: policies() })
     if (stop && !(await mayGoOn(stop))) return
     tell({ type: 'passed', sale: { state, totals, order: { ...request, id }, atPaymentTerminal } })
