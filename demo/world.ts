@@ -5,6 +5,7 @@
 import type { MenuEntry } from '../src/account/records'
 import { now, timeText } from '../src/core/time'
 import type { GoodsRecord } from '../src/goods/records'
+import type { ReceiptTemplateItem } from '../src/receipts/records'
 import { refuse } from './refuse'
 import { seed } from './seed'
 import type { StoredObject } from './storage'
@@ -150,6 +151,8 @@ export function createWorld() {
     soldCodes: new Set<string>(),
     /** Payment codes that were charged, by the order they pay for, and how often somebody asked since. */
     charges: new Map<string, { code: string; asked: number }>(),
+    /** Receipt templates that a store has changed, by store and type. */
+    receiptTemplates: new Map<string, ReceiptTemplateItem[]>(),
     /** The store's comment on a goods, by the id of its smallest level. */
     goodsComments: new Map<string, string>(),
     /** Usage events, uploads and whatever else the shop sent out, for a look in tests. */

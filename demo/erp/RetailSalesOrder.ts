@@ -25,3 +25,14 @@ export const NoPayCancel: Action = ({ world, user, query }) => {
   if (document?.state === 'unpaid') cancelSale(world, document)
   return ok(true)
 }
+
+const usages: Record<string, string> = { 除草剂: '茎叶喷雾', 杀螺剂: '撒施' }
+
+/** How a registered pesticide is used; nothing for a number that nobody registered. */
+export const GetPesticideUsage: Action = ({ world, body }) => {
+  const goods = world.goods.find(({ goodsType, registerNumber }) => goodsType === 1 && registerNumber === body.param[0])
+  if (!goods) return ok([])
+  const usageMode = usages[goods.goodsCategoryName ?? ''] ?? '喷雾'
+  const technology = '大风天或预计1小时内有雨，请勿施药。每季最多使用2次。'
+  return ok([{ technology, apiRegistGoodsUseList: [{ usageMode }] }])
+}

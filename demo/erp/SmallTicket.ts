@@ -29,3 +29,9 @@ export const SystemSmallTicketList: Action = ({ world, user, query }) => {
   })
   return ok([...on.split(' ').map(item(true)), ...off.split(' ').filter(Boolean).map(item(false))])
 }
+
+/** Brings the first template of a type back. */
+export const Del: Action = ({ world, user, query }) => {
+  world.receiptTemplates.delete(`${user.storeId} ${query.get('type')}`)
+  return ok(true)
+}

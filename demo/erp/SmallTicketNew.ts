@@ -1,65 +1,25 @@
 import type { ReceiptTemplateItem } from '../../src/receipts/records'
 import { type Action, ok } from '../erp'
-
-/** The receipts' first templates: section, title, what it prints or is set to, and "-" for what is switched off. */
-const templates: Record<string, string> = {
-  1: `
-标题样式|标题|{store}
-标题样式|字体大小|16
-标题样式|加粗|1
-表头信息|单据类型|OrderTypeName
-表头信息|销货单号|OrderNo
-表头信息|客户姓名|StoreMemberName
-表头信息|客户电话|StoreMemberPhone|-
-表头信息|客户地址|StoreMemberAddress|-
-表头信息|单据日期|CreateTimeStr
-表头信息|业务员|SalemanName
-表头信息|字体大小|12
-表体信息|商品名|GoodsName
-表体信息|数量|Quantity
-表体信息|原价|OriginalPrice
-表体信息|会员价/批发价|goodsPrice
-表体信息|小计(元)|memberAmount
-表体信息|字体大小|12
-表尾信息|原价总计（元）|TotalAmount
-表尾信息|会员价总计（元）|MemberAmount
-表尾信息|优惠金额（元）|TotalDiscountAmount
-表尾信息|优惠后金额（元）|PayAmount
-表尾信息|账户抵扣金额（元）|AccountDeductibleAmount
-表尾信息|实付金额（元）|ActualPayAmount
-表尾信息|欠款/找零（元）|UppaidAmount
-表尾信息|押金（元）|ActualDepositAmount|-
-表尾信息|会员账户余额|MemberTotalAmount
-表尾信息|本次积分|TotalScore
-表尾信息|累计积分|MemberTotalScore
-表尾信息|处方信息||-
-表尾信息|服务电话|telPhone
-表尾信息|结束语|strWelcome
-表尾信息|字体大小|12
-打印配置|小票数|2
-打印配置|二维码显示|`,
-}
+import { firstTemplate } from '../receiptTemplates'
+import { refuse } from '../refuse'
 
 export const SystemSmallTicketList: Action = ({ world, user, query }) => {
   const type = query.get('type') ?? '1'
-  const store = world.stores.find(known => known.id === user.storeId)!
-  const rows = (templates[type] ?? '').trim().split('\n')
-  const firstOf = (section: string) => rows.findIndex(row => row.startsWith(section))
-  return ok(
-    rows.map((row, index): ReceiptTemplateItem => {
-      const [ticketType, title, setting, off] = row.split('|')
-      const text = setting.replace('{store}', store.storeName)
-      return {
-        id: `template-${type}-${index + 1}`,
-        title,
-        titleAlias: '',
-        ticketType: ticketType as ReceiptTemplateItem['ticketType'],
-        text,
-        showValue: text,
-        isSelect: off !== '-',
-        sort: index - firstOf(ticketType) + 1,
-        parentNodeType: null,
-      }
-    }),
+  return ok(world.receiptTemplates.get(`${user.storeId} ${type}`) ?? firstTemplate(type, world.storeOf(user).storeName))
+}
+
+/** Keeps a whole template. Its type is told by the ids of its items; labels that the store added get one here. */
+export const Edit: Action = ({ world, user, body }) => {
+  const items = body as ReceiptTemplateItem[]
+  const [, type] = items.map(item => /^template-(\d)-/.exec(item.id)).find(Boolean) ?? refuse('小票模板不存在')
+  world.receiptTemplates.set(
+    `${user.storeId} ${type}`,
+    items.map(item => ({
+      ...item,
+      id: item.id || world.newId(`template-${type}-`),
+      // The title is printed in the size that was chosen for it.
+      showValue: item.ticketType === '标题样式' ? item.text : item.showValue,
+    })),
   )
+  return ok(true)
 }
