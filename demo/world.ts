@@ -145,6 +145,8 @@ export function createWorld() {
     sessions: new Map<string, User>(),
     /** The former token of each renewed one. */
     formerTokens: new Map<string, string>(),
+    /** Deleted goods; documents and counts still name them. */
+    formerGoods: [] as GoodsRecord[],
     documents: [] as TradeDocument[],
     inventories: [] as Inventory[],
     /** Traceability codes and barcodes that were sold, and codes nobody may sell. */
@@ -175,13 +177,25 @@ export function createWorld() {
         .sort((a, b) => a.packageLevel - b.packageLevel)
     },
 
-    goodsById: (id: string): GoodsRecord => state.goods.find(goods => goods.id === id) ?? refuse('商品不存在'),
+    /** A chain head sees the goods of a branch by ids such as "1000@store-2": what it does to them is done there. */
+    goodsById: (id: string): GoodsRecord =>
+      state.goods.find(goods => goods.id === id.split('@')[0]) ?? refuse('商品不存在'),
+
+    /** A goods of the past, whether it is still sold or not. */
+    bookedGoods: (id: string): GoodsRecord => [...state.goods, ...world.formerGoods].find(goods => goods.id === id)!,
 
     /** The store that a user asks about: the own one, or a branch of it. */
     storeOf(user: User, branchId?: string | null): Store {
       const store = state.stores.find(known => known.id === (branchId || user.storeId))
       if (store && (store.id === user.storeId || store.headStoreId === user.storeId)) return store
       return refuse('没有该分店的权限')
+    },
+
+    /** A warehouse of the user's store, or of a branch of it. */
+    warehouseOf(user: User, id: unknown): Warehouse {
+      const warehouse = state.warehouses.find(known => known.id === id) ?? refuse('仓库不存在')
+      world.storeOf(user, warehouse.storeId)
+      return warehouse
     },
 
     warehousesOf: (storeId: string) => state.warehouses.filter(warehouse => warehouse.storeId === storeId),

@@ -287,6 +287,22 @@ test('a goods without its prices cannot be saved, and a level that the server ke
   await expect(field(page, '3级包装换算')).toHaveValue('10')
 })
 
+test('a new level whose first save went through without an answer is not added twice', async ({ shop, page }) => {
+  await shop.signIn()
+  await openGoods(shop, page, '草铵膦可溶液剂')
+  await press(page, '编辑')
+  await press(page, '添加包装')
+  await page.getByRole('combobox', { name: '3级包装单位' }).selectOption('件')
+  await field(page, '3级包装换算').fill('10')
+  await shop.control('fault', { path: 'Goods/Edit', kind: 'loseAnswer' })
+  await press(page, '保存')
+  await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()
+  await press(page, '保存')
+  await expect(page).toHaveURL(/wodeshangpin$/)
+  await openGoods(shop, page, '草铵膦可溶液剂')
+  await expect(page.getByText(/^\d级 /)).toHaveText(['1级 瓶', '2级 箱', '3级 件'])
+})
+
 test('a clerk cannot type prices, but a conversion changes them', async ({ shop, page }) => {
   await shop.signIn('clerk')
   await shop.open('wodeshangping_bj?id=1000')
@@ -316,8 +332,8 @@ test('a comment is written, changed only when unlocked, and deleted', async ({ s
 
 test('the beginner edits a goods that exists on no server', async ({ shop, page }) => {
   await shop.signIn()
-  await page.evaluate(() => localStorage.setItem('isGuide', 'true'))
   await page.waitForLoadState('networkidle')
+  await page.evaluate(() => localStorage.setItem('isGuide', 'true'))
   const asked: string[] = []
   page.on('request', request => request.url().includes('/Api/') && asked.push(request.url()))
   await shop.open('wodeshangpin')

@@ -114,12 +114,13 @@ test('a count corrects the books, and the shop is warned of what runs short', as
   await shop.open('index')
   await expect(page.getByText('您的部分商品库存已不足，请及时补充库存！')).toBeVisible()
   await shop.open('huopinkucun?earlyWarningState=1')
+  await expect(page.getByText('仅库存不足')).toBeVisible()
   // Of its three packages only the case is short.
   await expect(row(page)).toContainText('当前库存: 8 件')
   await expect(row(page).getByRole('button', { name: '选择包装' })).toHaveCount(0)
 })
 
-test('a chain head looks at a branch without touching it or the own warehouses', async ({ shop, page }) => {
+test('a chain head looks at a branch without touching the own warehouses', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('huopinkucun')
   const actions = page.getByRole('button', { name: '更多操作' })
@@ -137,6 +138,10 @@ test('a chain head looks at a branch without touching it or the own warehouses',
   await row(page).click()
   await expect(page.getByText('库存详情')).toBeVisible()
   await expect(page.getByRole('button', { name: '菜单' })).toHaveCount(0)
+  // What can be done here is done at the branch.
+  await page.getByRole('button', { name: '库存盘点' }).click()
+  await expect(page.getByLabel('库存数量：').getByRole('option')).toHaveText(['默认　库存： 30瓶'])
+  await page.getByRole('button', { name: '取消' }).click()
 
   await page.goBack()
   await filter('春生农资店河东分店')

@@ -13,7 +13,9 @@ export const GetSalesStatisticsByTimeFrame: Action = ({ world, user, body }) => 
   const of = (kind: TradeDocument['kind']) => documents.filter(document => document.kind === kind)
   const total = (kind: TradeDocument['kind']) => sum(of(kind).map(document => document.total))
   const cost = (kind: TradeDocument['kind']) =>
-    sum(of(kind).flatMap(({ lines }) => lines.map(line => line.count * (world.goodsById(line.goodsId).costPrice ?? 0))))
+    sum(
+      of(kind).flatMap(({ lines }) => lines.map(line => line.count * (world.bookedGoods(line.goodsId).costPrice ?? 0))),
+    )
 
   const totalActualSales = sum([total('sale'), -total('saleReturn')])
   return ok({

@@ -76,6 +76,8 @@ export const Del: Action = ({ world, query }) => {
   const goods = world.goodsById(query.get('id') ?? '')
   if (world.levels(goods.baseGoodsId).pop() !== goods) refuse('只能删除商品的最大级单位')
   world.goods.splice(world.goods.indexOf(goods), 1)
+  world.formerGoods.push(goods)
+  world.minNumbers.delete(goods.id)
   world.batches.splice(0, Infinity, ...world.batches.filter(batch => batch.goodsId !== goods.id))
   return ok()
 }
@@ -98,14 +100,17 @@ export const Edit: Action = ({ world, body }) => {
   const { diffFields, ...goods } = body
   const first = world.goodsById(diffFields?.[0]?.id ?? refuse('商品至少需要一个包装单位'))
   if (!goods.goodsName) refuse('请填写商标名')
-  for (const { id, packageUnit } of diffFields) {
-    const isTaken = world.levels(first.baseGoodsId).some(level => level.packageUnit === packageUnit)
-    if (!id && isTaken) refuse(`该商品已有包装单位“${packageUnit}”`)
-  }
+  const kept = world
+    .levels(first.baseGoodsId)
+    .filter(({ id }) => diffFields.every((level: GoodsRecord) => level.id !== id))
+  const units = [...kept, ...diffFields].map(level => level.packageUnit)
+  const twice = units.find((unit, index) => units.indexOf(unit) !== index)
+  if (twice) refuse(`该商品已有包装单位“${twice}”`)
   for (const fields of diffFields) {
     const known = fields.id ? world.goodsById(fields.id) : undefined
-    const level: GoodsRecord = known ?? { ...first, id: world.newId(), baseGoodsId: first.baseGoodsId, state: 1 }
+    const level: GoodsRecord = known ?? { ...first, id: world.newId(), goodsCode: '', goodsQrCode: null, state: 1 }
     level.packageUnit = fields.packageUnit
+    level.isGoodsProfit = fields.isGoodsProfit
     for (const name of ownNumbers) if (fields[name] !== undefined) level[name] = Number(fields[name])
     if (!known) world.goods.push(level)
   }
@@ -114,7 +119,9 @@ export const Edit: Action = ({ world, body }) => {
     for (const [name, value] of Object.entries(goods)) {
       // The form leaves these blank; what the goods base knew of the goods stays.
       const isUnknown = value === '' && ['totalContent', 'toxicity', 'dosage', 'guidCode'].includes(name)
-      if (!isUnknown && name !== 'maxImgUrlStr') Object.assign(level, { [name]: value })
+      // Larger packages carry labels of their own.
+      const isForeign = level !== levels[0] && ['goodsCode', 'goodsQrCode'].includes(name)
+      if (!isUnknown && !isForeign && name !== 'maxImgUrlStr') Object.assign(level, { [name]: value })
     }
     level.specMetering = Number(goods.specMetering)
     if (goods.isBiologyPesticideType) level.isBiologyPesticideType = goods.isBiologyPesticideType === 'true'

@@ -6,17 +6,18 @@ const result = ({ booked, counted }: Inventory) => (counted > booked ? '盘盈' 
 
 /** Records a count and leaves the stock as it is. */
 export const OneAdd: Action = ({ world, user, body }) => {
-  const place = world.warehousesOf(user.storeId).find(({ id }) => id === body.warehouseId) ?? refuse('仓库不存在')
+  const place = world.warehouseOf(user, body.warehouseId)
+  const goodsId = world.goodsById(body.goodsId).id
   const counted = Number(body.inventoryQuantity)
   if (!(counted >= 0)) refuse('盘点数量不正确')
   const inventory: Inventory = {
     id: world.newId('count-'),
-    storeId: user.storeId,
-    goodsId: world.goodsById(body.goodsId).id,
+    storeId: place.storeId,
+    goodsId,
     wareHouseId: place.id,
     time: world.now(),
     clerkName: user.userName,
-    booked: world.stock(body.goodsId, { wareHouseId: place.id }),
+    booked: world.stock(goodsId, { wareHouseId: place.id }),
     counted,
     isAdjusted: false,
   }
@@ -26,9 +27,8 @@ export const OneAdd: Action = ({ world, user, body }) => {
 
 /** Sets the stock to the count. */
 export const OneAddGoodsInventoryAdjust: Action = ({ world, user, query }) => {
-  const inventory =
-    world.inventories.find(({ id, storeId }) => id === query.get('id') && storeId === user.storeId) ??
-    refuse('盘点记录不存在')
+  const inventory = world.inventories.find(({ id }) => id === query.get('id')) ?? refuse('盘点记录不存在')
+  world.storeOf(user, inventory.storeId)
   if (inventory.isAdjusted) refuse('该盘点已调整')
   const { goodsId, wareHouseId, counted } = inventory
   const difference = counted - world.stock(goodsId, { wareHouseId })
@@ -45,7 +45,7 @@ const records = ({ world, user, body }: ErpCall) =>
       .filter(({ time }) => time.slice(0, 10) >= body.startTime && time.slice(0, 10) <= body.endTime)
       .reverse()
       .map(inventory => {
-        const goods = world.goodsById(inventory.goodsId)
+        const goods = world.bookedGoods(inventory.goodsId)
         return {
           id: inventory.id,
           number: `PD${inventory.time.replace(/\D/g, '')}`,

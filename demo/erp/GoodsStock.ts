@@ -16,8 +16,9 @@ export const GoodsStockTempMessage: Action = ({ world, user }) => {
 /** Stock of one goods level in every warehouse of the store, the empty ones included. */
 export const GetGoodsStockByWareHouse: Action = ({ world, user, body }) => {
   const goods = world.goodsById(body.goodsId)
+  const [, branchId] = body.goodsId.split('@')
   return ok(
-    world.warehousesOf(user.storeId).map(warehouse => ({
+    world.warehousesOf(world.storeOf(user, branchId).id).map(warehouse => ({
       wareHouseId: warehouse.id,
       wareHouseName: warehouse.warehouseName,
       goodsQuantity: world.stock(goods.id, { wareHouseId: warehouse.id }),
@@ -27,7 +28,7 @@ export const GetGoodsStockByWareHouse: Action = ({ world, user, body }) => {
 
 /** Every package level of the store's goods with its stock, and the value of all that was found. */
 export const StoreList: Action = ({ world, user, body }) => {
-  const store = world.storeOf(user, body.brachStoreId)
+  const store = world.storeOf(user, body.brachStoreId || body.storeId)
   const places = world.warehousesOf(store.id)
   const where = body.wareHouseId ? { wareHouseId: body.wareHouseId } : { storeId: store.id }
   const rows = world.goods
@@ -38,7 +39,7 @@ export const StoreList: Action = ({ world, user, body }) => {
       return {
         ...goods,
         id: `line-${goods.id}`,
-        goodsId: goods.id,
+        goodsId: store.id === user.storeId ? goods.id : `${goods.id}@${store.id}`,
         storeId: store.id,
         goodsTypeName: classNames[goods.goodsType ?? 9],
         goodsQuantity: stock,

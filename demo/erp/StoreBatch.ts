@@ -1,14 +1,13 @@
 import { type Action, ok } from '../erp'
 import { refuse } from '../refuse'
 import { suitsIn } from '../suits'
-import type { User, World } from '../world'
 
 /**
  * Every package level on the shelf with its stock in one warehouse, also 0, and the suits beside them.
  * The last line is the one to read first: the sale pickers turn the list round.
  */
 export const GetBatchs: Action = ({ world, user, body }) => {
-  const wareHouseId = ownWarehouse(world, user, body.wareHouseId)
+  const wareHouseId = world.warehouseOf(user, body.wareHouseId).id
   const key = String(body.key ?? '').toLowerCase()
   const lines = world.goods
     .filter(goods => goods.state === 1)
@@ -29,14 +28,14 @@ export const GetBatchs: Action = ({ world, user, body }) => {
 }
 
 export const GetStockByWareHouseAndGoodsId: Action = ({ world, user, body }) =>
-  ok(world.stock(body.goodsId, { wareHouseId: ownWarehouse(world, user, body.wareHouseId) }))
+  ok(world.stock(body.goodsId, { wareHouseId: world.warehouseOf(user, body.wareHouseId).id }))
 
 /** Moves a quantity between warehouses, or between package levels of one goods. */
 export const ConvertScale: Action = ({ world, user, body }) => {
   const source = world.goodsById(body.sourceGoodsId)
   const target = world.goodsById(body.destiGoodsId)
-  const from = ownWarehouse(world, user, body.sourceWareHouseId)
-  const to = ownWarehouse(world, user, body.destiWareHouseId)
+  const from = world.warehouseOf(user, body.sourceWareHouseId).id
+  const to = world.warehouseOf(user, body.destiWareHouseId).id
   const count = Number(body.dealCount)
   if (source.baseGoodsId !== target.baseGoodsId) refuse('只能在同一商品的包装之间转换')
   if (source.id === target.id && from === to) refuse('转出和转入不能相同')
@@ -50,7 +49,7 @@ export const ConvertScale: Action = ({ world, user, body }) => {
 
 /** The levels that a level can be packed (1) or unpacked (2) into. */
 export const GetConvertGoods: Action = ({ world, user, body }) => {
-  const wareHouseId = ownWarehouse(world, user, body.wareHouseId)
+  const wareHouseId = world.warehouseOf(user, body.wareHouseId).id
   return ok(
     world
       .levels(body.baseGoodsId)
@@ -69,6 +68,3 @@ export const GetConvertGoods: Action = ({ world, user, body }) => {
       })),
   )
 }
-
-const ownWarehouse = (world: World, user: User, id: string): string =>
-  world.warehousesOf(user.storeId).find(warehouse => warehouse.id === id)?.id ?? refuse('仓库不存在')

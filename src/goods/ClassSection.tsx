@@ -69,7 +69,7 @@ export function ClassSection({ fields, change }: Props) {
           )}
         </span>
       </Field>
-      <Field label="保质期(天) *">
+      <Field label="保质期(天) *" wide>
         <span className="field-halves">
           <Input
             aria-label="保质期"

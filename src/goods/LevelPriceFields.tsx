@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { kept } from '../core/keys'
 import { $http } from '../core/server'
-import { alert, toast } from '../core/tell'
+import { alert, lostMsg, toast } from '../core/tell'
 import { AmountInput } from '../ui/AmountInput'
 import { Field } from '../ui/Field'
 import { PairFields } from './PairFields'
@@ -25,7 +25,7 @@ export function LevelPriceFields({ goodsId, prices, onChange, mayType }: Props) 
     const { data } = await $http<number | null>({
       url: `/Api/GoodsPrice/GetGoodsCostPriceDynamic?goodsid=${encodeURIComponent(goodsId)}`,
       loading: 'covered',
-      lostMsg: '数据提交失败，请稍后重试',
+      lostMsg,
     })
     if (data) change({ costPrice: String(data) })
     else toast('没有交易记录，暂无法计算!')

@@ -3,14 +3,12 @@ import { Input } from 'antd-mobile'
 import { reload } from '../core/address'
 import { kept } from '../core/keys'
 import { $http } from '../core/server'
-import { alert, confirm, success, toast } from '../core/tell'
+import { alert, confirm, lostMsg, success, toast } from '../core/tell'
 import { wait } from '../core/visit'
 import { ChoiceButtons } from '../ui/ChoiceButtons'
 import { Field } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
 import { isDiscount } from './pricePair'
-
-const lostMsg = '数据提交失败，请稍后重试'
 
 /** One member or wholesale discount for all goods. */
 export async function setUnifiedDiscount() {

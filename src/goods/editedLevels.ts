@@ -1,6 +1,7 @@
 /** The package levels of a goods while they are edited, rising. */
 import { checkLevels, maxLevels } from './levels'
 import { deriveLevel, type LevelPrices } from './pricePair'
+import type { GoodsRecord } from './records'
 
 /** A package level; one that was added here has no id yet. */
 export interface EditedLevel {
@@ -38,6 +39,14 @@ export const newLevel = (hasDeposit: boolean): EditedLevel => ({
     deposit: hasDeposit ? '' : undefined,
   },
 })
+
+/** New levels get the ids of stored ones that no other level has; the package unit tells which. */
+export const withStoredIds = (levels: EditedLevel[], stored: Pick<GoodsRecord, 'id' | 'packageUnit'>[]) =>
+  levels.map(level => {
+    if (level.id) return level
+    const added = stored.filter(({ id }) => levels.every(other => other.id !== id))
+    return { ...level, id: added.find(({ packageUnit }) => packageUnit === level.packageUnit)?.id ?? '' }
+  })
 
 /** Why no level can be added on top of these. */
 export function addRefusal(levels: EditedLevel[]): string | undefined {

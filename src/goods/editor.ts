@@ -2,7 +2,7 @@
 import { maxSpecs } from '../core/settings'
 import type { EditedLevel } from './editedLevels'
 import type { DetailType } from './filters'
-import { baseCounts, checkLevels } from './levels'
+import { baseCounts, checkLevels, rising } from './levels'
 import type { GoodsBaseRecord, GoodsInfo, GoodsPriceRecord } from './records'
 
 export interface GoodsForm {
@@ -68,7 +68,7 @@ interface Loaded {
 
 /** Fails when a level has no price record: a form without it would save the level without prices. */
 export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDeposit }: Loaded): GoodsForm {
-  const levels = [...goods.diffFields].sort((a, b) => a.packageLevel - b.packageLevel)
+  const levels = rising(goods.diffFields)
   return {
     loaded: goods,
     detailTypes: types.filter(type => String(type.parentId) === String(goods.goodsType)),

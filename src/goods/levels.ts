@@ -8,6 +8,10 @@ export function baseCounts(conversions: number[]): number[] {
 
 export const maxLevels = 5
 
+/** From the smallest package up, in whatever order the server sent them. */
+export const rising = <Level extends { packageLevel: number }>(levels: Level[]): Level[] =>
+  [...levels].sort((a, b) => a.packageLevel - b.packageLevel)
+
 /** A level as a form holds it: the conversion as it was typed. */
 export interface LevelFields {
   packageUnit: string

@@ -1,6 +1,6 @@
 import { toThousands } from '../core/money'
 import { $http } from '../core/server'
-import { toast } from '../core/tell'
+import { lostMsg, toast } from '../core/tell'
 import { AmountInput } from '../ui/AmountInput'
 import { Field } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
@@ -45,8 +45,9 @@ export async function editPrices(price: GoodsPriceRecord, goodsId: string, costP
       </div>
     ),
     check({ retailPrice }) {
-      if (!retailPrice) toast('请输入正确的价格！')
-      return retailPrice !== ''
+      const isPrice = /\d/.test(retailPrice)
+      if (!isPrice) toast('请输入正确的价格！')
+      return isPrice
     },
     submit(prices) {
       const { retailPrice, memberPrice, memberDiscount, tradePrice, tradeDiscount } = settlePair(
@@ -67,7 +68,7 @@ export async function editPrices(price: GoodsPriceRecord, goodsId: string, costP
           tradeDiscount,
           isEditGoodsPrice: true,
         },
-        lostMsg: '数据提交失败，请稍后重试',
+        lostMsg,
       })
     },
   })

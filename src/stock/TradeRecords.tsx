@@ -5,6 +5,7 @@ import { open } from '../core/address'
 import { kept, session } from '../core/keys'
 import { $http } from '../core/server'
 import { lostMsg } from '../core/tell'
+import { rising } from '../goods/levels'
 import { Details } from '../ui/Details'
 import { EmptyPicture } from '../ui/EmptyPicture'
 import { Page } from '../ui/Page'
@@ -28,7 +29,7 @@ type Of = { of: keyof typeof tradeKinds }
 /** The document lines of the goods on the detail page, one package level at a time. */
 export function TradeRecords({ of }: Of) {
   const kind: TradeKind = tradeKinds[of]
-  const levels = kept.goodsRecordInfo.get() ?? []
+  const levels = rising(kept.goodsRecordInfo.get() ?? [])
   const goods = kept.wdspDetails.get()
   const [level, setLevel] = useState(1)
   const { asked, query, bar } = useDateQuery(() => list.reload())

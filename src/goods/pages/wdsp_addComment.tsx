@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { back } from '../../core/address'
 import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
-import { success, toast } from '../../core/tell'
+import { lostMsg, success, toast } from '../../core/tell'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord, useForm } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
@@ -18,7 +18,6 @@ interface Comment {
 }
 
 const noComment: Comment = { stored: null, text: '', isLocked: false }
-const lostMsg = '数据提交失败，请稍后重试'
 
 function leave() {
   kept.comment.remove()

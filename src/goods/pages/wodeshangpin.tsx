@@ -3,7 +3,7 @@ import { open } from '../../core/address'
 import { host } from '../../core/host'
 import { kept, session } from '../../core/keys'
 import { $http } from '../../core/server'
-import { confirm, success, toast } from '../../core/tell'
+import { confirm, lostMsg, success, toast } from '../../core/tell'
 import { MenuButton } from '../../ui/MenuButton'
 import { scrollToTop } from '../../ui/Page'
 import type { PagedListModel } from '../../ui/usePagedList'
@@ -37,7 +37,7 @@ async function reprintGoodsLabel(row: GoodsRow) {
 type List = PagedListModel<GoodsRow>
 
 async function changeRow(list: List, request: { url: string; data?: object }, text: string) {
-  await $http({ ...request, loading: 'covered' })
+  await $http({ ...request, loading: 'covered', lostMsg })
   success(text)
   scrollToTop()
   await list.reload()

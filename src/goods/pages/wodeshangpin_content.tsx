@@ -5,7 +5,7 @@ import { getUrlParam, open, replace } from '../../core/address'
 import { kept } from '../../core/keys'
 import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
-import { confirm, success } from '../../core/tell'
+import { confirm, lostMsg, success } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { Details } from '../../ui/Details'
 import { MissingRecord, useForm } from '../../ui/FormPage'
@@ -16,6 +16,7 @@ import { deletionQuestion } from '../deletion'
 import { goodsFacts, hasNoMarkup } from '../facts'
 import { GoodsMarks, GoodsPicture } from '../GoodsCard'
 import { GoodsDetailTour } from '../GoodsTour'
+import { rising } from '../levels'
 import { editPrices } from '../priceDialog'
 import type { GoodsInfo, GoodsPriceRecord, GoodsRecord } from '../records'
 import './wodeshangpin_content.css'
@@ -61,7 +62,7 @@ function GoodsDetail() {
       </Page>
     )
   }
-  const levels = goods.diffFields
+  const levels = rising(goods.diffFields)
 
   async function backToList(text: string) {
     success(text)
@@ -77,13 +78,13 @@ function GoodsDetail() {
 
   async function shelve(level: GoodsRecord) {
     const data = { id: level.id, shelves: level.state !== 1 }
-    await $http({ url: '/Api/Goods/GoodsShelves', data, loading: 'covered' })
+    await $http({ url: '/Api/Goods/GoodsShelves', data, loading: 'covered', lostMsg })
     success('操作成功！')
     record.load()
   }
 
   async function change(request: { url: string; data?: object }, text: string) {
-    await $http({ ...request, loading: 'covered', showMsg: 'alert', lostMsg: '数据提交失败，请稍后重试' })
+    await $http({ ...request, loading: 'covered', showMsg: 'alert', lostMsg })
     await backToList(text)
   }
 
@@ -95,18 +96,19 @@ function GoodsDetail() {
   async function remove() {
     // Not `dataDelId`: the list may have been on another goods since, or the editor may have changed the levels.
     const isWhole = levels.length < 2
-    const largest = isWhole ? id : levels.reduce((a, b) => (b.packageLevel > a.packageLevel ? b : a)).id
+    const largest = isWhole ? id : levels[levels.length - 1].id
     const title = isWhole ? '确定删除？' : '确定删除?'
     if (!(await confirm(deletionQuestion(!isWhole), { title, ok: '确认' }))) return
     await change({ url: `/Api/Goods/Del?id=${encodeURIComponent(largest)}` }, '删除成功')
   }
 
   async function openRecords(page: string) {
+    if (handed?.id !== id) kept.wdspDetails.set({ ...goods!, children: levels.slice(1) })
     kept.goodsRecordInfo.set((price ?? (await loadPrice())).price)
     open(page)
   }
 
-  const last = levels[levels.length - 1]
+  const lastListed = goods.diffFields[levels.length - 1]
   return (
     <Page
       title="商品详情"
@@ -115,7 +117,7 @@ function GoodsDetail() {
           <Button color="danger" fill="outline" onClick={() => submit(remove)}>
             删除
           </Button>
-          {last && hasNoMarkup(last) && hasRoute('/zeroPriceCrop') && (
+          {lastListed && hasNoMarkup(lastListed) && hasRoute('/zeroPriceCrop') && (
             <Button onClick={() => submit(setZeroMarkup)}>设零差率</Button>
           )}
           <Button onClick={() => submit(managePrices)}>价格管理</Button>

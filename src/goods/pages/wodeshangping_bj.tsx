@@ -1,11 +1,11 @@
 import { back, getUrlParam } from '../../core/address'
 import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
-import { confirm, loading, success, toast } from '../../core/tell'
+import { confirm, loading, lostMsg, success, toast } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { FormPage, useForm } from '../../ui/FormPage'
 import { ClassSection } from '../ClassSection'
-import type { EditedLevel } from '../editedLevels'
+import { type EditedLevel, withStoredIds } from '../editedLevels'
 import { editRequest, type GoodsForm, matchedFields, saveRefusal } from '../editor'
 import { GoodsEditorTour } from '../GoodsTour'
 import { findInGoodsBase } from '../goodsBase'
@@ -13,6 +13,7 @@ import { IdentitySection } from '../IdentitySection'
 import { loadGoodsForm } from '../loadGoodsForm'
 import { PackageLevels } from '../PackageLevels'
 import { RegistrationSection } from '../RegistrationSection'
+import type { GoodsInfo } from '../records'
 import { isAddress } from '../scan'
 import { checkTraceCode, resolveTraceCode } from '../traceCode'
 import './wodeshangping_bj.css'
@@ -24,12 +25,20 @@ async function save(form: GoodsForm) {
     document.getElementById(section)?.scrollIntoView()
     return toast(text)
   }
-  const lostMsg = '数据提交失败，请稍后重试'
-  await $http({ url: '/Api/Goods/Edit', data: editRequest(form), loading: 'covered', lostMsg })
+  const levels = await knownLevels(form)
+  await $http({ url: '/Api/Goods/Edit', data: editRequest({ ...form, levels }), loading: 'covered', lostMsg })
   success('成功')
   await wait(1000)
   // Past the detail page, to the goods list.
   back(2)
+}
+
+/** A level that was added may be stored already, when only the answer to an earlier save was lost. */
+async function knownLevels({ loaded, levels }: GoodsForm): Promise<EditedLevel[]> {
+  if (levels.every(level => level.id)) return levels
+  const url = `/Api/Goods/Info?id=${encodeURIComponent(loaded.id)}`
+  const { data } = await $http<GoodsInfo>({ url, loading: 'covered', lostMsg })
+  return withStoredIds(levels, data.diffFields)
 }
 
 /** Takes the top level of the goods away; one that was never saved is only on screen. */
@@ -37,7 +46,7 @@ async function removeLevel({ id }: EditedLevel): Promise<boolean> {
   const question = '您确定要删除这件商品的最大级包装吗?一旦删除，将无法恢复，对应的库存也会丢失！！！'
   if (!(await confirm(question, { title: '删除最大级包装', ok: '是', cancel: '否' }))) return false
   if (!id) return true
-  await $http({ url: `/Api/Goods/Del?id=${encodeURIComponent(id)}`, loading: 'covered', showMsg: 'alert' })
+  await $http({ url: `/Api/Goods/Del?id=${encodeURIComponent(id)}`, loading: 'covered', showMsg: 'alert', lostMsg })
   success('删除成功')
   return true
 }

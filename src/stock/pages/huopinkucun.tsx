@@ -1,4 +1,4 @@
-import { Button } from 'antd-mobile'
+import { Button, Tag } from 'antd-mobile'
 import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { hasRoute } from '../../account/menu'
@@ -23,6 +23,7 @@ import { useStockSearch } from '../useStockSearch'
 
 /** The store's stock: a line for each goods, over all warehouses or one. */
 export default function StockList() {
+  const earlyWarningState = getUrlParam('earlyWarningState')
   const [value, setValue] = useState<string | number>(0)
   const { asked, place, head, panel } = useStockSearch(() => list.reload(), useFilterLists())
   const transfer = useSubmit()
@@ -33,7 +34,6 @@ export default function StockList() {
     async fetchPage(pageIndex, pageSize) {
       await place.ready()
       const query = asked.current
-      const earlyWarningState = getUrlParam('earlyWarningState')
       const answer = await $http<StockListRow[] | null, string | number>({
         url: '/Api/GoodsStock/StoreList',
         data: { ...query, earlyWarningState, pageIndex, pageSize },
@@ -103,7 +103,8 @@ export default function StockList() {
       }
       head={head(
         <span>
-          库存总金额：<span className="price">{value} 元</span>
+          库存总金额：<span className="price">{value} 元</span>{' '}
+          {earlyWarningState === '1' && <Tag color="warning">仅库存不足</Tag>}
         </span>,
       )}
       foot={<MenuTabs of="R_ERP_1007" />}
