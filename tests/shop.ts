@@ -25,6 +25,7 @@ export class Shop {
     await this.page.getByPlaceholder('请输入密码').fill('demo1234')
     await this.page.getByRole('button', { name: '登录', exact: true }).click()
     await expect(this.page).toHaveURL(/#\/index/)
+    await expect(this.page.getByText('首页', { exact: true })).toBeVisible()
   }
 
   /** Opens a page by its address, as a menu does. */
