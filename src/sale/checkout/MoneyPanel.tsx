@@ -129,11 +129,9 @@ interface RowProps {
 
 const Row = ({ label, note, className = '', children }: RowProps) => (
   <div className={`money-row ${className}`}>
-    <div>
-      {label}
-      {note && <div className="soft number">{note}</div>}
-    </div>
+    <div>{label}</div>
     <div className="money-value number">{children}</div>
+    {note && <div className="money-note soft number">{note}</div>}
   </div>
 )
 
