@@ -61,7 +61,9 @@ test.describe('with a scanner', () => {
     await expect(page.getByRole('button', { name: '下架' })).toBeVisible()
 
     await page.goBack()
-    await act(page, '草甘膦水剂', '删除')
+    await row(page, '草甘膦水剂').getByRole('button', { name: '更多操作' }).click()
+    // In haste; the question is put once.
+    await row(page, '草甘膦水剂').getByText('删除', { exact: true }).dblclick()
     await expect(page.getByText('您确定要删除该商品的最大级单位吗')).toBeVisible()
     await press(page, '确认')
     await expect(page.getByText('删除成功！')).toBeVisible()

@@ -2,6 +2,7 @@ import { Button, CapsuleTabs, Input } from 'antd-mobile'
 import { useState } from 'react'
 import { toast } from '../core/tell'
 import { Select } from '../ui/Field'
+import { useSubmit } from '../ui/submit'
 import { addRefusal, type EditedLevel, newLevel, typeConversion } from './editedLevels'
 import { LevelPriceFields } from './LevelPriceFields'
 import { unusedUnits } from './levels'
@@ -22,6 +23,7 @@ interface Props {
 /** The packages of a goods, how many of one make the next, and what each costs. */
 export function PackageLevels({ levels, onChange, units, hasDeposit, mayTypePrices, remove }: Props) {
   const [shown, show] = useState(0)
+  const { submit } = useSubmit()
   const change = (index: number, edited: Partial<EditedLevel>) =>
     onChange(levels.map((level, i) => (i === index ? { ...level, ...edited } : level)))
 
@@ -64,7 +66,7 @@ export function PackageLevels({ levels, onChange, units, hasDeposit, mayTypePric
         </div>
       ))}
       <div className="package-level-buttons">
-        <Button onClick={removeTop}>删除最大包装</Button>
+        <Button onClick={() => submit(removeTop)}>删除最大包装</Button>
         <Button color="primary" fill="outline" onClick={add}>
           添加包装
         </Button>

@@ -11,7 +11,6 @@ import { useFilterLists } from '../../goods/classes'
 import { groupPackages, shownRows, swapShown } from '../../goods/packageRows'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { useSubmit } from '../../ui/submit'
 import { usePagedList } from '../../ui/usePagedList'
 import { askWholeNumber } from '../askWholeNumber'
 import { checkCountOnList } from '../counting'
@@ -26,8 +25,6 @@ export default function StockList() {
   const earlyWarningState = getUrlParam('earlyWarningState')
   const [value, setValue] = useState<string | number>(0)
   const { asked, place, head, panel } = useStockSearch(() => list.reload(), useFilterLists())
-  const transfer = useSubmit()
-  const count = useSubmit()
 
   const list = usePagedList<ListedStock>({
     pageSize: 99,
@@ -56,22 +53,20 @@ export default function StockList() {
     open('huopinkucun_content', { branchStoreId: asked.current.brachStoreId })
   }
 
-  const move = (row: ListedStock) =>
-    transfer.submit(async () => {
-      if (!row.multipleWarehouse) return alert('当前只有一个仓库，不能转仓！')
-      if (await transferStoreHouse({ ...row, unit: row.packageUnit })) list.reload()
-    })
+  async function move(row: ListedStock) {
+    if (!row.multipleWarehouse) return alert('当前只有一个仓库，不能转仓！')
+    if (await transferStoreHouse({ ...row, unit: row.packageUnit })) list.reload()
+  }
 
-  const countGoods = (row: ListedStock) =>
-    count.submit(async () => {
-      if (row.isZeroPriceGoods && !hasRoute('/branchManage')) return toast('分店没有操作盘点零差率商品权限')
-      await takeStock(row, {
-        check: checkCountOnList,
-        warehouseLabel: place => `${place.wareHouseName} ${place.goodsQuantity}  ${row.packageUnit}`,
-        namesGoods: true,
-        onChange: list.reload,
-      })
+  async function countGoods(row: ListedStock) {
+    if (row.isZeroPriceGoods && !hasRoute('/branchManage')) return toast('分店没有操作盘点零差率商品权限')
+    await takeStock(row, {
+      check: checkCountOnList,
+      warehouseLabel: place => `${place.wareHouseName} ${place.goodsQuantity}  ${row.packageUnit}`,
+      namesGoods: true,
+      onChange: list.reload,
     })
+  }
 
   async function setMinimumForAll() {
     const minNumber = await askWholeNumber({
