@@ -1,26 +1,22 @@
-import { RightOutline, SoundOutline } from 'antd-mobile-icons'
-import { useEffect, useState } from 'react'
+import { NoticeBar } from 'antd-mobile'
+import { RightOutline } from 'antd-mobile-icons'
 import { open } from '../core/address'
 import type { Notice } from './records'
 
-/** Notices of the platform, one line after another. */
-export function NoticeStrip({ notices }: { notices: Notice[] }) {
-  const [turn, setTurn] = useState(0)
-  useEffect(() => {
-    const timer = setInterval(() => setTurn(shown => shown + 1), 4000)
-    return () => clearInterval(timer)
-  }, [])
-  const notice = notices[turn % notices.length]
-  return (
-    <div className="home-notices card">
-      <SoundOutline />
-      <button key={notice.id} type="button" className="clip" onClick={() => open('systemMesDetail', { id: notice.id })}>
-        {notice.noticeType === 3 && <em>[{notice.noticeTypeStr}]&nbsp;&nbsp;</em>}
-        {notice.noticeTitle}
+/** Notices of the platform, running past one after another. */
+export const NoticeStrip = ({ notices }: { notices: Notice[] }) => (
+  <NoticeBar
+    className="home-notices"
+    content={notices.map(({ id, noticeType, noticeTypeStr, noticeTitle }) => (
+      <button key={id} type="button" onClick={() => open('systemMesDetail', { id })}>
+        {noticeType === 3 && <em>[{noticeTypeStr}]&nbsp;&nbsp;</em>}
+        {noticeTitle}
       </button>
+    ))}
+    extra={
       <button type="button" aria-label="全部公告" onClick={() => open('systemMes')}>
         <RightOutline />
       </button>
-    </div>
-  )
-}
+    }
+  />
+)
