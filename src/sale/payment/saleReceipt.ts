@@ -2,6 +2,7 @@
 import { decimal, toThousands } from '../../core/money'
 import { isPassing } from '../../members/buyer'
 import type { ReceiptValues } from '../../receipts/receipt'
+import type { StockLine } from '../../stock/records'
 import type { BookedOrder, Sale } from './payment'
 
 export function saleReceiptValues({ state, totals, order }: Sale, { orderNo }: BookedOrder): ReceiptValues {
@@ -33,6 +34,9 @@ export function saleReceiptValues({ state, totals, order }: Sale, { orderNo }: B
   }
 }
 
+/** A suit has no package. */
+const nameOf = ({ goodsName, specPackage }: StockLine) => goodsName + (specPackage ? `[${specPackage}]` : '')
+
 /** The cart as the clerk sees it, suits in one line, then the gifts. */
 export function saleReceiptGoods({ state: { lines, gifts, buyer } }: Pick<Sale, 'state'>): ReceiptValues[] {
   const isSold = ({ selectCount }: { selectCount: string | number }) => decimal(selectCount).gt(0)
@@ -40,7 +44,7 @@ export function saleReceiptGoods({ state: { lines, gifts, buyer } }: Pick<Sale, 
     const price = decimal(isPassing(buyer) ? line.retailPrice : line.memberPrice)
     const marks = `${line.isEnable ? '[禁]' : ''}${line.isLimit ? '[限]' : ''}`
     return {
-      GoodsName: `${marks}${line.goodsName}[${line.specPackage ?? ''}]`,
+      GoodsName: marks + nameOf(line),
       Quantity: String(line.selectCount),
       OriginalPrice: decimal(line.retailPrice).toFixed(2),
       goodsPrice: price.toFixed(2),
@@ -49,7 +53,7 @@ export function saleReceiptGoods({ state: { lines, gifts, buyer } }: Pick<Sale, 
     }
   })
   const given = gifts.filter(isSold).map(gift => ({
-    GoodsName: `${gift.goodsName}[${gift.specPackage ?? ''}]`,
+    GoodsName: nameOf(gift),
     Quantity: String(gift.selectCount),
     OriginalPrice: '赠品',
     goodsPrice: '赠品',
