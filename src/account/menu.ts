@@ -10,8 +10,11 @@ export const childIds = (topId: string): string[] =>
 export const menuEntry = (id: string): MenuEntry | undefined =>
   (kept.menuAllList.get() ?? []).flatMap(top => top.children ?? []).find(entry => entry.id === id)
 
-/** Whether the menu's top entry "资料" holds a child with this route; it tells what the store takes part in. */
-export const hasRoute = (route: string): boolean =>
+/**
+ * Whether the menu's top entry "资料" holds a child with this route, and with it what the store is:
+ * "/branchManage" stands for the head of a chain, "/zeroPriceCrop" for the head of the zero-markup programme.
+ */
+export const checkMenuPermission = (route: string): boolean =>
   (kept.menuAllList.get() ?? []).some(
     entry => entry.name === '资料' && entry.children?.some(child => child.route === route),
   )

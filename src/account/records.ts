@@ -1,3 +1,5 @@
+import type { RegionPath } from '../core/regions'
+
 /** The signed-in user and the store, as sign-in answers them. */
 export interface UserInfo {
   userId: string
@@ -10,8 +12,7 @@ export interface UserInfo {
   telPhone?: string
   roleId?: string
   departmentName?: string
-  /** Region codes from the province down, joined by "/". */
-  regionId?: string
+  regionId?: RegionPath
   regionIdStr?: string
   /** Owns the store. */
   isAdmin?: boolean
@@ -21,6 +22,23 @@ export interface UserInfo {
   isAccountServices?: boolean
   /** Points per yuan. */
   moneyScore?: number
+}
+
+/** The store's own profile. */
+export interface StoreRecord {
+  /** Its phone for customers. */
+  contactInformation?: string
+  address?: string
+  longitude?: number | string
+  latitude?: number | string
+  provinceName?: string
+  cityName?: string
+}
+
+/** What the head of a chain permits a store. */
+export interface BranchPermissions {
+  /** To see what goods cost. */
+  isGoodsState?: boolean
 }
 
 /** One entry of the user's menu. Top entries are "R_ERP_10" and two digits, their children add three more. */

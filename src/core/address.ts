@@ -40,10 +40,11 @@ const here = () => readAddress(location.hash)
 
 export const currentPage = () => here().page
 
-/** The decoded text of an argument of this page, or null when it is absent or empty. */
+/**
+ * The decoded text of an argument of this page, or null when it is absent or empty. Texts in Chinese
+ * come as they are, so that nobody needs the `getUrlParamZW` of older versions.
+ */
 export const getUrlParam = (name: string): string | null => here().args[name] || null
-/** The same; the name older pages use for texts in Chinese. */
-export const getUrlParamZW = getUrlParam
 export const getSearchParams = (): Record<string, string> => here().args
 
 /** The place of the page last on screen. The browser's own count ends at 50, a shop's day does not. */

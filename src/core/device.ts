@@ -1,5 +1,5 @@
 /** Which device this is, as the ERP server wants to know it. */
-import { device, host } from './host'
+import { device, host, useD2 } from './host'
 import { kept } from './keys'
 import { clientToken, isProjectVk } from './settings'
 
@@ -15,7 +15,7 @@ export function readDeviceIdentity() {
   if (device() === 'paymentTerminal') kept.agreePrivacy.set(true)
   const bridge = host()
   if (!bridge || erpDeviceSN || !mayKnowDevice()) return
-  const brand = device() === 'desktopTerminal' ? 'SUNMI_D2' : bridge.getPinpai()
+  const brand = useD2 ? 'SUNMI_D2' : bridge.getPinpai()
   erpDeviceSN = bridge.getSN()
   erpDeviceNo = encodeURIComponent([bridge.getIMEI(), bridge.getBanben(), brand, erpDeviceSN].join('#'))
 }

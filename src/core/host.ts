@@ -146,6 +146,9 @@ export function device(): Device {
   return info.includes('D2_d_2n') ? 'desktopTerminal' : 'phone'
 }
 
+/** The desktop terminal, which has a printer of its own. */
+export const useD2 = device() === 'desktopTerminal'
+
 export const hasCustomerDisplay = () => device() === 'paymentTerminal' || host()?.getScreenNum?.() === '2'
 
 /** Offers a function to the host for as long as the whole application runs. */

@@ -5,7 +5,7 @@
  */
 import type { MenuEntry, PolicySwitch, ShortcutEntry, UserInfo } from '../account/records'
 import type { GoodsBaseRecord, GoodsPriceRecord, GoodsRecord } from '../goods/records'
-import type { DistributorShortage, HomeAnswers } from '../home/records'
+import type { DistributorShortage, HomeAnswers, RegionDepositConfig } from '../home/records'
 import type { MemberRecord } from '../members/records'
 import type { ReceiptSetting } from '../receipts/records'
 import type { Salesman } from '../sale/checkout/checkout'
@@ -133,10 +133,14 @@ export const kept = registry(localStorage, {
   pushToken: record<{ token: string; vendor: string }>(),
   /** Push messages that were opened, by vendor and id, with the time in milliseconds. */
   openedPushes: list<{ key: string; time: number }>(),
+  /** Where it was last: longitude, latitude and address. */
+  BMAP_lng: text,
+  BMAP_lat: text,
+  BMAP_addr: record<{ province: string; city: string; district: string; street: string; streetNumber: string }>(),
 
   // Written by the home page at each visit.
   /** The region's deposit programme; absent where there is none. */
-  regionDeposit: record<{ deposit: number; projectType: unknown }>(),
+  regionDeposit: record<RegionDepositConfig>(),
   /** Code of the store's profit algorithm. */
   profitAlgorithm: text,
   /** Basic receipt settings: sale, sale return, purchase, purchase return. */
@@ -172,6 +176,8 @@ export const kept = registry(localStorage, {
   cx: text,
   isAddsp: text,
   isAddGys: text,
+  /** One more step of it. */
+  jhjGuide: text,
 
   // The store is a known unit of the recycling and the film programme: removed with the session.
   hasWasteAddress: flag,
@@ -265,6 +271,9 @@ export const session = registry(sessionStorage, {
   addGoodsMes: record<{ goodsName: string }>(),
   /** The purchase cart; its lines count in `number`. */
   categoryGWC: list<{ id: string; number: number | string }>(),
+  /** The cart of what goes back to a supplier, or on to another branch; and that branch. */
+  categorytuihuo: list<{ goodsId: string; quantity: number | string }>(),
+  chooseBranch: record<{ bindUserId: string; bindStoreName: string }>(),
 })
 
 /** The home shortcuts of a user; written at sign-in and by the shortcut editor. */

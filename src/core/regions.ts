@@ -1,7 +1,10 @@
-/** Regions by code, such as "86-33"; a path names them from the province down, "86-33/86-3301/86-330110". */
+/** Regions by code, such as "86-33". */
 import { $http } from './server'
 import { isProjectVk } from './settings'
 import { toast } from './tell'
+
+/** The codes of a region and all above it, from the province down: "86-33/86-3301/86-330110". */
+export type RegionPath = string
 
 export interface Region {
   regionCode: string

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react'
+import { type BranchChoice, getShopInfo } from '../account/branches'
 import { kept } from '../core/keys'
 import { toThousands } from '../core/money'
 import { $http } from '../core/server'
@@ -11,7 +12,7 @@ import { useFilterLists } from './classes'
 import { GoodsActionCard, type RowAction } from './GoodsActionCard'
 import { FilterRow } from './GoodsFilterPanel'
 import { GoodsListTour } from './GoodsTour'
-import type { GoodsRecord } from './records'
+import type { GoodsListQuery, GoodsRecord } from './records'
 import { useGoodsSearch } from './useGoodsSearch'
 import './GoodsList.css'
 
@@ -31,11 +32,6 @@ interface Props {
   rowActions(row: GoodsRow, list: PagedListModel<GoodsRow>): RowAction[]
 }
 
-interface Branch {
-  branchStoreId: string
-  branchStoreName: string
-}
-
 const shelfStates = [
   { label: '全部', value: '' },
   { label: '上架', value: 'true' },
@@ -49,7 +45,7 @@ export const GoodsList = ({ tip, ...page }: Props & { /** What the beginner's to
 function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Props) {
   const [isShelves, setShelves] = useState('true')
   const [branch, setBranch] = useState('')
-  const [branches, setBranches] = useState<Branch[]>([])
+  const [branches, setBranches] = useState<BranchChoice[]>([])
   const lists = useFilterLists()
 
   const { asked, head, panel } = useGoodsSearch({
@@ -72,15 +68,14 @@ function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Props) 
   const list = usePagedList<GoodsRow>({
     onEmptyLaterPage: 'clear',
     async fetchPage(pageIndex, pageSize) {
-      const data = { ...asked.current, pageIndex, pageSize }
+      const data: GoodsListQuery = { ...asked.current, pageIndex, pageSize }
       const answer = await $http<GoodsRow[] | null>({ url: '/Api/Goods/List', data, loading: true })
       return { rows: answer.data ?? [], totalCount: answer.totalCount ?? 0 }
     },
   })
 
   useEffect(() => {
-    const url = '/Api/BranchStore/GetBranchStoreSelect'
-    $http<Branch[] | null>({ url, showMsg: false }).then(answer => setBranches(answer.data ?? []))
+    getShopInfo({ showMsg: false }).then(setBranches)
   }, [])
 
   return (

@@ -5,7 +5,7 @@ import { Select } from '../ui/Field'
 import { useSubmit } from '../ui/submit'
 import { addRefusal, type EditedLevel, newLevel, typeConversion } from './editedLevels'
 import { LevelPriceFields } from './LevelPriceFields'
-import { unusedUnits } from './levels'
+import { superiorUnit, unusedUnits } from './levels'
 import './PackageLevels.css'
 
 interface Props {
@@ -62,7 +62,7 @@ export function PackageLevels({ levels, onChange, units, hasDeposit, mayTypePric
             value={level.specBigQuantity}
             onChange={typed => onChange(typeConversion(levels, index, typed))}
           />
-          <span>{levels[Math.max(index - 1, 0)].packageUnit}</span>
+          <span>{superiorUnit(levels, index)}</span>
         </div>
       ))}
       <div className="package-level-buttons">

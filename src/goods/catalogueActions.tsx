@@ -71,10 +71,11 @@ export async function setUniformDeposit() {
   if (saved) await done('设置成功')
 }
 
-/** All goods without stock go off the shelf, or back onto it. */
-export async function shelveZeroStockGoods(onShelf: boolean) {
-  if (!(await confirm(`确定${onShelf ? '上架' : '下架'}所有零库存商品？`))) return
-  const url = onShelf ? '/Api/Goods/GoodsShelvesSJALL' : '/Api/Goods/GoodsShelvesAll'
+export const shelveAllZeroStockGoods = () => changeAllZeroStockGoods('上架', '/Api/Goods/GoodsShelvesSJALL')
+export const unshelveAllZeroStockGoods = () => changeAllZeroStockGoods('下架', '/Api/Goods/GoodsShelvesAll')
+
+async function changeAllZeroStockGoods(change: string, url: string) {
+  if (!(await confirm(`确定${change}所有零库存商品？`))) return
   await $http({ url, loading: 'covered', lostMsg })
   await done('操作成功')
 }

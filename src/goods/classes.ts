@@ -12,7 +12,7 @@ export interface GoodsClassification {
 export const GetGoodCategory = async (): Promise<GoodsClassification> =>
   (await $http<GoodsClassification>({ url: '/api/GoodsBase/GoodsType', lostMsg: '加载商品分类失败' })).data
 
-export const GetGoodsClassLabel = async (): Promise<GoodsTag[]> =>
+export const getGoodsClassLabel = async (): Promise<GoodsTag[]> =>
   (await $http<GoodsTag[] | null>({ url: '/Api/Goods/GetGoodsClassLabel', lostMsg: '' })).data ?? []
 
 /** What the filter panel offers; each list is absent until it has come. */
@@ -26,7 +26,7 @@ export function useFilterLists(): FilterLists {
   useEffect(() => {
     const add = (loaded: FilterLists) => setLists(current => ({ ...current, ...loaded }))
     GetGoodCategory().then(({ goodsType }) => add({ types: goodsType }))
-    GetGoodsClassLabel().then(tags => add({ tags }))
+    getGoodsClassLabel().then(tags => add({ tags }))
   }, [])
   return lists
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { addRefusal, newLevel, typeConversion } from './editedLevels'
-import { editRequest, type GoodsForm, goodsForm, matchedFields, saveRefusal } from './editor'
-import type { GoodsInfo } from './records'
+import { editRequest, type GoodsForm, goodsForm, saveRefusal, setTemplate } from './editor'
+import type { GoodsStateInfo } from './records'
 
 const bottle = {
   id: '1',
@@ -16,7 +16,7 @@ const box = { ...bottle, id: '2', packageLevel: 2, packageUnit: '箱', specBigQu
 const price = { id: 'p', packageLevel: 1, costPrice: 3, retailPrice: 5, memberDiscount: 9, memberPrice: 4.5 }
 
 /** Bottles and boxes of 20, as the servers tell of them: in any order. */
-const loadedForm = (traits: Partial<GoodsInfo> = {}): GoodsForm =>
+const loadedForm = (traits: Partial<GoodsStateInfo> = {}): GoodsForm =>
   goodsForm({
     goods: {
       ...bottle,
@@ -128,16 +128,16 @@ test.each([
   ['a fertiliser', { goodsCodeType: 4, specUnit: 'kg' }, 'kg', undefined],
   ['no unit', { goodsCodeType: 1 }, undefined, ''],
 ])('the unit and maker of a match: %s', (_, match, specUnit, manufacturerName) =>
-  expect(matchedFields(loadedForm(), match)).toMatchObject(
+  expect(setTemplate(loadedForm(), match)).toMatchObject(
     JSON.parse(JSON.stringify({ specUnit, manufacturerName, goodsName: '' })),
   ),
 )
 
 test('a match brings the code of its detail type and the name of its picture', () => {
   const match = { goodsCodeType: 1, productSType: '杀虫剂', unit: '箱', maxImgUrl: 'https://bucket/erp/Goods/new.png' }
-  const fields = matchedFields(loadedForm(), match)
+  const fields = setTemplate(loadedForm(), match)
   expect(fields).toMatchObject({ goodsCategoryName: '杀虫剂', goodsCategoryCode: 'b', maxImgUrl: 'Goods/new.png' })
   // Boxes are level 2 already.
   expect(fields.levels).toBeUndefined()
-  expect(matchedFields(loadedForm(), { ...match, productSType: '新类型' })).not.toHaveProperty('goodsCategoryCode')
+  expect(setTemplate(loadedForm(), { ...match, productSType: '新类型' })).not.toHaveProperty('goodsCategoryCode')
 })

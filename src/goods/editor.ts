@@ -3,11 +3,11 @@ import { maxSpecs } from '../core/settings'
 import type { EditedLevel } from './editedLevels'
 import type { DetailType } from './filters'
 import { baseCounts, checkLevels, rising } from './levels'
-import type { GoodsBaseRecord, GoodsInfo, GoodsPriceRecord } from './records'
+import type { GoodsBaseRecord, GoodsPriceRecord, GoodsStateInfo } from './records'
 
 export interface GoodsForm {
   /** The goods as it was loaded. */
-  loaded: GoodsInfo
+  loaded: GoodsStateInfo
   /** The detail types of its class. */
   detailTypes: DetailType[]
   /** All package units there are. */
@@ -57,7 +57,7 @@ export const isSeed = ({ loaded }: GoodsForm) => loaded.goodsType === SEED
 const text = (value?: string | number | null) => String(value ?? '')
 
 interface Loaded {
-  goods: GoodsInfo
+  goods: GoodsStateInfo
   prices: GoodsPriceRecord[]
   types: DetailType[]
   packageUnits: string[]
@@ -202,8 +202,8 @@ export function editRequest(form: GoodsForm) {
 
 const longUnits: Record<string, string> = { ml: '毫升', L: '升', g: '克', kg: '千克' }
 
-/** What a goods of the goods base writes into the form. What the match lacks is emptied, units excepted. */
-export function matchedFields(form: GoodsForm, match: GoodsBaseRecord): Partial<GoodsForm> {
+/** Fills the form from a goods of the goods base: answers the fields that change. What the match lacks is emptied, units excepted. */
+export function setTemplate(form: GoodsForm, match: GoodsBaseRecord): Partial<GoodsForm> {
   const { goodsCodeType, specUnit, unit } = match
   const picture = match.maxImgUrl
     ? { picture: match.maxImgUrl, maxImgUrl: match.maxImgUrl.replace(/^.*?(?=Goods)/, '') }

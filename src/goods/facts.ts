@@ -1,4 +1,4 @@
-import type { GoodsInfo } from './records'
+import type { GoodsStateInfo } from './records'
 
 type Fact = [label: string, value: string]
 
@@ -7,12 +7,12 @@ export const classNames: Record<number, string> = { 1: '农药', 2: '兽药', 3:
 const orNone = (text?: string | null) => (text && text !== '--' ? text : '无')
 const yesNo = (value?: boolean) => (value ? '是' : '否')
 
-function manufacturer({ manufacturerName, manufacturerNameStr }: GoodsInfo) {
+function manufacturer({ manufacturerName, manufacturerNameStr }: GoodsStateInfo) {
   return manufacturerNameStr === '生产商：暂无' || manufacturerName === '暂无' ? '无' : orNone(manufacturerName)
 }
 
 /** What the detail page says of a goods beside its prices; it depends on the class. */
-export function goodsFacts(goods: GoodsInfo): Fact[] {
+export function goodsFacts(goods: GoodsStateInfo): Fact[] {
   const detailType: Fact = ['商品类型', orNone(goods.goodsCategoryName)]
   const maker: Fact = ['生产商', manufacturer(goods)]
   const ofClass: Fact[] =
@@ -34,5 +34,10 @@ export function goodsFacts(goods: GoodsInfo): Fact[] {
 }
 
 /** A level that costs everybody what the store paid. */
-export const hasNoMarkup = ({ costPrice, retailPrice, tradePrice, memberPrice }: GoodsInfo['diffFields'][number]) =>
+export const hasNoMarkup = ({
+  costPrice,
+  retailPrice,
+  tradePrice,
+  memberPrice,
+}: GoodsStateInfo['diffFields'][number]) =>
   costPrice === retailPrice && costPrice === tradePrice && costPrice === memberPrice

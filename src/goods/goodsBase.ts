@@ -5,8 +5,8 @@ import { $http } from '../core/server'
 import { toast } from '../core/tell'
 import type { GoodsBaseRecord } from './records'
 
-/** The one match of the first text that has any. Several open the choice page, which ends this one. */
-export async function findInGoodsBase(texts: string[], goodsType: number): Promise<GoodsBaseRecord | undefined> {
+/** Looks for a goods in the base: the one match of the first text that has any. Several open the choice page, which ends this one. */
+export async function searchGoods(texts: string[], goodsType: number): Promise<GoodsBaseRecord | undefined> {
   for (const text of texts) {
     const { data } = await $http<GoodsBaseRecord[] | null>({
       url: '/Api/GoodsBase/GoodsSearch',

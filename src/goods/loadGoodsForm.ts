@@ -1,14 +1,14 @@
 import { kept, session } from '../core/keys'
 import { $http } from '../core/server'
 import { GetGoodCategory } from './classes'
-import { type GoodsForm, goodsForm, matchedFields } from './editor'
-import type { GoodsInfo, GoodsPriceRecord } from './records'
+import { type GoodsForm, goodsForm, setTemplate } from './editor'
+import type { GoodsPriceInfo, GoodsStateInfo } from './records'
 
 /** Whether a goods earns points, which the goods information does not tell. */
 async function earnsPoints(id: string): Promise<boolean> {
   const opened = kept.wdspDetails.get()
   if (opened?.id === id) return opened.isScore !== false
-  const { data } = await $http<GoodsInfo>({ url: `/Api/Goods/GetGoodsStateInfoById?id=${encodeURIComponent(id)}` })
+  const { data } = await $http<GoodsStateInfo>({ url: `/Api/Goods/GetGoodsStateInfoById?id=${encodeURIComponent(id)}` })
   return data.isScore !== false
 }
 
@@ -20,8 +20,8 @@ export async function loadGoodsForm(id: string): Promise<GoodsForm> {
   const query = encodeURIComponent(id)
   const lostMsg = '加载商品信息失败'
   const [goods, price, classes, units, isScore] = await Promise.all([
-    $http<GoodsInfo>({ url: `/Api/Goods/Info?id=${query}`, loading: true, lostMsg }),
-    $http<{ price: GoodsPriceRecord[] }>({
+    $http<GoodsStateInfo>({ url: `/Api/Goods/Info?id=${query}`, loading: true, lostMsg }),
+    $http<GoodsPriceInfo>({
       url: `/Api/GoodsPrice/Info?basegoodsid=${query}`,
       lostMsg: '加载价格信息失败',
     }),
@@ -40,5 +40,5 @@ export async function loadGoodsForm(id: string): Promise<GoodsForm> {
   const chosen = session.scanListChooseGoods.get()
   if (!chosen) return form
   session.scanListChooseGoods.remove()
-  return { ...form, goodsQrCode: chosen.qrCode || form.goodsQrCode, ...matchedFields(form, chosen) }
+  return { ...form, goodsQrCode: chosen.qrCode || form.goodsQrCode, ...setTemplate(form, chosen) }
 }

@@ -38,11 +38,11 @@ export const cut = (typed: string, decimals: number): string =>
 
 const money = (value: Big) => value.round(2, Big.roundHalfUp).toString()
 
-export const priceFromDiscount = (retail: string, discount: string): string =>
+export const computePrice = (retail: string, discount: string): string =>
   money(decimal(retail).times(decimal(discount)).div(10))
 
-/** The discount that leads to a price, or undefined without a retail price. */
-export const discountFromPrice = (retail: string, price: string, decimals: number): string | undefined =>
+/** The discount ("ZK") that leads to a price, or undefined without a retail price. */
+export const computeZK = (retail: string, price: string, decimals: number): string | undefined =>
   decimal(retail).gt(0)
     ? decimal(price).div(decimal(retail)).times(10).round(decimals, Big.roundHalfUp).toString()
     : undefined
@@ -55,14 +55,14 @@ export function typeRetail(prices: LevelPrices, typed: string, rules: PriceRules
   for (const pair of pairs) {
     const discount = fullPrice ? '10' : capped(prices[`${pair}Discount`] || '10')
     if (next.retailPrice) next[`${pair}Discount`] = discount
-    next[`${pair}Price`] = priceFromDiscount(next.retailPrice, discount)
+    next[`${pair}Price`] = computePrice(next.retailPrice, discount)
   }
   return next
 }
 
 export function typeDiscount(prices: LevelPrices, pair: Pair, typed: string, rules: PriceRules): LevelPrices {
   const discount = capped(cut(typed, rules.discountDecimals))
-  const price = discount && priceFromDiscount(prices.retailPrice, discount)
+  const price = discount && computePrice(prices.retailPrice, discount)
   return { ...prices, [`${pair}Discount`]: discount, [`${pair}Price`]: price }
 }
 
@@ -74,7 +74,7 @@ export function typePrice(prices: LevelPrices, pair: Pair, typed: string, rules:
     const discount = decimal(retailPrice).gt(0) ? '10' : prices[`${pair}Discount`]
     return { ...prices, [`${pair}Price`]: retailPrice, [`${pair}Discount`]: discount }
   }
-  const discount = price && discountFromPrice(retailPrice, price, rules.discountDecimals)
+  const discount = price && computeZK(retailPrice, price, rules.discountDecimals)
   return { ...prices, [`${pair}Price`]: price, [`${pair}Discount`]: discount ?? prices[`${pair}Discount`] }
 }
 

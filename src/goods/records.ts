@@ -86,8 +86,8 @@ export interface GoodsRecord {
   children?: GoodsRecord[]
 }
 
-/** A goods with all its levels, the smallest among them. */
-export interface GoodsInfo extends GoodsRecord {
+/** A goods with all its levels, the smallest among them: what they cost, and which are on the shelf. */
+export interface GoodsStateInfo extends GoodsRecord {
   diffFields: GoodsRecord[]
   manufacturerNameStr?: string
   registerNameString?: string
@@ -107,6 +107,35 @@ export interface GoodsPriceRecord {
   tradePrice?: number
   tradeDiscount?: number
   deposit?: number
+}
+
+/** The prices of the smallest level, and a record for each level. */
+export interface GoodsPriceInfo extends GoodsPriceRecord {
+  price: GoodsPriceRecord[]
+}
+
+/** What the catalogue is asked for. */
+export interface GoodsListQuery {
+  /** Name or barcode. */
+  goodsName: string
+  /** Top class; empty for all. */
+  goodsType: string
+  /** Code of the detail type. */
+  goodsCategoryCode?: string
+  goodsClassLabel?: string
+  /** A branch; null for the own store. */
+  storeId: string | null
+  /** "true" for goods on the shelf, "false" for those off it, empty for both. */
+  isShelves: string
+  pageIndex: number
+  pageSize: number
+}
+
+/** A goods' label, as the Bluetooth printer wants it. */
+export interface GoodsLabelRecord {
+  goodsName: string
+  spec: string
+  goodsCode: string
 }
 
 /** A goods of the national goods base. */

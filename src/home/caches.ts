@@ -1,7 +1,9 @@
 /** What the home page fetches for other pages at each visit. It is kept even when the user has gone on meanwhile. */
+import type { StoreRecord } from '../account/records'
 import { kept } from '../core/keys'
 import { $http, type RequestFailure } from '../core/server'
 import { xiaopiaoData_Set, xiaopiaoData_SetTui } from '../receipts/settings'
+import type { RegionDepositConfig } from './records'
 
 const receiptSettings = [
   { type: 1, key: kept.saleXiaopiao, shape: xiaopiaoData_Set },
@@ -11,28 +13,28 @@ const receiptSettings = [
 ]
 
 export function fillCaches() {
-  for (const { type, key, shape } of receiptSettings) {
-    $http<Parameters<typeof shape>[0]>({
-      url: `/Api/SmallTicket/SystemSmallTicketList?type=${type}`,
-      lostMsg: '小票信息获取失败，请稍后重试',
-      outlivesPage: true,
-    }).then(({ data }) => key.set(shape(data)))
-  }
-  loadRegionDeposit()
+  for (const setting of receiptSettings) getXiaopiao_sale(setting)
+  getRegionDepositConfig()
   loadStore()
 }
 
+/** The basic settings of one kind of receipt ("xiaopiao"). */
+async function getXiaopiao_sale({ type, key, shape }: (typeof receiptSettings)[number]) {
+  const { data } = await $http<Parameters<typeof shape>[0]>({
+    url: `/Api/SmallTicket/SystemSmallTicketList?type=${type}`,
+    lostMsg: '小票信息获取失败，请稍后重试',
+    outlivesPage: true,
+  })
+  key.set(shape(data))
+}
+
 /** The region's deposit programme. It switches deposits on; the user may switch them off again. */
-async function loadRegionDeposit() {
+async function getRegionDepositConfig() {
   const url = '/Api/SWCommon/GetConfigRegionDeposit'
   try {
-    const { data } = await $http<{ deposit: number; projectType?: unknown } | null>({
-      url,
-      showMsg: false,
-      outlivesPage: true,
-    })
+    const { data } = await $http<RegionDepositConfig | null>({ url, showMsg: false, outlivesPage: true })
     if (data?.projectType) {
-      kept.regionDeposit.set({ ...data, projectType: data.projectType })
+      kept.regionDeposit.set(data)
       kept.yajinKg.set(true)
     } else kept.regionDeposit.remove()
   } catch (failure) {
@@ -41,17 +43,8 @@ async function loadRegionDeposit() {
   }
 }
 
-interface StoreProfile {
-  contactInformation?: string
-  address?: string
-  longitude?: number | string
-  latitude?: number | string
-  provinceName?: string
-  cityName?: string
-}
-
 async function loadStore() {
-  const { data: store } = await $http<StoreProfile>({
+  const { data: store } = await $http<StoreRecord>({
     url: '/Api/Store/GetStoreInfo',
     showMsg: false,
     outlivesPage: true,

@@ -65,6 +65,12 @@ const wrongBankCard = (cardId: string): Reminder => ({
 /** A refusal is told, a lost request is not. */
 const ask = <Data, Extend = unknown>(url: string) => $http<Data, Extend>({ url, lostMsg: '' })
 
+/** The bank refused the card that the store's money is paid out to. */
+async function needUpdateBankCard(): Promise<Reminder[]> {
+  const { data, dataExtend } = await ask<boolean, { inCardId: string }>('/Api/SWBankCard/IsANewBankCode')
+  return data ? [wrongBankCard(dataExtend.inCardId)] : []
+}
+
 const kinds: { hidden?: Entry<boolean>; load(): Promise<Reminder[]> }[] = [
   {
     hidden: kept.hideStockAlert,
@@ -81,12 +87,7 @@ const kinds: { hidden?: Entry<boolean>; load(): Promise<Reminder[]> }[] = [
       return (data ?? []).map(shortDistributor)
     },
   },
-  {
-    async load() {
-      const { data, dataExtend } = await ask<boolean, { inCardId: string }>('/Api/SWBankCard/IsANewBankCode')
-      return data ? [wrongBankCard(dataExtend.inCardId)] : []
-    },
-  },
+  { load: needUpdateBankCard },
 ]
 
 /** The reminders of this visit, and the one to put to the user now: one after another. */

@@ -2,7 +2,7 @@ import { Button, InfiniteScroll } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { childIds } from '../account/menu'
 import { open } from '../core/address'
-import { device, host, useHostCallback } from '../core/host'
+import { host, useD2, useHostCallback } from '../core/host'
 import { toThousands } from '../core/money'
 import { confirm } from '../core/tell'
 import { EmptyPicture } from '../ui/EmptyPicture'
@@ -28,7 +28,7 @@ const WINDOW = 30
 export function SaleMemberPicker({ anonymous, needsPhone, onPick }: Props) {
   const { members, text, phase, ...list } = useSaleMembers(anonymous)
   const [drawn, setDrawn] = useState(WINDOW)
-  const [hasReader, setHasReader] = useState(device() === 'desktopTerminal')
+  const [hasReader, setHasReader] = useState(useD2)
 
   function search(typed: string) {
     list.search(typed)

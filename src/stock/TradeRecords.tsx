@@ -52,7 +52,7 @@ export function TradeRecords({ of }: Of) {
     },
   })
 
-  function chooseLevel(chosen: number) {
+  function selectRecordLevel(chosen: number) {
     // The list asks with what was last drawn.
     flushSync(() => setLevel(chosen))
     query()
@@ -73,7 +73,7 @@ export function TradeRecords({ of }: Of) {
         <>
           <div className="trade-goods clip">{goods?.goodsName}</div>
           {bar}
-          <Tabs activeKey={String(level)} onChange={key => chooseLevel(Number(key))}>
+          <Tabs activeKey={String(level)} onChange={key => selectRecordLevel(Number(key))}>
             {levels.map(({ packageLevel }) => (
               <Tabs.Tab key={packageLevel} title={unitOf(packageLevel) ?? `${packageLevel}级包装`} />
             ))}

@@ -1,21 +1,14 @@
 import { type Amount, decimal } from '../core/money'
 import { isAboveZero } from './counting'
-import type { StockLine } from './records'
+import type { StockLine, SupplierRecord } from './records'
 
-/** A supplier, with what the store's account there holds. */
-export interface SupplierBalance {
-  id: string
-  supplierName: string
-  accountAmount: number
-}
-
-export function checkPurchase(supplier: SupplierBalance | undefined, quantity: string): string | undefined {
+export function checkPurchase(supplier: SupplierRecord | undefined, quantity: string): string | undefined {
   if (!supplier) return '请正确选择仓库'
   if (!isAboveZero(quantity) || quantity.includes('.')) return '进货数量不正确'
 }
 
 /** The order of a quick purchase: one line at its cost price, paid in full. */
-export function quickPurchase(line: StockLine, supplier: SupplierBalance, quantity: string, orderTime: string) {
+export function quickPurchase(line: StockLine, supplier: SupplierRecord, quantity: string, orderTime: string) {
   const amount = times(line.costPrice, quantity)
   return {
     isSms: false,

@@ -5,8 +5,8 @@ import { lostMsg, toast } from '../core/tell'
 import { wait } from '../core/visit'
 import { Field, Select } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
-import { checkPurchase, quickPurchase, type SupplierBalance } from './quickPurchase'
-import type { StockLine } from './records'
+import { checkPurchase, quickPurchase } from './quickPurchase'
+import type { StockLine, SupplierRecord } from './records'
 import { stockByWarehouse, stockOptions, tellOutcome } from './warehouses'
 
 /**
@@ -63,8 +63,8 @@ export async function Replenishonrstock(
   return true
 }
 
-/** The suppliers to choose from. */
-async function loadGysList(): Promise<SupplierBalance[]> {
+/** The suppliers ("gys") to choose from. */
+async function loadGysList(): Promise<SupplierRecord[]> {
   const url = '/Api/Supplier/GetAllSupplierNameWithBalanceList'
-  return (await $http<SupplierBalance[] | null>({ url })).data ?? []
+  return (await $http<SupplierRecord[] | null>({ url })).data ?? []
 }

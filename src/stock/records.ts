@@ -70,6 +70,14 @@ export interface ConvertScaleRequest {
   dealCount: number | string
 }
 
+/** A supplier of the store. */
+export interface SupplierRecord {
+  id: string
+  supplierName: string
+  /** What the store's account with him holds. */
+  accountAmount: number
+}
+
 /** One stock-taking. */
 export interface StockTakingRecord {
   id: string

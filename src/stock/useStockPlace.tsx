@@ -3,7 +3,7 @@ import { kept } from '../core/keys'
 import { FilterRow } from '../goods/GoodsFilterPanel'
 import { Select } from '../ui/Field'
 import type { WarehouseRecord } from './records'
-import { branchChoices, loadWarehouses, ownStore, warehouseLabel } from './warehouses'
+import { branchChoices, getCKList, loadingCK, ownStore } from './warehouses'
 
 /** Where the stock of a list lies: in the own store or, for a chain head, in a branch; in all warehouses or in one. */
 export function useStockPlace() {
@@ -20,7 +20,7 @@ export function useStockPlace() {
 
   async function load(branch: string) {
     newest.current = branch
-    const loaded = await loadWarehouses(branch)
+    const loaded = await getCKList(branch)
     if (newest.current === branch) setWarehouses(loaded)
   }
 
@@ -55,10 +55,7 @@ export function useStockPlace() {
           <Select
             aria-label="选择仓库"
             value={wareHouseId}
-            options={[
-              { value: '', label: '全部' },
-              ...(warehouses ?? []).map(warehouse => ({ value: warehouse.id, label: warehouseLabel(warehouse) })),
-            ]}
+            options={loadingCK(warehouses ?? [])}
             onChange={setWarehouse}
           />
         </FilterRow>

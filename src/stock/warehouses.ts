@@ -1,13 +1,14 @@
+import { type BranchChoice, getShopInfo } from '../account/branches'
 import { kept } from '../core/keys'
 import { $http } from '../core/server'
 import { lostMsg, success, toast } from '../core/tell'
 import type { ConvertScaleRequest, WarehouseRecord, WarehouseStockRow } from './records'
 
 /**
- * The warehouses of the store, the default one first, or those of a branch. Only the own ones are
+ * The warehouses ("CK") of the store, the default one first, or those of a branch. Only the own ones are
  * kept in `CKList`: the sale takes its warehouse from there.
  */
-export async function loadWarehouses(branchId = ''): Promise<WarehouseRecord[]> {
+export async function getCKList(branchId = ''): Promise<WarehouseRecord[]> {
   const url = branchId ? `/Api/WareHouse/GetAll?brachStoreId=${encodeURIComponent(branchId)}` : '/Api/WareHouse/GetAll'
   const { data } = await $http<WarehouseRecord[] | null>({ url, loading: true, lostMsg })
   const warehouses = data ?? []
@@ -22,18 +23,16 @@ export const defaultWarehouse = (warehouses = kept.CKList.get() ?? []): Warehous
 export const warehouseLabel = ({ warehouseName, isDefault }: WarehouseRecord) =>
   isDefault && warehouseName !== '默认' ? `${warehouseName}【默认】` : warehouseName
 
-export interface BranchChoice {
-  branchStoreId: string
-  branchStoreName: string
-}
+/** The choices of a filter: all warehouses, or one of them. */
+export const loadingCK = (warehouses: WarehouseRecord[]): { value: string; label: string }[] => [
+  { value: '', label: '全部' },
+  ...warehouses.map(warehouse => ({ value: warehouse.id, label: warehouseLabel(warehouse) })),
+]
 
 export const ownStore: BranchChoice = { branchStoreId: '', branchStoreName: '无' }
 
 /** The branches that a chain head may look at, behind "无" for its own store. Only with `hasChain`. */
-export async function branchChoices(): Promise<BranchChoice[]> {
-  const { data } = await $http<BranchChoice[] | null>({ url: '/Api/BranchStore/GetBranchStoreSelect', lostMsg })
-  return [ownStore, ...(data ?? [])]
-}
+export const branchChoices = async (): Promise<BranchChoice[]> => [ownStore, ...(await getShopInfo({ lostMsg }))]
 
 /** Stock of one goods package in every warehouse of the store. */
 export async function stockByWarehouse(goodsId: string): Promise<WarehouseStockRow[]> {

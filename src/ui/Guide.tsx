@@ -17,7 +17,7 @@ export const TourPage = ({ title, tip, children }: { title: string; tip?: string
       <div className="guide-page">{children}</div>
       <div className="guide-layer">
         {tip && <p>{tip}</p>}
-        <button type="button" onClick={leaveTour}>
+        <button type="button" onClick={exitGuideTour}>
           退出新手教程
         </button>
       </div>
@@ -37,7 +37,7 @@ const TASKS = '返回新手任务列表'
 const HOME = '退出新手任务'
 
 /** Asks how to leave the tour: to the list of its tasks, or for good. */
-export async function leaveTour() {
+export async function exitGuideTour() {
   const answer = await openForm({
     title: '是否退出教程?',
     ok: '确认',

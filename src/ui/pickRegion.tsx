@@ -1,6 +1,6 @@
 import { Cascader, type CascaderOption, CascaderView, Popup } from 'antd-mobile'
 import { useEffect, useState } from 'react'
-import { COUNTRY, getAllAreaListByCode, getAreaListByCode, type Region } from '../core/regions'
+import { COUNTRY, getAllAreaListByCode, getAreaListByCode, type Region, type RegionPath } from '../core/regions'
 import { askOver } from './overlay'
 import './pickRegion.css'
 
@@ -8,9 +8,9 @@ const prompts = ['省份', '城市', '区/县', '乡镇/街道']
 
 /**
  * Lets the user choose a region down to the town, or to the county where there are no towns; the
- * last tap answers. `path` is the region path that stands at first.
+ * last tap answers. `path` is the one that stands at first.
  */
-export const pickRegion = (path = ''): Promise<Region[] | undefined> =>
+export const pickRegion = (path: RegionPath = ''): Promise<Region[] | undefined> =>
   askOver<Region[]>(answer => <RegionBox path={path.split('/').filter(Boolean)} answer={answer} />)
 
 function RegionBox({ path, answer }: { path: string[]; answer(chosen?: Region[]): void }) {

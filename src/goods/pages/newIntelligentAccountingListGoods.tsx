@@ -4,7 +4,7 @@ import { toast } from '../../core/tell'
 import { GoodsList, type GoodsRow } from '../GoodsList'
 
 /** Hands the whole row to the order, unless it is on it already. */
-function chooseGoods(row: GoodsRow) {
+function chooseGoodsForBookkeeping(row: GoodsRow) {
   const lines = session.newIntelligentAccountingListGoods.get() ?? []
   if (lines.some(line => line.goodsId === row.id)) return toast('商品已被选择，请选择其它商品')
   session.toChooseGoodsRecord.set(row)
@@ -18,8 +18,8 @@ export default function ChooseGoods() {
       title="选择商品"
       tip="点击选择商品"
       onBack={() => open('index')}
-      onOpen={chooseGoods}
-      rowActions={row => [{ text: '选择', color: 'primary', onClick: () => chooseGoods(row) }]}
+      onOpen={chooseGoodsForBookkeeping}
+      rowActions={row => [{ text: '选择', color: 'primary', onClick: () => chooseGoodsForBookkeeping(row) }]}
     />
   )
 }

@@ -7,10 +7,16 @@ import { confirm, lostMsg, success, toast } from '../../core/tell'
 import { MenuButton } from '../../ui/MenuButton'
 import { scrollToTop } from '../../ui/Page'
 import type { PagedListModel } from '../../ui/usePagedList'
-import { setUnifiedDiscount, setUniformDeposit, shelveZeroStockGoods } from '../catalogueActions'
+import {
+  setUnifiedDiscount,
+  setUniformDeposit,
+  shelveAllZeroStockGoods,
+  unshelveAllZeroStockGoods,
+} from '../catalogueActions'
 import { deletionQuestion } from '../deletion'
 import { GoodsList, type GoodsRow } from '../GoodsList'
 import { printGoodsLabel } from '../label'
+import { theshelves } from '../theshelves'
 
 const largestLevelId = (row: GoodsRow) => row.children?.[row.children.length - 1]?.id ?? ''
 
@@ -36,8 +42,7 @@ async function reprintGoodsLabel(row: GoodsRow) {
 
 type List = PagedListModel<GoodsRow>
 
-async function changeRow(list: List, request: { url: string; data?: object }, text: string) {
-  await $http({ ...request, loading: 'covered', lostMsg })
+async function showChange(list: List, text: string) {
   success(text)
   scrollToTop()
   await list.reload()
@@ -47,15 +52,19 @@ async function changeRow(list: List, request: { url: string; data?: object }, te
 async function deleteGoodsRow(row: GoodsRow, list: List) {
   const largest = largestLevelId(row)
   if (!(await confirm(deletionQuestion(largest !== ''), { title: '确定删除？', ok: '确认' }))) return
-  await changeRow(list, { url: `/Api/Goods/Del?id=${largest || row.id}` }, '删除成功！')
+  await $http({ url: `/Api/Goods/Del?id=${largest || row.id}`, loading: 'covered', lostMsg })
+  await showChange(list, '删除成功！')
 }
 
-const shelveGoodsRow = (row: GoodsRow, list: List, shelves: boolean) =>
-  changeRow(
-    list,
-    { url: '/Api/Goods/GoodsShelves', data: { id: row.id, shelves } },
-    shelves ? '上架成功！' : '下架成功！',
-  )
+async function shelveGoodsRow(row: GoodsRow, list: List) {
+  await theshelves(row.id, true)
+  await showChange(list, '上架成功！')
+}
+
+async function unshelveGoodsRow(row: GoodsRow, list: List) {
+  await theshelves(row.id, false)
+  await showChange(list, '下架成功！')
+}
 
 /** The store's goods. */
 export default function MyGoods() {
@@ -72,8 +81,8 @@ export default function MyGoods() {
             ...(kept.yajinKg.get() && list.state().rows.length > 0
               ? [{ text: '统一押金', onClick: setUniformDeposit }]
               : []),
-            { text: '统一下架零库存商品', onClick: () => shelveZeroStockGoods(false) },
-            { text: '统一上架零库存商品', onClick: () => shelveZeroStockGoods(true) },
+            { text: '统一下架零库存商品', onClick: unshelveAllZeroStockGoods },
+            { text: '统一上架零库存商品', onClick: shelveAllZeroStockGoods },
           ]}
         />
       )}
@@ -84,8 +93,8 @@ export default function MyGoods() {
         { text: '标签补打', color: 'primary', onClick: () => reprintGoodsLabel(row) },
         { text: '删除', color: 'danger', onClick: () => deleteGoodsRow(row, list) },
         row.state === 1
-          ? { text: '下架', color: 'warning', onClick: () => shelveGoodsRow(row, list, false) }
-          : { text: '上架', color: 'warning', onClick: () => shelveGoodsRow(row, list, true) },
+          ? { text: '下架', color: 'warning', onClick: () => unshelveGoodsRow(row, list) }
+          : { text: '上架', color: 'warning', onClick: () => shelveGoodsRow(row, list) },
       ]}
     />
   )

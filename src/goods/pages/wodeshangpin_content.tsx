@@ -1,6 +1,6 @@
 import { Button, CapsuleTabs, Grid } from 'antd-mobile'
 import { useEffect, useState } from 'react'
-import { hasRoute } from '../../account/menu'
+import { checkMenuPermission } from '../../account/menu'
 import { getUrlParam, open, replace } from '../../core/address'
 import { kept } from '../../core/keys'
 import { toThousands } from '../../core/money'
@@ -18,7 +18,8 @@ import { GoodsMarks, GoodsPicture } from '../GoodsCard'
 import { GoodsDetailTour } from '../GoodsTour'
 import { rising } from '../levels'
 import { editPrices } from '../priceDialog'
-import type { GoodsInfo, GoodsPriceRecord, GoodsRecord } from '../records'
+import type { GoodsPriceInfo, GoodsPriceRecord, GoodsRecord, GoodsStateInfo } from '../records'
+import { theshelves } from '../theshelves'
 import './wodeshangpin_content.css'
 
 const recordPages = [
@@ -28,27 +29,24 @@ const recordPages = [
   { text: '进货退货', page: 'wodeshangpin_jinhuoREqingkuang' },
 ]
 
-/** The prices of the smallest level, and a record for each level. */
-type Prices = GoodsPriceRecord & { price: GoodsPriceRecord[] }
-
 /** One goods of the store: what it costs at each package level, and all that may be done with it. */
 export default () => (kept.isGuide.get() ? <GoodsDetailTour /> : <GoodsDetail />)
 
 function GoodsDetail() {
   const id = getUrlParam('id') ?? ''
   const handed = kept.wdspDetails.get()
-  const [price, setPrice] = useState<Prices>()
+  const [price, setPrice] = useState<GoodsPriceInfo>()
   const { submit } = useSubmit()
 
   const query = encodeURIComponent(id)
   const record = useForm(async () => {
     const url = `/Api/Goods/GetGoodsStateInfoById?id=${query}`
-    const { data } = await $http<GoodsInfo>({ url, loading: true, lostMsg: '加载商品信息失败' })
+    const { data } = await $http<GoodsStateInfo>({ url, loading: true, lostMsg: '加载商品信息失败' })
     return { ...(handed?.id === id && handed), ...data }
   })
   async function loadPrice() {
     const url = `/Api/GoodsPrice/Info?basegoodsid=${query}`
-    const { data } = await $http<Prices>({ url, loading: true, lostMsg: '加载价格信息失败' })
+    const { data } = await $http<GoodsPriceInfo>({ url, loading: true, lostMsg: '加载价格信息失败' })
     setPrice(data)
     return data
   }
@@ -77,8 +75,7 @@ function GoodsDetail() {
   }
 
   async function shelve(level: GoodsRecord) {
-    const data = { id: level.id, shelves: level.state !== 1 }
-    await $http({ url: '/Api/Goods/GoodsShelves', data, loading: 'covered', lostMsg })
+    await theshelves(level.id, level.state !== 1)
     success('操作成功！')
     record.load()
   }
@@ -117,7 +114,7 @@ function GoodsDetail() {
           <Button color="danger" fill="outline" onClick={() => submit(remove)}>
             删除
           </Button>
-          {lastListed && hasNoMarkup(lastListed) && hasRoute('/zeroPriceCrop') && (
+          {lastListed && hasNoMarkup(lastListed) && checkMenuPermission('/zeroPriceCrop') && (
             <Button onClick={() => submit(setZeroMarkup)}>设零差率</Button>
           )}
           <Button onClick={() => submit(managePrices)}>价格管理</Button>

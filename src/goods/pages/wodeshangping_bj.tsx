@@ -6,14 +6,14 @@ import { wait } from '../../core/visit'
 import { FormPage, useForm } from '../../ui/FormPage'
 import { ClassSection } from '../ClassSection'
 import { type EditedLevel, withStoredIds } from '../editedLevels'
-import { editRequest, type GoodsForm, matchedFields, saveRefusal } from '../editor'
+import { editRequest, type GoodsForm, saveRefusal, setTemplate } from '../editor'
 import { GoodsEditorTour } from '../GoodsTour'
-import { findInGoodsBase } from '../goodsBase'
+import { searchGoods } from '../goodsBase'
 import { IdentitySection } from '../IdentitySection'
 import { loadGoodsForm } from '../loadGoodsForm'
 import { PackageLevels } from '../PackageLevels'
 import { RegistrationSection } from '../RegistrationSection'
-import type { GoodsInfo } from '../records'
+import type { GoodsStateInfo } from '../records'
 import { isAddress } from '../scan'
 import { checkTraceCode, resolveTraceCode } from '../traceCode'
 import './wodeshangping_bj.css'
@@ -37,7 +37,7 @@ async function save(form: GoodsForm) {
 async function knownLevels({ loaded, levels }: GoodsForm): Promise<EditedLevel[]> {
   if (levels.every(level => level.id)) return levels
   const url = `/Api/Goods/Info?id=${encodeURIComponent(loaded.id)}`
-  const { data } = await $http<GoodsInfo>({ url, loading: 'covered', lostMsg })
+  const { data } = await $http<GoodsStateInfo>({ url, loading: 'covered', lostMsg })
   return withStoredIds(levels, data.diffFields)
 }
 
@@ -66,8 +66,8 @@ function EditGoods() {
       if (!(await loading(resolveTraceCode(text), { covered: true }))) return
     } else form.change({ goodsCode: code })
     const texts = isTrace || text === code ? [text] : [text, code]
-    const match = await findInGoodsBase(texts, fields.loaded.goodsType ?? 0)
-    if (match) form.change(matchedFields(fields, match))
+    const match = await searchGoods(texts, fields.loaded.goodsType ?? 0)
+    if (match) form.change(setTemplate(fields, match))
   }
 
   return (

@@ -10,7 +10,7 @@ import { packSources } from '../../stock/convert'
 import { openPackDialog } from '../../stock/packDialog'
 import type { StockLine, WarehouseRecord } from '../../stock/records'
 import { chooseTransferStoreHouse } from '../../stock/shortage'
-import { loadWarehouses } from '../../stock/warehouses'
+import { getCKList } from '../../stock/warehouses'
 import { endPrescriptionSale } from '../leaving'
 import { openLineDialog } from '../lineDialog'
 import type { SaleProfile } from '../profile'
@@ -101,7 +101,7 @@ function createPicker(profile: SaleProfile) {
 
     /** Begins with the warehouse of the cart that the checkout sent back, or the default one. */
     async begin() {
-      const warehouses = await loadWarehouses()
+      const warehouses = await getCKList()
       await load(warehouses.find(({ id }) => id === getUrlParam('CK')) ?? warehouses[0])
       const wanted = getUrlParam('rgNum')
       if (wanted) await picker.find(wanted)

@@ -1,7 +1,7 @@
 import { Button, Tag } from 'antd-mobile'
 import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
-import { hasRoute } from '../../account/menu'
+import { checkMenuPermission } from '../../account/menu'
 import { back, getUrlParam, open, reload } from '../../core/address'
 import { kept, session } from '../../core/keys'
 import { $http } from '../../core/server'
@@ -59,7 +59,7 @@ export default function StockList() {
   }
 
   async function countGoods(row: ListedStock) {
-    if (row.isZeroPriceGoods && !hasRoute('/branchManage')) return toast('分店没有操作盘点零差率商品权限')
+    if (row.isZeroPriceGoods && !checkMenuPermission('/branchManage')) return toast('分店没有操作盘点零差率商品权限')
     await takeStock(row, {
       check: checkCountOnList,
       warehouseLabel: place => `${place.wareHouseName} ${place.goodsQuantity}  ${row.packageUnit}`,

@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
-import { hasRoute } from '../../account/menu'
+import { checkMenuPermission } from '../../account/menu'
+import type { BranchPermissions } from '../../account/records'
 import { getUrlParam, open } from '../../core/address'
 import { kept } from '../../core/keys'
 import { toThousands } from '../../core/money'
@@ -37,11 +38,11 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
   const [showsCost, setShowsCost] = useState(false)
   const { submit, pending } = useSubmit()
   const isBranch = getUrlParam('branchStoreId') !== null
-  const mayCount = !row.isZeroPriceGoods || hasRoute('/branchManage')
+  const mayCount = !row.isZeroPriceGoods || checkMenuPermission('/branchManage')
 
   useEffect(() => {
     const data = { branchStoreId: kept.storeId.get() }
-    $http<{ isGoodsState?: boolean } | null>({ url: '/Api/Member/GetAll', data, loading: true }).then(permissions =>
+    $http<BranchPermissions | null>({ url: '/Api/Member/GetAll', data, loading: true }).then(permissions =>
       setShowsCost(permissions.data?.isGoodsState === true),
     )
   }, [])
