@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { buildPrintRecord, copiesWithDebt, newLandPrintData, readTemplate } from './receipt'
+import { constructPrintData, copiesWithDebt, newLandPrintData, readTemplate } from './receipt'
 import type { ReceiptTemplateItem } from './records'
 
 const item = (ticketType: ReceiptTemplateItem['ticketType'], title: string, text = '', more = {}) =>
@@ -30,7 +30,7 @@ const content = {
 }
 
 test('a template is filled in its own order, under the store’s labels', () => {
-  const record = buildPrintRecord(template, content, { phone: '0571', qrCodeShow: true })
+  const record = constructPrintData(template, content, { phone: '0571', qrCodeShow: true })
   expect(record.styleEntity).toEqual({
     Title: '春生农资店',
     FontSize: '',
@@ -56,14 +56,14 @@ test('a template is filled in its own order, under the store’s labels', () => 
 })
 
 test('without template and settings a receipt still ends with the remark', () => {
-  const record = buildPrintRecord(readTemplate([], '会员价'), { ...content, remark: '送货上门' }, {})
+  const record = constructPrintData(readTemplate([], '会员价'), { ...content, remark: '送货上门' }, {})
   expect(record).toMatchObject({ BodyList: { BodyList: [[], []] }, qrUrl: '' })
   expect(record.FooterList).toMatchObject([{ Key: '备注信息', Value: '送货上门', Sort: 1 }])
   expect(copiesWithDebt(readTemplate([], '会员价'))).toBe(1)
 })
 
 test('the payment terminal prints every line, shown or not', () => {
-  const lines = newLandPrintData(buildPrintRecord(template, content, {}))
+  const lines = newLandPrintData(constructPrintData(template, content, {}))
   expect(lines[0]).toEqual({ type: 0, content: '春生农资店', font: 2, align: 2 })
   expect(lines.map(line => line.content.trim()).filter(Boolean)).toEqual([
     '春生农资店',

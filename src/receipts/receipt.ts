@@ -44,7 +44,8 @@ interface Content {
   qrUrl: string
 }
 
-export function buildPrintRecord(
+/** Fills the template with a document, as the host prints it. */
+export function constructPrintData(
   template: ReceiptTemplate,
   { values, goods, remark, qrUrl }: Content,
   settings: SaleReceiptFlags,

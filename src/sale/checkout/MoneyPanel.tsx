@@ -7,12 +7,13 @@ import type { CheckoutState, CheckoutTotals } from './checkout'
 import {
   canCollectOnline,
   canTypePaid,
-  chooseDeduction,
+  choosePayWay,
   leaveDeposit,
   leaveDiscount,
   leavePaid,
+  limitDiscountAmount,
+  switchSalePoints,
   typeDeposit,
-  typeDiscount,
   typePaid,
 } from './checkoutEvents'
 import './MoneyPanel.css'
@@ -37,7 +38,7 @@ export function MoneyPanel({ state, totals, change, onCollection }: Props) {
         <MoneyInput
           label="优惠金额"
           value={state.discount}
-          onChange={typed => change(now => typeDiscount(now, typed))}
+          onChange={typed => change(now => limitDiscountAmount(now, typed))}
           onBlur={() => change(leaveDiscount)}
         />
       </Row>
@@ -53,7 +54,7 @@ export function MoneyPanel({ state, totals, change, onCollection }: Props) {
           <Switch
             aria-label="账户抵扣"
             checked={state.payType === 1}
-            onChange={on => change(now => chooseDeduction(now, on ? 1 : 2))}
+            onChange={on => change(now => choosePayWay(now, on ? 1 : 2))}
           />
         </Row>
       )}
@@ -98,7 +99,7 @@ export function MoneyPanel({ state, totals, change, onCollection }: Props) {
           <Switch
             aria-label="本次积分"
             checked={state.isScore}
-            onChange={isScore => change(now => ({ ...now, isScore }))}
+            onChange={on => change(now => switchSalePoints(now, on))}
           />
         </Row>
       )}

@@ -8,10 +8,10 @@ import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
 import { finishTask, Guided, TourPage } from '../../ui/Guide'
 import type { CartLine, GiftLine } from '../records'
-import { chooseCollection, chooseDeduction, openCheckout } from './checkoutEvents'
+import { choosePayWay, openCheckout, setOnlinePayType } from './checkoutEvents'
 import { MoneyPanel } from './MoneyPanel'
 import { SaleLines } from './SaleLines'
-import { checkoutTotals } from './totals'
+import { calculatemoney } from './totals'
 import './RetailTour.css'
 
 const goods = { id: 'tour', goodsName: 'test_product', packageUnit: '瓶' }
@@ -38,7 +38,7 @@ export function CheckoutTour() {
     const gift = { ...goods, giftGoodsParentId: goods.id, selectCount: kept.zp.get() ?? 1 } as GiftLine
     const salesman = { id: '', userName: '业务员1号' }
     const sale = { lines: [line], gifts: hasGift() ? [gift] : [], buyer, salesman, yajinKg: false, myScore: 1 }
-    return chooseDeduction(openCheckout(sale), 1)
+    return choosePayWay(openCheckout(sale), 1)
   })
 
   function addGift() {
@@ -67,9 +67,9 @@ export function CheckoutTour() {
       <Guided>
         <MoneyPanel
           state={state}
-          totals={checkoutTotals(state)}
+          totals={calculatemoney(state)}
           change={change}
-          onCollection={way => change(now => chooseCollection(now, way))}
+          onCollection={way => change(now => setOnlinePayType(now, way))}
         />
       </Guided>
       <Guided>

@@ -20,6 +20,7 @@ export function SaleDetails({ salesman, remark, clock, change, ...switches }: Pr
   const [clerks, setClerks] = useState<Salesman[]>([])
   useEffect(() => void loadSalesMan().then(setClerks), [])
   const choices = clerks.some(clerk => clerk.id === salesman.id) ? clerks : [salesman, ...clerks]
+  const pickSalesman = (id: string) => change({ salesman: choices.find(clerk => clerk.id === id) })
   return (
     <section className="card" aria-label="单据信息">
       <Field label="业务员">
@@ -27,7 +28,7 @@ export function SaleDetails({ salesman, remark, clock, change, ...switches }: Pr
           aria-label="业务员"
           value={salesman.id}
           options={choices.map(clerk => ({ value: clerk.id, label: clerk.userName }))}
-          onChange={id => change({ salesman: choices.find(clerk => clerk.id === id) })}
+          onChange={pickSalesman}
         />
       </Field>
       <Field label="开单时间">

@@ -32,7 +32,7 @@ export interface CheckoutState {
   myScore: number
 }
 
-/** All in yuan, worked out from the state by `checkoutTotals`. */
+/** All in yuan, worked out from the state by `calculatemoney`. */
 export interface CheckoutTotals {
   /** Sums of the cart at retail and at member prices. */
   retailTotal: number

@@ -5,19 +5,19 @@ import type { CartLine, GiftLine } from '../records'
 import type { CheckoutState } from './checkout'
 import {
   canTypePaid,
-  chooseCollection,
-  chooseDeduction,
+  choosePayWay,
   deleteLine,
   editLine,
   leaveDiscount,
   leavePaid,
+  limitDiscountAmount,
   openCheckout,
   payInFull,
+  setOnlinePayType,
   typeDeposit,
-  typeDiscount,
   typePaid,
 } from './checkoutEvents'
-import { checkoutTotals } from './totals'
+import { calculatemoney } from './totals'
 
 const line = (id: string, values: Partial<CartLine>) => ({ id, isScore: true, ...values }) as CartLine
 const gift = (id: string, giftGoodsParentId: string, values: Partial<GiftLine> = {}) =>
@@ -35,7 +35,7 @@ const opened = (values: Partial<CheckoutState> = {}) =>
   openCheckout({ lines: cart, salesman: { id: 'u', userName: '王春生' }, yajinKg: false, myScore: 1, ...values })
 
 type Step = (state: CheckoutState) => CheckoutState
-const deduct: Step = state => chooseDeduction(state, 1)
+const deduct: Step = state => choosePayWay(state, 1)
 const pay =
   (amount: string): Step =>
   state =>
@@ -43,8 +43,8 @@ const pay =
 const discount =
   (amount: string): Step =>
   state =>
-    typeDiscount(state, amount)
-const online: Step = state => chooseCollection(state, 'online')
+    limitDiscountAmount(state, amount)
+const online: Step = state => setOnlinePayType(state, 'online')
 
 test.each<[string, Partial<CheckoutState>, Step[], object]>([
   ['an anonymous buyer pays retail prices', {}, [], { payAmount: 100, paid: '100.00', uppaidAmount: 0 }],
@@ -86,21 +86,21 @@ test.each<[string, Partial<CheckoutState>, Step[], object]>([
   ],
 ])('%s', (_, values, steps, expected) => {
   const state = steps.reduce((current, step) => step(current), opened(values))
-  expect({ ...state, ...checkoutTotals(state), open: canTypePaid(state) }).toMatchObject(expected)
+  expect({ ...state, ...calculatemoney(state), open: canTypePaid(state) }).toMatchObject(expected)
 })
 
 test('the balance left never lies by a fraction of a cent', () => {
   const state = deduct(opened({ lines: [line('1', { memberPrice: 0.1, selectCount: 3 })], buyer: farmer(0.7) }))
-  expect(checkoutTotals(state)).toMatchObject({ payAmount: 0.3, balanceAfter: 0.4 })
+  expect(calculatemoney(state)).toMatchObject({ payAmount: 0.3, balanceAfter: 0.4 })
 })
 
 test('deposits of goods and gifts are collected on top, and a typed deposit lasts until the next change', () => {
   const lines = [line('1', { retailPrice: 40, selectCount: 2, deposit: 5 })]
   const state = opened({ lines, gifts: [gift('2', '1', { deposit: 2.5 })], yajinKg: true })
-  expect(checkoutTotals(state)).toMatchObject({ depositDue: 12.5, toCollect: 92.5 })
+  expect(calculatemoney(state)).toMatchObject({ depositDue: 12.5, toCollect: 92.5 })
   const lowered = typeDeposit(state, '10')
-  expect(checkoutTotals(lowered).toCollect).toBe(90)
-  expect(typeDiscount(lowered, '1').collectedDeposit).toBe('12.50')
+  expect(calculatemoney(lowered).toCollect).toBe(90)
+  expect(limitDiscountAmount(lowered, '1').collectedDeposit).toBe('12.50')
 })
 
 test.each([
@@ -110,18 +110,18 @@ test.each([
   ['a buyer who passes by', { buyer: anonymousBuyer }, '0', 0],
   ['the default buyer, at retail prices', {}, '0', 100],
 ])('points: %s', (_, { isScore = true, ...values }: Partial<CheckoutState>, typed, points) => {
-  expect(checkoutTotals(typeDiscount({ ...opened(values), isScore }, typed)).totalScore).toBe(points)
+  expect(calculatemoney(limitDiscountAmount({ ...opened(values), isScore }, typed)).totalScore).toBe(points)
 })
 
 test('a deleted line takes its gifts and the discount along', () => {
   const lines = [...cart, line('2', { retailPrice: 7, memberPrice: 7, selectCount: 1 })]
-  const state = typeDiscount(opened({ lines, gifts: [gift('8', '1'), gift('9', '2'), gift('7', 'gone')] }), '3')
+  const state = limitDiscountAmount(opened({ lines, gifts: [gift('8', '1'), gift('9', '2'), gift('7', 'gone')] }), '3')
   expect(state.gifts.map(({ id }) => id)).toEqual(['8', '9'])
   const rest = deleteLine(state, cart[0])
   expect(rest).toMatchObject({ discount: '0', paid: '7.00', gifts: [{ id: '9' }] })
 })
 
 test('a cheaper cart lowers the discount with it', () => {
-  const state = typeDiscount(opened(), '60')
+  const state = limitDiscountAmount(opened(), '60')
   expect(editLine(state, { ...cart[0], selectCount: 1 })).toMatchObject({ discount: '50', paid: '0.00' })
 })

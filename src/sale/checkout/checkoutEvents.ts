@@ -6,14 +6,14 @@ import { decimal, toThousands } from '../../core/money'
 import { defaultBuyer, isAnonymous } from '../../members/buyer'
 import type { CartLine, GiftLine } from '../records'
 import type { CheckoutState } from './checkout'
-import { checkoutTotals, priceTotal } from './totals'
+import { calculatemoney, priceTotal } from './totals'
 
 type Opening = Partial<Pick<CheckoutState, 'lines' | 'gifts' | 'buyer'>> &
   Pick<CheckoutState, 'salesman' | 'yajinKg' | 'myScore'>
 
 /** A checkout that was just entered. Gifts whose line is gone are dropped. */
 export function openCheckout({ lines = [], gifts = [], buyer = defaultBuyer, ...rest }: Opening): CheckoutState {
-  return settle({
+  return computePriceInfoAndShow({
     lines,
     gifts: gifts.filter(gift => lines.some(line => String(line.id) === String(gift.giftGoodsParentId))),
     buyer,
@@ -29,17 +29,20 @@ export function openCheckout({ lines = [], gifts = [], buyer = defaultBuyer, ...
   })
 }
 
-/** After the amount due has changed: the discount stays within the total, and the buyer pays all that is left. */
-function settle(state: CheckoutState): CheckoutState {
+/**
+ * What follows wherever the amount due has changed: the discount stays within the total, and the buyer
+ * pays all that is left. The pages show the state that it answers.
+ */
+function computePriceInfoAndShow(state: CheckoutState): CheckoutState {
   const total = priceTotal(state)
   const discount = decimal(state.discount).gt(total) ? total.toString() : state.discount
-  const { depositDue } = checkoutTotals(state)
+  const { depositDue } = calculatemoney(state)
   return payInFull({ ...state, discount, collectedDeposit: toThousands(depositDue) })
 }
 
 /** Sets what is paid now to what the balance leaves of the amount due. */
 export function payInFull(state: CheckoutState): CheckoutState {
-  const { payAmount, accountDeductibleAmount } = checkoutTotals(state)
+  const { payAmount, accountDeductibleAmount } = calculatemoney(state)
   return withoutEmptyCharge({ ...state, paid: decimal(payAmount).minus(accountDeductibleAmount).toFixed(2) })
 }
 
@@ -51,15 +54,18 @@ export const canCollectOnline = (state: CheckoutState) => !decimal(state.paid).e
 
 /** Typed money is open while it is the clerk's to decide: in cash, and with something left for it. */
 export function canTypePaid(state: CheckoutState): boolean {
-  const { payAmount, accountDeductibleAmount } = checkoutTotals(state)
+  const { payAmount, accountDeductibleAmount } = calculatemoney(state)
   return state.onlinePayType === '现金' && (accountDeductibleAmount === 0 || accountDeductibleAmount < payAmount)
 }
 
 /** A field that is left empty or below 0 holds 0. */
 const leftAmount = (typed: string) => (decimal(typed).gt(0) ? typed : '0')
 
-export const typeDiscount = (state: CheckoutState, discount: string) => settle({ ...state, discount })
-export const leaveDiscount = (state: CheckoutState) => settle({ ...state, discount: leftAmount(state.discount) })
+/** Takes a typed discount, up to the total of the cart. */
+export const limitDiscountAmount = (state: CheckoutState, discount: string) =>
+  computePriceInfoAndShow({ ...state, discount })
+export const leaveDiscount = (state: CheckoutState) =>
+  computePriceInfoAndShow({ ...state, discount: leftAmount(state.discount) })
 
 export const typePaid = (state: CheckoutState, typed: string) =>
   withoutEmptyCharge({ ...state, isWayChosen: true, paid: decimal(typed).lt(0) ? '0' : typed })
@@ -68,15 +74,18 @@ export const leavePaid = (state: CheckoutState) => typePaid(state, leftAmount(st
 export const typeDeposit = (state: CheckoutState, collectedDeposit: string) => ({ ...state, collectedDeposit })
 export const leaveDeposit = (state: CheckoutState) => typeDeposit(state, leftAmount(state.collectedDeposit))
 
+/** Whether this sale earns points. */
+export const switchSalePoints = (state: CheckoutState, isScore: boolean) => ({ ...state, isScore })
+
 /** Pays from the balance or not; an anonymous buyer has none. */
-export const chooseDeduction = (state: CheckoutState, payType: 1 | 2) =>
-  settle({ ...state, payType: isAnonymous(state.buyer) ? 2 : payType })
+export const choosePayWay = (state: CheckoutState, payType: 1 | 2) =>
+  computePriceInfoAndShow({ ...state, payType: isAnonymous(state.buyer) ? 2 : payType })
 
 /**
  * Cash keeps the amount and opens it for typing. A payment code charges all that is left; the payment
  * terminal may take a part of it by card.
  */
-export function chooseCollection(
+export function setOnlinePayType(
   state: CheckoutState,
   onlinePayType: CheckoutState['onlinePayType'],
   { terminal = false } = {},
@@ -86,14 +95,14 @@ export function chooseCollection(
 }
 
 /** Once the store's pay ways have arrived, online is the way, unless the clerk was quicker. */
-export const offerOnline = (state: CheckoutState) => (state.isWayChosen ? state : chooseCollection(state, 'online'))
+export const offerOnline = (state: CheckoutState) => (state.isWayChosen ? state : setOnlinePayType(state, 'online'))
 
 export const editLine = (state: CheckoutState, edited: CartLine) =>
-  settle({ ...state, lines: state.lines.map(line => (line.id === edited.id ? edited : line)) })
+  computePriceInfoAndShow({ ...state, lines: state.lines.map(line => (line.id === edited.id ? edited : line)) })
 
 /** The gifts of a line go with it, and the discount was for the old cart. */
 export const deleteLine = (state: CheckoutState, { id }: CartLine) =>
-  settle({
+  computePriceInfoAndShow({
     ...state,
     discount: '0',
     lines: state.lines.filter(line => line.id !== id),
@@ -101,7 +110,7 @@ export const deleteLine = (state: CheckoutState, { id }: CartLine) =>
   })
 
 export const editGift = (state: CheckoutState, edited: GiftLine) =>
-  settle({ ...state, gifts: state.gifts.map(gift => (gift.id === edited.id ? edited : gift)) })
+  computePriceInfoAndShow({ ...state, gifts: state.gifts.map(gift => (gift.id === edited.id ? edited : gift)) })
 
 export const deleteGift = (state: CheckoutState, { id }: GiftLine) =>
-  settle({ ...state, gifts: state.gifts.filter(gift => gift.id !== id) })
+  computePriceInfoAndShow({ ...state, gifts: state.gifts.filter(gift => gift.id !== id) })

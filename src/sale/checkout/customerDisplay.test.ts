@@ -3,7 +3,7 @@ import { anonymousBuyer } from '../../members/buyer'
 import type { CartLine } from '../records'
 import { openCheckout } from './checkoutEvents'
 import { renderHTML } from './customerDisplay'
-import { checkoutTotals } from './totals'
+import { calculatemoney } from './totals'
 
 const render = (goodsName: string, buyer = anonymousBuyer) => {
   const line = { id: '1', goodsName, retailPrice: 12, memberPrice: 10, selectCount: 3, deposit: 1 } as CartLine
@@ -14,7 +14,7 @@ const render = (goodsName: string, buyer = anonymousBuyer) => {
     yajinKg: true,
     myScore: 1,
   })
-  return renderHTML(state, checkoutTotals(state))
+  return renderHTML(state, calculatemoney(state))
 }
 
 test('the display shows what is left to pay, deposit included', () => {

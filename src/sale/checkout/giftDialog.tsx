@@ -7,7 +7,7 @@ import type { CartLine, GiftLine } from '../records'
 import { freeStock, typedCount } from './gifts'
 
 /** Asks for another count of a gift; answers the changed gift. */
-export async function editGiftLine(gift: GiftLine, cart: CartLine[]): Promise<GiftLine | undefined> {
+export async function openGiftDialog(gift: GiftLine, cart: CartLine[]): Promise<GiftLine | undefined> {
   const edited = await openForm({
     title: '赠品编辑',
     ok: '是',

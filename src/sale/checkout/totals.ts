@@ -1,4 +1,4 @@
-/** The money of a sale, worked out from the checkout as it stands. */
+/** The money of a sale. */
 import Big from 'big.js'
 import { type Amount, decimal } from '../../core/money'
 import { isAnonymous, isPassing, paysRetail } from '../../members/buyer'
@@ -15,8 +15,9 @@ function sum<Line extends { selectCount: Amount }>(lines: Line[], amountOf: (lin
 export const priceTotal = ({ lines, buyer }: Pick<CheckoutState, 'lines' | 'buyer'>): Big =>
   cents(sum(lines, line => (paysRetail(buyer) ? line.retailPrice : line.memberPrice)))
 
-export function checkoutTotals(state: CheckoutState): CheckoutTotals {
-  const { lines, gifts, buyer, yajinKg, myScore } = state
+/** Works out every amount of the sale from the checkout as it stands, and changes nothing there. */
+export function calculatemoney(state: CheckoutState): CheckoutTotals {
+  const { lines, gifts, buyer, yajinKg } = state
   const discount = decimal(state.discount)
   const price = priceTotal(state)
   const due = price.minus(discount)
@@ -25,10 +26,6 @@ export function checkoutTotals(state: CheckoutState): CheckoutTotals {
   const deducted = state.payType === 1 && balance.gt(0) ? smaller(balance, due) : new Big(0)
   const paid = decimal(state.paid)
   const deposit = yajinKg ? decimal(state.collectedDeposit) : new Big(0)
-
-  const scoring = lines.filter(line => line.isScore)
-  const memberPoints = sum(scoring, line => line.memberPrice).times(myScore)
-  const points = paysRetail(buyer) ? sum(scoring, line => line.retailPrice).times(myScore) : memberPoints
 
   return {
     retailTotal: sum(lines, line => line.retailPrice).toNumber(),
@@ -40,10 +37,24 @@ export function checkoutTotals(state: CheckoutState): CheckoutTotals {
     uppaidAmount: paid.plus(deducted).minus(due).toNumber(),
     depositDue: cents(sum([...lines, ...gifts], line => line.deposit)).toNumber(),
     toCollect: paid.plus(deposit).toNumber(),
-    // The discount takes its share of the points. Multiplied before divided, so that no third is lost.
-    totalScore: state.isScore && !isPassing(buyer) && price.gt(0) ? wholePoints(points.times(due).div(price)) : 0,
-    memberScore: wholePoints(memberPoints.minus(discount.times(myScore))),
+    totalScore: computedScore(state, price, due),
+    memberScore: wholePoints(cartPoints(state, 'memberPrice').minus(discount.times(state.myScore))),
   }
 }
+
+/** The points that the sale earns. The discount takes its share of them. */
+function computedScore(state: CheckoutState, price: Big, due: Big): number {
+  if (!state.isScore || isPassing(state.buyer) || price.lte(0)) return 0
+  const points = cartPoints(state, paysRetail(state.buyer) ? 'retailPrice' : 'memberPrice')
+  // Multiplied before divided, so that no third is lost.
+  return wholePoints(points.times(due).div(price))
+}
+
+/** The points of the cart before any discount. */
+const cartPoints = ({ lines, myScore }: CheckoutState, price: 'retailPrice' | 'memberPrice'): Big =>
+  sum(
+    lines.filter(line => line.isScore),
+    line => line[price],
+  ).times(myScore)
 
 const wholePoints = (points: Big) => (points.lt(0) ? 0 : points.round(0, Big.roundDown).toNumber())

@@ -16,7 +16,6 @@ import { MenuButton } from '../../ui/MenuButton'
 import { Page } from '../../ui/Page'
 import type { CheckoutState } from '../checkout/checkout'
 import {
-  chooseCollection,
   deleteGift,
   deleteLine,
   editGift,
@@ -24,30 +23,32 @@ import {
   offerOnline,
   openCheckout,
   payInFull,
+  setOnlinePayType,
 } from '../checkout/checkoutEvents'
-import { editGiftLine } from '../checkout/giftDialog'
+import { openGiftDialog } from '../checkout/giftDialog'
 import { MoneyPanel } from '../checkout/MoneyPanel'
 import { CheckoutTour } from '../checkout/RetailTour'
 import { SaleDetails } from '../checkout/SaleDetails'
 import { SaleLines } from '../checkout/SaleLines'
 import { signedInSalesman } from '../checkout/salesman'
 import { goodsTextOf } from '../checkout/scanRouter'
-import { checkoutTotals } from '../checkout/totals'
+import { calculatemoney } from '../checkout/totals'
 import { useCustomerDisplay } from '../checkout/useCustomerDisplay'
 import { clearSeesionItemAndJump } from '../leaving'
 import { openLineDialog } from '../lineDialog'
 import { useSubmission } from '../payment/submission'
+import type { CartLine, GiftLine } from '../records'
 import './xiaoshou_lingshou.css'
 
 export default () => (kept.isGuide.get() ? <CheckoutTour /> : <RetailCheckout />)
 
 /** The counter's till: what is sold, to whom, and the money for it. */
 function RetailCheckout() {
-  const [state, change] = useState(enter)
+  const [state, change] = useState(loadSelctData)
   const [prints, switchReceiptPrint] = usePrintSwitch(kept.saleOrderPrintShow)
   const [opensCashBox, setOpensCashBox] = useState(false)
   const clock = useDocumentClock()
-  const totals = checkoutTotals(state)
+  const totals = calculatemoney(state)
   const { lines, gifts, buyer, salesman } = state
 
   useEffect(() => session.xs_ls_gwc.set(lines), [lines])
@@ -63,31 +64,48 @@ function RetailCheckout() {
     opensCashBox,
     payInFull: () => change(payInFull),
     offerOnline: () => change(offerOnline),
-    returnToCash: () => change(now => chooseCollection(now, '现金')),
+    returnToCash: () => change(now => setOnlinePayType(now, '现金')),
   })
 
   /** The cart has one warehouse, and so have its gifts. */
   const wareHouseId = lines[0]?.wareHouseId || defaultWarehouse()?.id
-  const addGoods = (rgNum?: string) =>
+  const returnToRetailPicker = (rgNum?: string) =>
     open('xiaoshou_lingshou_xzhp', { type: 'popup', CK: lines.length ? wareHouseId : undefined, rgNum })
 
   useHostCallback('getcode', async (code, text) => {
     // A payment under way keeps the page, even when its code is scanned twice.
     if (submission.takePaymentCode(code) || submission.pending) return
-    addGoods(await goodsTextOf(code, text))
+    returnToRetailPicker(await goodsTextOf(code, text))
   })
 
   async function chooseOnlinePayType(way: CheckoutState['onlinePayType']) {
     const terminal = device() === 'paymentTerminal'
-    change(now => chooseCollection(now, way, { terminal }))
+    change(now => setOnlinePayType(now, way, { terminal }))
     if (way === '现金' || terminal || submission.hasPayWays) return
     const bridge = host()
     const text = '您还未开通在线收款功能，如有需要，请联系客服工作人员申请开通！'
     if ((await confirm(text, { ok: '联系客服' })) && bridge) bridge.phoneCall?.(serviceHotline)
-    else change(now => chooseCollection(now, '现金'))
+    else change(now => setOnlinePayType(now, '现金'))
+  }
+
+  async function editCartLine(line: CartLine) {
+    const changed = await openLineDialog(line, 'checkout', linePrice(buyer))
+    if (changed) change(now => editLine(now, { ...line, ...changed }))
+  }
+  async function editGiftLine(gift: GiftLine) {
+    const edited = await openGiftDialog(gift, lines)
+    if (edited) change(now => editGift(now, edited))
   }
 
   const confirmDeletion = () => confirm('确认删除该条记录？', { title: '确定删除', ok: '确认' })
+  async function deleteCartLine(line: CartLine) {
+    if (await confirmDeletion()) change(now => deleteLine(now, line))
+  }
+  async function deleteGiftLine(gift: GiftLine) {
+    if (await confirmDeletion()) change(now => deleteGift(now, gift))
+  }
+
+  const openGiftForm = ({ id }: CartLine) => open('xiaoshou_lingshou_addZengPing', { id, wareHouseId })
 
   return (
     <Page
@@ -109,7 +127,7 @@ function RetailCheckout() {
             )}
             <div className="price checkout-total">￥{toThousands(totals.toCollect)}</div>
           </div>
-          <Button color="primary" size="large" loading={submission.pending} onClick={submission.submit}>
+          <Button color="primary" size="large" loading={submission.pending} onClick={submission.submitRetailSale}>
             提交订单
           </Button>
         </div>
@@ -124,20 +142,14 @@ function RetailCheckout() {
           </button>
           <SaleLines
             {...{ lines, gifts, buyer }}
-            onEdit={async line => {
-              const changed = await openLineDialog(line, 'checkout', linePrice(buyer))
-              if (changed) change(now => editLine(now, { ...line, ...changed }))
-            }}
-            onDelete={async line => (await confirmDeletion()) && change(now => deleteLine(now, line))}
-            onAddGift={({ id }) => open('xiaoshou_lingshou_addZengPing', { id, wareHouseId })}
-            onEditGift={async gift => {
-              const edited = await editGiftLine(gift, lines)
-              if (edited) change(now => editGift(now, edited))
-            }}
-            onDeleteGift={async gift => (await confirmDeletion()) && change(now => deleteGift(now, gift))}
+            onEdit={editCartLine}
+            onDelete={deleteCartLine}
+            onAddGift={openGiftForm}
+            onEditGift={editGiftLine}
+            onDeleteGift={deleteGiftLine}
           />
           {lines.length === 0 && <EmptyPicture text="还没有商品" />}
-          <Button block className="checkout-add" onClick={() => addGoods()}>
+          <Button block className="checkout-add" onClick={() => returnToRetailPicker()}>
             <AddOutline /> 添加商品
           </Button>
         </div>
@@ -161,10 +173,10 @@ function RetailCheckout() {
 }
 
 /**
- * Cart, gifts and buyer come from the pages before; everything else starts anew with each visit. But a
- * sale whose payment was broken off comes back as it stood.
+ * What was selected on the pages before: cart, gifts and buyer. Everything else starts anew with each
+ * visit. But a sale whose payment was broken off comes back as it stood.
  */
-function enter(): CheckoutState {
+function loadSelctData(): CheckoutState {
   const brokenOff = openPayment().get()?.sale.state
   if (brokenOff) {
     session.xs_ls_memeber.set(brokenOff.buyer)

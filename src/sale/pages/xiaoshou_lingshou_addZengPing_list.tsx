@@ -28,7 +28,8 @@ function GiftGoods() {
   // A purchase brings its gifts along; a sale takes them from the stock.
   const isOffered = (row: PickerRow) => row.goodsQuantity > 0 || getUrlParam('purchase') !== null
 
-  async function load() {
+  /** Loads the goods (SP) of the warehouse. */
+  async function loadSplist() {
     setPhase('loading')
     const data = { wareHouseId: getUrlParam('wareHouseId'), key: '' }
     try {
@@ -39,7 +40,7 @@ function GiftGoods() {
       setPhase('failed')
     }
   }
-  useEffect(() => void load(), [])
+  useEffect(() => void loadSplist(), [])
 
   function pick(row: PickerRow) {
     if (!isOffered(row)) return
@@ -47,7 +48,7 @@ function GiftGoods() {
     back()
   }
 
-  async function changePackage(row: PickerRow) {
+  async function pickGiftPackage(row: PickerRow) {
     const chosen = await choosePackage(row.morePackages, row.id)
     if (chosen) change(now => packageChosen(now, row.id, chosen))
   }
@@ -87,7 +88,7 @@ function GiftGoods() {
                       aria-label={`${row.goodsName}选择包装`}
                       onClick={event => {
                         event.stopPropagation()
-                        changePackage(row)
+                        pickGiftPackage(row)
                       }}
                     >
                       {row.packageUnit} <DownOutline />
@@ -108,7 +109,7 @@ function GiftGoods() {
         {hasMore && <InfiniteScroll hasMore loadMore={async () => change(widened)} />}
         {phase === 'loaded' && visible.length === 0 && <EmptyPicture />}
         {phase === 'failed' && (
-          <Button className="paged-list-retry" onClick={load}>
+          <Button className="paged-list-retry" onClick={loadSplist}>
             加载失败，点击重试
           </Button>
         )}

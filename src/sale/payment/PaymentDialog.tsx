@@ -13,7 +13,7 @@ const later = { text: '稍后处理' }
 
 /** What the clerk is asked while a payment stands in this phase. */
 const questions: { [Phase in Payment['phase']]?: Question } = {
-  choosing: {
+  choosingCollection: {
     title: '请选择收款方式',
     content: '店主扫码后提醒客户尽快支付！否则60秒后系统将自动撤单！',
     answers: [
@@ -22,11 +22,11 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
       { text: '取消', event: { type: 'declined' } },
     ],
   },
-  waiting: {
+  polling: {
     content: '用户正在支付，请等待！如需重新扫码，请点击确定！',
     answers: [{ text: '确定', event: { type: 'agreed' } }],
   },
-  failed: {
+  paymentFailed: {
     content: '交易失败，请重新扫码收款！',
     answers: [
       { text: '确定', event: { type: 'agreed' } },

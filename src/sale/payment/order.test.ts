@@ -3,9 +3,9 @@ import { anonymousBuyer, defaultBuyer } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import type { CheckoutState } from '../checkout/checkout'
 import { openCheckout } from '../checkout/checkoutEvents'
-import { checkoutTotals } from '../checkout/totals'
+import { calculatemoney } from '../checkout/totals'
 import type { CartLine, GiftLine, SuitPart } from '../records'
-import { buildOrder, isSameSale, splitSuit } from './order'
+import { constructDHD, isSameSale, splitSuit } from './order'
 
 const line = (id: string, more: Partial<CartLine> = {}) =>
   ({
@@ -30,7 +30,7 @@ function order(change: Partial<CheckoutState>, atPaymentTerminal = false) {
     ...change,
   })
   const state = { ...opened, ...change }
-  return buildOrder(state, checkoutTotals(state), { orderTime: '2026-03-05 08:00:00.5', atPaymentTerminal })
+  return constructDHD(state, calculatemoney(state), { orderTime: '2026-03-05 08:00:00.5', atPaymentTerminal })
 }
 
 test.each([

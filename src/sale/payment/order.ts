@@ -7,7 +7,7 @@ import type { CheckoutState, CheckoutTotals } from '../checkout/checkout'
 import type { CartLine, Count, GiftLine } from '../records'
 
 /** An order without its id, which the server gives once the sale may be made. */
-export type SaleOrderRequest = ReturnType<typeof buildOrder>
+export type SaleOrderRequest = ReturnType<typeof constructDHD>
 /** One of its lines: an ordinary one, a part of a suit, or a gift, which has no prices. */
 export type SaleGoods = SaleOrderRequest['saleGoods'][number]
 
@@ -18,7 +18,8 @@ interface Circumstances {
   formula?: { id: string; isPublic: boolean }
 }
 
-export function buildOrder(
+/** Builds the order (DHD, 订货单) of the checkout as it stands. */
+export function constructDHD(
   state: CheckoutState,
   totals: CheckoutTotals,
   { orderTime, atPaymentTerminal, formula }: Circumstances,

@@ -31,58 +31,58 @@ const play = (events: PaymentEvent[]) => events.reduce(nextPayment, { phase: 'ed
 const cash = sale('现金')
 const online = sale('online')
 const atTerminal = sale('现金', { terminal: true })
-const waiting = [passed(online), qr, scanned, booked, on('charged')]
+const polling = [passed(online), qr, scanned, booked, on('charged')]
 
 test.each<[string, PaymentEvent[], Payment['phase']]>([
-  ['cash is booked at once', [passed(cash)], 'booking'],
+  ['cash is booked at once', [passed(cash)], 'posting'],
   ['a booked cash sale is over', [passed(cash), booked], 'finishing'],
   ['a refused cash sale goes back to the clerk', [passed(cash), on('refused')], 'editing'],
   ['one without an answer may be booked', [passed(cash), on('lost')], 'unanswered'],
-  ['and is sent again under its id', [passed(cash), on('lost'), on('agreed')], 'booking'],
+  ['and is sent again under its id', [passed(cash), on('lost'), on('agreed')], 'posting'],
 
-  ['the terminal takes the money first', [passed(atTerminal)], 'atTerminal'],
-  ['then the order is booked', [passed(atTerminal), on('terminalPaid')], 'booking'],
+  ['the terminal takes the money first', [passed(atTerminal)], 'awaitingTerminal'],
+  ['then the order is booked', [passed(atTerminal), on('terminalPaid')], 'posting'],
   [
     'a paid order that is refused is offered again',
     [passed(atTerminal), on('terminalPaid'), on('refused')],
     'unbooked',
   ],
   ['and so is one whose answer got lost', [passed(atTerminal), on('terminalPaid'), on('lost')], 'unbooked'],
-  ['without charging again', [passed(atTerminal), on('terminalPaid'), on('lost'), on('agreed')], 'booking'],
-  ['nothing to take needs no terminal', [passed(sale('现金', { terminal: true, paid: 0 }))], 'booking'],
-  ['nor with another way', [passed(sale('online', { terminal: true, paid: 0 })), qr], 'booking'],
+  ['without charging again', [passed(atTerminal), on('terminalPaid'), on('lost'), on('agreed')], 'posting'],
+  ['nothing to take needs no terminal', [passed(sale('现金', { terminal: true, paid: 0 }))], 'posting'],
+  ['nor with another way', [passed(sale('online', { terminal: true, paid: 0 })), qr], 'posting'],
   ['the terminal reports money that nobody awaits', [on('terminalPaid')], 'editing'],
   ['the terminal reports twice', [passed(atTerminal), on('terminalPaid'), booked, on('terminalPaid')], 'finishing'],
 
-  ['a payment code is scanned off the terminal', [passed(online), qr], 'scanning'],
-  ['the order is booked before the charge', [passed(online), qr, scanned], 'booking'],
+  ['a payment code is scanned off the terminal', [passed(online), qr], 'awaitingPaymentCode'],
+  ['the order is booked before the charge', [passed(online), qr, scanned], 'posting'],
   ['then charged', [passed(online), qr, scanned, booked], 'charging'],
-  ['a second scan charges nothing', [...waiting, scanned], 'waiting'],
+  ['a second scan charges nothing', [...polling, scanned], 'polling'],
   ['a code that nobody awaits', [scanned], 'editing'],
-  ['a code after the choice was cancelled still pays', [passed(online), on('declined'), scanned], 'booking'],
-  ['so does one before the choice', [passed(online), scanned], 'booking'],
+  ['a code after the choice was cancelled still pays', [passed(online), on('declined'), scanned], 'posting'],
+  ['so does one before the choice', [passed(online), scanned], 'posting'],
   ['but not at the payment terminal', [passed(sale('online', { terminal: true })), on('declined'), scanned], 'editing'],
   ['but not after another submission', [passed(online), on('declined'), on('submitted'), scanned], 'editing'],
   ['an order without an answer may stand unpaid', [passed(online), qr, scanned, on('lost')], 'cancelling'],
   ['a refused charge takes the order back', [passed(online), qr, scanned, booked, on('refused')], 'cancelling'],
-  ['a charge without an answer may have arrived', [passed(online), qr, scanned, booked, on('lost')], 'waiting'],
-  ['a paid charge ends the sale', [...waiting, on('paid')], 'finishing'],
-  ['and nothing after it counts', [...waiting, on('paid'), on('unpaid'), on('agreed')], 'finishing'],
-  ['a failed payment takes the order back', [...waiting, on('unpaid')], 'cancelling'],
-  ['then offers a new scan', [...waiting, on('unpaid'), on('cancelled')], 'failed'],
-  ['which the clerk may decline', [...waiting, on('unpaid'), on('cancelled'), on('declined')], 'editing'],
-  ['a rescan asks no more', [...waiting, on('agreed'), on('cancelled')], 'renewing'],
+  ['a charge without an answer may have arrived', [passed(online), qr, scanned, booked, on('lost')], 'polling'],
+  ['a paid charge ends the sale', [...polling, on('paid')], 'finishing'],
+  ['and nothing after it counts', [...polling, on('paid'), on('unpaid'), on('agreed')], 'finishing'],
+  ['a failed payment takes the order back', [...polling, on('unpaid')], 'cancelling'],
+  ['then offers a new scan', [...polling, on('unpaid'), on('cancelled')], 'paymentFailed'],
+  ['which the clerk may decline', [...polling, on('unpaid'), on('cancelled'), on('declined')], 'editing'],
+  ['a rescan asks no more', [...polling, on('agreed'), on('cancelled')], 'renewing'],
   [
     'an order that may still be paid allows no other',
-    [...waiting, on('unpaid'), on('lost'), on('submitted')],
+    [...polling, on('unpaid'), on('lost'), on('submitted')],
     'uncancelled',
   ],
-  ['paid before it was taken back', [...waiting, on('unpaid'), on('paid')], 'booking'],
-  ['which ends the sale without a charge', [...waiting, on('unpaid'), on('paid'), booked], 'finishing'],
+  ['paid before it was taken back', [...polling, on('unpaid'), on('paid')], 'posting'],
+  ['which ends the sale without a charge', [...polling, on('unpaid'), on('paid'), booked], 'finishing'],
 ])('%s', (_, events, phase) => expect(play(events).phase).toBe(phase))
 
 test('a new attempt has a new id, and the old one is what is taken back', () => {
-  const cancelling = play([...waiting, on('agreed')])
+  const cancelling = play([...polling, on('agreed')])
   expect(cancelling).toMatchObject({ phase: 'cancelling', sale: { order: { id: 'first' } } })
   const renewed = [on('cancelled'), { type: 'renewed', id: 'second' } as const].reduce(nextPayment, cancelling)
   expect(awaitedSale(renewed)?.order.id).toBe('second')
@@ -94,6 +94,6 @@ test.each<[string, PaymentEvent[], Payment['phase'] | undefined]>([
   ['while the terminal takes the money', [passed(atTerminal)], 'unreported'],
   ['with the money taken', [passed(atTerminal), on('terminalPaid')], 'unbooked'],
   ['while a cash sale is sent', [passed(cash)], 'unanswered'],
-  ['while the customer pays', waiting, 'cancelling'],
-  ['after the sale', [...waiting, on('paid')], undefined],
+  ['while the customer pays', polling, 'cancelling'],
+  ['after the sale', [...polling, on('paid')], undefined],
 ])('a payment broken off %s', (_, events, phase) => expect(brokenOff(play(events))?.phase).toBe(phase))

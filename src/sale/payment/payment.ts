@@ -1,9 +1,9 @@
 /**
  * The payment of a sale, from the passed checks to the receipt, on one of three roads:
  *
- *   cash           booking → finishing
- *   terminal       atTerminal → booking → finishing
- *   payment code   choosing → scanning → booking → charging → waiting → finishing
+ *   cash           posting → finishing
+ *   terminal       awaitingTerminal → posting → finishing
+ *   payment code   choosingCollection → awaitingPaymentCode → posting → charging → polling → finishing
  *
  * The table below says what may happen in which phase and what follows; anything else that arrives, a
  * late answer or a second scan, changes nothing. The work of each phase is done in `paymentWork.tsx`,
@@ -37,18 +37,18 @@ export type Payment =
    * vain may be booked all the same: submitted again unchanged, it goes under its old id.
    */
   | { phase: 'editing'; kept?: Sale; sent?: Sale }
-  | { phase: 'choosing'; sale: Sale }
+  | { phase: 'choosingCollection'; sale: Sale }
   /** The payment terminal takes the money. The clerk may edit and submit again when it gave up. */
-  | { phase: 'atTerminal'; sale: Sale; way: TerminalWay }
+  | { phase: 'awaitingTerminal'; sale: Sale; way: TerminalWay }
   /** The scanner waits for a payment code. The clerk may close it and go on. */
-  | { phase: 'scanning'; sale: Sale }
+  | { phase: 'awaitingPaymentCode'; sale: Sale }
   /** The order is booked: before the customer's `code` is charged, or for money that is already there. */
-  | { phase: 'booking'; sale: Sale; code?: string; isPaid?: boolean }
+  | { phase: 'posting'; sale: Sale; code?: string; isPaid?: boolean }
   | { phase: 'charging'; sale: Sale; code: string; booked: BookedOrder }
-  | { phase: 'waiting'; sale: Sale; booked: BookedOrder }
+  | { phase: 'polling'; sale: Sale; booked: BookedOrder }
   /** The unpaid order is taken back, and then a new scan is made or offered. */
   | { phase: 'cancelling'; sale: Sale; rescans?: boolean; reason?: string }
-  | { phase: 'failed'; sale: Sale; reason?: string }
+  | { phase: 'paymentFailed'; sale: Sale; reason?: string }
   /** A new attempt gets a new id. */
   | { phase: 'renewing'; sale: Sale }
   | { phase: 'finishing'; sale: Sale; booked: BookedOrder }
@@ -89,24 +89,28 @@ type On<T extends PaymentEvent['type']> = Extract<PaymentEvent, { type: T }>
 type Table = { [P in Phase]: { [T in PaymentEvent['type']]?: (now: In<P>, event: On<T>) => Payment } }
 
 const editing = (): Payment => ({ phase: 'editing' })
-const bookPaid = ({ sale }: { sale: Sale }): Payment => ({ phase: 'booking', sale, isPaid: true })
+const bookPaid = ({ sale }: { sale: Sale }): Payment => ({ phase: 'posting', sale, isPaid: true })
 
 /** Cash is booked at once, but a payment terminal takes the money first, when there is any to take. */
 const take = (sale: Sale, way: TerminalWay): Payment =>
   sale.atPaymentTerminal && toFen(sale.order.actualPayAmount) > 0
-    ? { phase: 'atTerminal', sale, way }
-    : { phase: 'booking', sale }
+    ? { phase: 'awaitingTerminal', sale, way }
+    : { phase: 'posting', sale }
 
 const collect = (_: Payment, { sale }: On<'passed'>): Payment =>
-  sale.state.onlinePayType === '现金' ? take(sale, '现金') : { phase: 'choosing', sale }
+  sale.state.onlinePayType === '现金' ? take(sale, '现金') : { phase: 'choosingCollection', sale }
+
+/** Off the terminal a card is charged by its payment code too. */
+const chooseCollectionWay = ({ sale }: In<'choosingCollection'>, { way }: On<'wayChosen'>): Payment =>
+  sale.atPaymentTerminal ? take(sale, way) : { phase: 'awaitingPaymentCode', sale }
 
 function charge(now: Payment, { code }: On<'codeScanned'>): Payment {
   const sale = awaitedSale(now)
-  return sale ? { phase: 'booking', sale, code } : now
+  return sale ? { phase: 'posting', sale, code } : now
 }
 
 /** What an order that was sent is taken for until its answer comes. One for a payment code may stand unpaid. */
-function sent({ sale, code, isPaid }: In<'booking'>): BrokenOff {
+function sent({ sale, code, isPaid }: In<'posting'>): BrokenOff {
   if (code) return { phase: 'cancelling', sale }
   return { phase: isPaid ? 'unbooked' : 'unanswered', sale }
 }
@@ -117,50 +121,50 @@ const table: Table = {
     submitted: ({ sent }) => ({ phase: 'editing', sent }),
     codeScanned: charge,
   },
-  choosing: {
-    wayChosen: ({ sale }, { way }) => (sale.atPaymentTerminal ? take(sale, way) : { phase: 'scanning', sale }),
+  choosingCollection: {
+    wayChosen: chooseCollectionWay,
     codeScanned: charge,
     declined: now => ({ phase: 'editing', kept: awaitedSale(now) }),
   },
-  atTerminal: {
+  awaitingTerminal: {
     passed: collect,
     terminalPaid: bookPaid,
   },
-  scanning: {
+  awaitingPaymentCode: {
     passed: collect,
     submitted: editing,
     codeScanned: charge,
   },
-  booking: {
+  posting: {
     booked: ({ sale, code }, { booked }) =>
       code ? { phase: 'charging', sale, code, booked } : { phase: 'finishing', sale, booked },
     refused: ({ sale, isPaid }, { reason }) => (isPaid ? { phase: 'unbooked', sale, reason } : editing()),
     lost: sent,
   },
   charging: {
-    charged: ({ sale, booked }) => ({ phase: 'waiting', sale, booked }),
+    charged: ({ sale, booked }) => ({ phase: 'polling', sale, booked }),
     refused: ({ sale }, { reason }) => ({ phase: 'cancelling', sale, reason }),
     // The charge may have arrived all the same.
-    lost: ({ sale, booked }) => ({ phase: 'waiting', sale, booked }),
+    lost: ({ sale, booked }) => ({ phase: 'polling', sale, booked }),
   },
-  waiting: {
+  polling: {
     paid: ({ sale, booked }) => ({ phase: 'finishing', sale, booked }),
     unpaid: ({ sale }) => ({ phase: 'cancelling', sale }),
     agreed: ({ sale }) => ({ phase: 'cancelling', sale, rescans: true }),
   },
   cancelling: {
     cancelled: ({ sale, rescans, reason }) =>
-      rescans ? { phase: 'renewing', sale } : { phase: 'failed', sale, reason },
+      rescans ? { phase: 'renewing', sale } : { phase: 'paymentFailed', sale, reason },
     // The customer was quicker. Sent again under its id, the order answers what a receipt needs.
     paid: bookPaid,
     lost: ({ sale }) => ({ phase: 'uncancelled', sale }),
   },
-  failed: {
+  paymentFailed: {
     agreed: ({ sale }) => ({ phase: 'renewing', sale }),
     declined: editing,
   },
   renewing: {
-    renewed: ({ sale }, { id }) => ({ phase: 'scanning', sale: { ...sale, order: { ...sale.order, id } } }),
+    renewed: ({ sale }, { id }) => ({ phase: 'awaitingPaymentCode', sale: { ...sale, order: { ...sale.order, id } } }),
     lost: editing,
   },
   finishing: {
@@ -172,7 +176,7 @@ const table: Table = {
     declined: editing,
   },
   unanswered: {
-    agreed: ({ sale }) => ({ phase: 'booking', sale }),
+    agreed: ({ sale }) => ({ phase: 'posting', sale }),
     declined: ({ sale }) => ({ phase: 'editing', sent: sale }),
   },
   unbooked: {
@@ -191,12 +195,14 @@ export function nextPayment(now: Payment, event: PaymentEvent): Payment {
 }
 
 /** While the clerk may edit the checkout and submit it. */
-export const isOpen = ({ phase }: Payment) => phase === 'editing' || phase === 'scanning' || phase === 'atTerminal'
+export const isOpen = ({ phase }: Payment) =>
+  phase === 'editing' || phase === 'awaitingPaymentCode' || phase === 'awaitingTerminal'
 
 /** The sale that a customer's payment code would pay for now. The payment terminal reads such codes itself. */
 export function awaitedSale(now: Payment): Sale | undefined {
   if (now.phase === 'editing') return now.kept
-  if (now.phase === 'choosing' || now.phase === 'scanning') return now.sale.atPaymentTerminal ? undefined : now.sale
+  if (now.phase === 'choosingCollection' || now.phase === 'awaitingPaymentCode')
+    return now.sale.atPaymentTerminal ? undefined : now.sale
 }
 
 /** Where a payment goes on that was broken off: the page was left, or its web view died. */
@@ -205,12 +211,12 @@ export type BrokenOff = In<'unreported' | 'unanswered' | 'unbooked' | 'cancellin
 /** What a payment would be if it were broken off now; undefined while money and goods are where they belong. */
 export function brokenOff(now: Payment): BrokenOff | undefined {
   switch (now.phase) {
-    case 'atTerminal':
+    case 'awaitingTerminal':
       return { phase: 'unreported', sale: now.sale }
-    case 'booking':
+    case 'posting':
       return sent(now)
     case 'charging':
-    case 'waiting':
+    case 'polling':
     case 'cancelling':
     case 'uncancelled':
       return { phase: 'cancelling', sale: now.sale }

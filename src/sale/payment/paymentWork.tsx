@@ -22,11 +22,9 @@ export interface Counter {
 }
 
 type Phase = Payment['phase']
-type Work<P extends Phase = Phase> = (
-  now: Extract<Payment, { phase: P }>,
-  counter: Counter,
-  signal: AbortSignal,
-) => Promise<PaymentEvent | undefined>
+type In<P extends Phase> = Extract<Payment, { phase: P }>
+type Outcome = Promise<PaymentEvent | undefined>
+type Work<P extends Phase = Phase> = (now: In<P>, counter: Counter, signal: AbortSignal) => Outcome
 
 /** The server has answered, and said no. */
 const refusal = (failure: unknown) => (failure instanceof RequestFailure ? failure.answer : undefined)
@@ -36,92 +34,105 @@ const failed = (failure: unknown): PaymentEvent => {
   return answer ? { type: 'refused', reason: answer.msg } : { type: 'lost' }
 }
 
+/** What is done in each phase; in the others the clerk is asked, or edits the checkout. */
 const work: { [P in Phase]?: Work<P> } = {
-  async atTerminal({ sale: { order }, way }) {
+  async awaitingTerminal({ sale: { order }, way }) {
     host()?.newLandPay?.(way, toFen(order.actualPayAmount), order.id, '')
     return undefined
   },
-
-  async scanning() {
+  async awaitingPaymentCode() {
     if (scan()) return undefined
     toast('当前设备无法扫码，请选择现金收款')
     return { type: 'submitted' }
   },
-
-  async booking({ sale, isPaid }) {
-    const url = '/Api/RetailSalesOrder/Add'
-    try {
-      const { data, dataExtend } = await $http<{ entity?: BookedOrder['prize']; qrUrl?: string } | null, string | null>(
-        { url, data: sale.order, loading: 'covered', showMsg: !isPaid, lostMsg: '' },
-      )
-      storePrescription(sale)
-      return {
-        type: 'booked',
-        booked: { orderNo: dataExtend ?? '', qrUrl: data?.qrUrl ?? '', prize: data?.entity },
-      }
-    } catch (failure) {
-      return failed(failure)
-    }
-  },
-
-  async charging({ sale: { order, state, totals }, code }, { payWays }) {
-    const data = {
-      ...scanWay(payWays),
-      outTradeNo: order.id,
-      totalAmount: toFen(totals.toCollect),
-      payType: state.onlinePayType,
-      accountNo: code,
-    }
-    try {
-      const answer = await $http({ url: '/Api/Pay/UnifiedOrder', data, loading: 'covered', showMsg: false })
-      return { type: answer.data ? 'charged' : 'refused' }
-    } catch (failure) {
-      return failed(failure)
-    }
-  },
-
-  async waiting({ sale }, _, signal) {
+  posting: addRetail,
+  charging: pay,
+  async polling({ sale }, _, signal) {
     const end = await waitForCharge(() => chargeState(sale.order.id), signal)
     return { type: end === 'paid' ? 'paid' : 'unpaid' }
   },
-
-  async cancelling({ sale: { order } }) {
-    const url = `/Api/RetailSalesOrder/NoPayCancel?id=${order.id}`
-    try {
-      await $http({ url, showMsg: false, loading: 'covered' })
-      return { type: 'cancelled' }
-    } catch (failure) {
-      // Refused when the customer was quicker, which only a look at the charge tells.
-      const isPaid = refusal(failure) && (await chargeState(order.id).catch(() => 'pending')) === 'paid'
-      return { type: isPaid ? 'paid' : 'lost' }
-    }
-  },
-
-  async renewing() {
-    const id = await loading(getOrderId(), { covered: true }).catch(() => undefined)
-    return id ? { type: 'renewed', id } : { type: 'lost' }
-  },
-
-  async finishing({ sale, booked }, { print, shows }) {
-    const isOver = shows(sale)
-    if (isOver) forgetSale()
-    if (booked.prize?.isPrize) await alert(<Prize {...booked.prize} />, '中奖记录')
-    // The sale stands, whatever the printer makes of it.
-    print(sale, booked).catch(() => alert('打印失败'))
-    success('订单生成成功')
-    await wait(1000)
-    if (isOver) {
-      nextSale()
-      return undefined
-    }
-    alert(`已完成的是修改前的订单（${sale.order.payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
-    return { type: 'finished' }
-  },
+  cancelling: payCancel,
+  renewing: payAgain,
+  finishing: resetOrderAndHtml,
 }
 
 /** Does the work of the phase that has just begun. What it ends in counts while the phase lasts. */
 export const workOn: Work = async (payment, counter, signal) =>
   (work[payment.phase] as Work | undefined)?.(payment, counter, signal)
+
+/** Posts the order. */
+async function addRetail({ sale, isPaid }: In<'posting'>): Outcome {
+  const url = '/Api/RetailSalesOrder/Add'
+  try {
+    const { data, dataExtend } = await $http<{ entity?: BookedOrder['prize']; qrUrl?: string } | null, string | null>({
+      url,
+      data: sale.order,
+      loading: 'covered',
+      showMsg: !isPaid,
+      lostMsg: '',
+    })
+    storePrescription(sale)
+    return {
+      type: 'booked',
+      booked: { orderNo: dataExtend ?? '', qrUrl: data?.qrUrl ?? '', prize: data?.entity },
+    }
+  } catch (failure) {
+    return failed(failure)
+  }
+}
+
+/** Charges the customer's payment code for the order. */
+async function pay({ sale: { order, state, totals }, code }: In<'charging'>, { payWays }: Counter): Outcome {
+  const data = {
+    ...scanWay(payWays),
+    outTradeNo: order.id,
+    totalAmount: toFen(totals.toCollect),
+    payType: state.onlinePayType,
+    accountNo: code,
+  }
+  try {
+    const answer = await $http({ url: '/Api/Pay/UnifiedOrder', data, loading: 'covered', showMsg: false })
+    return { type: answer.data ? 'charged' : 'refused' }
+  } catch (failure) {
+    return failed(failure)
+  }
+}
+
+/** Takes the unpaid order back. */
+async function payCancel({ sale: { order } }: In<'cancelling'>): Outcome {
+  const url = `/Api/RetailSalesOrder/NoPayCancel?id=${order.id}`
+  try {
+    await $http({ url, showMsg: false, loading: 'covered' })
+    return { type: 'cancelled' }
+  } catch (failure) {
+    // Refused when the customer was quicker, which only a look at the charge tells.
+    const isPaid = refusal(failure) && (await chargeState(order.id).catch(() => 'pending')) === 'paid'
+    return { type: isPaid ? 'paid' : 'lost' }
+  }
+}
+
+/** The next attempt to pay is for a new order id. */
+async function payAgain(): Outcome {
+  const id = await loading(getOrderId(), { covered: true }).catch(() => undefined)
+  return id ? { type: 'renewed', id } : { type: 'lost' }
+}
+
+/** After the sale: the prize, the receipt, and an empty cart for the next buyer. */
+async function resetOrderAndHtml({ sale, booked }: In<'finishing'>, { print, shows }: Counter): Outcome {
+  const isOver = shows(sale)
+  if (isOver) forgetSale()
+  if (booked.prize?.isPrize) await alert(<Prize {...booked.prize} />, '中奖记录')
+  // The sale stands, whatever the printer makes of it.
+  print(sale, booked).catch(() => alert('打印失败'))
+  success('订单生成成功')
+  await wait(1000)
+  if (isOver) {
+    nextSale()
+    return undefined
+  }
+  alert(`已完成的是修改前的订单（${sale.order.payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
+  return { type: 'finished' }
+}
 
 async function chargeState(id: string): Promise<ChargeState> {
   const url = `/Api/Pay/PayOrderQueryById?id=${id}`

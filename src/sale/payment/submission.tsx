@@ -11,7 +11,7 @@ import { usePayWays } from '../../money/payWays'
 import { useSubmit } from '../../ui/submit'
 import type { CheckoutState, CheckoutTotals } from '../checkout/checkout'
 import { firstStop, type SalePolicies, type Stop } from './checks'
-import { buildOrder, isSameSale } from './order'
+import { constructDHD, isSameSale } from './order'
 import { PaymentDialog } from './PaymentDialog'
 import { awaitedSale, brokenOff, isOpen, nextPayment, type Payment, type Sale } from './payment'
 import { workOn } from './paymentWork'
@@ -35,7 +35,7 @@ interface Checkout {
 
 export interface Submission {
   /** From the tap to the receipt. A second tap does nothing. */
-  submit(): void
+  submitRetailSale(): void
   pending: boolean
   /** The store can collect online. */
   hasPayWays: boolean
@@ -55,7 +55,7 @@ export function useSubmission(checkout: Checkout): Submission {
   const printReceipt = useSaleReceipt()
   const atPaymentTerminal = device() === 'paymentTerminal'
   const order = () =>
-    buildOrder(state, totals, {
+    constructDHD(state, totals, {
       orderTime: checkout.orderTime(),
       atPaymentTerminal,
       formula: session.myDocterId.get(),
@@ -77,12 +77,13 @@ export function useSubmission(checkout: Checkout): Submission {
     return () => {
       phase.abort()
       // A clerk who can leave the page has come back from the terminal, which reported nothing.
-      if (payment.phase === 'atTerminal') openPayment().remove()
+      if (payment.phase === 'awaitingTerminal') openPayment().remove()
     }
   }, [payment])
   useHostCallback('getPayState', () => tell({ type: 'terminalPaid' }))
 
-  async function start() {
+  /** Checks the sale, gets its id and hands it over to the payment. */
+  async function addOrder() {
     if (checkout.opensCashBox && atPaymentTerminal && state.onlinePayType === '现金') host()?.openCashBox?.()
     tell({ type: 'submitted' })
     const request = order()
@@ -103,8 +104,8 @@ export function useSubmission(checkout: Checkout): Submission {
   }
 
   return {
-    submit: () => {
-      if (isOpen(payment)) submit(start)
+    submitRetailSale() {
+      if (isOpen(payment)) submit(addOrder)
     },
     pending: pending || !isOpen(payment),
     hasPayWays: payWays.length > 0,

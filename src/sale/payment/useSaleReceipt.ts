@@ -4,14 +4,14 @@ import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
 import { isPassing } from '../../members/buyer'
 import { printTo } from '../../receipts/print'
-import { buildPrintRecord, copiesWithDebt, readTemplate } from '../../receipts/receipt'
+import { constructPrintData, copiesWithDebt, readTemplate } from '../../receipts/receipt'
 import type { ReceiptTemplateItem } from '../../receipts/records'
 import { xiaopiaoData_xiaoshou } from '../../receipts/settings'
 import type { BookedOrder, Sale } from './payment'
 import { saleReceiptGoods, saleReceiptValues } from './saleReceipt'
 
-/** It may come after the sale is over and its page gone: the receipt is printed all the same. */
-const loadTemplate = () =>
+/** The store's template for sales. It may come after the sale is over and its page gone: the receipt is printed all the same. */
+const requestSmallTicketTemplate = () =>
   $http<ReceiptTemplateItem[] | null>({
     url: '/Api/SmallTicketNew/SystemSmallTicketList?type=1',
     lostMsg: '',
@@ -23,7 +23,7 @@ const loadTemplate = () =>
 
 /** Prints sales on the store's template for them; without it a receipt holds the goods' count and the remark alone. */
 export function useSaleReceipt() {
-  const [items] = useState(loadTemplate)
+  const [items] = useState(requestSmallTicketTemplate)
   return async (sale: Sale, booked: BookedOrder) => {
     const template = readTemplate(await items, '会员价')
     const content = {
@@ -33,7 +33,7 @@ export function useSaleReceipt() {
       qrUrl: booked.qrUrl,
     }
     const owes = sale.totals.uppaidAmount < 0 && !isPassing(sale.state.buyer)
-    const record = buildPrintRecord(template, content, xiaopiaoData_xiaoshou(kept.saleXiaopiao.get()))
+    const record = constructPrintData(template, content, xiaopiaoData_xiaoshou(kept.saleXiaopiao.get()))
     printTo(device(), record, owes ? copiesWithDebt(template) : 1)
   }
 }
