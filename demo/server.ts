@@ -4,7 +4,7 @@ import { answerErp } from './erp'
 import { type Answer, type Call, json } from './http'
 import { answerQuery } from './query'
 import { offeredScans } from './scans'
-import { answerAgreements, answerPushTokens, answerUsage, answerVersions } from './services'
+import { answerAdverts, answerAgreements, answerPushTokens, answerUsage, answerVersions } from './services'
 import { answerStorage } from './storage'
 import { createWorld, type Fault, type World } from './world'
 
@@ -16,6 +16,7 @@ const servers: Record<string, (call: Call) => Answer | Promise<Answer>> = {
   crm: answerPushTokens,
   usage: answerUsage,
   agreements: answerAgreements,
+  adverts: answerAdverts,
   bucket: answerStorage,
   control: answerControl,
 }
