@@ -176,7 +176,7 @@ export const kept = registry(localStorage, {
   cx: text,
   isAddsp: text,
   isAddGys: text,
-  /** One more step of it. */
+  /** One more step of it, which stays when the tour is left. */
   jhjGuide: text,
 
   // The store is a known unit of the recycling and the film programme: removed with the session.
