@@ -23,7 +23,7 @@ export async function checkTraceCode(address: string): Promise<boolean> {
 }
 
 /** The goods base's identifier of the goods behind an address; undefined for an unknown one. */
-export async function resolveTraceCode(address: string): Promise<string | undefined> {
+export async function getUUID(address: string): Promise<string | undefined> {
   const { data } = await $http<{ uuiD11: string } | null>({
     url: '/Api/GoodsBase/UUIDByUrl',
     data: { url: address },

@@ -30,7 +30,7 @@ export function SaleMemberPicker({ anonymous, needsPhone, onPick }: Props) {
   const [drawn, setDrawn] = useState(WINDOW)
   const [hasReader, setHasReader] = useState(useD2)
 
-  function search(typed: string) {
+  function searchVip(typed: string) {
     list.search(typed)
     setDrawn(WINDOW)
   }
@@ -46,7 +46,7 @@ export function SaleMemberPicker({ anonymous, needsPhone, onPick }: Props) {
   useHostCallback('onDeviceRecognizedByHS', answer => {
     const { code, name } = readCard(answer)
     if (code === '-1') setHasReader(false)
-    if (code === '3' && name) search(name)
+    if (code === '3' && name) searchVip(name)
   })
 
   return (
@@ -63,7 +63,7 @@ export function SaleMemberPicker({ anonymous, needsPhone, onPick }: Props) {
         <SearchLine
           placeholder={hasReader ? '姓名、手机号、卡号，或刷身份证' : '姓名、首字母、手机号、卡号'}
           value={text}
-          onChange={search}
+          onChange={searchVip}
         />
       }
     >

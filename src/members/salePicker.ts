@@ -3,10 +3,10 @@ import { $http } from '../core/server'
 import type { MemberRecord } from './records'
 
 /**
- * The members of the store. To the first question a large store answers with a part of them and true
- * in `dataExtend`: it is the server then that searches them.
+ * The members (HY, 会员) of the store. To the first question a large store answers with a part of them
+ * and true in `dataExtend`: it is the server then that searches them.
  */
-export const loadMembers = (memberName: string, isFirst: boolean) =>
+export const loadHyList = (memberName: string, isFirst: boolean) =>
   $http<MemberRecord[] | null, boolean>({
     url: '/Api/Member/GetSaleMemberList',
     data: { memberName, isFirst },

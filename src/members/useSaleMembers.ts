@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { anonymousBuyer } from './buyer'
-import { loadMembers, matchMember } from './salePicker'
+import { loadHyList, matchMember } from './salePicker'
 
 /** The members among whom a sale finds its buyer, narrowed by a text: here, or by the server of a large store. */
 export function useSaleMembers(anonymous: boolean) {
@@ -17,7 +17,7 @@ export function useSaleMembers(anonymous: boolean) {
     asked.current = wanted
     setPhase('loading')
     try {
-      const { data, dataExtend } = await loadMembers(wanted, serverSearches === undefined)
+      const { data, dataExtend } = await loadHyList(wanted, serverSearches === undefined)
       if (wanted !== asked.current) return
       if (serverSearches === undefined) setServerSearches(dataExtend === true)
       setMembers([...(wanted ? [] : head), ...(data ?? [])])

@@ -24,7 +24,7 @@ const template = readTemplate(
 )
 const content = {
   values: { StoreMemberName: '陈大山', OrderTypeName: '零售小票' },
-  goods: [{ GoodsName: '尿素[袋]', goodsPrice: '104.50', OriginalPrice: '110.00' }],
+  listGoods: [{ GoodsName: '尿素[袋]', goodsPrice: '104.50', OriginalPrice: '110.00' }],
   remark: '',
   qrUrl: 'http://trace',
 }

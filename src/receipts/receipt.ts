@@ -39,7 +39,7 @@ export function readTemplate(items: ReceiptTemplateItem[], priceTitle: string): 
 interface Content {
   values: ReceiptValues
   /** The goods, each with its own values. */
-  goods: ReceiptValues[]
+  listGoods: ReceiptValues[]
   remark: string
   qrUrl: string
 }
@@ -47,7 +47,7 @@ interface Content {
 /** Fills the template with a document, as the host prints it. */
 export function constructPrintData(
   template: ReceiptTemplate,
-  { values, goods, remark, qrUrl }: Content,
+  { values, listGoods, remark, qrUrl }: Content,
   settings: SaleReceiptFlags,
 ): PrintRecord {
   const { style, header, body, foot } = template
@@ -66,7 +66,7 @@ export function constructPrintData(
       BodyList: [
         columns.map(label),
         // An empty value leaves no gap: the host lays out the cells that there are.
-        ...goods.map(line => body.map(entry => String(line[entry.text] ?? '')).filter(Boolean)),
+        ...listGoods.map(line => body.map(entry => String(line[entry.text] ?? '')).filter(Boolean)),
       ],
     },
     FooterList: [

@@ -33,8 +33,8 @@ export class DocumentClock {
     return `${this.text}.${this.milliseconds}`
   }
 
-  /** The clerk chooses a minute up to now; the seconds are those of the tap. */
-  async choose(earliest: string) {
+  /** The clerk chooses a minute from `earliest` up to now; the seconds are those of the tap. */
+  async pickDocumentTimeWithinLimit(earliest: string) {
     const seconds = timeText(now()).slice(-2)
     const latest = (await getSystemTime()).slice(0, -3)
     const minute = await pickTime({ to: 'minute', value: latest, earliest, latest })
@@ -69,7 +69,7 @@ export function DocumentTime({ clock, earliest = ownEarliestTime }: { clock: Doc
       type="button"
       className="document-time number"
       aria-label="开单时间"
-      onClick={() => clock.choose(earliest()).then(() => tick(count => count + 1))}
+      onClick={() => clock.pickDocumentTimeWithinLimit(earliest()).then(() => tick(count => count + 1))}
     >
       {clock.text}
     </button>

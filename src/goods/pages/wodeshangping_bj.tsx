@@ -15,7 +15,7 @@ import { PackageLevels } from '../PackageLevels'
 import { RegistrationSection } from '../RegistrationSection'
 import type { GoodsStateInfo } from '../records'
 import { isAddress } from '../scan'
-import { checkTraceCode, resolveTraceCode } from '../traceCode'
+import { checkTraceCode, getUUID } from '../traceCode'
 import './wodeshangping_bj.css'
 
 async function save(form: GoodsForm) {
@@ -63,7 +63,7 @@ function EditGoods() {
     if (isTrace) {
       form.change({ goodsQrCode: text })
       checkTraceCode(text).catch(() => {})
-      if (!(await loading(resolveTraceCode(text), { covered: true }))) return
+      if (!(await loading(getUUID(text), { covered: true }))) return
     } else form.change({ goodsCode: code })
     const texts = isTrace || text === code ? [text] : [text, code]
     const match = await searchGoods(texts, fields.loaded.goodsType ?? 0)

@@ -1,6 +1,6 @@
 import { wait } from '../../core/visit'
 import { cutToAddress, isTraceAddress } from '../../goods/scan'
-import { checkTraceCode, resolveTraceCode } from '../../goods/traceCode'
+import { checkTraceCode, getUUID } from '../../goods/traceCode'
 
 /**
  * The text under which the picker finds what was scanned at a checkout: a traceability address stands
@@ -9,5 +9,5 @@ import { checkTraceCode, resolveTraceCode } from '../../goods/traceCode'
 export async function goodsTextOf(code: string, scanned = code): Promise<string> {
   if (!isTraceAddress(code, cutToAddress(scanned))) return code
   if (await checkTraceCode(code)) await wait(2000)
-  return (await resolveTraceCode(code)) ?? code
+  return (await getUUID(code)) ?? code
 }

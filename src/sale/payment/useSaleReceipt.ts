@@ -28,7 +28,7 @@ export function useSaleReceipt() {
     const template = readTemplate(await items, '会员价')
     const content = {
       values: saleReceiptValues(sale, booked),
-      goods: saleReceiptGoods(sale),
+      listGoods: saleReceiptGoods(sale),
       remark: sale.state.remark,
       qrUrl: booked.qrUrl,
     }

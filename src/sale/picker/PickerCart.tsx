@@ -8,7 +8,7 @@ import { cartTotal, lineAmount } from './cart'
 interface Props {
   cart: CartLine[]
   profile: SaleProfile
-  picker: Record<'editLine' | 'removeLine', (line: CartLine) => void> & Record<'clear' | 'handOn', () => void>
+  picker: Record<'edit' | 'del', (line: CartLine) => void> & Record<'confirmClearCart' | 'submitRetailCart', () => void>
 }
 
 /** The lines of the cart, in the order in which they were added. */
@@ -17,7 +17,7 @@ export const PickerCart = ({ cart, profile: { listPrice }, picker }: Props) => (
     <header>
       <b>已选商品</b>
       {cart.length > 0 && (
-        <Button size="small" fill="none" onClick={picker.clear}>
+        <Button size="small" fill="none" onClick={picker.confirmClearCart}>
           清空
         </Button>
       )}
@@ -36,10 +36,10 @@ export const PickerCart = ({ cart, profile: { listPrice }, picker }: Props) => (
           </div>
           <div className="picker-cart-foot">
             <span className="price">￥{toThousands(lineAmount(line, listPrice))}</span>
-            <Button size="small" fill="none" color="primary" onClick={() => picker.editLine(line)}>
+            <Button size="small" fill="none" color="primary" onClick={() => picker.edit(line)}>
               编辑
             </Button>
-            <Button size="small" fill="none" onClick={() => picker.removeLine(line)}>
+            <Button size="small" fill="none" onClick={() => picker.del(line)}>
               删除
             </Button>
           </div>
@@ -63,7 +63,7 @@ export function CartBar({ cart, profile, picker, onOpen }: Props & { onOpen?(): 
         </span>
         <span className="price">￥{total}</span>
       </button>
-      <Button color="primary" size="large" disabled={cart.length === 0} onClick={picker.handOn}>
+      <Button color="primary" size="large" disabled={cart.length === 0} onClick={picker.submitRetailCart}>
         下一步
       </Button>
     </div>

@@ -5,7 +5,7 @@ import { useFilterLists } from '../../goods/classes'
 import { noFilter } from '../../goods/filters'
 import { FilterRow, GoodsFilterPanel } from '../../goods/GoodsFilterPanel'
 import { type PickerState, WINDOW } from './picker'
-import { defaultSort, nextSort, SUITS, saleClasses, sortOrders } from './pickerRows'
+import { defaultSort, nextSort, type SortOrder, SUITS, saleClasses, sortOrders } from './pickerRows'
 import type { Picker } from './usePicker'
 
 interface Props {
@@ -22,6 +22,20 @@ export function PickerFilter({ visible, state, picker, onClose }: Props) {
   const lists = useFilterLists()
   const suitTags = state.suitTags.map(label => ({ value: '', label }))
 
+  function switchGoodsSort(order: SortOrder) {
+    const next = nextSort(sort, order)
+    kept.sortStorage.set(next)
+    setSort(next)
+  }
+  function resetPickerFilter() {
+    setFilter(noFilter)
+    picker.search('')
+  }
+  async function confirmPickerFilter() {
+    await picker.loadSearchGoods(state.warehouse, { filter, limit: WINDOW })
+    onClose()
+  }
+
   return (
     <GoodsFilterPanel
       visible={visible}
@@ -30,14 +44,8 @@ export function PickerFilter({ visible, state, picker, onClose }: Props) {
       onChange={setFilter}
       classes={saleClasses}
       lists={filter.goodsType === SUITS ? { tags: suitTags } : lists}
-      onReset={() => {
-        setFilter(noFilter)
-        picker.search('')
-      }}
-      onConfirm={async () => {
-        await picker.load(state.warehouse, { filter, limit: WINDOW })
-        onClose()
-      }}
+      onReset={resetPickerFilter}
+      onConfirm={confirmPickerFilter}
     >
       <div className="picker-sort">
         <FilterRow label="商品排序">
@@ -46,10 +54,7 @@ export function PickerFilter({ visible, state, picker, onClose }: Props) {
               key={order.type}
               fill="outline"
               color={sort.type === order.type ? 'primary' : 'default'}
-              onClick={() => {
-                kept.sortStorage.set(nextSort(sort, order))
-                setSort(nextSort(sort, order))
-              }}
+              onClick={() => switchGoodsSort(order)}
             >
               {order[sort.type === order.type ? sort.sort : order.first]}
             </Button>

@@ -70,15 +70,15 @@ function CartTour({ profile }: { profile: SaleProfile }) {
     if (change) setCart(putLine(cart, goods, change))
   }
   const picker = {
-    add: () => take(Number(count ?? 0) + 1),
-    takeBack: () => take(stepDown(count)),
+    increaseRowQuantity: () => take(Number(count ?? 0) + 1),
+    decreaseRowQuantity: () => take(stepDown(count)),
+    _tanchukuang: edit,
     edit,
-    editLine: edit,
-    removeLine: empty,
-    clear: empty,
-    pack() {},
-    choosePackage() {},
-    handOn() {
+    del: empty,
+    confirmClearCart: empty,
+    manuTransferGoods() {},
+    pickGoodsPackage() {},
+    submitRetailCart() {
       session.obj.set({ spsl: Number(count), money: toMoney(cartTotal(cart, profile.listPrice)) })
       open(profile.buyerPage)
     },

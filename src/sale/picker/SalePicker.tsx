@@ -50,14 +50,14 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
   }, [isEmpty])
   useHostCallback('getcode', (code, scanned) => void picker.scan(code, scanned))
 
-  async function leave(go: () => void) {
+  async function leaveRetailCart(go: () => void) {
     forgetSaleNotes()
     if (await quitOrders(cart.length)) go()
   }
 
-  const cartBar = <CartBar {...{ cart, profile, picker }} onOpen={isWide ? undefined : toggleCart} />
+  const cartBar = <CartBar {...{ cart, profile, picker }} onOpen={isWide ? undefined : toggleSaleCartPopup} />
 
-  function toggleCart() {
+  function toggleSaleCartPopup() {
     if (isEmpty) return toast('没有添加任何商品')
     setOpened(opened === 'cart' ? undefined : 'cart')
   }
@@ -65,10 +65,10 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
   return (
     <Page
       title={profile.title}
-      onBack={() => (getUrlParam('type') === 'popup' ? back() : leave(() => back()))}
+      onBack={() => (getUrlParam('type') === 'popup' ? back() : leaveRetailCart(() => back()))}
       actions={
         purchasePage && (
-          <Button size="small" fill="none" color="primary" onClick={() => leave(() => open(purchasePage))}>
+          <Button size="small" fill="none" color="primary" onClick={() => leaveRetailCart(() => open(purchasePage))}>
             进货
           </Button>
         )
@@ -95,7 +95,7 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
       foot={
         <>
           {!isWide && cartBar}
-          <MenuTabs of="R_ERP_1005" go={page => leave(() => replace(page))} />
+          <MenuTabs of="R_ERP_1005" go={page => leaveRetailCart(() => replace(page))} />
         </>
       }
     >

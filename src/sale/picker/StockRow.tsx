@@ -8,14 +8,17 @@ interface Props {
   row: PickerRow
   /** Count of the goods in the cart. */
   count?: CartLine['selectCount']
-  picker: Record<'add' | 'takeBack' | 'edit' | 'pack' | 'choosePackage', (row: PickerRow) => void>
+  picker: Record<
+    'increaseRowQuantity' | 'decreaseRowQuantity' | '_tanchukuang' | 'manuTransferGoods' | 'pickGoodsPackage',
+    (row: PickerRow) => void
+  >
 }
 
 /** A goods of the stock with its count in the cart. Drawn anew only when one of the two changes. */
 export const StockRow = memo(function StockRow({ row, count, picker }: Props) {
   return (
     <li className="card stock-row">
-      <button type="button" className="stock-row-goods" onClick={() => picker.edit(row)}>
+      <button type="button" className="stock-row-goods" onClick={() => picker._tanchukuang(row)}>
         <span className="stock-row-name">
           <GoodsMarks goods={row} />
           {row.goodsName}
@@ -33,12 +36,12 @@ export const StockRow = memo(function StockRow({ row, count, picker }: Props) {
       </button>
       <div className="stock-row-packages">
         {row.canPack && (
-          <button type="button" onClick={() => picker.pack(row)}>
+          <button type="button" onClick={() => picker.manuTransferGoods(row)}>
             打/拆包
           </button>
         )}
         {row.morePackages.length > 0 && (
-          <button type="button" aria-label={`${row.goodsName}选择包装`} onClick={() => picker.choosePackage(row)}>
+          <button type="button" aria-label={`${row.goodsName}选择包装`} onClick={() => picker.pickGoodsPackage(row)}>
             {row.packageUnit} <DownOutline />
           </button>
         )}
@@ -46,13 +49,18 @@ export const StockRow = memo(function StockRow({ row, count, picker }: Props) {
       <div className="stock-row-count">
         {count !== undefined && (
           <>
-            <button type="button" aria-label={`减少${row.goodsName}`} onClick={() => picker.takeBack(row)}>
+            <button type="button" aria-label={`减少${row.goodsName}`} onClick={() => picker.decreaseRowQuantity(row)}>
               <MinusOutline />
             </button>
             <output className="number">{Number(count)}</output>
           </>
         )}
-        <button type="button" className="add" aria-label={`增加${row.goodsName}`} onClick={() => picker.add(row)}>
+        <button
+          type="button"
+          className="add"
+          aria-label={`增加${row.goodsName}`}
+          onClick={() => picker.increaseRowQuantity(row)}
+        >
           <AddOutline />
         </button>
       </div>

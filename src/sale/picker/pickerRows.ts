@@ -79,7 +79,7 @@ export function sortRows(rows: PickerRow[], { type, sort }: SortChoice): PickerR
   return sort === 'down' ? sorted.reverse() : sorted
 }
 
-interface SortOrder extends Record<SortChoice['sort'], string> {
+export interface SortOrder extends Record<SortChoice['sort'], string> {
   type: string
   /** The direction of the first tap; the next one turns it. */
   first: SortChoice['sort']

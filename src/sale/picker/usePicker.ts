@@ -5,7 +5,7 @@ import { $http } from '../../core/server'
 import { confirm, toast } from '../../core/tell'
 import { choosePackage } from '../../goods/choosePackage'
 import { cutToAddress, isTraceAddress } from '../../goods/scan'
-import { checkTraceCode, resolveTraceCode } from '../../goods/traceCode'
+import { checkTraceCode, getUUID } from '../../goods/traceCode'
 import { packSources } from '../../stock/convert'
 import { openPackDialog } from '../../stock/packDialog'
 import type { StockLine, WarehouseRecord } from '../../stock/records'
@@ -49,7 +49,7 @@ function createPicker(profile: SaleProfile) {
   const lineOf = (row: PickerRow) => state.cart.find(line => line.id === row.id)
 
   /** Loads the stock of a warehouse. What changes with it, such as the cart of a new warehouse, changes once it is there. */
-  async function load(warehouse = state.warehouse, changes: Partial<PickerState> = {}) {
+  async function loadSearchGoods(warehouse = state.warehouse, changes: Partial<PickerState> = {}) {
     if (!warehouse) return
     const request = ++newestLoad
     const sort = kept.sortStorage.get() ?? defaultSort
@@ -83,8 +83,8 @@ function createPicker(profile: SaleProfile) {
     const { id: goodsId, goodsName, wareHouseId, packageUnit: unit } = row
     const canPack = packSources(row, state.rows, state.cart).length
     const outcome = await chooseTransferStoreHouse({ goodsId, goodsName, wareHouseId, unit, canPack }, [row])
-    if (outcome === 'pack') await picker.pack(row)
-    if (outcome === 'dealt') await load()
+    if (outcome === 'pack') await picker.manuTransferGoods(row)
+    if (outcome === 'dealt') await loadSearchGoods()
   }
 
   function emptied(next: PickerState) {
@@ -102,29 +102,29 @@ function createPicker(profile: SaleProfile) {
     /** Begins with the warehouse of the cart that the checkout sent back, or the default one. */
     async begin() {
       const warehouses = await getCKList()
-      await load(warehouses.find(({ id }) => id === getUrlParam('CK')) ?? warehouses[0])
+      await loadSearchGoods(warehouses.find(({ id }) => id === getUrlParam('CK')) ?? warehouses[0])
       const wanted = getUrlParam('rgNum')
-      if (wanted) await picker.find(wanted)
+      if (wanted) await picker.searchAllGoods(wanted)
     },
-    load,
+    loadSearchGoods,
     search: (text: string) => show(searched(state, text)),
     more: async () => show(widened(state)),
 
     /** Searches for a text that was not typed, such as a scan; a single hit is asked for its count at once. */
-    async find(code: string, note?: string) {
+    async searchAllGoods(code: string, note?: string) {
       show(note ? scanned(state, code, note) : searched(state, code))
-      if (state.hits?.length === 1) await picker.edit(state.hits[0])
+      if (state.hits?.length === 1) await picker._tanchukuang(state.hits[0])
     },
 
     /** A traceability address stands for its goods, any other code for itself. A warning of it keeps nobody from selling. */
     async scan(code: string, text = code) {
       const note = cutToAddress(text)
-      if (!isTraceAddress(code, note)) return picker.find(code, note)
+      if (!isTraceAddress(code, note)) return picker.searchAllGoods(code, note)
       checkTraceCode(code)
-      await picker.find((await resolveTraceCode(code)) ?? code, note)
+      await picker.searchAllGoods((await getUUID(code)) ?? code, note)
     },
 
-    add(row: PickerRow) {
+    increaseRowQuantity(row: PickerRow) {
       if (isRefused(row)) return
       session.dbcbGoodsName.set(row.goodsName)
       const line = lineOf(row)
@@ -133,13 +133,13 @@ function createPicker(profile: SaleProfile) {
       if (line || !lacksPrice(row)) show(lineChanged(state, row, { selectCount }))
     },
 
-    takeBack(row: PickerRow) {
+    decreaseRowQuantity(row: PickerRow) {
       const selectCount = stepDown(lineOf(row)?.selectCount)
       show(selectCount > 0 ? lineChanged(state, row, { selectCount }) : lineRemoved(state, row.id))
     },
 
-    /** Asks for count and prices of a goods, in the cart or not. */
-    async edit(row: PickerRow) {
+    /** Asks for count and prices of a goods, in the cart or not, in a dialog (弹出框). */
+    async _tanchukuang(row: PickerRow) {
       if (isRefused(row)) return
       const line = lineOf(row) ?? { ...row, selectCount: 1 }
       if (!line.goodsQuantity) {
@@ -151,35 +151,36 @@ function createPicker(profile: SaleProfile) {
       if (change) show(lineChanged(state, row, change))
     },
 
-    async editLine(line: CartLine) {
+    /** Asks the same of a line in the cart, which `del` takes out. */
+    async edit(line: CartLine) {
       const change = await openLineDialog(line, 'cart')
       if (change) show(lineChanged(state, line, change))
     },
-    removeLine: (line: CartLine) => emptied(lineRemoved(state, line.id)),
-    async clear() {
+    del: (line: CartLine) => emptied(lineRemoved(state, line.id)),
+    async confirmClearCart() {
       if (await confirm('您确认要清空购物车吗?')) emptied({ ...state, cart: [] })
     },
 
-    async choosePackage(row: PickerRow) {
+    async pickGoodsPackage(row: PickerRow) {
       const chosen = await choosePackage(row.morePackages, row.id)
       if (chosen) show(packageChosen(state, row.id, chosen))
     },
 
     /** Packs or unpacks other levels of a goods into this one. */
-    async pack(row: PickerRow) {
+    async manuTransferGoods(row: PickerRow) {
       const conversion = await openPackDialog(row, packSources(row, state.rows, state.cart), row.wareHouseId)
       if (conversion) show(converted(state, conversion))
     },
 
     /** The cart belongs to its warehouse, so another one begins with an empty cart. */
     async changeWarehouse(warehouse: WarehouseRecord) {
-      if (warehouse.id === state.warehouse?.id) return load()
+      if (warehouse.id === state.warehouse?.id) return loadSearchGoods()
       if (state.cart.length > 0 && !(await confirm('已有选择商品，是否切换仓库？'))) return
-      await load(warehouse, { cart: [] })
+      await loadSearchGoods(warehouse, { cart: [] })
     },
 
     /** Hands the cart on: to the checkout that opened the picker, or first to the choice of a buyer. */
-    handOn() {
+    submitRetailCart() {
       const cart = state.cart.filter(line => Number(line.selectCount) > 0)
       if (session.isPrescriptionSale.get()) session.prescriptionSale.set(cart)
       else session[profile.cartKey].set(cart)
