@@ -17,7 +17,7 @@ const tree: Record<string, Record<string, Record<string, string>>> = {
   },
 }
 
-export interface RegionRow {
+interface RegionRow {
   regionCode: string
   regionName: string
   parentCode: string

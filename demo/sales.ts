@@ -1,7 +1,7 @@
 /** Retail sales in the ledger: what is taken when an order comes, and what counts once it is paid. */
 import type { SaleOrderRequest } from '../src/sale/payment/order'
 import { refuse } from './refuse'
-import type { DocumentLine, TradeDocument, User, World } from './world'
+import { type DocumentLine, type TradeDocument, type User, type World, yuan } from './world'
 
 export type SaleOrder = SaleOrderRequest & { id: string }
 
@@ -53,9 +53,9 @@ export function settleSale(world: World, document: TradeDocument) {
   document.state = 'done'
   if (!buyer) return
   const debt = Math.min(order.uppaidAmount, 0)
-  buyer.accountAmount = cents(buyer.accountAmount - order.accountDeductibleAmount + debt)
+  buyer.accountAmount = yuan(buyer.accountAmount - order.accountDeductibleAmount + debt)
   buyer.accountScore += order.totalScore
-  buyer.depositAmount = cents(buyer.depositAmount + Number(order.actualDepositAmount))
+  buyer.depositAmount = yuan(buyer.depositAmount + Number(order.actualDepositAmount))
 }
 
 /** The unpaid goods come back. */
@@ -69,5 +69,3 @@ const codesOf = (order: SaleOrder) => order.saleGoods.flatMap(line => line.qrCod
 
 const memberOf = (world: World, storeId: string, id: string) =>
   world.members.find(member => member.id === id && member.storeId === storeId)
-
-const cents = (amount: number) => Math.round(amount * 100) / 100

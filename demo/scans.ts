@@ -6,7 +6,7 @@ import type { World } from './world'
  * The address on a pesticide label, different on every bottle. Its 32 digits hold the registration
  * number, the package level and a serial number.
  */
-export function traceAddress({ registerNumber, packageLevel }: GoodsRecord, serial: number): string {
+function traceAddress({ registerNumber, packageLevel }: GoodsRecord, serial: number): string {
   const registration = registerNumber?.replace('PD20', '')
   return `http://trace.demo/q?c=1${registration}1${String(packageLevel).padStart(3, '0')}${String(serial).padStart(21, '0')}`
 }

@@ -1,5 +1,4 @@
 /** How every world begins: a chain head and a branch, their people, warehouses, goods and partners. */
-import type { MenuEntry } from '../src/account/records'
 import { AddDays, dateText, now } from '../src/core/time'
 import { baseCounts } from '../src/goods/levels'
 import type { GoodsRecord } from '../src/goods/records'
@@ -51,7 +50,7 @@ export function seed() {
         reminderDays: 30,
       },
     ] as Store[],
-    menu: menu as MenuEntry[],
+    menu,
     warehouses,
     goods,
     /** Smallest stock of a goods level before the shop is warned. */

@@ -14,6 +14,6 @@ export function sendCode(world: World, body: { phone: string; phoneCode?: string
 
 /** Refuses a code that the phone was not sent. */
 export function checkCode(world: World, phone: string, code: string) {
-  const sent = world.sent.some(({ to, body }) => to === 'sms' && (body as { phone: string }).phone === phone)
+  const sent = world.sent.some(({ to, body }) => to === 'sms' && body.phone === phone)
   if (!sent || code !== CODE) refuse('验证码错误')
 }

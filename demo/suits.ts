@@ -1,6 +1,6 @@
 /** Goods that the head store sells together, a tenth cheaper than one by one. */
 import type { SuitRecord } from '../src/sale/records'
-import type { World } from './world'
+import { type World, yuan } from './world'
 
 const suits = [
   { id: 'suit-1', goodsName: '水稻除草套装', firstLetter: 'SDCCTZ', tag: '水稻', parts: { 草甘膦水剂: 1, 苄嘧磺隆可湿性粉剂: 2 } }, // biome-ignore format: a table
@@ -27,7 +27,7 @@ export const suitsIn = (world: World, wareHouseId: string): SuitRecord[] =>
       }
     })
     const total = (price: 'oldPrice' | 'price' | 'wholesalePrice') =>
-      Math.round(goodsSuitList.reduce((sum, part) => sum + part[price] * part.quantity, 0) * 100) / 100
+      yuan(goodsSuitList.reduce((sum, part) => sum + part[price] * part.quantity, 0))
     const allowed = goodsSuitList.map(part => world.stock(part.goodsId, { wareHouseId }) / part.quantity)
     return {
       ...suit,

@@ -1,8 +1,6 @@
 /** The document lines in which a goods was bought, sold or given back. */
 import { type Action, page } from './erp'
-import type { TradeDocument } from './world'
-
-const yuan = (amount: number) => Math.round(amount * 100) / 100
+import { type TradeDocument, yuan } from './world'
 
 const recordsOf =
   (kind: TradeDocument['kind']): Action =>

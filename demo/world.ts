@@ -158,7 +158,7 @@ export function createWorld() {
     /** The store's comment on a goods, by the id of its smallest level. */
     goodsComments: new Map<string, string>(),
     /** Usage events, uploads and whatever else the shop sent out, for a look in tests. */
-    sent: [] as { to: string; body: unknown }[],
+    sent: [] as { to: string; body: Record<string, unknown> }[],
     faults: [] as Fault[],
     /** Pictures and files in object storage by name, and the access keys that may add to them. */
     objects: new Map<string, StoredObject>(),
@@ -263,6 +263,9 @@ export function createWorld() {
   }
   return world
 }
+
+/** Money keeps whole fen. */
+export const yuan = (amount: number) => Math.round(amount * 100) / 100
 
 /** Counts keep three decimals. */
 const round = (count: number) => Math.round(count * 1000) / 1000

@@ -1,5 +1,5 @@
 import { type Action, ok } from '../erp'
-import type { TradeDocument } from '../world'
+import { type TradeDocument, yuan } from '../world'
 
 /** What the store sold and bought from `startTime` to `endTime`, both whole days. */
 export const GetSalesStatisticsByTimeFrame: Action = ({ world, user, body }) => {
@@ -31,5 +31,4 @@ export const GetSalesStatisticsByTimeFrame: Action = ({ world, user, body }) => 
   })
 }
 
-/** Money keeps whole fen. */
-const sum = (amounts: number[]) => Math.round(amounts.reduce((total, amount) => total + amount, 0) * 100) / 100
+const sum = (amounts: number[]) => yuan(amounts.reduce((total, amount) => total + amount, 0))

@@ -1,15 +1,14 @@
+import { classLabel } from '../../src/goods/filters'
 import type { GoodsRecord } from '../../src/goods/records'
 import { type Action, ok, page } from '../erp'
 import { refuse } from '../refuse'
 import { describeLevels } from '../seed'
 import type { World } from '../world'
 
-const classNames: Record<number, string> = { 1: '农药', 2: '兽药', 3: '种子', 4: '农肥', 9: '其他' }
-
 /** A goods as lists carry it: the smallest level with the higher ones in `children`. */
 export const asRow = (world: World, smallest: GoodsRecord) => ({
   ...smallest,
-  goodsTypeName: classNames[smallest.goodsType ?? 0],
+  goodsTypeName: classLabel(smallest.goodsType),
   children: world.levels(smallest.id).slice(1),
 })
 

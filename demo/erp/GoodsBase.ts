@@ -1,13 +1,12 @@
+import { classLabel } from '../../src/goods/filters'
 import { catalogue, detailTypes } from '../catalogue'
 import { type Action, ok } from '../erp'
 import { goodsBase } from '../goodsBase'
 import { goodsOfTrace } from '../scans'
 
-const classNames: Record<number, string> = { 1: '农药', 2: '兽药', 3: '种子', 4: '农肥', 9: '其他' }
-
 export const GoodsType: Action = () =>
   ok({
-    goodsCategory: [...new Set(catalogue.map(row => row.type))].map(value => ({ value, label: classNames[value] })),
+    goodsCategory: [...new Set(catalogue.map(row => row.type))].map(value => ({ value, label: classLabel(value) })),
     goodsType: detailTypes,
   })
 

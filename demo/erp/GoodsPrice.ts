@@ -1,6 +1,7 @@
 import type { GoodsRecord } from '../../src/goods/records'
 import { type Action, ok } from '../erp'
 import { refuse } from '../refuse'
+import { yuan } from '../world'
 
 const priceRecord = (goods: GoodsRecord) => ({
   id: `price-${goods.id}`,
@@ -57,5 +58,5 @@ export const GetGoodsCostPriceDynamic: Action = ({ world, query }) => {
     .flatMap(document => document.lines.filter(line => line.goodsId === query.get('goodsid')))
   const count = lines.reduce((sum, line) => sum + line.count, 0)
   const paid = lines.reduce((sum, line) => sum + line.count * line.price, 0)
-  return ok(count ? Math.round((paid / count) * 100) / 100 : null)
+  return ok(count ? yuan(paid / count) : null)
 }

@@ -1,6 +1,8 @@
 import { AddDays, dateText, now } from '../../src/core/time'
+import { classLabel } from '../../src/goods/filters'
 import type { GoodsRecord } from '../../src/goods/records'
 import { type Action, ok, page } from '../erp'
+import { yuan } from '../world'
 
 /** Whether any goods of the store is below its smallest stock. */
 export const EarlyWarning: Action = ({ world, user }) =>
@@ -13,6 +15,7 @@ export const GoodsStockTempMessage: Action = ({ world, user }) => {
   const limit = dateText(AddDays(now(), store.reminderDays))
   return ok(world.batches.some(batch => places.includes(batch.wareHouseId) && batch.expiryDate <= limit))
 }
+
 /** Stock of one goods level in every warehouse of the store, the empty ones included. */
 export const GetGoodsStockByWareHouse: Action = ({ world, user, body }) => {
   const goods = world.goodsById(body.goodsId)
@@ -41,7 +44,7 @@ export const StoreList: Action = ({ world, user, body }) => {
         id: `line-${goods.id}`,
         goodsId: store.id === user.storeId ? goods.id : `${goods.id}@${store.id}`,
         storeId: store.id,
-        goodsTypeName: classNames[goods.goodsType ?? 9],
+        goodsTypeName: classLabel(goods.goodsType),
         goodsQuantity: stock,
         goodsPrice: yuan(stock * (goods.costPrice ?? 0)),
         minNumber: world.minNumbers.get(goods.id) ?? 0,
@@ -99,10 +102,6 @@ export const GetStoreGoodsStockTempApp: Action = ({ world, user, body }) => {
     .filter(row => row.tempDayGoodsList.length > 0)
   return page(rows, body)
 }
-
-const classNames: Record<number, string> = { 1: '农药', 2: '兽药', 3: '种子', 4: '农肥', 5: '饲料', 9: '其他' }
-
-const yuan = (amount: number) => Math.round(amount * 100) / 100
 
 interface Search {
   goodsName?: string

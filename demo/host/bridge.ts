@@ -7,7 +7,7 @@ export type Question =
   | { kind: 'scan'; answerTo: 'getcode' | 'homeScanCallback' }
   | { kind: 'payment'; way: string; fen: number; orderId: string }
 
-export interface KeptShortcut {
+interface KeptShortcut {
   dataId: string
   name: string
   isShow: number

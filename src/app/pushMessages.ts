@@ -22,7 +22,7 @@ export function parsed<Value>(value: Value | string): Value | undefined {
   }
 }
 
-export interface OpenedPush {
+interface OpenedPush {
   key: string
   time: number
 }

@@ -7,10 +7,10 @@ import { guid } from './guid'
 import { forgetPending } from './tell'
 import { beginVisit } from './visit'
 
-export type Arguments = Record<string, string | number | boolean | null | undefined>
+type Arguments = Record<string, string | number | boolean | null | undefined>
 
 /** What stands behind the "#" of the document's address: "/page?name=value". */
-export function pageAddress(page: string, args: Arguments = {}): string {
+function pageAddress(page: string, args: Arguments = {}): string {
   const pairs = Object.entries(args)
     .filter(([, value]) => value !== undefined && value !== null && value !== '')
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)

@@ -51,7 +51,7 @@ export function clearCache() {
 }
 
 /** Signs in with what the device keeps: the sign-in page does so by itself, the payment terminal through its host. */
-export function signInAgain() {
+function signInAgain() {
   open('login')
   if (device() === 'paymentTerminal') host()?.newLandLogin?.()
 }

@@ -13,12 +13,14 @@ export const SmsSendType = {
   pointsOrder: 15,
 }
 
+export const isPhone = (text: string) => /^1\d{10}$/.test(text)
+
 /**
  * The request code without which the server sends no SMS to this number: a template of ours with the
  * piece that the server gives for it. Empty for what is no mobile number.
  */
 export async function getPhoneCode(phone: string): Promise<string> {
-  if (!phoneCodeTemplate || !/^1\d{10}$/.test(phone)) return ''
+  if (!phoneCodeTemplate || !isPhone(phone)) return ''
   const url = `/api/erp/GetPhoneCode?phone=${phone}`
   const answer = await $http<string>({ url, data: { phone }, showMsg: false }).catch(() => undefined)
   return answer?.data ? phoneCodeTemplate.split('{piece}').join(answer.data) : ''

@@ -45,7 +45,7 @@ async function credentialOfTheDay(noToken: boolean): Promise<UploadCredential> {
 }
 
 /** A file's own name without its path and without what means something in an address. */
-export const plainName = (name: string) => name.replace(/^.*[\\/]/, '').replace(/[^\p{L}\p{N}._-]/gu, '')
+const plainName = (name: string) => name.replace(/^.*[\\/]/, '').replace(/[^\p{L}\p{N}._-]/gu, '')
 
 /** Stores a file under a name of its own in the folder; fails when the credential or the upload is refused. */
 export async function uploadOSSCustomBucket(

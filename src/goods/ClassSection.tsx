@@ -3,10 +3,10 @@ import { useEffect, useState } from 'react'
 import { isProjectVk } from '../core/settings'
 import { AmountInput } from '../ui/AmountInput'
 import { Field, Select } from '../ui/Field'
+import { asOptions, type Option, withCurrent } from '../ui/options'
 import { cropOptions } from './crops'
 import { CUSTOM_CROP, type GoodsForm, hasFreeTexts, isSeed } from './editor'
-import { classNames } from './facts'
-import { asOptions, type Option, withCurrent } from './options'
+import { classLabel } from './filters'
 
 interface Props {
   fields: GoodsForm
@@ -28,7 +28,7 @@ export function ClassSection({ fields, change }: Props) {
   return (
     <section className="card" id="class">
       <h2>分类与规格</h2>
-      <Field label="商品分类">{classNames[fields.loaded.goodsType ?? 0]}</Field>
+      <Field label="商品分类">{classLabel(fields.loaded.goodsType)}</Field>
       <Field label="商品类型 *">
         {isFree ? (
           <Input

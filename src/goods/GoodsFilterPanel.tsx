@@ -2,6 +2,7 @@ import { Button, Popup } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { ChoiceButtons } from '../ui/ChoiceButtons'
 import { Select } from '../ui/Field'
+import { asOptions, type Option } from '../ui/options'
 import type { FilterLists } from './classes'
 import { classButtons, detailTypeOptions, type GoodsFilter, tagOptions } from './filters'
 import './GoodsFilterPanel.css'
@@ -13,7 +14,7 @@ interface Props {
   onChange(filter: GoodsFilter): void
   /** The detail types and tags to choose from; without them there is only the class. */
   lists?: FilterLists
-  classes?: { label: string; value: string }[]
+  classes?: Option[]
   /** Further rows of the list at hand, each a `FilterRow`. */
   children?: ReactNode
   onReset(): void
@@ -53,7 +54,7 @@ export function GoodsFilterPanel({ filter, onChange, lists, classes = classButto
               <Select
                 aria-label="商品标签"
                 placeholder={labels.length ? '-请选择商品标签-' : '-暂无商品标签-'}
-                options={labels.map(label => ({ label, value: label }))}
+                options={asOptions(labels)}
                 value={filter.tag}
                 onChange={tag => onChange({ ...filter, tag })}
               />

@@ -23,6 +23,8 @@ export interface GoodsRow extends GoodsRecord {
 
 interface Props {
   title: string
+  /** What the beginner's tour says. */
+  tip: string
   onBack(): void
   /** Controls at the right of the title. */
   actions?(list: PagedListModel<GoodsRow>): ReactNode
@@ -39,10 +41,10 @@ const shelfStates = [
 ]
 
 /** The store's catalogue with its search and filters; what a row does is up to the page. */
-export const GoodsList = ({ tip, ...page }: Props & { /** What the beginner's tour says. */ tip: string }) =>
+export const GoodsList = ({ tip, ...page }: Props) =>
   kept.isGuide.get() ? <GoodsListTour title={page.title} tip={tip} /> : <Catalogue {...page} />
 
-function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Props) {
+function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Omit<Props, 'tip'>) {
   const [isShelves, setShelves] = useState('true')
   const [branch, setBranch] = useState('')
   const [branches, setBranches] = useState<BranchChoice[]>([])

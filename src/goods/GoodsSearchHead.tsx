@@ -1,7 +1,9 @@
+import { Button } from 'antd-mobile'
+import { FilterOutline } from 'antd-mobile-icons'
 import type { ReactNode } from 'react'
 import { SearchLine } from '../ui/SearchLine'
-import { FilterBar } from './FilterBar'
 import { ScanButton } from './ScanButton'
+import './GoodsSearchHead.css'
 
 interface Props {
   text: string
@@ -25,6 +27,11 @@ export const GoodsSearchHead = ({ text, onChange, onSearch, onScan = onSearch, o
         }}
       />
     </SearchLine>
-    <FilterBar onFilter={onFilter}>{children}</FilterBar>
+    <div className="filter-bar">
+      {children}
+      <Button fill="none" onClick={onFilter}>
+        <FilterOutline /> 筛选
+      </Button>
+    </div>
   </>
 )

@@ -6,9 +6,9 @@ import { addMonths, dateText, now, readTime } from '../core/time'
 import { Details } from '../ui/Details'
 import { Field, Select } from '../ui/Field'
 import { finishTask, Guided, TourPage } from '../ui/Guide'
+import { asOptions } from '../ui/options'
 import { pickTime } from '../ui/pickTime'
 import { GoodsCard } from './GoodsCard'
-import { asOptions } from './options'
 
 export const GoodsListTour = ({ title, tip }: { title: string; tip: string }) => (
   <TourPage title={title} tip={tip}>

@@ -2,6 +2,7 @@ import { Button, CapsuleTabs, Input } from 'antd-mobile'
 import { useState } from 'react'
 import { toast } from '../core/tell'
 import { Select } from '../ui/Field'
+import { asOptions } from '../ui/options'
 import { useSubmit } from '../ui/submit'
 import { addRefusal, type EditedLevel, newLevel, typeConversion } from './editedLevels'
 import { LevelPriceFields } from './LevelPriceFields'
@@ -49,7 +50,7 @@ export function PackageLevels({ levels, onChange, units, hasDeposit, mayTypePric
           <Select
             aria-label={`${index + 1}级包装单位`}
             placeholder="请选择包装"
-            options={offeredUnits(units, levels, index).map(unit => ({ value: unit, label: unit }))}
+            options={asOptions(offeredUnits(units, levels, index))}
             value={level.packageUnit}
             onChange={packageUnit => change(index, { packageUnit })}
           />

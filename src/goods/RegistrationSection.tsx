@@ -1,8 +1,8 @@
 import { Input } from 'antd-mobile'
 import { ChoiceButtons } from '../ui/ChoiceButtons'
 import { Field, Select } from '../ui/Field'
+import { asOptions } from '../ui/options'
 import { type GoodsForm, isPesticide } from './editor'
-import { asOptions } from './options'
 
 interface Props {
   fields: GoodsForm

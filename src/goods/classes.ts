@@ -4,7 +4,7 @@ import { $http } from '../core/server'
 import type { DetailType, GoodsTag } from './filters'
 
 /** The top classes come as `goodsCategory` and the detail types as `goodsType`, the other way round than in a goods. */
-export interface GoodsClassification {
+interface GoodsClassification {
   goodsCategory: { value: string | number; label: string }[]
   goodsType: DetailType[]
 }

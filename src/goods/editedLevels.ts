@@ -1,6 +1,6 @@
 /** The package levels of a goods while they are edited, rising. */
 import { checkLevels, maxLevels } from './levels'
-import { deriveLevel, type LevelPrices } from './pricePair'
+import { deriveLevel, type LevelPrices, priceFields } from './pricePair'
 import type { GoodsRecord } from './records'
 
 /** A package level; one that was added here has no id yet. */
@@ -29,15 +29,7 @@ export const newLevel = (hasDeposit: boolean): EditedLevel => ({
   specBigQuantity: '',
   convertScale: 1,
   specPackage: '',
-  prices: {
-    costPrice: '',
-    retailPrice: '',
-    memberDiscount: '',
-    memberPrice: '',
-    tradeDiscount: '',
-    tradePrice: '',
-    deposit: hasDeposit ? '' : undefined,
-  },
+  prices: { ...priceFields({}), deposit: hasDeposit ? '' : undefined },
 })
 
 /** New levels get the ids of stored ones that no other level has; the package unit tells which. */

@@ -1,8 +1,9 @@
 /** The goods editor's form: how it is filled, what it refuses, and what is sent. */
 import { maxSpecs } from '../core/settings'
 import type { EditedLevel } from './editedLevels'
-import type { DetailType } from './filters'
+import { type DetailType, FERTILISER, OTHER, PESTICIDE, SEED } from './filters'
 import { baseCounts, checkLevels, rising } from './levels'
+import { priceFields } from './pricePair'
 import type { GoodsBaseRecord, GoodsPriceRecord, GoodsStateInfo } from './records'
 
 export interface GoodsForm {
@@ -41,11 +42,6 @@ export interface GoodsForm {
   picture: string
   levels: EditedLevel[]
 }
-
-const PESTICIDE = 1
-const SEED = 3
-const FERTILISER = 4
-const OTHER = 9
 
 /** The value of the crop list's first entry, under which a name can be typed. */
 export const CUSTOM_CROP = '-1'
@@ -105,22 +101,14 @@ export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDepo
         specBigQuantity: index === 0 ? '1' : text(level.specBigQuantity),
         convertScale: level.convertScale ?? 1,
         specPackage: text(level.specPackage),
-        prices: {
-          costPrice: text(price.costPrice),
-          retailPrice: text(price.retailPrice),
-          memberDiscount: text(price.memberDiscount),
-          memberPrice: text(price.memberPrice),
-          tradeDiscount: text(price.tradeDiscount),
-          tradePrice: text(price.tradePrice),
-          deposit: hasDeposit ? text(price.deposit) : undefined,
-        },
+        prices: { ...priceFields(price), deposit: hasDeposit ? text(price.deposit) : undefined },
       }
     }),
   }
 }
 
 /** The sections of the form, as the page names them. */
-export type FormSection = 'identity' | 'levels' | 'class' | 'registration'
+type FormSection = 'identity' | 'levels' | 'class' | 'registration'
 
 /** Why the form cannot be saved as it is, and the section where that can be changed. */
 export function saveRefusal(form: GoodsForm): [text: string, section: FormSection] | undefined {

@@ -13,6 +13,26 @@ export interface GoodsTag {
   label: string
 }
 
+export const PESTICIDE = 1
+export const VETERINARY_DRUG = 2
+export const SEED = 3
+export const FERTILISER = 4
+export const OTHER = 9
+
+/** The class buttons of catalogue and stock. */
+export const classButtons = [
+  { label: '全部', value: '' },
+  { label: '农药', value: String(PESTICIDE) },
+  { label: '种子', value: String(SEED) },
+  { label: '农肥', value: String(FERTILISER) },
+  { label: '兽药', value: String(VETERINARY_DRUG) },
+  { label: '其他', value: String(OTHER) },
+]
+
+/** What the top class of a goods is called. */
+export const classLabel = (goodsType?: number): string =>
+  classButtons.find(({ value }) => value === String(goodsType))?.label ?? ''
+
 export interface GoodsFilter {
   /** Value of a class button; empty for all. */
   goodsType: string
@@ -21,16 +41,6 @@ export interface GoodsFilter {
 }
 
 export const noFilter: GoodsFilter = { goodsType: '', tag: '' }
-
-/** The class buttons of catalogue and stock. */
-export const classButtons = [
-  { label: '全部', value: '' },
-  { label: '农药', value: '1' },
-  { label: '种子', value: '3' },
-  { label: '农肥', value: '4' },
-  { label: '兽药', value: '2' },
-  { label: '其他', value: '9' },
-]
 
 export const detailTypeOptions = (types: DetailType[], topClass: string): DetailType[] =>
   topClass ? types.filter(type => String(type.parentId) === topClass) : []

@@ -13,12 +13,12 @@ export const rising = <Level extends { packageLevel: number }>(levels: Level[]):
   [...levels].sort((a, b) => a.packageLevel - b.packageLevel)
 
 /** A level as a form holds it: the conversion as it was typed. */
-export interface LevelFields {
+interface LevelFields {
   packageUnit: string
   specBigQuantity: string
 }
 
-export type LevelFault = 'noUnit' | 'noConversion' | 'badConversion'
+type LevelFault = 'noUnit' | 'noConversion' | 'badConversion'
 
 /** What is wrong with the levels of a form; a higher level holds a whole number above 1 of the one below. */
 export function checkLevels(levels: LevelFields[]): LevelFault | undefined {

@@ -5,22 +5,14 @@ import { AmountInput } from '../ui/AmountInput'
 import { Field } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
 import { PairFields } from './PairFields'
-import { type LevelPrices, priceDialogRules as rules, settlePair, typeRetail } from './pricePair'
+import { type LevelPrices, priceFields, priceDialogRules as rules, settlePair, typeRetail } from './pricePair'
 import type { GoodsPriceRecord } from './records'
 
 /** Changes the prices of the smallest level. Answers whether they were saved. */
 export async function editPrices(price: GoodsPriceRecord, goodsId: string, costPrice: number | undefined) {
-  const text = (amount?: number) => String(amount ?? '')
   const saved = await openForm<LevelPrices>({
     title: '商品价格管理',
-    fields: {
-      costPrice: text(costPrice),
-      retailPrice: text(price.retailPrice),
-      memberDiscount: text(price.memberDiscount),
-      memberPrice: text(price.memberPrice),
-      tradeDiscount: text(price.tradeDiscount),
-      tradePrice: text(price.tradePrice),
-    },
+    fields: priceFields({ ...price, costPrice }),
     children: (prices, change) => (
       <div className="framed">
         <Field label="进货价(元)">¥{toThousands(prices.costPrice)}</Field>

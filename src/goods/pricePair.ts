@@ -5,6 +5,7 @@
  */
 import Big from 'big.js'
 import { decimal } from '../core/money'
+import type { GoodsPriceRecord } from './records'
 
 export interface LevelPrices {
   costPrice: string
@@ -15,6 +16,18 @@ export interface LevelPrices {
   tradePrice: string
   deposit?: string
 }
+
+const text = (amount?: number) => String(amount ?? '')
+
+/** The fields as a price record fills them; all but the deposit, which not every form has. */
+export const priceFields = (price: Partial<GoodsPriceRecord>): LevelPrices => ({
+  costPrice: text(price.costPrice),
+  retailPrice: text(price.retailPrice),
+  memberDiscount: text(price.memberDiscount),
+  memberPrice: text(price.memberPrice),
+  tradeDiscount: text(price.tradeDiscount),
+  tradePrice: text(price.tradePrice),
+})
 
 export type Pair = 'member' | 'trade'
 

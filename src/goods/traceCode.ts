@@ -2,6 +2,8 @@
 import { kept } from '../core/keys'
 import { $http } from '../core/server'
 import { toast } from '../core/tell'
+import { wait } from '../core/visit'
+import { cutToAddress, isTraceAddress } from './scan'
 
 /**
  * Warns of a code that is on the black list or was sold already, as far as the switches of this
@@ -30,4 +32,14 @@ export async function getUUID(address: string): Promise<string | undefined> {
     lostMsg: '',
   })
   return data?.uuiD11
+}
+
+/**
+ * The text under which the picker finds what was scanned at a checkout: a traceability address stands
+ * for its goods, any other code for itself. A warning of such an address is left time to be read.
+ */
+export async function goodsTextOf(code: string, scanned = code): Promise<string> {
+  if (!isTraceAddress(code, cutToAddress(scanned))) return code
+  if (await checkTraceCode(code)) await wait(2000)
+  return (await getUUID(code)) ?? code
 }

@@ -28,6 +28,7 @@ import {
   UserSetOutline,
 } from 'antd-mobile-icons'
 import type { ComponentType } from 'react'
+import { topIdOf } from './menu'
 import './MenuTile.css'
 
 /** The picture of a function by its id in the menu; others show that of the group they stand in. */
@@ -61,13 +62,10 @@ const icons: Record<string, ComponentType> = {
   R_ERP_1021: FileOutline,
 }
 
-/** Top entries are "R_ERP_10" and two digits. */
-const groupOf = (id: string) => id.slice(0, 10)
-
-export const MenuIcon = ({ id }: { id: string }) => {
-  const Icon = icons[id] ?? icons[groupOf(id)] ?? AppstoreOutline
+const MenuIcon = ({ id }: { id: string }) => {
+  const Icon = icons[id] ?? icons[topIdOf(id)] ?? AppstoreOutline
   return (
-    <span className={`menu-icon of-${groupOf(id)}`}>
+    <span className={`menu-icon of-${topIdOf(id)}`}>
       <Icon />
     </span>
   )

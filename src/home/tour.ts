@@ -1,6 +1,6 @@
 /** The beginner's tour: what it teaches, and where each task starts. */
 import type { MenuEntry } from '../account/records'
-import type { MenuGroup } from './menu'
+import { type MenuGroup, topIdOf } from './menu'
 
 interface Task {
   label: string
@@ -34,6 +34,6 @@ export const offeredTasks = (groups: MenuGroup[]): Task[] => tasks.filter(({ tea
 /** Where the task of this number starts. */
 export function taskStart(groups: MenuGroup[], erpGuide: string | undefined): MenuEntry | undefined {
   const task = tasks.find(one => one.erpGuide === erpGuide)
-  const start = starts.find(id => id.slice(0, 10) === task?.teaches.slice(0, 10))
+  const start = task && starts.find(id => topIdOf(id) === topIdOf(task.teaches))
   return start ? findEntry(groups, start) : undefined
 }

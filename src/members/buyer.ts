@@ -16,10 +16,11 @@ export const defaultBuyer: MemberRecord = { id: '', memberName: '匿名', accoun
 /** Has no account: pays retail prices, deducts nothing and may owe nothing. */
 export const isAnonymous = (buyer: MemberRecord) => !buyer.id
 
-export const isTemporary = (buyer: MemberRecord) => buyer.memberGrade === '0'
+const isTemporary = (buyer: MemberRecord) => buyer.memberGrade === '0'
 
-/** The totals are those of the retail prices. */
-export const paysRetail = (buyer: MemberRecord) => isAnonymous(buyer) || isTemporary(buyer)
+/** The price that the totals add up for him. */
+export const totalPrice = (buyer: MemberRecord) =>
+  isAnonymous(buyer) || isTemporary(buyer) ? 'retailPrice' : 'memberPrice'
 
 /**
  * Chosen as "[匿名]", or temporary: lines show retail prices, and the sale earns no points. The default

@@ -1,6 +1,25 @@
 import { useEffect, useRef, useState } from 'react'
+import { $http } from '../core/server'
 import { anonymousBuyer } from './buyer'
-import { loadHyList, matchMember } from './salePicker'
+import type { MemberRecord } from './records'
+
+/**
+ * The members (HY, 会员) of the store. To the first question a large store answers with a part of them
+ * and true in `dataExtend`: it is the server then that searches them.
+ */
+const loadHyList = (memberName: string, isFirst: boolean) =>
+  $http<MemberRecord[] | null, boolean>({
+    url: '/Api/Member/GetSaleMemberList',
+    data: { memberName, isFirst },
+    loading: true,
+  })
+
+/** Whether a typed text is part of the name, its initials, the phone, the identity card or the card number. */
+function matches(member: MemberRecord, typed: string): boolean {
+  const { memberName, firstLetter, phoneNumber, idCardNo, memberNumber } = member
+  const known = [memberName, firstLetter, phoneNumber, idCardNo, memberNumber].join('\n')
+  return known.toLowerCase().includes(typed.toLowerCase())
+}
 
 /** The members among whom a sale finds its buyer, narrowed by a text: here, or by the server of a large store. */
 export function useSaleMembers(anonymous: boolean) {
@@ -38,7 +57,7 @@ export function useSaleMembers(anonymous: boolean) {
 
   const searchesHere = text.trim() !== '' && !serverSearches
   return {
-    members: searchesHere ? members.filter(member => matchMember(member, text)) : members,
+    members: searchesHere ? members.filter(member => matches(member, text)) : members,
     text,
     search,
     phase,

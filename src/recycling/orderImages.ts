@@ -1,5 +1,5 @@
 /** A picture or file of a recycling order, as the server keeps it. */
-export interface OrderImage {
+interface OrderImage {
   /** From 1. */
   orderNum: number
   imageUrl: string

@@ -16,21 +16,9 @@ import {
 import type { CartLine } from './records'
 import './lineDialog.css'
 
-type Line = Pick<
-  CartLine,
-  | 'goodsName'
-  | 'specifications'
-  | 'packageUnit'
-  | 'retailPrice'
-  | 'memberPrice'
-  | 'selectCount'
-  | 'goodsQuantity'
-  | 'goodsSuitList'
->
-
 /** Asks for the count and the prices of one line of a sale, and adds up the price that counts there; undefined when it was cancelled. */
 export async function openLineDialog(
-  line: Line,
+  line: Omit<CartLine, 'isGift'>,
   place: LinePlace,
   counted: 'retailPrice' | 'memberPrice' = 'retailPrice',
 ): Promise<LineChange | undefined> {

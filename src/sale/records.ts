@@ -55,9 +55,10 @@ export interface SuitRecord {
   }[]
 }
 
-/** What the stock is ordered by: the server's own order, or the stock. "down" turns either round. */
+/** How a sale picker orders its stock. */
 export interface SortChoice {
-  type: string
+  /** "1": the order of the server, "4": the largest stock first. "down" turns either round. */
+  type: '1' | '4'
   sort: 'up' | 'down'
 }
 

@@ -15,7 +15,7 @@ export const isUnpacking = (source: Package, target: Package) => count(source).g
 const largerFirst = (a: Package, b: Package) => (count(a).gt(count(b)) ? [a, b] : [b, a])
 
 /** Units of the smaller package in one of the larger. */
-export function convertRatio(source: Package, target: Package): Big {
+function convertRatio(source: Package, target: Package): Big {
   const [large, small] = largerFirst(source, target)
   return count(large).div(count(small))
 }
@@ -33,7 +33,7 @@ export function convertResult(quantity: Amount, source: Package, target: Package
 }
 
 /** Packing fills whole packages only. */
-export const givesWholeUnits = (quantity: Amount, source: Package, target: Package) =>
+const givesWholeUnits = (quantity: Amount, source: Package, target: Package) =>
   isUnpacking(source, target) || decimal(quantity).mod(convertRatio(source, target)).eq(0)
 
 /** Why the dialog of the pickers refuses a quantity, if it does. An empty one is for the server to judge. */

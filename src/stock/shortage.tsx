@@ -22,7 +22,7 @@ export interface ShortageItem {
  * "dealt": a transfer or a purchase has ended, done or not, so look at the stock again. "pack": the
  * clerk wants the picker's own packing dialog. "none": nothing was touched.
  */
-export type ShortageOutcome = 'dealt' | 'pack' | 'none'
+type ShortageOutcome = 'dealt' | 'pack' | 'none'
 
 /**
  * Offers the ways out when a goods runs short, and goes the chosen one: stock from another warehouse,

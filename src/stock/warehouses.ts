@@ -2,6 +2,7 @@ import { type BranchChoice, getShopInfo } from '../account/branches'
 import { kept } from '../core/keys'
 import { $http } from '../core/server'
 import { lostMsg, success, toast } from '../core/tell'
+import type { Option } from '../ui/options'
 import type { ConvertScaleRequest, WarehouseRecord, WarehouseStockRow } from './records'
 
 /**
@@ -24,7 +25,7 @@ export const warehouseLabel = ({ warehouseName, isDefault }: WarehouseRecord) =>
   isDefault && warehouseName !== '默认' ? `${warehouseName}【默认】` : warehouseName
 
 /** The choices of a filter: all warehouses, or one of them. */
-export const loadingCK = (warehouses: WarehouseRecord[]): { value: string; label: string }[] => [
+export const loadingCK = (warehouses: WarehouseRecord[]): Option[] => [
   { value: '', label: '全部' },
   ...warehouses.map(warehouse => ({ value: warehouse.id, label: warehouseLabel(warehouse) })),
 ]

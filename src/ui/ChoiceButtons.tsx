@@ -1,12 +1,9 @@
 import { Selector } from 'antd-mobile'
 import './ChoiceButtons.css'
+import type { Option } from './options'
 
 /** Buttons of which exactly one is active. */
-export const ChoiceButtons = (props: {
-  options: { label: string; value: string }[]
-  value: string
-  onChange(value: string): void
-}) => (
+export const ChoiceButtons = (props: { options: Option[]; value: string; onChange(value: string): void }) => (
   <Selector
     className="choice-buttons"
     options={props.options}

@@ -1,8 +1,16 @@
 import { toast } from '../core/tell'
-import { dateText, now } from '../core/time'
+import { AddDays, dateText, now } from '../core/time'
 import './DateRange.css'
-import type { DateSpan } from './dateSpan'
 import { pickTime } from './pickTime'
+
+/** The first and the last day of a filter, "YYYY-MM-DD". */
+interface DateSpan {
+  from: string
+  to: string
+}
+
+/** Where lists begin: with the last 30 days. */
+export const lastDays = (): DateSpan => ({ from: dateText(AddDays(now(), -30)), to: dateText(now()) })
 
 interface Props {
   value: DateSpan
@@ -10,7 +18,7 @@ interface Props {
   onChange(span: DateSpan): void
 }
 
-/** Two days up to today, the first not after the last; `dateSpan.ts` has what lists begin with. */
+/** Two days up to today, the first not after the last. */
 export function DateRange({ value, onChange }: Props) {
   async function choose(end: keyof DateSpan) {
     let chosen = value

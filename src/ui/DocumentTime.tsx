@@ -33,10 +33,14 @@ export class DocumentClock {
     return `${this.text}.${this.milliseconds}`
   }
 
-  /** The clerk chooses a minute from `earliest` up to now; the seconds are those of the tap. */
-  async pickDocumentTimeWithinLimit(earliest: string) {
+  /** The clerk chooses a minute up to now, as far back as the store may go; the seconds are those of the tap. */
+  async pickDocumentTimeWithinLimit() {
     const seconds = timeText(now()).slice(-2)
     const latest = (await getSystemTime()).slice(0, -3)
+    const earliest = earliestDocumentTime(now(), {
+      regionIdStr: kept.regionIdStr.get(),
+      isAccountServices: kept.isAccountServices.get(),
+    })
     const minute = await pickTime({ to: 'minute', value: latest, earliest, latest })
     if (minute) this.chosen = `${minute}:${seconds}`
   }
@@ -50,15 +54,8 @@ export function useDocumentClock(): DocumentClock {
   return clock
 }
 
-/** The first minute that this store may date a document. */
-export const ownEarliestTime = () =>
-  earliestDocumentTime(now(), {
-    regionIdStr: kept.regionIdStr.get(),
-    isAccountServices: kept.isAccountServices.get(),
-  })
-
 /** Shows the clock and lets the clerk choose another time. Only this field is drawn each second. */
-export function DocumentTime({ clock, earliest = ownEarliestTime }: { clock: DocumentClock; earliest?(): string }) {
+export function DocumentTime({ clock }: { clock: DocumentClock }) {
   const [, tick] = useState(0)
   useEffect(() => {
     const timer = setInterval(() => tick(count => count + 1), 1000)
@@ -69,7 +66,7 @@ export function DocumentTime({ clock, earliest = ownEarliestTime }: { clock: Doc
       type="button"
       className="document-time number"
       aria-label="开单时间"
-      onClick={() => clock.pickDocumentTimeWithinLimit(earliest()).then(() => tick(count => count + 1))}
+      onClick={() => clock.pickDocumentTimeWithinLimit().then(() => tick(count => count + 1))}
     >
       {clock.text}
     </button>

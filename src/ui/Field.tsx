@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import './Field.css'
+import type { Option } from './options'
 
 interface FieldProps {
   label: string
@@ -18,7 +19,7 @@ export const Field = ({ label, wide, children }: FieldProps) => (
 
 interface SelectProps {
   value: string
-  options: { value: string; label: string }[]
+  options: Option[]
   onChange(value: string): void
   /** Stands selected while the value is empty, and cannot be chosen itself. */
   placeholder?: string

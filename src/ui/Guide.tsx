@@ -4,6 +4,7 @@ import { open } from '../core/address'
 import { kept } from '../core/keys'
 import { confirm } from '../core/tell'
 import { openForm } from './formDialog'
+import { asOptions } from './options'
 import { Page } from './Page'
 import './Guide.css'
 
@@ -45,7 +46,7 @@ export async function exitGuideTour() {
     children: ({ way }, change) => (
       <Selector
         columns={1}
-        options={[TASKS, HOME].map(value => ({ value, label: value }))}
+        options={asOptions([TASKS, HOME])}
         value={[way]}
         onChange={([chosen]) => chosen && change({ way: chosen })}
       />

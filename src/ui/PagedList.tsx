@@ -8,14 +8,17 @@ interface Props<Row> {
   list: PagedListModel<Row>
   idOf(row: Row, index: number): string
   children(row: Row, index: number): ReactNode
-  empty?: ReactNode
 }
 
 /** Rows that load further at the end and again at a pull from the top; two columns on a wide screen. */
-export function PagedList<Row>({ list, idOf, children, empty }: Props<Row>) {
+export function PagedList<Row>({ list, idOf, children }: Props<Row>) {
   const { rows, phase, hasMore } = list.state()
   if (phase === 'ready' && rows.length === 0) {
-    return <PullToRefresh onRefresh={list.reload}>{empty ?? <EmptyPicture />}</PullToRefresh>
+    return (
+      <PullToRefresh onRefresh={list.reload}>
+        <EmptyPicture />
+      </PullToRefresh>
+    )
   }
   return (
     <PullToRefresh onRefresh={list.reload}>

@@ -3,7 +3,7 @@ import { type KeyboardEvent, type ReactNode, useState } from 'react'
 import './formDialog.css'
 import { askOver } from './overlay'
 
-export interface FormDialog<Fields> {
+interface FormDialog<Fields> {
   title: string
   fields: Fields
   /** Draws the fields; `change` takes the ones that were edited. */
@@ -14,8 +14,6 @@ export interface FormDialog<Fields> {
   check?(fields: Fields): boolean | Promise<boolean>
   /** What the confirming button does; the dialog takes no second tap meanwhile, and stays open when it fails. */
   submit?(fields: Fields): Promise<unknown>
-  /** "sent" closes before the answer has come. */
-  closeWhen?: 'done' | 'sent'
 }
 
 /**
@@ -35,9 +33,7 @@ function FormDialogBox<Fields extends object>(props: { form: FormDialog<Fields>;
     setSending(true)
     try {
       if (form.check && !(await form.check(fields))) return setSending(false)
-      const sent = form.submit?.(fields)
-      if (form.closeWhen === 'sent') sent?.catch(() => {})
-      else await sent
+      await form.submit?.(fields)
       finish(fields)
     } catch {
       setSending(false)

@@ -4,7 +4,7 @@ import { askOver } from './overlay'
 
 const patterns = { month: 'yyyy-MM', day: 'yyyy-MM-dd', minute: 'yyyy-MM-dd HH:mm' }
 
-export interface TimeChoice {
+interface TimeChoice {
   /** Where the wheels stand at first. This and the limits are texts such as "2026-03-01 08:30"; parts may be missing at the end. */
   value?: string
   earliest?: string

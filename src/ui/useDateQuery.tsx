@@ -1,7 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useRef, useState } from 'react'
-import { DateRange } from './DateRange'
-import { lastDays } from './dateSpan'
+import { DateRange, lastDays } from './DateRange'
 import { scrollToTop } from './Page'
 import { useSubmit } from './submit'
 import './useDateQuery.css'
@@ -11,7 +10,7 @@ import './useDateQuery.css'
  * is asked for again by `query`: each page is of the same days as the first.
  */
 export function useDateQuery(load: () => Promise<void>) {
-  const [span, setSpan] = useState(() => lastDays())
+  const [span, setSpan] = useState(lastDays)
   const asked = useRef(span)
   const { submit } = useSubmit()
 

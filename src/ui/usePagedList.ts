@@ -6,7 +6,7 @@ export interface ListPage<Row> {
   totalCount: number
 }
 
-export interface PagedListOptions<Row> {
+interface PagedListOptions<Row> {
   /** Asks for one page, counted from 1. A failure is told by whoever asks. */
   fetchPage(pageIndex: number, pageSize: number): Promise<ListPage<Row>>
   pageSize?: number
@@ -14,7 +14,7 @@ export interface PagedListOptions<Row> {
   onEmptyLaterPage?: 'clear' | 'keep'
 }
 
-export interface PagedListState<Row> {
+interface PagedListState<Row> {
   rows: Row[]
   totalCount: number
   /** Before the first answer there is neither a list nor an empty one. */
@@ -81,7 +81,7 @@ export function createPagedList<Row>(options: PagedListOptions<Row>) {
 export type PagedListModel<Row> = ReturnType<typeof createPagedList<Row>>
 
 /** The list of a page: created with it, and drawn again whenever it changes. `fetchPage` may use the page's newest state. */
-export function usePagedList<Row>(options: PagedListOptions<Row> & { firstLoad?: 'now' | 'later' }) {
+export function usePagedList<Row>(options: PagedListOptions<Row>) {
   const [latest] = useState({ fetchPage: options.fetchPage })
   latest.fetchPage = options.fetchPage
   const [list] = useState(() =>
@@ -90,7 +90,7 @@ export function usePagedList<Row>(options: PagedListOptions<Row> & { firstLoad?:
   const [, redraw] = useState({})
   useEffect(() => {
     const stop = list.watch(() => redraw({}))
-    if (options.firstLoad !== 'later') list.reload()
+    list.reload()
     return () => void stop()
   }, [list])
   return list

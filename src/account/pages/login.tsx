@@ -6,7 +6,7 @@ import { host, useHostCallback } from '../../core/host'
 import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
 import { AppName, isProjectVk } from '../../core/settings'
-import { SmsSendType, sendSmsCode } from '../../core/smsCode'
+import { isPhone, SmsSendType, sendSmsCode } from '../../core/smsCode'
 import { toast } from '../../core/tell'
 import { SmsCodeButton } from '../../ui/SmsCodeButton'
 import { useSubmit } from '../../ui/submit'
@@ -106,7 +106,7 @@ export default function Login() {
                 onChange={setSecret}
               />
               <SmsCodeButton
-                disabled={!/^1\d{10}$/.test(loginName.trim())}
+                disabled={!isPhone(loginName.trim())}
                 send={() => sendSmsCode(loginName.trim(), SmsSendType.signIn)}
               />
             </>

@@ -1,7 +1,7 @@
 import { Input } from 'antd-mobile'
 import { back } from '../../core/address'
 import { $http } from '../../core/server'
-import { SmsSendType, sendSmsCode } from '../../core/smsCode'
+import { isPhone, SmsSendType, sendSmsCode } from '../../core/smsCode'
 import { success, toast } from '../../core/tell'
 import { Field } from '../../ui/Field'
 import { FormPage, useForm } from '../../ui/FormPage'
@@ -9,8 +9,6 @@ import { SmsCodeButton } from '../../ui/SmsCodeButton'
 import { renewKeptLogin } from '../signIn'
 import { useAccount } from '../useAccount'
 import '../account.css'
-
-const isPhone = (text: string) => /^1\d{10}$/.test(text)
 
 /** Changes the phone that the user signs in with: the new one proves itself by SMS, the user by password. */
 export default function ChangePhone() {

@@ -13,10 +13,9 @@ import {
   shelveAllZeroStockGoods,
   unshelveAllZeroStockGoods,
 } from '../catalogueActions'
-import { deletionQuestion } from '../deletion'
 import { GoodsList, type GoodsRow } from '../GoodsList'
+import { deletionQuestion, theshelves } from '../goodsActions'
 import { printGoodsLabel } from '../label'
-import { theshelves } from '../theshelves'
 
 const largestLevelId = (row: GoodsRow) => row.children?.[row.children.length - 1]?.id ?? ''
 

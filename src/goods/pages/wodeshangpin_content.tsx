@@ -12,14 +12,13 @@ import { MissingRecord, useForm } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
 import { QrImage } from '../../ui/QrImage'
 import { useSubmit } from '../../ui/submit'
-import { deletionQuestion } from '../deletion'
 import { goodsFacts, hasNoMarkup } from '../facts'
 import { GoodsMarks, GoodsPicture } from '../GoodsCard'
 import { GoodsDetailTour } from '../GoodsTour'
+import { deletionQuestion, theshelves } from '../goodsActions'
 import { rising } from '../levels'
 import { editPrices } from '../priceDialog'
 import type { GoodsPriceInfo, GoodsPriceRecord, GoodsRecord, GoodsStateInfo } from '../records'
-import { theshelves } from '../theshelves'
 import './wodeshangpin_content.css'
 
 const recordPages = [
@@ -105,7 +104,8 @@ function GoodsDetail() {
     open(page)
   }
 
-  const lastListed = goods.diffFields[levels.length - 1]
+  // The zero-markup programme looks at the level that the server lists last, whichever that is.
+  const lastListed = goods.diffFields[goods.diffFields.length - 1]
   return (
     <Page
       title="商品详情"

@@ -14,7 +14,6 @@ export interface CheckoutState {
   buyer: MemberRecord
   /** 1 deducts from the buyer's balance, 2 does not. */
   payType: 1 | 2
-  /** "现金", or an online way. */
   onlinePayType: '现金' | 'online'
   /** The clerk has decided on it: by a tap, or by typing what he was given. */
   isWayChosen: boolean

@@ -4,7 +4,7 @@ import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
 import type { CartLine, GiftLine } from '../records'
-import { freeStock, typedCount } from './gifts'
+import { freeStock, giftCount } from './gifts'
 
 /** Asks for another count of a gift; answers the changed gift. */
 export async function openGiftDialog(gift: GiftLine, cart: CartLine[]): Promise<GiftLine | undefined> {
@@ -36,5 +36,5 @@ export async function openGiftDialog(gift: GiftLine, cart: CartLine[]): Promise<
       return isEnough
     },
   })
-  return edited && { ...gift, selectCount: typedCount(edited.count) }
+  return edited && { ...gift, selectCount: giftCount(edited.count) }
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { StockLine } from '../../stock/records'
 import type { GiftLine } from '../records'
-import { freeStock, mergeGift, typedCount } from './gifts'
+import { freeStock, giftCount, mergeGift } from './gifts'
 
 const goods = { id: '1', goodsQuantity: 10 } as StockLine
 const gift = { ...goods, isGift: true, giftGoodsParentId: '7', selectCount: 1 } as GiftLine
@@ -17,7 +17,7 @@ test.each([
   ['1.5', '1.500'],
   ['2', 2],
   ['2.0', '2.000'],
-])('a typed count %s is kept as %s', (typed, count) => expect(typedCount(typed)).toBe(count))
+])('a typed count %s is kept as %s', (typed, count) => expect(giftCount(typed)).toBe(count))
 
 test('a second gift of the same goods joins the first, on the line of the first', () => {
   expect(mergeGift([gift], goods, '8', '1.500')).toEqual([{ ...gift, selectCount: 2.5 }])

@@ -21,8 +21,8 @@ export function freeStock({ id, goodsQuantity }: StockLine, cart: Taken[], gifts
   return taken.reduce<Big>((rest, count) => rest.minus(decimal(count)), decimal(goodsQuantity)).toNumber()
 }
 
-/** A typed count as lines keep it: a fraction as text with three decimals. */
-export const typedCount = (typed: string): Count =>
+/** A typed count as gifts keep it: a fraction as text with three decimals. */
+export const giftCount = (typed: string): Count =>
   typed.includes('.') ? decimal(typed).toFixed(3, Big.roundHalfUp) : decimal(typed).toNumber()
 
 /** Hangs a gift on a cart line. More of the same goods joins the gift that is there, whatever line that hangs on. */

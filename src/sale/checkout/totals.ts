@@ -1,7 +1,7 @@
 /** The money of a sale. */
 import Big from 'big.js'
 import { type Amount, decimal } from '../../core/money'
-import { isAnonymous, isPassing, paysRetail } from '../../members/buyer'
+import { isAnonymous, isPassing, totalPrice } from '../../members/buyer'
 import type { CheckoutState, CheckoutTotals } from './checkout'
 
 const cents = (amount: Big) => amount.round(2, Big.roundHalfUp)
@@ -13,7 +13,7 @@ function sum<Line extends { selectCount: Amount }>(lines: Line[], amountOf: (lin
 
 /** What this buyer pays for the cart before any discount. */
 export const priceTotal = ({ lines, buyer }: Pick<CheckoutState, 'lines' | 'buyer'>): Big =>
-  cents(sum(lines, line => (paysRetail(buyer) ? line.retailPrice : line.memberPrice)))
+  cents(sum(lines, line => line[totalPrice(buyer)]))
 
 /** Works out every amount of the sale from the checkout as it stands, and changes nothing there. */
 export function calculatemoney(state: CheckoutState): CheckoutTotals {
@@ -45,7 +45,7 @@ export function calculatemoney(state: CheckoutState): CheckoutTotals {
 /** The points that the sale earns. The discount takes its share of them. */
 function computedScore(state: CheckoutState, price: Big, due: Big): number {
   if (!state.isScore || isPassing(state.buyer) || price.lte(0)) return 0
-  const points = cartPoints(state, paysRetail(state.buyer) ? 'retailPrice' : 'memberPrice')
+  const points = cartPoints(state, totalPrice(state.buyer))
   // Multiplied before divided, so that no third is lost.
   return wholePoints(points.times(due).div(price))
 }

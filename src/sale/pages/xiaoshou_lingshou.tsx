@@ -7,6 +7,7 @@ import { kept, openPayment, session } from '../../core/keys'
 import { decimal, toThousands } from '../../core/money'
 import { serviceHotline } from '../../core/settings'
 import { confirm } from '../../core/tell'
+import { goodsTextOf } from '../../goods/traceCode'
 import { isAnonymous, linePrice } from '../../members/buyer'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { defaultWarehouse } from '../../stock/warehouses'
@@ -31,7 +32,6 @@ import { CheckoutTour } from '../checkout/RetailTour'
 import { SaleDetails } from '../checkout/SaleDetails'
 import { SaleLines } from '../checkout/SaleLines'
 import { signedInSalesman } from '../checkout/salesman'
-import { goodsTextOf } from '../checkout/scanRouter'
 import { calculatemoney } from '../checkout/totals'
 import { useCustomerDisplay } from '../checkout/useCustomerDisplay'
 import { clearSeesionItemAndJump } from '../leaving'
@@ -115,7 +115,7 @@ function RetailCheckout() {
           <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
             <ScanningOutline />
           </button>
-          <MenuButton actions={[{ text: '放弃订单', onClick: () => clearSeesionItemAndJump() }]} />
+          <MenuButton actions={[{ text: '放弃订单', onClick: clearSeesionItemAndJump }]} />
         </>
       }
       foot={

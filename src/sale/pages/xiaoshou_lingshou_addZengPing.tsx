@@ -9,7 +9,7 @@ import { defaultWarehouse } from '../../stock/warehouses'
 import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
 import { Page } from '../../ui/Page'
-import { freeStock, mergeGift, typedCount } from '../checkout/gifts'
+import { freeStock, giftCount, mergeGift } from '../checkout/gifts'
 import { GiftFormTour } from '../checkout/RetailTour'
 import './xiaoshou_lingshou_addZengPing.css'
 
@@ -34,7 +34,7 @@ function GiftForm() {
     if (!goods) return
     if (!decimal(count).gt(0)) return alert('请输入正确的赠品数量')
     if (!purchase && decimal(count).gt(free ?? 0)) return alert('商品库存不足')
-    session.xs_ls_zp.set(mergeGift(gifts, goods, getUrlParam('id') ?? '', typedCount(count)))
+    session.xs_ls_zp.set(mergeGift(gifts, goods, getUrlParam('id') ?? '', giftCount(count)))
     leave()
   }
 

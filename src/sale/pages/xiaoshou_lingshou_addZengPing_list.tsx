@@ -1,6 +1,6 @@
 import { Button, InfiniteScroll } from 'antd-mobile'
 import { DownOutline, ScanningOutline } from 'antd-mobile-icons'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { back, getUrlParam } from '../../core/address'
 import { scan, useHostCallback } from '../../core/host'
 import { kept, session } from '../../core/keys'
@@ -12,6 +12,7 @@ import type { StockLine } from '../../stock/records'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page } from '../../ui/Page'
 import { SearchLine } from '../../ui/SearchLine'
+import { useLoading } from '../../ui/useLoading'
 import { GiftGoodsTour } from '../checkout/RetailTour'
 import { loaded, newPicker, packageChosen, searched, visibleRows, widened } from '../picker/picker'
 import { buildRows } from '../picker/pickerRows'
@@ -23,24 +24,17 @@ export default () => (kept.isGuide.get() ? <GiftGoodsTour /> : <GiftGoods />)
 /** The goods of a warehouse, one of which is given away. */
 function GiftGoods() {
   const [state, change] = useState(() => searched(newPicker([]), session.addGoodsMes.get()?.goodsName ?? ''))
-  const [phase, setPhase] = useState<'loading' | 'loaded' | 'failed'>('loading')
   const { visible, hasMore } = visibleRows(state)
   // A purchase brings its gifts along; a sale takes them from the stock.
   const isOffered = (row: PickerRow) => row.goodsQuantity > 0 || getUrlParam('purchase') !== null
 
   /** Loads the goods (SP) of the warehouse. */
   async function loadSplist() {
-    setPhase('loading')
     const data = { wareHouseId: getUrlParam('wareHouseId'), key: '' }
-    try {
-      const answer = await $http<StockLine[] | null>({ url: '/Api/StoreBatch/GetBatchs', data, loading: true })
-      change(now => loaded(now, inStockFirst(buildRows(answer.data ?? [], []))))
-      setPhase('loaded')
-    } catch {
-      setPhase('failed')
-    }
+    const answer = await $http<StockLine[] | null>({ url: '/Api/StoreBatch/GetBatchs', data, loading: true })
+    change(now => loaded(now, inStockFirst(buildRows(answer.data ?? [], []))))
   }
-  useEffect(() => void loadSplist(), [])
+  const { phase, load } = useLoading(loadSplist)
 
   function pick(row: PickerRow) {
     if (!isOffered(row)) return
@@ -109,7 +103,7 @@ function GiftGoods() {
         {hasMore && <InfiniteScroll hasMore loadMore={async () => change(widened)} />}
         {phase === 'loaded' && visible.length === 0 && <EmptyPicture />}
         {phase === 'failed' && (
-          <Button className="paged-list-retry" onClick={loadSplist}>
+          <Button className="paged-list-retry" onClick={load}>
             加载失败，点击重试
           </Button>
         )}

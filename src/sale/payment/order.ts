@@ -1,10 +1,11 @@
 /** The sale as the server books it. */
 import Big from 'big.js'
 import { decimal } from '../../core/money'
-import { defaultBuyer, isPassing, paysRetail } from '../../members/buyer'
+import { defaultBuyer, linePrice } from '../../members/buyer'
 import type { StockLine } from '../../stock/records'
 import type { CheckoutState, CheckoutTotals } from '../checkout/checkout'
-import type { CartLine, Count, GiftLine } from '../records'
+import { priceTotal } from '../checkout/totals'
+import type { CartLine, Count } from '../records'
 
 /** An order without its id, which the server gives once the sale may be made. */
 export type SaleOrderRequest = ReturnType<typeof constructDHD>
@@ -25,7 +26,7 @@ export function constructDHD(
   { orderTime, atPaymentTerminal, formula }: Circumstances,
 ) {
   const { buyer, salesman, yajinKg } = state
-  const memberAmount = cents(paysRetail(buyer) ? totals.retailTotal : totals.memberTotal)
+  const memberAmount = priceTotal(state).toNumber()
   return {
     isFullDeduction: false,
     salemanName: salesman.userName,
@@ -80,7 +81,6 @@ export function isSameSale(a: SaleOrderRequest, b: SaleOrderRequest): boolean {
 function orderLines({ lines, gifts, buyer }: CheckoutState) {
   const isSuit = (line: CartLine) => Boolean(line.goodsSuitList?.length)
   const sold = [...lines.filter(line => !isSuit(line)), ...lines.filter(isSuit).flatMap(splitSuit)]
-  const price = (line: CartLine) => (isPassing(buyer) ? line.retailPrice : line.memberPrice)
   return [
     ...sold.map(line => ({
       ...goodsOf(line, line.selectCount),
@@ -88,10 +88,10 @@ function orderLines({ lines, gifts, buyer }: CheckoutState) {
       giftGoodsParentId: '',
       qrCodeList: soldCodes(line),
       originalAmount: line.retailPrice,
-      memberAmount: price(line),
+      memberAmount: line[linePrice(buyer)],
       ...suitOf(line),
     })),
-    ...gifts.map((gift: GiftLine) => ({
+    ...gifts.map(gift => ({
       ...goodsOf(gift, gift.selectCount),
       registerName: gift.registerName,
       isGift: true,

@@ -29,7 +29,7 @@ export interface BookedOrder {
   prize?: { isPrize?: boolean; prizeGoodsList?: string[] | null; totalPrizeScore?: number | null } | null
 }
 
-export type TerminalWay = '现金' | '聚合扫码支付' | '消费'
+type TerminalWay = '现金' | '聚合扫码支付' | '消费'
 
 export type Payment =
   /**
@@ -83,8 +83,9 @@ export type PaymentEvent =
   | { type: 'agreed' }
   | { type: 'declined' }
 
-type Phase = Payment['phase']
-type In<P extends Phase> = Extract<Payment, { phase: P }>
+export type Phase = Payment['phase']
+/** A payment in this phase. */
+export type In<P extends Phase> = Extract<Payment, { phase: P }>
 type On<T extends PaymentEvent['type']> = Extract<PaymentEvent, { type: T }>
 type Table = { [P in Phase]: { [T in PaymentEvent['type']]?: (now: In<P>, event: On<T>) => Payment } }
 

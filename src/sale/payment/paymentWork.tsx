@@ -10,7 +10,7 @@ import { dateText, now } from '../../core/time'
 import { wait } from '../../core/visit'
 import { type ChargeState, type PayWaySetup, scanWay, waitForCharge } from '../../money/codePayment'
 import { endPrescriptionSale, forgetSale, nextSale } from '../leaving'
-import type { BookedOrder, Payment, PaymentEvent, Sale } from './payment'
+import type { BookedOrder, In, PaymentEvent, Phase, Sale } from './payment'
 import { soldPrescription } from './prescription'
 
 /** What the work needs of the checkout. */
@@ -21,8 +21,6 @@ export interface Counter {
   shows(sale: Sale): boolean
 }
 
-type Phase = Payment['phase']
-type In<P extends Phase> = Extract<Payment, { phase: P }>
 type Outcome = Promise<PaymentEvent | undefined>
 type Work<P extends Phase = Phase> = (now: In<P>, counter: Counter, signal: AbortSignal) => Outcome
 

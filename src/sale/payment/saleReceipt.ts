@@ -1,6 +1,6 @@
 /** What a receipt says of a retail sale. */
 import { decimal, toThousands } from '../../core/money'
-import { isPassing } from '../../members/buyer'
+import { linePrice } from '../../members/buyer'
 import type { ReceiptValues } from '../../receipts/receipt'
 import type { StockLine } from '../../stock/records'
 import type { BookedOrder, Sale } from './payment'
@@ -41,7 +41,7 @@ const nameOf = ({ goodsName, specPackage }: StockLine) => goodsName + (specPacka
 export function saleReceiptGoods({ state: { lines, gifts, buyer } }: Pick<Sale, 'state'>): ReceiptValues[] {
   const isSold = ({ selectCount }: { selectCount: string | number }) => decimal(selectCount).gt(0)
   const sold = lines.filter(isSold).map(line => {
-    const price = decimal(isPassing(buyer) ? line.retailPrice : line.memberPrice)
+    const price = decimal(line[linePrice(buyer)])
     const marks = `${line.isEnable ? '[禁]' : ''}${line.isLimit ? '[限]' : ''}`
     return {
       GoodsName: marks + nameOf(line),

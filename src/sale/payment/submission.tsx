@@ -7,7 +7,7 @@ import { getOrderId } from '../../core/serverCalls'
 import { alert, confirm, loading, toast } from '../../core/tell'
 import { isAnonymous } from '../../members/buyer'
 import { isPaymentCode, scanWay } from '../../money/codePayment'
-import { usePayWays } from '../../money/payWays'
+import { usePayWays } from '../../money/usePayWays'
 import { useSubmit } from '../../ui/submit'
 import type { CheckoutState, CheckoutTotals } from '../checkout/checkout'
 import { firstStop, type SalePolicies, type Stop } from './checks'
@@ -33,7 +33,7 @@ interface Checkout {
   returnToCash(): void
 }
 
-export interface Submission {
+interface Submission {
   /** From the tap to the receipt. A second tap does nothing. */
   submitRetailSale(): void
   pending: boolean

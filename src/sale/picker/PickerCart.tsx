@@ -8,7 +8,12 @@ import { cartTotal, lineAmount } from './cart'
 interface Props {
   cart: CartLine[]
   profile: SaleProfile
-  picker: Record<'edit' | 'del', (line: CartLine) => void> & Record<'confirmClearCart' | 'submitRetailCart', () => void>
+  picker: {
+    edit(line: CartLine): void
+    del(line: CartLine): void
+    confirmClearCart(): void
+    submitRetailCart(): void
+  }
 }
 
 /** The lines of the cart, in the order in which they were added. */

@@ -9,6 +9,7 @@ import { toast } from '../../core/tell'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page } from '../../ui/Page'
 import { SearchLine } from '../../ui/SearchLine'
+import { useLoading } from '../../ui/useLoading'
 import { useWide } from '../../ui/useWide'
 import { forgetSaleNotes, quitOrders } from '../leaving'
 import type { SaleProfile } from '../profile'
@@ -24,7 +25,7 @@ import './SalePicker.css'
 /** The first screen of a counter sale: the stock of one warehouse, and the cart that is filled from it. */
 export function SalePicker({ profile }: { profile: SaleProfile }) {
   const [picker, state] = usePicker(profile)
-  const [start, setStart] = useState<'pending' | 'done' | 'failed'>('pending')
+  const { phase, load } = useLoading(picker.begin)
   const [opened, setOpened] = useState<'cart' | 'filter'>()
   const goods = useRef<HTMLDivElement>(null)
   const isWide = useWide()
@@ -33,14 +34,6 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
   const purchasePage = menuEntry('R_ERP_1004001')?.approute
   const counts = new Map(cart.map(line => [line.id, line.selectCount]))
 
-  const begin = () => {
-    setStart('pending')
-    picker.begin().then(
-      () => setStart('done'),
-      () => setStart('failed'),
-    )
-  }
-  useEffect(begin, [])
   useEffect(() => {
     goods.current?.scrollTo(0, 0)
   }, [text, state.filter, state.warehouse])
@@ -107,8 +100,8 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
             ))}
           </ul>
           {hasMore && <InfiniteScroll hasMore loadMore={picker.more} />}
-          {visible.length === 0 && (state.warehouse || start === 'done') && <EmptyPicture />}
-          {start === 'failed' && <Button onClick={begin}>加载失败，点击重试</Button>}
+          {visible.length === 0 && (state.warehouse || phase === 'loaded') && <EmptyPicture />}
+          {phase === 'failed' && <Button onClick={load}>加载失败，点击重试</Button>}
         </div>
         {isWide && (
           <aside className="card">

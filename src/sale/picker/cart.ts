@@ -16,7 +16,7 @@ export function putLine(
 export const removeLine = (cart: CartLine[], id: string): CartLine[] => cart.filter(line => line.id !== id)
 
 /** The stock of newly loaded rows reaches the lines that were taken from them. */
-export const takeStock = (cart: CartLine[], rows: PickerRow[]): CartLine[] =>
+export const renewStock = (cart: CartLine[], rows: PickerRow[]): CartLine[] =>
   cart.map(line => {
     const row = rows.find(({ id }) => id === line.id)
     return row ? { ...line, goodsQuantity: row.goodsQuantity } : line

@@ -4,7 +4,7 @@ import { shownRows, swapShown } from '../../goods/packageRows'
 import { afterConversion, type Conversion } from '../../stock/convert'
 import type { WarehouseRecord } from '../../stock/records'
 import type { CartLine, PickerRow } from '../records'
-import { putLine, removeLine, takeStock } from './cart'
+import { putLine, removeLine, renewStock } from './cart'
 import { findRows, ofClass } from './pickerRows'
 
 export interface PickerState {
@@ -50,7 +50,7 @@ export function loaded(state: PickerState, stock: PickerRow[]): PickerState {
     ...state,
     rows,
     hits: findRows(rows, state.text, state.filter),
-    cart: takeStock(state.cart, stock),
+    cart: renewStock(state.cart, stock),
     suitTags: stock.flatMap(row => (row.goodsSuitList && row.goodsClassLabel) || []),
   }
 }

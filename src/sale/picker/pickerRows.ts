@@ -70,25 +70,24 @@ function suitRow(suit: SuitRecord, goods: Map<string, PickerRow>): PickerRow {
 
 const share = (part: number, whole: number) => (whole ? part / whole : 0)
 
-const BY_STOCK = '4'
 export const defaultSort: SortChoice = { type: '1', sort: 'down' }
 
 export function sortRows(rows: PickerRow[], { type, sort }: SortChoice): PickerRow[] {
   const sorted = [...rows]
-  if (type === BY_STOCK) sorted.sort((a, b) => b.goodsQuantity - a.goodsQuantity)
+  if (type === '4') sorted.sort((a, b) => b.goodsQuantity - a.goodsQuantity)
   return sort === 'down' ? sorted.reverse() : sorted
 }
 
 export interface SortOrder extends Record<SortChoice['sort'], string> {
-  type: string
+  type: SortChoice['type']
   /** The direction of the first tap; the next one turns it. */
   first: SortChoice['sort']
 }
 
 /** The orders that the clerk may choose, with what their two directions mean. */
 export const sortOrders: SortOrder[] = [
-  { type: defaultSort.type, first: 'down', down: '默认顺序', up: '默认倒序' },
-  { type: BY_STOCK, first: 'up', up: '库存从多到少', down: '库存从少到多' },
+  { type: '1', first: 'down', down: '默认顺序', up: '默认倒序' },
+  { type: '4', first: 'up', up: '库存从多到少', down: '库存从少到多' },
 ]
 
 export const nextSort = (current: SortChoice, { type, first }: SortOrder): SortChoice => ({

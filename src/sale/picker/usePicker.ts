@@ -87,7 +87,7 @@ function createPicker(profile: SaleProfile) {
     if (outcome === 'dealt') await loadSearchGoods()
   }
 
-  function emptied(next: PickerState) {
+  function showFewerLines(next: PickerState) {
     if (next.cart.length === 0) endPrescriptionSale()
     show(next)
   }
@@ -156,9 +156,9 @@ function createPicker(profile: SaleProfile) {
       const change = await openLineDialog(line, 'cart')
       if (change) show(lineChanged(state, line, change))
     },
-    del: (line: CartLine) => emptied(lineRemoved(state, line.id)),
+    del: (line: CartLine) => showFewerLines(lineRemoved(state, line.id)),
     async confirmClearCart() {
-      if (await confirm('您确认要清空购物车吗?')) emptied({ ...state, cart: [] })
+      if (await confirm('您确认要清空购物车吗?')) showFewerLines({ ...state, cart: [] })
     },
 
     async pickGoodsPackage(row: PickerRow) {

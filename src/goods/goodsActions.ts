@@ -1,3 +1,11 @@
+/** What the goods list and the detail page do to one goods. */
+import { $http } from '../core/server'
+import { lostMsg } from '../core/tell'
+
+/** Puts one package level of a goods on the shelf, or takes it off. */
+export const theshelves = (id: string, shelves: boolean) =>
+  $http({ url: '/Api/Goods/GoodsShelves', data: { id, shelves }, loading: 'covered', lostMsg })
+
 /** Levels go from the largest down, each with its stock. */
 export const deletionQuestion = (hasHigherLevels: boolean): string =>
   hasHigherLevels
