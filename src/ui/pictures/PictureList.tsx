@@ -1,4 +1,5 @@
 import { ImageUploader, type ImageUploaderProps, type ImageUploadItem } from 'antd-mobile'
+import { flushSync } from 'react-dom'
 import { publicAddress, type StoredFile } from '../../core/upload'
 import type { Intake } from './intake'
 import './PictureList.css'
@@ -31,12 +32,12 @@ export function PictureList({ intake, value, onChange, most = 5, addressOf = pub
       value={value.map(url => ({ url, key: url }))}
       beforeUpload={file => (accepts(file, intake) ? file : null)}
       upload={upload}
-      onChange={items =>
-        onChange(
-          items.map(item => item.url),
-          items.flatMap(item => item.extra ?? []),
-        )
-      }
+      onChange={items => {
+        const addresses = items.map(item => item.url)
+        const added = items.flatMap(item => item.extra ?? [])
+        // Drawn at once: the page is uncovered now, and a tap that saves it must find the picture there.
+        flushSync(() => onChange(addresses, added))
+      }}
       {...more}
     />
   )
