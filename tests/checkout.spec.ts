@@ -26,18 +26,6 @@ async function giveAway(page: Page, goods: string, count: string) {
   await page.getByRole('button', { name: '确定' }).click()
 }
 
-/** What the ledger holds of a member, and of a goods in the shop's own warehouse. */
-async function booked(shop: Shop, memberId: string, goodsId: string) {
-  const { members, batches } = await shop.ledger()
-  const { accountAmount, accountScore } = members.find((member: { id: string }) => member.id === memberId)
-  const stock = batches
-    .filter(
-      (batch: { goodsId: string; wareHouseId: string }) => batch.goodsId === goodsId && batch.wareHouseId === 'ck-1',
-    )
-    .reduce((sum: number, batch: { count: number }) => sum + batch.count, 0)
-  return { accountAmount, accountScore, stock }
-}
-
 test.describe('at the counter terminal', () => {
   test.use({ device: 'desktopTerminal' })
 
@@ -45,7 +33,7 @@ test.describe('at the counter terminal', () => {
     await shop.signIn()
     await ringUp(shop, ['草甘膦水剂', '草甘膦水剂'], '陈大山')
     const [{ id }] = await page.evaluate(() => JSON.parse(sessionStorage.xs_ls_gwc))
-    const before = await booked(shop, 'm-1', id)
+    const before = await shop.booked(id, 'm-1')
 
     await page.getByText('草甘膦水剂').click()
     await page.getByLabel('零售价：').fill('45')
@@ -66,7 +54,7 @@ test.describe('at the counter terminal', () => {
     await submit(page)
     await expect(page).toHaveURL(/xiaoshou_lingshou_xzhp/)
     await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
-    expect(await booked(shop, 'm-1', id)).toEqual({
+    expect(await shop.booked(id, 'm-1')).toEqual({
       accountAmount: -10,
       accountScore: before.accountScore + 80,
       stock: before.stock - 2,

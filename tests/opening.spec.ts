@@ -118,8 +118,8 @@ test.describe('on a phone', () => {
     expect(new Set(serials)).toEqual(new Set(['demo-phone']))
 
     const pagesSeen = async () => {
-      const { sent }: { sent: { to: string; body: Record<string, string> }[] } = await shop.ledger()
-      return sent.filter(({ body }) => body.category === 'p_user_pageview').map(({ body }) => body.contentUrl)
+      const events = (await shop.ledger()).sent.map(({ body }) => body)
+      return events.filter(event => event.category === 'p_user_pageview').map(event => event.contentUrl)
     }
     await expect.poll(pagesSeen).toEqual(['login', 'index'])
 
@@ -133,12 +133,12 @@ test.describe('on a phone', () => {
   test('an upgrade is offered to the host once, and its result reported', async ({ shop, page }) => {
     await shop.control('offerVersion', { version: '1.1.0' })
     await shop.signIn()
-    const asked = () => page.evaluate(() => window.demoHost.calls.filter(call => call.operation === 'chkPatch'))
+    const asked = async () => (await shop.hostCalls()).filter(call => call.operation === 'chkPatch')
     await expect.poll(asked).toEqual([{ operation: 'chkPatch', values: ['1.1.0'] }])
     await shop.open('gerenxinxi')
     await expect(page.getByText('王春生')).toBeVisible()
     await page.evaluate(() => window.addPatchResult?.('success'))
-    const results = async () => (await shop.ledger()).sent.filter((entry: { to: string }) => entry.to === 'versions')
+    const results = async () => (await shop.ledger()).sent.filter(({ to }) => to === 'versions')
     await expect.poll(results).toMatchObject([{ body: { Result: 'success', Version: '1.0.0' } }])
     expect(await asked()).toHaveLength(1)
   })
@@ -196,10 +196,8 @@ test.describe('on a phone', () => {
     await push('3', '3', 'https://example.com/news')
     await push('4', '2', 'https://example.com/download')
     await expect(page).toHaveURL(/#\/index/)
-    const opened = await page.evaluate(() =>
-      window.demoHost.calls.filter(call => /^open(WebView|Browser)$/.test(call.operation)).map(call => call.values[0]),
-    )
-    expect(opened).toEqual(['https://example.com/news', 'https://example.com/download'])
+    const opened = (await shop.hostCalls()).filter(call => /^open(WebView|Browser)$/.test(call.operation))
+    expect(opened.map(call => call.values[0])).toEqual(['https://example.com/news', 'https://example.com/download'])
   })
 
   test('a new phone and password sign in from then on', async ({ shop, page }) => {

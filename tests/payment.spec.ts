@@ -65,17 +65,11 @@ async function restart(page: Page) {
   await page.reload()
 }
 
-/** What the ledger holds of the bags: sales by state, stock in the shop, and the buyer. */
+/** What the ledger holds of the sale: documents by state, bags in the shop, and the buyer. */
 async function booked(shop: Shop) {
-  const { documents, batches, members } = await shop.ledger()
-  const count = (state: string) => documents.filter((known: { state: string }) => known.state === state).length
-  const stock = batches
-    .filter(
-      (batch: { goodsId: string; wareHouseId: string }) => batch.goodsId === bag.id && batch.wareHouseId === 'ck-1',
-    )
-    .reduce((sum: number, batch: { count: number }) => sum + batch.count, 0)
-  const { accountAmount, accountScore } = members.find((member: { id: string }) => member.id === buyer.id)
-  return { done: count('done'), unpaid: count('unpaid'), stock, accountAmount, accountScore }
+  const { documents } = await shop.ledger()
+  const count = (state: string) => documents.filter(document => document.state === state).length
+  return { done: count('done'), unpaid: count('unpaid'), ...(await shop.booked(bag.id, buyer.id)) }
 }
 
 const atPicker = /#\/xiaoshou_lingshou_xzhp/

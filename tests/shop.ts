@@ -1,9 +1,9 @@
 import { test as base, expect, type Page } from '@playwright/test'
 import { paperText } from '../demo/host/paper'
+import type { World } from '../demo/world'
+import type { Device } from '../src/core/host'
 
 export { expect }
-
-type Device = 'phone' | 'desktopTerminal' | 'paymentTerminal' | 'none'
 
 /** The shop as a user meets it, in a demo world that belongs to this test alone. */
 export class Shop {
@@ -68,7 +68,15 @@ export class Shop {
   hostCalls = () => this.page.evaluate(() => window.demoHost.calls)
 
   /** What the servers have booked: stock, members, documents. */
-  ledger = () => this.control('ledger')
+  ledger = (): Promise<ReturnType<World['summary']>> => this.control('ledger')
+
+  /** What the ledger holds of a goods in the shop's own warehouse, and of a member. */
+  async booked(goodsId: string, memberId: string) {
+    const { batches, members } = await this.ledger()
+    const own = batches.filter(batch => batch.goodsId === goodsId && batch.wareHouseId === 'ck-1')
+    const { accountAmount, accountScore } = members.find(({ id }) => id === memberId)!
+    return { stock: own.reduce((sum, batch) => sum + batch.count, 0), accountAmount, accountScore }
+  }
 }
 
 export const test = base.extend<{ shop: Shop; device: Device }>({

@@ -66,8 +66,8 @@ test('boxes move into a new warehouse and are opened there, and the value stays'
   await expect(page.getByText('库存详情')).toBeVisible()
   await expect(page.getByText('22 箱')).toBeVisible()
   const { batches } = await shop.ledger()
-  const moved = batches.filter((batch: { wareHouseId: string }) => !/^ck-[1-4]$/.test(batch.wareHouseId))
-  expect(moved.map((batch: { goodsId: string; count: number }) => [batch.goodsId, batch.count])).toEqual([
+  const moved = batches.filter(batch => !/^ck-[1-4]$/.test(batch.wareHouseId))
+  expect(moved.map(batch => [batch.goodsId, batch.count])).toEqual([
     ['1001', 3],
     ['1000', 40],
   ])
@@ -169,10 +169,8 @@ test('a transfer that fails says so, and can be done again', async ({ shop, page
   await move('服务器忙')
   await move('转仓成功')
   const { batches } = await shop.ledger()
-  const moved = batches.filter(
-    (batch: { goodsId: string; wareHouseId: string }) => batch.goodsId === '1000' && batch.wareHouseId === 'ck-3',
-  )
-  expect(moved.map((batch: { count: number }) => batch.count)).toEqual([2.5])
+  const moved = batches.filter(batch => batch.goodsId === '1000' && batch.wareHouseId === 'ck-3')
+  expect(moved.map(batch => batch.count)).toEqual([2.5])
 })
 
 test('a packing whose answer is lost shows what became of the stock', async ({ shop, page }) => {

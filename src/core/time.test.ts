@@ -7,7 +7,7 @@ test('a time read from the server is written back as it was, whatever the zone o
   expect(readTime('soon')).toBeUndefined()
 })
 
-test('days and months', () => {
+test('a month before the 31st is the last day of a shorter month', () => {
   const lastOfMarch = readTime('2026-03-31')!
   expect(dateText(AddDays(lastOfMarch, -31))).toBe('2026-02-28')
   expect(dateText(addMonths(lastOfMarch, -1))).toBe('2026-02-28')

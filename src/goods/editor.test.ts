@@ -111,14 +111,14 @@ test('amounts are sent as typed, levels and counts as numbers, a new level witho
     ['', 3, '10', 200],
   ])
   expect(body.diffFields[0]).toMatchObject({ costPrice: '3', memberPrice: '4.5', tradePrice: '' })
-  expect(JSON.parse(JSON.stringify(body.diffFields[0]))).not.toHaveProperty('deposit')
+  expect(body.diffFields[0].deposit).toBeUndefined()
 })
 
 test.each([
-  ['as loaded', {}, ['crop-1', '水稻']],
-  ['of a name that was typed', { plantID: '-1', plantName: '紫云英' }, ['-1', '紫云英']],
-  ['of a name that was not typed after all', { plantID: '-1', plantName: '' }, ['crop-1', '水稻']],
-])('the crop %s', (_, edited, [plantID, plantName]) => {
+  ['that it had', {}, ['crop-1', '水稻']],
+  ['whose name was typed', { plantID: '-1', plantName: '紫云英' }, ['-1', '紫云英']],
+  ['that it had, when no name was typed after all', { plantID: '-1', plantName: '' }, ['crop-1', '水稻']],
+])('a seed is saved with the crop %s', (_, edited, [plantID, plantName]) => {
   const seed = loadedForm({ goodsType: 3, plantID: 'crop-1', plantName: '水稻' })
   expect(editRequest({ ...seed, ...edited })).toMatchObject({ plantID, plantName })
 })
@@ -126,12 +126,11 @@ test.each([
 test.each([
   ['a pesticide', { goodsCodeType: 1, specUnit: 'kg' }, '千克', ''],
   ['a fertiliser', { goodsCodeType: 4, specUnit: 'kg' }, 'kg', undefined],
-  ['no unit', { goodsCodeType: 1 }, undefined, ''],
-])('the unit and maker of a match: %s', (_, match, specUnit, manufacturerName) =>
-  expect(setTemplate(loadedForm(), match)).toMatchObject(
-    JSON.parse(JSON.stringify({ specUnit, manufacturerName, goodsName: '' })),
-  ),
-)
+  ['a pesticide without a unit', { goodsCodeType: 1 }, undefined, ''],
+])('unit and maker that a match brings: %s', (_, match, specUnit, manufacturerName) => {
+  const fields = setTemplate(loadedForm(), match)
+  expect([fields.specUnit, fields.manufacturerName, fields.goodsName]).toEqual([specUnit, manufacturerName, ''])
+})
 
 test('a match brings the code of its detail type and the name of its picture', () => {
   const match = { goodsCodeType: 1, productSType: '杀虫剂', unit: '箱', maxImgUrl: 'https://bucket/erp/Goods/new.png' }

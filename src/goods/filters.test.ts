@@ -18,6 +18,6 @@ test.each([
   ['a class, type by type', '1', undefined, ['水田', '蚜虫']],
   ['a detail type', '1', types[1], ['蚜虫', '水田']],
   ['a class without tags', '4', undefined, []],
-])('tags of %s', (_, topClass, detailType, options) =>
+])('the filter offers the tags of %s', (_, topClass, detailType, options) =>
   expect(tagOptions(tags, types, topClass, detailType)).toEqual(options),
 )

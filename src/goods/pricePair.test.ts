@@ -20,17 +20,25 @@ const prices: LevelPrices = {
 }
 
 test.each([
-  ['a new retail price, the same discounts', typeRetail(prices, '30.999', goodsEditorRules), '30.99 9 27.89 8 24.79'],
-  ['a new retail price, the full price', typeRetail(prices, '30', priceDialogRules), '30 10 30 10 30'],
-  ['a retail price of 0', typeRetail(prices, '0', priceDialogRules), '0 9 0 8 0'],
-  ['no retail price', typeRetail(prices, '', goodsEditorRules), ' 9 0 8 0'],
-  ['a discount cut to its decimals', typeDiscount(prices, 'member', '9.55', goodsEditorRules), '20 9.5 19 8 16'],
-  ['a discount above the full price', typeDiscount(prices, 'trade', '12', priceDialogRules), '20 9 18 10 20'],
-  ['a price in the editor', typePrice(prices, 'member', '17', goodsEditorRules), '20 8.5 17 8 16'],
-  ['a price in the dialog', typePrice(prices, 'member', '17.33', priceDialogRules), '20 8.67 17.33 8 16'],
-  ['a price above retail', typePrice(prices, 'trade', '25', goodsEditorRules), '20 9 18 10 20'],
   [
-    'a price left blank',
+    'a new retail price keeps the discounts in the editor',
+    typeRetail(prices, '30.999', goodsEditorRules),
+    '30.99 9 27.89 8 24.79',
+  ],
+  ['and is the price for everybody in the dialog', typeRetail(prices, '30', priceDialogRules), '30 10 30 10 30'],
+  ['a retail price of 0 keeps the discounts', typeRetail(prices, '0', priceDialogRules), '0 9 0 8 0'],
+  ['so does none at all', typeRetail(prices, '', goodsEditorRules), ' 9 0 8 0'],
+  ['a discount is cut to its decimals', typeDiscount(prices, 'member', '9.55', goodsEditorRules), '20 9.5 19 8 16'],
+  ['a discount above 10 is the full price', typeDiscount(prices, 'trade', '12', priceDialogRules), '20 9 18 10 20'],
+  [
+    'a price gives a discount of one decimal in the editor',
+    typePrice(prices, 'member', '17', goodsEditorRules),
+    '20 8.5 17 8 16',
+  ],
+  ['and of two decimals in the dialog', typePrice(prices, 'member', '17.33', priceDialogRules), '20 8.67 17.33 8 16'],
+  ['a price above retail is the retail price', typePrice(prices, 'trade', '25', goodsEditorRules), '20 9 18 10 20'],
+  [
+    'so is a price that was left blank',
     settlePair({ ...prices, retailPrice: '1200', tradePrice: '' }, 'trade', priceDialogRules),
     '1200 9 18 10.00 1200.00',
   ],

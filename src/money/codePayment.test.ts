@@ -25,20 +25,25 @@ async function play(states: (ChargeState | 'lost')[], stopAfter?: number) {
 }
 
 test.each([
-  ['paid at the fourth question', ['pending', 'pending', 'lost', 'paid'], { outcome: 'paid', second: 12, asked: 4 }],
-  ['refused by the service', ['pending', 'failed'], { outcome: 'failed', second: 6, asked: 2 }],
-  ['never decided', [], { outcome: 'failed', second: 60, asked: 19 }],
+  ['is paid at the fourth question', ['pending', 'pending', 'lost', 'paid'], { outcome: 'paid', second: 12, asked: 4 }],
+  ['is refused by the service', ['pending', 'failed'], { outcome: 'failed', second: 6, asked: 2 }],
+  ['that nobody decides fails after a minute', [], { outcome: 'failed', second: 60, asked: 19 }],
 ] as const)('a charge %s', async (_, states, expected) => expect(await play([...states])).toEqual(expected))
 
 test('a charge that nobody waits for any more is not asked about', async () =>
   expect(await play([], 10)).toEqual({ outcome: undefined, second: undefined, asked: 3 }))
 
-test('a store without a way to scan codes has none', () => {
+test('a store collects by payment code once it may scan them', () => {
   const setup = (subPayWayStr: string) => [
     { merchantId: 'm', payList: [{ payWay: 'w', subPayList: [{ subPayWayStr, subPayWay: 's' }] }] },
   ]
   expect(scanWay(setup('ScanM'))).toEqual({ merchantId: 'm', payWay: 'w', subPayWay: 's' })
   expect(scanWay(setup('JsApi'))).toBeUndefined()
   expect(scanWay([])).toBeUndefined()
-  expect(['134567890123456789', '6901234567892', '13456789012345678x'].map(isPaymentCode)).toEqual([true, false, false])
 })
+
+test.each([
+  ['134567890123456789', true],
+  ['6901234567892', false],
+  ['13456789012345678x', false],
+])('%s is a payment code: %s', (text, isCode) => expect(isPaymentCode(text)).toBe(isCode))

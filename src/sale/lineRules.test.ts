@@ -15,7 +15,9 @@ test.each<[string, Partial<typeof fields>, LinePlace, string | undefined]>([
   ['a tiny count on the picker', { selectCount: '0.005' }, 'picker', undefined],
   ['a tiny count in its cart', { selectCount: '0.005' }, 'cart', '请输入正确的商品数量'],
   ['no count at the checkout', { selectCount: '0' }, 'checkout', '请输入正确的商品数量'],
-])('%s', (_, change, place, refusal) => expect(checkLine({ ...fields, ...change }, 12.5, place)).toBe(refusal))
+])('the line dialog checks %s', (_, change, place, refusal) =>
+  expect(checkLine({ ...fields, ...change }, 12.5, place)).toBe(refusal),
+)
 
 test.each<[string, LinePlace, number | string]>([
   ['2', 'picker', 2],

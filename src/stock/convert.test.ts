@@ -15,12 +15,18 @@ const box = { packageUnit: '箱', baseGoodsCount: 20 }
 const unit = { packageUnit: '件', baseGoodsCount: 200 }
 
 test.each([
-  ['2 boxes opened', 2, box, bottle, '40'],
-  ['40 bottles packed', 40, bottle, box, '2'],
+  ['2 boxes open into 40 bottles', 2, box, bottle, '40'],
+  ['40 bottles fill 2 boxes', 40, bottle, box, '2'],
   ['45 bottles fill no third box', 45, bottle, box, '2.25'],
-  ['30 boxes packed by tens', 30, box, unit, '3'],
-  ['nothing typed', '', bottle, box, '0'],
-  ['a target without a count', 2, { packageUnit: '箱', baseGoodsCount: 12 }, { packageUnit: '瓶' }, '24'],
+  ['30 boxes fill 3 cases of ten', 30, box, unit, '3'],
+  ['nothing typed makes nothing', '', bottle, box, '0'],
+  [
+    'a level without a count is the smallest',
+    2,
+    { packageUnit: '箱', baseGoodsCount: 12 },
+    { packageUnit: '瓶' },
+    '24',
+  ],
 ])('%s', (_, quantity, source, target, made) => expect(String(convertResult(quantity, source, target))).toBe(made))
 
 test('the relation reads from the larger package, whichever way stock goes', () => {
@@ -30,12 +36,12 @@ test('the relation reads from the larger package, whichever way stock goes', () 
 })
 
 test.each([
-  ['30 bottles into boxes of 20', '30', bottle, box, 60, '转到商品数需要保证为整数！'],
-  ['80 of 60 bottles', '80', bottle, box, 60, '打拆包商品库存不足！'],
-  ['40 of 60 bottles', '40', bottle, box, 60, undefined],
-  ['3 of 2 boxes', '3', box, bottle, 2, '打拆包商品库存不足！'],
+  ['30 bottles fill no boxes of 20', '30', bottle, box, 60, '转到商品数需要保证为整数！'],
+  ['80 of 60 bottles are too many', '80', bottle, box, 60, '打拆包商品库存不足！'],
+  ['40 of 60 bottles can be packed', '40', bottle, box, 60, undefined],
+  ['3 of 2 boxes are too many', '3', box, bottle, 2, '打拆包商品库存不足！'],
   ['an empty quantity goes to the server', '', bottle, box, 60, undefined],
-])('checks %s', (_, quantity, source, target, free, refusal) =>
+])('%s', (_, quantity, source, target, free, refusal) =>
   expect(checkConversion(quantity, source, target, free)).toBe(refusal),
 )
 

@@ -15,7 +15,7 @@ test.each([
   ['', wrong, wrong],
   ['-1', wrong, wrong],
   ['8箱', wrong, wrong],
-])('a count of %j', (typed, onList, onDetail) => {
+])('a count of %j, on the stock list and on the detail page', (typed, onList, onDetail) => {
   expect(checkCountOnList(typed)).toBe(onList)
   expect(checkCountOnDetail(typed)).toBe(onDetail)
 })

@@ -45,7 +45,7 @@ test('an answer to an older filter is dropped, whenever it comes', async () => {
 test.each([
   ['clear', []],
   ['keep', ['a', 'b']],
-] as const)('an empty later page: %s', async (onEmptyLaterPage, rows) => {
+] as const)('an empty later page may %s the rows', async (onEmptyLaterPage, rows) => {
   const { list, answer } = listWithServer({ onEmptyLaterPage })
   list.reload()
   await answer(['a', 'b'])

@@ -50,7 +50,7 @@ test.each([
     { restrictedRealName: true, restrictedAddress: true },
     undefined,
   ],
-])('%s', (_, lines, buyer, policies, text) => {
+])('the first rule that stops a sale: %s', (_, lines, buyer, policies, text) => {
   const stop = firstStop({ goods: lines, buyer, policies: { ...none, ...policies } })
   if (text) expect(stop?.text).toContain(text)
   else expect(stop).toBeUndefined()

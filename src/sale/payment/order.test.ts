@@ -53,7 +53,7 @@ test.each([
   expect(order({ onlinePayType }, terminal).payType).toBe(payType),
 )
 
-test('discount, debt and deposit', () => {
+test('an order tells its discount, debt and deposit', () => {
   const made = order({ buyer: member, discount: '2', paid: '1', yajinKg: true, collectedDeposit: '1,200.00' })
   expect(made).toMatchObject({
     payAmount: 6,
