@@ -52,7 +52,7 @@ test.describe('with a scanner', () => {
     await expect(page).toHaveURL(/wodeshangpin$/)
 
     await openGoods(shop, page, '草甘膦水剂')
-    await expect(page.getByText('¥1,200.00')).toBeVisible()
+    await expect(page.getByText('￥1,200.00')).toBeVisible()
     await page.getByText('2级 箱').click()
     await press(page, '下架')
     await expect(page.getByText('操作成功！')).toBeVisible()
@@ -96,7 +96,7 @@ test.describe('with a scanner', () => {
     await expect(page).toHaveURL(/wodeshangpin$/)
     await openGoods(shop, page, '氰氟草酯乳油（大包装）')
     await page.getByText('3级 件').click()
-    await expect(page.getByText('¥2,400.00')).toBeVisible()
+    await expect(page.getByText('￥2,400.00')).toBeVisible()
   })
 })
 

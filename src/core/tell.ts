@@ -1,6 +1,7 @@
 /** What the system says to its user: toasts, alerts, questions, and the sign that it is busy. */
 import { Dialog, Toast } from 'antd-mobile'
 import type { ReactNode } from 'react'
+import { hearKeys } from './keyboard'
 import { visitSignal } from './visit'
 
 /** What most pages say of a request that was lost on the way. */
@@ -18,24 +19,49 @@ export const success = (text: string) => {
 
 /** A text that stays until it is read. */
 export const alert = (content: ReactNode, title: string = '提示', ok = '确定') =>
-  Dialog.alert({ title, content, confirmText: ok })
+  new Promise<void>(resolve => {
+    ask({ title, content, ok, answer: () => resolve() })
+  })
 
 /** Asks a question; true for the confirming answer. It goes with its page, and then nobody answers. */
 export const confirm = (content: ReactNode, { title = '提示', ok = '确定', cancel = '取消' } = {}): Promise<boolean> =>
   new Promise(resolve => {
-    const question = Dialog.show({
-      title,
-      content,
-      closeOnAction: true,
-      actions: [
-        [
-          { key: 'cancel', text: cancel, onClick: () => resolve(false) },
-          { key: 'confirm', text: ok, bold: true, onClick: () => resolve(true) },
-        ],
-      ],
-    })
-    visitSignal().addEventListener('abort', question.close, { once: true })
+    const remove = ask({ title, content, ok, cancel, answer: resolve })
+    visitSignal().addEventListener('abort', remove, { once: true })
   })
+
+interface Question {
+  title: string
+  content: ReactNode
+  ok: string
+  /** Without it there is nothing but to confirm. */
+  cancel?: string
+  answer(isConfirmed: boolean): void
+}
+
+/** Shows a dialog that a button answers, or the enter and escape keys. Returns what removes it. */
+function ask({ title, content, ok, cancel, answer }: Question): () => void {
+  const settle = (isConfirmed: boolean) => {
+    remove()
+    answer(isConfirmed)
+  }
+  const confirming = { key: 'confirm', text: ok, bold: true, onClick: () => settle(true) }
+  const cancelling = { key: 'cancel', text: cancel, onClick: () => settle(false) }
+  const dialog = Dialog.show({ title, content, actions: [cancel ? [cancelling, confirming] : [confirming]] })
+  const unhear = hearKeys(event => {
+    // A button that was reached by the tab key answers for itself.
+    const isOwnButton = event.target instanceof HTMLButtonElement && event.target.closest('.adm-dialog')
+    if (isOwnButton || (event.key !== 'Enter' && event.key !== 'Escape')) return
+    event.preventDefault()
+    event.stopPropagation()
+    settle(event.key === 'Enter')
+  })
+  function remove() {
+    unhear()
+    dialog.close()
+  }
+  return remove
+}
 
 /** Pending work, shown by `BusyIndicator`: "covered" also keeps the page from being touched. */
 let pending: { covered: boolean }[] = []

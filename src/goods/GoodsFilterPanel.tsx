@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { ChoiceButtons } from '../ui/ChoiceButtons'
 import { Select } from '../ui/Field'
 import { asOptions, type Option } from '../ui/options'
+import { useEscape } from '../ui/useKeys'
 import type { FilterLists } from './classes'
 import { classButtons, detailTypeOptions, type GoodsFilter, tagOptions } from './filters'
 import './GoodsFilterPanel.css'
@@ -24,6 +25,7 @@ interface Props {
 
 /** Narrows a goods list by class, detail type and tag. */
 export function GoodsFilterPanel({ filter, onChange, lists, classes = classButtons, ...panel }: Props) {
+  useEscape(panel.onClose, panel.visible)
   const { types = [], tags = [] } = lists ?? {}
   const detailTypes = detailTypeOptions(types, filter.goodsType)
   const labels = tagOptions(tags, types, filter.goodsType, filter.detailType)

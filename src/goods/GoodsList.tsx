@@ -117,7 +117,7 @@ function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Omit<Pr
 const GoodsListRow = ({ row, onOpen, actions }: { row: GoodsRow; onOpen(): void; actions: RowAction[] }) => (
   <GoodsActionCard goods={row} onClick={onOpen} actions={actions}>
     <div className="soft">
-      <span className="price">¥{toThousands(row.retailPrice)}</span> {row.specPackage}
+      <span className="price">￥{toThousands(row.retailPrice)}</span> {row.specPackage}
     </div>
     <div className="soft goods-list-classes">
       <span>商品分类：{row.goodsTypeName}</span>

@@ -18,7 +18,7 @@ interface Props {
 
 /** The head of the pages that search goods by text, by scan and by a filter panel. */
 export const GoodsSearchHead = ({ text, onChange, onSearch, onScan = onSearch, onFilter, children }: Props) => (
-  <>
+  <div className="search-head">
     <SearchLine placeholder="输入货品名称/条形码查找" value={text} onChange={onChange} onSearch={() => onSearch(text)}>
       <ScanButton
         onScan={scanned => {
@@ -33,5 +33,5 @@ export const GoodsSearchHead = ({ text, onChange, onSearch, onScan = onSearch, o
         <FilterOutline /> 筛选
       </Button>
     </div>
-  </>
+  </div>
 )

@@ -27,7 +27,7 @@ export const GoodsDetailTour = () => (
       lines={[
         ['商标名', 'test_product'],
         ['规格', '1.00克/瓶'],
-        ['零售价', '¥0.00'],
+        ['零售价', '￥0.00'],
       ]}
     />
     <Guided>

@@ -41,7 +41,7 @@ export function LevelPriceFields({ goodsId, prices, onChange, mayType }: Props) 
   return (
     <>
       <Field label="进货价(元)">
-        <span className="cost-field">
+        <span className="field-with-button">
           <AmountInput
             aria-label="进货价"
             disabled={!mayType}

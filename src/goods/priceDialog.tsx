@@ -14,8 +14,8 @@ export async function editPrices(price: GoodsPriceRecord, goodsId: string, costP
     title: '商品价格管理',
     fields: priceFields({ ...price, costPrice }),
     children: (prices, change) => (
-      <div className="framed">
-        <Field label="进货价(元)">¥{toThousands(prices.costPrice)}</Field>
+      <>
+        <Field label="进货价(元)">￥{toThousands(prices.costPrice)}</Field>
         <Field label="零售价(元)">
           <AmountInput
             aria-label="零售价"
@@ -34,7 +34,7 @@ export async function editPrices(price: GoodsPriceRecord, goodsId: string, costP
             onBlur={() => change(settlePair(prices, pair, rules))}
           />
         ))}
-      </div>
+      </>
     ),
     check({ retailPrice }) {
       const isPrice = /\d/.test(retailPrice)

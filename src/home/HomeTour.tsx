@@ -43,7 +43,7 @@ export function TourOffer() {
       <Button size="small" fill="none" onClick={decline}>
         不用了
       </Button>
-      <Button size="small" color="primary" onClick={take}>
+      <Button size="small" color="primary" fill="outline" onClick={take}>
         开始
       </Button>
     </div>

@@ -1,4 +1,5 @@
 import { Dialog } from 'antd-mobile'
+import { useEscape } from '../ui/useKeys'
 import type { Reminder } from './reminders'
 
 interface Props {
@@ -10,6 +11,7 @@ interface Props {
 
 /** Puts a reminder to the user; he can see to it, leave it, or want no more of its kind. */
 export function ReminderDialog({ reminder, onTold, onHide }: Props) {
+  useEscape(onTold)
   const actions = [
     ...reminder.ways.map(({ text, go }) => ({ key: text, text, bold: true, onClick: go })),
     { key: 'close', text: reminder.close },

@@ -1,5 +1,6 @@
 import { Popup } from 'antd-mobile'
 import type { UserInfo } from '../account/records'
+import { useEscape } from '../ui/useKeys'
 import { MenuGroups } from './MenuGroups'
 import type { MenuGroup } from './menu'
 import './SideMenu.css'
@@ -12,12 +13,15 @@ interface Props {
 }
 
 /** Every function of the menu, from the left edge, whatever the home page itself shows. */
-export const SideMenu = ({ visible, user, groups, onClose }: Props) => (
-  <Popup visible={visible} position="left" bodyClassName="home-side" onMaskClick={onClose} closeOnSwipe>
-    <header>
-      <strong>{user?.storeName}</strong>
-      <span className="soft">{user?.userName}</span>
-    </header>
-    <MenuGroups groups={groups} />
-  </Popup>
-)
+export function SideMenu({ visible, user, groups, onClose }: Props) {
+  useEscape(onClose, visible)
+  return (
+    <Popup visible={visible} position="left" bodyClassName="home-side" onMaskClick={onClose} closeOnSwipe>
+      <header>
+        <strong>{user?.storeName}</strong>
+        <span className="soft">{user?.userName}</span>
+      </header>
+      <MenuGroups groups={groups} />
+    </Popup>
+  )
+}

@@ -1,11 +1,9 @@
 import { Selector } from 'antd-mobile'
-import './ChoiceButtons.css'
 import type { Option } from './options'
 
 /** Buttons of which exactly one is active. */
 export const ChoiceButtons = (props: { options: Option[]; value: string; onChange(value: string): void }) => (
   <Selector
-    className="choice-buttons"
     options={props.options}
     value={[props.value]}
     showCheckMark={false}

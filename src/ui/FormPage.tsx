@@ -54,7 +54,7 @@ export function FormPage<Fields>({ form, children, save, ok = '保存', ...page 
     <Page
       {...page}
       foot={
-        <div className="form-page-save">
+        <div className="page-buttons">
           <Button
             block
             color="primary"

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect } from 'react'
 import { back } from '../core/address'
 import { useSwipeRight } from './swipe'
 import './Page.css'
+import './controls.css'
 
 interface Props {
   title: string

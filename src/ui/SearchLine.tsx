@@ -1,6 +1,8 @@
 import { Button, SearchBar, type SearchBarRef } from 'antd-mobile'
 import { type ReactNode, useRef } from 'react'
 import './SearchLine.css'
+import { useKeys } from './useKeys'
+import { useWide } from './useWide'
 
 interface Props {
   placeholder: string
@@ -12,17 +14,35 @@ interface Props {
   children?: ReactNode
 }
 
-/** The line above a list in which its rows are searched. */
+/**
+ * The line above a list in which its rows are searched. At a counter it takes whatever is typed, or read by
+ * a scanner that types; what stood there before goes.
+ */
 export function SearchLine({ placeholder, value, onChange, onSearch, children }: Props) {
   const field = useRef<SearchBarRef>(null)
-  const search = () => {
-    field.current?.blur()
+  const isWide = useWide()
+
+  useKeys(({ key, target, ctrlKey, altKey, metaKey }) => {
+    const isText = key.length === 1 && key !== ' ' && !ctrlKey && !altKey && !metaKey
+    if (isText && !(target as Element).matches('input, textarea, select')) field.current?.nativeElement?.select()
+  }, isWide)
+
+  function search() {
+    if (isWide) field.current?.nativeElement?.select()
+    else field.current?.blur()
     onSearch?.()
   }
   return (
     <div className="search-line">
-      <SearchBar ref={field} placeholder={placeholder} value={value} onChange={onChange} onSearch={search} />
-      <Button size="small" color="primary" onClick={search}>
+      <SearchBar
+        ref={field}
+        autoFocus={isWide}
+        placeholder={placeholder}
+        value={value}
+        onChange={onChange}
+        onSearch={search}
+      />
+      <Button size="small" fill="none" color="primary" onClick={search}>
         搜索
       </Button>
       {children}

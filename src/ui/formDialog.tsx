@@ -2,6 +2,7 @@ import { Button, Popup } from 'antd-mobile'
 import { type KeyboardEvent, type ReactNode, useState } from 'react'
 import './formDialog.css'
 import { askOver } from './overlay'
+import { useEscape } from './useKeys'
 
 interface FormDialog<Fields> {
   title: string
@@ -27,6 +28,7 @@ function FormDialogBox<Fields extends object>(props: { form: FormDialog<Fields>;
   const { form, finish } = props
   const [fields, setFields] = useState(form.fields)
   const [sending, setSending] = useState(false)
+  useEscape(() => sending || finish())
 
   async function confirm() {
     if (sending) return

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { createRoot } from 'react-dom/client'
+import { hearKeys } from '../core/keyboard'
 import { visitSignal } from '../core/visit'
 
 /**
@@ -11,17 +12,18 @@ export function askOver<Answer>(draw: (answer: (value?: Answer) => void) => Reac
     const place = document.body.appendChild(document.createElement('div'))
     const root = createRoot(place)
     const left = visitSignal()
+    const unhear = hearKeys(event => event.key === 'Escape' && settle())
     const remove = () => {
+      unhear()
       left.removeEventListener('abort', remove)
       root.unmount()
       place.remove()
     }
     left.addEventListener('abort', remove)
-    root.render(
-      draw(value => {
-        remove()
-        resolve(value)
-      }),
-    )
+    const settle = (answer?: Answer) => {
+      remove()
+      resolve(answer)
+    }
+    root.render(draw(settle))
   })
 }

@@ -8,7 +8,6 @@ import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { bindWeChat } from '../signIn'
 import { useAccount } from '../useAccount'
-import '../account.css'
 
 /** Binds the account to a WeChat account, which then signs in as it. */
 export default function BindAccount() {
@@ -44,7 +43,7 @@ export default function BindAccount() {
   return (
     <Page title="账号绑定">
       {account ? (
-        <List className="account-list">
+        <List>
           <List.Item
             description={account.isWeChatBound ? '已绑定' : bind ? '未绑定' : '请在手机上绑定'}
             extra={control}

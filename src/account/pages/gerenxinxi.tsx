@@ -3,7 +3,6 @@ import { open } from '../../core/address'
 import { MissingRecord } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
 import { useAccount } from '../useAccount'
-import '../account.css'
 
 /** The user's own account. */
 export default function PersonalInformation() {
@@ -11,7 +10,7 @@ export default function PersonalInformation() {
   return (
     <Page title="个人信息">
       {account ? (
-        <List className="account-list">
+        <List>
           <List.Item extra={account.userName}>姓名</List.Item>
           <List.Item extra={account.roleName}>身份</List.Item>
           <List.Item extra={account.storeName || '还没有门店'}>门店</List.Item>

@@ -6,7 +6,7 @@ import { signOut } from '../../core/session'
 import { confirm } from '../../core/tell'
 import { Page } from '../../ui/Page'
 import { showAgreement } from '../agreements'
-import '../account.css'
+import './wode.css'
 
 /** The last tab of the home page: the user's account, the terms, and the way out. */
 export default function MyPage() {
@@ -16,7 +16,7 @@ export default function MyPage() {
   }
   return (
     <Page title="我的">
-      <List className="account-list">
+      <List>
         <List.Item prefix={<UserOutline />} description={user?.userName} onClick={() => open('gerenxinxi')}>
           {user?.storeName}
         </List.Item>

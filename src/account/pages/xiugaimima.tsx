@@ -6,7 +6,6 @@ import { Field } from '../../ui/Field'
 import { FormPage, useForm } from '../../ui/FormPage'
 import { type PasswordChange, passwordFault } from '../password'
 import { renewKeptLogin } from '../signIn'
-import '../account.css'
 
 const inputs = [
   ['oldPassword', '原密码', 'current-password'],
@@ -31,7 +30,7 @@ export default function ChangePassword() {
   return (
     <FormPage title="修改密码" form={form} save={save}>
       {(fields, change) => (
-        <div className="card account-form">
+        <div className="card narrow">
           {inputs.map(([name, label, autoComplete]) => (
             <Field key={name} label={label}>
               <Input

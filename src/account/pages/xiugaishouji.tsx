@@ -8,7 +8,6 @@ import { FormPage, useForm } from '../../ui/FormPage'
 import { SmsCodeButton } from '../../ui/SmsCodeButton'
 import { renewKeptLogin } from '../signIn'
 import { useAccount } from '../useAccount'
-import '../account.css'
 
 /** Changes the phone that the user signs in with: the new one proves itself by SMS, the user by password. */
 export default function ChangePhone() {
@@ -28,7 +27,7 @@ export default function ChangePhone() {
   return (
     <FormPage title="修改手机" form={form} save={save}>
       {({ phone, verificationCode, password }, change) => (
-        <div className="card account-form">
+        <div className="card narrow">
           <Field label="现手机号">{account?.phone}</Field>
           <Field label="新手机号">
             <Input
@@ -41,7 +40,7 @@ export default function ChangePhone() {
             />
           </Field>
           <Field label="验证码">
-            <div className="account-code">
+            <div className="field-with-button">
               <Input
                 inputMode="numeric"
                 clearable

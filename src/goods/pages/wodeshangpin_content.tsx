@@ -181,11 +181,11 @@ function LevelPrices({ levels, prices = [], onShelve }: LevelProps) {
       </div>
       <Details
         lines={[
-          ['零售价', `¥${toThousands(level.retailPrice)}`],
-          ['进货价', `¥${toThousands(level.costPrice)}`],
-          ['会员价', `¥${toThousands(level.memberPrice)}`],
-          ['批发价', `¥${toThousands(level.tradePrice)}`],
-          kept.yajinKg.get() === true && ['押金', `¥${toThousands(deposit)}`],
+          ['零售价', `￥${toThousands(level.retailPrice)}`],
+          ['进货价', `￥${toThousands(level.costPrice)}`],
+          ['会员价', `￥${toThousands(level.memberPrice)}`],
+          ['批发价', `￥${toThousands(level.tradePrice)}`],
+          kept.yajinKg.get() === true && ['押金', `￥${toThousands(deposit)}`],
         ]}
       />
     </section>

@@ -18,7 +18,7 @@ export default function TourTasks() {
   }
   return (
     <Page title="新手指导任务" onBack={leave}>
-      <List className="tour-tasks">
+      <List>
         {tasks.map(({ label, erpGuide }) => (
           <List.Item key={erpGuide} onClick={() => start(erpGuide)}>
             {label}

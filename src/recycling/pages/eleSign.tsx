@@ -56,7 +56,7 @@ export default function Signature() {
     <Page
       title="签名"
       foot={
-        <div className="signature-buttons">
+        <div className="page-buttons">
           <Button onClick={() => back()}>返回</Button>
           <Button onClick={clear}>清除</Button>
           <Button color="primary" disabled={!isSigned} loading={pending} onClick={() => submit(confirm)}>

@@ -60,7 +60,6 @@ export function MoneyPanel({ state, totals, change, onCollection }: Props) {
       )}
       <Row label="收款方式">
         <Selector
-          className="money-ways"
           columns={2}
           showCheckMark={false}
           options={[

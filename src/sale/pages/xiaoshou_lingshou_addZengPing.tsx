@@ -43,7 +43,7 @@ function GiftForm() {
       title="添加赠品"
       onBack={leave}
       foot={
-        <div className="gift-foot">
+        <div className="page-buttons">
           <Button block color="primary" size="large" disabled={!goods} onClick={give}>
             确定
           </Button>

@@ -52,7 +52,7 @@ export function PickerFilter({ visible, state, picker, onClose }: Props) {
           {sortOrders.map(order => (
             <Button
               key={order.type}
-              fill="outline"
+              fill={sort.type === order.type ? 'outline' : 'solid'}
               color={sort.type === order.type ? 'primary' : 'default'}
               onClick={() => switchGoodsSort(order)}
             >

@@ -9,6 +9,7 @@ import { toast } from '../../core/tell'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page } from '../../ui/Page'
 import { SearchLine } from '../../ui/SearchLine'
+import { useEscape } from '../../ui/useKeys'
 import { useLoading } from '../../ui/useLoading'
 import { useWide } from '../../ui/useWide'
 import { forgetSaleNotes, quitOrders } from '../leaving'
@@ -37,6 +38,8 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
   useEffect(() => {
     goods.current?.scrollTo(0, 0)
   }, [text, state.filter, state.warehouse])
+  const isCartOpen = opened === 'cart' && !isWide
+  useEscape(() => setOpened(undefined), isCartOpen)
   const isEmpty = cart.length === 0
   useEffect(() => {
     if (isEmpty) setOpened(now => (now === 'cart' ? undefined : now))
@@ -67,7 +70,7 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
         )
       }
       head={
-        <div className="picker-head">
+        <div className="search-head">
           <SearchLine
             placeholder={state.filter.goodsType === SUITS ? '输入套装名称查找' : '输入货品名称/条形码查找'}
             value={text}
@@ -110,7 +113,7 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
           </aside>
         )}
       </div>
-      <Popup visible={!isWide && opened === 'cart'} onMaskClick={() => setOpened(undefined)}>
+      <Popup visible={isCartOpen} onMaskClick={() => setOpened(undefined)}>
         <PickerCart {...{ cart, profile, picker }} />
         {cartBar}
       </Popup>

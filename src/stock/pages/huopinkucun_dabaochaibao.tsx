@@ -14,7 +14,6 @@ import { checkPacking, convertRelation, convertResult, wholeQuantity } from '../
 import { withStock } from '../counting'
 import type { ConvertGoodsRow, WarehouseStockRow } from '../records'
 import { postConvertScale, stockByWarehouse } from '../warehouses'
-import './huopinkucun_dabaochaibao.css'
 
 const packing = { label: '打包', value: '1' }
 const unpacking = { label: '拆包', value: '2' }
@@ -112,7 +111,7 @@ export default function Packing() {
         </div>
       }
     >
-      <div className="card packing">
+      <div className="card narrow">
         <Field label="商标名：">
           {row?.goodsName}
           <div className="soft">{row?.specifications}</div>

@@ -97,10 +97,10 @@ export default function Warehouses() {
             <div className="clip">
               {warehouse.warehouseName} {warehouse.isDefault && <Tag color="primary">默认</Tag>}
             </div>
-            <Button size="small" onClick={() => askName(warehouse)}>
+            <Button size="small" fill="none" color="primary" onClick={() => askName(warehouse)}>
               编辑
             </Button>
-            <Button size="small" color="danger" fill="outline" onClick={() => submit(() => remove(warehouse))}>
+            <Button size="small" fill="none" onClick={() => submit(() => remove(warehouse))}>
               删除
             </Button>
           </div>
