@@ -2,10 +2,11 @@
 import type { SuitRecord } from '../src/sale/records'
 import { type World, yuan } from './world'
 
+/** `parts` counts goods by their ids: a goods may get another name. */
 const suits = [
-  { id: 'suit-1', goodsName: '水稻除草套装', firstLetter: 'SDCCTZ', tag: '水稻', parts: { 草甘膦水剂: 1, 苄嘧磺隆可湿性粉剂: 2 } }, // biome-ignore format: a table
-  { id: 'suit-2', goodsName: '春耕施肥套装', firstLetter: 'CGSFTZ', tag: '底肥', parts: { '复合肥15-15-15': 2, 尿素: 1 } }, // biome-ignore format: a table
-  { id: 'suit-3', goodsName: '果树微肥套装', firstLetter: 'GSWFTZ', tag: '喷施', parts: { 硼肥: 2, 锌肥: 2 } },
+  { id: 'suit-1', goodsName: '水稻除草套装', firstLetter: 'SDCCTZ', tag: '水稻', parts: { 1000: 1, 1030: 2 } },
+  { id: 'suit-2', goodsName: '春耕施肥套装', firstLetter: 'CGSFTZ', tag: '底肥', parts: { 1410: 2, 1400: 1 } },
+  { id: 'suit-3', goodsName: '果树微肥套装', firstLetter: 'GSWFTZ', tag: '喷施', parts: { 1480: 2, 1490: 2 } },
 ]
 
 const tenthOff = (price = 0) => Math.round(price * 90) / 100
@@ -13,12 +14,12 @@ const tenthOff = (price = 0) => Math.round(price * 90) / 100
 /** The suits as the stock of a warehouse lists them; their stock is what the scarcest part allows. */
 export const suitsIn = (world: World, wareHouseId: string): SuitRecord[] =>
   suits.map(({ id, tag, parts, ...suit }) => {
-    const goodsSuitList = Object.entries(parts).map(([goodsName, quantity]) => {
-      const goods = world.goods.find(known => known.goodsName === goodsName && known.packageLevel === 1)!
+    const goodsSuitList = Object.entries(parts).map(([goodsId, quantity]) => {
+      const goods = world.bookedGoods(goodsId)
       return {
-        goodsId: goods.id,
+        goodsId,
         suitId: id,
-        goodsName,
+        goodsName: goods.goodsName,
         quantity,
         oldPrice: tenthOff(goods.retailPrice),
         price: tenthOff(goods.memberPrice),

@@ -136,6 +136,30 @@ test('the cart belongs to its warehouse, and is given up only after a question',
   await expect(row(page, '草甘膦水剂')).toContainText('库存 60瓶')
 })
 
+test('at a counter the keyboard searches from anywhere, confirms and closes', async ({ shop, page }) => {
+  await page.setViewportSize({ width: 1366, height: 768 })
+  await shop.signIn()
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await plus(page, '草甘膦水剂').click()
+  // A scanner that types ends with the enter key, which must not press the plus again.
+  await page.keyboard.type('6900100050000')
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('listitem').filter({ has: page.getByRole('status') })).toHaveCount(1)
+  await expect(row(page, '草甘膦水剂').getByRole('status')).toHaveText('1')
+  await page.keyboard.type('abd')
+  await expect(page.getByPlaceholder('输入货品名称/条形码查找')).toHaveValue('abd')
+
+  await page.getByRole('button', { name: '编辑' }).click()
+  await page.keyboard.press('Escape')
+  await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeHidden()
+  await page.getByRole('button', { name: '清空' }).click()
+  await page.keyboard.press('Escape')
+  await expect(page.getByLabel('查看购物车')).toContainText('￥14.00')
+  await page.getByRole('button', { name: '清空' }).click()
+  await page.keyboard.press('Enter')
+  await expect(page.getByLabel('查看购物车')).toContainText('￥0.00')
+})
+
 test.describe('with a scanner', () => {
   test.use({ device: 'phone' })
 

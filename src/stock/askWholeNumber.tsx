@@ -22,7 +22,7 @@ export async function askWholeNumber({ title, label, value = '', whenEmpty, ...i
     fields: { typed: value },
     children: ({ typed }, change) => (
       <Field label={label}>
-        <Input inputMode="numeric" value={typed} onChange={typed => change({ typed })} {...input} />
+        <Input autoFocus inputMode="numeric" value={typed} onChange={typed => change({ typed })} {...input} />
       </Field>
     ),
     async check({ typed }) {

@@ -36,6 +36,7 @@ export async function takeStock(row: StockListRow, options: Options) {
         </Field>
         <Field label="盘点数量 *">
           <Input
+            autoFocus
             inputMode="decimal"
             placeholder="请输入盘点数量"
             value={fields.counted}

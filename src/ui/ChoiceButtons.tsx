@@ -6,7 +6,6 @@ export const ChoiceButtons = (props: { options: Option[]; value: string; onChang
   <Selector
     options={props.options}
     value={[props.value]}
-    showCheckMark={false}
     onChange={([value]) => value !== undefined && props.onChange(value)}
   />
 )

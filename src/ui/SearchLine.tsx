@@ -15,20 +15,24 @@ interface Props {
 }
 
 /**
- * The line above a list in which its rows are searched. At a counter it takes whatever is typed, or read by
- * a scanner that types; what stood there before goes.
+ * The line above a list in which its rows are searched. It takes whatever a keyboard types outside of fields,
+ * or a scanner that works as one; what stood there before goes.
  */
 export function SearchLine({ placeholder, value, onChange, onSearch, children }: Props) {
   const field = useRef<SearchBarRef>(null)
   const isWide = useWide()
 
+  function takeText() {
+    field.current?.focus()
+    field.current?.nativeElement?.select()
+  }
   useKeys(({ key, target, ctrlKey, altKey, metaKey }) => {
     const isText = key.length === 1 && key !== ' ' && !ctrlKey && !altKey && !metaKey
-    if (isText && !(target as Element).matches('input, textarea, select')) field.current?.nativeElement?.select()
-  }, isWide)
+    if (isText && !(target as Element).matches('input, textarea, select')) takeText()
+  })
 
   function search() {
-    if (isWide) field.current?.nativeElement?.select()
+    if (isWide) takeText()
     else field.current?.blur()
     onSearch?.()
   }

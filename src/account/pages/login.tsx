@@ -83,17 +83,15 @@ export default function Login() {
       </header>
 
       <div className="sign-in-fields">
-        <div className="sign-in-field">
-          <Input
-            placeholder={byCode ? '请输入手机号' : '请输入手机号或账号'}
-            inputMode={byCode ? 'tel' : 'text'}
-            autoComplete="username"
-            clearable
-            value={loginName}
-            onChange={setLoginName}
-          />
-        </div>
-        <div className="sign-in-field">
+        <Input
+          placeholder={byCode ? '请输入手机号' : '请输入手机号或账号'}
+          inputMode={byCode ? 'tel' : 'text'}
+          autoComplete="username"
+          clearable
+          value={loginName}
+          onChange={setLoginName}
+        />
+        <div className="field-with-button">
           {byCode ? (
             <>
               <Input

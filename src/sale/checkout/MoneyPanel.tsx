@@ -61,7 +61,6 @@ export function MoneyPanel({ state, totals, change, onCollection }: Props) {
       <Row label="收款方式">
         <Selector
           columns={2}
-          showCheckMark={false}
           options={[
             { label: '现金', value: '现金' },
             { label: '在线收款', value: 'online', disabled: !canCollectOnline(state) },

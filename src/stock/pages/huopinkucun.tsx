@@ -4,6 +4,7 @@ import { MenuTabs } from '../../account/MenuTabs'
 import { checkMenuPermission } from '../../account/menu'
 import { back, getUrlParam, open, reload } from '../../core/address'
 import { kept, session } from '../../core/keys'
+import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
 import { alert, lostMsg, success, toast } from '../../core/tell'
 import { wait } from '../../core/visit'
@@ -98,7 +99,7 @@ export default function StockList() {
       }
       head={head(
         <span>
-          库存总金额：<span className="price">{value} 元</span>{' '}
+          库存总金额：<span className="price">{toThousands(value)} 元</span>{' '}
           {earlyWarningState === '1' && <Tag color="warning">仅库存不足</Tag>}
         </span>,
       )}

@@ -44,6 +44,7 @@ export default function Warehouses() {
       children: (fields, change) => (
         <Field label="仓库名称：">
           <Input
+            autoFocus
             placeholder="请输入仓库名称"
             clearable
             value={fields.warehouseName}
