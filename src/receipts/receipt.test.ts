@@ -16,7 +16,7 @@ const template = readTemplate(
     item('表体信息', '会员价/批发价', 'goodsPrice'),
     item('表体信息', '原价', 'OriginalPrice', { isSelect: false }),
     item('表尾信息', '服务电话', 'telPhone'),
-    item('表尾信息', '找零', 'Nothing'),
+    item('表尾信息', '找零', 'Nothing', { titleAlias: 'null' }),
     item('打印配置', '二维码显示'),
     item('打印配置', '小票数', '2', { sort: 2 }),
   ],

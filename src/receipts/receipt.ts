@@ -79,7 +79,8 @@ export function constructPrintData(
   }
 }
 
-const label = ({ title, titleAlias }: ReceiptTemplateItem) => titleAlias || title
+/** Templates also hold the text "null" where the store has no label of its own. */
+const label = ({ title, titleAlias }: ReceiptTemplateItem) => (titleAlias && titleAlias !== 'null' ? titleAlias : title)
 
 function printItem(entry: ReceiptTemplateItem, values: ReceiptValues, settings: SaleReceiptFlags): PrintItem {
   const isOwn = entry.parentNodeType === '2'
