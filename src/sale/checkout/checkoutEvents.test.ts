@@ -68,6 +68,12 @@ test.each<[string, Partial<CheckoutState>, Step[], object]>([
     [deduct, pay('20')],
     { accountDeductibleAmount: 50, balanceAfter: 0, uppaidAmount: -10, open: true },
   ],
+  [
+    'a balance with a fraction of a fen leaves no debt',
+    { buyer: farmer(50.006) },
+    [deduct],
+    { paid: '29.99', uppaidAmount: 0 },
+  ],
   ['a debt is no balance', { buyer: farmer(-5) }, [deduct], { accountDeductibleAmount: 0, paid: '80.00' }],
   ['an anonymous buyer has no balance', {}, [deduct], { payType: 2, paid: '100.00' }],
   ['more than due gives change', { buyer: farmer(0) }, [pay('100')], { uppaidAmount: 20 }],

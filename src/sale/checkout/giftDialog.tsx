@@ -4,9 +4,9 @@ import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
 import type { CartLine, GiftLine } from '../records'
-import { freeStock, giftCount } from './gifts'
+import { freeStock } from './gifts'
 
-/** Asks for another count of a gift; answers the changed gift. */
+/** Asks for another count of a gift; answers the changed gift, its count as text like "2.000". */
 export async function openGiftDialog(gift: GiftLine, cart: CartLine[]): Promise<GiftLine | undefined> {
   const edited = await openForm({
     title: '赠品编辑',
@@ -36,5 +36,5 @@ export async function openGiftDialog(gift: GiftLine, cart: CartLine[]): Promise<
       return isEnough
     },
   })
-  return edited && { ...gift, selectCount: giftCount(edited.count) }
+  return edited && { ...gift, selectCount: decimal(edited.count).toFixed(3) }
 }

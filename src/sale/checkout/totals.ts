@@ -34,7 +34,7 @@ export function calculatemoney(state: CheckoutState): CheckoutTotals {
     accountDeductibleAmount: deducted.toNumber(),
     balanceBefore: balance.toNumber(),
     balanceAfter: balance.minus(deducted).toNumber(),
-    uppaidAmount: paid.plus(deducted).minus(due).toNumber(),
+    uppaidAmount: cents(paid.plus(deducted)).minus(due).toNumber(),
     depositDue: cents(sum([...lines, ...gifts], line => line.deposit)).toNumber(),
     toCollect: paid.plus(deposit).toNumber(),
     totalScore: computedScore(state, price, due),
