@@ -27,7 +27,7 @@ export function useSaleMembers(anonymous: boolean) {
   const [members, setMembers] = useState(head)
   const [text, search] = useState('')
   const [phase, setPhase] = useState<'loading' | 'loaded' | 'failed'>('loading')
-  /** Known from the first answer on. */
+  /** Known from the first answer on; a store without members has nobody to ask for. */
   const [serverSearches, setServerSearches] = useState<boolean>()
   const asked = useRef('')
 
@@ -38,7 +38,7 @@ export function useSaleMembers(anonymous: boolean) {
     try {
       const { data, dataExtend } = await loadHyList(wanted, serverSearches === undefined)
       if (wanted !== asked.current) return
-      if (serverSearches === undefined) setServerSearches(dataExtend === true)
+      if (serverSearches === undefined) setServerSearches(dataExtend === true && Boolean(data?.length))
       setMembers([...(wanted ? [] : head), ...(data ?? [])])
       setPhase('loaded')
     } catch {

@@ -26,6 +26,7 @@ import {
   packageChosen,
   scanned,
   searched,
+  WINDOW,
   widened,
 } from './picker'
 import { buildRows, defaultSort, sortRows } from './pickerRows'
@@ -176,7 +177,7 @@ function createPicker(profile: SaleProfile) {
     async changeWarehouse(warehouse: WarehouseRecord) {
       if (warehouse.id === state.warehouse?.id) return loadSearchGoods()
       if (state.cart.length > 0 && !(await confirm('已有选择商品，是否切换仓库？'))) return
-      await loadSearchGoods(warehouse, { cart: [] })
+      await loadSearchGoods(warehouse, { cart: [], limit: WINDOW })
     },
 
     /** Hands the cart on: to the checkout that opened the picker, or first to the choice of a buyer. */
