@@ -77,6 +77,11 @@ test.describe('with a scanner', () => {
     await openGoods(shop, page, '氰氟草酯乳油')
     await press(page, '编辑')
     await expect(field(page, '零售价')).toHaveValue('12')
+    const label = page.getByAltText('http://trace.demo/unknown')
+    await shop.scans('http://trace.demo/unknown')
+    await label.click()
+    await press(page, '清除')
+    await expect(label).toBeHidden()
     await shop.scans('http://trace.demo/q?c=11010051001000000000000000000007')
     await expect(page.getByText('共2种商品')).toBeVisible()
     await page.getByText('氰氟草酯乳油（大包装）').click()
@@ -148,6 +153,10 @@ test('filters change nothing until they are confirmed, and a reset shows what is
 test('one discount for all goods is checked and sent as it was typed', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('wodeshangpin')
+  await press(page, '菜单')
+  // A tap beside the menu closes it and opens no goods.
+  await row(page, '草甘膦水剂').tap({ force: true })
+  await expect(page.getByText('统一折扣', { exact: true })).toBeHidden()
   await press(page, '菜单')
   await page.getByText('统一折扣', { exact: true }).click()
   for (const refused of ['05', '00.9', '10.5', '']) {

@@ -51,14 +51,16 @@ export function IdentitySection({ fields, change, onScan }: Props) {
         <Switch checked={isAutomatic} onChange={switchAutomatic} />
       </Field>
       {fields.goodsQrCode && (
-        <Field label="追溯二维码">
+        // Not a `Field`: as a label of the button, a tap on the picture would clear it.
+        <div className="field">
+          <span className="field-label">追溯二维码</span>
           <span className="field-with-button">
             <QrImage text={fields.goodsQrCode} />
             <Button size="small" onClick={() => change({ goodsQrCode: null })}>
               清除
             </Button>
           </span>
-        </Field>
+        </div>
       )}
       <Field label="商品图片">
         <PictureList

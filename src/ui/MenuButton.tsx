@@ -1,11 +1,18 @@
-import { Popover } from 'antd-mobile'
+import { Mask, Popover } from 'antd-mobile'
 import { MoreOutline } from 'antd-mobile-icons'
+import { useState } from 'react'
 
-/** The menu at the right of a page's title. */
-export const MenuButton = ({ actions }: { actions: { text: string; onClick(): unknown }[] }) => (
-  <Popover.Menu actions={actions} placement="bottom-end" trigger="click">
-    <button type="button" className="icon-button" aria-label="菜单">
-      <MoreOutline />
-    </button>
-  </Popover.Menu>
-)
+/** The menu at the right of a page's title. A tap beside it closes it and touches nothing else. */
+export function MenuButton({ actions }: { actions: { text: string; onClick(): unknown }[] }) {
+  const [isOpen, setOpen] = useState(false)
+  return (
+    <>
+      <Mask visible={isOpen} opacity={0} getContainer={document.body} onMaskClick={() => setOpen(false)} />
+      <Popover.Menu actions={actions} placement="bottom-end" trigger="click" visible={isOpen} onVisibleChange={setOpen}>
+        <button type="button" className="icon-button" aria-label="菜单">
+          <MoreOutline />
+        </button>
+      </Popover.Menu>
+    </>
+  )
+}
