@@ -13,7 +13,7 @@ export const GetGoodCategory = async (): Promise<GoodsClassification> =>
   (await $http<GoodsClassification>({ url: '/api/GoodsBase/GoodsType', lostMsg: '加载商品分类失败' })).data
 
 export const getGoodsClassLabel = async (): Promise<GoodsTag[]> =>
-  (await $http<GoodsTag[] | null>({ url: '/Api/Goods/GetGoodsClassLabel', lostMsg: '' })).data ?? []
+  (await $http<GoodsTag[] | null>({ url: '/Api/Goods/GetGoodsClassLabel', showMsg: false })).data ?? []
 
 /** What the filter panel offers; each list is absent until it has come. */
 export interface FilterLists {

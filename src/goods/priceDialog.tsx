@@ -37,9 +37,14 @@ export async function editPrices(price: GoodsPriceRecord, goodsId: string, costP
       </>
     ),
     check({ retailPrice }) {
-      const isPrice = /\d/.test(retailPrice)
-      if (!isPrice) toast('请输入正确的价格！')
-      return isPrice
+      // A price that was loaded may have more decimals than can be typed.
+      const refusal = !/\d/.test(retailPrice)
+        ? '请输入正确的价格！'
+        : /\.\d{3}/.test(retailPrice)
+          ? '请输入至小数点后2位！'
+          : ''
+      toast(refusal)
+      return !refusal
     },
     submit(prices) {
       const { retailPrice, memberPrice, memberDiscount, tradePrice, tradeDiscount } = settlePair(

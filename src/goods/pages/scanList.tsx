@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { back, open } from '../../core/address'
 import { session } from '../../core/keys'
 import { $http } from '../../core/server'
+import { lostMsg } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page, scrollToTop } from '../../ui/Page'
@@ -45,6 +46,8 @@ export default function ChooseFromGoodsBase() {
       url: '/api/GoodsBase/GoodsSearch',
       data: { goodsCodeType: goodsType, barCode: '', goodName, registerID: '' },
       loading: true,
+      showMsg: 'alert',
+      lostMsg,
     })
     if (request !== newest.current) return
     setMatches(data ?? [])

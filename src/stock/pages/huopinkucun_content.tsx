@@ -42,7 +42,7 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
 
   useEffect(() => {
     const data = { branchStoreId: kept.storeId.get() }
-    $http<BranchPermissions | null>({ url: '/Api/Member/GetAll', data, loading: true }).then(permissions =>
+    $http<BranchPermissions | null>({ url: '/Api/Member/GetAll', data, loading: true, lostMsg: '' }).then(permissions =>
       setShowsCost(permissions.data?.isGoodsState === true),
     )
   }, [])
