@@ -28,7 +28,7 @@ export function App() {
         <Suspense fallback={null}>
           <Run effect={() => beforePage(page)} />
           <Page />
-          <Run effect={afterPage} />
+          <Run effect={() => afterPage(page)} />
         </Suspense>
       </PageBoundary>
       <BusyIndicator />

@@ -12,12 +12,17 @@ export function beforePage(page: string) {
   // The retail checkout alone uses the customer display.
   if (page !== 'xiaoshou_lingshou' && hasCustomerDisplay()) host()?.closeSecondaryScreen?.()
   readDeviceIdentity()
-  reportPageView(page)
+}
+
+/** What nobody waits for begins when the page has been drawn. */
+export function afterPage(page: string) {
+  setTimeout(finishStart, 50, page)
 }
 
 let webViewChecked = false
 
-export function afterPage() {
+function finishStart(page: string) {
+  reportPageView(page)
   fetchMenuPages()
   reportPushToken()
   if (!session.isUpgrade.get() && mayKnowDevice()) {
