@@ -156,6 +156,15 @@ test('at a counter the keyboard searches from anywhere, confirms and closes', as
   await page.keyboard.press('Escape')
   await expect(page.getByLabel('查看购物车')).toContainText('￥14.00')
   await page.getByRole('button', { name: '清空' }).click()
+  // A code that is scanned while the question stands does not answer it.
+  await page.evaluate(() => {
+    for (const key of [...'6900100050000', 'Enter']) {
+      document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }))
+    }
+  })
+  await expect(page.getByLabel('查看购物车')).toContainText('￥14.00')
+  // A hand is slower than a scanner, and that is how the two are told apart.
+  await page.waitForTimeout(100)
   await page.keyboard.press('Enter')
   await expect(page.getByLabel('查看购物车')).toContainText('￥0.00')
 })

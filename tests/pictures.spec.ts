@@ -61,7 +61,9 @@ test('a picture over 10 MB is refused; a smaller one is drawn to size, marked, s
 
   await chooser.setInputFiles(await picture(page, 2000, 1000))
   const shown = page.locator('section img')
-  await expect(shown).toHaveAttribute('src', /erp\/StoreInfo\/.*1\.png$/)
+  // For one frame the stored picture stands beside the one that was being sent.
+  await expect(shown.first()).toHaveAttribute('src', /erp\/StoreInfo\/.*1\.png$/)
+  await expect(shown).toHaveCount(1)
   const { width, height, marked, plain } = await look(page, (await shown.getAttribute('src'))!)
   expect([width, height]).toEqual([1000, 500])
   expect(plain).toBeLessThan(90)

@@ -1,7 +1,7 @@
 /** What the system says to its user: toasts, alerts, questions, and the sign that it is busy. */
 import { Dialog, Toast } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { hearKeys } from './keyboard'
+import { hearKeys, isFromScanner } from './keyboard'
 import { visitSignal } from './visit'
 
 /** What most pages say of a request that was lost on the way. */
@@ -54,7 +54,7 @@ function ask({ title, content, ok, cancel, answer }: Question): () => void {
     if (isOwnButton || (event.key !== 'Enter' && event.key !== 'Escape')) return
     event.preventDefault()
     event.stopPropagation()
-    settle(event.key === 'Enter')
+    if (!isFromScanner()) settle(event.key === 'Enter')
   })
   function remove() {
     unhear()

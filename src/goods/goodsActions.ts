@@ -1,10 +1,14 @@
 /** What the goods list and the detail page do to one goods. */
-import { $http } from '../core/server'
+import { $http, type Request } from '../core/server'
 import { lostMsg } from '../core/tell'
 
 /** Puts one package level of a goods on the shelf, or takes it off. */
 export const theshelves = (id: string, shelves: boolean) =>
   $http({ url: '/Api/Goods/GoodsShelves', data: { id, shelves }, loading: 'covered', lostMsg })
+
+/** Deletes one package level with its stock; the last one is the goods. Pages that lead on afterwards keep a refusal until it was read. */
+export const deleteLevel = (id: string, showMsg: Request['showMsg'] = 'alert') =>
+  $http({ url: `/Api/Goods/Del?id=${encodeURIComponent(id)}`, loading: 'covered', showMsg, lostMsg })
 
 /** Levels go from the largest down, each with its stock. */
 export const deletionQuestion = (hasHigherLevels: boolean): string =>

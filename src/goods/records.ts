@@ -93,20 +93,15 @@ export interface GoodsStateInfo extends GoodsRecord {
   registerNameString?: string
 }
 
+type Prices =
+  'costPrice' | 'retailPrice' | 'memberPrice' | 'memberDiscount' | 'tradePrice' | 'tradeDiscount' | 'deposit'
+
 /** The prices of one package level, as the price service keeps them. */
-export interface GoodsPriceRecord {
+export interface GoodsPriceRecord extends Pick<GoodsRecord, 'packageLevel' | Prices> {
   /** Id of the price record itself. */
   id: string
   /** Id of the level. */
   goodsId: string
-  packageLevel: number
-  costPrice?: number
-  retailPrice?: number
-  memberPrice?: number
-  memberDiscount?: number
-  tradePrice?: number
-  tradeDiscount?: number
-  deposit?: number
 }
 
 /** The prices of the smallest level, and a record for each level. */

@@ -4,15 +4,8 @@ import { toast } from '../core/tell'
 import { AmountInput } from '../ui/AmountInput'
 import { Field } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
-import {
-  checkLine,
-  type LineChange,
-  type LineFields,
-  type LinePlace,
-  subtotal,
-  takeLine,
-  typedCount,
-} from './lineRules'
+import { lineAmount } from './lineAmount'
+import { checkLine, type LineChange, type LineFields, type LinePlace, takeLine, typedCount } from './lineRules'
 import type { CartLine } from './records'
 import './lineDialog.css'
 
@@ -55,7 +48,7 @@ export async function openLineDialog(
           </div>
         </Field>
         <Field label={total}>
-          <span className="price">{subtotal(typed, counted)}</span> 元
+          <span className="price">{lineAmount(typed, counted).toFixed(2)}</span> 元
         </Field>
       </>
     ),

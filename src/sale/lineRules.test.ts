@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { checkLine, type LinePlace, subtotal, takeLine, typedCount } from './lineRules'
+import { checkLine, type LinePlace, takeLine, typedCount } from './lineRules'
 
 const fields = { retailPrice: '20', memberPrice: '18', selectCount: '2' }
 
@@ -36,8 +36,3 @@ test.each([
   ['2.4', true, '2'],
   ['2.', true, '2.'],
 ])('typing %s (suit: %s) leaves %s', (typed, isSuit, left) => expect(typedCount(typed, isSuit)).toBe(left))
-
-test('the subtotal is exact, and 0.00 without a count', () => {
-  expect(subtotal({ ...fields, retailPrice: '0.29', selectCount: '3' }, 'retailPrice')).toBe('0.87')
-  expect(subtotal({ ...fields, selectCount: '' }, 'memberPrice')).toBe('0.00')
-})

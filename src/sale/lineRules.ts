@@ -37,9 +37,6 @@ export function typedCount(typed: string, isSuit: boolean): string {
   return isSuit && /\.\d/.test(count) ? decimal(count).toFixed(0) : count
 }
 
-export const subtotal = (fields: LineFields, price: 'retailPrice' | 'memberPrice'): string =>
-  decimal(fields[price]).times(decimal(fields.selectCount)).toFixed(2)
-
 /** Why the fields cannot be taken, if so. */
 export function checkLine(fields: LineFields, stock: number, place: LinePlace): string | undefined {
   const { isCount, badCount } = places[place]

@@ -1,8 +1,9 @@
 import { Button, ErrorBlock, Skeleton } from 'antd-mobile'
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import './FormPage.css'
 import { Page } from './Page'
 import { useSubmit } from './submit'
+import { useLoading } from './useLoading'
 
 export interface Form<Fields> {
   /** Undefined until the record has come. */
@@ -15,14 +16,15 @@ export interface Form<Fields> {
 /** The fields of an editing page: given at once for something new, or loaded from the server. */
 export function useForm<Fields extends object>(start: Fields | (() => Promise<Fields>)): Form<Fields> {
   const [fields, setFields] = useState(typeof start === 'function' ? undefined : start)
-  const [failed, setFailed] = useState(false)
-  function load() {
-    if (typeof start !== 'function') return
-    setFailed(false)
-    start().then(setFields, () => setFailed(true))
+  const { phase, load } = useLoading(async () => {
+    if (typeof start === 'function') setFields(await start())
+  })
+  return {
+    fields,
+    failed: phase === 'failed',
+    load,
+    change: edited => setFields(current => current && { ...current, ...edited }),
   }
-  useEffect(load, [])
-  return { fields, failed, load, change: edited => setFields(current => current && { ...current, ...edited }) }
 }
 
 interface Props<Fields> {

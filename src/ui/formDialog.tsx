@@ -1,5 +1,6 @@
 import { Button, Popup } from 'antd-mobile'
 import { type KeyboardEvent, type ReactNode, useState } from 'react'
+import { isFromScanner } from '../core/keyboard'
 import './formDialog.css'
 import { askOver } from './overlay'
 import { useEscape } from './useKeys'
@@ -44,7 +45,8 @@ function FormDialogBox<Fields extends object>(props: { form: FormDialog<Fields>;
 
   /** The return key of a field's keyboard confirms. */
   function confirmByKey({ key, target, nativeEvent }: KeyboardEvent) {
-    if (key === 'Enter' && target instanceof HTMLInputElement && !nativeEvent.isComposing) confirm()
+    const isConfirming = key === 'Enter' && !nativeEvent.isComposing && !isFromScanner()
+    if (isConfirming && target instanceof HTMLInputElement) confirm()
   }
 
   return (

@@ -7,6 +7,7 @@ import { lostMsg } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page, scrollToTop } from '../../ui/Page'
+import { useEscape } from '../../ui/useKeys'
 import { baseRecordFor, shownText } from '../baseRecord'
 import { classButtons } from '../filters'
 import { FilterRow } from '../GoodsFilterPanel'
@@ -37,6 +38,7 @@ export default function ChooseFromGoodsBase() {
   const [isFiltering, setFiltering] = useState(false)
   const [matches, setMatches] = useState<GoodsBaseRecord[]>([])
   const newest = useRef(0)
+  useEscape(() => setFiltering(false), isFiltering)
 
   async function search(goodName: string) {
     if (!goodName) return

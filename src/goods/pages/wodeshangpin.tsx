@@ -2,8 +2,7 @@ import { MenuTabs } from '../../account/MenuTabs'
 import { open } from '../../core/address'
 import { host } from '../../core/host'
 import { kept, session } from '../../core/keys'
-import { $http } from '../../core/server'
-import { confirm, lostMsg, success, toast } from '../../core/tell'
+import { confirm, success, toast } from '../../core/tell'
 import { MenuButton } from '../../ui/MenuButton'
 import { scrollToTop } from '../../ui/Page'
 import type { PagedListModel } from '../../ui/usePagedList'
@@ -14,7 +13,7 @@ import {
   unshelveAllZeroStockGoods,
 } from '../catalogueActions'
 import { GoodsList, type GoodsRow } from '../GoodsList'
-import { deletionQuestion, theshelves } from '../goodsActions'
+import { deleteLevel, deletionQuestion, theshelves } from '../goodsActions'
 import { printGoodsLabel } from '../label'
 
 const largestLevelId = (row: GoodsRow) => row.children?.[row.children.length - 1]?.id ?? ''
@@ -51,7 +50,7 @@ async function showChange(list: List, text: string) {
 async function deleteGoodsRow(row: GoodsRow, list: List) {
   const largest = largestLevelId(row)
   if (!(await confirm(deletionQuestion(largest !== ''), { title: '确定删除？', ok: '确认' }))) return
-  await $http({ url: `/Api/Goods/Del?id=${largest || row.id}`, loading: 'covered', lostMsg })
+  await deleteLevel(largest || row.id, true)
   await showChange(list, '删除成功！')
 }
 

@@ -15,7 +15,7 @@ import { useSubmit } from '../../ui/submit'
 import { goodsFacts, hasNoMarkup } from '../facts'
 import { GoodsMarks, GoodsPicture } from '../GoodsCard'
 import { GoodsDetailTour } from '../GoodsTour'
-import { deletionQuestion, theshelves } from '../goodsActions'
+import { deleteLevel, deletionQuestion, theshelves } from '../goodsActions'
 import { rising } from '../levels'
 import { editPrices } from '../priceDialog'
 import type { GoodsPriceInfo, GoodsPriceRecord, GoodsRecord, GoodsStateInfo } from '../records'
@@ -79,14 +79,11 @@ function GoodsDetail() {
     record.load()
   }
 
-  async function change(request: { url: string; data?: object }, text: string) {
-    await $http({ ...request, loading: 'covered', showMsg: 'alert', lostMsg })
-    await backToList(text)
-  }
-
   async function setZeroMarkup() {
     if (!(await confirm('您确定要设置成零差率商品吗', { title: '设置零差率商品', ok: '确认' }))) return
-    await change({ url: '/Api/Goods/SetupZeroPriceGoods', data: { id, isZeroPriceGoods: true } }, '设置成功')
+    const data = { id, isZeroPriceGoods: true }
+    await $http({ url: '/Api/Goods/SetupZeroPriceGoods', data, loading: 'covered', showMsg: 'alert', lostMsg })
+    await backToList('设置成功')
   }
 
   async function remove() {
@@ -95,7 +92,8 @@ function GoodsDetail() {
     const largest = isWhole ? id : levels[levels.length - 1].id
     const title = isWhole ? '确定删除？' : '确定删除?'
     if (!(await confirm(deletionQuestion(!isWhole), { title, ok: '确认' }))) return
-    await change({ url: `/Api/Goods/Del?id=${encodeURIComponent(largest)}` }, '删除成功')
+    await deleteLevel(largest)
+    await backToList('删除成功')
   }
 
   async function openRecords(page: string) {

@@ -8,6 +8,7 @@ import { ClassSection } from '../ClassSection'
 import { type EditedLevel, withStoredIds } from '../editedLevels'
 import { editRequest, type GoodsForm, saveRefusal, setTemplate } from '../editor'
 import { GoodsEditorTour } from '../GoodsTour'
+import { deleteLevel } from '../goodsActions'
 import { searchGoods } from '../goodsBase'
 import { IdentitySection } from '../IdentitySection'
 import { loadGoodsForm } from '../loadGoodsForm'
@@ -46,7 +47,7 @@ async function removeLevel({ id }: EditedLevel): Promise<boolean> {
   const question = '您确定要删除这件商品的最大级包装吗?一旦删除，将无法恢复，对应的库存也会丢失！！！'
   if (!(await confirm(question, { title: '删除最大级包装', ok: '是', cancel: '否' }))) return false
   if (!id) return true
-  await $http({ url: `/Api/Goods/Del?id=${encodeURIComponent(id)}`, loading: 'covered', showMsg: 'alert', lostMsg })
+  await deleteLevel(id)
   success('删除成功')
   return true
 }

@@ -16,6 +16,7 @@ import {
   typeDeposit,
   typePaid,
 } from './checkoutEvents'
+import { balanceNote } from './totals'
 import './MoneyPanel.css'
 
 interface Props {
@@ -103,12 +104,6 @@ export function MoneyPanel({ state, totals, change, onCollection }: Props) {
       )}
     </section>
   )
-}
-
-/** The balance before, and what the sale leaves of it. */
-function balanceNote({ balanceBefore, balanceAfter, accountDeductibleAmount, payAmount }: CheckoutTotals): string {
-  const isUsedUp = accountDeductibleAmount > 0 && accountDeductibleAmount < payAmount
-  return `${toThousands(balanceBefore)}${isUsedUp ? '元， 剩余 0' : `元，剩余 ${toThousands(balanceAfter)}`}`
 }
 
 /** Change above 0, debt below. */

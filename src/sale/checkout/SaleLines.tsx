@@ -1,8 +1,9 @@
 import { Button } from 'antd-mobile'
 import { DeleteOutline, GiftOutline } from 'antd-mobile-icons'
-import { decimal, toThousands } from '../../core/money'
+import { toThousands } from '../../core/money'
 import { GoodsMarks } from '../../goods/GoodsCard'
 import { linePrice } from '../../members/buyer'
+import { lineAmount } from '../lineAmount'
 import type { CartLine, GiftLine } from '../records'
 import type { CheckoutState } from './checkout'
 import './SaleLines.css'
@@ -27,7 +28,7 @@ export function SaleLines({ lines, gifts, buyer, ...on }: Props) {
               <GoodsMarks goods={line} />
               {line.goodsName}
             </span>
-            <span className="price">{toThousands(decimal(line[price]).times(decimal(line.selectCount)))}</span>
+            <span className="price">{toThousands(lineAmount(line, price))}</span>
             <span className="soft">{line.specifications}</span>
             <span className="soft number">
               {toThousands(line[price])} × {Number(line.selectCount)}

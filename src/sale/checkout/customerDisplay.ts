@@ -1,6 +1,7 @@
 /** What the customer sees on the counter's second screen while the sale is rung up. */
 import { decimal, toThousands } from '../../core/money'
 import { anonymousBuyer } from '../../members/buyer'
+import { lineAmount } from '../lineAmount'
 import type { CheckoutState, CheckoutTotals } from './checkout'
 
 /** The host shows the text as a page of its own, so every value is escaped. */
@@ -30,7 +31,7 @@ export function renderHTML(state: CheckoutState, totals: CheckoutTotals): string
     line.specifications,
     `￥${line.retailPrice}`,
     `￥${line.memberPrice}`,
-    `￥${decimal(line.selectCount).times(decimal(line[price])).toFixed(2)}`,
+    `￥${lineAmount(line, price).toFixed(2)}`,
   ])
   const toPay = decimal(totals.payAmount)
     .minus(totals.accountDeductibleAmount)

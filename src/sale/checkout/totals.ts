@@ -1,6 +1,6 @@
 /** The money of a sale. */
 import Big from 'big.js'
-import { type Amount, decimal } from '../../core/money'
+import { type Amount, decimal, toThousands } from '../../core/money'
 import { isAnonymous, isPassing, totalPrice } from '../../members/buyer'
 import type { CheckoutState, CheckoutTotals } from './checkout'
 
@@ -58,3 +58,14 @@ const cartPoints = ({ lines, myScore }: CheckoutState, price: 'retailPrice' | 'm
   ).times(myScore)
 
 const wholePoints = (points: Big) => (points.lt(0) ? 0 : points.round(0, Big.roundDown).toNumber())
+
+/** The balance before, and what the sale leaves of it. */
+export function balanceNote({
+  balanceBefore,
+  balanceAfter,
+  accountDeductibleAmount,
+  payAmount,
+}: CheckoutTotals): string {
+  const isUsedUp = accountDeductibleAmount > 0 && accountDeductibleAmount < payAmount
+  return `${toThousands(balanceBefore)}${isUsedUp ? '元， 剩余 0' : `元，剩余 ${toThousands(balanceAfter)}`}`
+}

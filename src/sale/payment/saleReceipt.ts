@@ -3,6 +3,7 @@ import { decimal, toThousands } from '../../core/money'
 import { linePrice } from '../../members/buyer'
 import type { ReceiptValues } from '../../receipts/receipt'
 import type { StockLine } from '../../stock/records'
+import { lineAmount } from '../lineAmount'
 import type { BookedOrder, Sale } from './payment'
 
 export function saleReceiptValues({ state, totals, order }: Sale, { orderNo }: BookedOrder): ReceiptValues {
@@ -41,14 +42,14 @@ const nameOf = ({ goodsName, specPackage }: StockLine) => goodsName + (specPacka
 export function saleReceiptGoods({ state: { lines, gifts, buyer } }: Pick<Sale, 'state'>): ReceiptValues[] {
   const isSold = ({ selectCount }: { selectCount: string | number }) => decimal(selectCount).gt(0)
   const sold = lines.filter(isSold).map(line => {
-    const price = decimal(line[linePrice(buyer)])
+    const price = linePrice(buyer)
     const marks = `${line.isEnable ? '[禁]' : ''}${line.isLimit ? '[限]' : ''}`
     return {
       GoodsName: marks + nameOf(line),
       Quantity: String(line.selectCount),
       OriginalPrice: decimal(line.retailPrice).toFixed(2),
-      goodsPrice: price.toFixed(2),
-      memberAmount: price.times(line.selectCount).toFixed(2),
+      goodsPrice: decimal(line[price]).toFixed(2),
+      memberAmount: lineAmount(line, price).toFixed(2),
       SpecPackage: line.specPackage ?? '',
     }
   })

@@ -1,9 +1,10 @@
 import { Badge, Button } from 'antd-mobile'
 import { ShopbagOutline } from 'antd-mobile-icons'
 import { toThousands } from '../../core/money'
+import { lineAmount } from '../lineAmount'
 import type { SaleProfile } from '../profile'
 import type { CartLine } from '../records'
-import { cartTotal, lineAmount } from './cart'
+import { cartTotal } from './cart'
 
 interface Props {
   cart: CartLine[]

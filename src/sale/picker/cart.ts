@@ -1,6 +1,6 @@
 /** The cart of a sale: one line for each goods id, in the order in which they were added. */
 import Big from 'big.js'
-import { decimal } from '../../core/money'
+import { lineAmount } from '../lineAmount'
 import type { CartLine, PickerRow } from '../records'
 
 /** Changes the line of a goods, or adds it. */
@@ -21,9 +21,6 @@ export const renewStock = (cart: CartLine[], rows: PickerRow[]): CartLine[] =>
     const row = rows.find(({ id }) => id === line.id)
     return row ? { ...line, goodsQuantity: row.goodsQuantity } : line
   })
-
-export const lineAmount = (line: CartLine, price: 'retailPrice'): Big =>
-  decimal(line[price]).times(decimal(line.selectCount))
 
 export const cartTotal = (cart: CartLine[], price: 'retailPrice'): Big =>
   cart.reduce((sum, line) => sum.plus(lineAmount(line, price)), new Big(0))
