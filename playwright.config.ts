@@ -1,12 +1,25 @@
+import { type AddressInfo, createServer } from 'node:net'
 import { defineConfig } from '@playwright/test'
 
-const port = Number(process.env.SHOP_TEST_PORT ?? 4180)
+/** A port that nobody uses, so that several checkouts can be tested side by side. */
+const freePort = () =>
+  new Promise<string>(resolve => {
+    const probe = createServer().listen(0, () => {
+      const { port } = probe.address() as AddressInfo
+      probe.close(() => resolve(String(port)))
+    })
+  })
+
+// The workers read this file again, and inherit the port.
+process.env.SHOP_TEST_PORT ??= await freePort()
+const port = process.env.SHOP_TEST_PORT
 
 /** Users' scenarios against the built shop and its demo world; each test has a world of its own. */
 export default defineConfig({
   testDir: 'tests',
   outputDir: 'test-results/browser',
   fullyParallel: true,
+  workers: Number(process.env.SHOP_TEST_WORKERS) || undefined,
   retries: process.env.CI ? 1 : 0,
   timeout: 60_000,
   use: {
@@ -20,7 +33,7 @@ export default defineConfig({
   },
   webServer: {
     command: `node scripts/start.mjs`,
-    env: { SHOP_PORT: String(port) },
+    env: { SHOP_PORT: port },
     url: `http://localhost:${port}`,
     timeout: 120_000,
   },

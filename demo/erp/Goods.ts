@@ -1,4 +1,4 @@
-import { classLabel } from '../../src/goods/filters'
+import { classLabel } from '../../src/goods/list/filters'
 import type { GoodsRecord } from '../../src/goods/records'
 import { type Action, ok, page } from '../erp'
 import { refuse } from '../refuse'

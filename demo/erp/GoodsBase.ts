@@ -1,4 +1,4 @@
-import { classLabel } from '../../src/goods/filters'
+import { classLabel } from '../../src/goods/list/filters'
 import { catalogue, detailTypes } from '../catalogue'
 import { type Action, ok } from '../erp'
 import { goodsBase } from '../goodsBase'

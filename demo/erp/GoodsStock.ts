@@ -1,5 +1,5 @@
 import { AddDays, dateText, now } from '../../src/core/time'
-import { classLabel } from '../../src/goods/filters'
+import { classLabel } from '../../src/goods/list/filters'
 import type { GoodsRecord } from '../../src/goods/records'
 import { type Action, ok, page } from '../erp'
 import { yuan } from '../world'

@@ -1,23 +1,24 @@
 /** What the signed-in user's menu permits. */
-import { kept } from '../core/keys'
+import { accountKeys } from './keys'
 import type { MenuEntry } from './records'
 
 /** Ids of the entries under a top entry of the signed-in user's menu. */
 export const childIds = (topId: string): string[] =>
-  (kept.menuAllList.get() ?? []).find(entry => entry.id === topId)?.children?.map(child => child.id) ?? []
+  (accountKeys.menuAllList.get() ?? []).find(entry => entry.id === topId)?.children?.map(child => child.id) ?? []
 
 /** An entry below the headings of the signed-in user's menu, if he has it. */
 export const menuEntry = (id: string): MenuEntry | undefined =>
-  (kept.menuAllList.get() ?? []).flatMap(top => top.children ?? []).find(entry => entry.id === id)
+  (accountKeys.menuAllList.get() ?? []).flatMap(top => top.children ?? []).find(entry => entry.id === id)
 
 /**
  * Whether the menu's top entry "资料" holds a child with this route, and with it what the store is:
  * "/branchManage" stands for the head of a chain, "/zeroPriceCrop" for the head of the zero-markup programme.
  */
 export const checkMenuPermission = (route: string): boolean =>
-  (kept.menuAllList.get() ?? []).some(
+  (accountKeys.menuAllList.get() ?? []).some(
     entry => entry.name === '资料' && entry.children?.some(child => child.route === route),
   )
 
 /** Whether a regional policy switch is on. */
-export const hasSwitch = (id: string): boolean => (kept.findFuncControl.get() ?? []).some(entry => entry.id === id)
+export const hasSwitch = (id: string): boolean =>
+  (accountKeys.findFuncControl.get() ?? []).some(entry => entry.id === id)

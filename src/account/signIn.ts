@@ -5,6 +5,7 @@ import { kept } from '../core/keys'
 import { $http, RequestFailure } from '../core/server'
 import { confirm, success, toast } from '../core/tell'
 import { wait } from '../core/visit'
+import { accountKeys } from './keys'
 import { type SignInAnswer, startSession } from './startSession'
 
 const ask = async (action: string, data: object, showMsg = true) =>
@@ -12,7 +13,7 @@ const ask = async (action: string, data: object, showMsg = true) =>
 
 function enter(answer: SignInAnswer, byHand = false) {
   startSession(answer)
-  if (byHand) kept.toLogin.set(true)
+  if (byHand) accountKeys.toLogin.set(true)
   if (answer.data.storeId && answer.data.isRegStore !== false) return replace('index')
   success('恭喜您，登录成功')
   replace('mendianziliaotianxie')
@@ -22,7 +23,7 @@ function enter(answer: SignInAnswer, byHand = false) {
 export async function signIn(loginName: string, password: string, byHand = false) {
   const answer = await ask('Login', { loginName, password })
   host()?.SaveLogin?.(loginName, password)
-  kept.wxLogin.remove()
+  accountKeys.wxLogin.remove()
   enter(answer, byHand)
 }
 
@@ -37,7 +38,7 @@ export async function signInByCode(phone: string, verificationCode: string) {
 export async function signInByWeChat(openId: string): Promise<boolean> {
   try {
     const answer = await ask('LoginByWeChat', { openId }, false)
-    kept.wxLogin.set(true)
+    accountKeys.wxLogin.set(true)
     enter(answer)
     return true
   } catch (reason) {
@@ -61,7 +62,7 @@ export async function loginByNewLand(loginName: string, password: string) {
     host()?.onBackPress?.()
     return
   }
-  kept.newLandLoginName.set(loginName)
+  accountKeys.newLandLoginName.set(loginName)
   await signIn(loginName, password)
 }
 

@@ -1,8 +1,11 @@
-import { clearSession, kept, menuList, session } from '../core/keys'
+import { clearSession } from '../core/keyForms'
+import { kept } from '../core/keys'
 import type { ApiResult } from '../core/server'
 import { fixedPointRegions } from '../core/settings'
+import type { UserInfo } from '../core/user'
+import { accountKeys, menuList } from './keys'
 import { arrayToTree, checkMenus, getParentMenus } from './menuTree'
-import type { MenuEntry, UserInfo } from './records'
+import type { MenuEntry } from './records'
 
 /** The answer of every way to sign in: the user with the store, and the menu list beside it. */
 export type SignInAnswer = ApiResult<UserInfo, MenuEntry[]>
@@ -24,20 +27,20 @@ export function startSession({ data: user, dataExtend, token, version }: SignInA
   kept.cookieUserInfo.set(user)
   kept.tobrixVersion.set(version ?? '')
   kept.userId.set(user.userId)
-  kept.userName.set(user.userName)
+  accountKeys.userName.set(user.userName)
   kept.storeId.set(user.storeId ?? '')
-  kept.storeManPhone.set(user.storeManPhone ?? '')
+  accountKeys.storeManPhone.set(user.storeManPhone ?? '')
   kept.regionId.set(user.regionId ?? '')
   kept.regionIdStr.set(user.regionIdStr ?? '')
   kept.isAdmin.set(user.isAdmin ?? false)
-  kept.isModifyRegion.set(user.isModifyRegion ?? true)
+  accountKeys.isModifyRegion.set(user.isModifyRegion ?? true)
   kept.isAccountServices.set(user.isAccountServices ?? false)
-  kept.myScore.set(String(user.moneyScore ?? 0))
-  kept.fixedPointSale.set(fixedPointRegions.some(code => region.includes(code)))
+  accountKeys.myScore.set(String(user.moneyScore ?? 0))
+  accountKeys.fixedPointSale.set(fixedPointRegions.some(code => region.includes(code)))
 
-  kept.tempMenus.set(entries)
-  kept.menuAllList.set(tree)
-  kept.findFuncControl.set(switches)
+  accountKeys.tempMenus.set(entries)
+  accountKeys.menuAllList.set(tree)
+  accountKeys.findFuncControl.set(switches)
   const shortcuts = menuList(user.userId)
   shortcuts.set(getParentMenus(tree, shortcuts.get()))
 
@@ -46,5 +49,5 @@ export function startSession({ data: user, dataExtend, token, version }: SignInA
   if (find('R_ERP_1034003')) kept.canNotSale.set(true)
   else kept.canNotSale.remove()
   if (!kept.defaultTheme.get()) kept.defaultTheme.set('mr')
-  session.timeOutVisible.set('true')
+  accountKeys.timeOutVisible.set('true')
 }

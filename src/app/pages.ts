@@ -1,4 +1,5 @@
 import { type ComponentType, lazy } from 'react'
+import { accountKeys } from '../account/keys'
 import { readAddress } from '../core/address'
 import { kept } from '../core/keys'
 
@@ -13,7 +14,7 @@ let fetching = false
 
 /** Fetches the pages of the user's menu, one after another, so that a tap finds them ready. */
 export async function fetchMenuPages() {
-  const menu = kept.menuAllList.get()
+  const menu = accountKeys.menuAllList.get()
   if (fetching || !menu || !kept.token.get()) return
   fetching = true
   for (const { approute } of menu.flatMap(top => top.children ?? [top])) {

@@ -4,18 +4,19 @@ import { kept } from '../core/keys'
 import { openAddress } from '../core/openAddress'
 import { postQuietly } from '../core/server'
 import { CrmUrl, EopToken } from '../core/settings'
+import { appKeys } from './keys'
 import { type PushEvent, type PushMessage, parsed, withOpened } from './pushMessages'
 
 function onNativePush(given: unknown) {
   const event = parsed(given as PushEvent | string)
   if (event?.type === 'token') {
-    kept.pushToken.set({ token: event.token, vendor: event.vendor })
+    appKeys.pushToken.set({ token: event.token, vendor: event.vendor })
     reportPushToken()
   } else if (event?.type === 'message' && event.action === 'click') {
     const message = parsed(event.message)
-    const opened = withOpened(kept.openedPushes.get() ?? [], `${event.vendor ?? ''} ${event.messageId}`, Date.now())
+    const opened = withOpened(appKeys.openedPushes.get() ?? [], `${event.vendor ?? ''} ${event.messageId}`, Date.now())
     if (!message || !opened) return
-    kept.openedPushes.set(opened)
+    appKeys.openedPushes.set(opened)
     openMessage(message)
   }
 }
@@ -29,7 +30,7 @@ let reported = ''
 
 /** Tells the push service, once signed in, which user this device belongs to. */
 export function reportPushToken() {
-  const push = kept.pushToken.get()
+  const push = appKeys.pushToken.get()
   const user = kept.cookieUserInfo.get()
   if (!push || !user || !kept.token.get() || reported === `${push.token} ${user.userId}`) return
   reported = `${push.token} ${user.userId}`

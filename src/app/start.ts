@@ -1,9 +1,9 @@
 /** What runs around the start of every page, in this order. */
 import { mayKnowDevice, readDeviceIdentity } from '../core/device'
 import { device, hasCustomerDisplay, host } from '../core/host'
-import { session } from '../core/keys'
 import { isProjectVk } from '../core/settings'
 import { reportPageView } from '../core/usage'
+import { appKeys } from './keys'
 import { fetchMenuPages } from './pages'
 import { reportPushToken } from './push'
 import { checkUpgrade } from './upgrade'
@@ -25,8 +25,8 @@ function finishStart(page: string) {
   reportPageView(page)
   fetchMenuPages()
   reportPushToken()
-  if (!session.isUpgrade.get() && mayKnowDevice()) {
-    session.isUpgrade.set(true)
+  if (!appKeys.isUpgrade.get() && mayKnowDevice()) {
+    appKeys.isUpgrade.set(true)
     checkUpgrade()
     if (!isProjectVk) host()?.startPush?.()
   }

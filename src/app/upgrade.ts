@@ -1,9 +1,10 @@
 /** The host changes the shop for a newer version; the version service says which, and hears how it went. */
 import { erpDeviceSN } from '../core/device'
 import { answerHost, host } from '../core/host'
-import { kept, session } from '../core/keys'
+import { kept } from '../core/keys'
 import { postQuietly } from '../core/server'
 import { versionUrl } from '../core/settings'
+import { appKeys } from './keys'
 
 const ask = (action: string, more: object = {}) =>
   postQuietly<{ code?: number; Code?: number; data?: string; Data?: string }>(
@@ -30,4 +31,4 @@ answerHost('addPatchResult', result => {
   ask('UpgradeVersionResult', { Result: result })
 })
 // The next page asks again.
-answerHost('removeUpgradeFlag', () => session.isUpgrade.remove())
+answerHost('removeUpgradeFlag', () => appKeys.isUpgrade.remove())

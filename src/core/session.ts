@@ -1,7 +1,8 @@
 /** How a session ends, and what is forgotten then. */
 import { open } from './address'
 import { device, host } from './host'
-import { clearEverything, type Entry, kept } from './keys'
+import { clearEverything, type Entry } from './keyForms'
+import { kept } from './keys'
 import { alert } from './tell'
 
 const identity = [kept.cookieUserInfo, kept.powerInfo, kept.cookieUserLgoinInfo, kept.token]

@@ -1,7 +1,7 @@
 /** The classes, detail types and tags of goods, as the server keeps them. */
 import { useEffect, useState } from 'react'
 import { $http } from '../core/server'
-import type { DetailType, GoodsTag } from './filters'
+import type { DetailType, GoodsTag } from './list/filters'
 
 /** The top classes come as `goodsCategory` and the detail types as `goodsType`, the other way round than in a goods. */
 interface GoodsClassification {

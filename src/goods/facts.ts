@@ -1,4 +1,4 @@
-import { classLabel, PESTICIDE, SEED, VETERINARY_DRUG } from './filters'
+import { classLabel, PESTICIDE, SEED, VETERINARY_DRUG } from './list/filters'
 import type { GoodsRecord, GoodsStateInfo } from './records'
 
 type Fact = [label: string, value: string]

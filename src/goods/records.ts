@@ -162,3 +162,11 @@ export interface GoodsBaseRecord {
   /** A traceability address of the goods. */
   qrCode?: string | null
 }
+
+/** The packaging deposits of the store's region. */
+export interface RegionDepositConfig {
+  /** Yuan for one smallest package. */
+  deposit: number
+  /** Present while the region runs a programme, which then fixes the deposit. */
+  projectType?: unknown
+}

@@ -5,6 +5,7 @@ import { open } from '../core/address'
 import { kept } from '../core/keys'
 import { openAddress } from '../core/openAddress'
 import { Guided, TourPage } from '../ui/Guide'
+import { uiKeys } from '../ui/keys'
 import { MenuChoice } from './MenuTile'
 
 /** The home page during a task of the beginner's tour: it points to where the task starts. */
@@ -23,18 +24,18 @@ export const HomeTour = ({ start }: { start: MenuEntry }) => (
 
 /** Offers the tour until the user takes it or wants to hear no more of it. */
 export function TourOffer() {
-  const [answer, setAnswer] = useState(kept.isGuide.get())
+  const [answer, setAnswer] = useState(uiKeys.isGuide.get())
   useEffect(() => {
     // Whoever is back here without a task has left the tour; the shop must not go on showing its examples.
-    if (kept.isGuide.get()) kept.isGuide.remove()
+    if (uiKeys.isGuide.get()) uiKeys.isGuide.remove()
   }, [])
   if (answer === false) return null
   function take() {
-    kept.isGuide.set(true)
+    uiKeys.isGuide.set(true)
     open('guideContent')
   }
   function decline() {
-    kept.isGuide.set(false)
+    uiKeys.isGuide.set(false)
     setAnswer(false)
   }
   return (

@@ -1,5 +1,5 @@
 import { Popup } from 'antd-mobile'
-import type { UserInfo } from '../account/records'
+import type { UserInfo } from '../core/user'
 import { useEscape } from '../ui/useKeys'
 import { MenuGroups } from './MenuGroups'
 import type { MenuGroup } from './menu'

@@ -1,18 +1,19 @@
 /** What the servers say to the home page. It begins with what they said last time. */
 import { useEffect, useState } from 'react'
-import { kept, session } from '../core/keys'
+import { kept } from '../core/keys'
 import { $http } from '../core/server'
 import { projectUrl } from '../core/settings'
 import { dateText, now } from '../core/time'
+import { homeKeys } from './keys'
 import type { HomeAnswers, Notice, SalesStatistics } from './records'
 
 /** The day's sales are the owner's, unless he hides them. */
-export const showsSales = () => kept.sylr.get() !== false && kept.isAdmin.get() === true
+export const showsSales = () => homeKeys.sylr.get() !== false && kept.isAdmin.get() === true
 const showsNotices = projectUrl !== 'plProject'
 
 export function useHomeAnswers(): HomeAnswers {
-  const [answers, setAnswers] = useState(() => stillTrue(session.homeAnswers.get()))
-  useEffect(() => session.homeAnswers.set(answers), [answers])
+  const [answers, setAnswers] = useState(() => stillTrue(homeKeys.homeAnswers.get()))
+  useEffect(() => homeKeys.homeAnswers.set(answers), [answers])
   useEffect(() => {
     const show = (part: Partial<HomeAnswers>) => setAnswers(earlier => ({ ...earlier, ...part }))
     function load() {
@@ -40,7 +41,7 @@ function stillTrue(last?: HomeAnswers): HomeAnswers {
 
 async function loadSales(): Promise<SalesStatistics | undefined> {
   const profitAlgorithm = String((await $http({ url: '/Api/Store/GetProfitAlgorithm' })).data ?? '')
-  kept.profitAlgorithm.set(profitAlgorithm)
+  homeKeys.profitAlgorithm.set(profitAlgorithm)
   if (!showsSales()) return undefined
   const day = dateText(now())
   const { data } = await $http<SalesStatistics>({

@@ -2,14 +2,17 @@
 import type { StoreRecord } from '../account/records'
 import { kept } from '../core/keys'
 import { $http, type RequestFailure } from '../core/server'
+import { goodsKeys } from '../goods/keys'
+import type { RegionDepositConfig } from '../goods/records'
+import { receiptsKeys } from '../receipts/keys'
 import { xiaopiaoData_Set, xiaopiaoData_SetTui } from '../receipts/settings'
-import type { RegionDepositConfig } from './records'
+import { homeKeys } from './keys'
 
 const receiptSettings = [
-  { type: 1, key: kept.saleXiaopiao, shape: xiaopiaoData_Set },
-  { type: 2, key: kept.tuiXiaopiao, shape: xiaopiaoData_SetTui },
-  { type: 5, key: kept.jhXiaopiao, shape: xiaopiaoData_Set },
-  { type: 6, key: kept.jhthXiaopiao, shape: xiaopiaoData_SetTui },
+  { type: 1, key: receiptsKeys.saleXiaopiao, shape: xiaopiaoData_Set },
+  { type: 2, key: receiptsKeys.tuiXiaopiao, shape: xiaopiaoData_SetTui },
+  { type: 5, key: receiptsKeys.jhXiaopiao, shape: xiaopiaoData_Set },
+  { type: 6, key: receiptsKeys.jhthXiaopiao, shape: xiaopiaoData_SetTui },
 ]
 
 export function fillCaches() {
@@ -34,12 +37,12 @@ async function getRegionDepositConfig() {
   try {
     const { data } = await $http<RegionDepositConfig | null>({ url, showMsg: false, outlivesPage: true })
     if (data?.projectType) {
-      kept.regionDeposit.set(data)
-      kept.yajinKg.set(true)
-    } else kept.regionDeposit.remove()
+      goodsKeys.regionDeposit.set(data)
+      goodsKeys.yajinKg.set(true)
+    } else goodsKeys.regionDeposit.remove()
   } catch (failure) {
     // A refusal says that there is no programme, a lost request says nothing.
-    if ((failure as RequestFailure).answer) kept.regionDeposit.remove()
+    if ((failure as RequestFailure).answer) goodsKeys.regionDeposit.remove()
   }
 }
 
@@ -52,5 +55,5 @@ async function loadStore() {
   const user = kept.cookieUserInfo.get()
   if (user) kept.cookieUserInfo.set({ ...user, telPhone: store.contactInformation })
   const region = `${store.provinceName ?? ''}${store.cityName ?? ''}`
-  kept.address.set([store.address, store.longitude, store.latitude, region].map(part => part ?? '').join('&&'))
+  homeKeys.address.set([store.address, store.longitude, store.latitude, region].map(part => part ?? '').join('&&'))
 }

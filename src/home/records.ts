@@ -16,14 +16,6 @@ export interface Notice {
   noticeTitle: string
 }
 
-/** The packaging deposits of the store's region. */
-export interface RegionDepositConfig {
-  /** Yuan for one smallest package. */
-  deposit: number
-  /** Present while the region runs a programme, which then fixes the deposit. */
-  projectType?: unknown
-}
-
 /** The servers' last answers for the home page, and whose they are. */
 export interface HomeAnswers {
   userId: string

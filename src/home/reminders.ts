@@ -1,8 +1,10 @@
 /** What the shop should see to: the home page asks for it at each visit. */
 import { useEffect, useState } from 'react'
 import { open } from '../core/address'
-import { type Entry, kept, session } from '../core/keys'
+import type { Entry } from '../core/keyForms'
+import { kept } from '../core/keys'
 import { $http } from '../core/server'
+import { homeKeys } from './keys'
 import type { DistributorShortage } from './records'
 
 export interface Reminder {
@@ -46,7 +48,7 @@ const shortDistributor = ({
     {
       text: '分销配货',
       go() {
-        session.transGoods.set({ warnGoods: goods, disId: storeId })
+        homeKeys.transGoods.set({ warnGoods: goods, disId: storeId })
         open('onlineSale')
       },
     },

@@ -1,12 +1,12 @@
 import { ImageViewer } from 'antd-mobile'
 import { cloneElement } from 'react'
 import { host } from '../core/host'
-import { session } from '../core/keys'
 import { $http } from '../core/server'
 import { alert, lostMsg } from '../core/tell'
 import { attachments } from '../ui/pictures/intake'
 import { PictureList } from '../ui/pictures/PictureList'
 import { useUploadImg } from '../ui/pictures/useUploadImg'
+import { recyclingKeys } from './keys'
 import { ADD_ORDER_IMAGES, orderImages } from './orderImages'
 
 /**
@@ -18,7 +18,7 @@ export function Attachments({ orderId }: { orderId?: string }) {
   function change(addresses: string[]) {
     setPictures(addresses)
     if (!orderId) return
-    const data = { orderId, imgList: orderImages(addresses, session.imgPng.get()) }
+    const data = { orderId, imgList: orderImages(addresses, recyclingKeys.imgPng.get()) }
     $http({ url: ADD_ORDER_IMAGES, data, lostMsg })
   }
   return (

@@ -1,5 +1,5 @@
 import { choosePackage } from '../goods/choosePackage'
-import { GoodsActionCard, type RowAction } from '../goods/GoodsActionCard'
+import { GoodsActionCard, type RowAction } from '../goods/list/GoodsActionCard'
 import type { PackageChoice } from '../goods/packageRows'
 import type { StockListRow } from './records'
 import './StockCard.css'

@@ -2,9 +2,9 @@ import { Tabs } from 'antd-mobile'
 import { useState } from 'react'
 import { flushSync } from 'react-dom'
 import { open } from '../core/address'
-import { kept, session } from '../core/keys'
 import { $http } from '../core/server'
 import { lostMsg } from '../core/tell'
+import { goodsKeys } from '../goods/keys'
 import { rising } from '../goods/levels'
 import { Details } from '../ui/Details'
 import { EmptyPicture } from '../ui/EmptyPicture'
@@ -12,16 +12,17 @@ import { Page } from '../ui/Page'
 import { PagedList } from '../ui/PagedList'
 import { useDateQuery } from '../ui/useDateQuery'
 import { usePagedList } from '../ui/usePagedList'
+import { stockKeys } from './keys'
 import type { GoodsTradeRecord } from './records'
 import { asShown, partyOf, type TradeKind, tradeKinds, tradeLines } from './tradeKinds'
 import './TradeRecords.css'
 
 /** Where the tapped record is handed to the detail page. */
 const handOver = {
-  purchase: { key: session.jinhuoqingkuangOneData, page: 'wodeshangpin_jinhuoqingkuang_xq' },
-  purchaseReturn: { key: session.jinhuoqingkuangREOneData, page: 'wodeshangpin_jinhuoREqingkuang_xq' },
-  sale: { key: session.xiaoshouqingkuangOneData, page: 'wodeshangpin_xiaoshouqingkuang_xq' },
-  saleReturn: { key: session.xiaoshouqingkuangREOneData, page: 'wodeshangpin_xiaoshouREqingkuang_xq' },
+  purchase: { key: stockKeys.jinhuoqingkuangOneData, page: 'wodeshangpin_jinhuoqingkuang_xq' },
+  purchaseReturn: { key: stockKeys.jinhuoqingkuangREOneData, page: 'wodeshangpin_jinhuoREqingkuang_xq' },
+  sale: { key: stockKeys.xiaoshouqingkuangOneData, page: 'wodeshangpin_xiaoshouqingkuang_xq' },
+  saleReturn: { key: stockKeys.xiaoshouqingkuangREOneData, page: 'wodeshangpin_xiaoshouREqingkuang_xq' },
 }
 
 type Of = { of: keyof typeof tradeKinds }
@@ -29,8 +30,8 @@ type Of = { of: keyof typeof tradeKinds }
 /** The document lines of the goods on the detail page, one package level at a time. */
 export function TradeRecords({ of }: Of) {
   const kind: TradeKind = tradeKinds[of]
-  const levels = rising(kept.goodsRecordInfo.get() ?? [])
-  const goods = kept.wdspDetails.get()
+  const levels = rising(goodsKeys.goodsRecordInfo.get() ?? [])
+  const goods = goodsKeys.wdspDetails.get()
   const [level, setLevel] = useState(1)
   const { asked, query, bar } = useDateQuery(() => list.reload())
 
@@ -101,7 +102,7 @@ export function TradeRecords({ of }: Of) {
 /** One of these lines in full. */
 export function TradeRecordDetail({ of }: Of) {
   const record = handOver[of].key.get()
-  const goodsName = kept.wdspDetails.get()?.goodsName
+  const goodsName = goodsKeys.wdspDetails.get()?.goodsName
   return (
     <Page title={tradeKinds[of].title}>
       {record ? <Details lines={[['商品名称', goodsName], ...tradeLines(tradeKinds[of], record)]} /> : <EmptyPicture />}

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { kept } from '../core/keys'
-import { FilterRow } from '../goods/GoodsFilterPanel'
+import { FilterRow } from '../goods/list/GoodsFilterPanel'
 import { Select } from '../ui/Field'
 import type { WarehouseRecord } from './records'
 import { branchChoices, getCKList, loadingCK, ownStore } from './warehouses'

@@ -1,7 +1,8 @@
 import { getUrlParam } from '../core/address'
-import { kept, session } from '../core/keys'
+import { kept } from '../core/keys'
 import type { FilterLists } from '../goods/classes'
-import { useGoodsSearch } from '../goods/useGoodsSearch'
+import { useGoodsSearch } from '../goods/list/useGoodsSearch'
+import { stockKeys } from './keys'
 import { useStockPlace } from './useStockPlace'
 
 /** How the lists of stock are searched: as goods, in a branch and a warehouse. `load` asks for the first page. */
@@ -9,7 +10,7 @@ export function useStockSearch(load: () => void, lists?: FilterLists) {
   const place = useStockPlace()
   const { asked, head, panel } = useGoodsSearch({
     // A sale picker that ran short leaves the name of its goods.
-    startText: (getUrlParam('goodsName') && session.dbcbGoodsName.get()) || '',
+    startText: (getUrlParam('goodsName') && stockKeys.dbcbGoodsName.get()) || '',
     lists,
     query: (goodsName, { goodsType, detailType, tag }) => ({
       wareHouseId: place.wareHouseId,

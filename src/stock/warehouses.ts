@@ -1,8 +1,8 @@
 import { type BranchChoice, getShopInfo } from '../account/branches'
-import { kept } from '../core/keys'
 import { $http } from '../core/server'
 import { lostMsg, success, toast } from '../core/tell'
 import type { Option } from '../ui/options'
+import { stockKeys } from './keys'
 import type { ConvertScaleRequest, WarehouseRecord, WarehouseStockRow } from './records'
 
 /**
@@ -13,12 +13,13 @@ export async function getCKList(branchId = ''): Promise<WarehouseRecord[]> {
   const url = branchId ? `/Api/WareHouse/GetAll?brachStoreId=${encodeURIComponent(branchId)}` : '/Api/WareHouse/GetAll'
   const { data } = await $http<WarehouseRecord[] | null>({ url, loading: true, lostMsg })
   const warehouses = data ?? []
-  if (!branchId) kept.CKList.set(warehouses)
+  if (!branchId) stockKeys.CKList.set(warehouses)
   return warehouses
 }
 
 /** The warehouse that a screen starts with. */
-export const defaultWarehouse = (warehouses = kept.CKList.get() ?? []): WarehouseRecord | undefined => warehouses[0]
+export const defaultWarehouse = (warehouses = stockKeys.CKList.get() ?? []): WarehouseRecord | undefined =>
+  warehouses[0]
 
 /** "东街仓库【默认】" */
 export const warehouseLabel = ({ warehouseName, isDefault }: WarehouseRecord) =>

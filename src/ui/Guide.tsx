@@ -1,9 +1,9 @@
 import { Selector } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { open } from '../core/address'
-import { kept } from '../core/keys'
 import { confirm } from '../core/tell'
 import { openForm } from './formDialog'
+import { uiKeys } from './keys'
 import { asOptions } from './options'
 import { Page } from './Page'
 import './Guide.css'
@@ -62,7 +62,7 @@ export async function finishTask(task: string) {
 }
 
 function endTask(goesOn: boolean) {
-  const { erpGuide, tjzp, cx, zp, isGuide, isAddsp, isAddGys } = kept
+  const { erpGuide, tjzp, cx, zp, isGuide, isAddsp, isAddGys } = uiKeys
   for (const step of [erpGuide, tjzp, cx, zp]) step.remove()
   if (!goesOn) for (const key of [isGuide, isAddsp, isAddGys]) key.remove()
   open(goesOn ? 'guideContent' : 'index')

@@ -11,6 +11,7 @@ import { toast } from '../../core/tell'
 import { SmsCodeButton } from '../../ui/SmsCodeButton'
 import { useSubmit } from '../../ui/submit'
 import { AgreementLinks, agreePrivacy } from '../agreements'
+import { accountKeys } from '../keys'
 import { bindWeChat, keptLogin, signIn, signInByCode, signInByWeChat } from '../signIn'
 import './login.css'
 
@@ -27,7 +28,7 @@ export default function Login() {
   /** Comes back without asking: with the sign-in that the host keeps, or else with the session that goes on. */
   async function comeBack() {
     const login = keptLogin()
-    if (login && !kept.wxLogin.get()) {
+    if (login && !accountKeys.wxLogin.get()) {
       if (await agreePrivacy()) submit(() => signIn(login.userName, login.password))
     } else if (kept.token.get() && kept.cookieUserInfo.get()?.isRegStore !== false) replace('index')
     else agreePrivacy()
@@ -61,7 +62,7 @@ export default function Login() {
 
   async function askWeChat() {
     if (!(await agreePrivacy())) return
-    kept.toLogin.set(true)
+    accountKeys.toLogin.set(true)
     host()?.WxAuth?.()
   }
 

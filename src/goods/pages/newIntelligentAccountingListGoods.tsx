@@ -1,13 +1,13 @@
 import { back, open } from '../../core/address'
-import { session } from '../../core/keys'
 import { toast } from '../../core/tell'
-import { GoodsList, type GoodsRow } from '../GoodsList'
+import { goodsKeys } from '../keys'
+import { GoodsList, type GoodsRow } from '../list/GoodsList'
 
 /** Hands the whole row to the order, unless it is on it already. */
 function chooseGoodsForBookkeeping(row: GoodsRow) {
-  const lines = session.newIntelligentAccountingListGoods.get() ?? []
+  const lines = goodsKeys.newIntelligentAccountingListGoods.get() ?? []
   if (lines.some(line => line.goodsId === row.id)) return toast('商品已被选择，请选择其它商品')
-  session.toChooseGoodsRecord.set(row)
+  goodsKeys.toChooseGoodsRecord.set(row)
   back()
 }
 

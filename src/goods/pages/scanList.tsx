@@ -1,38 +1,38 @@
 import { Button, Popup } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
 import { back, open } from '../../core/address'
-import { session } from '../../core/keys'
 import { $http } from '../../core/server'
 import { lostMsg } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page, scrollToTop } from '../../ui/Page'
 import { useEscape } from '../../ui/useKeys'
-import { baseRecordFor, shownText } from '../baseRecord'
-import { classButtons } from '../filters'
-import { FilterRow } from '../GoodsFilterPanel'
-import { GoodsSearchHead } from '../GoodsSearchHead'
+import { baseRecordFor, shownText } from '../base/baseRecord'
+import { goodsKeys } from '../keys'
+import { classButtons } from '../list/filters'
+import { FilterRow } from '../list/GoodsFilterPanel'
+import { GoodsSearchHead } from '../list/GoodsSearchHead'
 import type { GoodsBaseRecord } from '../records'
-import { isAddress } from '../scan'
-import { checkTraceCode } from '../traceCode'
+import { isAddress } from '../scan/scan'
+import { checkTraceCode } from '../scan/traceCode'
 import '../../ui/PagedList.css'
 import './scanList.css'
 
 const classes = classButtons.filter(({ value }) => value)
 
 function choose(record: GoodsBaseRecord) {
-  session.scanListChooseGoods.set(baseRecordFor(record, ''))
+  goodsKeys.scanListChooseGoods.set(baseRecordFor(record, ''))
   back()
 }
 
 function showDetails(record: GoodsBaseRecord) {
-  session.editGoodsBaseMes.set(baseRecordFor(record, '无'))
+  goodsKeys.editGoodsBaseMes.set(baseRecordFor(record, '无'))
   open('scanList_detail')
 }
 
 /** Goods of the goods base, one of which the goods editor takes over. */
 export default function ChooseFromGoodsBase() {
-  const [wanted] = useState(() => session.editGoodsMore.get())
+  const [wanted] = useState(() => goodsKeys.editGoodsMore.get())
   const [text, setText] = useState(wanted?.goodsName ?? '')
   const [goodsType, setGoodsType] = useState(String(wanted?.goodsType ?? 1))
   const [isFiltering, setFiltering] = useState(false)
@@ -43,7 +43,7 @@ export default function ChooseFromGoodsBase() {
   async function search(goodName: string) {
     if (!goodName) return
     const request = ++newest.current
-    session.editGoodsMore.set({ goodsName: goodName, goodsType })
+    goodsKeys.editGoodsMore.set({ goodsName: goodName, goodsType })
     const { data } = await $http<GoodsBaseRecord[] | null>({
       url: '/api/GoodsBase/GoodsSearch',
       data: { goodsCodeType: goodsType, barCode: '', goodName, registerID: '' },
@@ -69,7 +69,7 @@ export default function ChooseFromGoodsBase() {
   }
 
   function leave() {
-    session.editGoodsMore.remove()
+    goodsKeys.editGoodsMore.remove()
     back()
   }
 

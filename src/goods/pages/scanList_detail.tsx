@@ -1,10 +1,10 @@
-import { session } from '../../core/keys'
 import { Details } from '../../ui/Details'
 import { Page } from '../../ui/Page'
+import { goodsKeys } from '../keys'
 
 /** What the goods base knows of a goods. */
 export default function GoodsBaseDetail() {
-  const goods = session.editGoodsBaseMes.get()
+  const goods = goodsKeys.editGoodsBaseMes.get()
   return (
     <Page title="商品详情">
       <Details

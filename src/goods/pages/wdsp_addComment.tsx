@@ -1,13 +1,13 @@
 import { Button, TextArea } from 'antd-mobile'
 import { useState } from 'react'
 import { back } from '../../core/address'
-import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
 import { lostMsg, success, toast } from '../../core/tell'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord, useForm } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
+import { goodsKeys } from '../keys'
 import './wdsp_addComment.css'
 
 interface Comment {
@@ -20,13 +20,13 @@ interface Comment {
 const noComment: Comment = { stored: null, text: '', isLocked: false }
 
 function leave() {
-  kept.comment.remove()
+  goodsKeys.comment.remove()
   back()
 }
 
 /** The store's one comment on the goods that the list named. */
 export default function CommentPage() {
-  const [goods] = useState(() => kept.comment.get())
+  const [goods] = useState(() => goodsKeys.comment.get())
   if (goods?.id) return <GoodsComment {...goods} />
   return (
     <Page title="商品评论" onBack={leave}>

@@ -1,33 +1,33 @@
 import { MenuTabs } from '../../account/MenuTabs'
 import { open } from '../../core/address'
 import { host } from '../../core/host'
-import { kept, session } from '../../core/keys'
 import { confirm, success, toast } from '../../core/tell'
-import { MenuButton } from '../../ui/MenuButton'
+import { MoreMenu } from '../../ui/MoreMenu'
 import { scrollToTop } from '../../ui/Page'
 import type { PagedListModel } from '../../ui/usePagedList'
+import { deleteLevel, deletionQuestion, theshelves } from '../goodsActions'
+import { goodsKeys } from '../keys'
 import {
   setUnifiedDiscount,
   setUniformDeposit,
   shelveAllZeroStockGoods,
   unshelveAllZeroStockGoods,
-} from '../catalogueActions'
-import { GoodsList, type GoodsRow } from '../GoodsList'
-import { deleteLevel, deletionQuestion, theshelves } from '../goodsActions'
-import { printGoodsLabel } from '../label'
+} from '../list/catalogueActions'
+import { GoodsList, type GoodsRow } from '../list/GoodsList'
+import { printGoodsLabel } from '../list/label'
 
 const largestLevelId = (row: GoodsRow) => row.children?.[row.children.length - 1]?.id ?? ''
 
 function openGoodsDetail(row: GoodsRow) {
   if (row.state !== 1) return toast('商品已下架')
-  kept.goodsliststate.set(row)
-  kept.wdspDetails.set(row)
-  session.dataDelId.set(largestLevelId(row))
+  goodsKeys.goodsliststate.set(row)
+  goodsKeys.wdspDetails.set(row)
+  goodsKeys.dataDelId.set(largestLevelId(row))
   open('wodeshangpin_content', { id: row.id })
 }
 
 function openGoodsComment({ id, goodsName }: GoodsRow) {
-  kept.comment.set({ id, goodsName })
+  goodsKeys.comment.set({ id, goodsName })
   open('wdsp_addComment')
 }
 
@@ -72,11 +72,11 @@ export default function MyGoods() {
       tip="点击查看商品"
       onBack={() => open('index')}
       actions={list => (
-        <MenuButton
+        <MoreMenu
           actions={[
             { text: '统一折扣', onClick: setUnifiedDiscount },
             { text: '积分设置', onClick: () => open('integral_setUp') },
-            ...(kept.yajinKg.get() && list.state().rows.length > 0
+            ...(goodsKeys.yajinKg.get() && list.state().rows.length > 0
               ? [{ text: '统一押金', onClick: setUniformDeposit }]
               : []),
             { text: '统一下架零库存商品', onClick: unshelveAllZeroStockGoods },

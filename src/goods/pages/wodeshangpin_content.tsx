@@ -2,13 +2,13 @@ import { Button, CapsuleTabs, Grid } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { checkMenuPermission } from '../../account/menu'
 import { getUrlParam, open, replace } from '../../core/address'
-import { kept } from '../../core/keys'
 import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { Details } from '../../ui/Details'
 import { MissingRecord, useForm } from '../../ui/FormPage'
+import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { QrImage } from '../../ui/QrImage'
 import { useSubmit } from '../../ui/submit'
@@ -16,8 +16,9 @@ import { goodsFacts, hasNoMarkup } from '../facts'
 import { GoodsMarks, GoodsPicture } from '../GoodsCard'
 import { GoodsDetailTour } from '../GoodsTour'
 import { deleteLevel, deletionQuestion, theshelves } from '../goodsActions'
+import { goodsKeys } from '../keys'
 import { rising } from '../levels'
-import { editPrices } from '../priceDialog'
+import { editPrices } from '../prices/priceDialog'
 import type { GoodsPriceInfo, GoodsPriceRecord, GoodsRecord, GoodsStateInfo } from '../records'
 import './wodeshangpin_content.css'
 
@@ -29,11 +30,11 @@ const recordPages = [
 ]
 
 /** One goods of the store: what it costs at each package level, and all that may be done with it. */
-export default () => (kept.isGuide.get() ? <GoodsDetailTour /> : <GoodsDetail />)
+export default () => (uiKeys.isGuide.get() ? <GoodsDetailTour /> : <GoodsDetail />)
 
 function GoodsDetail() {
   const id = getUrlParam('id') ?? ''
-  const handed = kept.wdspDetails.get()
+  const handed = goodsKeys.wdspDetails.get()
   const [price, setPrice] = useState<GoodsPriceInfo>()
   const { submit } = useSubmit()
 
@@ -97,8 +98,8 @@ function GoodsDetail() {
   }
 
   async function openRecords(page: string) {
-    if (handed?.id !== id) kept.wdspDetails.set({ ...goods!, children: levels.slice(1) })
-    kept.goodsRecordInfo.set((price ?? (await loadPrice())).price)
+    if (handed?.id !== id) goodsKeys.wdspDetails.set({ ...goods!, children: levels.slice(1) })
+    goodsKeys.goodsRecordInfo.set((price ?? (await loadPrice())).price)
     open(page)
   }
 
@@ -183,7 +184,7 @@ function LevelPrices({ levels, prices = [], onShelve }: LevelProps) {
           ['进货价', `￥${toThousands(level.costPrice)}`],
           ['会员价', `￥${toThousands(level.memberPrice)}`],
           ['批发价', `￥${toThousands(level.tradePrice)}`],
-          kept.yajinKg.get() === true && ['押金', `￥${toThousands(deposit)}`],
+          goodsKeys.yajinKg.get() === true && ['押金', `￥${toThousands(deposit)}`],
         ]}
       />
     </section>

@@ -4,19 +4,21 @@ import { $http } from '../../core/server'
 import { confirm, loading, lostMsg, success, toast } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { FormPage, useForm } from '../../ui/FormPage'
-import { ClassSection } from '../ClassSection'
-import { type EditedLevel, withStoredIds } from '../editedLevels'
-import { editRequest, type GoodsForm, saveRefusal, setTemplate } from '../editor'
+import { uiKeys } from '../../ui/keys'
+import { searchGoods } from '../base/goodsBase'
+import { ClassSection } from '../editor/ClassSection'
+import { type EditedLevel, withStoredIds } from '../editor/editedLevels'
+import { editRequest, type GoodsForm, saveRefusal, setTemplate } from '../editor/editor'
+import { IdentitySection } from '../editor/IdentitySection'
+import { loadGoodsForm } from '../editor/loadGoodsForm'
+import { PackageLevels } from '../editor/PackageLevels'
+import { RegistrationSection } from '../editor/RegistrationSection'
 import { GoodsEditorTour } from '../GoodsTour'
 import { deleteLevel } from '../goodsActions'
-import { searchGoods } from '../goodsBase'
-import { IdentitySection } from '../IdentitySection'
-import { loadGoodsForm } from '../loadGoodsForm'
-import { PackageLevels } from '../PackageLevels'
-import { RegistrationSection } from '../RegistrationSection'
+import { goodsKeys } from '../keys'
 import type { GoodsStateInfo } from '../records'
-import { isAddress } from '../scan'
-import { checkTraceCode, getUUID } from '../traceCode'
+import { isAddress } from '../scan/scan'
+import { checkTraceCode, getUUID } from '../scan/traceCode'
 import './wodeshangping_bj.css'
 
 async function save(form: GoodsForm) {
@@ -53,7 +55,7 @@ async function removeLevel({ id }: EditedLevel): Promise<boolean> {
 }
 
 /** One goods with its package levels and their prices. */
-export default () => (kept.isGuide.get() ? <GoodsEditorTour /> : <EditGoods />)
+export default () => (uiKeys.isGuide.get() ? <GoodsEditorTour /> : <EditGoods />)
 
 function EditGoods() {
   const form = useForm(() => loadGoodsForm(getUrlParam('id') ?? ''))
@@ -82,7 +84,7 @@ function EditGoods() {
               levels={fields.levels}
               onChange={levels => change({ levels })}
               units={fields.packageUnits}
-              hasDeposit={kept.yajinKg.get() ?? false}
+              hasDeposit={goodsKeys.yajinKg.get() ?? false}
               mayTypePrices={kept.isAdmin.get() !== false}
               remove={removeLevel}
             />

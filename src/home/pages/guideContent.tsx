@@ -1,19 +1,20 @@
 import { List } from 'antd-mobile'
+import { accountKeys } from '../../account/keys'
 import { open } from '../../core/address'
-import { kept } from '../../core/keys'
+import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { menuGroups } from '../menu'
 import { offeredTasks } from '../tour'
 
 /** The tasks of the beginner's tour; the home page shows where the chosen one starts. */
 export default function TourTasks() {
-  const tasks = offeredTasks(menuGroups(kept.menuAllList.get() ?? []))
+  const tasks = offeredTasks(menuGroups(accountKeys.menuAllList.get() ?? []))
   function leave() {
-    kept.isGuide.remove()
+    uiKeys.isGuide.remove()
     open('index')
   }
   function start(erpGuide: string) {
-    kept.erpGuide.set(erpGuide)
+    uiKeys.erpGuide.set(erpGuide)
     open('index')
   }
   return (

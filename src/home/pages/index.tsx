@@ -8,12 +8,14 @@ import {
   UserOutline,
 } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
+import { accountKeys, menuList } from '../../account/keys'
 import type { MenuEntry, ShortcutEntry } from '../../account/records'
 import { open, reload } from '../../core/address'
 import { host, useHostCallback } from '../../core/host'
-import { kept, menuList } from '../../core/keys'
+import { kept } from '../../core/keys'
 import { openAddress } from '../../core/openAddress'
 import { AppName } from '../../core/settings'
+import { uiKeys } from '../../ui/keys'
 import { showsSales, useHomeAnswers } from '../answers'
 import { fillCaches } from '../caches'
 import { HomeTiles } from '../HomeTiles'
@@ -30,9 +32,9 @@ import { useHomeScan } from '../useHomeScan'
 import '../home.css'
 
 export default function Index() {
-  const tree = kept.menuAllList.get() ?? []
+  const tree = accountKeys.menuAllList.get() ?? []
   const groups = menuGroups(tree)
-  const tourStart = kept.isGuide.get() && taskStart(groups, kept.erpGuide.get())
+  const tourStart = uiKeys.isGuide.get() && taskStart(groups, uiKeys.erpGuide.get())
   return tourStart ? <HomeTour start={tourStart} /> : <Home tree={tree} groups={groups} />
 }
 

@@ -3,12 +3,13 @@ import { useEffect, useRef, useState } from 'react'
 import SignaturePad from 'signature_pad'
 import { back, getUrlParam } from '../../core/address'
 import { host } from '../../core/host'
-import { session } from '../../core/keys'
 import { $http, RequestFailure } from '../../core/server'
 import { loading, lostMsg, success, toast } from '../../core/tell'
 import { uploadAddress, uploadOSSCustomBucket } from '../../core/upload'
+import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
+import { recyclingKeys } from '../keys'
 import { ADD_ORDER_IMAGES, orderImages } from '../orderImages'
 import './eleSign.css'
 
@@ -47,7 +48,7 @@ export default function Signature() {
     if (edit && edit !== ADD_ORDER_IMAGES) return toast('数据提交失败')
     const address = await store(canvas.current!)
     if (edit) await addToOrder(address)
-    session.imgPng.set(address)
+    recyclingKeys.imgPng.set(address)
     success('签名成功')
     back()
   }
@@ -92,7 +93,7 @@ async function store(canvas: HTMLCanvasElement): Promise<string> {
 }
 
 function addToOrder(signature: string) {
-  const imgList = orderImages((session.uploadImg.get() ?? []) as string[], signature)
+  const imgList = orderImages((uiKeys.uploadImg.get() ?? []) as string[], signature)
   const data = { orderId: getUrlParam('orderId'), imgList }
   return $http({ url: ADD_ORDER_IMAGES, data, loading: 'covered', lostMsg })
 }

@@ -2,11 +2,12 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { open } from '../../core/address'
-import { kept, session } from '../../core/keys'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
 import { finishTask, Guided, TourPage } from '../../ui/Guide'
+import { uiKeys } from '../../ui/keys'
+import { saleKeys } from '../keys'
 import type { CartLine, GiftLine } from '../records'
 import { choosePayWay, openCheckout, setOnlinePayType } from './checkoutEvents'
 import { MoneyPanel } from './MoneyPanel'
@@ -29,20 +30,20 @@ export const BuyerTour = () => (
 )
 
 /** The gift was chosen in the tour's own list. */
-const hasGift = () => kept.tjzp.get() === 'true'
+const hasGift = () => uiKeys.tjzp.get() === 'true'
 
 export function CheckoutTour() {
   const [state, change] = useState(() => {
-    const selectCount = session.obj.get()?.spsl ?? 1
+    const selectCount = saleKeys.obj.get()?.spsl ?? 1
     const line = { ...goods, retailPrice: 30, memberPrice: 28, selectCount } as CartLine
-    const gift = { ...goods, giftGoodsParentId: goods.id, selectCount: kept.zp.get() ?? 1 } as GiftLine
+    const gift = { ...goods, giftGoodsParentId: goods.id, selectCount: uiKeys.zp.get() ?? 1 } as GiftLine
     const salesman = { id: '', userName: '业务员1号' }
     const sale = { lines: [line], gifts: hasGift() ? [gift] : [], buyer, salesman, yajinKg: false, myScore: 1 }
     return choosePayWay(openCheckout(sale), 1)
   })
 
   function addGift() {
-    kept.tjzp.set('false')
+    uiKeys.tjzp.set('false')
     open('xiaoshou_lingshou_addZengPing')
   }
 
@@ -85,11 +86,11 @@ export function GiftFormTour() {
   const [count, setCount] = useState('1')
 
   function chooseGift() {
-    kept.tjzp.set('false')
+    uiKeys.tjzp.set('false')
     open('xiaoshou_lingshou_addZengPing_list')
   }
   function give() {
-    kept.zp.set(count)
+    uiKeys.zp.set(count)
     open('xiaoshou_lingshou')
   }
 
@@ -120,7 +121,7 @@ export function GiftFormTour() {
 
 export function GiftGoodsTour() {
   function pick() {
-    kept.tjzp.set('true')
+    uiKeys.tjzp.set('true')
     open('xiaoshou_lingshou_addZengPing')
   }
   return (

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { hasCustomerDisplay, host, useHostCallback } from '../../core/host'
-import { kept } from '../../core/keys'
 import { isProjectVk } from '../../core/settings'
+import { saleKeys } from '../keys'
 import type { CheckoutState, CheckoutTotals } from './checkout'
 import { renderHTML } from './customerDisplay'
 
@@ -12,7 +12,7 @@ export function useCustomerDisplay(state: CheckoutState, totals: CheckoutTotals)
     if (page) host()?.openSecondaryScreen?.(page)
   }
   useEffect(() => {
-    if (page) kept.secondData.set(page)
+    if (page) saleKeys.secondData.set(page)
     show()
   }, [page])
   useHostCallback('reRenderSecondaryScreen', show)

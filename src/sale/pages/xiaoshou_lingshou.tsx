@@ -1,19 +1,21 @@
 import { Button } from 'antd-mobile'
 import { AddOutline, RightOutline, ScanningOutline } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
+import { accountKeys } from '../../account/keys'
 import { open } from '../../core/address'
 import { device, host, scan, useHostCallback } from '../../core/host'
-import { kept, openPayment, session } from '../../core/keys'
 import { decimal, toThousands } from '../../core/money'
 import { serviceHotline } from '../../core/settings'
 import { confirm } from '../../core/tell'
-import { goodsTextOf } from '../../goods/traceCode'
+import { goodsKeys } from '../../goods/keys'
+import { goodsTextOf } from '../../goods/scan/traceCode'
 import { isAnonymous, linePrice } from '../../members/buyer'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { defaultWarehouse } from '../../stock/warehouses'
 import { useDocumentClock } from '../../ui/DocumentTime'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { MenuButton } from '../../ui/MenuButton'
+import { uiKeys } from '../../ui/keys'
+import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import type { CheckoutState } from '../checkout/checkout'
 import {
@@ -34,26 +36,27 @@ import { SaleLines } from '../checkout/SaleLines'
 import { signedInSalesman } from '../checkout/salesman'
 import { calculatemoney } from '../checkout/totals'
 import { useCustomerDisplay } from '../checkout/useCustomerDisplay'
+import { openPayment, saleKeys } from '../keys'
 import { clearSeesionItemAndJump } from '../leaving'
 import { openLineDialog } from '../lineDialog'
 import { useSubmission } from '../payment/submission'
 import type { CartLine, GiftLine } from '../records'
 import './xiaoshou_lingshou.css'
 
-export default () => (kept.isGuide.get() ? <CheckoutTour /> : <RetailCheckout />)
+export default () => (uiKeys.isGuide.get() ? <CheckoutTour /> : <RetailCheckout />)
 
 /** The counter's till: what is sold, to whom, and the money for it. */
 function RetailCheckout() {
   const [state, change] = useState(loadSelctData)
-  const [prints, switchReceiptPrint] = usePrintSwitch(kept.saleOrderPrintShow)
+  const [prints, switchReceiptPrint] = usePrintSwitch(saleKeys.saleOrderPrintShow)
   const [opensCashBox, setOpensCashBox] = useState(false)
   const clock = useDocumentClock()
   const totals = calculatemoney(state)
   const { lines, gifts, buyer, salesman } = state
 
-  useEffect(() => session.xs_ls_gwc.set(lines), [lines])
-  useEffect(() => session.xs_ls_zp.set(gifts), [gifts])
-  useEffect(() => session.xs_yw_memeber.set(salesman), [salesman])
+  useEffect(() => saleKeys.xs_ls_gwc.set(lines), [lines])
+  useEffect(() => saleKeys.xs_ls_zp.set(gifts), [gifts])
+  useEffect(() => saleKeys.xs_yw_memeber.set(salesman), [salesman])
   useCustomerDisplay(state, totals)
 
   const submission = useSubmission({
@@ -115,7 +118,7 @@ function RetailCheckout() {
           <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
             <ScanningOutline />
           </button>
-          <MenuButton actions={[{ text: '放弃订单', onClick: clearSeesionItemAndJump }]} />
+          <MoreMenu actions={[{ text: '放弃订单', onClick: clearSeesionItemAndJump }]} />
         </>
       }
       foot={
@@ -179,15 +182,15 @@ function RetailCheckout() {
 function loadSelctData(): CheckoutState {
   const brokenOff = openPayment().get()?.sale.state
   if (brokenOff) {
-    session.xs_ls_memeber.set(brokenOff.buyer)
+    saleKeys.xs_ls_memeber.set(brokenOff.buyer)
     return brokenOff
   }
   return openCheckout({
-    lines: session.xs_ls_gwc.get(),
-    gifts: session.xs_ls_zp.get(),
-    buyer: session.xs_ls_memeber.get(),
+    lines: saleKeys.xs_ls_gwc.get(),
+    gifts: saleKeys.xs_ls_zp.get(),
+    buyer: saleKeys.xs_ls_memeber.get(),
     salesman: signedInSalesman(),
-    yajinKg: kept.yajinKg.get() ?? false,
-    myScore: decimal(kept.myScore.get()).toNumber(),
+    yajinKg: goodsKeys.yajinKg.get() ?? false,
+    myScore: decimal(accountKeys.myScore.get()).toNumber(),
   })
 }

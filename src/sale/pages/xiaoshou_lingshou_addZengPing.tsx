@@ -2,31 +2,32 @@ import { Button } from 'antd-mobile'
 import { RightOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { back, getUrlParam, open } from '../../core/address'
-import { kept, session } from '../../core/keys'
 import { clearNoNum, decimal, toThousands } from '../../core/money'
 import { alert } from '../../core/tell'
 import { defaultWarehouse } from '../../stock/warehouses'
 import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
+import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { freeStock, giftCount, mergeGift } from '../checkout/gifts'
 import { GiftFormTour } from '../checkout/RetailTour'
+import { saleKeys } from '../keys'
 import './xiaoshou_lingshou_addZengPing.css'
 
-export default () => (kept.isGuide.get() ? <GiftFormTour /> : <GiftForm />)
+export default () => (uiKeys.isGuide.get() ? <GiftFormTour /> : <GiftForm />)
 
 /** Gives goods away with a line of the cart. */
 function GiftForm() {
   const purchase = getUrlParam('purchase')
   const wareHouseId = getUrlParam('wareHouseId') ?? defaultWarehouse()?.id
-  const [goods] = useState(session.addZengPing.get)
+  const [goods] = useState(saleKeys.addZengPing.get)
   const [count, setCount] = useState('')
-  const gifts = session.xs_ls_zp.get() ?? []
-  const cart = (purchase ? session.categoryGWC : session.xs_ls_gwc).get() ?? []
+  const gifts = saleKeys.xs_ls_zp.get() ?? []
+  const cart = (purchase ? saleKeys.categoryGWC : saleKeys.xs_ls_gwc).get() ?? []
   const free = goods && freeStock(goods, cart, gifts)
 
   function leave() {
-    session.addZengPing.remove()
+    saleKeys.addZengPing.remove()
     back()
   }
 
@@ -34,7 +35,7 @@ function GiftForm() {
     if (!goods) return
     if (!decimal(count).gt(0)) return alert('请输入正确的赠品数量')
     if (!purchase && decimal(count).gt(free ?? 0)) return alert('商品库存不足')
-    session.xs_ls_zp.set(mergeGift(gifts, goods, getUrlParam('id') ?? '', giftCount(count)))
+    saleKeys.xs_ls_zp.set(mergeGift(gifts, goods, getUrlParam('id') ?? '', giftCount(count)))
     leave()
   }
 

@@ -3,27 +3,29 @@ import { DownOutline, ScanningOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { back, getUrlParam } from '../../core/address'
 import { scan, useHostCallback } from '../../core/host'
-import { kept, session } from '../../core/keys'
 import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
 import { choosePackage } from '../../goods/choosePackage'
 import { GoodsCard } from '../../goods/GoodsCard'
+import { goodsKeys } from '../../goods/keys'
 import type { StockLine } from '../../stock/records'
 import { EmptyPicture } from '../../ui/EmptyPicture'
+import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { SearchLine } from '../../ui/SearchLine'
 import { useLoading } from '../../ui/useLoading'
 import { GiftGoodsTour } from '../checkout/RetailTour'
+import { saleKeys } from '../keys'
 import { loaded, newPicker, packageChosen, searched, visibleRows, widened } from '../picker/picker'
 import { buildRows } from '../picker/pickerRows'
 import type { PickerRow } from '../records'
 import '../../ui/PagedList.css'
 
-export default () => (kept.isGuide.get() ? <GiftGoodsTour /> : <GiftGoods />)
+export default () => (uiKeys.isGuide.get() ? <GiftGoodsTour /> : <GiftGoods />)
 
 /** The goods of a warehouse, one of which is given away. */
 function GiftGoods() {
-  const [state, change] = useState(() => searched(newPicker([]), session.addGoodsMes.get()?.goodsName ?? ''))
+  const [state, change] = useState(() => searched(newPicker([]), goodsKeys.addGoodsMes.get()?.goodsName ?? ''))
   const { visible, hasMore } = visibleRows(state)
   // A purchase brings its gifts along; a sale takes them from the stock.
   const isOffered = (row: PickerRow) => row.goodsQuantity > 0 || getUrlParam('purchase') !== null
@@ -38,7 +40,7 @@ function GiftGoods() {
 
   function pick(row: PickerRow) {
     if (!isOffered(row)) return
-    session.addZengPing.set(row)
+    saleKeys.addZengPing.set(row)
     back()
   }
 

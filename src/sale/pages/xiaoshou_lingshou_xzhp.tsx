@@ -1,15 +1,16 @@
 import { useEffect } from 'react'
 import { getUrlParam, placeInHistory, replace } from '../../core/address'
-import { kept, openPayment, session } from '../../core/keys'
+import { uiKeys } from '../../ui/keys'
+import { openPayment, saleKeys } from '../keys'
 import { PickerTour } from '../picker/PickerTour'
 import { SalePicker } from '../picker/SalePicker'
 import { retail } from '../profile'
 
 export default function RetailPicker() {
   useEffect(() => {
-    if (getUrlParam('type') !== 'popup') session.saleStart.set(placeInHistory())
+    if (getUrlParam('type') !== 'popup') saleKeys.saleStart.set(placeInHistory())
   }, [])
-  if (kept.isGuide.get()) return <PickerTour profile={retail} />
+  if (uiKeys.isGuide.get()) return <PickerTour profile={retail} />
   return openPayment().get() ? <BackToPayment /> : <SalePicker profile={retail} />
 }
 

@@ -1,10 +1,11 @@
 import { hasSwitch } from '../../account/menu'
 import { open } from '../../core/address'
-import { kept, session } from '../../core/keys'
 import { SaleMemberPicker } from '../../members/SaleMemberPicker'
+import { uiKeys } from '../../ui/keys'
 import { BuyerTour } from '../checkout/RetailTour'
+import { saleKeys } from '../keys'
 
-export default () => (kept.isGuide.get() ? <BuyerTour /> : <RetailBuyer />)
+export default () => (uiKeys.isGuide.get() ? <BuyerTour /> : <RetailBuyer />)
 
 /** Who buys at the counter. */
 function RetailBuyer() {
@@ -13,7 +14,7 @@ function RetailBuyer() {
       anonymous={!hasSwitch('R_ERP_1034007')}
       needsPhone={hasSwitch('R_ERP_1034012')}
       onPick={buyer => {
-        session.xs_ls_memeber.set(buyer)
+        saleKeys.xs_ls_memeber.set(buyer)
         open('xiaoshou_lingshou')
       }}
     />

@@ -1,6 +1,5 @@
 /** What each phase of a payment has the server, the host and the printer do, and the event in which it ends. */
 import { host, scan } from '../../core/host'
-import { session } from '../../core/keys'
 import { toFen } from '../../core/money'
 import { $http, RequestFailure } from '../../core/server'
 import { getOrderId } from '../../core/serverCalls'
@@ -9,6 +8,7 @@ import { alert, loading, success, toast } from '../../core/tell'
 import { dateText, now } from '../../core/time'
 import { wait } from '../../core/visit'
 import { type ChargeState, type PayWaySetup, scanWay, waitForCharge } from '../../money/codePayment'
+import { saleKeys } from '../keys'
 import { endPrescriptionSale, forgetSale, nextSale } from '../leaving'
 import type { BookedOrder, In, PaymentEvent, Phase, Sale } from './payment'
 import { soldPrescription } from './prescription'
@@ -145,7 +145,7 @@ async function chargeState(id: string): Promise<ChargeState> {
 
 /** A sold prescription is stored once more, beside the payment and whatever becomes of it. */
 function storePrescription({ state: { buyer } }: Sale) {
-  const prescription = session.isPrescriptionSale.get() && session.prescriptionSaleList.get()
+  const prescription = saleKeys.isPrescriptionSale.get() && saleKeys.prescriptionSaleList.get()
   if (!prescription) return
   const today = dateText(now()).replace(/-0?/g, '/')
   endPrescriptionSale()

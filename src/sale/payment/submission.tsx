@@ -1,8 +1,9 @@
 /** The submission of a retail sale: from the tap through the checks and the payment to the receipt. */
 import { type ReactNode, useEffect, useReducer } from 'react'
+import { accountKeys } from '../../account/keys'
 import { hasSwitch } from '../../account/menu'
 import { device, host, useHostCallback } from '../../core/host'
-import { kept, openPayment, session } from '../../core/keys'
+import { kept } from '../../core/keys'
 import { getOrderId } from '../../core/serverCalls'
 import { alert, confirm, loading, toast } from '../../core/tell'
 import { isAnonymous } from '../../members/buyer'
@@ -10,6 +11,7 @@ import { isPaymentCode, scanWay } from '../../money/codePayment'
 import { usePayWays } from '../../money/usePayWays'
 import { useSubmit } from '../../ui/submit'
 import type { CheckoutState, CheckoutTotals } from '../checkout/checkout'
+import { openPayment, saleKeys } from '../keys'
 import { firstStop, type SalePolicies, type Stop } from './checks'
 import { constructDHD, isSameSale } from './order'
 import { PaymentDialog } from './PaymentDialog'
@@ -58,7 +60,7 @@ export function useSubmission(checkout: Checkout): Submission {
     constructDHD(state, totals, {
       orderTime: checkout.orderTime(),
       atPaymentTerminal,
-      formula: session.myDocterId.get(),
+      formula: saleKeys.myDocterId.get(),
     })
 
   useEffect(() => {
@@ -120,7 +122,7 @@ export function useSubmission(checkout: Checkout): Submission {
 }
 
 const policies = (): SalePolicies => ({
-  isDesignatedStore: kept.fixedPointSale.get() ?? false,
+  isDesignatedStore: accountKeys.fixedPointSale.get() ?? false,
   everyBuyerRealName: hasSwitch('R_ERP_1034005'),
   restrictedRealName: kept.canNotSale.get() ?? false,
   restrictedAddress: hasSwitch('R_ERP_1034014'),

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { device } from '../../core/host'
-import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
 import { isPassing } from '../../members/buyer'
+import { receiptsKeys } from '../../receipts/keys'
 import { printTo } from '../../receipts/print'
 import { constructPrintData, copiesWithDebt, readTemplate } from '../../receipts/receipt'
 import type { ReceiptTemplateItem } from '../../receipts/records'
@@ -33,7 +33,7 @@ export function useSaleReceipt() {
       qrUrl: booked.qrUrl,
     }
     const owes = sale.totals.uppaidAmount < 0 && !isPassing(sale.state.buyer)
-    const record = constructPrintData(template, content, xiaopiaoData_xiaoshou(kept.saleXiaopiao.get()))
+    const record = constructPrintData(template, content, xiaopiaoData_xiaoshou(receiptsKeys.saleXiaopiao.get()))
     printTo(device(), record, owes ? copiesWithDebt(template) : 1)
   }
 }

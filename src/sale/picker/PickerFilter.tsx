@@ -1,9 +1,9 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
-import { kept } from '../../core/keys'
 import { useFilterLists } from '../../goods/classes'
-import { noFilter } from '../../goods/filters'
-import { FilterRow, GoodsFilterPanel } from '../../goods/GoodsFilterPanel'
+import { noFilter } from '../../goods/list/filters'
+import { FilterRow, GoodsFilterPanel } from '../../goods/list/GoodsFilterPanel'
+import { saleKeys } from '../keys'
 import { type PickerState, WINDOW } from './picker'
 import { defaultSort, nextSort, type SortOrder, SUITS, saleClasses, sortOrders } from './pickerRows'
 import type { Picker } from './usePicker'
@@ -18,13 +18,13 @@ interface Props {
 /** Class, type, tag and order of the stock; all of it takes effect when it is confirmed. */
 export function PickerFilter({ visible, state, picker, onClose }: Props) {
   const [filter, setFilter] = useState(state.filter)
-  const [sort, setSort] = useState(kept.sortStorage.get() ?? defaultSort)
+  const [sort, setSort] = useState(saleKeys.sortStorage.get() ?? defaultSort)
   const lists = useFilterLists()
   const suitTags = state.suitTags.map(label => ({ value: '', label }))
 
   function switchGoodsSort(order: SortOrder) {
     const next = nextSort(sort, order)
-    kept.sortStorage.set(next)
+    saleKeys.sortStorage.set(next)
     setSort(next)
   }
   function resetPickerFilter() {

@@ -2,10 +2,11 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { currentPage, open } from '../../core/address'
-import { kept, session } from '../../core/keys'
 import { toMoney } from '../../core/money'
 import { toast } from '../../core/tell'
 import { Guided, TourPage } from '../../ui/Guide'
+import { uiKeys } from '../../ui/keys'
+import { saleKeys } from '../keys'
 import { openLineDialog } from '../lineDialog'
 import type { SaleProfile } from '../profile'
 import { stepDown } from '../quantity'
@@ -41,7 +42,7 @@ const neighbours: Record<string, { title: string; page: string }> = {
 }
 
 export function PickerTour({ profile }: { profile: SaleProfile }) {
-  const neighbour = neighbours[kept.erpGuide.get() ?? '']
+  const neighbour = neighbours[uiKeys.erpGuide.get() ?? '']
   if (!neighbour || neighbour.page === currentPage()) return <CartTour profile={profile} />
   return (
     <TourPage title={profile.title}>
@@ -79,7 +80,7 @@ function CartTour({ profile }: { profile: SaleProfile }) {
     manuTransferGoods() {},
     pickGoodsPackage() {},
     submitRetailCart() {
-      session.obj.set({ spsl: Number(count), money: toMoney(cartTotal(cart, profile.listPrice)) })
+      saleKeys.obj.set({ spsl: Number(count), money: toMoney(cartTotal(cart, profile.listPrice)) })
       open(profile.buyerPage)
     },
   }

@@ -1,5 +1,5 @@
 import { DownOutline } from 'antd-mobile-icons'
-import { kept } from '../../core/keys'
+import { stockKeys } from '../../stock/keys'
 import type { WarehouseRecord } from '../../stock/records'
 import { warehouseLabel } from '../../stock/warehouses'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
@@ -11,7 +11,7 @@ export function WarehouseBar(props: { warehouse?: WarehouseRecord; onChange(ware
   if (!warehouse) return null
 
   async function choosePickerWarehouse() {
-    const warehouses = kept.CKList.get() ?? []
+    const warehouses = stockKeys.CKList.get() ?? []
     const chosen = await openForm({
       title: '仓库选择',
       fields: { id: warehouse!.id },

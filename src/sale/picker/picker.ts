@@ -1,5 +1,5 @@
 /** The sale picker as it stands: the stock it offers, what is searched, and the cart. Each function gives the next state. */
-import { type GoodsFilter, noFilter } from '../../goods/filters'
+import { type GoodsFilter, noFilter } from '../../goods/list/filters'
 import { shownRows, swapShown } from '../../goods/packageRows'
 import { afterConversion, type Conversion } from '../../stock/convert'
 import type { WarehouseRecord } from '../../stock/records'

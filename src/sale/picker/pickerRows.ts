@@ -1,7 +1,7 @@
 /** The stock of a warehouse as rows of the sale picker: built and ordered once it is loaded, then searched in memory. */
 import Big from 'big.js'
 import { decimal } from '../../core/money'
-import { classButtons, type GoodsFilter } from '../../goods/filters'
+import { classButtons, type GoodsFilter } from '../../goods/list/filters'
 import { groupPackages } from '../../goods/packageRows'
 import type { StockLine } from '../../stock/records'
 import type { PackageEntry, PickerRow, SortChoice, SuitPart, SuitRecord } from '../records'

@@ -1,16 +1,18 @@
 import { useState, useSyncExternalStore } from 'react'
+import { accountKeys } from '../../account/keys'
 import { getUrlParam, keepArguments, open } from '../../core/address'
-import { kept, session } from '../../core/keys'
 import { $http } from '../../core/server'
 import { confirm, toast } from '../../core/tell'
 import { choosePackage } from '../../goods/choosePackage'
-import { cutToAddress, isTraceAddress } from '../../goods/scan'
-import { checkTraceCode, getUUID } from '../../goods/traceCode'
+import { cutToAddress, isTraceAddress } from '../../goods/scan/scan'
+import { checkTraceCode, getUUID } from '../../goods/scan/traceCode'
 import { packSources } from '../../stock/convert'
+import { stockKeys } from '../../stock/keys'
 import { openPackDialog } from '../../stock/packDialog'
 import type { StockLine, WarehouseRecord } from '../../stock/records'
 import { chooseTransferStoreHouse } from '../../stock/shortage'
 import { getCKList } from '../../stock/warehouses'
+import { saleKeys } from '../keys'
 import { endPrescriptionSale } from '../leaving'
 import { openLineDialog } from '../lineDialog'
 import type { SaleProfile } from '../profile'
@@ -34,12 +36,12 @@ import { buildRows, defaultSort, sortRows } from './pickerRows'
 /** A sale picker: its state, and what the clerk does to it. The cart is kept for the next page at every change. */
 function createPicker(profile: SaleProfile) {
   const keepsCart = getUrlParam('CK') !== null || getUrlParam('isDoc') === 'ok'
-  let state = newPicker((keepsCart && session[profile.cartKey].get()) || [])
+  let state = newPicker((keepsCart && saleKeys[profile.cartKey].get()) || [])
   let newestLoad = 0
   const watchers = new Set<() => void>()
 
   function show(next: PickerState) {
-    if (next.cart !== state.cart) session[profile.cartKey].set(next.cart)
+    if (next.cart !== state.cart) saleKeys[profile.cartKey].set(next.cart)
     // A reload and the way back lead to this cart and its warehouse.
     const CK = next.warehouse?.id
     if (next.cart.length > 0 && CK !== getUrlParam('CK')) keepArguments({ CK })
@@ -53,7 +55,7 @@ function createPicker(profile: SaleProfile) {
   async function loadSearchGoods(warehouse = state.warehouse, changes: Partial<PickerState> = {}) {
     if (!warehouse) return
     const request = ++newestLoad
-    const sort = kept.sortStorage.get() ?? defaultSort
+    const sort = saleKeys.sortStorage.get() ?? defaultSort
     const { data, dataExtend } = await $http<StockLine[] | null, SuitRecord[] | null>({
       url: '/Api/StoreBatch/GetBatchs',
       data: { wareHouseId: warehouse.id, sortType: Number(sort.type) },
@@ -65,7 +67,7 @@ function createPicker(profile: SaleProfile) {
 
   /** A sale from a prescription takes no other goods, and nobody takes a suit that lacks a part. */
   function isRefused(row: PickerRow): boolean {
-    if (session.isPrescriptionSale.get() && !lineOf(row)) {
+    if (saleKeys.isPrescriptionSale.get() && !lineOf(row)) {
       toast('当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!')
     } else if (row.isIncomplete) toast('该套装有下架产品')
     else return false
@@ -79,7 +81,7 @@ function createPicker(profile: SaleProfile) {
   }
 
   async function solveShortage(row: PickerRow) {
-    const mayPurchase = kept.tempMenus.get()?.some(entry => entry.name === '我要进货')
+    const mayPurchase = accountKeys.tempMenus.get()?.some(entry => entry.name === '我要进货')
     if (!mayPurchase || row.goodsSuitList) return toast('库存不足')
     const { id: goodsId, goodsName, wareHouseId, packageUnit: unit } = row
     const canPack = packSources(row, state.rows, state.cart).length
@@ -127,7 +129,7 @@ function createPicker(profile: SaleProfile) {
 
     increaseRowQuantity(row: PickerRow) {
       if (isRefused(row)) return
-      session.dbcbGoodsName.set(row.goodsName)
+      stockKeys.dbcbGoodsName.set(row.goodsName)
       const line = lineOf(row)
       const selectCount = stepUp(row.goodsQuantity, line?.selectCount)
       if (selectCount === undefined) return solveShortage(row)
@@ -183,9 +185,9 @@ function createPicker(profile: SaleProfile) {
     /** Hands the cart on: to the checkout that opened the picker, or first to the choice of a buyer. */
     submitRetailCart() {
       const cart = state.cart.filter(line => Number(line.selectCount) > 0)
-      if (session.isPrescriptionSale.get()) session.prescriptionSale.set(cart)
-      else session[profile.cartKey].set(cart)
-      if (getUrlParam('isDoc') === 'ok') session.isDoc.set('ok')
+      if (saleKeys.isPrescriptionSale.get()) saleKeys.prescriptionSale.set(cart)
+      else saleKeys[profile.cartKey].set(cart)
+      if (getUrlParam('isDoc') === 'ok') saleKeys.isDoc.set('ok')
       keepArguments({ rgNum: undefined })
       open(getUrlParam('type') === 'popup' ? profile.checkoutPage : profile.buyerPage)
     },

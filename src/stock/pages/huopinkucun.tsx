@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { checkMenuPermission } from '../../account/menu'
 import { back, getUrlParam, open, reload } from '../../core/address'
-import { kept, session } from '../../core/keys'
 import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
 import { alert, lostMsg, success, toast } from '../../core/tell'
@@ -15,6 +14,7 @@ import { PagedList } from '../../ui/PagedList'
 import { usePagedList } from '../../ui/usePagedList'
 import { askWholeNumber } from '../askWholeNumber'
 import { checkCountOnList } from '../counting'
+import { stockKeys } from '../keys'
 import type { StockListRow } from '../records'
 import { type ListedStock, StockCard } from '../StockCard'
 import { takeStock } from '../stocktaking'
@@ -50,7 +50,7 @@ export default function StockList() {
   const shown = { ...list, state: () => ({ ...list.state(), rows: shownRows(list.state().rows) }) }
 
   function openDetail(row: ListedStock) {
-    kept.hpkcSelectData.set(row)
+    stockKeys.hpkcSelectData.set(row)
     open('huopinkucun_content', { branchStoreId: asked.current.brachStoreId })
   }
 
@@ -89,7 +89,7 @@ export default function StockList() {
     <Page
       title="库存表"
       onBack={() => {
-        session.dbcbGoodsName.remove()
+        stockKeys.dbcbGoodsName.remove()
         back()
       }}
       actions={

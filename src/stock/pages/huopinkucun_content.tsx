@@ -10,20 +10,21 @@ import { lostMsg, success, toast } from '../../core/tell'
 import { GoodsPicture } from '../../goods/GoodsCard'
 import { Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { MenuButton } from '../../ui/MenuButton'
+import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { askWholeNumber } from '../askWholeNumber'
 import { checkCountOnDetail } from '../counting'
+import { stockKeys } from '../keys'
 import type { StockListRow } from '../records'
 import { takeStock } from '../stocktaking'
 import './huopinkucun_content.css'
 
 /** The line that was opened in the stock list, as the packing screen finds it too. */
 export default function StockDetailPage() {
-  const [row, setRow] = useState(kept.hpkcSelectData.get())
+  const [row, setRow] = useState(stockKeys.hpkcSelectData.get())
   const show = (changed: StockListRow) => {
-    kept.hpkcSelectData.set(changed)
+    stockKeys.hpkcSelectData.set(changed)
     setRow(changed)
   }
   if (row) return <StockDetail row={row} onChange={show} />
@@ -93,7 +94,7 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
       title="库存详情"
       actions={
         !isBranch && (
-          <MenuButton
+          <MoreMenu
             actions={[
               { text: '盘点记录', onClick: () => open('huopinkucun_shangpinpandianjilu', { id: row.goodsId }) },
               { text: '预警设置', onClick: () => submit(setMinimum) },

@@ -1,7 +1,6 @@
 import { Button, Input, Selector } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
 import { back } from '../../core/address'
-import { kept } from '../../core/keys'
 import { decimal } from '../../core/money'
 import { $http } from '../../core/server'
 import { lostMsg, success, toast } from '../../core/tell'
@@ -12,6 +11,7 @@ import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { checkPacking, convertRelation, convertResult, wholeQuantity } from '../convert'
 import { withStock } from '../counting'
+import { stockKeys } from '../keys'
 import type { ConvertGoodsRow, WarehouseStockRow } from '../records'
 import { postConvertScale, stockByWarehouse } from '../warehouses'
 
@@ -20,7 +20,7 @@ const unpacking = { label: '拆包', value: '2' }
 
 /** Makes larger packages of a goods from smaller ones, or smaller ones from larger, inside one warehouse. */
 export default function Packing() {
-  const row = kept.hpkcSelectData.get()
+  const row = stockKeys.hpkcSelectData.get()
   const [warehouses, setWarehouses] = useState<WarehouseStockRow[]>([])
   const [targets, setTargets] = useState<ConvertGoodsRow[]>([])
   const [direction, setDirection] = useState((row?.topLow === 2 ? unpacking : packing).value)
@@ -94,7 +94,7 @@ export default function Packing() {
       loadTargets(wareHouseId, direction)
       throw failure
     })
-    kept.hpkcSelectData.set(withStock(row, decimal(row.goodsQuantity).minus(decimal(quantity))))
+    stockKeys.hpkcSelectData.set(withStock(row, decimal(row.goodsQuantity).minus(decimal(quantity))))
     success('成功')
     await wait(1500)
     back()

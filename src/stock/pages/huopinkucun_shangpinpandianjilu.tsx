@@ -1,10 +1,11 @@
 import { getUrlParam, open } from '../../core/address'
-import { kept, session } from '../../core/keys'
+import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import { useDateQuery } from '../../ui/useDateQuery'
 import { usePagedList } from '../../ui/usePagedList'
+import { stockKeys } from '../keys'
 import type { StockTakingRecord } from '../records'
 import './huopinkucun_shangpinpandianjilu.css'
 
@@ -32,7 +33,7 @@ export default function StockTakings() {
   })
 
   function openRecord(record: StockTakingRecord) {
-    session.pandianjiluOneData.set(record)
+    stockKeys.pandianjiluOneData.set(record)
     open('huopinkucun_shangpinpandianjilu_xq')
   }
 

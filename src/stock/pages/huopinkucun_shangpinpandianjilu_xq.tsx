@@ -1,11 +1,11 @@
-import { session } from '../../core/keys'
 import { Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page } from '../../ui/Page'
+import { stockKeys } from '../keys'
 
 /** One stock-taking in full. */
 export default function StockTaking() {
-  const record = session.pandianjiluOneData.get()
+  const record = stockKeys.pandianjiluOneData.get()
   return (
     <Page title="商品盘点详情">
       {record ? (

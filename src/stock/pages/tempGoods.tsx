@@ -2,7 +2,6 @@ import { Button, Input } from 'antd-mobile'
 import { useRef, useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload } from '../../core/address'
-import { session } from '../../core/keys'
 import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
 import { wait } from '../../core/visit'
@@ -13,6 +12,7 @@ import { useSubmit } from '../../ui/submit'
 import { usePagedList } from '../../ui/usePagedList'
 import { askWholeNumber } from '../askWholeNumber'
 import { firstToEnd } from '../expiry'
+import { stockKeys } from '../keys'
 import { LastDay } from '../LastDay'
 import type { NearExpiryRow } from '../records'
 import { useStockSearch } from '../useStockSearch'
@@ -77,7 +77,7 @@ export default function NearExpiry() {
   }
 
   function openBatches(row: NearExpiryRow) {
-    session.tempGoodsDetailList.set(row)
+    stockKeys.tempGoodsDetailList.set(row)
     open('tempGoodsDetailList')
   }
 

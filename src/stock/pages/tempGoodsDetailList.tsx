@@ -1,16 +1,16 @@
 import { back } from '../../core/address'
-import { session } from '../../core/keys'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import { usePagedList } from '../../ui/usePagedList'
 import { endOfShelfLife } from '../expiry'
+import { stockKeys } from '../keys'
 import { LastDay } from '../LastDay'
 import type { NearExpiryBatch } from '../records'
 import './tempGoodsDetailList.css'
 
 /** The batches of one goods whose shelf life ends soon, or has ended. */
 export default function NearExpiryBatches() {
-  const goods = session.tempGoodsDetailList.get()
+  const goods = stockKeys.tempGoodsDetailList.get()
   const batches = goods?.tempDayGoodsList ?? []
   const list = usePagedList<NearExpiryBatch>({
     fetchPage: async (pageIndex, pageSize) => ({
@@ -20,7 +20,7 @@ export default function NearExpiryBatches() {
   })
 
   function leave() {
-    session.tempGoodsDetailList.remove()
+    stockKeys.tempGoodsDetailList.remove()
     back()
   }
 

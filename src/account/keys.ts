@@ -1,0 +1,34 @@
+import { flag, json, keptEntry, list, perSession, persistent, text } from '../core/keyForms'
+import type { MenuEntry, PolicySwitch, ShortcutEntry } from './records'
+
+export const accountKeys = {
+  ...persistent({
+    // The session: written by `account/startSession.ts` at each sign-in, removed as `core/session.ts` says.
+    userName: text,
+    storeManPhone: json<string>(value => typeof value === 'string'),
+    /** False: the store may not change its region. */
+    isModifyRegion: flag,
+    /** The store lies in a region of designated operation. */
+    fixedPointSale: flag,
+    /** Points per yuan; the points settings change it too. */
+    myScore: text,
+    /** The menu as it came, and as a tree. */
+    tempMenus: list<MenuEntry>(),
+    menuAllList: list<MenuEntry>(),
+    /** The regional policy switches; one is on when its id is present. */
+    findFuncControl: list<PolicySwitch>(),
+    /** The user signed in by hand; the home page asks its questions then. */
+    toLogin: flag,
+    /** The user signed in by WeChat, and the password that the host keeps may be another's; removed when a password signs in. */
+    wxLogin: flag,
+    /** User name of the payment terminal's own sign-in. */
+    newLandLoginName: text,
+  }),
+  ...perSession({
+    /** Set at sign-in. A page that empties this store writes it back. */
+    timeOutVisible: text,
+  }),
+}
+
+/** The home shortcuts of a user; written at sign-in and by the shortcut editor. */
+export const menuList = (userId: string) => keptEntry(`menuList${userId}`, list<ShortcutEntry>())

@@ -1,0 +1,15 @@
+import { flag, list, perSession, persistent, record } from '../core/keyForms'
+
+export const appKeys = {
+  ...persistent({
+    // This device: written by the sign-in page and by `app/push.ts`, and kept whoever signs in.
+    /** What push messages reach this device by. */
+    pushToken: record<{ token: string; vendor: string }>(),
+    /** Push messages that were opened, by vendor and id, with the time in milliseconds. */
+    openedPushes: list<{ key: string; time: number }>(),
+  }),
+  ...perSession({
+    /** The upgrade check was made; the host has it removed to be asked again. */
+    isUpgrade: flag,
+  }),
+}

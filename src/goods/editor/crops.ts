@@ -1,0 +1,14 @@
+import { $http } from '../../core/server'
+import type { Option } from '../../ui/options'
+import { CUSTOM_CROP } from './editor'
+
+/** The crops that a seed may belong to, after the entry for a name of one's own. */
+export async function cropOptions(): Promise<Option[]> {
+  const { data } = await $http<{ id: string | number; nameCn: string }[] | null>({
+    url: '/api/Formula/GetCropByName',
+    data: { pageIndex: 1, pageSize: 50 },
+    showMsg: false,
+  })
+  const crops = (data ?? []).map(crop => ({ label: crop.nameCn, value: String(crop.id) }))
+  return [{ label: '自定义作物名称', value: CUSTOM_CROP }, ...crops]
+}

@@ -1,0 +1,142 @@
+import { expect, test } from 'vitest'
+import type { GoodsStateInfo } from '../records'
+import { addRefusal, newLevel, typeConversion } from './editedLevels'
+import { editRequest, type GoodsForm, goodsForm, saveRefusal, setTemplate } from './editor'
+
+const bottle = {
+  id: '1',
+  baseGoodsId: '1',
+  goodsName: '草甘膦',
+  packageLevel: 1,
+  packageUnit: '瓶',
+  specBigQuantity: 1,
+  baseGoodsCount: 1,
+}
+const box = { ...bottle, id: '2', packageLevel: 2, packageUnit: '箱', specBigQuantity: 20, baseGoodsCount: 20 }
+const price = { id: 'p', packageLevel: 1, costPrice: 3, retailPrice: 5, memberDiscount: 9, memberPrice: 4.5 }
+
+/** Bottles and boxes of 20, as the servers tell of them: in any order. */
+const loadedForm = (traits: Partial<GoodsStateInfo> = {}): GoodsForm =>
+  goodsForm({
+    goods: {
+      ...bottle,
+      goodsType: 1,
+      goodsCode: '690',
+      registerNumber: 'PD1',
+      specMetering: 500,
+      specUnit: '毫升',
+      goodsCategoryCode: 'a',
+      goodsCategoryName: '除草剂',
+      expirationDays: 365,
+      maxImgUrl: 'Goods/old.png',
+      maxImgUrlStr: '/bucket/erp/Goods/old.png',
+      diffFields: [box, bottle],
+      ...traits,
+    },
+    prices: [
+      { ...price, goodsId: '2' },
+      { ...price, goodsId: '1' },
+    ],
+    types: [
+      { value: 'a', label: '除草剂', parentId: 1 },
+      { value: 'b', label: '杀虫剂', parentId: 1 },
+      { value: 'c', label: '水稻', parentId: 3 },
+    ],
+    packageUnits: [],
+    isScore: true,
+    hasDeposit: false,
+  })
+
+const withConversion = (specBigQuantity: string) => (form: GoodsForm) => ({
+  levels: form.levels.map((level, index) => (index === 1 ? { ...level, specBigQuantity } : level)),
+})
+
+test.each<[string, Partial<GoodsForm> | ((form: GoodsForm) => Partial<GoodsForm>), string | undefined]>([
+  ['the form as loaded', {}, undefined],
+  ['no detail type', { goodsCategoryName: '' }, '请选择商品类型'],
+  ['no name', { goodsName: '' }, '请填写商标名'],
+  ['letters in the barcode', { goodsCode: '690a' }, '条形码只可输入数字'],
+  ['no barcode', { goodsCode: '' }, undefined],
+  ['no shelf life', { expirationDays: '0' }, '请填写保质期'],
+  ['a pesticide without registration', { registerNumber: ' ' }, '请填写登记证号'],
+  ['a biological pesticide of no kind', { isBiologyPesticideType: 'true' }, '请选择生物农药类型'],
+  ['no content', { specMetering: '0' }, '请输入正确的规格！'],
+  ['the largest content', { specMetering: '2000' }, undefined],
+  ['too much content', { specMetering: '2000.5' }, '单位 “毫升” 规格的最大值为2000，请修改后重试！'],
+  ['any number of grains', { specMetering: '5000', specUnit: '粒' }, undefined],
+  ['no conversion', withConversion(''), '请输入2级包装换算数量！'],
+  ['a conversion of 1', withConversion('1'), '请检查您的包装换算关系是否是大于1的整数'],
+  ['a broken conversion', withConversion('2.5'), '请检查您的包装换算关系是否是大于1的整数'],
+])('saving with %s: %s', (_, edited, refusal) => {
+  const form = loadedForm()
+  expect(saveRefusal({ ...form, ...(typeof edited === 'function' ? edited(form) : edited) })?.[0]).toBe(refusal)
+})
+
+test('a seed needs no registration', () =>
+  expect(saveRefusal({ ...loadedForm({ goodsType: 3 }), registerNumber: '' })).toBeUndefined())
+
+test('a level without a price record gives no form: it would be saved without prices', () => {
+  const pallet = { ...box, id: '3', packageLevel: 3 }
+  expect(() => loadedForm({ diffFields: [bottle, box, pallet] })).toThrow()
+})
+
+test('a conversion changes the prices of all higher levels; a level on top is the last of five', () => {
+  const { levels } = loadedForm()
+  const four = [...levels, newLevel(false), newLevel(false)]
+  expect(addRefusal(four)).toBe('上一级单位未选择包装')
+  const [, , pallet] = typeConversion(typeConversion(four, 2, '10'), 1, '12')
+  expect(pallet.prices).toMatchObject({ costPrice: '360', retailPrice: '600', memberDiscount: '9', memberPrice: '540' })
+
+  const full = ['瓶', '盒', '箱', '件', '吨'].map(packageUnit => ({ ...levels[1], packageUnit }))
+  expect(addRefusal(full)).toBe('商品最多只能添加五级包装单位!')
+})
+
+test('amounts are sent as typed, levels and counts as numbers, a new level without an id', () => {
+  const form = loadedForm()
+  const pallet = { ...newLevel(false), packageUnit: '件', specBigQuantity: '10' }
+  const body = editRequest({
+    ...form,
+    levels: [...form.levels, pallet],
+    registerNumber: 'pd2',
+    goodsQrCode: null,
+    maxImgUrl: null,
+  })
+  expect(body).toMatchObject({ registerNumber: 'PD2', goodsQrCode: null, maxImgUrl: null })
+  expect(body.maxImgUrlStr).toBe('/bucket/erp/Goods/old.png')
+  expect(
+    body.diffFields.map(level => [level.id, level.packageLevel, level.specBigQuantity, level.baseGoodsCount]),
+  ).toEqual([
+    ['1', 1, '1', 1],
+    ['2', 2, '20', 20],
+    ['', 3, '10', 200],
+  ])
+  expect(body.diffFields[0]).toMatchObject({ costPrice: '3', memberPrice: '4.5', tradePrice: '' })
+  expect(body.diffFields[0].deposit).toBeUndefined()
+})
+
+test.each([
+  ['that it had', {}, ['crop-1', '水稻']],
+  ['whose name was typed', { plantID: '-1', plantName: '紫云英' }, ['-1', '紫云英']],
+  ['that it had, when no name was typed after all', { plantID: '-1', plantName: '' }, ['crop-1', '水稻']],
+])('a seed is saved with the crop %s', (_, edited, [plantID, plantName]) => {
+  const seed = loadedForm({ goodsType: 3, plantID: 'crop-1', plantName: '水稻' })
+  expect(editRequest({ ...seed, ...edited })).toMatchObject({ plantID, plantName })
+})
+
+test.each([
+  ['a pesticide', { goodsCodeType: 1, specUnit: 'kg' }, '千克', ''],
+  ['a fertiliser', { goodsCodeType: 4, specUnit: 'kg' }, 'kg', undefined],
+  ['a pesticide without a unit', { goodsCodeType: 1 }, undefined, ''],
+])('unit and maker that a match brings: %s', (_, match, specUnit, manufacturerName) => {
+  const fields = setTemplate(loadedForm(), match)
+  expect([fields.specUnit, fields.manufacturerName, fields.goodsName]).toEqual([specUnit, manufacturerName, ''])
+})
+
+test('a match brings the code of its detail type and the name of its picture', () => {
+  const match = { goodsCodeType: 1, productSType: '杀虫剂', unit: '箱', maxImgUrl: 'https://bucket/erp/Goods/new.png' }
+  const fields = setTemplate(loadedForm(), match)
+  expect(fields).toMatchObject({ goodsCategoryName: '杀虫剂', goodsCategoryCode: 'b', maxImgUrl: 'Goods/new.png' })
+  // Boxes are level 2 already.
+  expect(fields.levels).toBeUndefined()
+  expect(setTemplate(loadedForm(), { ...match, productSType: '新类型' })).not.toHaveProperty('goodsCategoryCode')
+})

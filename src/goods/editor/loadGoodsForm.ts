@@ -1,0 +1,44 @@
+import { $http } from '../../core/server'
+import { GetGoodCategory } from '../classes'
+import { goodsKeys } from '../keys'
+import type { GoodsPriceInfo, GoodsStateInfo } from '../records'
+import { type GoodsForm, goodsForm, setTemplate } from './editor'
+
+/** Whether a goods earns points, which the goods information does not tell. */
+async function earnsPoints(id: string): Promise<boolean> {
+  const opened = goodsKeys.wdspDetails.get()
+  if (opened?.id === id) return opened.isScore !== false
+  const { data } = await $http<GoodsStateInfo>({ url: `/Api/Goods/GetGoodsStateInfoById?id=${encodeURIComponent(id)}` })
+  return data.isScore !== false
+}
+
+/**
+ * The form of a goods with all its levels and prices. A goods that was chosen from the goods base
+ * meanwhile is filled in at once.
+ */
+export async function loadGoodsForm(id: string): Promise<GoodsForm> {
+  const query = encodeURIComponent(id)
+  const lostMsg = '加载商品信息失败'
+  const [goods, price, classes, units, isScore] = await Promise.all([
+    $http<GoodsStateInfo>({ url: `/Api/Goods/Info?id=${query}`, loading: true, lostMsg }),
+    $http<GoodsPriceInfo>({
+      url: `/Api/GoodsPrice/Info?basegoodsid=${query}`,
+      lostMsg: '加载价格信息失败',
+    }),
+    GetGoodCategory().catch(() => ({ goodsType: [] })),
+    $http<{ label: string }[]>({ url: '/api/Goods/MinPackUnit', lostMsg }).catch(() => ({ data: [] })),
+    earnsPoints(id),
+  ])
+  const form = goodsForm({
+    goods: goods.data,
+    prices: price.data.price,
+    types: classes.goodsType,
+    packageUnits: units.data.map(unit => unit.label),
+    isScore,
+    hasDeposit: goodsKeys.yajinKg.get() ?? false,
+  })
+  const chosen = goodsKeys.scanListChooseGoods.get()
+  if (!chosen) return form
+  goodsKeys.scanListChooseGoods.remove()
+  return { ...form, goodsQrCode: chosen.qrCode || form.goodsQrCode, ...setTemplate(form, chosen) }
+}

@@ -1,0 +1,41 @@
+import { flag, list, perSession, persistent, record, text } from '../core/keyForms'
+import type { GoodsBaseRecord, GoodsPriceRecord, GoodsRecord, RegionDepositConfig } from './records'
+
+export const goodsKeys = {
+  ...persistent({
+    // Written by the home page at each visit.
+    /** The region's deposit programme; absent where there is none. */
+    regionDeposit: record<RegionDepositConfig>(),
+
+    // Switches of this device, set by the settings screen.
+    /** The packaging-deposit switch; set by the home page too, where the region runs a programme. */
+    yajinKg: flag,
+    /** Scanned traceability codes are checked against the black list, and against codes already sold. */
+    QRLimit: flag,
+    QRSale: flag,
+
+    /** The goods opened from the goods list, with its higher levels in `children`. */
+    wdspDetails: record<GoodsRecord>(),
+    /** The same, for other versions that look here. */
+    goodsliststate: record<GoodsRecord>(),
+    /** Prices of each level of the goods on the detail page, for its trade records. */
+    goodsRecordInfo: list<GoodsPriceRecord>(),
+    /** The goods whose comment is being written; the goods list sets it, the comment page removes it. */
+    comment: record<{ id: string; goodsName: string }>(),
+  }),
+  ...perSession({
+    /** Id of the largest package level of the goods opened from the goods list, empty for one level; for other versions too. */
+    dataDelId: text,
+    /** Lines of the smart-bookkeeping order that wants a goods chosen, and the goods that was. */
+    newIntelligentAccountingListGoods: list<{ goodsId: string }>(),
+    toChooseGoodsRecord: record<GoodsRecord>(),
+    /** What the goods editor looks for in the goods base; the choice page rewrites it and removes it on the way back. */
+    editGoodsMore: record<{ goodsName: string; goodsType: number | string }>(),
+    /** What was chosen there; the editor takes it once. */
+    scanListChooseGoods: record<GoodsBaseRecord>(),
+    /** The goods of the goods base whose details are shown. */
+    editGoodsBaseMes: record<GoodsBaseRecord>(),
+    /** What was last looked for to create a goods; the gift list begins with it. */
+    addGoodsMes: record<{ goodsName: string }>(),
+  }),
+}

@@ -1,0 +1,87 @@
+/** What the goods list's menu does to the whole catalogue. Each starts the page anew once it is done. */
+import { Input } from 'antd-mobile'
+import { reload } from '../../core/address'
+import { $http } from '../../core/server'
+import { alert, confirm, lostMsg, success, toast } from '../../core/tell'
+import { wait } from '../../core/visit'
+import { ChoiceButtons } from '../../ui/ChoiceButtons'
+import { Field } from '../../ui/Field'
+import { openForm } from '../../ui/formDialog'
+import { goodsKeys } from '../keys'
+import { isDiscount } from '../prices/pricePair'
+
+/** One member or wholesale discount for all goods. */
+export async function setUnifiedDiscount() {
+  const saved = await openForm({
+    title: '统一折扣',
+    ok: '保存',
+    fields: { discountType: '1', discount: '' },
+    children: ({ discountType, discount }, change) => (
+      <>
+        <ChoiceButtons
+          options={[
+            { label: '会员折扣', value: '1' },
+            { label: '批发折扣', value: '2' },
+          ]}
+          value={discountType}
+          onChange={discountType => change({ discountType })}
+        />
+        <Field label="统一折扣：">
+          <Input type="number" placeholder="请输入折扣" value={discount} onChange={discount => change({ discount })} />
+        </Field>
+      </>
+    ),
+    async check({ discount }) {
+      if (!isDiscount(discount)) await alert('请输入正确的折扣信息', '')
+      return isDiscount(discount)
+    },
+    submit: ({ discount, discountType }) =>
+      $http({ url: `/Api/GoodsPrice/UnifieEdit?discount=${discount}&discountType=${discountType}`, lostMsg }),
+  })
+  if (!saved) return
+  await alert('恭喜你设置成功！', '')
+  reload()
+}
+
+/** One packaging deposit for all goods; a region's programme may fix it. */
+export async function setUniformDeposit() {
+  const region = goodsKeys.regionDeposit.get()
+  const saved = await openForm({
+    title: '设置统一押金',
+    ok: '保存',
+    fields: { deposit: String(region?.deposit ?? 0) },
+    children: ({ deposit }, change) => (
+      <Field label="押金（元）：">
+        <Input
+          type="number"
+          step={0.01}
+          placeholder="请输入统一押金金额"
+          disabled={Boolean(region?.projectType)}
+          value={deposit}
+          onChange={deposit => change({ deposit })}
+        />
+      </Field>
+    ),
+    check({ deposit }) {
+      if (Number(deposit) < 0) toast('押金不能小于0！')
+      return Number(deposit) >= 0
+    },
+    submit: ({ deposit }) => $http({ url: '/Api/GoodsPrice/DepositEdit', data: { deposit: Number(deposit) }, lostMsg }),
+  })
+  if (saved) await done('设置成功')
+}
+
+export const shelveAllZeroStockGoods = () => changeAllZeroStockGoods('上架', '/Api/Goods/GoodsShelvesSJALL')
+export const unshelveAllZeroStockGoods = () => changeAllZeroStockGoods('下架', '/Api/Goods/GoodsShelvesAll')
+
+async function changeAllZeroStockGoods(change: string, url: string) {
+  if (!(await confirm(`确定${change}所有零库存商品？`))) return
+  await $http({ url, loading: 'covered', lostMsg })
+  await done('操作成功')
+}
+
+async function done(text: string) {
+  success(text)
+  await wait(1000)
+  reload()
+}

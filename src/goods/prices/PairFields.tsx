@@ -1,0 +1,38 @@
+import { AmountInput } from '../../ui/AmountInput'
+import { Field } from '../../ui/Field'
+import { type LevelPrices, type Pair, type PriceRules, typeDiscount, typePrice } from './pricePair'
+import './PairFields.css'
+
+interface Props {
+  pair: Pair
+  label: string
+  prices: LevelPrices
+  rules: PriceRules
+  /** Takes the prices that follow, and which field was typed in. */
+  onChange(prices: LevelPrices, edited: `${Pair}Discount` | `${Pair}Price`): void
+  onBlur?(): void
+  disabled?: boolean
+}
+
+/** A discount and its price, of which each follows the other. */
+export const PairFields = ({ pair, label, prices, rules, onChange, onBlur, disabled }: Props) => (
+  <Field label={`${label}(元)`}>
+    <span className="pair-fields">
+      <AmountInput
+        aria-label={`${label}折扣`}
+        maxLength={8}
+        disabled={disabled}
+        value={prices[`${pair}Discount`]}
+        onChange={typed => onChange(typeDiscount(prices, pair, typed, rules), `${pair}Discount`)}
+      />
+      折 =
+      <AmountInput
+        aria-label={label}
+        disabled={disabled}
+        value={prices[`${pair}Price`]}
+        onChange={typed => onChange(typePrice(prices, pair, typed, rules), `${pair}Price`)}
+        onBlur={onBlur}
+      />
+    </span>
+  </Field>
+)

@@ -1,0 +1,73 @@
+import { toThousands } from '../../core/money'
+import { $http } from '../../core/server'
+import { lostMsg, toast } from '../../core/tell'
+import { AmountInput } from '../../ui/AmountInput'
+import { Field } from '../../ui/Field'
+import { openForm } from '../../ui/formDialog'
+import type { GoodsPriceRecord } from '../records'
+import { PairFields } from './PairFields'
+import { type LevelPrices, priceFields, priceDialogRules as rules, settlePair, typeRetail } from './pricePair'
+
+/** Changes the prices of the smallest level. Answers whether they were saved. */
+export async function editPrices(price: GoodsPriceRecord, goodsId: string, costPrice: number | undefined) {
+  const saved = await openForm<LevelPrices>({
+    title: '商品价格管理',
+    fields: priceFields({ ...price, costPrice }),
+    children: (prices, change) => (
+      <>
+        <Field label="进货价(元)">￥{toThousands(prices.costPrice)}</Field>
+        <Field label="零售价(元)">
+          <AmountInput
+            aria-label="零售价"
+            value={prices.retailPrice}
+            onChange={typed => change(typeRetail(prices, typed.slice(0, 8), rules))}
+          />
+        </Field>
+        {(['member', 'trade'] as const).map(pair => (
+          <PairFields
+            key={pair}
+            pair={pair}
+            label={{ member: '会员价', trade: '批发价' }[pair]}
+            prices={prices}
+            rules={rules}
+            onChange={change}
+            onBlur={() => change(settlePair(prices, pair, rules))}
+          />
+        ))}
+      </>
+    ),
+    check({ retailPrice }) {
+      // A price that was loaded may have more decimals than can be typed.
+      const refusal = !/\d/.test(retailPrice)
+        ? '请输入正确的价格！'
+        : /\.\d{3}/.test(retailPrice)
+          ? '请输入至小数点后2位！'
+          : ''
+      toast(refusal)
+      return !refusal
+    },
+    submit(prices) {
+      const { retailPrice, memberPrice, memberDiscount, tradePrice, tradeDiscount } = settlePair(
+        settlePair(prices, 'member', rules),
+        'trade',
+        rules,
+      )
+      return $http({
+        url: '/Api/GoodsPrice/Edit',
+        data: {
+          id: price.id,
+          goodsId,
+          costPrice,
+          retailPrice,
+          memberPrice,
+          memberDiscount,
+          tradePrice,
+          tradeDiscount,
+          isEditGoodsPrice: true,
+        },
+        lostMsg,
+      })
+    },
+  })
+  return saved !== undefined
+}

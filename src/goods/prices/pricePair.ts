@@ -1,0 +1,125 @@
+/**
+ * The retail price of a goods level, and beside it two pairs of price and discount, for members and
+ * for wholesale, of which each follows the other. Discounts count in tenths of the retail price: 10
+ * is the full price. Every value is the text of its field.
+ */
+import Big from 'big.js'
+import { decimal } from '../../core/money'
+import type { GoodsPriceRecord } from '../records'
+
+export interface LevelPrices {
+  costPrice: string
+  retailPrice: string
+  memberDiscount: string
+  memberPrice: string
+  tradeDiscount: string
+  tradePrice: string
+  deposit?: string
+}
+
+const text = (amount?: number) => String(amount ?? '')
+
+/** The fields as a price record fills them; all but the deposit, which not every form has. */
+export const priceFields = (price: Partial<GoodsPriceRecord>): LevelPrices => ({
+  costPrice: text(price.costPrice),
+  retailPrice: text(price.retailPrice),
+  memberDiscount: text(price.memberDiscount),
+  memberPrice: text(price.memberPrice),
+  tradeDiscount: text(price.tradeDiscount),
+  tradePrice: text(price.tradePrice),
+})
+
+export type Pair = 'member' | 'trade'
+
+const pairs = ['member', 'trade'] as const
+
+/** How a form lets the three values follow each other. */
+export interface PriceRules {
+  discountDecimals: number
+  /** A new retail price gives the full price to everybody, or leaves the discounts as they are. */
+  newRetail: 'fullPrice' | 'sameDiscounts'
+}
+
+export const priceDialogRules: PriceRules = { discountDecimals: 2, newRetail: 'fullPrice' }
+export const goodsEditorRules: PriceRules = { discountDecimals: 1, newRetail: 'sameDiscounts' }
+
+/** What stays of a typed amount: no sign, and so many decimals. */
+export const cut = (typed: string, decimals: number): string =>
+  typed.replace(/[^\d.]/g, '').replace(/^([^.]*\.)(.*)$/, (_, whole, rest) => {
+    return whole + rest.replace(/\./g, '').slice(0, decimals)
+  })
+
+const money = (value: Big) => value.round(2, Big.roundHalfUp).toString()
+
+export const computePrice = (retail: string, discount: string): string =>
+  money(decimal(retail).times(decimal(discount)).div(10))
+
+/** The discount ("ZK") that leads to a price, or undefined without a retail price. */
+export const computeZK = (retail: string, price: string, decimals: number): string | undefined =>
+  decimal(retail).gt(0)
+    ? decimal(price).div(decimal(retail)).times(10).round(decimals, Big.roundHalfUp).toString()
+    : undefined
+
+const capped = (discount: string) => (decimal(discount).gt(10) ? '10' : discount)
+
+export function typeRetail(prices: LevelPrices, typed: string, rules: PriceRules): LevelPrices {
+  const next = { ...prices, retailPrice: cut(typed, 2) }
+  const fullPrice = rules.newRetail === 'fullPrice' && decimal(next.retailPrice).gt(0)
+  for (const pair of pairs) {
+    const discount = fullPrice ? '10' : capped(prices[`${pair}Discount`] || '10')
+    if (next.retailPrice) next[`${pair}Discount`] = discount
+    next[`${pair}Price`] = computePrice(next.retailPrice, discount)
+  }
+  return next
+}
+
+export function typeDiscount(prices: LevelPrices, pair: Pair, typed: string, rules: PriceRules): LevelPrices {
+  const discount = capped(cut(typed, rules.discountDecimals))
+  const price = discount && computePrice(prices.retailPrice, discount)
+  return { ...prices, [`${pair}Discount`]: discount, [`${pair}Price`]: price }
+}
+
+/** A price above retail becomes the retail price. At a retail price of 0 the discount stays as it was. */
+export function typePrice(prices: LevelPrices, pair: Pair, typed: string, rules: PriceRules): LevelPrices {
+  const price = cut(typed, 2)
+  const { retailPrice } = prices
+  if (decimal(price).gt(decimal(retailPrice))) {
+    const discount = decimal(retailPrice).gt(0) ? '10' : prices[`${pair}Discount`]
+    return { ...prices, [`${pair}Price`]: retailPrice, [`${pair}Discount`]: discount }
+  }
+  const discount = price && computeZK(retailPrice, price, rules.discountDecimals)
+  return { ...prices, [`${pair}Price`]: price, [`${pair}Discount`]: discount ?? prices[`${pair}Discount`] }
+}
+
+/** When its field is left: a blank price is the retail price, and both are written with two decimals. */
+export function settlePair(prices: LevelPrices, pair: Pair, rules: PriceRules): LevelPrices {
+  const next = typePrice(prices, pair, prices[`${pair}Price`] || prices.retailPrice, rules)
+  const written = (amount: string) => decimal(amount).toFixed(2)
+  return {
+    ...next,
+    [`${pair}Price`]: written(next[`${pair}Price`]),
+    [`${pair}Discount`]: written(next[`${pair}Discount`]),
+  }
+}
+
+/**
+ * A higher level after its conversion was typed: everything that follows from the level below. Blank
+ * discounts are taken over from there. Without a conversion above 0 nothing follows.
+ */
+export function deriveLevel(below: LevelPrices, conversion: string, own: LevelPrices): LevelPrices {
+  const count = decimal(conversion)
+  if (!count.gt(0)) return own
+  const times = (amount: string) => decimal(amount).times(count).toString()
+  const next = { ...own, costPrice: times(below.costPrice), retailPrice: times(below.retailPrice) }
+  if (own.deposit !== undefined) next.deposit = times(below.deposit ?? '')
+  for (const pair of pairs) {
+    const discount = own[`${pair}Discount`] || below[`${pair}Discount`]
+    next[`${pair}Discount`] = discount
+    next[`${pair}Price`] = decimal(next.retailPrice).times(decimal(discount)).div(10).toString()
+  }
+  return next
+}
+
+/** A discount that may be given to all goods: above 0, up to 10, and written without a needless 0 in front. */
+export const isDiscount = (typed: string): boolean =>
+  /^(0|[1-9]\d*)?(\.\d*)?$/.test(typed) && Number(typed) > 0 && Number(typed) <= 10

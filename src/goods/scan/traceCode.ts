@@ -1,0 +1,46 @@
+/** What the servers know of a scanned traceability address. */
+
+import { $http } from '../../core/server'
+import { toast } from '../../core/tell'
+import { wait } from '../../core/visit'
+import { goodsKeys } from '../keys'
+import { cutToAddress, isTraceAddress } from './scan'
+
+/**
+ * Warns of a code that is on the black list or was sold already, as far as the switches of this
+ * device ask for it. Answers whether it warned; fails when a check was refused or lost.
+ */
+export async function checkTraceCode(address: string): Promise<boolean> {
+  const says = async (check: string) => {
+    const url = `/Api/QrCode/${check}?qrCode=${encodeURIComponent(address)}`
+    return (await $http<boolean>({ url, lostMsg: '' })).data === true
+  }
+  const warning =
+    goodsKeys.QRLimit.get() && (await says('CheckExistInBlackList'))
+      ? '此商品二维码已经被列入黑名单，请注意风险'
+      : goodsKeys.QRSale.get() && (await says('CheckHasSaled'))
+        ? '当前扫描商品已被销售过，请注意风险!'
+        : ''
+  toast(warning)
+  return warning !== ''
+}
+
+/** The goods base's identifier of the goods behind an address; undefined for an unknown one. */
+export async function getUUID(address: string): Promise<string | undefined> {
+  const { data } = await $http<{ uuiD11: string } | null>({
+    url: '/Api/GoodsBase/UUIDByUrl',
+    data: { url: address },
+    lostMsg: '',
+  })
+  return data?.uuiD11
+}
+
+/**
+ * The text under which the picker finds what was scanned at a checkout: a traceability address stands
+ * for its goods, any other code for itself. A warning of such an address is left time to be read.
+ */
+export async function goodsTextOf(code: string, scanned = code): Promise<string> {
+  if (!isTraceAddress(code, cutToAddress(scanned))) return code
+  if (await checkTraceCode(code)) await wait(2000)
+  return (await getUUID(code)) ?? code
+}

@@ -1,0 +1,11 @@
+import { list, persistent } from '../core/keyForms'
+import type { ReceiptSetting } from './records'
+
+export const receiptsKeys = persistent({
+  // Written by the home page at each visit.
+  /** Basic receipt settings: sale, sale return, purchase, purchase return. */
+  saleXiaopiao: list<ReceiptSetting>(),
+  tuiXiaopiao: list<ReceiptSetting>(),
+  jhXiaopiao: list<ReceiptSetting>(),
+  jhthXiaopiao: list<ReceiptSetting>(),
+})

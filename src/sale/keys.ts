@@ -1,0 +1,58 @@
+import { flag, json, keptEntry, list, perSession, persistent, record, text } from '../core/keyForms'
+import { kept } from '../core/keys'
+import type { MemberRecord } from '../members/records'
+import type { StockLine } from '../stock/records'
+import type { Salesman } from './checkout/checkout'
+import type { BrokenOff } from './payment/payment'
+import type { PrescriptionRecord } from './payment/prescription'
+import type { CartLine, GiftLine, SortChoice } from './records'
+
+export const saleKeys = {
+  ...persistent({
+    /** Goods created for the purchase being written; removed with a cart that is given up. */
+    addGoodsArr: text,
+
+    /** How the sale pickers order their stock, from the next load on. */
+    sortStorage: record<SortChoice>(),
+    /** The receipt switch, set on the checkout. */
+    saleOrderPrintShow: flag,
+    /** The page that the checkout last sent to the customer display. */
+    secondData: text,
+  }),
+  ...perSession({
+    /** What the beginner's tour has put into its cart: a count, and its price. */
+    obj: record<{ spsl: number; money: number }>(),
+    /** The retail sale: cart and gifts. `sale/leaving.ts` removes what a sale leaves behind. */
+    xs_ls_gwc: list<CartLine>(),
+    xs_ls_zp: list<GiftLine>(),
+    /** Chosen on the member picker; the checkout and its checks read it. */
+    xs_ls_memeber: record<MemberRecord>(),
+    /** Place in the history of the picker that the sale began on; its end leads back there. */
+    saleStart: json<number>(Number.isInteger),
+    /** Who sells: the signed-in user at each entry into a checkout, then the clerk chosen there. */
+    xs_yw_memeber: record<Salesman>(),
+    /** The prescription note: its crop, growth stage and pest. Removed when the sale is left or done. */
+    cropName: record<{ cropName: string; classificationId: string }>(),
+    growStage: json<string>(value => typeof value === 'string'),
+    pestName: json<string>(value => typeof value === 'string'),
+    /** A sale from a store prescription: that it runs, the prescription, and the cart made of it. */
+    isPrescriptionSale: flag,
+    prescriptionSaleList: record<PrescriptionRecord>(),
+    prescriptionSale: list<CartLine>(),
+    /** The dosing formula that is sold; the formula pages write it, the finished sale removes it. */
+    myDocterId: record<{ id: string; isPublic: boolean }>(),
+    /** "ok" for a sale from a dosing formula. */
+    isDoc: text,
+    /** The goods picked as a gift, until the gift form has taken or dropped it. */
+    addZengPing: record<StockLine>(),
+    /** The purchase cart; its lines count in `number`. */
+    categoryGWC: list<{ id: string; number: number | string }>(),
+  }),
+}
+
+/** A payment of this store under way: kept by the checkout from before anything is sent until its end is known. */
+export const openPayment = () =>
+  keptEntry(
+    `openPayment${kept.storeId.get() ?? ''}`,
+    json<BrokenOff>(value => typeof (value as BrokenOff | null)?.phase === 'string'),
+  )

@@ -1,0 +1,23 @@
+import { flag, list, perSession, persistent, text } from '../core/keyForms'
+
+export const uiKeys = {
+  ...persistent({
+    // The beginner's tour: written by the pages that it passes, removed by `ui/Guide.tsx`.
+    isGuide: flag,
+    /** Number of the running task. */
+    erpGuide: text,
+    /** How far the sale has come with its gift, and how many are given. */
+    tjzp: text,
+    zp: text,
+    /** Steps of a purchase: a search, a new goods, a new supplier. */
+    cx: text,
+    isAddsp: text,
+    isAddGys: text,
+    /** One more step of it, which stays when the tour is left. */
+    jhjGuide: text,
+  }),
+  ...perSession({
+    /** Pictures of the form on screen: addresses, or records of address and type. `useUploadImg` writes and removes them. */
+    uploadImg: list<unknown>(),
+  }),
+}
