@@ -1,14 +1,13 @@
-import { Button, InfiniteScroll } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { childIds } from '../account/menu'
 import { open } from '../core/address'
 import { host, useD2, useHostCallback } from '../core/host'
 import { toThousands } from '../core/money'
 import { confirm } from '../core/tell'
-import { EmptyPicture } from '../ui/EmptyPicture'
+import { HeldList } from '../ui/HeldList'
 import { Page } from '../ui/Page'
 import { SearchLine } from '../ui/SearchLine'
-import '../ui/PagedList.css'
 import type { MemberRecord } from './records'
 import { useSaleMembers } from './useSaleMembers'
 import './SaleMemberPicker.css'
@@ -22,18 +21,10 @@ interface Props {
   onPick(buyer: MemberRecord): void
 }
 
-const WINDOW = 30
-
 /** The page on which a sale finds its buyer. */
 export function SaleMemberPicker({ anonymous, needsPhone, onPick }: Props) {
-  const { members, text, phase, ...list } = useSaleMembers(anonymous)
-  const [drawn, setDrawn] = useState(WINDOW)
+  const { members, text, search: searchVip, loading } = useSaleMembers(anonymous)
   const [hasReader, setHasReader] = useState(useD2)
-
-  function searchVip(typed: string) {
-    list.search(typed)
-    setDrawn(WINDOW)
-  }
 
   function pick(member: MemberRecord) {
     if (needsPhone && !member.phoneNumber) confirm('该会员暂未填写手机号，请填写！')
@@ -67,38 +58,27 @@ export function SaleMemberPicker({ anonymous, needsPhone, onPick }: Props) {
         />
       }
     >
-      <div>
-        {phase === 'loaded' && members.length === 0 && <EmptyPicture text="没有找到会员" />}
-        <ul className="paged-list">
-          {members.slice(0, drawn).map(member => (
-            <li key={member.id} className="card member">
-              <button type="button" className="member-pick" onClick={() => pick(member)}>
-                <MemberSummary member={member} />
-              </button>
-              {member.id && (
-                <Button
-                  fill="none"
-                  size="small"
-                  onClick={() => {
-                    const { id, isBind, branchStoreId } = member
-                    open('ziliao_huiyuanguanli_xq', { id, isBind, branchStoreId })
-                  }}
-                >
-                  详情
-                </Button>
-              )}
-            </li>
-          ))}
-        </ul>
-        {phase === 'failed' && (
-          <Button className="paged-list-retry" onClick={list.retry}>
-            加载失败，点击重试
-          </Button>
+      <HeldList rows={members} idOf={member => member.id} question={text} loading={loading} emptyText="没有找到会员">
+        {member => (
+          <div className="card member">
+            <button type="button" className="member-pick" onClick={() => pick(member)}>
+              <MemberSummary member={member} />
+            </button>
+            {member.id && (
+              <Button
+                fill="none"
+                size="small"
+                onClick={() => {
+                  const { id, isBind, branchStoreId } = member
+                  open('ziliao_huiyuanguanli_xq', { id, isBind, branchStoreId })
+                }}
+              >
+                详情
+              </Button>
+            )}
+          </div>
         )}
-        <InfiniteScroll hasMore={drawn < members.length} loadMore={async () => setDrawn(drawn + WINDOW)}>
-          {''}
-        </InfiniteScroll>
-      </div>
+      </HeldList>
     </Page>
   )
 }

@@ -42,7 +42,9 @@ export function useSaleMembers(anonymous: boolean) {
       setMembers([...(wanted ? [] : head), ...(data ?? [])])
       setPhase('loaded')
     } catch {
-      if (wanted === asked.current) setPhase('failed')
+      if (wanted !== asked.current) return
+      setMembers(wanted ? [] : head)
+      setPhase('failed')
     }
   }
 
@@ -60,7 +62,6 @@ export function useSaleMembers(anonymous: boolean) {
     members: searchesHere ? members.filter(member => matches(member, text)) : members,
     text,
     search,
-    phase,
-    retry: () => load(asked.current),
+    loading: { phase, load: () => load(asked.current) },
   }
 }

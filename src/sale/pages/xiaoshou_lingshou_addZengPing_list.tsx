@@ -1,4 +1,4 @@
-import { Button, InfiniteScroll } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { DownOutline, ScanningOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { back, getUrlParam } from '../../core/address'
@@ -9,24 +9,23 @@ import { choosePackage } from '../../goods/choosePackage'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { goodsKeys } from '../../goods/keys'
 import type { StockLine } from '../../stock/records'
-import { EmptyPicture } from '../../ui/EmptyPicture'
+import { HeldList } from '../../ui/HeldList'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { SearchLine } from '../../ui/SearchLine'
 import { useLoading } from '../../ui/useLoading'
 import { GiftGoodsTour } from '../checkout/RetailTour'
 import { saleKeys } from '../keys'
-import { loaded, newPicker, packageChosen, searched, visibleRows, widened } from '../picker/picker'
+import { loaded, newPicker, packageChosen, searched, visibleRows } from '../picker/picker'
 import { buildRows } from '../picker/pickerRows'
 import type { PickerRow } from '../records'
-import '../../ui/PagedList.css'
 
 export default () => (uiKeys.isGuide.get() ? <GiftGoodsTour /> : <GiftGoods />)
 
 /** The goods of a warehouse, one of which is given away. */
 function GiftGoods() {
   const [state, change] = useState(() => searched(newPicker([]), goodsKeys.addGoodsMes.get()?.goodsName ?? ''))
-  const { visible, hasMore } = visibleRows(state)
+  const { visible } = visibleRows({ ...state, limit: Infinity })
   // A purchase brings its gifts along; a sale takes them from the stock.
   const isOffered = (row: PickerRow) => row.goodsQuantity > 0 || getUrlParam('purchase') !== null
 
@@ -36,7 +35,7 @@ function GiftGoods() {
     const answer = await $http<StockLine[] | null>({ url: '/Api/StoreBatch/GetBatchs', data, loading: true })
     change(now => loaded(now, inStockFirst(buildRows(answer.data ?? [], []))))
   }
-  const { phase, load } = useLoading(loadSplist)
+  const loading = useLoading(loadSplist)
 
   function pick(row: PickerRow) {
     if (!isOffered(row)) return
@@ -70,46 +69,37 @@ function GiftGoods() {
         </SearchLine>
       }
     >
-      <div>
-        <ul className="paged-list">
-          {visible.map(row => (
-            <li key={row.id} style={{ opacity: isOffered(row) ? 1 : 0.5 }}>
-              <GoodsCard
-                goods={row}
-                onClick={() => pick(row)}
-                side={
-                  row.morePackages.length > 0 && (
-                    <Button
-                      size="small"
-                      aria-label={`${row.goodsName}选择包装`}
-                      onClick={event => {
-                        event.stopPropagation()
-                        pickGiftPackage(row)
-                      }}
-                    >
-                      {row.packageUnit} <DownOutline />
-                    </Button>
-                  )
-                }
-              >
-                <div className="soft">{row.specifications}</div>
-                <div className="soft number">
-                  库存 {row.goodsQuantity}
-                  {row.packageUnit} · {toThousands(row.retailPrice)}元
-                </div>
-                {row.manufacturerName && <div className="soft clip">{row.manufacturerName}</div>}
-              </GoodsCard>
-            </li>
-          ))}
-        </ul>
-        {hasMore && <InfiniteScroll hasMore loadMore={async () => change(widened)} />}
-        {phase === 'loaded' && visible.length === 0 && <EmptyPicture />}
-        {phase === 'failed' && (
-          <Button className="paged-list-retry" onClick={load}>
-            加载失败，点击重试
-          </Button>
+      <HeldList rows={visible} idOf={row => row.id} question={state.text} loading={loading}>
+        {row => (
+          <div style={{ opacity: isOffered(row) ? 1 : 0.5 }}>
+            <GoodsCard
+              goods={row}
+              onClick={() => pick(row)}
+              side={
+                row.morePackages.length > 0 && (
+                  <Button
+                    size="small"
+                    aria-label={`${row.goodsName}选择包装`}
+                    onClick={event => {
+                      event.stopPropagation()
+                      pickGiftPackage(row)
+                    }}
+                  >
+                    {row.packageUnit} <DownOutline />
+                  </Button>
+                )
+              }
+            >
+              <div className="soft">{row.specifications}</div>
+              <div className="soft number">
+                库存 {row.goodsQuantity}
+                {row.packageUnit} · {toThousands(row.retailPrice)}元
+              </div>
+              {row.manufacturerName && <div className="soft clip">{row.manufacturerName}</div>}
+            </GoodsCard>
+          </div>
         )}
-      </div>
+      </HeldList>
     </Page>
   )
 }
