@@ -2,6 +2,7 @@ import { test as base, expect, type Page } from '@playwright/test'
 import { paperText } from '../demo/host/paper'
 import type { World } from '../demo/world'
 import type { Device } from '../src/core/host'
+import { watchErrors } from './errors'
 
 export { expect }
 
@@ -86,6 +87,8 @@ export const test = base.extend<{ shop: Shop; device: Device }>({
       { name: 'demoWorld', value: `${info.testId}-${info.retry}`, url: baseURL! },
       { name: 'demoDevice', value: device, url: baseURL! },
     ])
+    const errors = watchErrors(page)
     await use(new Shop(page, device))
+    expect(errors, 'errors in the console').toEqual([])
   },
 })

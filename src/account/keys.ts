@@ -13,10 +13,10 @@ export const accountKeys = {
     /** Points per yuan; the points settings change it too. */
     myScore: text,
     /** The menu as it came, and as a tree. */
-    tempMenus: list<MenuEntry>(),
-    menuAllList: list<MenuEntry>(),
+    tempMenus: list<MenuEntry>('id'),
+    menuAllList: list<MenuEntry>('id'),
     /** The regional policy switches; one is on when its id is present. */
-    findFuncControl: list<PolicySwitch>(),
+    findFuncControl: list<PolicySwitch>('id'),
     /** The user signed in by hand; the home page asks its questions then. */
     toLogin: flag,
     /** The user signed in by WeChat, and the password that the host keeps may be another's; removed when a password signs in. */
@@ -31,4 +31,4 @@ export const accountKeys = {
 }
 
 /** The home shortcuts of a user; written at sign-in and by the shortcut editor. */
-export const menuList = (userId: string) => keptEntry(`menuList${userId}`, list<ShortcutEntry>())
+export const menuList = (userId: string) => keptEntry(`menuList${userId}`, list<ShortcutEntry>('dataId'))

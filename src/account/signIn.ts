@@ -3,13 +3,17 @@ import { readAddress, replace } from '../core/address'
 import { host } from '../core/host'
 import { kept } from '../core/keys'
 import { $http, RequestFailure } from '../core/server'
-import { confirm, success, toast } from '../core/tell'
+import { confirm, lostMsg, success, toast } from '../core/tell'
 import { wait } from '../core/visit'
 import { accountKeys } from './keys'
 import { type SignInAnswer, startSession } from './startSession'
 
-const ask = async (action: string, data: object, showMsg = true) =>
-  (await $http({ url: `/Api/Erp/${action}`, data, showMsg })) as SignInAnswer
+async function ask(action: string, data: object, showMsg = true) {
+  const answer = await $http({ url: `/Api/Erp/${action}`, data, showMsg })
+  if (answer.data) return answer as SignInAnswer
+  if (showMsg) toast(lostMsg)
+  throw new RequestFailure()
+}
 
 function enter(answer: SignInAnswer, byHand = false) {
   startSession(answer)
@@ -55,7 +59,7 @@ export const bindWeChat = (openId: string) => $http({ url: '/Api/User/BindWeChat
 export async function loginByNewLand(loginName: string, password: string) {
   kept.token.remove()
   try {
-    await ask('RegisterTo', { loginName, password }, false)
+    await $http({ url: '/Api/Erp/RegisterTo', data: { loginName, password }, showMsg: false })
   } catch {
     toast('自动注册失败 ，请联系管理员')
     await wait(2000)

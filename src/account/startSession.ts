@@ -8,7 +8,7 @@ import { arrayToTree, checkMenus, getParentMenus } from './menuTree'
 import type { MenuEntry } from './records'
 
 /** The answer of every way to sign in: the user with the store, and the menu list beside it. */
-export type SignInAnswer = ApiResult<UserInfo, MenuEntry[]>
+export type SignInAnswer = ApiResult<UserInfo, MenuEntry[] | null> & { data: UserInfo }
 
 /** Writes all that the pages read of a session; what the new user lacks, and what another one left, is removed. */
 export function startSession({ data: user, dataExtend, token, version }: SignInAnswer) {

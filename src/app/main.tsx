@@ -1,5 +1,11 @@
 import { createRoot } from 'react-dom/client'
+import { RequestFailure } from '../core/server'
 import { App } from './App'
 import './signIns'
+
+// A failed request has been told. Whatever else nobody catches is an error, and reaches the console.
+addEventListener('unhandledrejection', event => {
+  if (event.reason instanceof RequestFailure) event.preventDefault()
+})
 
 createRoot(document.getElementById('app')!).render(<App />)

@@ -4,6 +4,7 @@
  * it, and who removes it if anybody does. Content of a foreign shape reads as absent. Nothing else touches
  * the two stores.
  */
+import { readJson } from './readJson'
 
 export interface Entry<Value> {
   get(): Value | undefined
@@ -28,7 +29,7 @@ export const flag: Form<boolean> = {
 export const json = <Value>(fits: (value: unknown) => boolean): Form<Value> => ({
   read(kept) {
     try {
-      const value = JSON.parse(kept)
+      const value = readJson(kept)
       return fits(value) ? value : undefined
     } catch {
       return undefined
@@ -37,9 +38,23 @@ export const json = <Value>(fits: (value: unknown) => boolean): Form<Value> => (
   write: value => JSON.stringify(value),
 })
 
-export const list = <Item>() => json<Item[]>(Array.isArray)
-export const record = <Value extends object>() =>
+/** The fields without which a record is of no use to its readers, and by which a foreign one is known: one at least. */
+type Needs<Value> = [keyof Value, ...(keyof Value)[]]
+
+const has = <Value>(needs: Needs<Value>, value: unknown) =>
+  needs.every(field => ((value as Value | null)?.[field] ?? null) !== null)
+
+export const record = <Value extends object>(...needs: Needs<Value>) => json<Value>(value => has(needs, value))
+
+/** A record of which no field is certain. */
+export const anyRecord = <Value extends object>() =>
   json<Value>(value => typeof value === 'object' && value !== null && !Array.isArray(value))
+
+/** A list of records. A line that lacks what it needs is left out, and the others stay. */
+export function list<Line extends object>(...needs: Needs<Line>): Form<Line[]> {
+  const { read, write } = json<Line[]>(Array.isArray)
+  return { read: kept => read(kept)?.filter(line => has(needs, line)), write }
+}
 
 type Entries<Forms> = { [Name in keyof Forms]: Forms[Name] extends Form<infer Value> ? Entry<Value> : never }
 

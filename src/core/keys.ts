@@ -7,7 +7,7 @@ export const kept = persistent({
   /** Bearer token of the ERP server; every answer may replace it. */
   token: text,
   /** The signed-in user and store; the home page adds the store's phone as `telPhone`. */
-  cookieUserInfo: record<UserInfo>(),
+  cookieUserInfo: record<UserInfo>('userId'),
   /** Left by older versions, which kept the password in the first. Only removed. */
   cookieUserLgoinInfo: text,
   powerInfo: text,
@@ -38,7 +38,9 @@ export const kept = persistent({
   /** Where it was last: longitude, latitude and address. */
   BMAP_lng: text,
   BMAP_lat: text,
-  BMAP_addr: record<{ province: string; city: string; district: string; street: string; streetNumber: string }>(),
+  BMAP_addr: record<{ province: string; city: string; district: string; street: string; streetNumber: string }>(
+    'province',
+  ),
 
   // Reminders that the user wants no more: written by the home page, removed with the session.
   hideStockAlert: flag,

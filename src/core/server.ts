@@ -6,16 +6,18 @@
 import { clientHeaders } from './device'
 import { kept } from './keys'
 import { queryPairs } from './query'
+import { readJson } from './readJson'
 import { sessionEnded, subsidySessionEnded } from './session'
 import { BaseApiByQuery, BaseApiUrlBySubsidy, baseRequestUrl } from './settings'
-import { alert, loading, toast } from './tell'
+import { alert, loading, lostMsg, toast } from './tell'
 import { whileHere } from './visit'
 
 /** The ERP server's answer. */
 export interface ApiResult<Data = unknown, Extend = unknown> {
   /** 1 is success. */
   code: number
-  data: Data
+  /** Null for whatever is empty, also with success. `$list` and `$record` deal with that. */
+  data: Data | null
   /** A second payload: an order number, a key, a list or a payment state. */
   dataExtend: Extend
   msg: string
@@ -27,11 +29,27 @@ export interface ApiResult<Data = unknown, Extend = unknown> {
   version?: string
 }
 
-/** A request that did not succeed: refused with an answer, or lost on the way without one. The user has been told. */
+/**
+ * A request that did not succeed: refused with an answer, or lost on the way without one. The user has
+ * been told, so it is no error: it ends the work that waited for it, and nobody has to catch it.
+ */
 export class RequestFailure extends Error {
   constructor(readonly answer?: ApiResult) {
     super(answer?.msg ?? 'no answer')
   }
+}
+
+/** For a `catch`: goes on with a stand-in after a failed request. Anything else is an error, and stays one. */
+export const orElse =
+  <StandIn>(standIn: StandIn) =>
+  (reason: unknown): StandIn => {
+    if (reason instanceof RequestFailure) return standIn
+    throw reason
+  }
+
+/** For whoever catches everything to stay usable: what is not a failed request is an error, and reaches the console. */
+export function reportFault(reason: unknown) {
+  if (!(reason instanceof RequestFailure)) console.error(reason)
 }
 
 export interface Request {
@@ -43,6 +61,8 @@ export interface Request {
   showMsg?: boolean | 'alert'
   /** What a lost request says. */
   lostMsg?: string
+  /** A lost request is an alert, whatever a refusal is. */
+  alertsLoss?: boolean
   /** Shows the loading indicator; "covered" also keeps the page from being touched meanwhile. */
   loading?: boolean | 'covered'
   outlivesPage?: boolean
@@ -64,6 +84,18 @@ export function $http<Data = unknown, Extend = unknown>(request: Request): Promi
     tell(request, answer.msg)
     throw new RequestFailure(answer)
   })
+}
+
+/** The rows that the ERP server answers; none where it sends null. */
+export async function $list<Row>(request: Request): Promise<Row[]> {
+  return (await $http<Row[]>(request)).data ?? []
+}
+
+/** What the ERP server answers, where nothing can be done without it: an empty answer is told, and fails, as a lost one. */
+export async function $record<Data>(request: Request): Promise<Data> {
+  const { data } = await $http<Data>(request)
+  if (data === null || data === undefined) throw lost({ lostMsg, ...request })
+  return data
 }
 
 /** Takes over a new token for the session now running; one that comes after its end, or to the next user, is dropped. */
@@ -132,12 +164,15 @@ function tell({ showMsg }: Request, text: string) {
   else if (showMsg !== false) toast(text)
 }
 
+function lost(request: Request): RequestFailure {
+  tell(request.alertsLoss ? { ...request, showMsg: 'alert' } : request, request.lostMsg ?? '系统错误')
+  return new RequestFailure()
+}
+
 /** Shows the indicator, tells of a lost request, and drops what comes after the page has gone. */
 function settle<Answer>(request: Request, call: () => Promise<Answer>): Promise<Answer> {
   const told = call().catch(reason => {
-    if (reason instanceof RequestFailure) throw reason
-    tell(request, request.lostMsg ?? '系统错误')
-    throw new RequestFailure()
+    throw reason instanceof RequestFailure ? reason : lost(request)
   })
   const shown = request.loading ? loading(told, { covered: request.loading === 'covered' }) : told
   return request.outlivesPage ? shown : whileHere(shown)
@@ -161,5 +196,5 @@ async function send<Answer>(
     throw new RequestFailure()
   }
   if (!response.ok) throw new Error(`status ${response.status}`)
-  return response.json()
+  return readJson(await response.text())
 }

@@ -1,6 +1,7 @@
 /** What the system says to its user: toasts, alerts, questions, and the sign that it is busy. */
 import { Dialog, Toast } from 'antd-mobile'
 import type { ReactNode } from 'react'
+import { type Check, complaint } from './checks'
 import { hearKeys, isFromScanner } from './keyboard'
 import { visitSignal } from './visit'
 
@@ -12,7 +13,14 @@ export const toast = (text: string) => {
   if (text) Toast.show({ content: text, duration: 2000 })
 }
 
-/** The same with a tick, after something was done. */
+/** Whether a form passes its checks; the first that fails is told. */
+export function passes<Form>(checks: Check<Form>[], form: Form, tell: (text: string) => unknown = toast): boolean {
+  const text = complaint(checks, form)
+  if (text !== undefined) tell(text)
+  return text === undefined
+}
+
+/** A toast with a tick, after something was done. */
 export const success = (text: string) => {
   Toast.show({ content: text, icon: 'success', duration: 1500 })
 }

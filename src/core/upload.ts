@@ -3,7 +3,7 @@
  * for one upload, and never kept or logged.
  */
 import { guid } from './guid'
-import { $http } from './server'
+import { $http, $record, RequestFailure } from './server'
 import { ImgApiUrl, storageEndpoint } from './settings'
 import { dateText, now, timestamp } from './time'
 
@@ -23,14 +23,14 @@ export interface StoredFile {
 
 /** The enciphered credential of a day ("YYYY-MM-DD") and its key; `noToken` for those who have not signed in. */
 export const getOSSKey = (date: string, noToken = false) =>
-  $http<string, string>({
+  $http<string, string | null>({
     url: `/Api/${noToken ? 'Erp/GetUploadInfoVkTemp2' : 'Store/GetUploadKey'}?dt=${date}`,
     showMsg: false,
   })
 
 /** The server deciphers the credential. */
 export const getOssDecrypt = (token: string, key: string, noToken = false) =>
-  $http<string>({
+  $record<string>({
     url: `/Api/${noToken ? 'Erp/GetUploadDecryptTemp' : 'Store/GetUploadDecrypt'}`,
     data: { token: token.replace(/\s/g, ''), key },
     showMsg: false,
@@ -39,7 +39,8 @@ export const getOssDecrypt = (token: string, key: string, noToken = false) =>
 async function credentialOfTheDay(noToken: boolean): Promise<UploadCredential> {
   const date = dateText(now())
   const { data: key, dataExtend: token } = await getOSSKey(date, noToken)
-  const { data } = await getOssDecrypt(token, key, noToken)
+  if (!key || !token) throw new RequestFailure()
+  const data = await getOssDecrypt(token, key, noToken)
   // The day's digits are strewn into the text.
   return JSON.parse(data.split(date.replace(/-/g, '')).join(''))
 }

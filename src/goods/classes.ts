@@ -1,6 +1,6 @@
 /** The classes, detail types and tags of goods, as the server keeps them. */
 import { useEffect, useState } from 'react'
-import { $http } from '../core/server'
+import { $list, $record } from '../core/server'
 import type { DetailType, GoodsTag } from './list/filters'
 
 /** The top classes come as `goodsCategory` and the detail types as `goodsType`, the other way round than in a goods. */
@@ -9,11 +9,10 @@ interface GoodsClassification {
   goodsType: DetailType[]
 }
 
-export const GetGoodCategory = async (): Promise<GoodsClassification> =>
-  (await $http<GoodsClassification>({ url: '/api/GoodsBase/GoodsType', lostMsg: '加载商品分类失败' })).data
+export const GetGoodCategory = () =>
+  $record<GoodsClassification>({ url: '/api/GoodsBase/GoodsType', lostMsg: '加载商品分类失败' })
 
-export const getGoodsClassLabel = async (): Promise<GoodsTag[]> =>
-  (await $http<GoodsTag[] | null>({ url: '/Api/Goods/GetGoodsClassLabel', showMsg: false })).data ?? []
+export const getGoodsClassLabel = () => $list<GoodsTag>({ url: '/Api/Goods/GetGoodsClassLabel', showMsg: false })
 
 /** What the filter panel offers; each list is absent until it has come. */
 export interface FilterLists {

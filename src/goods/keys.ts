@@ -1,11 +1,11 @@
-import { flag, list, perSession, persistent, record, text } from '../core/keyForms'
+import { anyRecord, flag, list, perSession, persistent, record, text } from '../core/keyForms'
 import type { GoodsBaseRecord, GoodsPriceRecord, GoodsRecord, RegionDepositConfig } from './records'
 
 export const goodsKeys = {
   ...persistent({
     // Written by the home page at each visit.
     /** The region's deposit programme; absent where there is none. */
-    regionDeposit: record<RegionDepositConfig>(),
+    regionDeposit: record<RegionDepositConfig>('projectType'),
 
     // Switches of this device, set by the settings screen.
     /** The packaging-deposit switch; set by the home page too, where the region runs a programme. */
@@ -15,27 +15,27 @@ export const goodsKeys = {
     QRSale: flag,
 
     /** The goods opened from the goods list, with its higher levels in `children`. */
-    wdspDetails: record<GoodsRecord>(),
+    wdspDetails: record<GoodsRecord>('id', 'goodsName'),
     /** The same, for other versions that look here. */
-    goodsliststate: record<GoodsRecord>(),
+    goodsliststate: record<GoodsRecord>('id', 'goodsName'),
     /** Prices of each level of the goods on the detail page, for its trade records. */
-    goodsRecordInfo: list<GoodsPriceRecord>(),
+    goodsRecordInfo: list<GoodsPriceRecord>('packageLevel'),
     /** The goods whose comment is being written; the goods list sets it, the comment page removes it. */
-    comment: record<{ id: string; goodsName: string }>(),
+    comment: record<{ id: string; goodsName: string }>('id', 'goodsName'),
   }),
   ...perSession({
     /** Id of the largest package level of the goods opened from the goods list, empty for one level; for other versions too. */
     dataDelId: text,
     /** Lines of the smart-bookkeeping order that wants a goods chosen, and the goods that was. */
-    newIntelligentAccountingListGoods: list<{ goodsId: string }>(),
-    toChooseGoodsRecord: record<GoodsRecord>(),
+    newIntelligentAccountingListGoods: list<{ goodsId: string }>('goodsId'),
+    toChooseGoodsRecord: record<GoodsRecord>('id', 'goodsName'),
     /** What the goods editor looks for in the goods base; the choice page rewrites it and removes it on the way back. */
-    editGoodsMore: record<{ goodsName: string; goodsType: number | string }>(),
+    editGoodsMore: record<{ goodsName: string; goodsType: number | string }>('goodsName'),
     /** What was chosen there; the editor takes it once. */
-    scanListChooseGoods: record<GoodsBaseRecord>(),
+    scanListChooseGoods: anyRecord<GoodsBaseRecord>(),
     /** The goods of the goods base whose details are shown. */
-    editGoodsBaseMes: record<GoodsBaseRecord>(),
+    editGoodsBaseMes: anyRecord<GoodsBaseRecord>(),
     /** What was last looked for to create a goods; the gift list begins with it. */
-    addGoodsMes: record<{ goodsName: string }>(),
+    addGoodsMes: record<{ goodsName: string }>('goodsName'),
   }),
 }

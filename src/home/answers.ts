@@ -48,7 +48,7 @@ async function loadSales(): Promise<SalesStatistics | undefined> {
     url: '/Api/Capital/GetSalesStatisticsByTimeFrame',
     data: { startTime: day, endTime: day, profitAlgorithm, brachStoreId: '' },
   })
-  return data
+  return data ?? undefined
 }
 
 async function loadNotices(): Promise<Notice[]> {

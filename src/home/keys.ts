@@ -15,8 +15,11 @@ export const homeKeys = {
   }),
   ...perSession({
     /** What the home page last showed; the next visit begins with it. */
-    homeAnswers: record<HomeAnswers>(),
+    homeAnswers: record<HomeAnswers>('userId', 'day'),
     /** Goods that a distributor runs short of, for the distribution sale to him. */
-    transGoods: record<{ warnGoods: DistributorShortage['getGetStoreGoodsListEntities']; disId: string }>(),
+    transGoods: record<{ warnGoods: DistributorShortage['getGetStoreGoodsListEntities']; disId: string }>(
+      'warnGoods',
+      'disId',
+    ),
   }),
 }

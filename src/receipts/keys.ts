@@ -4,8 +4,8 @@ import type { ReceiptSetting } from './records'
 export const receiptsKeys = persistent({
   // Written by the home page at each visit.
   /** Basic receipt settings: sale, sale return, purchase, purchase return. */
-  saleXiaopiao: list<ReceiptSetting>(),
-  tuiXiaopiao: list<ReceiptSetting>(),
-  jhXiaopiao: list<ReceiptSetting>(),
-  jhthXiaopiao: list<ReceiptSetting>(),
+  saleXiaopiao: list<ReceiptSetting>('isSelect'),
+  tuiXiaopiao: list<ReceiptSetting>('isSelect'),
+  jhXiaopiao: list<ReceiptSetting>('isSelect'),
+  jhthXiaopiao: list<ReceiptSetting>('isSelect'),
 })

@@ -1,4 +1,4 @@
-import { flag, json, keptEntry, list, perSession, persistent, record, text } from '../core/keyForms'
+import { anyRecord, flag, json, keptEntry, list, perSession, persistent, record, text } from '../core/keyForms'
 import { kept } from '../core/keys'
 import type { MemberRecord } from '../members/records'
 import type { StockLine } from '../stock/records'
@@ -13,7 +13,7 @@ export const saleKeys = {
     addGoodsArr: text,
 
     /** How the sale pickers order their stock, from the next load on. */
-    sortStorage: record<SortChoice>(),
+    sortStorage: record<SortChoice>('type', 'sort'),
     /** The receipt switch, set on the checkout. */
     saleOrderPrintShow: flag,
     /** The page that the checkout last sent to the customer display. */
@@ -21,32 +21,32 @@ export const saleKeys = {
   }),
   ...perSession({
     /** What the beginner's tour has put into its cart: a count, and its price. */
-    obj: record<{ spsl: number; money: number }>(),
+    obj: record<{ spsl: number; money: number }>('spsl', 'money'),
     /** The retail sale: cart and gifts. `sale/leaving.ts` removes what a sale leaves behind. */
-    xs_ls_gwc: list<CartLine>(),
-    xs_ls_zp: list<GiftLine>(),
+    xs_ls_gwc: list<CartLine>('id', 'goodsName', 'selectCount'),
+    xs_ls_zp: list<GiftLine>('id', 'goodsName', 'selectCount', 'giftGoodsParentId'),
     /** Chosen on the member picker; the checkout and its checks read it. */
-    xs_ls_memeber: record<MemberRecord>(),
+    xs_ls_memeber: record<MemberRecord>('id'),
     /** Place in the history of the picker that the sale began on; its end leads back there. */
     saleStart: json<number>(Number.isInteger),
     /** Who sells: the signed-in user at each entry into a checkout, then the clerk chosen there. */
-    xs_yw_memeber: record<Salesman>(),
+    xs_yw_memeber: record<Salesman>('id'),
     /** The prescription note: its crop, growth stage and pest. Removed when the sale is left or done. */
-    cropName: record<{ cropName: string; classificationId: string }>(),
+    cropName: record<{ cropName: string; classificationId: string }>('cropName'),
     growStage: json<string>(value => typeof value === 'string'),
     pestName: json<string>(value => typeof value === 'string'),
     /** A sale from a store prescription: that it runs, the prescription, and the cart made of it. */
     isPrescriptionSale: flag,
-    prescriptionSaleList: record<PrescriptionRecord>(),
-    prescriptionSale: list<CartLine>(),
+    prescriptionSaleList: anyRecord<PrescriptionRecord>(),
+    prescriptionSale: list<CartLine>('id', 'goodsName', 'selectCount'),
     /** The dosing formula that is sold; the formula pages write it, the finished sale removes it. */
-    myDocterId: record<{ id: string; isPublic: boolean }>(),
+    myDocterId: record<{ id: string; isPublic: boolean }>('id'),
     /** "ok" for a sale from a dosing formula. */
     isDoc: text,
     /** The goods picked as a gift, until the gift form has taken or dropped it. */
-    addZengPing: record<StockLine>(),
+    addZengPing: record<StockLine>('id', 'goodsName'),
     /** The purchase cart; its lines count in `number`. */
-    categoryGWC: list<{ id: string; number: number | string }>(),
+    categoryGWC: list<{ id: string; number: number | string }>('id', 'number'),
   }),
 }
 

@@ -66,7 +66,7 @@ export async function takeStock(row: StockListRow, options: Options) {
   })
   const recorded = { ...row, goodsInventoryQuantity: row.goodsInventoryQuantity + 1 }
   options.onChange(recorded)
-  if (data.inventoryResult === '正常') return
+  if (!data || data.inventoryResult === '正常') return
   if (!(await confirm('确认调整！', { title: '系统提示', ok: '是', cancel: '否' }))) return
   const url = `/Api/GoodsInventory/OneAddGoodsInventoryAdjust?id=${encodeURIComponent(data.id)}`
   await $http({ url, loading: 'covered', lostMsg })

@@ -57,7 +57,7 @@ async function transfer({ goodsId, goodsName, unit }: Item, kind: Kind): Promise
   async function refresh(wareHouseId: string) {
     const url = '/Api/StoreBatch/GetStockByWareHouseAndGoodsId'
     const { data } = await $http<number>({ url, data: { wareHouseId, goodsId }, showMsg: false })
-    sources = sources.map(row => (row.wareHouseId === wareHouseId ? { ...row, goodsQuantity: data } : row))
+    sources = sources.map(row => (row.wareHouseId === wareHouseId ? { ...row, goodsQuantity: data ?? 0 } : row))
   }
 
   const form = await openForm({

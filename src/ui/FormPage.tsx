@@ -1,5 +1,7 @@
 import { Button, ErrorBlock, Skeleton } from 'antd-mobile'
 import { type ReactNode, useState } from 'react'
+import type { Check } from '../core/checks'
+import { passes } from '../core/tell'
 import './FormPage.css'
 import { Page } from './Page'
 import { useSubmit } from './submit'
@@ -13,7 +15,7 @@ export interface Form<Fields> {
   load(): void
 }
 
-/** The fields of an editing page: given at once for something new, or loaded from the server. */
+/** The fields of an editing page: given at once for something new, or loaded from the server, as `$record` does. */
 export function useForm<Fields extends object>(start: Fields | (() => Promise<Fields>)): Form<Fields> {
   const [fields, setFields] = useState(typeof start === 'function' ? undefined : start)
   const { phase, load } = useLoading(async () => {
@@ -34,6 +36,8 @@ interface Props<Fields> {
   form: Form<Fields>
   /** Draws the fields once they are there; `change` takes the ones that were edited. */
   children(fields: Fields, change: Form<Fields>['change']): ReactNode
+  /** The first that fails is told, and nothing is saved. */
+  checks?: Check<Fields>[]
   save(fields: Fields): Promise<unknown>
   ok?: string
 }
@@ -49,7 +53,7 @@ export const MissingRecord = ({ form: { failed, load } }: { form: Pick<Form<obje
   )
 
 /** An editing page with one button that saves. A record that has not loaded can be neither edited nor saved. */
-export function FormPage<Fields>({ form, children, save, ok = '保存', ...page }: Props<Fields>) {
+export function FormPage<Fields>({ form, children, checks = [], save, ok = '保存', ...page }: Props<Fields>) {
   const { submit, pending } = useSubmit()
   const { fields, change } = form
   return (
@@ -62,7 +66,7 @@ export function FormPage<Fields>({ form, children, save, ok = '保存', ...page 
             color="primary"
             disabled={!fields}
             loading={pending}
-            onClick={() => fields && submit(() => save(fields))}
+            onClick={() => fields && submit(async () => passes(checks, fields) && save(fields))}
           >
             {ok}
           </Button>

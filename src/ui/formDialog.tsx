@@ -1,6 +1,9 @@
 import { Button, Popup } from 'antd-mobile'
 import { type KeyboardEvent, type ReactNode, useState } from 'react'
+import type { Check } from '../core/checks'
 import { isFromScanner } from '../core/keyboard'
+import { reportFault } from '../core/server'
+import { passes } from '../core/tell'
 import './formDialog.css'
 import { askOver } from './overlay'
 import { useEscape } from './useKeys'
@@ -12,7 +15,9 @@ interface FormDialog<Fields> {
   children(fields: Fields, change: (edited: Partial<Fields>) => void): ReactNode
   ok?: string
   cancel?: string
-  /** Refuses by telling why and answering false. */
+  /** The first that fails is told, and the dialog stays. */
+  checks?: Check<Fields>[]
+  /** After them, for what has to ask the user or a server: refuses by telling why and answering false. */
   check?(fields: Fields): boolean | Promise<boolean>
   /** What the confirming button does; the dialog takes no second tap meanwhile, and stays open when it fails. */
   submit?(fields: Fields): Promise<unknown>
@@ -32,13 +37,14 @@ function FormDialogBox<Fields extends object>(props: { form: FormDialog<Fields>;
   useEscape(() => sending || finish())
 
   async function confirm() {
-    if (sending) return
+    if (sending || !passes(form.checks ?? [], fields)) return
     setSending(true)
     try {
       if (form.check && !(await form.check(fields))) return setSending(false)
       await form.submit?.(fields)
       finish(fields)
-    } catch {
+    } catch (reason) {
+      reportFault(reason)
       setSending(false)
     }
   }

@@ -1,4 +1,4 @@
-import { flag, list, perSession, persistent, text } from '../core/keyForms'
+import { flag, json, perSession, persistent, text } from '../core/keyForms'
 
 export const uiKeys = {
   ...persistent({
@@ -18,6 +18,6 @@ export const uiKeys = {
   }),
   ...perSession({
     /** Pictures of the form on screen: addresses, or records of address and type. `useUploadImg` writes and removes them. */
-    uploadImg: list<unknown>(),
+    uploadImg: json<unknown[]>(Array.isArray),
   }),
 }

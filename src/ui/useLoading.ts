@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { reportFault } from '../core/server'
 
 /** Does what a page begins with, and again when it is asked to after a failure. */
 export function useLoading(work: () => Promise<unknown>) {
@@ -7,7 +8,10 @@ export function useLoading(work: () => Promise<unknown>) {
     setPhase('loading')
     work().then(
       () => setPhase('loaded'),
-      () => setPhase('failed'),
+      reason => {
+        reportFault(reason)
+        setPhase('failed')
+      },
     )
   }
   useEffect(load, [])

@@ -1,6 +1,6 @@
 import { Button, Input, Switch } from 'antd-mobile'
 import { useState } from 'react'
-import { $http } from '../../core/server'
+import { $record } from '../../core/server'
 import { Field } from '../../ui/Field'
 import { ownPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
@@ -24,7 +24,7 @@ export function IdentitySection({ fields, change, onScan }: Props) {
     let goodsCode = fields.loaded.goodsCode ?? ''
     if (on) {
       const url = `/Api/Goods/GetGoodsBarCode?GoodsType=${fields.loaded.goodsType}`
-      goodsCode = (await $http<string>({ url, loading: 'covered', lostMsg: '自动生成条码失败' })).data
+      goodsCode = await $record<string>({ url, loading: 'covered', lostMsg: '自动生成条码失败' })
     }
     setAutomatic(on)
     change({ goodsCode })

@@ -1,4 +1,4 @@
-import { $http } from '../../core/server'
+import { $list, $record, orElse } from '../../core/server'
 import { GetGoodCategory } from '../classes'
 import { goodsKeys } from '../keys'
 import type { GoodsPriceInfo, GoodsStateInfo } from '../records'
@@ -8,8 +8,8 @@ import { type GoodsForm, goodsForm, setTemplate } from './editor'
 async function earnsPoints(id: string): Promise<boolean> {
   const opened = goodsKeys.wdspDetails.get()
   if (opened?.id === id) return opened.isScore !== false
-  const { data } = await $http<GoodsStateInfo>({ url: `/Api/Goods/GetGoodsStateInfoById?id=${encodeURIComponent(id)}` })
-  return data.isScore !== false
+  const goods = await $record<GoodsStateInfo>({ url: `/Api/Goods/GetGoodsStateInfoById?id=${encodeURIComponent(id)}` })
+  return goods.isScore !== false
 }
 
 /**
@@ -20,20 +20,20 @@ export async function loadGoodsForm(id: string): Promise<GoodsForm> {
   const query = encodeURIComponent(id)
   const lostMsg = '加载商品信息失败'
   const [goods, price, classes, units, isScore] = await Promise.all([
-    $http<GoodsStateInfo>({ url: `/Api/Goods/Info?id=${query}`, loading: true, lostMsg }),
-    $http<GoodsPriceInfo>({
+    $record<GoodsStateInfo>({ url: `/Api/Goods/Info?id=${query}`, loading: true, lostMsg }),
+    $record<GoodsPriceInfo>({
       url: `/Api/GoodsPrice/Info?basegoodsid=${query}`,
       lostMsg: '加载价格信息失败',
     }),
-    GetGoodCategory().catch(() => ({ goodsType: [] })),
-    $http<{ label: string }[]>({ url: '/api/Goods/MinPackUnit', lostMsg }).catch(() => ({ data: [] })),
+    GetGoodCategory().catch(orElse({ goodsType: [] })),
+    $list<{ label: string }>({ url: '/api/Goods/MinPackUnit', lostMsg }).catch(orElse([])),
     earnsPoints(id),
   ])
   const form = goodsForm({
-    goods: goods.data,
-    prices: price.data.price,
+    goods,
+    prices: price.price,
     types: classes.goodsType,
-    packageUnits: units.data.map(unit => unit.label),
+    packageUnits: units.map(unit => unit.label),
     isScore,
     hasDeposit: goodsKeys.yajinKg.get() ?? false,
   })

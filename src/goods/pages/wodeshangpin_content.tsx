@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { checkMenuPermission } from '../../account/menu'
 import { getUrlParam, open, replace } from '../../core/address'
 import { toThousands } from '../../core/money'
-import { $http } from '../../core/server'
+import { $http, $record } from '../../core/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { Details } from '../../ui/Details'
@@ -41,12 +41,12 @@ function GoodsDetail() {
   const query = encodeURIComponent(id)
   const record = useForm(async () => {
     const url = `/Api/Goods/GetGoodsStateInfoById?id=${query}`
-    const { data } = await $http<GoodsStateInfo>({ url, loading: true, lostMsg: '加载商品信息失败' })
+    const data = await $record<GoodsStateInfo>({ url, loading: true, lostMsg: '加载商品信息失败' })
     return { ...(handed?.id === id && handed), ...data }
   })
   async function loadPrice() {
     const url = `/Api/GoodsPrice/Info?basegoodsid=${query}`
-    const { data } = await $http<GoodsPriceInfo>({ url, loading: true, lostMsg: '加载价格信息失败' })
+    const data = await $record<GoodsPriceInfo>({ url, loading: true, lostMsg: '加载价格信息失败' })
     setPrice(data)
     return data
   }

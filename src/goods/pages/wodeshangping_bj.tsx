@@ -1,6 +1,6 @@
 import { back, getUrlParam } from '../../core/address'
 import { kept } from '../../core/keys'
-import { $http } from '../../core/server'
+import { $http, $record } from '../../core/server'
 import { confirm, loading, lostMsg, success, toast } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { FormPage, useForm } from '../../ui/FormPage'
@@ -40,7 +40,7 @@ async function save(form: GoodsForm) {
 async function knownLevels({ loaded, levels }: GoodsForm): Promise<EditedLevel[]> {
   if (levels.every(level => level.id)) return levels
   const url = `/Api/Goods/Info?id=${encodeURIComponent(loaded.id)}`
-  const { data } = await $http<GoodsStateInfo>({ url, loading: 'covered', lostMsg })
+  const data = await $record<GoodsStateInfo>({ url, loading: 'covered', lostMsg })
   return withStoredIds(levels, data.diffFields)
 }
 

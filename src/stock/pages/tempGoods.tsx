@@ -51,7 +51,7 @@ export default function NearExpiry() {
   })
 
   async function loadDays(): Promise<number> {
-    const { data } = await $http<number>({ url: '/Api/Store/GetGoosTempDay' })
+    const data = (await $http<number>({ url: '/Api/Store/GetGoosTempDay' })).data ?? 0
     setDays(String(data))
     return data
   }
