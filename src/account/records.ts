@@ -13,6 +13,16 @@ export interface StoreRecord {
 export interface BranchPermissions {
   /** To see what goods cost. */
   isGoodsState?: boolean
+  /** To add entries to members' accounts, and to export them. */
+  isSetAccount?: boolean
+  isSetAccountToExcel?: boolean
+  /** To edit members, to delete one or many, and to set their credit limits. */
+  isSetModify?: boolean
+  isSetDelete?: boolean
+  isSetDeleteAll?: boolean
+  isSetCreditAmount?: boolean
+  /** The branch delivers. The server takes it back as `IsDistributionProcess`. */
+  isDistributionProcess?: boolean
 }
 
 /** One entry of the user's menu. Top entries are "R_ERP_10" and two digits, their children add three more. */

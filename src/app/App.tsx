@@ -1,8 +1,9 @@
-import { Suspense, useEffect } from 'react'
+import { Suspense, useEffect, useLayoutEffect } from 'react'
 import { useVisit } from '../core/address'
 import { host } from '../core/host'
 import { kept } from '../core/keys'
 import { BusyIndicator } from '../ui/BusyIndicator'
+import { applyTheme } from '../ui/theme'
 import { MissingPage } from './MissingPage'
 import { PageBoundary } from './PageBoundary'
 import { pages } from './pages'
@@ -22,6 +23,8 @@ export function App() {
   const visit = useVisit()
   const page = pageFor(visit.page)
   const Page = pages.get(page) ?? MissingPage
+  // Before anything is painted, and with each page: the one before may have chosen or cleared the theme.
+  useLayoutEffect(applyTheme, [visit.key])
   return (
     <>
       <PageBoundary key={visit.key}>

@@ -3,7 +3,7 @@ import { open } from './address'
 import { device, host } from './host'
 import { clearEverything, type Entry } from './keyForms'
 import { kept } from './keys'
-import { alert } from './tell'
+import { lastingAlert } from './tell'
 
 const identity = [kept.cookieUserInfo, kept.powerInfo, kept.cookieUserLgoinInfo, kept.token]
 const reminders = [kept.hideTempGoodsAlert, kept.hideDisGoodsAlert, kept.hideStockAlert]
@@ -63,7 +63,7 @@ let telling = false
 async function tellAndForget(text: string, moment: keyof typeof forgotten, next: () => void) {
   if (telling) return
   telling = true
-  await alert(text)
+  await lastingAlert(text)
   telling = false
   forget(moment)
   next()

@@ -25,11 +25,50 @@ export const success = (text: string) => {
   Toast.show({ content: text, icon: 'success', duration: 1500 })
 }
 
-/** A text that stays until it is read. */
-export const alert = (content: ReactNode, title: string = '提示', ok = '确定') =>
+/** A text that stays until it is read. It goes with its page, and then nobody has read it. */
+export function alert(content: ReactNode, title: string = '提示', ok = '确定'): Promise<void> {
+  visitSignal().addEventListener('abort', dropPageAlerts)
+  return enqueue({ title, content, ok, outlivesPage: false })
+}
+
+/** The same for what must be read whichever page is on screen: the end of a session, a receipt that did not print. */
+export const lastingAlert = (content: ReactNode, title = '提示') =>
+  enqueue({ title, content, ok: '确定', outlivesPage: true })
+
+interface Alert extends Pick<Question, 'title' | 'content' | 'ok'> {
+  outlivesPage: boolean
+  readers: (() => void)[]
+}
+
+/** Only the first is on screen. */
+let unread: Alert[] = []
+let removeShown: (() => void) | undefined
+
+/** What is said again before it was read is said once. */
+const enqueue = (said: Omit<Alert, 'readers'>) =>
   new Promise<void>(resolve => {
-    ask({ title, content, ok, answer: () => resolve() })
+    const same = unread.find(
+      ({ content, outlivesPage }) => content === said.content && outlivesPage === said.outlivesPage,
+    )
+    if (same) same.readers.push(resolve)
+    else setUnread([...unread, { ...said, readers: [resolve] }])
   })
+
+const dropPageAlerts = () => setUnread(unread.filter(({ outlivesPage }) => outlivesPage))
+
+function setUnread(next: Alert[]) {
+  const [shown] = unread
+  const [first] = next
+  unread = next
+  if (first === shown) return
+  removeShown?.()
+  const answer = () => {
+    // A closing dialog can still be tapped, and must not answer for the next.
+    setUnread(unread.filter(other => other !== first))
+    for (const read of first.readers) read()
+  }
+  removeShown = first && ask({ ...first, answer })
+}
 
 /** Asks a question; true for the confirming answer. It goes with its page, and then nobody answers. */
 export const confirm = (content: ReactNode, { title = '提示', ok = '确定', cancel = '取消' } = {}): Promise<boolean> =>

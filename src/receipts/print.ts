@@ -1,5 +1,5 @@
 import { answerHost, type Device, host } from '../core/host'
-import { alert, toast } from '../core/tell'
+import { lastingAlert, toast } from '../core/tell'
 import { newLandPrintData } from './receipt'
 import type { PrintRecord } from './records'
 
@@ -9,7 +9,7 @@ import type { PrintRecord } from './records'
  */
 export function printTo(device: Device, record: PrintRecord, copies: number) {
   answerHost('printSuc', () => toast('打印成功'))
-  answerHost('printFail', () => void alert('打印失败'))
+  answerHost('printFail', () => void lastingAlert('打印失败'))
   if (device === 'paymentTerminal') host()?.newLandPrint?.(JSON.stringify(newLandPrintData(record)))
   else if (device === 'desktopTerminal') host()?.hbPrint?.(JSON.stringify(record))
   else if (host()?.openBlueTooth()) host()?.print(JSON.stringify(Array(copies).fill(record)))

@@ -1,22 +1,17 @@
-import { useEffect, useRef, useState } from 'react'
-import { kept } from '../core/keys'
+import { useRef, useState } from 'react'
+import { useBranchChoices } from '../account/branches'
 import { FilterRow } from '../goods/list/GoodsFilterPanel'
 import { Select } from '../ui/Field'
 import type { WarehouseRecord } from './records'
-import { branchChoices, getCKList, loadingCK, ownStore } from './warehouses'
+import { getCKList, loadingCK } from './warehouses'
 
 /** Where the stock of a list lies: in the own store or, for a chain head, in a branch; in all warehouses or in one. */
 export function useStockPlace() {
-  const hasChain = kept.hasChain.get() !== undefined
-  const [branches, setBranches] = useState([ownStore])
+  const branches = useBranchChoices({ value: '', label: '无' })
   const [warehouses, setWarehouses] = useState<WarehouseRecord[]>()
   const [branchId, setBranch] = useState('')
   const [wareHouseId, setWarehouse] = useState('')
   const newest = useRef('')
-
-  useEffect(() => {
-    if (hasChain) branchChoices().then(setBranches)
-  }, [])
 
   async function load(branch: string) {
     newest.current = branch
@@ -41,14 +36,9 @@ export function useStockPlace() {
     /** The rows of the filter panel. */
     rows: (
       <>
-        {hasChain && (
+        {branches && (
           <FilterRow label="选择分店">
-            <Select
-              aria-label="选择分店"
-              value={branchId}
-              options={branches.map(branch => ({ value: branch.branchStoreId, label: branch.branchStoreName }))}
-              onChange={chooseBranch}
-            />
+            <Select aria-label="选择分店" value={branchId} options={branches} onChange={chooseBranch} />
           </FilterRow>
         )}
         <FilterRow label="选择仓库">

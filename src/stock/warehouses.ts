@@ -1,4 +1,3 @@
-import { type BranchChoice, getShopInfo } from '../account/branches'
 import { $http } from '../core/server'
 import { lostMsg, success, toast } from '../core/tell'
 import type { Option } from '../ui/options'
@@ -30,11 +29,6 @@ export const loadingCK = (warehouses: WarehouseRecord[]): Option[] => [
   { value: '', label: '全部' },
   ...warehouses.map(warehouse => ({ value: warehouse.id, label: warehouseLabel(warehouse) })),
 ]
-
-export const ownStore: BranchChoice = { branchStoreId: '', branchStoreName: '无' }
-
-/** The branches that a chain head may look at, behind "无" for its own store. Only with `hasChain`. */
-export const branchChoices = async (): Promise<BranchChoice[]> => [ownStore, ...(await getShopInfo({ lostMsg }))]
 
 /** Stock of one goods package in every warehouse of the store. */
 export async function stockByWarehouse(goodsId: string): Promise<WarehouseStockRow[]> {

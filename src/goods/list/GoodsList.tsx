@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { type BranchChoice, getShopInfo } from '../../account/branches'
+import { getShopInfo } from '../../account/branches'
 import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
 import { Select } from '../../ui/Field'
 import { uiKeys } from '../../ui/keys'
+import type { Option } from '../../ui/options'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import { type PagedListModel, usePagedList } from '../../ui/usePagedList'
@@ -47,7 +48,7 @@ export const GoodsList = ({ tip, ...page }: Props) =>
 function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Omit<Props, 'tip'>) {
   const [isShelves, setShelves] = useState('true')
   const [branch, setBranch] = useState('')
-  const [branches, setBranches] = useState<BranchChoice[]>([])
+  const [branches, setBranches] = useState<Option[]>([])
   const lists = useFilterLists()
 
   const { asked, head, panel } = useGoodsSearch({
@@ -97,10 +98,7 @@ function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Omit<Pr
             <Select
               aria-label="分店信息"
               placeholder="-请选择分店信息-"
-              options={branches.map(({ branchStoreId, branchStoreName }) => ({
-                value: branchStoreId,
-                label: branchStoreName,
-              }))}
+              options={branches}
               value={branch}
               onChange={setBranch}
             />
@@ -117,7 +115,8 @@ function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Omit<Pr
 const GoodsListRow = ({ row, onOpen, actions }: { row: GoodsRow; onOpen(): void; actions: RowAction[] }) => (
   <GoodsActionCard goods={row} onClick={onOpen} actions={actions}>
     <div className="soft">
-      <span className="price">￥{toThousands(row.retailPrice)}</span> {row.specPackage}
+      {row.state !== 1 && <span className="mark">已下架</span>}
+      <span className={row.state === 1 ? 'price' : undefined}>￥{toThousands(row.retailPrice)}</span> {row.specPackage}
     </div>
     <div className="soft goods-list-classes">
       <span>商品分类：{row.goodsTypeName}</span>

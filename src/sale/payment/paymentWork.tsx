@@ -4,7 +4,7 @@ import { toFen } from '../../core/money'
 import { $http, RequestFailure } from '../../core/server'
 import { getOrderId } from '../../core/serverCalls'
 import { AppName } from '../../core/settings'
-import { alert, loading, success, toast } from '../../core/tell'
+import { lastingAlert, loading, success, toast } from '../../core/tell'
 import { dateText, now } from '../../core/time'
 import { wait } from '../../core/visit'
 import { type ChargeState, type PayWaySetup, scanWay, waitForCharge } from '../../money/codePayment'
@@ -119,16 +119,16 @@ async function payAgain(): Outcome {
 async function resetOrderAndHtml({ sale, booked }: In<'finishing'>, { print, shows }: Counter): Outcome {
   const isOver = shows(sale)
   if (isOver) forgetSale()
-  if (booked.prize?.isPrize) await alert(<Prize {...booked.prize} />, '中奖记录')
+  if (booked.prize?.isPrize) await lastingAlert(<Prize {...booked.prize} />, '中奖记录')
   // The sale stands, whatever the printer makes of it.
-  print(sale, booked).catch(() => alert('打印失败'))
+  print(sale, booked).catch(() => lastingAlert('打印失败'))
   success('订单生成成功')
   await wait(1000)
   if (isOver) {
     nextSale()
     return undefined
   }
-  alert(`已完成的是修改前的订单（${sale.order.payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
+  lastingAlert(`已完成的是修改前的订单（${sale.order.payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
   return { type: 'finished' }
 }
 

@@ -1,9 +1,8 @@
 import { Button } from 'antd-mobile'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
+import { useBranchRights } from '../../account/branches'
 import { checkMenuPermission } from '../../account/menu'
-import type { BranchPermissions } from '../../account/records'
 import { getUrlParam, open } from '../../core/address'
-import { kept } from '../../core/keys'
 import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
 import { lostMsg, success, toast } from '../../core/tell'
@@ -36,17 +35,10 @@ export default function StockDetailPage() {
 }
 
 function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: StockListRow): void }) {
-  const [showsCost, setShowsCost] = useState(false)
+  const showsCost = useBranchRights('costs')('isGoodsState')
   const { submit, pending } = useSubmit()
   const isBranch = getUrlParam('branchStoreId') !== null
   const mayCount = !row.isZeroPriceGoods || checkMenuPermission('/branchManage')
-
-  useEffect(() => {
-    const data = { branchStoreId: kept.storeId.get() }
-    $http<BranchPermissions | null>({ url: '/Api/Member/GetAll', data, loading: true, lostMsg: '' }).then(permissions =>
-      setShowsCost(permissions.data?.isGoodsState === true),
-    )
-  }, [])
 
   const count = () =>
     takeStock(row, {
