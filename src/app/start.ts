@@ -1,8 +1,9 @@
 /** What runs around the start of every page, in this order. */
 import { mayKnowDevice, readDeviceIdentity } from '../core/device'
-import { device, hasCustomerDisplay, host } from '../core/host'
+import { answerHost, device, hasCustomerDisplay, host } from '../core/host'
 import { isProjectVk } from '../core/settings'
 import { reportPageView } from '../core/usage'
+import { noteLatePayment } from '../sale/payment/latePayment'
 import { appKeys } from './keys'
 import { fetchMenuPages } from './pages'
 import { reportPushToken } from './push'
@@ -11,6 +12,8 @@ import { checkUpgrade } from './upgrade'
 export function beforePage(page: string) {
   // The retail checkout alone uses the customer display.
   if (page !== 'xiaoshou_lingshou' && hasCustomerDisplay()) host()?.closeSecondaryScreen?.()
+  // A page that takes money itself answers in its place.
+  answerHost('getPayState', noteLatePayment)
   readDeviceIdentity()
 }
 

@@ -77,6 +77,27 @@ export const confirm = (content: ReactNode, { title = '提示', ok = '确定', c
     visitSignal().addEventListener('abort', remove, { once: true })
   })
 
+/** Asks a question whose answers all have consequences: the enter key gives none, and "取消" answers undefined. */
+export const choose = <Answer extends string>(content: ReactNode, title: string, answers: Answer[]) =>
+  new Promise<Answer | undefined>(resolve => {
+    const settle = (answer?: Answer) => {
+      remove()
+      resolve(answer)
+    }
+    const actions = [...answers, undefined].map((answer, key) => ({
+      key,
+      text: answer ?? '取消',
+      onClick: () => settle(answer),
+    }))
+    const dialog = Dialog.show({ title, content, actions })
+    const unhear = hearKeys(event => event.key === 'Escape' && settle())
+    function remove() {
+      unhear()
+      dialog.close()
+    }
+    visitSignal().addEventListener('abort', remove, { once: true })
+  })
+
 interface Question {
   title: string
   content: ReactNode

@@ -2,15 +2,34 @@
 import { returnTo } from '../core/address'
 import { confirm } from '../core/tell'
 import { saleKeys } from './keys'
+import type { GiftLine } from './records'
 
-/** What is sold, to whom, and by which dosing formula. */
-const sold = [saleKeys.xs_ls_gwc, saleKeys.xs_ls_zp, saleKeys.xs_ls_memeber, saleKeys.myDocterId]
+const notes = [saleKeys.cropName, saleKeys.growStage, saleKeys.pestName]
+
+/**
+ * What hangs on the lines of a cart goes with them, however they went: a gift with its line, the dosing
+ * formula with the last one. A picker calls it with the cart that it begins with, and at every change.
+ */
+export function followCart(cart: { id: string }[]) {
+  const hasLine = (gift: GiftLine) => cart.some(line => String(line.id) === String(gift.giftGoodsParentId))
+  const gifts = saleKeys.xs_ls_zp.get()?.filter(hasLine)
+  if (gifts?.length) saleKeys.xs_ls_zp.set(gifts)
+  else saleKeys.xs_ls_zp.remove()
+  if (cart.length === 0) for (const key of [saleKeys.myDocterId, saleKeys.isDoc]) key.remove()
+}
+
+/** The next sale begins with an empty cart, no buyer and no notes. */
+export function forgetSale() {
+  for (const key of [saleKeys.xs_ls_gwc, saleKeys.xs_ls_memeber, ...notes]) key.remove()
+  followCart([])
+}
 
 /** Asks before a sale with lines is given up; true when the way is free. */
 export async function quitOrders(lineCount: number): Promise<boolean> {
   if (lineCount === 0) return true
   if (!(await confirm('确定要放弃订单吗？', { ok: '放弃' }))) return false
-  for (const key of [...sold, saleKeys.addGoodsArr]) key.remove()
+  forgetSale()
+  saleKeys.addGoodsArr.remove()
   return true
 }
 
@@ -22,14 +41,7 @@ export function endPrescriptionSale() {
 
 /** The notes of a sale are forgotten as soon as the clerk turns to another page, whatever he answers then. */
 export function forgetSaleNotes() {
-  const notes = [saleKeys.cropName, saleKeys.growStage, saleKeys.pestName]
   for (const key of [...notes, saleKeys.isPrescriptionSale, saleKeys.prescriptionSaleList]) key.remove()
-}
-
-/** The next sale begins with an empty cart, no buyer and no notes. */
-export function forgetSale() {
-  const notes = [saleKeys.cropName, saleKeys.growStage, saleKeys.pestName, saleKeys.isDoc]
-  for (const key of [...sold, ...notes]) key.remove()
 }
 
 /** From the checkout to the next sale. The pages of this one are no way back any more. */

@@ -1,4 +1,5 @@
 import { Input, Selector } from 'antd-mobile'
+import { OutcomeUnknown } from '../core/doubt'
 import { success, toast } from '../core/tell'
 import { Field } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
@@ -20,18 +21,21 @@ const sourceLabel = (source: PackSource) =>
 /**
  * Makes stock of the target from another package level of the same goods, inside one warehouse: the
  * packing dialog of the sale pickers. `sources` come from `packSources`. Answers what was converted,
- * for `afterConversion` to bring the lists and the cart up to date, or undefined.
+ * for `afterConversion` to bring the lists and the cart up to date, or undefined. When the outcome is
+ * unknown the dialog closes over its stale stock, and `reload` shows what there is now.
  */
 export async function openPackDialog(
   target: StockLine,
   sources: PackSource[],
   wareHouseId: string,
+  reload: () => void,
 ): Promise<Conversion | undefined> {
   if (sources.length === 0) {
     toast('此商品其他级别包装库存不足！')
     return
   }
   const sourceOf = (id: string) => sources.find(source => source.id === id)!
+  let isConverted = false
   const done = await openForm({
     title: '商品打/拆包',
     fields: { source: sources[0].id, quantity: '' },
@@ -72,17 +76,23 @@ export async function openPackDialog(
       return !refusal
     },
     async submit({ source, quantity }) {
-      await postConvertScale({
+      const request = {
         sourceGoodsId: source,
         destiGoodsId: target.id,
         sourceWareHouseId: wareHouseId,
         destiWareHouseId: wareHouseId,
         dealCount: quantity.replace('.', ''),
-      })
-      success('操作成功')
+      }
+      try {
+        await postConvertScale(`${target.goodsName}打/拆包`, request, reload)
+        isConverted = true
+        success('操作成功')
+      } catch (failure) {
+        if (!(failure instanceof OutcomeUnknown)) throw failure
+      }
     },
   })
-  if (!done) return
+  if (!done || !isConverted) return
   const source = sourceOf(done.source)
   return {
     sourceId: source.id,

@@ -1,7 +1,8 @@
 import { Input } from 'antd-mobile'
+import { book } from '../core/doubt'
 import { $http } from '../core/server'
 import { getSystemTime } from '../core/serverCalls'
-import { lostMsg, toast } from '../core/tell'
+import { toast } from '../core/tell'
 import { wait } from '../core/visit'
 import { Field, Select } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
@@ -56,7 +57,12 @@ export async function Replenishonrstock(
   if (refusal) toast(refusal)
   else {
     const data = quickPurchase(line, supplier!, form.quantity, await getSystemTime())
-    const purchase = $http<boolean | null>({ url: '/Api/OrderPurchase/Add', data, loading: 'covered', lostMsg })
+    const purchase = book<boolean | null>({
+      name: `${item.goodsName}进货`,
+      url: '/Api/OrderPurchase/Add',
+      data,
+      about: [line.id, line.wareHouseId],
+    })
     await tellOutcome(purchase, '进货成功', '进货失败，请稍后重试')
   }
   await wait(1000)

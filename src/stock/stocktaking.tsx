@@ -1,6 +1,6 @@
 import { Input } from 'antd-mobile'
-import { $http } from '../core/server'
-import { alert, confirm, lostMsg, success } from '../core/tell'
+import { book } from '../core/doubt'
+import { alert, confirm, success } from '../core/tell'
 import { Field, Select } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
 import { afterAdjustment } from './counting'
@@ -52,8 +52,12 @@ export async function takeStock(row: StockListRow, options: Options) {
     },
   })
   if (!form) return
-  const offered = warehouses.find(place => place.wareHouseId === form.warehouse)?.goodsQuantity ?? 0
-  const { data } = await $http<{ id: string; inventoryResult: string }>({
+  const stockIn = (places: WarehouseStockRow[]) =>
+    places.find(place => place.wareHouseId === form.warehouse)?.goodsQuantity ?? 0
+  const offered = stockIn(warehouses)
+  const about = [row.goodsId, form.warehouse]
+  const { data } = await book<{ id: string; inventoryResult: string }>({
+    name: `${row.goodsName}盘点`,
     url: '/Api/GoodsInventory/OneAdd',
     data: {
       goodsId: row.goodsId,
@@ -61,15 +65,22 @@ export async function takeStock(row: StockListRow, options: Options) {
       stockQuantity: String(offered),
       warehouseId: form.warehouse,
     },
-    loading: 'covered',
-    lostMsg,
+    about,
+    reload: () => options.onChange(row),
   })
   const recorded = { ...row, goodsInventoryQuantity: row.goodsInventoryQuantity + 1 }
   options.onChange(recorded)
   if (!data || data.inventoryResult === '正常') return
   if (!(await confirm('确认调整！', { title: '系统提示', ok: '是', cancel: '否' }))) return
-  const url = `/Api/GoodsInventory/OneAddGoodsInventoryAdjust?id=${encodeURIComponent(data.id)}`
-  await $http({ url, loading: 'covered', lostMsg })
+  await book({
+    name: `${row.goodsName}库存调整`,
+    url: `/Api/GoodsInventory/OneAddGoodsInventoryAdjust?id=${encodeURIComponent(data.id)}`,
+    about,
+    async reload() {
+      const stock = stockIn(await stockByWarehouse(row.goodsId))
+      options.onChange(afterAdjustment(recorded, String(stock), offered))
+    },
+  })
   success('调整成功')
   options.onChange(afterAdjustment(recorded, form.counted, offered))
 }

@@ -104,7 +104,7 @@ async function transfer({ goodsId, goodsName, unit }: Item, kind: Kind): Promise
       destiWareHouseId: form.target,
       dealCount: Number(form.quantity),
     }
-    await tellOutcome(postConvertScale(request), '转仓成功', '转仓失败，请稍后重试')
+    await tellOutcome(postConvertScale(`${goodsName}转仓`, request), '转仓成功', '转仓失败，请稍后重试')
   }
   await wait(kind.pause)
   return true

@@ -1,3 +1,4 @@
+import { book } from '../core/doubt'
 import { $http } from '../core/server'
 import { lostMsg, success, toast } from '../core/tell'
 import type { Option } from '../ui/options'
@@ -37,8 +38,14 @@ export async function stockByWarehouse(goodsId: string): Promise<WarehouseStockR
 }
 
 /** Moves stock between warehouses or package levels. The answer's `data` is false when nothing was moved after all. */
-export const postConvertScale = (data: ConvertScaleRequest) =>
-  $http<boolean | null>({ url: '/Api/StoreBatch/ConvertScale', data, loading: 'covered', lostMsg })
+export const postConvertScale = (name: string, data: ConvertScaleRequest, reload?: () => void) =>
+  book<boolean | null>({
+    name,
+    url: '/Api/StoreBatch/ConvertScale',
+    data,
+    about: [data.sourceGoodsId, data.sourceWareHouseId, data.destiGoodsId, data.destiWareHouseId],
+    reload,
+  })
 
 /** Warehouses to choose from, each with its stock. */
 export const stockOptions = (rows: WarehouseStockRow[], unit: string) =>

@@ -10,6 +10,10 @@ interface Question {
 }
 
 const later = { text: '稍后处理' }
+const terminalAnswers: Question['answers'] = [
+  { text: '已收款', event: { type: 'agreed' } },
+  { text: '未收款', event: { type: 'declined' } },
+]
 
 /** What the clerk is asked while a payment stands in this phase. */
 const questions: { [Phase in Payment['phase']]?: Question } = {
@@ -21,6 +25,11 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
       { text: '银行卡支付', event: { type: 'wayChosen', way: '消费' } },
       { text: '取消', event: { type: 'declined' } },
     ],
+  },
+  awaitingTerminal: {
+    title: '等待终端收款',
+    content: '请顾客在终端上付款，收款后订单自动提交。终端已结束而这里没有变化时，请核对终端：款项是否已收？',
+    answers: terminalAnswers,
   },
   polling: {
     content: '用户正在支付，请等待！如需重新扫码，请点击确定！',
@@ -35,10 +44,7 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
   },
   unreported: {
     content: '没有收到终端的收款结果，请核对终端：款项是否已收？',
-    answers: [
-      { text: '已收款', event: { type: 'agreed' } },
-      { text: '未收款', event: { type: 'declined' } },
-    ],
+    answers: terminalAnswers,
   },
   unanswered: {
     content: '数据提交失败，请稍后重试！订单可能已经生成，重新提交不会重复开单。',

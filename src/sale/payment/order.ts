@@ -77,6 +77,15 @@ export function isSameSale(a: SaleOrderRequest, b: SaleOrderRequest): boolean {
   return content(a) === content(b)
 }
 
+/** Where an order is booked, and what makes another its possible repeat: the same goods for the same buyer, however paid. */
+export const saleMatter = ({ storeMemberId, saleGoods }: SaleOrderRequest) => ({
+  url: '/Api/RetailSalesOrder/Add',
+  about: [storeMemberId, saleGoods.map(line => `${line.goodsId}×${decimal(line.quantity)}`).sort()],
+})
+
+export const isSameMatter = (a: SaleOrderRequest, b: SaleOrderRequest) =>
+  JSON.stringify(saleMatter(a)) === JSON.stringify(saleMatter(b))
+
 /** Ordinary lines, then the parts of suits, then gifts. */
 function orderLines({ lines, gifts, buyer }: CheckoutState) {
   const isSuit = (line: CartLine) => Boolean(line.goodsSuitList?.length)

@@ -51,6 +51,17 @@ test.each<[string, PaymentEvent[], Payment['phase']]>([
   ['without charging again', [passed(atTerminal), on('terminalPaid'), on('lost'), on('agreed')], 'posting'],
   ['nothing to take needs no terminal', [passed(sale('现金', { terminal: true, paid: 0 }))], 'posting'],
   ['nor with another way', [passed(sale('online', { terminal: true, paid: 0 })), qr], 'posting'],
+  ['a second submission takes none', [passed(atTerminal), passed(cash)], 'awaitingTerminal'],
+  [
+    'money that comes after the clerk gave up is booked',
+    [passed(atTerminal), on('declined'), on('terminalPaid')],
+    'posting',
+  ],
+  [
+    'a repeated order for a payment code is taken back first',
+    [{ type: 'repeated', sale: { ...online, order: { ...online.order, payType: '' } } }],
+    'cancelling',
+  ],
   ['the terminal reports money that nobody awaits', [on('terminalPaid')], 'editing'],
   ['the terminal reports twice', [passed(atTerminal), on('terminalPaid'), booked, on('terminalPaid')], 'finishing'],
 

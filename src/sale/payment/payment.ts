@@ -33,12 +33,12 @@ type TerminalWay = '现金' | '聚合扫码支付' | '消费'
 
 export type Payment =
   /**
-   * The checkout is the clerk's. A payment code still pays for the sale that is kept. One that was sent in
-   * vain may be booked all the same: submitted again unchanged, it goes under its old id.
+   * The checkout is the clerk's. A payment code still pays for the sale that is kept, and the terminal may
+   * still report money for the one that the clerk has `withdrawn` from it.
    */
-  | { phase: 'editing'; kept?: Sale; sent?: Sale }
+  | { phase: 'editing'; kept?: Sale; withdrawn?: Sale }
   | { phase: 'choosingCollection'; sale: Sale }
-  /** The payment terminal takes the money. The clerk may edit and submit again when it gave up. */
+  /** The payment terminal takes the money. It reports no failure: that the clerk has to tell. */
   | { phase: 'awaitingTerminal'; sale: Sale; way: TerminalWay }
   /** The scanner waits for a payment code. The clerk may close it and go on. */
   | { phase: 'awaitingPaymentCode'; sale: Sale }
@@ -56,7 +56,7 @@ export type Payment =
   /** The page was left while the terminal took the money: did it? */
   | { phase: 'unreported'; sale: Sale }
   /** A cash sale was sent, and nothing came back. */
-  | { phase: 'unanswered'; sale: Sale }
+  | { phase: 'unanswered'; sale: Sale; reason?: string }
   /** Paid, but the server has not booked it. */
   | { phase: 'unbooked'; sale: Sale; reason?: string }
   /** Not paid, but the server may still hold the goods for it. */
@@ -66,13 +66,15 @@ export type PaymentEvent =
   /** The clerk submits anew; nothing older may be paid any more. */
   | { type: 'submitted' }
   | { type: 'passed'; sale: Sale }
+  /** What the clerk submits is an earlier sale whose outcome is unknown. */
+  | { type: 'repeated'; sale: Sale }
   | { type: 'wayChosen'; way: '聚合扫码支付' | '消费' }
   | { type: 'terminalPaid' }
   | { type: 'codeScanned'; code: string }
   | { type: 'booked'; booked: BookedOrder }
-  /** The server said no, and why, or nothing came back. */
+  /** The server said no, and why, or the outcome is unknown: nothing came back, now or at an earlier try. */
   | { type: 'refused'; reason?: string }
-  | { type: 'lost' }
+  | { type: 'lost'; reason?: string }
   | { type: 'charged' }
   | { type: 'paid' }
   | { type: 'unpaid' }
@@ -98,8 +100,14 @@ const take = (sale: Sale, way: TerminalWay): Payment =>
     ? { phase: 'awaitingTerminal', sale, way }
     : { phase: 'posting', sale }
 
-const collect = (_: Payment, { sale }: On<'passed'>): Payment =>
+const collect = (_: Payment, { sale }: { sale: Sale }): Payment =>
   sale.state.onlinePayType === '现金' ? take(sale, '现金') : { phase: 'choosingCollection', sale }
+
+/** An order for a payment code is taken back first, which also tells whether it was paid. */
+const repeat = (now: Payment, { sale }: On<'repeated'>): Payment =>
+  sale.order.payType === '' ? { phase: 'cancelling', sale } : collect(now, { sale })
+
+const withdraw = ({ sale }: { sale: Sale }): Payment => ({ phase: 'editing', withdrawn: sale })
 
 /** Off the terminal a card is charged by its payment code too. */
 const chooseCollectionWay = ({ sale }: In<'choosingCollection'>, { way }: On<'wayChosen'>): Payment =>
@@ -111,15 +119,17 @@ function charge(now: Payment, { code }: On<'codeScanned'>): Payment {
 }
 
 /** What an order that was sent is taken for until its answer comes. One for a payment code may stand unpaid. */
-function sent({ sale, code, isPaid }: In<'posting'>): BrokenOff {
+function sent({ sale, code, isPaid }: In<'posting'>, reason?: string): BrokenOff {
   if (code) return { phase: 'cancelling', sale }
-  return { phase: isPaid ? 'unbooked' : 'unanswered', sale }
+  return { phase: isPaid ? 'unbooked' : 'unanswered', sale, reason }
 }
 
 const table: Table = {
   editing: {
     passed: collect,
-    submitted: ({ sent }) => ({ phase: 'editing', sent }),
+    repeated: repeat,
+    submitted: ({ withdrawn }) => ({ phase: 'editing', withdrawn }),
+    terminalPaid: now => (now.withdrawn ? bookPaid({ sale: now.withdrawn }) : now),
     codeScanned: charge,
   },
   choosingCollection: {
@@ -128,11 +138,11 @@ const table: Table = {
     declined: now => ({ phase: 'editing', kept: awaitedSale(now) }),
   },
   awaitingTerminal: {
-    passed: collect,
     terminalPaid: bookPaid,
+    agreed: bookPaid,
+    declined: withdraw,
   },
   awaitingPaymentCode: {
-    passed: collect,
     submitted: editing,
     codeScanned: charge,
   },
@@ -140,7 +150,7 @@ const table: Table = {
     booked: ({ sale, code }, { booked }) =>
       code ? { phase: 'charging', sale, code, booked } : { phase: 'finishing', sale, booked },
     refused: ({ sale, isPaid }, { reason }) => (isPaid ? { phase: 'unbooked', sale, reason } : editing()),
-    lost: sent,
+    lost: (now, { reason }) => sent(now, reason),
   },
   charging: {
     charged: ({ sale, booked }) => ({ phase: 'polling', sale, booked }),
@@ -174,11 +184,11 @@ const table: Table = {
   unreported: {
     terminalPaid: bookPaid,
     agreed: bookPaid,
-    declined: editing,
+    declined: withdraw,
   },
   unanswered: {
     agreed: ({ sale }) => ({ phase: 'posting', sale }),
-    declined: ({ sale }) => ({ phase: 'editing', sent: sale }),
+    declined: editing,
   },
   unbooked: {
     agreed: bookPaid,
@@ -196,8 +206,7 @@ export function nextPayment(now: Payment, event: PaymentEvent): Payment {
 }
 
 /** While the clerk may edit the checkout and submit it. */
-export const isOpen = ({ phase }: Payment) =>
-  phase === 'editing' || phase === 'awaitingPaymentCode' || phase === 'awaitingTerminal'
+export const isOpen = ({ phase }: Payment) => phase === 'editing' || phase === 'awaitingPaymentCode'
 
 /** The sale that a customer's payment code would pay for now. The payment terminal reads such codes itself. */
 export function awaitedSale(now: Payment): Sale | undefined {

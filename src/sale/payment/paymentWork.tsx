@@ -1,4 +1,5 @@
 /** What each phase of a payment has the server, the host and the printer do, and the event in which it ends. */
+import { book, isInDoubt, settleDoubt } from '../../core/doubt'
 import { host, scan } from '../../core/host'
 import { toFen } from '../../core/money'
 import { $http, RequestFailure } from '../../core/server'
@@ -10,6 +11,7 @@ import { wait } from '../../core/visit'
 import { type ChargeState, type PayWaySetup, scanWay, waitForCharge } from '../../money/codePayment'
 import { saleKeys } from '../keys'
 import { endPrescriptionSale, forgetSale, nextSale } from '../leaving'
+import { saleMatter } from './order'
 import type { BookedOrder, In, PaymentEvent, Phase, Sale } from './payment'
 import { soldPrescription } from './prescription'
 
@@ -60,13 +62,16 @@ export const workOn: Work = async (payment, counter, signal) =>
 
 /** Posts the order. */
 async function addRetail({ sale, isPaid }: In<'posting'>): Outcome {
-  const url = '/Api/RetailSalesOrder/Add'
+  const { id } = sale.order
   try {
-    const { data, dataExtend } = await $http<{ entity?: BookedOrder['prize']; qrUrl?: string } | null, string | null>({
-      url,
+    const { data, dataExtend } = await book<{ entity?: BookedOrder['prize']; qrUrl?: string } | null, string | null>({
+      ...saleMatter(sale.order),
+      name: '销售单',
+      id,
       data: sale.order,
-      loading: 'covered',
-      showMsg: !isPaid,
+      keep: sale,
+      // Otherwise the question that follows tells the reason.
+      showMsg: !isPaid && !isInDoubt(id),
       lostMsg: '',
     })
     storePrescription(sale)
@@ -75,7 +80,7 @@ async function addRetail({ sale, isPaid }: In<'posting'>): Outcome {
       booked: { orderNo: dataExtend ?? '', qrUrl: data?.qrUrl ?? '', prize: data?.entity },
     }
   } catch (failure) {
-    return failed(failure)
+    return { type: isInDoubt(id) ? 'lost' : 'refused', reason: refusal(failure)?.msg }
   }
 }
 
@@ -101,6 +106,7 @@ async function payCancel({ sale: { order } }: In<'cancelling'>): Outcome {
   const url = `/Api/RetailSalesOrder/NoPayCancel?id=${order.id}`
   try {
     await $http({ url, showMsg: false, loading: 'covered' })
+    settleDoubt(order.id)
     return { type: 'cancelled' }
   } catch (failure) {
     // Refused when the customer was quicker, which only a look at the charge tells.

@@ -2,6 +2,7 @@
 import { type ReactNode, useEffect, useReducer } from 'react'
 import { accountKeys } from '../../account/keys'
 import { hasSwitch } from '../../account/menu'
+import { askIfRepeat } from '../../core/doubt'
 import { device, host, useHostCallback } from '../../core/host'
 import { kept } from '../../core/keys'
 import { getOrderId } from '../../core/serverCalls'
@@ -13,7 +14,7 @@ import { useSubmit } from '../../ui/submit'
 import type { CheckoutState, CheckoutTotals } from '../checkout/checkout'
 import { openPayment, saleKeys } from '../keys'
 import { firstStop, type SalePolicies, type Stop } from './checks'
-import { constructDHD, isSameSale } from './order'
+import { constructDHD, isSameMatter, isSameSale, saleMatter } from './order'
 import { PaymentDialog } from './PaymentDialog'
 import { awaitedSale, brokenOff, isOpen, nextPayment, type Payment, type Sale } from './payment'
 import { workOn } from './paymentWork'
@@ -70,17 +71,13 @@ export function useSubmission(checkout: Checkout): Submission {
     const counter = {
       payWays,
       print: printsReceipt ? printReceipt : async () => {},
-      shows: (sale: Sale) => isSameSale(sale.order, order()),
+      shows: (sale: Sale) => isSameMatter(sale.order, order()),
     }
     const phase = new AbortController()
     workOn(payment, counter, phase.signal).then(event => {
       if (event && !phase.signal.aborted) tell(event)
     })
-    return () => {
-      phase.abort()
-      // A clerk who can leave the page has come back from the terminal, which reported nothing.
-      if (payment.phase === 'awaitingTerminal') openPayment().remove()
-    }
+    return () => phase.abort()
   }, [payment])
   useHostCallback('getPayState', () => tell({ type: 'terminalPaid' }))
 
@@ -98,8 +95,9 @@ export function useSubmission(checkout: Checkout): Submission {
       checkout.returnToCash()
       return alert('门店还没有开通扫码收款，请使用现金收款')
     }
-    const sent = payment.phase === 'editing' ? payment.sent : undefined
-    const id = sent && isSameSale(sent.order, request) ? sent.order.id : await loading(getOrderId(), { covered: true })
+    const earlier = await askIfRepeat<Sale>(saleMatter(request))
+    if (earlier) return tell({ type: 'repeated', sale: earlier.keep })
+    const id = await loading(getOrderId(), { covered: true })
     const stop = firstStop({ goods: request.saleGoods, buyer: state.buyer, policies: policies() })
     if (stop && !(await mayGoOn(stop))) return
     tell({ type: 'passed', sale: { state, totals, order: { ...request, id }, atPaymentTerminal } })

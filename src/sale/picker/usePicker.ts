@@ -13,7 +13,7 @@ import type { StockLine, WarehouseRecord } from '../../stock/records'
 import { chooseTransferStoreHouse } from '../../stock/shortage'
 import { getCKList } from '../../stock/warehouses'
 import { saleKeys } from '../keys'
-import { endPrescriptionSale } from '../leaving'
+import { endPrescriptionSale, followCart } from '../leaving'
 import { openLineDialog } from '../lineDialog'
 import type { SaleProfile } from '../profile'
 import { stepDown, stepUp } from '../quantity'
@@ -41,7 +41,10 @@ function createPicker(profile: SaleProfile) {
   const watchers = new Set<() => void>()
 
   function show(next: PickerState) {
-    if (next.cart !== state.cart) saleKeys[profile.cartKey].set(next.cart)
+    if (next.cart !== state.cart) {
+      saleKeys[profile.cartKey].set(next.cart)
+      followCart(next.cart)
+    }
     // A reload and the way back lead to this cart and its warehouse.
     const CK = next.warehouse?.id
     if (next.cart.length > 0 && CK !== getUrlParam('CK')) keepArguments({ CK })
@@ -104,6 +107,7 @@ function createPicker(profile: SaleProfile) {
 
     /** Begins with the warehouse of the cart that the checkout sent back, or the default one. */
     async begin() {
+      followCart(state.cart)
       const warehouses = await getCKList()
       await loadSearchGoods(warehouses.find(({ id }) => id === getUrlParam('CK')) ?? warehouses[0])
       const wanted = getUrlParam('rgNum')
@@ -171,7 +175,12 @@ function createPicker(profile: SaleProfile) {
 
     /** Packs or unpacks other levels of a goods into this one. */
     async manuTransferGoods(row: PickerRow) {
-      const conversion = await openPackDialog(row, packSources(row, state.rows, state.cart), row.wareHouseId)
+      const conversion = await openPackDialog(
+        row,
+        packSources(row, state.rows, state.cart),
+        row.wareHouseId,
+        loadSearchGoods,
+      )
       if (conversion) show(converted(state, conversion))
     },
 

@@ -82,7 +82,7 @@ export default function Packing() {
     if (!row || !target) return toast('请选择转到商品')
     const refusal = checkPacking(quantity, row, target, stock)
     if (refusal) return toast(refusal)
-    await postConvertScale({
+    await postConvertScale(`${row.goodsName}打/拆包`, {
       sourceGoodsId: row.goodsId,
       destiGoodsId: target.goodsId,
       sourceWareHouseId: wareHouseId,
