@@ -37,7 +37,7 @@ interface Props {
 export function MenuTabs({ of, go = replace }: Props) {
   const permitted = childIds(of)
   const tabs = groups[of].filter(tab => permitted.includes(tab.id))
-  if (tabs.length < 2) return null
+  if (tabs.length === 0) return null
   return (
     <TabBar activeKey={currentPage()} onChange={page => page !== currentPage() && go(page)}>
       {tabs.map(tab => (

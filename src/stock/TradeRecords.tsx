@@ -1,17 +1,14 @@
 import { Tabs } from 'antd-mobile'
-import { useState } from 'react'
-import { flushSync } from 'react-dom'
 import { open } from '../core/address'
-import { $http } from '../core/server'
 import { lostMsg } from '../core/tell'
 import { goodsKeys } from '../goods/keys'
 import { rising } from '../goods/levels'
+import { DateQuery, type Days, recentDays } from '../ui/DateQuery'
 import { Details } from '../ui/Details'
 import { EmptyPicture } from '../ui/EmptyPicture'
 import { Page } from '../ui/Page'
 import { PagedList } from '../ui/PagedList'
-import { useDateQuery } from '../ui/useDateQuery'
-import { usePagedList } from '../ui/usePagedList'
+import { useServerList } from '../ui/useServerList'
 import { stockKeys } from './keys'
 import type { GoodsTradeRecord } from './records'
 import { asShown, partyOf, type TradeKind, tradeKinds, tradeLines } from './tradeKinds'
@@ -32,32 +29,19 @@ export function TradeRecords({ of }: Of) {
   const kind: TradeKind = tradeKinds[of]
   const levels = rising(goodsKeys.goodsRecordInfo.get() ?? [])
   const goods = goodsKeys.wdspDetails.get()
-  const [level, setLevel] = useState(1)
-  const { asked, query, bar } = useDateQuery(() => list.reload())
-
-  const list = usePagedList<GoodsTradeRecord>({
-    async fetchPage(pageIndex, pageSize) {
-      const { data, totalCount = 0 } = await $http<GoodsTradeRecord[] | null>({
-        url: kind.url,
-        data: {
-          goodsId: levels.find(({ packageLevel }) => packageLevel === level)?.goodsId,
-          startTime: asked.current.from,
-          endTime: asked.current.to,
-          pageIndex,
-          pageSize,
-        },
-        loading: true,
-        lostMsg,
-      })
-      return { rows: (data ?? []).map(record => asShown(kind, record)), totalCount }
+  const list = useServerList<GoodsTradeRecord, Days & { level: number }>(
+    kind.url,
+    { ...recentDays(), level: 1 },
+    {
+      lostMsg,
+      body: ({ level, ...days }) => ({
+        goodsId: levels.find(({ packageLevel }) => packageLevel === level)?.goodsId,
+        ...days,
+      }),
+      rowsOf: (records: GoodsTradeRecord[]) => records.map(record => asShown(kind, record)),
     },
-  })
-
-  function selectRecordLevel(chosen: number) {
-    // The list asks with what was last drawn.
-    flushSync(() => setLevel(chosen))
-    query()
-  }
+  )
+  const { level } = list.query
 
   const unitOf = (packageLevel: number) =>
     [goods, ...(goods?.children ?? [])].find(known => known?.packageLevel === packageLevel)?.packageUnit
@@ -73,8 +57,8 @@ export function TradeRecords({ of }: Of) {
       head={
         <>
           <div className="trade-goods clip">{goods?.goodsName}</div>
-          {bar}
-          <Tabs activeKey={String(level)} onChange={key => selectRecordLevel(Number(key))}>
+          <DateQuery list={list} />
+          <Tabs activeKey={String(level)} onChange={key => list.ask({ level: Number(key) })}>
             {levels.map(({ packageLevel }) => (
               <Tabs.Tab key={packageLevel} title={unitOf(packageLevel) ?? `${packageLevel}级包装`} />
             ))}
@@ -82,7 +66,7 @@ export function TradeRecords({ of }: Of) {
         </>
       }
     >
-      <PagedList list={list} idOf={(_, index) => String(index)}>
+      <PagedList list={list}>
         {record => (
           <div className="card trade-record" onClick={() => openRecord(record)}>
             <b className="clip">{partyOf(kind, record)}</b>

@@ -9,8 +9,8 @@ import type { ConvertScaleRequest, WarehouseRecord, WarehouseStockRow } from './
  * The warehouses ("CK") of the store, the default one first, or those of a branch. Only the own ones are
  * kept in `CKList`: the sale takes its warehouse from there.
  */
-export async function getCKList(branchId = ''): Promise<WarehouseRecord[]> {
-  const url = branchId ? `/Api/WareHouse/GetAll?brachStoreId=${encodeURIComponent(branchId)}` : '/Api/WareHouse/GetAll'
+export async function getCKList(branchId?: string): Promise<WarehouseRecord[]> {
+  const url = `/Api/WareHouse/GetAll${branchId === undefined ? '' : `?brachStoreId=${encodeURIComponent(branchId)}`}`
   const { data } = await $http<WarehouseRecord[] | null>({ url, loading: true, lostMsg })
   const warehouses = data ?? []
   if (!branchId) stockKeys.CKList.set(warehouses)

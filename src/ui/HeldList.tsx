@@ -5,9 +5,9 @@ import { RetryButton, Rows, type RowsProps, useBackToTop } from './Rows'
 
 interface Props<Row> extends RowsProps<Row> {
   /** What the rows were searched and filtered by, as plain data: with another one the list begins at its top. */
-  question: unknown
+  question?: unknown
   /** How the rows come, as `useLoading` tells it. */
-  loading: { phase: 'loading' | 'loaded' | 'failed'; load(): void }
+  loading?: { phase: 'loading' | 'loaded' | 'failed'; load(): void }
   emptyText?: string
 }
 
@@ -27,8 +27,8 @@ export function HeldList<Row>({ rows, question, loading, emptyText, ...look }: P
           {''}
         </InfiniteScroll>
       )}
-      {loading.phase === 'loaded' && rows.length === 0 && <EmptyPicture text={emptyText} />}
-      {loading.phase === 'failed' && <RetryButton onClick={loading.load} />}
+      {(!loading || loading.phase === 'loaded') && rows.length === 0 && <EmptyPicture text={emptyText} />}
+      {loading?.phase === 'failed' && <RetryButton onClick={loading.load} />}
     </div>
   )
 }

@@ -1,39 +1,28 @@
-import { Button, InfiniteScroll, PullToRefresh } from 'antd-mobile'
-import type { ReactNode } from 'react'
+import { InfiniteScroll, PullToRefresh } from 'antd-mobile'
+import { useSyncExternalStore } from 'react'
 import { EmptyPicture } from './EmptyPicture'
-import type { PagedListModel } from './usePagedList'
-import './PagedList.css'
+import type { ListPages } from './listPages'
+import { RetryButton, Rows, type RowsProps } from './Rows'
 
-interface Props<Row> {
-  list: PagedListModel<Row>
-  idOf(row: Row, index: number): string
-  children(row: Row, index: number): ReactNode
+interface Props<Row> extends Omit<RowsProps<Row>, 'rows'> {
+  list: ListPages<Row>
+  /** Which of the rows held are shown, where not all are. */
+  only?(row: Row): boolean
 }
 
-/** Rows that load further at the end and again at a pull from the top; two columns on a wide screen. */
-export function PagedList<Row>({ list, idOf, children }: Props<Row>) {
-  const { rows, phase, hasMore } = list.state()
-  if (phase === 'ready' && rows.length === 0) {
-    return (
-      <PullToRefresh onRefresh={list.reload}>
-        <EmptyPicture />
-      </PullToRefresh>
-    )
-  }
+/** Rows that load further at the end and again at a pull from the top; in columns on a wide screen. */
+export function PagedList<Row>({ list, only, ...look }: Props<Row>) {
+  const { rows, phase, hasMore } = useSyncExternalStore(list.watch, list.state)
   return (
     <PullToRefresh onRefresh={list.reload}>
-      <ul className="paged-list">
-        {rows.map((row, index) => (
-          <li key={idOf(row, index)}>{children(row, index)}</li>
-        ))}
-      </ul>
+      <Rows rows={only ? rows.filter(only) : rows} {...look} />
       {phase === 'failed' ? (
-        <Button className="paged-list-retry" onClick={list.retryAfterFailure}>
-          加载失败，点击重试
-        </Button>
+        <RetryButton onClick={list.retry} />
+      ) : phase === 'ready' && rows.length === 0 ? (
+        <EmptyPicture />
       ) : (
         <InfiniteScroll hasMore={hasMore && phase === 'ready'} loadMore={list.next}>
-          {hasMore || phase !== 'ready' ? '正在加载...' : rows.length > 5 ? '没有更多了' : ''}
+          {hasMore || phase === 'loading' ? '正在加载...' : rows.length > 5 ? '没有更多了' : ''}
         </InfiniteScroll>
       )}
     </PullToRefresh>

@@ -6,10 +6,11 @@ import { useWide } from './useWide'
 
 interface Props {
   placeholder: string
-  value: string
-  onChange(typed: string): void
+  /** For a page that needs the text before it is searched for, or changes it. */
+  value?: string
+  onChange?(typed: string): void
   /** The keyboard's search key and the button beside the field; they also put the keyboard away. A list that is searched at each key needs no more. */
-  onSearch?(): void
+  onSearch?(text: string): void
   /** Further controls at the right: a scanner, a filter. */
   children?: ReactNode
 }
@@ -34,7 +35,7 @@ export function SearchLine({ placeholder, value, onChange, onSearch, children }:
   function search() {
     if (isWide) takeText()
     else field.current?.blur()
-    onSearch?.()
+    onSearch?.(field.current?.nativeElement?.value ?? '')
   }
   return (
     <div className="search-line">
@@ -42,7 +43,7 @@ export function SearchLine({ placeholder, value, onChange, onSearch, children }:
         ref={field}
         autoFocus={isWide}
         placeholder={placeholder}
-        value={value}
+        {...(value !== undefined && { value })}
         onChange={onChange}
         onSearch={search}
       />

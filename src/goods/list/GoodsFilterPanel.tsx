@@ -6,7 +6,7 @@ import { asOptions, type Option } from '../../ui/options'
 import { useEscape } from '../../ui/useKeys'
 import type { FilterLists } from '../classes'
 import { classButtons, detailTypeOptions, type GoodsFilter, tagOptions } from './filters'
-import './GoodsFilterPanel.css'
+import '../../ui/FilterBar.css'
 
 interface Props {
   visible: boolean
@@ -30,7 +30,7 @@ export function GoodsFilterPanel({ filter, onChange, lists, classes = classButto
   const detailTypes = detailTypeOptions(types, filter.goodsType)
   const labels = tagOptions(tags, types, filter.goodsType, filter.detailType)
   return (
-    <Popup visible={panel.visible} position="top" onMaskClick={panel.onClose} bodyClassName="goods-filter">
+    <Popup visible={panel.visible} position="top" onMaskClick={panel.onClose} bodyClassName="filter-panel">
       <FilterRow label="商品类型">
         <ChoiceButtons
           options={classes}
@@ -38,7 +38,7 @@ export function GoodsFilterPanel({ filter, onChange, lists, classes = classButto
           onChange={goodsType => onChange({ goodsType, tag: '' })}
         />
       </FilterRow>
-      <div className="goods-filter-selects">
+      <div className="filter-rows">
         {lists && (
           <>
             <FilterRow label="详细类型">
@@ -65,7 +65,7 @@ export function GoodsFilterPanel({ filter, onChange, lists, classes = classButto
         )}
         {panel.children}
       </div>
-      <div className="goods-filter-buttons">
+      <div className="filter-buttons">
         <Button onClick={panel.onReset}>重 置</Button>
         <Button color="primary" onClick={panel.onConfirm}>
           查 询
@@ -77,7 +77,7 @@ export function GoodsFilterPanel({ filter, onChange, lists, classes = classButto
 
 /** A label with its control; buttons want the whole width. */
 export const FilterRow = ({ label, wide, children }: { label: string; wide?: boolean; children: ReactNode }) => (
-  <div className={`goods-filter-row ${wide ? 'wide' : ''}`}>
+  <div className={`filter-row ${wide ? 'wide' : ''}`}>
     <div className="soft">{label}</div>
     {children}
   </div>

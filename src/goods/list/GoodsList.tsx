@@ -1,20 +1,19 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { getShopInfo } from '../../account/branches'
 import { toThousands } from '../../core/money'
-import { $http } from '../../core/server'
-import { ChoiceButtons } from '../../ui/ChoiceButtons'
-import { Select } from '../../ui/Field'
+import { buttonsFilter, selectFilter } from '../../ui/filters'
 import { uiKeys } from '../../ui/keys'
 import type { Option } from '../../ui/options'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { type PagedListModel, usePagedList } from '../../ui/usePagedList'
+import { type ServerList, useServerList } from '../../ui/useServerList'
 import { useFilterLists } from '../classes'
 import { GoodsListTour } from '../GoodsTour'
 import type { GoodsListQuery, GoodsRecord } from '../records'
+import { allGoods, type GoodsQuery } from './filters'
 import { GoodsActionCard, type RowAction } from './GoodsActionCard'
-import { FilterRow } from './GoodsFilterPanel'
-import { useGoodsSearch } from './useGoodsSearch'
+import { GoodsSearchHead } from './GoodsSearchHead'
+import { goodsFilters } from './goodsFilters'
 import './GoodsList.css'
 
 /** A goods of the list: its smallest level, with the higher ones in `children`. */
@@ -22,17 +21,22 @@ export interface GoodsRow extends GoodsRecord {
   goodsTypeName?: string
 }
 
+type CatalogueQuery = GoodsQuery & { branch: string; isShelves: string }
+export type CatalogueList = ServerList<GoodsRow, CatalogueQuery>
+
+const wholeCatalogue: CatalogueQuery = { ...allGoods, branch: '', isShelves: '' }
+
 interface Props {
   title: string
   /** What the beginner's tour says. */
   tip: string
   onBack(): void
   /** Controls at the right of the title. */
-  actions?(list: PagedListModel<GoodsRow>): ReactNode
+  actions?(list: CatalogueList): ReactNode
   foot?: ReactNode
   onOpen(row: GoodsRow): void
   /** Buttons behind a row, shown by a swipe or by its own button. */
-  rowActions(row: GoodsRow, list: PagedListModel<GoodsRow>): RowAction[]
+  rowActions(row: GoodsRow, list: CatalogueList): RowAction[]
 }
 
 const shelfStates = [
@@ -46,36 +50,42 @@ export const GoodsList = ({ tip, ...page }: Props) =>
   uiKeys.isGuide.get() ? <GoodsListTour title={page.title} tip={tip} /> : <Catalogue {...page} />
 
 function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Omit<Props, 'tip'>) {
-  const [isShelves, setShelves] = useState('true')
-  const [branch, setBranch] = useState('')
   const [branches, setBranches] = useState<Option[]>([])
   const lists = useFilterLists()
 
-  const { asked, head, panel } = useGoodsSearch({
-    lists,
-    query: (goodsName, { goodsType, detailType, tag }) => ({
-      goodsName,
-      goodsCategoryCode: detailType?.value,
-      goodsType,
-      storeId: branch || null,
-      isShelves,
-      goodsClassLabel: lists.tags && tag,
+  const list = useServerList<GoodsRow, CatalogueQuery>(
+    '/Api/Goods/List',
+    { ...wholeCatalogue, isShelves: 'true' },
+    {
+      onEmptyLaterPage: 'clear',
+      body: ({
+        goodsName,
+        goodsType,
+        detailType,
+        tag,
+        branch,
+        isShelves,
+      }): Omit<GoodsListQuery, 'pageIndex' | 'pageSize'> => ({
+        goodsName,
+        goodsCategoryCode: detailType?.value,
+        goodsType,
+        storeId: branch || null,
+        isShelves,
+        goodsClassLabel: lists.tags && tag,
+      }),
+    },
+  )
+  const filters = [
+    ...goodsFilters(list.draft, lists),
+    selectFilter<CatalogueQuery>({
+      label: '分店信息',
+      noun: '分店',
+      field: 'branch',
+      placeholder: '-请选择分店信息-',
+      options: branches,
     }),
-    load: () => list.reload(),
-    onReset() {
-      setShelves('')
-      setBranch('')
-    },
-  })
-
-  const list = usePagedList<GoodsRow>({
-    onEmptyLaterPage: 'clear',
-    async fetchPage(pageIndex, pageSize) {
-      const data: GoodsListQuery = { ...asked.current, pageIndex, pageSize }
-      const answer = await $http<GoodsRow[] | null>({ url: '/Api/Goods/List', data, loading: true })
-      return { rows: answer.data ?? [], totalCount: answer.totalCount ?? 0 }
-    },
-  })
+    buttonsFilter<CatalogueQuery>({ label: '上下架', noun: '状态', field: 'isShelves', options: shelfStates }),
+  ]
 
   useEffect(() => {
     getShopInfo({ showMsg: false }).then(setBranches)
@@ -87,27 +97,15 @@ function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Omit<Pr
       onBack={onBack}
       actions={actions?.(list)}
       foot={foot}
-      head={head(<span className="soft">共{list.state().totalCount}种商品</span>)}
+      head={
+        <GoodsSearchHead<CatalogueQuery> list={list} filters={filters} reset={wholeCatalogue}>
+          <span className="soft">共{list.totalCount}种商品</span>
+        </GoodsSearchHead>
+      }
     >
       <PagedList list={list} idOf={row => row.id}>
         {row => <GoodsListRow row={row} onOpen={() => onOpen(row)} actions={rowActions(row, list)} />}
       </PagedList>
-      {panel(
-        <>
-          <FilterRow label="分店信息">
-            <Select
-              aria-label="分店信息"
-              placeholder="-请选择分店信息-"
-              options={branches}
-              value={branch}
-              onChange={setBranch}
-            />
-          </FilterRow>
-          <FilterRow label="上下架" wide>
-            <ChoiceButtons options={shelfStates} value={isShelves} onChange={setShelves} />
-          </FilterRow>
-        </>,
-      )}
     </Page>
   )
 }

@@ -40,7 +40,14 @@ export interface GoodsFilter {
   tag: string
 }
 
-export const noFilter: GoodsFilter = { goodsType: '', tag: '' }
+export const noFilter: GoodsFilter = { goodsType: '', detailType: undefined, tag: '' }
+
+export interface GoodsQuery extends GoodsFilter {
+  /** Name or barcode. */
+  goodsName: string
+}
+
+export const allGoods: GoodsQuery = { ...noFilter, goodsName: '' }
 
 export const detailTypeOptions = (types: DetailType[], topClass: string): DetailType[] =>
   topClass ? types.filter(type => String(type.parentId) === topClass) : []

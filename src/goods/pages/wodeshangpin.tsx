@@ -4,7 +4,6 @@ import { host } from '../../core/host'
 import { confirm, success, toast } from '../../core/tell'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { scrollToTop } from '../../ui/Page'
-import type { PagedListModel } from '../../ui/usePagedList'
 import { deleteLevel, deletionQuestion, theshelves } from '../goodsActions'
 import { goodsKeys } from '../keys'
 import {
@@ -13,7 +12,7 @@ import {
   shelveAllZeroStockGoods,
   unshelveAllZeroStockGoods,
 } from '../list/catalogueActions'
-import { GoodsList, type GoodsRow } from '../list/GoodsList'
+import { type CatalogueList, GoodsList, type GoodsRow } from '../list/GoodsList'
 import { printGoodsLabel } from '../list/label'
 
 const largestLevelId = (row: GoodsRow) => row.children?.[row.children.length - 1]?.id ?? ''
@@ -38,28 +37,26 @@ async function reprintGoodsLabel(row: GoodsRow) {
   printGoodsLabel(row)
 }
 
-type List = PagedListModel<GoodsRow>
-
-async function showChange(list: List, text: string) {
+async function showChange(list: CatalogueList, text: string) {
   success(text)
   scrollToTop()
   await list.reload()
 }
 
 /** Takes away the largest level; the last one is the goods. */
-async function deleteGoodsRow(row: GoodsRow, list: List) {
+async function deleteGoodsRow(row: GoodsRow, list: CatalogueList) {
   const largest = largestLevelId(row)
   if (!(await confirm(deletionQuestion(largest !== ''), { title: '确定删除？', ok: '确认' }))) return
   await deleteLevel(largest || row.id, true)
   await showChange(list, '删除成功！')
 }
 
-async function shelveGoodsRow(row: GoodsRow, list: List) {
+async function shelveGoodsRow(row: GoodsRow, list: CatalogueList) {
   await theshelves(row.id, true)
   await showChange(list, '上架成功！')
 }
 
-async function unshelveGoodsRow(row: GoodsRow, list: List) {
+async function unshelveGoodsRow(row: GoodsRow, list: CatalogueList) {
   await theshelves(row.id, false)
   await showChange(list, '下架成功！')
 }
@@ -76,7 +73,7 @@ export default function MyGoods() {
           actions={[
             { text: '统一折扣', onClick: setUnifiedDiscount },
             { text: '积分设置', onClick: () => open('integral_setUp') },
-            ...(goodsKeys.yajinKg.get() && list.state().rows.length > 0
+            ...(goodsKeys.yajinKg.get() && list.totalCount > 0
               ? [{ text: '统一押金', onClick: setUniformDeposit }]
               : []),
             { text: '统一下架零库存商品', onClick: unshelveAllZeroStockGoods },

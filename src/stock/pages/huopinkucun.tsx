@@ -1,5 +1,4 @@
 import { Button, Tag } from 'antd-mobile'
-import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { checkMenuPermission } from '../../account/menu'
 import { back, getUrlParam, open, reload } from '../../core/address'
@@ -8,10 +7,11 @@ import { $http } from '../../core/server'
 import { alert, lostMsg, success, toast } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { useFilterLists } from '../../goods/classes'
-import { groupPackages, shownRows, swapShown } from '../../goods/packageRows'
+import { GoodsSearchHead } from '../../goods/list/GoodsSearchHead'
+import { goodsFilters } from '../../goods/list/goodsFilters'
+import { groupPackages, swapShown } from '../../goods/packageRows'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { usePagedList } from '../../ui/usePagedList'
 import { askWholeNumber } from '../askWholeNumber'
 import { checkCountOnList } from '../counting'
 import { stockKeys } from '../keys'
@@ -19,39 +19,29 @@ import type { StockListRow } from '../records'
 import { type ListedStock, StockCard } from '../StockCard'
 import { takeStock } from '../stocktaking'
 import { transferStoreHouse } from '../transferDialog'
-import { useStockSearch } from '../useStockSearch'
+import { allStock, type StockQuery, useStockList } from '../useStockList'
 
 /** The store's stock: a line for each goods, over all warehouses or one. */
 export default function StockList() {
   const earlyWarningState = getUrlParam('earlyWarningState')
-  const [value, setValue] = useState<string | number>(0)
-  const { asked, place, head, panel } = useStockSearch(() => list.reload(), useFilterLists())
-
-  const list = usePagedList<ListedStock>({
-    pageSize: 99,
-    async fetchPage(pageIndex, pageSize) {
-      await place.ready()
-      const query = asked.current
-      const answer = await $http<StockListRow[] | null, string | number>({
-        url: '/Api/GoodsStock/StoreList',
-        data: { ...query, earlyWarningState, pageIndex, pageSize },
-        loading: true,
-      })
-      // The value belongs to the lines on screen; the list drops late ones by itself.
-      if (query === asked.current) setValue(answer.dataExtend)
-      const rows = groupPackages(answer.data ?? [], ({ id, specifications = '', packageLevel }) => ({
-        id,
-        specifications,
-        packageLevel,
-      }))
-      return { rows, totalCount: answer.totalCount ?? 0 }
+  const lists = useFilterLists()
+  const { list, placeFilters } = useStockList<ListedStock, StockQuery, string | number | null>(
+    '/Api/GoodsStock/StoreList',
+    {
+      pageSize: 99,
+      body: ({ detailType, tag }) => ({
+        goodsCategoryCode: detailType?.value,
+        goodsClassLabel: tag,
+        earlyWarningState,
+      }),
+      rowsOf: (levels: StockListRow[]) =>
+        groupPackages(levels, ({ id, specifications = '', packageLevel }) => ({ id, specifications, packageLevel })),
     },
-  })
-  const shown = { ...list, state: () => ({ ...list.state(), rows: shownRows(list.state().rows) }) }
+  )
 
   function openDetail(row: ListedStock) {
     stockKeys.hpkcSelectData.set(row)
-    open('huopinkucun_content', { branchStoreId: asked.current.brachStoreId })
+    open('huopinkucun_content', { branchStoreId: list.query.brachStoreId })
   }
 
   async function move(row: ListedStock) {
@@ -97,22 +87,29 @@ export default function StockList() {
           统一预警
         </Button>
       }
-      head={head(
-        <span>
-          库存总金额：<span className="price">{toThousands(value)} 元</span>{' '}
-          {earlyWarningState === '1' && <Tag color="warning">仅库存不足</Tag>}
-        </span>,
-      )}
+      head={
+        <GoodsSearchHead<StockQuery>
+          list={list}
+          filters={[...goodsFilters(list.draft, lists), ...placeFilters]}
+          reset={allStock}
+        >
+          <span>
+            库存总金额：
+            <span className="price">{list.dataExtend === undefined ? '--' : toThousands(list.dataExtend ?? 0)} 元</span>{' '}
+            {earlyWarningState === '1' && <Tag color="warning">仅库存不足</Tag>}
+          </span>
+        </GoodsSearchHead>
+      }
       foot={<MenuTabs of="R_ERP_1007" />}
     >
-      <PagedList list={shown} idOf={row => row.id}>
+      <PagedList list={list} only={row => row.show} idOf={row => row.id}>
         {row => (
           <StockCard
             row={row}
             onOpen={() => openDetail(row)}
             onPackage={chosen => list.edit(rows => swapShown(rows, row.id, chosen))}
             actions={
-              asked.current.brachStoreId
+              list.query.brachStoreId
                 ? []
                 : [
                     { text: '转仓', color: 'primary', onClick: () => move(row) },
@@ -122,7 +119,6 @@ export default function StockList() {
           />
         )}
       </PagedList>
-      {panel}
     </Page>
   )
 }

@@ -1,10 +1,9 @@
 import { getUrlParam, open } from '../../core/address'
 import { kept } from '../../core/keys'
-import { $http } from '../../core/server'
+import { DateQuery, type Days, recentDays } from '../../ui/DateQuery'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { useDateQuery } from '../../ui/useDateQuery'
-import { usePagedList } from '../../ui/usePagedList'
+import { useServerList } from '../../ui/useServerList'
 import { stockKeys } from '../keys'
 import type { StockTakingRecord } from '../records'
 import './huopinkucun_shangpinpandianjilu.css'
@@ -12,24 +11,10 @@ import './huopinkucun_shangpinpandianjilu.css'
 /** The stock-takings of one goods, or of all goods when the page is opened without one. */
 export default function StockTakings() {
   const goodsId = getUrlParam('id')
-  const { asked, bar } = useDateQuery(() => list.reload())
-  const list = usePagedList<StockTakingRecord>({
+  const url = goodsId ? '/Api/GoodsInventory/OneList' : '/Api/GoodsInventory/WholeStockList'
+  const list = useServerList<StockTakingRecord, Days>(url, recentDays(), {
     pageSize: 6,
-    async fetchPage(pageIndex, pageSize) {
-      const { data, totalCount = 0 } = await $http<StockTakingRecord[] | null>({
-        url: goodsId ? '/Api/GoodsInventory/OneList' : '/Api/GoodsInventory/WholeStockList',
-        data: {
-          goodsId,
-          storeId: kept.cookieUserInfo.get()?.storeId,
-          startTime: asked.current.from,
-          endTime: asked.current.to,
-          pageIndex,
-          pageSize,
-        },
-        loading: true,
-      })
-      return { rows: data ?? [], totalCount }
-    },
+    body: days => ({ goodsId, storeId: kept.cookieUserInfo.get()?.storeId, ...days }),
   })
 
   function openRecord(record: StockTakingRecord) {
@@ -38,7 +23,7 @@ export default function StockTakings() {
   }
 
   return (
-    <Page title={goodsId ? '商品盘点记录' : '批量商品盘点记录'} head={bar} swipesBack>
+    <Page title={goodsId ? '商品盘点记录' : '批量商品盘点记录'} head={<DateQuery list={list} />} swipesBack>
       <PagedList list={list} idOf={record => record.id}>
         {record => (
           <div className="card stock-taking" onClick={() => openRecord(record)}>

@@ -1,58 +1,42 @@
 import { Button, Input } from 'antd-mobile'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload } from '../../core/address'
 import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { GoodsCard } from '../../goods/GoodsCard'
+import { GoodsSearchHead } from '../../goods/list/GoodsSearchHead'
+import { classFilter } from '../../goods/list/goodsFilters'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import { useSubmit } from '../../ui/submit'
-import { usePagedList } from '../../ui/usePagedList'
 import { askWholeNumber } from '../askWholeNumber'
 import { firstToEnd } from '../expiry'
 import { stockKeys } from '../keys'
 import { LastDay } from '../LastDay'
 import type { NearExpiryRow } from '../records'
-import { useStockSearch } from '../useStockSearch'
+import { allStock, type StockQuery, useStockList } from '../useStockList'
 import './tempGoods.css'
+
+/** Days that are typed over the store's setting count for this visit alone. */
+type ExpiryQuery = StockQuery & { days?: string }
 
 /** Goods with batches whose shelf life ends within the reminder days, or has ended. */
 export default function NearExpiry() {
-  /** The store's setting, once it has come; what is typed over it counts for this visit alone. */
-  const [days, setDays] = useState<string>()
-  const askedDays = useRef(0)
+  const [storeDays, setStoreDays] = useState<number>()
   const { submit } = useSubmit()
-  const { asked, place, head, panel } = useStockSearch(() => list.reload())
-
-  const list = usePagedList<NearExpiryRow>({
-    async fetchPage(pageIndex, pageSize) {
-      await place.ready()
-      if (pageIndex === 1) askedDays.current = days === undefined ? await loadDays() : Number(days)
-      const { wareHouseId, storeId, goodsName, goodsType, brachStoreId } = asked.current
-      const { data, totalCount = 0 } = await $http<NearExpiryRow[] | null>({
-        url: '/Api/GoodsStock/GetStoreGoodsStockTempApp',
-        data: {
-          wareHouseId,
-          storeId,
-          goodsName,
-          goodsType,
-          goodsCategoryCode: null,
-          goodsTempDay: askedDays.current,
-          pageIndex,
-          pageSize,
-          brachStoreId,
-        },
-        loading: true,
-      })
-      return { rows: data ?? [], totalCount }
-    },
+  const { list, placeFilters } = useStockList<NearExpiryRow, ExpiryQuery>('/Api/GoodsStock/GetStoreGoodsStockTempApp', {
+    body: async query => ({
+      goodsCategoryCode: null,
+      goodsTempDay: Number(query.days ?? storeDays ?? (await loadDays())),
+    }),
   })
+  const days = list.draft.days ?? storeDays?.toString()
 
   async function loadDays(): Promise<number> {
     const data = (await $http<number>({ url: '/Api/Store/GetGoosTempDay' })).data ?? 0
-    setDays(String(data))
+    setStoreDays(data)
     return data
   }
 
@@ -90,19 +74,22 @@ export default function NearExpiry() {
           预警设置
         </Button>
       }
-      head={head(
-        <label className="near-days">
-          提前
-          <Input
-            inputMode="numeric"
-            aria-label="预警天数"
-            maxLength={4}
-            value={days ?? ''}
-            onChange={typed => setDays(typed.replace(/\D/g, ''))}
-          />
-          天
-        </label>,
-      )}
+      head={
+        <GoodsSearchHead<ExpiryQuery> list={list} filters={[classFilter(), ...placeFilters]} reset={allStock}>
+          <label className="near-days">
+            提前
+            <Input
+              inputMode="numeric"
+              aria-label="预警天数"
+              maxLength={4}
+              value={days ?? ''}
+              onChange={typed => list.choose({ days: typed.replace(/\D/g, '') })}
+              onEnterPress={() => list.ask()}
+            />
+            天
+          </label>
+        </GoodsSearchHead>
+      }
       foot={<MenuTabs of="R_ERP_1007" />}
     >
       <PagedList list={list} idOf={row => row.goodsId}>
@@ -115,7 +102,6 @@ export default function NearExpiry() {
           </GoodsCard>
         )}
       </PagedList>
-      {panel}
     </Page>
   )
 }

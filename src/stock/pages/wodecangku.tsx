@@ -1,40 +1,21 @@
 import { Button, Input, Tag } from 'antd-mobile'
-import { useRef, useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { $http } from '../../core/server'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
 import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
-import { Page, scrollToTop } from '../../ui/Page'
+import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import { SearchLine } from '../../ui/SearchLine'
 import { useSubmit } from '../../ui/submit'
-import { usePagedList } from '../../ui/usePagedList'
+import { useServerList } from '../../ui/useServerList'
 import type { WarehouseRecord } from '../records'
 import './wodecangku.css'
 
 export default function Warehouses() {
-  const [text, setText] = useState('')
-  const asked = useRef('')
   const { submit } = useSubmit()
-  const list = usePagedList<WarehouseRecord>({
-    async fetchPage(pageIndex, pageSize) {
-      const { data, totalCount = 0 } = await $http<WarehouseRecord[] | null>({
-        url: '/Api/WareHouse/GetPage',
-        data: { warehouseName: asked.current, status: 1, sortName: 'warehouse', isSort: true, pageIndex, pageSize },
-        loading: true,
-        lostMsg,
-      })
-      return { rows: data ?? [], totalCount }
-    },
-  })
-
-  const search = () =>
-    submit(async () => {
-      asked.current = text
-      scrollToTop()
-      await list.reload()
-    })
+  const first = { warehouseName: '', status: 1, sortName: 'warehouse', isSort: true }
+  const list = useServerList<WarehouseRecord>('/Api/WareHouse/GetPage', first, { lostMsg })
 
   /** Asks for a name, for a new warehouse or one that there is. */
   async function askName(warehouse?: WarehouseRecord) {
@@ -78,7 +59,7 @@ export default function Warehouses() {
     success('删除成功!')
   }
 
-  const { totalCount } = list.state()
+  const { totalCount } = list
   return (
     <Page
       title="仓库管理"
@@ -88,7 +69,7 @@ export default function Warehouses() {
           新增仓库
         </Button>
       }
-      head={<SearchLine placeholder="请输入仓库名称" value={text} onChange={setText} onSearch={search} />}
+      head={<SearchLine placeholder="请输入仓库名称" onSearch={warehouseName => list.ask({ warehouseName })} />}
       foot={<MenuTabs of="R_ERP_1007" />}
     >
       {totalCount > 0 && <p className="soft list-count">共 {totalCount} 个仓库</p>}

@@ -1,15 +1,20 @@
 import { expect, test } from 'vitest'
-import { createPagedList, type ListPage } from './usePagedList'
+import { createListPages, type ListPage } from './listPages'
 
 /** A list whose answers come when the test gives them; `asked` holds the pages in the order of the requests. */
 function listWithServer(options: { onEmptyLaterPage?: 'clear' | 'keep' } = {}) {
-  const asked: { page: number; answer(rows: string[], totalCount?: number): void; fail(): void }[] = []
-  const list = createPagedList<string>({
+  const asked: { query: string; page: number; answer(rows: string[], totalCount?: number): void; fail(): void }[] = []
+  const list = createListPages<string, string>({
     ...options,
     pageSize: 2,
-    fetchPage: page =>
-      new Promise<ListPage<string>>((resolve, reject) => {
-        asked.push({ page, answer: (rows, totalCount = 5) => resolve({ rows, totalCount }), fail: () => reject() })
+    fetchPage: (query, page) =>
+      new Promise<ListPage<string> | undefined>(resolve => {
+        asked.push({
+          query,
+          page,
+          answer: (rows, totalCount = 5) => resolve({ rows, totalCount }),
+          fail: () => resolve(undefined),
+        })
       }),
   })
   const settled = () => new Promise(resolve => setTimeout(resolve))
@@ -22,7 +27,7 @@ function listWithServer(options: { onEmptyLaterPage?: 'clear' | 'keep' } = {}) {
 
 test('pages append until they cover the whole list', async () => {
   const { list, answer } = listWithServer()
-  list.reload()
+  list.start('all')
   await answer(['a', 'b'])
   list.next()
   await answer(['c', 'd'])
@@ -34,8 +39,10 @@ test('pages append until they cover the whole list', async () => {
 
 test('an answer to an older filter is dropped, whenever it comes', async () => {
   const { list, asked, answer, settled } = listWithServer()
-  list.reload()
-  list.reload()
+  list.start('old')
+  list.start('new')
+  list.start('new')
+  expect(asked).toHaveLength(2)
   await answer(['new'])
   asked[0].answer(['old'])
   await settled()
@@ -47,25 +54,30 @@ test.each([
   ['keep', ['a', 'b']],
 ] as const)('an empty later page may %s the rows', async (onEmptyLaterPage, rows) => {
   const { list, answer } = listWithServer({ onEmptyLaterPage })
-  list.reload()
+  list.start('all')
   await answer(['a', 'b'])
   list.next()
   await answer([])
   expect(list.state()).toMatchObject({ rows, hasMore: false })
 })
 
-test('a retry asks for the page that failed, also when that was the first of a new filter', async () => {
-  const { list, asked, answer, settled } = listWithServer()
-  list.reload()
-  await answer(['a', 'b'])
-  list.next()
-  await answer(['c', 'd'])
-  list.reload()
-  asked[2].fail()
-  await settled()
-  expect(list.state().phase).toBe('failed')
-  list.retryAfterFailure()
-  await answer(['x'])
-  expect(asked.map(request => request.page)).toEqual([1, 2, 1, 1])
-  expect(list.state().rows).toEqual(['x'])
-})
+test.each([
+  ['a further page', 'next', ['a', 'b'], ['old', 2], ['a', 'b', 'x']],
+  ['a reload', 'reload', ['a', 'b'], ['old', 1], ['x']],
+  ['a new query', 'start', [], ['new', 1], ['x']],
+] as const)(
+  'when %s fails, only rows of its query stand, and a retry asks the same',
+  async (_, step, left, again, rows) => {
+    const { list, asked, answer, settled } = listWithServer()
+    list.start('old')
+    await answer(['a', 'b'])
+    list[step]('new')
+    asked[1].fail()
+    await settled()
+    expect(list.state()).toMatchObject({ phase: 'failed', rows: left, totalCount: left.length && 5 })
+    list.retry()
+    await answer(['x'])
+    expect([asked[2].query, asked[2].page]).toEqual(again)
+    expect(list.state().rows).toEqual(rows)
+  },
+)

@@ -1,0 +1,35 @@
+import { Button } from 'antd-mobile'
+import { DateRange, lastDays } from './DateRange'
+import type { Filter } from './filters'
+import type { Asking } from './useQuery'
+import './DateQuery.css'
+
+/** The first and the last day of a list of records, as the server names them. */
+export interface Days {
+  startTime: string
+  endTime: string
+}
+
+const asDays = ({ from, to }: { from: string; to: string }): Days => ({ startTime: from, endTime: to })
+
+export const recentDays = () => asDays(lastDays())
+
+/** The days as a row of the filter panel. */
+export const daysFilter: Filter<Days> = {
+  label: '起止日期',
+  wide: true,
+  control: ({ startTime, endTime }, choose) => (
+    <DateRange value={{ from: startTime, to: endTime }} onChange={span => choose(asDays(span))} />
+  ),
+  inForce: ({ startTime, endTime }) => `${startTime} 至 ${endTime}`,
+}
+
+/** The days above a list of records. A chosen one changes nothing until the list is asked for again. */
+export const DateQuery = ({ list }: { list: Asking<Days> }) => (
+  <div className="date-query">
+    {daysFilter.control(list.draft, list.choose)}
+    <Button color="primary" onClick={() => list.ask()}>
+      查询
+    </Button>
+  </div>
+)

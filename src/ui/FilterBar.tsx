@@ -1,0 +1,69 @@
+import { Button, Popup } from 'antd-mobile'
+import { FilterOutline } from 'antd-mobile-icons'
+import { type ReactNode, useMemo, useState } from 'react'
+import type { Filter } from './filters'
+import { useEscape } from './useKeys'
+import type { Asking } from './useQuery'
+import './FilterBar.css'
+
+export interface FilterBarProps<Query> {
+  list: Asking<Query>
+  /** The rows of the panel; undefined for one that this user has not. */
+  filters: (Filter<Query> | undefined)[]
+  /** What "重 置" chooses; it loads nothing. Without it the panel offers to cancel. */
+  reset?: Partial<Query>
+  /** Stands first in the bar: what was found. */
+  children?: ReactNode
+}
+
+/** The line above a list that says what narrows it, and opens the panel in which that is chosen. */
+export function FilterBar<Query>({ list, filters, reset, children }: FilterBarProps<Query>) {
+  const [isOpen, setOpen] = useState(false)
+  const close = () => setOpen(false)
+  useEscape(close, isOpen)
+  const rows = filters.filter(filter => filter !== undefined)
+
+  // A draft may change the choices (another branch has other warehouses), while what is in force keeps its name.
+  const inForce = useMemo(() => new Map<string, string>(), [list.query])
+  for (const filter of rows) {
+    const text = filter.inForce(list.query)
+    if (text) inForce.set(filter.label, text)
+  }
+
+  function confirm() {
+    close()
+    list.ask()
+  }
+
+  return (
+    <div className="filter-bar">
+      <div className="filter-summary">
+        {children}
+        {[...inForce].map(([label, text]) => (
+          <span key={label} className="filter-in-force clip" onClick={() => setOpen(true)}>
+            {text}
+          </span>
+        ))}
+      </div>
+      <Button fill="none" color={inForce.size > 0 ? 'primary' : 'default'} onClick={() => setOpen(true)}>
+        <FilterOutline /> 筛选
+      </Button>
+      <Popup visible={isOpen} position="top" onMaskClick={close} bodyClassName="filter-panel">
+        <div className="filter-rows">
+          {rows.map(({ label, wide, control }) => (
+            <div key={label} className={wide ? 'filter-row wide' : 'filter-row'}>
+              <div className="soft">{label}</div>
+              {control(list.draft, list.choose)}
+            </div>
+          ))}
+        </div>
+        <div className="filter-buttons">
+          {reset ? <Button onClick={() => list.choose(reset)}>重 置</Button> : <Button onClick={close}>取 消</Button>}
+          <Button color="primary" onClick={confirm}>
+            查 询
+          </Button>
+        </div>
+      </Popup>
+    </div>
+  )
+}

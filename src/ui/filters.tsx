@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react'
+import { ChoiceButtons } from './ChoiceButtons'
+import { Select } from './Field'
+import type { Option } from './options'
+
+/** A row of the filter panel. */
+export interface Filter<Query> {
+  label: string
+  /** Takes the whole width of the panel. */
+  wide?: boolean
+  control(draft: Query, choose: (change: Partial<Query>) => void): ReactNode
+  /** What the bar says of it; nothing while it narrows nothing. */
+  inForce(query: Query): string | undefined
+}
+
+type TextField<Query> = { [Field in keyof Query]-?: Query[Field] extends string ? Field : never }[keyof Query]
+
+/** One of some values for a field of the query; the empty value narrows nothing. */
+interface Choice<Query> {
+  label: string
+  field: TextField<Query>
+  options: Option[]
+  /** Stands before the choice in the bar, where that alone would not tell what it is: "仓库". */
+  noun?: string
+  /** What another choice here undoes. */
+  clears?: Partial<Query>
+}
+
+function choiceFilter<Query>(
+  { label, field, options, noun, clears }: Choice<Query>,
+  draw: (props: { options: Option[]; value: string; onChange(value: string): void }) => ReactNode,
+): Filter<Query> {
+  return {
+    label,
+    control: (draft, choose) =>
+      draw({
+        options,
+        value: draft[field] as string,
+        onChange: value => choose({ ...clears, [field]: value } as Partial<Query>),
+      }),
+    inForce(query) {
+      const chosen = options.find(({ value }) => value !== '' && value === query[field])
+      return chosen && (noun ? `${noun}：${chosen.label}` : chosen.label)
+    },
+  }
+}
+
+/** A few choices, all in sight. */
+export const buttonsFilter = <Query,>(choice: Choice<Query>): Filter<Query> => ({
+  ...choiceFilter(choice, props => <ChoiceButtons {...props} />),
+  wide: true,
+})
+
+export const selectFilter = <Query,>(choice: Choice<Query> & { placeholder?: string }): Filter<Query> =>
+  choiceFilter(choice, props => <Select aria-label={choice.label} placeholder={choice.placeholder} {...props} />)

@@ -1,0 +1,57 @@
+import { useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { $http, orElse, type Request } from '../core/server'
+import { createListPages, type ListPage, type ListPages } from './listPages'
+import { type Asking, useQuery } from './useQuery'
+
+/** Besides these, whatever a request says about its failures. */
+export interface ListOptions<Row, Query> extends Omit<Request, 'url' | 'data'> {
+  /** Ten unless given; "all" for a server that knows no pages. */
+  pageSize?: number | 'all'
+  onEmptyLaterPage?: 'clear' | 'keep'
+  /** What the server is sent beside `pageIndex` and `pageSize`, where that is not the query itself. */
+  body?(query: Query): object | Promise<object>
+  /** The rows of an answer's `data`, where they are not the same. */
+  rowsOf?(data: never): Row[]
+  /** A query that is not accepted is not sent, and the list stays as it is. */
+  accepts?(query: Query): boolean
+}
+
+export interface ServerList<Row, Query = Record<string, unknown>, Extend = unknown>
+  extends Asking<Query>,
+    ListPages<Row> {
+  totalCount: number
+  dataExtend?: Extend
+}
+
+/** A list of the ERP server, with the query in force. It begins with `first`; `PagedList` shows it. */
+export function useServerList<Row, Query extends object = Record<string, unknown>, Extend = unknown>(
+  url: string,
+  first: NoInfer<Query>,
+  options: ListOptions<Row, Query> = {},
+): ServerList<Row, Query, Extend> {
+  const { pageSize = 10, onEmptyLaterPage, body, rowsOf, accepts = () => true, ...request } = options
+
+  async function fetchPage(query: Query, pageIndex: number): Promise<ListPage<Row, Extend>> {
+    const sent = { ...(body ? await body(query) : query), ...(pageSize !== 'all' && { pageIndex, pageSize }) }
+    const { data, totalCount, dataExtend } = await $http<Row[], Extend>({ url, data: sent, loading: true, ...request })
+    const rows = data && rowsOf ? rowsOf(data as never) : (data ?? [])
+    return { rows, totalCount: pageSize === 'all' ? rows.length : Number(totalCount ?? rows.length), dataExtend }
+  }
+  const latest = useRef(fetchPage)
+  latest.current = fetchPage
+  const [{ start, ...pages }] = useState(() =>
+    createListPages<Row, Query, Extend>({
+      fetchPage: (query, pageIndex) => latest.current(query, pageIndex).catch(orElse(undefined)),
+      pageSize: pageSize === 'all' ? Infinity : pageSize,
+      onEmptyLaterPage,
+    }),
+  )
+
+  const begin = (query: Query) => accepts(query) && start(query)
+  useLayoutEffect(() => void begin(first), [])
+
+  // The page is drawn again for the sums alone: for a further page it would draw every row above that too.
+  useSyncExternalStore(pages.watch, () => JSON.stringify([pages.state().totalCount, pages.state().dataExtend]))
+  const { totalCount, dataExtend } = pages.state()
+  return { ...useQuery(first, begin), ...pages, totalCount, dataExtend }
+}
