@@ -44,7 +44,8 @@ export function createListPages<Row, Query, Extend = unknown>(options: Options<R
   }
 
   async function load(query: Query, pageIndex: number, meanwhile?: typeof nothing) {
-    const request = (newest = { query, pageIndex })
+    const request = { query, pageIndex }
+    newest = request
     show({ ...meanwhile, phase: 'loading' })
     let page: ListPage<Row, Extend> | undefined
     try {
