@@ -136,6 +136,29 @@ test('what the clerk types is kept within reason', async ({ shop, page }) => {
   await expect(page.getByText('请选择商品')).toBeVisible()
 })
 
+test('on a small phone the way and the money stay in sight with the button, however long the cart', async ({
+  shop,
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 })
+  await shop.signIn()
+  await ringUp(shop, ['草甘膦水剂'], '陈大山')
+  await page.evaluate(() => {
+    const [line] = JSON.parse(sessionStorage.xs_ls_gwc)
+    sessionStorage.xs_ls_gwc = JSON.stringify([...'12345678'].map(id => ({ ...line, id, deposit: 0.5 })))
+    sessionStorage.xs_ls_memeber = JSON.stringify({ ...JSON.parse(sessionStorage.xs_ls_memeber), accountAmount: -10 })
+    localStorage.yajinKg = 'true'
+  })
+  await page.reload()
+  const texts = ['现金', '在线收款', '应收押金(+4.00)', '提交订单'].map(text => page.getByText(text, { exact: true }))
+  for (const seen of [...texts, field(page, '实付金额'), balance(page)])
+    await expect(seen).toBeInViewport({ ratio: 0.9 })
+
+  // A balance in debt pays nothing.
+  await page.getByRole('switch', { name: '账户抵扣' }).click()
+  await expect(page.locator('.money-deducted')).toHaveText('0.00')
+})
+
 test('a gift takes no more than the cart leaves of the stock', async ({ shop, page }) => {
   await shop.signIn()
   await ringUp(shop, ['草甘膦水剂'], '陈大山')

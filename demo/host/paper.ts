@@ -21,7 +21,7 @@ export function recordPaper(receipt: PrintRecord): Paper {
     rule,
     ...receipt.BodyList.BodyList.map(cells => ({ cells })),
     rule,
-    ...receipt.recipelList.map(line => ({
+    ...(receipt.recipelList ?? []).map(line => ({
       text: `${line.goodsName} ${line.usageMethod} ${line.consideration}`,
       size: 'small' as const,
     })),

@@ -1,9 +1,19 @@
 import { expect, test } from 'vitest'
+import type { ReceiptKind } from './kind'
 import { constructPrintData, copiesWithDebt, newLandPrintData, readTemplate } from './receipt'
 import type { ReceiptTemplateItem } from './records'
 
 const item = (ticketType: ReceiptTemplateItem['ticketType'], title: string, text = '', more = {}) =>
   ({ ticketType, title, text, showValue: text, isSelect: true, sort: 1, ...more }) as ReceiptTemplateItem
+
+const sale: ReceiptKind = {
+  type: 1,
+  settings: () => ({}),
+  priceTitle: '会员价',
+  prescription: 'notes',
+  debtCopies: 'template',
+  bluetoothCall: 'print',
+}
 
 const template = readTemplate(
   [
@@ -20,7 +30,7 @@ const template = readTemplate(
     item('打印配置', '二维码显示'),
     item('打印配置', '小票数', '2', { sort: 2 }),
   ],
-  '会员价',
+  sale,
 )
 const content = {
   values: { StoreMemberName: '陈大山', OrderTypeName: '零售小票' },
@@ -52,14 +62,14 @@ test('a template is filled in its own order, under the store’s labels', () => 
     ['备注信息', '无'],
   ])
   expect(record.qrUrl).toBe('http://trace')
-  expect(copiesWithDebt(template)).toBe(2)
+  expect(copiesWithDebt(template, {})).toBe(2)
 })
 
 test('without template and settings a receipt still ends with the remark', () => {
-  const record = constructPrintData(readTemplate([], '会员价'), { ...content, remark: '送货上门' }, {})
+  const record = constructPrintData(readTemplate([], sale), { ...content, remark: '送货上门' }, {})
   expect(record).toMatchObject({ BodyList: { BodyList: [[], []] }, qrUrl: '' })
   expect(record.FooterList).toMatchObject([{ Key: '备注信息', Value: '送货上门', Sort: 1 }])
-  expect(copiesWithDebt(readTemplate([], '会员价'))).toBe(1)
+  expect(copiesWithDebt(readTemplate([], sale), {})).toBe(1)
 })
 
 test('the payment terminal prints every line, shown or not', () => {
@@ -79,3 +89,31 @@ test('the payment terminal prints every line, shown or not', () => {
   ])
   expect(lines[lines.length - 1]).toEqual({ type: 1, content: '' })
 })
+
+test('another kind leaves titles out, fills its own lines, and has no prescription note', () => {
+  const kind: ReceiptKind = {
+    ...sale,
+    leftOut: ['退货账户金额'],
+    ownLines: { header: { 摘要: () => ({ Value: '退货入库' }) } },
+    prescription: 'ordinary',
+  }
+  const items = [
+    item('表头信息', '退货账户金额'),
+    item('表头信息', '摘要'),
+    item('表头信息', '处方信息', 'StoreMemberName'),
+    item('表尾信息', '摘要'),
+  ]
+  const record = constructPrintData(readTemplate(items, kind), content, {})
+  expect(record.HeaderList.map(line => line.Value)).toEqual(['退货入库', '陈大山'])
+  expect(record.FooterList[0].Value).toBe('')
+  expect(record).not.toHaveProperty('pestInfo')
+})
+
+test.each([
+  ['settings', '2.5', 3],
+  ['settings', '0', 1],
+  ['settings', undefined, 1],
+  [undefined, '3', 1],
+] as const)('copies of a debt by %s, which say %s: %i', (debtCopies, chNum, copies) =>
+  expect(copiesWithDebt({ ...template, kind: { ...sale, debtCopies } }, { chNum })).toBe(copies),
+)

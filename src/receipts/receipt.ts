@@ -1,9 +1,11 @@
 /** Receipts: the store's template, filled with the values of a document. */
 
+import type { ReceiptKind, ReceiptValues } from './kind'
 import type { PrintItem, PrintRecord, ReceiptTemplateItem, TerminalPrintLine } from './records'
-import type { SaleReceiptFlags } from './settings'
+import type { ReceiptFlags } from './settings'
 
 export interface ReceiptTemplate {
+  kind: ReceiptKind
   style: ReceiptTemplateItem[]
   header: ReceiptTemplateItem[]
   body: ReceiptTemplateItem[]
@@ -13,47 +15,53 @@ export interface ReceiptTemplate {
   sizes: Pick<PrintRecord['styleEntity'], 'HeaderSize' | 'BodySize' | 'FooterSize'>
 }
 
-/** What a document prints: a value for each name that template items ask for. */
-export type ReceiptValues = Record<string, string | number>
-
-/** Parts a template into its sections. `priceTitle` heads the column "会员价/批发价". */
-export function readTemplate(items: ReceiptTemplateItem[], priceTitle: string): ReceiptTemplate {
-  const sorted = items
-    .filter(item => item.title !== '自定义标签' && item.title !== '商品属性')
-    .sort((a, b) => a.sort - b.sort)
+/** Parts a template into its sections, as a kind of receipt uses them. */
+export function readTemplate(items: ReceiptTemplateItem[], kind: ReceiptKind): ReceiptTemplate {
+  const leftOut = ['自定义标签', '商品属性', ...(kind.leftOut ?? [])]
+  const sorted = items.filter(item => !leftOut.includes(item.title)).sort((a, b) => a.sort - b.sort)
   const section = (name: ReceiptTemplateItem['ticketType']) => sorted.filter(item => item.ticketType === name)
   const size = (name: ReceiptTemplateItem['ticketType']) =>
     Number(section(name).find(item => item.title === '字体大小')?.text) || 12
   return {
+    kind,
     style: section('标题样式'),
     header: section('表头信息'),
     body: section('表体信息')
       .filter(item => item.isSelect)
-      .map(item => (item.title === '会员价/批发价' ? { ...item, title: priceTitle } : item)),
+      .map(item => (item.title === '会员价/批发价' ? { ...item, title: kind.priceTitle ?? item.title } : item)),
     foot: section('表尾信息'),
     printNumber: section('打印配置').find(item => item.title === '小票数' && item.isSelect),
     sizes: { HeaderSize: size('表头信息'), BodySize: size('表体信息'), FooterSize: size('表尾信息') },
   }
 }
 
-interface Content {
+export interface ReceiptContent {
   values: ReceiptValues
   /** The goods, each with its own values. */
   listGoods: ReceiptValues[]
   remark: string
   qrUrl: string
+  /** The document leaves a debt, for which a store may want more than one receipt. */
+  owes?: boolean
 }
 
 /** Fills the template with a document, as the host prints it. */
 export function constructPrintData(
   template: ReceiptTemplate,
-  { values, listGoods, remark, qrUrl }: Content,
-  settings: SaleReceiptFlags,
+  { values, listGoods, remark, qrUrl }: ReceiptContent,
+  settings: ReceiptFlags,
 ): PrintRecord {
-  const { style, header, body, foot } = template
+  const { kind, style, header, body, foot } = template
   const shown = (title: string) => style.find(item => item.title === title)?.showValue
-  const item = (entry: ReceiptTemplateItem) => printItem(entry, values, settings)
   const isPrinted = ({ title }: ReceiptTemplateItem) => title !== '字体大小' && title !== '加粗'
+  const isPrescription = ({ title, isSelect }: ReceiptTemplateItem) =>
+    title === '处方信息' && isSelect && kind.prescription !== 'ordinary'
+  const lines = (section: 'header' | 'foot') =>
+    template[section].filter(isPrinted).map(entry => ({
+      ...printItem(entry, values, settings),
+      ...(isPrescription(entry) && { Key: entry.title, Value: '', IsCustom: true }),
+      ...kind.ownLines?.[section]?.[entry.title]?.(entry, values),
+    }))
   const columns = body.filter(entry => isPrinted(entry) && entry.title !== '商品分类')
   return {
     styleEntity: {
@@ -61,7 +69,7 @@ export function constructPrintData(
       FontSize: Number.parseInt(String(shown('字体大小')), 10) || '',
       ...template.sizes,
     },
-    HeaderList: header.filter(isPrinted).map(item),
+    HeaderList: lines('header'),
     BodyList: {
       BodyList: [
         columns.map(label),
@@ -70,11 +78,13 @@ export function constructPrintData(
       ],
     },
     FooterList: [
-      ...foot.filter(isPrinted).map(item),
+      ...lines('foot'),
       { Key: '备注信息', Value: remark || '无', Sort: foot.length + 1, IsCustom: false, IsShow: true },
     ],
-    recipelList: [],
-    pestInfo: [...header, ...foot].some(entry => entry.title === '处方信息' && entry.isSelect) ? null : {},
+    ...(kind.prescription === 'notes' && {
+      recipelList: [],
+      pestInfo: [...header, ...foot].some(isPrescription) ? null : {},
+    }),
     qrUrl: settings.qrCodeShow ? qrUrl : '',
   }
 }
@@ -82,18 +92,20 @@ export function constructPrintData(
 /** Templates also hold the text "null" where the store has no label of its own. */
 const label = ({ title, titleAlias }: ReceiptTemplateItem) => (titleAlias && titleAlias !== 'null' ? titleAlias : title)
 
-function printItem(entry: ReceiptTemplateItem, values: ReceiptValues, settings: SaleReceiptFlags): PrintItem {
+function printItem(entry: ReceiptTemplateItem, values: ReceiptValues, settings: ReceiptFlags): PrintItem {
   const isOwn = entry.parentNodeType === '2'
   const item = { Key: label(entry), Sort: entry.sort, IsCustom: isOwn, IsShow: entry.isSelect }
   if (entry.title === '服务电话') return { ...item, Value: settings.phone ?? '' }
   if (entry.title === '结束语') return { ...item, Value: settings.thkLabel ?? '', IsCustom: true }
-  if (entry.title === '处方信息' && entry.isSelect) return { ...item, Key: '处方信息', Value: '', IsCustom: true }
   return { ...item, Value: String(values[entry.text] || '') }
 }
 
-/** How many receipts a document with a debt gets, by the store's template; one when the template says nothing. */
-export const copiesWithDebt = ({ printNumber }: ReceiptTemplate): number =>
-  printNumber ? Number.parseInt(String(printNumber.showValue), 10) || 0 : 1
+/** How many receipts a document with a debt gets; one when the store has said nothing. */
+export function copiesWithDebt({ kind, printNumber }: ReceiptTemplate, { chNum }: ReceiptFlags): number {
+  if (kind.debtCopies === 'settings') return Math.max(1, Math.ceil(Number(chNum)) || 1)
+  if (kind.debtCopies === 'template' && printNumber) return Number.parseInt(String(printNumber.showValue), 10) || 0
+  return 1
+}
 
 /** The lines of the payment terminal's printer, which knows no sections. */
 export function newLandPrintData(record: PrintRecord): TerminalPrintLine[] {

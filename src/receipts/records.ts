@@ -39,9 +39,9 @@ export interface PrintRecord {
   /** The table: the names of its columns, then one row for each goods. */
   BodyList: { BodyList: string[][] }
   FooterList: PrintItem[]
-  /** The prescription note. */
-  recipelList: { goodsName: string; usageMethod: string; consideration: string }[]
-  pestInfo: object | null
+  /** The prescription note, on the kinds of receipt that have one. */
+  recipelList?: { goodsName: string; usageMethod: string; consideration: string }[]
+  pestInfo?: object | null
   /** Address in the QR code; empty for none. */
   qrUrl: string
 }

@@ -62,6 +62,8 @@ const returnTexts = { returnText: '标题', thkLabel: '结束语', phone: '服�
 type Flags<Shown extends string, Texts extends string> = Partial<Record<Shown, boolean> & Record<Texts, string>>
 export type SaleReceiptFlags = Flags<keyof typeof saleFlags, keyof typeof saleTexts>
 export type ReturnReceiptFlags = Flags<keyof typeof returnFlags, keyof typeof returnTexts>
+/** What every receipt takes from its settings. */
+export type ReceiptFlags = Flags<'qrCodeShow', 'thkLabel' | 'phone' | 'chNum'>
 
 /** The settings of a sale or purchase receipt. What the list lacks stays unset, and so does all of a missing list. */
 export const xiaopiaoData_xiaoshou = (list: ReceiptSetting[] = []): SaleReceiptFlags =>

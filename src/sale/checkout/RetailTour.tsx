@@ -10,7 +10,7 @@ import { uiKeys } from '../../ui/keys'
 import { saleKeys } from '../keys'
 import type { CartLine, GiftLine } from '../records'
 import { choosePayWay, openCheckout, setOnlinePayType } from './checkoutEvents'
-import { MoneyPanel } from './MoneyPanel'
+import { MoneyPanel, SalePayBar } from './MoneyPanel'
 import { SaleLines } from './SaleLines'
 import { calculatemoney } from './totals'
 import './RetailTour.css'
@@ -41,6 +41,7 @@ export function CheckoutTour() {
     const sale = { lines: [line], gifts: hasGift() ? [gift] : [], buyer, salesman, yajinKg: false, myScore: 1 }
     return choosePayWay(openCheckout(sale), 1)
   })
+  const money = { state, totals: calculatemoney(state), change }
 
   function addGift() {
     uiKeys.tjzp.set('false')
@@ -66,17 +67,14 @@ export function CheckoutTour() {
         />
       </Guided>
       <Guided>
-        <MoneyPanel
-          state={state}
-          totals={calculatemoney(state)}
-          change={change}
-          onCollection={way => change(now => setOnlinePayType(now, way))}
-        />
+        <MoneyPanel {...money} />
       </Guided>
       <Guided>
-        <Button block color="primary" size="large" onClick={() => finishTask('零售')}>
-          提交订单
-        </Button>
+        <SalePayBar {...money} onCollection={way => change(now => setOnlinePayType(now, way))}>
+          <Button color="primary" size="large" onClick={() => finishTask('零售')}>
+            提交订单
+          </Button>
+        </SalePayBar>
       </Guided>
     </TourPage>
   )

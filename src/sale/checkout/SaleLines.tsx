@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { DeleteOutline, GiftOutline } from 'antd-mobile-icons'
+import { DeleteOutline, EditSOutline, GiftOutline } from 'antd-mobile-icons'
 import { toThousands } from '../../core/money'
 import { GoodsMarks } from '../../goods/GoodsCard'
 import { linePrice } from '../../members/buyer'
@@ -24,15 +24,14 @@ export function SaleLines({ lines, gifts, buyer, ...on }: Props) {
       {lines.map(line => (
         <li key={line.id} className="card sale-line">
           <button type="button" className="sale-line-body" onClick={() => on.onEdit(line)}>
-            <span className="sale-line-name">
+            <span>
               <GoodsMarks goods={line} />
-              {line.goodsName}
+              <b>{line.goodsName}</b> <span className="soft">{line.specifications}</span>
             </span>
             <span className="price">{toThousands(lineAmount(line, price))}</span>
-            <span className="soft">{line.specifications}</span>
-            <span className="soft number">
+            <span className="sale-line-count number">
               {toThousands(line[price])} × {Number(line.selectCount)}
-              {line.packageUnit}
+              {line.packageUnit} <EditSOutline />
             </span>
           </button>
           <div className="sale-line-actions">
@@ -45,14 +44,14 @@ export function SaleLines({ lines, gifts, buyer, ...on }: Props) {
             .filter(gift => gift.giftGoodsParentId === String(line.id))
             .map(gift => (
               <div key={gift.id} className="sale-gift">
-                <button type="button" className="sale-line-body" onClick={() => on.onEditGift(gift)}>
-                  <span className="sale-line-name">
+                <button type="button" className="sale-gift-body" onClick={() => on.onEditGift(gift)}>
+                  <span>
                     <span className="mark">赠品</span>
                     {gift.goodsName}
                   </span>
-                  <span className="number">
+                  <span className="sale-line-count number">
                     × {Number(gift.selectCount)}
-                    {gift.packageUnit}
+                    {gift.packageUnit} <EditSOutline />
                   </span>
                 </button>
                 <DeleteButton name={`赠品${gift.goodsName}`} onClick={() => on.onDeleteGift(gift)} />

@@ -1,5 +1,6 @@
 /** The checkout as it stands: what the clerk has set, and the money that follows from it. */
 import type { MemberRecord } from '../../members/records'
+import type { MoneyFields, Settlement } from '../../money/settlement'
 import type { CartLine, GiftLine } from '../records'
 
 export interface Salesman {
@@ -8,18 +9,14 @@ export interface Salesman {
   phone?: string
 }
 
-export interface CheckoutState {
+export interface CheckoutState extends MoneyFields {
   lines: CartLine[]
   gifts: GiftLine[]
   buyer: MemberRecord
-  /** 1 deducts from the buyer's balance, 2 does not. */
-  payType: 1 | 2
   onlinePayType: '现金' | 'online'
   /** The clerk has decided on it: by a tap, or by typing what he was given. */
   isWayChosen: boolean
-  /** The fields as typed, in yuan. */
-  discount: string
-  paid: string
+  /** As typed, in yuan. */
   collectedDeposit: string
   /** This sale earns points. */
   isScore: boolean
@@ -32,18 +29,10 @@ export interface CheckoutState {
 }
 
 /** All in yuan, worked out from the state by `calculatemoney`. */
-export interface CheckoutTotals {
+export interface CheckoutTotals extends Settlement {
   /** Sums of the cart at retail and at member prices. */
   retailTotal: number
   memberTotal: number
-  /** What is due after the discount. */
-  payAmount: number
-  /** The part of it that the balance pays. */
-  accountDeductibleAmount: number
-  balanceBefore: number
-  balanceAfter: number
-  /** Change above 0, debt below. */
-  uppaidAmount: number
   depositDue: number
   /** Paid and deposit together. */
   toCollect: number

@@ -4,9 +4,10 @@
  */
 import { decimal, toThousands } from '../../core/money'
 import { defaultBuyer, isAnonymous } from '../../members/buyer'
+import { isCovered, leftAmount, paidInFull, typedPaid } from '../../money/settlement'
 import type { CartLine, GiftLine } from '../records'
 import type { CheckoutState } from './checkout'
-import { calculatemoney, priceTotal } from './totals'
+import { billOf, calculatemoney } from './totals'
 
 type Opening = Partial<Pick<CheckoutState, 'lines' | 'gifts' | 'buyer'>> &
   Pick<CheckoutState, 'salesman' | 'yajinKg' | 'myScore'>
@@ -29,22 +30,12 @@ export function openCheckout({ lines = [], gifts = [], buyer = defaultBuyer, ...
   })
 }
 
-/**
- * What follows wherever the amount due has changed: the discount stays within the total, and the buyer
- * pays all that is left. The pages show the state that it answers.
- */
-function computePriceInfoAndShow(state: CheckoutState): CheckoutState {
-  const total = priceTotal(state)
-  const discount = decimal(state.discount).gt(total) ? total.toString() : state.discount
-  const { depositDue } = calculatemoney(state)
-  return payInFull({ ...state, discount, collectedDeposit: toThousands(depositDue) })
-}
+/** What follows wherever the amount due has changed: all that is left is paid, and all of the deposit. */
+const computePriceInfoAndShow = (state: CheckoutState): CheckoutState =>
+  payInFull({ ...state, collectedDeposit: toThousands(calculatemoney(state).depositDue) })
 
 /** Sets what is paid now to what the balance leaves of the amount due. */
-export function payInFull(state: CheckoutState): CheckoutState {
-  const { payAmount, accountDeductibleAmount } = calculatemoney(state)
-  return withoutEmptyCharge({ ...state, paid: decimal(payAmount).minus(accountDeductibleAmount).toFixed(2) })
-}
+export const payInFull = (state: CheckoutState): CheckoutState => withoutEmptyCharge(paidInFull(billOf(state), state))
 
 /** Nothing to pay now leaves nothing to collect online. */
 const withoutEmptyCharge = (state: CheckoutState): CheckoutState =>
@@ -53,13 +44,7 @@ const withoutEmptyCharge = (state: CheckoutState): CheckoutState =>
 export const canCollectOnline = (state: CheckoutState) => !decimal(state.paid).eq(0)
 
 /** Typed money is open while it is the clerk's to decide: in cash, and with something left for it. */
-export function canTypePaid(state: CheckoutState): boolean {
-  const { payAmount, accountDeductibleAmount } = calculatemoney(state)
-  return state.onlinePayType === '现金' && (accountDeductibleAmount === 0 || accountDeductibleAmount < payAmount)
-}
-
-/** A field that is left empty or below 0 holds 0. */
-const leftAmount = (typed: string) => (decimal(typed).gt(0) ? typed : '0')
+export const canTypePaid = (state: CheckoutState) => state.onlinePayType === '现金' && !isCovered(calculatemoney(state))
 
 /** Takes a typed discount, up to the total of the cart. */
 export const limitDiscountAmount = (state: CheckoutState, discount: string) =>
@@ -68,7 +53,7 @@ export const leaveDiscount = (state: CheckoutState) =>
   computePriceInfoAndShow({ ...state, discount: leftAmount(state.discount) })
 
 export const typePaid = (state: CheckoutState, typed: string) =>
-  withoutEmptyCharge({ ...state, isWayChosen: true, paid: decimal(typed).lt(0) ? '0' : typed })
+  withoutEmptyCharge({ ...state, isWayChosen: true, paid: typedPaid(typed) })
 export const leavePaid = (state: CheckoutState) => typePaid(state, leftAmount(state.paid))
 
 export const typeDeposit = (state: CheckoutState, collectedDeposit: string) => ({ ...state, collectedDeposit })

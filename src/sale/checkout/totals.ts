@@ -2,10 +2,8 @@
 import Big from 'big.js'
 import { type Amount, decimal, toThousands } from '../../core/money'
 import { isAnonymous, isPassing, totalPrice } from '../../members/buyer'
+import { type Bill, cents, settle } from '../../money/settlement'
 import type { CheckoutState, CheckoutTotals } from './checkout'
-
-const cents = (amount: Big) => amount.round(2, Big.roundHalfUp)
-const smaller = (a: Big, b: Big) => (a.lt(b) ? a : b)
 
 function sum<Line extends { selectCount: Amount }>(lines: Line[], amountOf: (line: Line) => Amount): Big {
   return lines.reduce((total, line) => total.plus(decimal(amountOf(line)).times(decimal(line.selectCount))), new Big(0))
@@ -15,30 +13,26 @@ function sum<Line extends { selectCount: Amount }>(lines: Line[], amountOf: (lin
 export const priceTotal = ({ lines, buyer }: Pick<CheckoutState, 'lines' | 'buyer'>): Big =>
   cents(sum(lines, line => line[totalPrice(buyer)]))
 
+/** An anonymous buyer has no account. */
+export const billOf = (state: CheckoutState): Bill => ({
+  total: priceTotal(state),
+  balance: isAnonymous(state.buyer) ? 0 : state.buyer.accountAmount,
+})
+
 /** Works out every amount of the sale from the checkout as it stands, and changes nothing there. */
 export function calculatemoney(state: CheckoutState): CheckoutTotals {
-  const { lines, gifts, buyer, yajinKg } = state
-  const discount = decimal(state.discount)
-  const price = priceTotal(state)
-  const due = price.minus(discount)
-
-  const balance = isAnonymous(buyer) ? new Big(0) : decimal(buyer.accountAmount)
-  const deducted = state.payType === 1 && balance.gt(0) ? smaller(balance, due) : new Big(0)
-  const paid = decimal(state.paid)
+  const { lines, gifts, yajinKg } = state
+  const settlement = settle(billOf(state), state)
   const deposit = yajinKg ? decimal(state.collectedDeposit) : new Big(0)
 
   return {
     retailTotal: sum(lines, line => line.retailPrice).toNumber(),
     memberTotal: sum(lines, line => line.memberPrice).toNumber(),
-    payAmount: due.toNumber(),
-    accountDeductibleAmount: deducted.toNumber(),
-    balanceBefore: balance.toNumber(),
-    balanceAfter: balance.minus(deducted).toNumber(),
-    uppaidAmount: cents(paid.plus(deducted)).minus(due).toNumber(),
+    ...settlement,
     depositDue: cents(sum([...lines, ...gifts], line => line.deposit)).toNumber(),
-    toCollect: paid.plus(deposit).toNumber(),
-    totalScore: computedScore(state, price, due),
-    memberScore: wholePoints(cartPoints(state, 'memberPrice').minus(discount.times(state.myScore))),
+    toCollect: decimal(state.paid).plus(deposit).toNumber(),
+    totalScore: computedScore(state, priceTotal(state), decimal(settlement.payAmount)),
+    memberScore: wholePoints(cartPoints(state, 'memberPrice').minus(decimal(state.discount).times(state.myScore))),
   }
 }
 

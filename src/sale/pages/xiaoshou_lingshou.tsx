@@ -10,6 +10,7 @@ import { confirm } from '../../core/tell'
 import { goodsKeys } from '../../goods/keys'
 import { goodsTextOf } from '../../goods/scan/traceCode'
 import { isAnonymous, linePrice } from '../../members/buyer'
+import { OrderColumns } from '../../money/MoneyBlock'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { defaultWarehouse } from '../../stock/warehouses'
 import { useDocumentClock } from '../../ui/DocumentTime'
@@ -29,7 +30,7 @@ import {
   setOnlinePayType,
 } from '../checkout/checkoutEvents'
 import { openGiftDialog } from '../checkout/giftDialog'
-import { MoneyPanel } from '../checkout/MoneyPanel'
+import { MoneyPanel, SalePayBar } from '../checkout/MoneyPanel'
 import { CheckoutTour } from '../checkout/RetailTour'
 import { SaleDetails } from '../checkout/SaleDetails'
 import { SaleLines } from '../checkout/SaleLines'
@@ -122,54 +123,48 @@ function RetailCheckout() {
         </>
       }
       foot={
-        <div className="checkout-foot">
-          <div>
-            <span className="soft">合计收款</span>
-            {state.yajinKg && totals.depositDue > 0 && (
-              <span className="soft number"> (+{toThousands(totals.depositDue)})</span>
-            )}
-            <div className="price checkout-total">￥{toThousands(totals.toCollect)}</div>
-          </div>
+        <SalePayBar state={state} totals={totals} change={change} onCollection={chooseOnlinePayType}>
           <Button color="primary" size="large" loading={submission.pending} onClick={submission.submitRetailSale}>
             提交订单
           </Button>
-        </div>
+        </SalePayBar>
       }
     >
-      <div className="checkout">
-        <div className="checkout-goods">
-          <button type="button" className="card checkout-buyer" onClick={() => open('xiaoshou_lingshou_xzhy')}>
-            <b className="clip">{buyer.memberName}</b>
-            {!isAnonymous(buyer) && <span className="soft number">余额 {toThousands(buyer.accountAmount)} 元</span>}
-            <RightOutline />
-          </button>
-          <SaleLines
-            {...{ lines, gifts, buyer }}
-            onEdit={editCartLine}
-            onDelete={deleteCartLine}
-            onAddGift={openGiftForm}
-            onEditGift={editGiftLine}
-            onDeleteGift={deleteGiftLine}
-          />
-          {lines.length === 0 && <EmptyPicture text="还没有商品" />}
-          <Button block className="checkout-add" onClick={() => returnToRetailPicker()}>
-            <AddOutline /> 添加商品
-          </Button>
-        </div>
-        <div className="checkout-money">
-          <MoneyPanel state={state} totals={totals} change={change} onCollection={chooseOnlinePayType} />
-          <SaleDetails
-            salesman={salesman}
-            remark={state.remark}
-            clock={clock}
-            change={edited => change(now => ({ ...now, ...edited }))}
-            prints={prints}
-            onPrints={switchReceiptPrint}
-            opensCashBox={opensCashBox}
-            onCashBox={setOpensCashBox}
-          />
-        </div>
-      </div>
+      <OrderColumns
+        goods={
+          <>
+            <button type="button" className="card checkout-buyer" onClick={() => open('xiaoshou_lingshou_xzhy')}>
+              <b className="clip">{buyer.memberName}</b>
+              {!isAnonymous(buyer) && <span className="soft number">余额 {toThousands(buyer.accountAmount)} 元</span>}
+              <RightOutline />
+            </button>
+            <SaleLines
+              {...{ lines, gifts, buyer }}
+              onEdit={editCartLine}
+              onDelete={deleteCartLine}
+              onAddGift={openGiftForm}
+              onEditGift={editGiftLine}
+              onDeleteGift={deleteGiftLine}
+            />
+            {lines.length === 0 && <EmptyPicture text="还没有商品" />}
+            <Button block className="checkout-add" onClick={() => returnToRetailPicker()}>
+              <AddOutline /> 添加商品
+            </Button>
+          </>
+        }
+      >
+        <MoneyPanel state={state} totals={totals} change={change} />
+        <SaleDetails
+          salesman={salesman}
+          remark={state.remark}
+          clock={clock}
+          change={edited => change(now => ({ ...now, ...edited }))}
+          prints={prints}
+          onPrints={switchReceiptPrint}
+          opensCashBox={opensCashBox}
+          onCashBox={setOpensCashBox}
+        />
+      </OrderColumns>
       {submission.dialogs}
     </Page>
   )

@@ -1,7 +1,7 @@
 /** What a receipt says of a retail sale. */
 import { decimal, toThousands } from '../../core/money'
 import { linePrice } from '../../members/buyer'
-import type { ReceiptValues } from '../../receipts/receipt'
+import type { ReceiptValues } from '../../receipts/kind'
 import type { StockLine } from '../../stock/records'
 import { lineAmount } from '../lineAmount'
 import type { BookedOrder, Sale } from './payment'

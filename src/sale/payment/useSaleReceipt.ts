@@ -1,39 +1,29 @@
-import { useState } from 'react'
-import { device } from '../../core/host'
-import { $http } from '../../core/server'
 import { isPassing } from '../../members/buyer'
 import { receiptsKeys } from '../../receipts/keys'
-import { printTo } from '../../receipts/print'
-import { constructPrintData, copiesWithDebt, readTemplate } from '../../receipts/receipt'
-import type { ReceiptTemplateItem } from '../../receipts/records'
+import type { ReceiptKind } from '../../receipts/kind'
 import { xiaopiaoData_xiaoshou } from '../../receipts/settings'
+import { useReceipt } from '../../receipts/useReceipt'
 import type { BookedOrder, Sale } from './payment'
 import { saleReceiptGoods, saleReceiptValues } from './saleReceipt'
 
-/** The store's template for sales. It may come after the sale is over and its page gone: the receipt is printed all the same. */
-const requestSmallTicketTemplate = () =>
-  $http<ReceiptTemplateItem[] | null>({
-    url: '/Api/SmallTicketNew/SystemSmallTicketList?type=1',
-    lostMsg: '',
-    outlivesPage: true,
-  }).then(
-    ({ data }) => data ?? [],
-    () => [],
-  )
+const retailReceipt: ReceiptKind = {
+  type: 1,
+  settings: () => xiaopiaoData_xiaoshou(receiptsKeys.saleXiaopiao.get()),
+  priceTitle: '会员价',
+  prescription: 'notes',
+  debtCopies: 'template',
+  bluetoothCall: 'print',
+}
 
-/** Prints sales on the store's template for them; without it a receipt holds the goods' count and the remark alone. */
+/** Prints the sales of a checkout. */
 export function useSaleReceipt() {
-  const [items] = useState(requestSmallTicketTemplate)
-  return async (sale: Sale, booked: BookedOrder) => {
-    const template = readTemplate(await items, '会员价')
-    const content = {
+  const print = useReceipt(retailReceipt)
+  return (sale: Sale, booked: BookedOrder) =>
+    print({
       values: saleReceiptValues(sale, booked),
       listGoods: saleReceiptGoods(sale),
       remark: sale.state.remark,
       qrUrl: booked.qrUrl,
-    }
-    const owes = sale.totals.uppaidAmount < 0 && !isPassing(sale.state.buyer)
-    const record = constructPrintData(template, content, xiaopiaoData_xiaoshou(receiptsKeys.saleXiaopiao.get()))
-    printTo(device(), record, owes ? copiesWithDebt(template) : 1)
-  }
+      owes: sale.totals.uppaidAmount < 0 && !isPassing(sale.state.buyer),
+    })
 }

@@ -1,0 +1,116 @@
+/** What the money of every order is shown with. The figures come from `settlement.ts`. */
+import { Switch } from 'antd-mobile'
+import type { ReactNode } from 'react'
+import { clearNoNum, toThousands } from '../core/money'
+import { AmountInput } from '../ui/AmountInput'
+import type { MoneyFields, Settlement } from './settlement'
+import './MoneyBlock.css'
+
+/** An order on its last page: the goods, and below them or beside them its money and details. */
+export const OrderColumns = ({ goods, children }: { goods: ReactNode; children: ReactNode }) => (
+  <div className="order-columns">
+    <div>{goods}</div>
+    <div>{children}</div>
+  </div>
+)
+
+export const MoneyCard = ({ children }: { children: ReactNode }) => (
+  <section className="card money" aria-label="结算">
+    {children}
+  </section>
+)
+
+interface RowProps {
+  label: string
+  note?: string
+  /** The amount that the rows above lead to. */
+  strong?: boolean
+  children: ReactNode
+}
+
+export const MoneyRow = ({ label, note, strong, children }: RowProps) => (
+  <div className={`money-row ${strong ? 'money-due' : ''}`}>
+    <div>
+      {label}
+      {note && <div className="soft number">{note}</div>}
+    </div>
+    <div className="money-value number">{children}</div>
+  </div>
+)
+
+interface DeductionProps {
+  label: string
+  note: string
+  payType: MoneyFields['payType']
+  settlement: Settlement
+  onChange(payType: MoneyFields['payType']): void
+}
+
+export const DeductionRow = ({ label, note, payType, settlement, onChange }: DeductionProps) => (
+  <MoneyRow label={label} note={note}>
+    {payType === 1 && <span className="money-deducted">{toThousands(-settlement.accountDeductibleAmount || 0)}</span>}
+    <Switch aria-label={label} checked={payType === 1} onChange={on => onChange(on ? 1 : 2)} />
+  </MoneyRow>
+)
+
+interface InputProps {
+  label: string
+  value: string
+  disabled?: boolean
+  onChange(typed: string): void
+  onBlur(): void
+}
+
+/** Takes a sign too: an amount below 0 counts as typed, and is 0 once the field is left. */
+export const MoneyInput = ({ label, ...props }: InputProps) => (
+  <AmountInput
+    {...props}
+    aria-label={label}
+    className="money-input"
+    rule={typed => (typed.startsWith('-') ? '-' : '') + clearNoNum(typed)}
+    clearable={false}
+    onFocus={event => event.target.select()}
+  />
+)
+
+interface PayBarProps {
+  /** How it is paid, where there is a choice. */
+  way?: ReactNode
+  paid: Omit<InputProps, 'label'>
+  settlement: Settlement
+  total: { label: string; amount: number; note?: string }
+  /** The button that books the order. */
+  children: ReactNode
+}
+
+/** The foot of an order: whatever must be right before its button is tapped stays in sight with it. */
+export function PayBar({ way, paid, settlement: { leftToPay, uppaidAmount }, total, children }: PayBarProps) {
+  return (
+    <div className="pay-bar">
+      <div className="pay-bar-paying">
+        {way}
+        <div className="pay-bar-paid">
+          <span aria-hidden>实付金额</span>
+          <MoneyInput label="实付金额" {...paid} />
+        </div>
+      </div>
+      <div className={`pay-bar-outcome number ${uppaidAmount > 0 ? 'change' : uppaidAmount < 0 ? 'debt' : ''}`}>
+        <div>
+          <span>应付：</span>
+          <b>{toThousands(leftToPay)}</b>
+        </div>
+        <div className="money-balance" role="status">
+          <span>{uppaidAmount > 0 ? '找零：' : '欠款：'}</span>
+          <b>{toThousands(Math.abs(uppaidAmount))}</b>
+        </div>
+      </div>
+      <div className="pay-bar-booking">
+        <div className="pay-bar-total">
+          <span>{total.label}</span> {total.note && <span className="number">{total.note}</span>}
+          <div className="price">￥{toThousands(total.amount)}</div>
+        </div>
+        {children}
+      </div>
+    </div>
+  )
+}

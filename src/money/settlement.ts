@@ -1,0 +1,68 @@
+/** The money block of an order, sold or bought: from its total down to what is owed or given back. */
+import Big from 'big.js'
+import { type Amount, decimal } from '../core/money'
+
+/** What is settled: the total of the lines, and the account of the member or supplier. */
+export interface Bill {
+  total: Amount
+  balance: Amount
+}
+
+/** What the clerk has set; the fields as typed, in yuan. */
+export interface MoneyFields {
+  discount: string
+  /** 1 deducts from the balance, 2 does not. */
+  payType: 1 | 2
+  paid: string
+}
+
+/** All in yuan. */
+export interface Settlement {
+  /** What is due after the discount. */
+  payAmount: number
+  /** The part of it that the balance pays. */
+  accountDeductibleAmount: number
+  /** The part that is left to pay now. */
+  leftToPay: number
+  balanceBefore: number
+  balanceAfter: number
+  /** Change above 0, debt below. */
+  uppaidAmount: number
+}
+
+export const cents = (amount: Amount): Big => decimal(amount).round(2, Big.roundHalfUp)
+
+export function settle(bill: Bill, { discount, payType, paid }: MoneyFields): Settlement {
+  const due = cents(bill.total).minus(decimal(discount))
+  const balance = decimal(bill.balance)
+  const usable = payType === 1 && balance.gt(0) ? balance : new Big(0)
+  const deducted = due.gt(0) ? (usable.lt(due) ? usable : due) : new Big(0)
+  return {
+    payAmount: due.toNumber(),
+    accountDeductibleAmount: deducted.toNumber(),
+    leftToPay: due.minus(deducted).toNumber(),
+    balanceBefore: balance.toNumber(),
+    balanceAfter: balance.minus(deducted).toNumber(),
+    uppaidAmount: cents(decimal(paid).plus(deducted)).minus(due).toNumber(),
+  }
+}
+
+/**
+ * What follows a change of lines, discount or deduction: the discount stays within the total, and all that
+ * is left is paid. So a debt or change is always typed last.
+ */
+export function paidInFull<Fields extends MoneyFields>(bill: Bill, fields: Fields): Fields {
+  const total = cents(bill.total)
+  const capped = decimal(fields.discount).gt(total) ? { ...fields, discount: total.toString() } : fields
+  return { ...capped, paid: decimal(settle(bill, capped).leftToPay).toFixed(2) }
+}
+
+/** The balance pays everything, which locks the paid field. */
+export const isCovered = ({ accountDeductibleAmount, leftToPay }: Settlement) =>
+  accountDeductibleAmount > 0 && leftToPay === 0
+
+/** Nobody pays less than nothing. */
+export const typedPaid = (typed: string) => (decimal(typed).lt(0) ? '0' : typed)
+
+/** A field that is left empty or below 0 holds 0. */
+export const leftAmount = (typed: string) => (decimal(typed).gt(0) ? typed : '0')

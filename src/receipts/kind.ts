@@ -1,0 +1,26 @@
+import type { PrintItem, ReceiptTemplateItem } from './records'
+import type { ReceiptFlags } from './settings'
+
+/** What a document prints: a value for each name that template items ask for. */
+export type ReceiptValues = Record<string, string | number>
+
+/** Lines that a kind fills in its own way, by their title. */
+type OwnLines = Record<string, (item: ReceiptTemplateItem, values: ReceiptValues) => Partial<PrintItem>>
+
+/** What tells one kind of receipt from another. Template, layout and printers are the same for all. */
+export interface ReceiptKind {
+  /** The store's template: 1 sale, 2 sale return, 5 purchase, 6 purchase return. */
+  type: 1 | 2 | 5 | 6
+  /** The basic settings that go with that template. */
+  settings(): ReceiptFlags
+  /** Titles of the template that are never printed on this kind. */
+  leftOut?: string[]
+  ownLines?: { header?: OwnLines; foot?: OwnLines }
+  /** Heads the column "会员价/批发价". */
+  priceTitle?: string
+  /** A chosen "处方信息" is a heading with the notes below it, a heading alone, or a line like any other. */
+  prescription: 'notes' | 'heading' | 'ordinary'
+  /** Who says how many receipts a document with a debt gets; without either it gets one. */
+  debtCopies?: 'template' | 'settings'
+  bluetoothCall: 'print' | 'printReturn'
+}

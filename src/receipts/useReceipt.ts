@@ -1,0 +1,41 @@
+import { useState } from 'react'
+import { answerHost, device, host } from '../core/host'
+import { $http } from '../core/server'
+import { alert, toast } from '../core/tell'
+import type { ReceiptKind } from './kind'
+import { constructPrintData, copiesWithDebt, newLandPrintData, type ReceiptContent, readTemplate } from './receipt'
+import type { PrintRecord, ReceiptTemplateItem } from './records'
+
+/** Asks for the store's template as the page opens, and answers what prints a document on it. A receipt waits for its template. */
+export function useReceipt(kind: ReceiptKind) {
+  const [items] = useState(() => requestSmallTicketTemplate(kind))
+  return async (content: ReceiptContent) => {
+    const template = readTemplate(await items, kind)
+    const settings = kind.settings()
+    const copies = content.owes ? copiesWithDebt(template, settings) : 1
+    print(kind, constructPrintData(template, content, settings), copies)
+  }
+}
+
+/** It may come after the document is booked and its page gone: the receipt is printed all the same. Without it a receipt holds the remark alone. */
+const requestSmallTicketTemplate = ({ type }: ReceiptKind) =>
+  $http<ReceiptTemplateItem[] | null>({
+    url: `/Api/SmallTicketNew/SystemSmallTicketList?type=${type}`,
+    lostMsg: '',
+    outlivesPage: true,
+  }).then(
+    ({ data }) => data ?? [],
+    () => [],
+  )
+
+/**
+ * Prints one receipt on the printer of a terminal, or all copies on a Bluetooth printer that is ready.
+ * The host tells later how it went, to whatever page is open then.
+ */
+function print({ bluetoothCall }: ReceiptKind, record: PrintRecord, copies: number) {
+  answerHost('printSuc', () => toast('打印成功'))
+  answerHost('printFail', () => void alert('打印失败'))
+  if (device() === 'paymentTerminal') host()?.newLandPrint?.(JSON.stringify(newLandPrintData(record)))
+  else if (device() === 'desktopTerminal') host()?.hbPrint?.(JSON.stringify(record))
+  else if (host()?.openBlueTooth()) host()?.[bluetoothCall]?.(JSON.stringify(Array(copies).fill(record)))
+}
