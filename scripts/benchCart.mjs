@@ -37,14 +37,15 @@ async function stockAnswer() {
 /** From the answer's text to the first rows, against the bare parse of the same text; and a key of the search. */
 export async function salePicker() {
   const { buildRows, defaultSort, sortRows } = await load('src/sale/picker/pickerRows.ts')
-  const { loaded, newPicker, searched, visibleRows } = await load('src/sale/picker/picker.ts')
+  const { loaded, newPicker, searched } = await load('src/sale/picker/picker.ts')
+  const { listedRows } = await load('src/cart/offer.ts')
   const answer = await stockAnswer()
   const open = () => loaded(newPicker([]), sortRows(buildRows(JSON.parse(answer).data, []), defaultSort))
 
   const parse = time(() => JSON.parse(answer))
-  const firstRows = time(() => visibleRows(open()))
+  const firstRows = time(() => listedRows(open()))
   const picker = open()
-  const key = time(() => visibleRows(searched(picker, 'c')))
+  const key = time(() => listedRows(searched(picker, 'c')))
   return [
     `10,000 stock lines to the first rows of a sale / their bare parse: ${(firstRows / parse).toFixed(1)} (aim 3)`,
     `a key of the search among them: ${key.toFixed(1)} ms (aim 8 ms)`,

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { checkLine, type LinePlace, takeLine, typedCount } from './lineRules'
+import { complaint } from '../core/checks'
+import { type LinePlace, lineChecks, takeLine } from './lineRules'
 
 const fields = { retailPrice: '20', memberPrice: '18', selectCount: '2' }
 
@@ -16,7 +17,7 @@ test.each<[string, Partial<typeof fields>, LinePlace, string | undefined]>([
   ['a tiny count in its cart', { selectCount: '0.005' }, 'cart', '请输入正确的商品数量'],
   ['no count at the checkout', { selectCount: '0' }, 'checkout', '请输入正确的商品数量'],
 ])('the line dialog checks %s', (_, change, place, refusal) =>
-  expect(checkLine({ ...fields, ...change }, 12.5, place)).toBe(refusal),
+  expect(complaint(lineChecks(12.5, place), { ...fields, ...change })).toBe(refusal),
 )
 
 test.each<[string, LinePlace, number | string]>([
@@ -28,11 +29,3 @@ test.each<[string, LinePlace, number | string]>([
 ])('a count of %s from the %s is kept as %s', (selectCount, place, kept) =>
   expect(takeLine({ ...fields, selectCount }, place)).toEqual({ retailPrice: 20, memberPrice: 18, selectCount: kept }),
 )
-
-test.each([
-  ['2.5瓶', false, '2.5'],
-  ['1.2.3', false, '1.23'],
-  ['2.5', true, '3'],
-  ['2.4', true, '2'],
-  ['2.', true, '2.'],
-])('typing %s (suit: %s) leaves %s', (typed, isSuit, left) => expect(typedCount(typed, isSuit)).toBe(left))

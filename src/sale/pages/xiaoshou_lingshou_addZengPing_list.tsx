@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { DownOutline, ScanningOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
+import { listedRows, packageChosen } from '../../cart/offer'
 import { back, getUrlParam } from '../../core/address'
 import { scan, useHostCallback } from '../../core/host'
 import { toThousands } from '../../core/money'
@@ -16,7 +17,7 @@ import { SearchLine } from '../../ui/SearchLine'
 import { useLoading } from '../../ui/useLoading'
 import { GiftGoodsTour } from '../checkout/RetailTour'
 import { saleKeys } from '../keys'
-import { loaded, newPicker, packageChosen, searched, visibleRows } from '../picker/picker'
+import { loaded, newPicker, searched } from '../picker/picker'
 import { buildRows } from '../picker/pickerRows'
 import type { PickerRow } from '../records'
 
@@ -25,7 +26,7 @@ export default () => (uiKeys.isGuide.get() ? <GiftGoodsTour /> : <GiftGoods />)
 /** The goods of a warehouse, one of which is given away. */
 function GiftGoods() {
   const [state, change] = useState(() => searched(newPicker([]), goodsKeys.addGoodsMes.get()?.goodsName ?? ''))
-  const { visible } = visibleRows({ ...state, limit: Infinity })
+  const visible = listedRows(state)
   // A purchase brings its gifts along; a sale takes them from the stock.
   const isOffered = (row: PickerRow) => row.goodsQuantity > 0 || getUrlParam('purchase') !== null
 

@@ -4,9 +4,10 @@ import { useFilterLists } from '../../goods/classes'
 import { noFilter } from '../../goods/list/filters'
 import { FilterRow, GoodsFilterPanel } from '../../goods/list/GoodsFilterPanel'
 import { saleKeys } from '../keys'
-import { type PickerState, WINDOW } from './picker'
+import type { Picker } from './createPicker'
+import type { PickerState } from './picker'
 import { defaultSort, nextSort, type SortOrder, SUITS, saleClasses, sortOrders } from './pickerRows'
-import type { Picker } from './usePicker'
+import './PickerFilter.css'
 
 interface Props {
   visible: boolean
@@ -32,7 +33,7 @@ export function PickerFilter({ visible, state, picker, onClose }: Props) {
     picker.search('')
   }
   async function confirmPickerFilter() {
-    await picker.loadSearchGoods(state.warehouse, { filter, limit: WINDOW })
+    await picker.loadSearchGoods(state.warehouse, { filter })
     onClose()
   }
 

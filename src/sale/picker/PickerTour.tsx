@@ -1,20 +1,19 @@
 /** The sale picker in the beginner's tour: one goods that exists on no server. */
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
+import { CartTour } from '../../cart/CartTour'
+import { putLine, totalOf } from '../../cart/lines'
+import { stepDown } from '../../cart/quantity'
 import { currentPage, open } from '../../core/address'
 import { toMoney } from '../../core/money'
-import { toast } from '../../core/tell'
 import { Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
 import { saleKeys } from '../keys'
 import { openLineDialog } from '../lineDialog'
 import type { SaleProfile } from '../profile'
-import { stepDown } from '../quantity'
 import type { CartLine, PickerRow } from '../records'
-import { cartTotal, putLine } from './cart'
-import { CartBar, PickerCart } from './PickerCart'
+import { lineFacts, newLine } from './cart'
 import { StockRow } from './StockRow'
-import './SalePicker.css'
 
 const goods: PickerRow = {
   id: 'tour',
@@ -43,7 +42,7 @@ const neighbours: Record<string, { title: string; page: string }> = {
 
 export function PickerTour({ profile }: { profile: SaleProfile }) {
   const neighbour = neighbours[uiKeys.erpGuide.get() ?? '']
-  if (!neighbour || neighbour.page === currentPage()) return <CartTour profile={profile} />
+  if (!neighbour || neighbour.page === currentPage()) return <SaleTour profile={profile} />
   return (
     <TourPage title={profile.title}>
       <Guided hint={`点击进入${neighbour.title}`}>
@@ -56,49 +55,37 @@ export function PickerTour({ profile }: { profile: SaleProfile }) {
 }
 
 /** Leads from the goods to the cart, and on to the buyer. */
-function CartTour({ profile }: { profile: SaleProfile }) {
-  const [cart, setCart] = useState<CartLine[]>([])
-  const [isOpen, setOpen] = useState(false)
-  const count = cart[0]?.selectCount
+function SaleTour({ profile }: { profile: SaleProfile }) {
+  const [lines, setLines] = useState<CartLine[]>([])
+  const count = lines[0]?.selectCount
+  const read = (line: CartLine) => lineFacts(line, profile)
 
-  const take = (selectCount: number) => setCart(selectCount > 0 ? putLine(cart, goods, { selectCount }) : [])
-  const empty = () => {
-    setCart([])
-    setOpen(false)
-  }
+  const put = (change: Partial<CartLine>) => setLines(putLine(lines, newLine(goods), change))
+  const clear = () => setLines([])
+  const take = (selectCount: number) => (selectCount > 0 ? put({ selectCount }) : clear())
   async function edit() {
-    const change = await openLineDialog(cart[0] ?? { ...goods, selectCount: 1 }, 'picker')
-    if (change) setCart(putLine(cart, goods, change))
+    const change = await openLineDialog(lines[0] ?? newLine(goods), 'picker')
+    if (change) put(change)
+  }
+  function next() {
+    saleKeys.obj.set({ spsl: Number(count), money: toMoney(totalOf(lines.map(read))) })
+    open(profile.buyerPage)
   }
   const picker = {
     increaseRowQuantity: () => take(Number(count ?? 0) + 1),
     decreaseRowQuantity: () => take(stepDown(count)),
     _tanchukuang: edit,
-    edit,
-    del: empty,
-    confirmClearCart: empty,
     manuTransferGoods() {},
     pickGoodsPackage() {},
-    submitRetailCart() {
-      saleKeys.obj.set({ spsl: Number(count), money: toMoney(cartTotal(cart, profile.listPrice)) })
-      open(profile.buyerPage)
-    },
   }
 
   return (
-    <TourPage title={profile.title}>
-      <Guided hint={count === undefined ? '点击加号添加商品' : undefined}>
-        <ul className="picker-tour">
-          <StockRow row={goods} count={count} picker={picker} />
-        </ul>
-      </Guided>
-      <Guided hint={count === undefined ? undefined : '点击下一步选择会员'}>
-        {isOpen && <PickerCart {...{ cart, profile, picker }} />}
-        <CartBar
-          {...{ cart, profile, picker }}
-          onOpen={() => (cart.length ? setOpen(!isOpen) : toast('没有添加任何商品'))}
-        />
-      </Guided>
-    </TourPage>
+    <CartTour
+      title={profile.title}
+      cart={{ lines, read, edit, del: clear, clear, next }}
+      hints={{ goods: '点击加号添加商品', next: '点击下一步选择会员' }}
+    >
+      <StockRow row={goods} count={count} picker={picker} />
+    </CartTour>
   )
 }

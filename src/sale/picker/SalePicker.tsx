@@ -1,65 +1,40 @@
-import { Badge, Button, InfiniteScroll, Popup } from 'antd-mobile'
-import { FilterOutline, ScanningOutline } from 'antd-mobile-icons'
-import { useEffect, useRef, useState } from 'react'
+import { Button } from 'antd-mobile'
+import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { menuEntry } from '../../account/menu'
+import { listedRows } from '../../cart/offer'
+import { PickerPage } from '../../cart/PickerPage'
+import { PickerSearch } from '../../cart/PickerSearch'
+import { usePicker } from '../../cart/usePicker'
+import { WarehouseBar } from '../../cart/WarehouseBar'
 import { back, getUrlParam, open, replace } from '../../core/address'
-import { scan, useHostCallback } from '../../core/host'
-import { toast } from '../../core/tell'
-import { EmptyPicture } from '../../ui/EmptyPicture'
-import { Page } from '../../ui/Page'
-import { SearchLine } from '../../ui/SearchLine'
-import { useEscape } from '../../ui/useKeys'
+import { HeldList } from '../../ui/HeldList'
 import { useLoading } from '../../ui/useLoading'
-import { useWide } from '../../ui/useWide'
 import { forgetSaleNotes, quitOrders } from '../leaving'
 import type { SaleProfile } from '../profile'
-import { CartBar, PickerCart } from './PickerCart'
+import { lineFacts } from './cart'
+import { createPicker } from './createPicker'
 import { PickerFilter } from './PickerFilter'
-import { visibleRows } from './picker'
 import { SUITS } from './pickerRows'
 import { StockRow } from './StockRow'
-import { usePicker } from './usePicker'
-import { WarehouseBar } from './WarehouseBar'
-import './SalePicker.css'
 
 /** The first screen of a counter sale: the stock of one warehouse, and the cart that is filled from it. */
 export function SalePicker({ profile }: { profile: SaleProfile }) {
-  const [picker, state] = usePicker(profile)
-  const { phase, load } = useLoading(picker.begin)
-  const [opened, setOpened] = useState<'cart' | 'filter'>()
-  const goods = useRef<HTMLDivElement>(null)
-  const isWide = useWide()
-  const { cart, text } = state
-  const { visible, hasMore } = visibleRows(state)
+  const picker = usePicker(redraw => createPicker(profile, redraw))
+  const loading = useLoading(picker.begin)
+  const [isFiltering, setFiltering] = useState(false)
+  const state = picker.state()
+  const { cart, text, filter, warehouse } = state
   const purchasePage = menuEntry('R_ERP_1004001')?.approute
   const counts = new Map(cart.map(line => [line.id, line.selectCount]))
-
-  useEffect(() => {
-    goods.current?.scrollTo(0, 0)
-  }, [text, state.filter, state.warehouse])
-  const isCartOpen = opened === 'cart' && !isWide
-  useEscape(() => setOpened(undefined), isCartOpen)
-  const isEmpty = cart.length === 0
-  useEffect(() => {
-    if (isEmpty) setOpened(now => (now === 'cart' ? undefined : now))
-  }, [isEmpty])
-  useHostCallback('getcode', (code, scanned) => void picker.scan(code, scanned))
 
   async function leaveRetailCart(go: () => void) {
     forgetSaleNotes()
     if (await quitOrders(cart.length)) go()
   }
 
-  const cartBar = <CartBar {...{ cart, profile, picker }} onOpen={isWide ? undefined : toggleSaleCartPopup} />
-
-  function toggleSaleCartPopup() {
-    if (isEmpty) return toast('没有添加任何商品')
-    setOpened(opened === 'cart' ? undefined : 'cart')
-  }
-
   return (
-    <Page
+    <PickerPage
       title={profile.title}
       onBack={() => (getUrlParam('type') === 'popup' ? back() : leaveRetailCart(() => back()))}
       actions={
@@ -70,54 +45,35 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
         )
       }
       head={
-        <div className="search-head">
-          <SearchLine
-            placeholder={state.filter.goodsType === SUITS ? '输入套装名称查找' : '输入货品名称/条形码查找'}
-            value={text}
-            onChange={picker.search}
-          >
-            <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
-              <ScanningOutline />
-            </button>
-            <button type="button" className="icon-button" aria-label="筛选" onClick={() => setOpened('filter')}>
-              <Badge content={Object.values(state.filter).some(Boolean) ? Badge.dot : null}>
-                <FilterOutline />
-              </Badge>
-            </button>
-          </SearchLine>
-          <WarehouseBar warehouse={state.warehouse} onChange={picker.changeWarehouse} />
-        </div>
+        <PickerSearch
+          placeholder={filter.goodsType === SUITS ? '输入套装名称查找' : undefined}
+          value={text}
+          onChange={picker.search}
+          onScan={picker.scan}
+          filter={{ isInForce: Object.values(filter).some(Boolean), open: () => setFiltering(true) }}
+        >
+          <WarehouseBar warehouse={warehouse} onChange={picker.changeWarehouse} />
+        </PickerSearch>
       }
-      foot={
-        <>
-          {!isWide && cartBar}
-          <MenuTabs of="R_ERP_1005" go={page => leaveRetailCart(() => replace(page))} />
-        </>
-      }
+      cart={{
+        lines: cart,
+        read: line => lineFacts(line, profile),
+        edit: picker.edit,
+        del: picker.del,
+        clear: picker.confirmClearCart,
+        next: picker.submitRetailCart,
+      }}
+      foot={<MenuTabs of="R_ERP_1005" go={page => leaveRetailCart(() => replace(page))} />}
     >
-      <div className="sale-picker">
-        <div className="picker-goods" ref={goods}>
-          <ul>
-            {visible.map(row => (
-              <StockRow key={row.id} row={row} count={counts.get(row.id)} picker={picker} />
-            ))}
-          </ul>
-          {hasMore && <InfiniteScroll hasMore loadMore={picker.more} />}
-          {visible.length === 0 && (state.warehouse || phase === 'loaded') && <EmptyPicture />}
-          {phase === 'failed' && <Button onClick={load}>加载失败，点击重试</Button>}
-        </div>
-        {isWide && (
-          <aside className="card">
-            <PickerCart {...{ cart, profile, picker }} />
-            {cartBar}
-          </aside>
-        )}
-      </div>
-      <Popup visible={isCartOpen} onMaskClick={() => setOpened(undefined)}>
-        <PickerCart {...{ cart, profile, picker }} />
-        {cartBar}
-      </Popup>
-      <PickerFilter visible={opened === 'filter'} state={state} picker={picker} onClose={() => setOpened(undefined)} />
-    </Page>
+      <HeldList
+        rows={listedRows(state)}
+        idOf={row => row.id}
+        question={[text, filter, warehouse?.id]}
+        loading={loading}
+      >
+        {row => <StockRow row={row} count={counts.get(row.id)} picker={picker} />}
+      </HeldList>
+      <PickerFilter visible={isFiltering} state={state} picker={picker} onClose={() => setFiltering(false)} />
+    </PickerPage>
   )
 }

@@ -1,7 +1,6 @@
-import { AddOutline, DownOutline, MinusOutline } from 'antd-mobile-icons'
 import { memo } from 'react'
+import { GoodsRow, PackageButton, Stepper } from '../../cart/GoodsRow'
 import { toThousands } from '../../core/money'
-import { GoodsMarks } from '../../goods/GoodsCard'
 import type { CartLine, PickerRow } from '../records'
 
 interface Props {
@@ -16,54 +15,43 @@ interface Props {
 
 /** A goods of the stock with its count in the cart. Drawn anew only when one of the two changes. */
 export const StockRow = memo(function StockRow({ row, count, picker }: Props) {
+  const name = row.goodsName
   return (
-    <li className="card stock-row">
-      <button type="button" className="stock-row-goods" onClick={() => picker._tanchukuang(row)}>
-        <span className="stock-row-name">
-          <GoodsMarks goods={row} />
-          {row.goodsName}
-        </span>
-        <span className="soft">{row.specifications}</span>
-        <span className="number">
-          <span className="price">￥{toThousands(row.retailPrice)}</span>
-          <span className="soft"> 会员 {toThousands(row.memberPrice)}</span>
-        </span>
-        <span className="soft number">
-          库存 {row.goodsQuantity}
-          {row.packageUnit}
-          {row.isScore && ' · 积分'}
-        </span>
-      </button>
-      <div className="stock-row-packages">
-        {row.canPack && (
-          <button type="button" onClick={() => picker.manuTransferGoods(row)}>
-            打/拆包
-          </button>
-        )}
-        {row.morePackages.length > 0 && (
-          <button type="button" aria-label={`${row.goodsName}选择包装`} onClick={() => picker.pickGoodsPackage(row)}>
-            {row.packageUnit} <DownOutline />
-          </button>
-        )}
-      </div>
-      <div className="stock-row-count">
-        {count !== undefined && (
-          <>
-            <button type="button" aria-label={`减少${row.goodsName}`} onClick={() => picker.decreaseRowQuantity(row)}>
-              <MinusOutline />
+    <GoodsRow
+      name={name}
+      goods={row}
+      onOpen={() => picker._tanchukuang(row)}
+      packages={
+        <>
+          {row.canPack && (
+            <button type="button" onClick={() => picker.manuTransferGoods(row)}>
+              打/拆包
             </button>
-            <output className="number">{Number(count)}</output>
-          </>
-        )}
-        <button
-          type="button"
-          className="add"
-          aria-label={`增加${row.goodsName}`}
-          onClick={() => picker.increaseRowQuantity(row)}
-        >
-          <AddOutline />
-        </button>
-      </div>
-    </li>
+          )}
+          {row.morePackages.length > 0 && (
+            <PackageButton name={name} unit={row.packageUnit} onClick={() => picker.pickGoodsPackage(row)} />
+          )}
+        </>
+      }
+      stepper={
+        <Stepper
+          name={name}
+          count={count}
+          onPlus={() => picker.increaseRowQuantity(row)}
+          onMinus={() => picker.decreaseRowQuantity(row)}
+        />
+      }
+    >
+      <span className="soft">{row.specifications}</span>
+      <span className="number">
+        <span className="price">￥{toThousands(row.retailPrice)}</span>
+        <span className="soft"> 会员 {toThousands(row.memberPrice)}</span>
+      </span>
+      <span className="soft number">
+        库存 {row.goodsQuantity}
+        {row.packageUnit}
+        {row.isScore && ' · 积分'}
+      </span>
+    </GoodsRow>
   )
 })

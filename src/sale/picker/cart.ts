@@ -1,19 +1,18 @@
-/** The cart of a sale: one line for each goods id, in the order in which they were added. */
-import Big from 'big.js'
-import { lineAmount } from '../lineAmount'
+/** The cart of a sale: one line for each goods id. */
+import type { LineFacts } from '../../cart/lines'
+import type { SaleProfile } from '../profile'
 import type { CartLine, PickerRow } from '../records'
 
-/** Changes the line of a goods, or adds it. */
-export function putLine(
-  cart: CartLine[],
-  row: PickerRow,
-  change: Pick<CartLine, 'selectCount'> & Partial<CartLine>,
-): CartLine[] {
-  if (!cart.some(line => line.id === row.id)) return [...cart, { ...row, isGift: false, ...change }]
-  return cart.map(line => (line.id === row.id ? { ...line, ...change } : line))
-}
+/** The line that a goods begins with. */
+export const newLine = (row: PickerRow): CartLine => ({ ...row, isGift: false, selectCount: 1 })
 
-export const removeLine = (cart: CartLine[], id: string): CartLine[] => cart.filter(line => line.id !== id)
+export const lineFacts = (line: CartLine, { listPrice }: SaleProfile): LineFacts => ({
+  name: line.goodsName,
+  specifications: line.specifications,
+  unit: line.packageUnit,
+  count: line.selectCount,
+  price: line[listPrice],
+})
 
 /** The stock of newly loaded rows reaches the lines that were taken from them. */
 export const renewStock = (cart: CartLine[], rows: PickerRow[]): CartLine[] =>
@@ -21,6 +20,3 @@ export const renewStock = (cart: CartLine[], rows: PickerRow[]): CartLine[] =>
     const row = rows.find(({ id }) => id === line.id)
     return row ? { ...line, goodsQuantity: row.goodsQuantity } : line
   })
-
-export const cartTotal = (cart: CartLine[], price: 'retailPrice'): Big =>
-  cart.reduce((sum, line) => sum.plus(lineAmount(line, price)), new Big(0))

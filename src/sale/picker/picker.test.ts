@@ -1,18 +1,7 @@
 import { expect, test } from 'vitest'
+import { listedRows, packageChosen } from '../../cart/offer'
 import type { StockLine } from '../../stock/records'
-import {
-  converted,
-  lineChanged,
-  lineRemoved,
-  loaded,
-  newPicker,
-  type PickerState,
-  packageChosen,
-  scanned,
-  searched,
-  visibleRows,
-  widened,
-} from './picker'
+import { converted, lineChanged, lineRemoved, loaded, newPicker, type PickerState, scanned, searched } from './picker'
 import { buildRows } from './pickerRows'
 
 const stock = (level: number, goodsQuantity: number, goodsCode = ''): StockLine => ({
@@ -31,23 +20,8 @@ const stock = (level: number, goodsQuantity: number, goodsCode = ''): StockLine 
 })
 
 const open = () => loaded(newPicker([]), buildRows([stock(1, 20, '111'), stock(2, 3, '222')], []))
-const shown = (state: PickerState) => visibleRows(state).visible.map(row => row.id)
+const shown = (state: PickerState) => listedRows(state).map(row => row.id)
 const rowOf = (state: PickerState, id: string) => state.rows.find(row => row.id === id)!
-
-test('the list grows by ten rows a pull until all are drawn', () => {
-  const lines = Array.from({ length: 25 }, (_, i) => ({ ...stock(1, 1), id: `${i}`, baseGoodsId: `${i}` }))
-  let state = loaded(newPicker([]), buildRows(lines, []))
-  const drawn = [0, 1, 2].map(() => {
-    const { visible, hasMore } = visibleRows(state)
-    state = widened(state)
-    return [visible.length, hasMore]
-  })
-  expect(drawn).toEqual([
-    [10, true],
-    [20, true],
-    [25, false],
-  ])
-})
 
 test('another package takes the place of the shown one, also where a barcode had found only that', () => {
   const state = searched(open(), '111')

@@ -1,16 +1,17 @@
 import { expect, test } from 'vitest'
+import { findRows } from '../../cart/offer'
 import type { StockLine } from '../../stock/records'
 import type { SortChoice, SuitRecord } from '../records'
 import {
   buildRows,
   defaultSort,
-  findRows,
   nextSort,
   ofClass,
   RESTRICTED,
   SUITS,
   sortOrders,
   sortRows,
+  stockNaming,
 } from './pickerRows'
 
 const line = (id: string, more: Partial<StockLine> = {}): StockLine => ({
@@ -121,15 +122,17 @@ test.each([
   ['initials in small letters', 'cg', '1'],
   ['barcode, whatever its letters', '690abc', '1'],
   ['code of the goods base', 'F-77', '3'],
+  ['signs that mean something in a pattern', '.*(', ''],
+  ['a field that is empty', 'undefined', ''],
   ['a blank behind the text', 'cgl ', ''],
   ['nothing but blanks', '  ', undefined],
-])('found by %s', (_, text, found) => expect(ids(findRows(rows, text, none))).toBe(found))
+])('found by %s', (_, text, found) => expect(ids(findRows(rows, { text, filter: none }, stockNaming))).toBe(found))
 
 test('a text goes before the choices of the panel', () => {
   const nitrogen = { ...none, detailType: { value: 'n', label: '氮肥', parentId: 4 } }
-  expect(ids(findRows(rows, '', nitrogen))).toBe('2')
-  expect(ids(findRows(rows, '', { ...none, tag: '喷施' }))).toBe('3')
-  expect(ids(findRows(rows, '甘', nitrogen))).toBe('1')
+  expect(ids(findRows(rows, { text: '', filter: nitrogen }, stockNaming))).toBe('2')
+  expect(ids(findRows(rows, { text: '', filter: { ...none, tag: '喷施' } }, stockNaming))).toBe('3')
+  expect(ids(findRows(rows, { text: '甘', filter: nitrogen }, stockNaming))).toBe('1')
 })
 
 test('classes: all, one, restricted goods, and suits, which are shown only there', () => {

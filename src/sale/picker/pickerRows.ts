@@ -1,7 +1,8 @@
 /** The stock of a warehouse as rows of the sale picker: built and ordered once it is loaded, then searched in memory. */
 import Big from 'big.js'
+import type { Naming } from '../../cart/offer'
 import { decimal } from '../../core/money'
-import { classButtons, type GoodsFilter } from '../../goods/list/filters'
+import { classButtons } from '../../goods/list/filters'
 import { groupPackages } from '../../goods/packageRows'
 import type { StockLine } from '../../stock/records'
 import type { PackageEntry, PickerRow, SortChoice, SuitPart, SuitRecord } from '../records'
@@ -16,13 +17,15 @@ export function buildRows(lines: StockLine[], suits: SuitRecord[]): PickerRow[] 
   const goods = groupPackages(
     lines.filter(line => line.wareHouseId),
     packageEntry,
-  ).map(row => Object.assign(row, { canPack: row.morePackages.some(level => level.goodsQuantity > 0) }))
-  const byId = new Map(goods.map(row => [row.id, row]))
-  const rows = [...goods, ...suits.map(suit => suitRow(suit, byId))]
-  // Now rather than at the first key of a search, which would be felt.
-  rows.forEach(searchedText)
-  return rows
+  ) as PickerRow[]
+  for (const row of goods) row.canPack = row.morePackages.some(hasStock)
+  if (suits.length === 0) return goods
+  const partIds = new Set(suits.flatMap(suit => suit.goodsSuitList.map(part => part.goodsId)))
+  const parts = new Map(goods.filter(row => partIds.has(row.id)).map(row => [row.id, row]))
+  return goods.concat(suits.map(suit => suitRow(suit, parts)))
 }
+
+const hasStock = (level: PackageEntry) => level.goodsQuantity > 0
 
 const packageEntry = (line: StockLine): PackageEntry => ({
   specifications: line.specifications ?? '',
@@ -103,27 +106,4 @@ export function ofClass(rows: PickerRow[], goodsClass: string): PickerRow[] {
   return goodsClass === SUITS ? own.map(row => ({ ...row, show: true })) : own
 }
 
-/** A text goes before the choices of the filter panel; without either there is no search. */
-export function findRows(rows: PickerRow[], text: string, { detailType, tag }: GoodsFilter): PickerRow[] | undefined {
-  if (text.trim()) {
-    const wanted = text.toLowerCase()
-    return rows.filter(row => searchedText(row).includes(wanted))
-  }
-  if (!detailType && !tag) return undefined
-  return rows.filter(
-    row => (!detailType || row.goodsCategoryName === detailType.label) && (!tag || row.goodsClassLabel === tag),
-  )
-}
-
-/** The texts by which a row is found, in small letters; kept, since a search runs at every key. */
-const searchedTexts = new WeakMap<PickerRow, string>()
-
-function searchedText(row: PickerRow): string {
-  let text = searchedTexts.get(row)
-  if (text === undefined) {
-    const { goodsName, firstLetter, goodsCode, goodsQrCode, goodsGuidCode } = row
-    text = [goodsName, firstLetter, goodsCode, goodsQrCode, goodsGuidCode].join('\n').toLowerCase()
-    searchedTexts.set(row, text)
-  }
-  return text
-}
+export const stockNaming: Naming<StockLine> = { name: row => row.goodsName, detailType: row => row.goodsCategoryName }

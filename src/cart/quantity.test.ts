@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { stepDown, stepUp } from './quantity'
+import { stepDown, stepUp, typedCount } from './quantity'
 
 test.each([
   ['a first unit', 60, 0, 1],
@@ -25,3 +25,11 @@ test.each([
   [0.8, 0],
   ['2.500', 2],
 ])('minus on %s gives %s', (count, next) => expect(stepDown(count)).toBe(next))
+
+test.each([
+  ['2.5瓶', false, '2.5'],
+  ['1.2.3', false, '1.23'],
+  ['2.5', true, '3'],
+  ['2.4', true, '2'],
+  ['2.', true, '2.'],
+])('typing %s (suit: %s) leaves %s', (typed, isSuit, left) => expect(typedCount(typed, isSuit)).toBe(left))

@@ -1,11 +1,12 @@
 import { DownOutline } from 'antd-mobile-icons'
-import { stockKeys } from '../../stock/keys'
-import type { WarehouseRecord } from '../../stock/records'
-import { warehouseLabel } from '../../stock/warehouses'
-import { ChoiceButtons } from '../../ui/ChoiceButtons'
-import { openForm } from '../../ui/formDialog'
+import { stockKeys } from '../stock/keys'
+import type { WarehouseRecord } from '../stock/records'
+import { warehouseLabel } from '../stock/warehouses'
+import { ChoiceButtons } from '../ui/ChoiceButtons'
+import { openForm } from '../ui/formDialog'
+import './WarehouseBar.css'
 
-/** Names the warehouse of the sale, and changes it. */
+/** Names the warehouse whose stock is offered, and changes it. */
 export function WarehouseBar(props: { warehouse?: WarehouseRecord; onChange(warehouse: WarehouseRecord): void }) {
   const { warehouse, onChange } = props
   if (!warehouse) return null

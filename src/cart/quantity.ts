@@ -1,11 +1,21 @@
-/** The plus and minus of a sale: whole steps, and a last one that takes a fractional rest. */
+/** The count of a line: how it is kept, typed and stepped. */
 import Big from 'big.js'
 import { type Amount, decimal } from '../core/money'
 
 /** Counts keep three decimals. */
 export const roundCount = (count: Amount): number => decimal(count).round(3, Big.roundHalfUp).toNumber()
 
-/** The count after a tap on plus, or undefined when the stock is short: at most half a unit left does not count. */
+/** What stays of a typed count: digits and one point. A suit is sold whole. */
+export function typedCount(typed: string, isSuit: boolean): string {
+  const [whole, ...rest] = typed.replace(/[^\d.]/g, '').split('.')
+  const count = rest.length ? `${whole}.${rest.join('')}` : whole
+  return isSuit && /\.\d/.test(count) ? decimal(count).toFixed(0) : count
+}
+
+/**
+ * The count after a tap on plus: whole steps, and a last one that takes a fractional rest.
+ * Undefined when the stock is short: at most half a unit left does not count.
+ */
 export function stepUp(stock: Amount, count: Amount = 0): number | undefined {
   const [all, taken] = [decimal(stock), decimal(count)]
   if (all.minus(taken).lte(0.5)) return undefined

@@ -1,11 +1,13 @@
-import { useState, useSyncExternalStore } from 'react'
 import { accountKeys } from '../../account/keys'
+import { mayClearCart } from '../../cart/Cart'
+import { onlyHit, packageChosen } from '../../cart/offer'
+import { stepDown, stepUp } from '../../cart/quantity'
+import { searchTextOf } from '../../cart/scanSearch'
 import { getUrlParam, keepArguments, open } from '../../core/address'
 import { $http } from '../../core/server'
 import { confirm, toast } from '../../core/tell'
 import { choosePackage } from '../../goods/choosePackage'
-import { cutToAddress, isTraceAddress } from '../../goods/scan/scan'
-import { checkTraceCode, getUUID } from '../../goods/scan/traceCode'
+import { cutToAddress } from '../../goods/scan/scan'
 import { packSources } from '../../stock/convert'
 import { stockKeys } from '../../stock/keys'
 import { openPackDialog } from '../../stock/packDialog'
@@ -16,29 +18,16 @@ import { saleKeys } from '../keys'
 import { endPrescriptionSale, followCart } from '../leaving'
 import { openLineDialog } from '../lineDialog'
 import type { SaleProfile } from '../profile'
-import { stepDown, stepUp } from '../quantity'
 import type { CartLine, PickerRow, SuitRecord } from '../records'
-import {
-  converted,
-  lineChanged,
-  lineRemoved,
-  loaded,
-  newPicker,
-  type PickerState,
-  packageChosen,
-  scanned,
-  searched,
-  WINDOW,
-  widened,
-} from './picker'
+import { newLine } from './cart'
+import { converted, lineChanged, lineRemoved, loaded, newPicker, type PickerState, scanned, searched } from './picker'
 import { buildRows, defaultSort, sortRows } from './pickerRows'
 
 /** A sale picker: its state, and what the clerk does to it. The cart is kept for the next page at every change. */
-function createPicker(profile: SaleProfile) {
+export function createPicker(profile: SaleProfile, redraw: () => void) {
   const keepsCart = getUrlParam('CK') !== null || getUrlParam('isDoc') === 'ok'
   let state = newPicker((keepsCart && saleKeys[profile.cartKey].get()) || [])
   let newestLoad = 0
-  const watchers = new Set<() => void>()
 
   function show(next: PickerState) {
     if (next.cart !== state.cart) {
@@ -49,7 +38,7 @@ function createPicker(profile: SaleProfile) {
     const CK = next.warehouse?.id
     if (next.cart.length > 0 && CK !== getUrlParam('CK')) keepArguments({ CK })
     state = next
-    for (const watcher of watchers) watcher()
+    redraw()
   }
 
   const lineOf = (row: PickerRow) => state.cart.find(line => line.id === row.id)
@@ -100,10 +89,6 @@ function createPicker(profile: SaleProfile) {
 
   const picker = {
     state: () => state,
-    watch(watcher: () => void) {
-      watchers.add(watcher)
-      return () => void watchers.delete(watcher)
-    },
 
     /** Begins with the warehouse of the cart that the checkout sent back, or the default one. */
     async begin() {
@@ -115,20 +100,17 @@ function createPicker(profile: SaleProfile) {
     },
     loadSearchGoods,
     search: (text: string) => show(searched(state, text)),
-    more: async () => show(widened(state)),
 
     /** Searches for a text that was not typed, such as a scan; a single hit is asked for its count at once. */
     async searchAllGoods(code: string, note?: string) {
       show(note ? scanned(state, code, note) : searched(state, code))
-      if (state.hits?.length === 1) await picker._tanchukuang(state.hits[0])
+      const hit = onlyHit(state)
+      if (hit) await picker._tanchukuang(hit)
     },
 
-    /** A traceability address stands for its goods, any other code for itself. A warning of it keeps nobody from selling. */
-    async scan(code: string, text = code) {
-      const note = cutToAddress(text)
-      if (!isTraceAddress(code, note)) return picker.searchAllGoods(code, note)
-      checkTraceCode(code)
-      await picker.searchAllGoods((await getUUID(code)) ?? code, note)
+    /** An address that nobody knows is searched as it is; what is found keeps the scan for the order. */
+    async scan(code: string, text: string) {
+      await picker.searchAllGoods((await searchTextOf(code, text)) ?? code, cutToAddress(text))
     },
 
     increaseRowQuantity(row: PickerRow) {
@@ -148,7 +130,7 @@ function createPicker(profile: SaleProfile) {
     /** Asks for count and prices of a goods, in the cart or not, in a dialog (弹出框). */
     async _tanchukuang(row: PickerRow) {
       if (isRefused(row)) return
-      const line = lineOf(row) ?? { ...row, selectCount: 1 }
+      const line = lineOf(row) ?? newLine(row)
       if (!line.goodsQuantity) {
         if (await confirm('该商品库存为0，是否去进货？', { title: '库存不足' })) open('jinhuo_wyjh_xzhp')
         return
@@ -165,7 +147,7 @@ function createPicker(profile: SaleProfile) {
     },
     del: (line: CartLine) => showFewerLines(lineRemoved(state, line.id)),
     async confirmClearCart() {
-      if (await confirm('您确认要清空购物车吗?')) showFewerLines({ ...state, cart: [] })
+      if (await mayClearCart()) showFewerLines({ ...state, cart: [] })
     },
 
     async pickGoodsPackage(row: PickerRow) {
@@ -188,7 +170,7 @@ function createPicker(profile: SaleProfile) {
     async changeWarehouse(warehouse: WarehouseRecord) {
       if (warehouse.id === state.warehouse?.id) return loadSearchGoods()
       if (state.cart.length > 0 && !(await confirm('已有选择商品，是否切换仓库？'))) return
-      await loadSearchGoods(warehouse, { cart: [], limit: WINDOW })
+      await loadSearchGoods(warehouse, { cart: [] })
     },
 
     /** Hands the cart on: to the checkout that opened the picker, or first to the choice of a buyer. */
@@ -205,8 +187,3 @@ function createPicker(profile: SaleProfile) {
 }
 
 export type Picker = ReturnType<typeof createPicker>
-
-export function usePicker(profile: SaleProfile): [Picker, PickerState] {
-  const [picker] = useState(() => createPicker(profile))
-  return [picker, useSyncExternalStore(picker.watch, picker.state)]
-}

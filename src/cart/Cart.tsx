@@ -1,0 +1,91 @@
+import { Badge, Button } from 'antd-mobile'
+import { ShopbagOutline } from 'antd-mobile-icons'
+import { useEffect, useState } from 'react'
+import { decimal, toThousands } from '../core/money'
+import { confirm, toast } from '../core/tell'
+import { amountOf, type LineFacts, totalOf } from './lines'
+import './Cart.css'
+
+/** A cart as its picker hands it to the widgets: the lines, how one is read, and what the clerk may do. */
+export interface Cart<Line> {
+  lines: Line[]
+  read(line: Line): LineFacts
+  edit(line: Line): void
+  del(line: Line): void
+  clear(): void
+  /** "下一步"; only offered while there are lines. */
+  next(): void
+}
+
+export const mayClearCart = () => confirm('您确认要清空购物车吗?')
+
+/** Whether the lines are laid open: never those of an empty cart. */
+export function useCartOpening({ lines }: { lines: unknown[] }) {
+  const [isOpen, setOpen] = useState(false)
+  const isEmpty = lines.length === 0
+  const close = () => setOpen(false)
+  useEffect(close, [isEmpty])
+  return { isOpen, close, toggle: () => (isEmpty ? toast('没有添加任何商品') : setOpen(!isOpen)) }
+}
+
+export const CartLines = <Line,>({ cart }: { cart: Cart<Line> }) => (
+  <section className="picker-cart" aria-label="购物车">
+    <header>
+      <b>已选商品</b>
+      {cart.lines.length > 0 && (
+        <Button size="small" fill="none" onClick={cart.clear}>
+          清空
+        </Button>
+      )}
+    </header>
+    {cart.lines.length === 0 && <p className="soft">点击商品右侧的加号，加入购物车</p>}
+    <ul>
+      {cart.lines.map((line, index) => (
+        <CartEntry key={index} facts={cart.read(line)} onEdit={() => cart.edit(line)} onDelete={() => cart.del(line)} />
+      ))}
+    </ul>
+  </section>
+)
+
+const CartEntry = ({ facts, onEdit, onDelete }: { facts: LineFacts; onEdit(): void; onDelete(): void }) => (
+  <li>
+    <div className="picker-cart-name">
+      {facts.name}
+      {facts.specifications && <span className="soft">（{facts.specifications}）</span>}
+    </div>
+    <div className="soft number">
+      {toThousands(facts.price)}元/{facts.unit} × {decimal(facts.count).toNumber()}
+      {facts.unit}
+    </div>
+    <div className="picker-cart-foot">
+      <span className="price">￥{toThousands(amountOf(facts))}</span>
+      <Button size="small" fill="none" color="primary" onClick={onEdit}>
+        编辑
+      </Button>
+      <Button size="small" fill="none" onClick={onDelete}>
+        删除
+      </Button>
+    </div>
+  </li>
+)
+
+/** The number of lines and their total, always in sight, and the way on. */
+export function CartBar<Line>({ cart: { lines, read, next }, onOpen }: { cart: Cart<Line>; onOpen?(): void }) {
+  const total = toThousands(totalOf(lines.map(line => read(line))))
+  return (
+    <div className="cart-bar">
+      <button type="button" className="cart-bar-total" aria-label="查看购物车" onClick={onOpen}>
+        {/* A new key at each change shakes the bag. */}
+        <span key={total} className={lines.length ? 'cart-bar-bag shaken' : 'cart-bar-bag'}>
+          <Badge content={lines.length || null}>
+            <ShopbagOutline />
+          </Badge>
+        </span>
+        <span className="price">￥{total}</span>
+      </button>
+      <Button color="primary" size="large" disabled={lines.length === 0} onClick={next}>
+        下一步
+      </Button>
+    </div>
+  )
+}

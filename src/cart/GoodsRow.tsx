@@ -1,0 +1,57 @@
+/** A goods in a picker, and the controls that it is put together from. */
+import { AddOutline, DownOutline, MinusOutline } from 'antd-mobile-icons'
+import type { ComponentProps, ReactNode } from 'react'
+import { type Amount, decimal } from '../core/money'
+import { GoodsMarks } from '../goods/GoodsCard'
+import './GoodsRow.css'
+
+interface Props {
+  name: string
+  /** The record whose marks stand before the name. */
+  goods: ComponentProps<typeof GoodsMarks>['goods']
+  /** A tap on the goods itself. */
+  onOpen(): void
+  /** Buttons about its packages. */
+  packages?: ReactNode
+  stepper: ReactNode
+  /** What the picker says of it, a `span` for each line. */
+  children: ReactNode
+}
+
+export const GoodsRow = ({ name, goods, onOpen, packages, stepper, children }: Props) => (
+  <div className="card goods-row">
+    <button type="button" className="goods-row-goods" onClick={onOpen}>
+      <span className="goods-row-name">
+        <GoodsMarks goods={goods} />
+        {name}
+      </span>
+      {children}
+    </button>
+    <div className="goods-row-packages">{packages}</div>
+    {stepper}
+  </div>
+)
+
+/** Names the package level that is shown, and offers the others. */
+export const PackageButton = ({ name, unit, onClick }: { name: string; unit: string; onClick(): void }) => (
+  <button type="button" aria-label={`${name}选择包装`} onClick={onClick}>
+    {unit} <DownOutline />
+  </button>
+)
+
+/** Plus; and minus with the count while the goods is in the cart. What a step is, the picker's rule says. */
+export const Stepper = (props: { name: string; count?: Amount; onPlus(): void; onMinus(): void }) => (
+  <div className="goods-row-count">
+    {props.count !== undefined && (
+      <>
+        <button type="button" aria-label={`减少${props.name}`} onClick={props.onMinus}>
+          <MinusOutline />
+        </button>
+        <output className="number">{decimal(props.count).toNumber()}</output>
+      </>
+    )}
+    <button type="button" className="add" aria-label={`增加${props.name}`} onClick={props.onPlus}>
+      <AddOutline />
+    </button>
+  </div>
+)

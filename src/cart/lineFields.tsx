@@ -1,0 +1,45 @@
+/** The fields that the dialog of a cart line is put together from: `openForm` with these, and with its cart's own checks. */
+import { Input } from 'antd-mobile'
+import type { Amount } from '../core/money'
+import { AmountInput } from '../ui/AmountInput'
+import { Field } from '../ui/Field'
+import { amountOf } from './lines'
+import { typedCount } from './quantity'
+import './lineFields.css'
+
+interface Typed {
+  unit: string
+  value: string
+  onChange(typed: string): void
+}
+
+export const PriceField = ({ label, unit, value, onChange }: Typed & { label: string }) => (
+  <Field label={label}>
+    <div className="line-dialog-amount">
+      <AmountInput value={value} onChange={onChange} />
+      元/{unit}
+    </div>
+  </Field>
+)
+
+/** A tap empties it: a count is typed anew rather than mended. */
+export const CountField = ({ unit, value, isSuit = false, onChange }: Typed & { isSuit?: boolean }) => (
+  <Field label="数量：">
+    <div className="line-dialog-amount">
+      <Input
+        inputMode="decimal"
+        autoComplete="off"
+        value={value}
+        onFocus={() => onChange('')}
+        onChange={typed => onChange(typedCount(typed, isSuit))}
+      />
+      {unit}
+    </div>
+  </Field>
+)
+
+export const Subtotal = ({ label = '小计：', ...line }: { label?: string; price: Amount; count: Amount }) => (
+  <Field label={label}>
+    <span className="price">{amountOf(line).toFixed(2)}</span> 元
+  </Field>
+)

@@ -1,0 +1,31 @@
+/** The lines of a cart, in the order in which they were added. Each kind of cart keeps its own field names. */
+import Big from 'big.js'
+import { type Amount, decimal } from '../core/money'
+
+/** What every cart shows of a line, whatever the line calls it. */
+export interface LineFacts {
+  name: string
+  specifications?: string | null
+  unit: string
+  count: Amount
+  price: Amount
+}
+
+export const amountOf = ({ price, count }: Pick<LineFacts, 'price' | 'count'>): Big =>
+  decimal(price).times(decimal(count))
+
+export const totalOf = (lines: Pick<LineFacts, 'price' | 'count'>[]): Big =>
+  lines.reduce((sum, line) => sum.plus(amountOf(line)), new Big(0))
+
+/** For the checks of a line as it was typed; an empty field counts as 0. */
+export const isPositive = (amount: Amount): boolean => decimal(amount).gt(0)
+export const exceeds = (amount: Amount, limit: Amount): boolean => decimal(amount).gt(decimal(limit))
+
+/** Changes the line of a goods; when there is none, `fresh` is changed and goes to the end. */
+export function putLine<Line extends { id: string }>(cart: Line[], fresh: Line, change: Partial<Line>): Line[] {
+  if (!cart.some(line => line.id === fresh.id)) return [...cart, { ...fresh, ...change }]
+  return cart.map(line => (line.id === fresh.id ? { ...line, ...change } : line))
+}
+
+export const removeLine = <Line extends { id: string }>(cart: Line[], id: string): Line[] =>
+  cart.filter(line => line.id !== id)

@@ -1,0 +1,12 @@
+import { cutToAddress, isTraceAddress } from '../goods/scan/scan'
+import { checkTraceCode, getUUID } from '../goods/scan/traceCode'
+
+/**
+ * The text under which a picker searches for a scan: a traceability address stands for its goods, any other
+ * code for itself. Undefined for an address that the goods base doesn't know. The checks run beside it and only warn.
+ */
+export async function searchTextOf(code: string, text: string): Promise<string | undefined> {
+  if (!isTraceAddress(code, cutToAddress(text))) return code
+  checkTraceCode(code)
+  return getUUID(code)
+}
