@@ -9,7 +9,7 @@ const suits = [
   { id: 'suit-3', goodsName: '果树微肥套装', firstLetter: 'GSWFTZ', tag: '喷施', parts: { 1480: 2, 1490: 2 } },
 ]
 
-const tenthOff = (price = 0) => Math.round(price * 90) / 100
+const tenthOff = (price?: number | null) => Math.round((price ?? 0) * 90) / 100
 
 /** The suits as the stock of a warehouse lists them; their stock is what the scarcest part allows. */
 export const suitsIn = (world: World, wareHouseId: string): SuitRecord[] =>

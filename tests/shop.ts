@@ -80,15 +80,22 @@ export class Shop {
   }
 }
 
-export const test = base.extend<{ shop: Shop; device: Device }>({
+export const test = base.extend<{ shop: Shop; device: Device; errors: string[] }>({
   device: ['none', { option: true }],
+  /** Whatever is left in here fails the scenario. */
+  errors: [
+    async ({ page }, use) => {
+      const errors = await watchErrors(page)
+      await use(errors)
+      expect(errors, 'errors in the console').toEqual([])
+    },
+    { auto: true },
+  ],
   shop: async ({ page, context, baseURL, device }, use, info) => {
     await context.addCookies([
       { name: 'demoWorld', value: `${info.testId}-${info.retry}`, url: baseURL! },
       { name: 'demoDevice', value: device, url: baseURL! },
     ])
-    const errors = watchErrors(page)
     await use(new Shop(page, device))
-    expect(errors, 'errors in the console').toEqual([])
   },
 })

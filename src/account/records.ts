@@ -1,28 +1,28 @@
 /** The store's own profile. */
 export interface StoreRecord {
   /** Its phone for customers. */
-  contactInformation?: string
-  address?: string
-  longitude?: number | string
-  latitude?: number | string
-  provinceName?: string
-  cityName?: string
+  contactInformation?: string | null
+  address?: string | null
+  longitude?: number | string | null
+  latitude?: number | string | null
+  provinceName?: string | null
+  cityName?: string | null
 }
 
 /** What the head of a chain permits a store. */
 export interface BranchPermissions {
   /** To see what goods cost. */
-  isGoodsState?: boolean
+  isGoodsState?: boolean | null
   /** To add entries to members' accounts, and to export them. */
-  isSetAccount?: boolean
-  isSetAccountToExcel?: boolean
+  isSetAccount?: boolean | null
+  isSetAccountToExcel?: boolean | null
   /** To edit members, to delete one or many, and to set their credit limits. */
-  isSetModify?: boolean
-  isSetDelete?: boolean
-  isSetDeleteAll?: boolean
-  isSetCreditAmount?: boolean
+  isSetModify?: boolean | null
+  isSetDelete?: boolean | null
+  isSetDeleteAll?: boolean | null
+  isSetCreditAmount?: boolean | null
   /** The branch delivers. The server takes it back as `IsDistributionProcess`. */
-  isDistributionProcess?: boolean
+  isDistributionProcess?: boolean | null
 }
 
 /** One entry of the user's menu. Top entries are "R_ERP_10" and two digits, their children add three more. */
@@ -33,11 +33,11 @@ export interface MenuEntry {
   name: string
   /** The page it opens. */
   approute: string
-  route?: string
-  appicon?: string
+  route?: string | null
+  appicon?: string | null
   sort: number
-  isAllOpen?: boolean
-  children?: MenuEntry[]
+  isAllOpen?: boolean | null
+  children?: MenuEntry[] | null
 }
 
 /** A regional policy: a menu entry that opens nothing and is on when it is there. */
@@ -50,9 +50,9 @@ export interface ShortcutEntry {
   name: string
   targetUrl: string
   parentId: string
-  appicon?: string
+  appicon?: string | null
   sort: string
-  isShow?: boolean
+  isShow?: boolean | null
 }
 
 /** The signed-in user's own account. */

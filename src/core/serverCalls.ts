@@ -1,6 +1,6 @@
 /** Small calls to the ERP server that every area makes. */
 import { kept } from './keys'
-import { $http, RequestFailure } from './server'
+import { $http, orElse, RequestFailure } from './server'
 import { toast } from './tell'
 import { now, timeText } from './time'
 
@@ -13,7 +13,9 @@ export const getSystemTime = (): Promise<string> =>
 
 /** A new document id. Without one the user has been told, and it fails. */
 export async function getOrderId(): Promise<string> {
-  const answer = await $http<string>({ url: '/Api/RetailSalesOrder/GetOrderId', showMsg: false }).catch(() => undefined)
+  const answer = await $http<string>({ url: '/Api/RetailSalesOrder/GetOrderId', showMsg: false }).catch(
+    orElse(undefined),
+  )
   if (answer?.data) return answer.data
   toast('数据提交失败，请稍后再试')
   throw new RequestFailure()
@@ -23,6 +25,6 @@ export async function getOrderId(): Promise<string> {
 export async function getPlatformKey(): Promise<string> {
   const token = encodeURIComponent(kept.token.get() ?? '')
   const url = `/Api/User/GetApiPlatformAuthToken?token=${token}`
-  const answer = await $http<string>({ url, showMsg: false, keepsToken: true }).catch(() => undefined)
+  const answer = await $http<string>({ url, showMsg: false, keepsToken: true }).catch(orElse(undefined))
   return answer?.data ?? ''
 }

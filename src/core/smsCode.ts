@@ -1,4 +1,4 @@
-import { $http, RequestFailure } from './server'
+import { $http, orElse, RequestFailure } from './server'
 import { erpSourceType, phoneCodeTemplate } from './settings'
 import { lostMsg, toast } from './tell'
 
@@ -22,7 +22,7 @@ export const isPhone = (text: string) => /^1\d{10}$/.test(text)
 export async function getPhoneCode(phone: string): Promise<string> {
   if (!phoneCodeTemplate || !isPhone(phone)) return ''
   const url = `/api/erp/GetPhoneCode?phone=${phone}`
-  const answer = await $http<string>({ url, data: { phone }, showMsg: false }).catch(() => undefined)
+  const answer = await $http<string>({ url, data: { phone }, showMsg: false }).catch(orElse(undefined))
   return answer?.data ? phoneCodeTemplate.split('{piece}').join(answer.data) : ''
 }
 

@@ -6,20 +6,20 @@ export interface UserInfo {
   userName: string
   storeId: string
   storeName: string
-  storePhone?: string
-  storeManPhone?: string
+  storePhone?: string | null
+  storeManPhone?: string | null
   /** The store's contact phone; the home page fills it in. */
-  telPhone?: string
-  roleId?: string
-  departmentName?: string
-  regionId?: RegionPath
-  regionIdStr?: string
+  telPhone?: string | null
+  roleId?: string | null
+  departmentName?: string | null
+  regionId?: RegionPath | null
+  regionIdStr?: string | null
   /** Owns the store. */
-  isAdmin?: boolean
+  isAdmin?: boolean | null
   /** The store has filled in its profile. */
-  isRegStore?: boolean
-  isModifyRegion?: boolean
-  isAccountServices?: boolean
+  isRegStore?: boolean | null
+  isModifyRegion?: boolean | null
+  isAccountServices?: boolean | null
   /** Points per yuan. */
-  moneyScore?: number
+  moneyScore?: number | null
 }

@@ -4,7 +4,7 @@ import type { GoodsRecord, GoodsStateInfo } from './records'
 type Fact = [label: string, value: string]
 
 const orNone = (text?: string | null) => (text && text !== '--' ? text : '无')
-const yesNo = (value?: boolean) => (value ? '是' : '否')
+const yesNo = (value?: boolean | null) => (value ? '是' : '否')
 
 function manufacturer({ manufacturerName, manufacturerNameStr }: GoodsStateInfo) {
   return manufacturerNameStr === '生产商：暂无' || manufacturerName === '暂无' ? '无' : orNone(manufacturerName)

@@ -12,70 +12,70 @@ export interface GoodsRecord {
   specBigQuantity: number
   /** Level-1 units that one unit of this level holds. */
   baseGoodsCount: number
-  convertScale?: number
+  convertScale?: number | null
 
   goodsName: string
   /** Initials of the name. */
-  firstLetter?: string
+  firstLetter?: string | null
   /** Barcode. */
-  goodsCode?: string
+  goodsCode?: string | null
   /** Bound traceability address, and its identifier in the goods base. */
   goodsQrCode?: string | null
   goodsGuidCode?: string | null
 
   /** Content of one smallest package. */
-  specMetering?: number
-  specUnit?: string
+  specMetering?: number | null
+  specUnit?: string | null
   /** The level's content for display, composed by the server: "20.00克/瓶". */
-  specPackage?: string
-  specifications?: string
+  specPackage?: string | null
+  specifications?: string | null
 
-  costPrice?: number
+  costPrice?: number | null
   /** Average cost that the server keeps from the store's trade. */
-  costPriceDynamic?: number
-  retailPrice?: number
-  memberPrice?: number
+  costPriceDynamic?: number | null
+  retailPrice?: number | null
+  memberPrice?: number | null
   /** Discounts count in tenths of the retail price: 10 is the full price. */
-  memberDiscount?: number
-  tradePrice?: number
-  tradeDiscount?: number
+  memberDiscount?: number | null
+  tradePrice?: number | null
+  tradeDiscount?: number | null
   /** Packaging deposit of one unit of this level. */
-  deposit?: number
+  deposit?: number | null
 
   /** 1 while on the shelf. */
-  state?: number
+  state?: number | null
   /** Earns points. */
-  isScore?: boolean
+  isScore?: boolean | null
   /** Restricted pesticide. */
-  isLimit?: boolean
+  isLimit?: boolean | null
   /** Banned pesticide. */
-  isEnable?: boolean
+  isEnable?: boolean | null
   /** Sold by designated stores only. */
-  isDesignated?: boolean
-  isZeroPriceGoods?: boolean
-  isBiologyPesticideType?: boolean
-  biologyPesticideType?: string
-  isGoodsProfit?: boolean
+  isDesignated?: boolean | null
+  isZeroPriceGoods?: boolean | null
+  isBiologyPesticideType?: boolean | null
+  biologyPesticideType?: string | null
+  isGoodsProfit?: boolean | null
 
-  registerNumber?: string
-  registerName?: string
-  manufacturerId?: string
-  manufacturerName?: string
-  permitId?: string
-  productionLicense?: string
-  totalContent?: string
-  toxicity?: string
-  dosage?: string
+  registerNumber?: string | null
+  registerName?: string | null
+  manufacturerId?: string | null
+  manufacturerName?: string | null
+  permitId?: string | null
+  productionLicense?: string | null
+  totalContent?: string | null
+  toxicity?: string | null
+  dosage?: string | null
 
   /** Top class: 1 pesticide, 2 veterinary drug, 3 seed, 4 fertiliser, 5 feed, 9 other, 996 suit. */
-  goodsType?: number
+  goodsType?: number | null
   /** Detail type, by code and label. */
-  goodsCategoryCode?: string
-  goodsCategoryName?: string
+  goodsCategoryCode?: string | null
+  goodsCategoryName?: string | null
   /** The goods' tag. */
-  goodsClassLabel?: string
-  plantID?: string
-  plantName?: string
+  goodsClassLabel?: string | null
+  plantID?: string | null
+  plantName?: string | null
 
   maxImgUrl?: string | null
   maxImgUrlStr?: string | null
@@ -83,14 +83,14 @@ export interface GoodsRecord {
   /** Shelf life in days; 0 is not set. */
   expirationDays?: number | null
   /** Records of the higher levels, rising. */
-  children?: GoodsRecord[]
+  children?: GoodsRecord[] | null
 }
 
 /** A goods with all its levels, the smallest among them: what they cost, and which are on the shelf. */
 export interface GoodsStateInfo extends GoodsRecord {
   diffFields: GoodsRecord[]
-  manufacturerNameStr?: string
-  registerNameString?: string
+  manufacturerNameStr?: string | null
+  registerNameString?: string | null
 }
 
 type Prices =
@@ -116,8 +116,8 @@ export interface GoodsListQuery {
   /** Top class; empty for all. */
   goodsType: string
   /** Code of the detail type. */
-  goodsCategoryCode?: string
-  goodsClassLabel?: string
+  goodsCategoryCode?: string | null
+  goodsClassLabel?: string | null
   /** A branch; null for the own store. */
   storeId: string | null
   /** "true" for goods on the shelf, "false" for those off it, empty for both. */

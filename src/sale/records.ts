@@ -51,7 +51,7 @@ export interface SuitRecord {
     price: number
     wholesalePrice: number
     /** 1 while on the shelf. */
-    state?: number
+    state?: number | null
   }[]
 }
 

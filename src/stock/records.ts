@@ -3,7 +3,7 @@ import type { GoodsRecord } from '../goods/records'
 export interface WarehouseRecord {
   id: string
   warehouseName: string
-  isDefault?: boolean
+  isDefault?: boolean | null
 }
 
 /** One goods package in one warehouse, as the sale pickers load it. */
@@ -12,10 +12,10 @@ export interface StockLine extends GoodsRecord {
   /** Stock in that warehouse, in units of this level. */
   goodsQuantity: number
   /** The top class again; the sale pickers and the prescription note read it under this name. */
-  goodsCodeType?: number
+  goodsCodeType?: number | null
   /** The batch that the server takes the goods from. */
-  childId?: string
-  isGift?: boolean
+  childId?: string | null
+  isGift?: boolean | null
 }
 
 /** One goods package with its stock, as the stock list shows it. */
@@ -31,13 +31,13 @@ export interface StockListRow extends GoodsRecord {
   minNumber: number | string
   /** How often the goods was counted. */
   goodsInventoryQuantity: number
-  goodsTypeName?: string
+  goodsTypeName?: string | null
   /** False when the store has only one warehouse. */
   multipleWarehouse: boolean
   /** True when the goods has more than one package level. */
   multipleUnit: boolean
   /** 1: the smallest level, which can only be packed; 2: the largest, which can only be unpacked. */
-  topLow?: number
+  topLow?: number | null
 }
 
 /** Stock of one goods package in one warehouse. */
@@ -101,9 +101,9 @@ export interface StockTakingRecord {
 export interface NearExpiryBatch {
   /** The date, perhaps with a time behind it. */
   expirationEndDate?: string | null
-  goodsQuantity?: number
-  wareHouseName?: string
-  productionDate?: string
+  goodsQuantity?: number | null
+  wareHouseName?: string | null
+  productionDate?: string | null
 }
 
 export interface NearExpiryRow extends GoodsRecord {
@@ -114,11 +114,11 @@ export interface NearExpiryRow extends GoodsRecord {
 /** A document line in which a goods was bought, sold or given back; which amounts it has depends on the kind. */
 export interface GoodsTradeRecord {
   orderNo: string
-  goodsAttribute?: string
+  goodsAttribute?: string | null
   specPackage: string
   quantity: number
   strCreateTime: string
-  storeSupplierName?: string
-  storeMemberName?: string
+  storeSupplierName?: string | null
+  storeMemberName?: string | null
   [amount: string]: string | number | null | undefined
 }

@@ -30,7 +30,7 @@ export const classButtons = [
 ]
 
 /** What the top class of a goods is called. */
-export const classLabel = (goodsType?: number): string =>
+export const classLabel = (goodsType?: number | null): string =>
   classButtons.find(({ value }) => value === String(goodsType))?.label ?? ''
 
 export interface GoodsFilter {

@@ -2,9 +2,13 @@ import { host, useD2 } from '../../core/host'
 import type { GoodsLabelRecord, GoodsRecord } from '../records'
 
 /** Prints a goods' barcode label, on the built-in printer or on the Bluetooth one. */
-export function printGoodsLabel({ goodsCode = '', goodsName, specPackage = '' }: GoodsRecord) {
-  if (useD2) return host()?.hbPrintBarcode?.(goodsCode, goodsName, specPackage)
-  const labels: GoodsLabelRecord[] = [{ goodsName, spec: specPackage, goodsCode }]
+export function printGoodsLabel(goods: GoodsRecord) {
+  const label: GoodsLabelRecord = {
+    goodsName: goods.goodsName,
+    spec: goods.specPackage ?? '',
+    goodsCode: goods.goodsCode ?? '',
+  }
+  if (useD2) return host()?.hbPrintBarcode?.(label.goodsCode, label.goodsName, label.spec)
   host()?.openBlueTooth()
-  host()?.printGoodsLabel?.(JSON.stringify(labels))
+  host()?.printGoodsLabel?.(JSON.stringify([label]))
 }

@@ -46,9 +46,9 @@ export default function ChooseFromGoodsBase() {
 
   function scanned(address: string) {
     if (!isAddress(address)) return
-    checkTraceCode(address).catch(() => {})
+    checkTraceCode(address)
     const data = { qrCode: address, searchSourceType: 1 }
-    $http({ url: '/Api/GoodsBase/AddSearchLog', data, showMsg: false }).catch(() => {})
+    $http({ url: '/Api/GoodsBase/AddSearchLog', data, showMsg: false })
   }
 
   function leave() {

@@ -39,8 +39,13 @@ function GoodsComment({ id, goodsName }: { id: string; goodsName: string }) {
   const query = `?goodsid=${encodeURIComponent(id)}`
   const record = useForm<Comment>(async () => {
     const url = `/Api/GoodsComment/Get${query}`
-    const { data } = await $http<{ comment: string } | null>({ url, loading: true, lostMsg: '加载评论失败' })
-    return data ? { stored: data.comment, text: data.comment, isLocked: true } : noComment
+    const { data } = await $http<{ comment: string | null }>({
+      url,
+      loading: true,
+      lostMsg: '加载评论失败',
+      alertsLoss: true,
+    })
+    return data ? { stored: data.comment ?? '', text: data.comment ?? '', isLocked: true } : noComment
   })
   const { submit, pending } = useSubmit()
 
@@ -56,14 +61,14 @@ function GoodsComment({ id, goodsName }: { id: string; goodsName: string }) {
 
   async function remove() {
     if (!isLocked) return toast('编辑或无评论时无法删除！')
-    await $http({ url: `/Api/GoodsComment/Delete${query}`, loading: 'covered', lostMsg })
+    await $http({ url: `/Api/GoodsComment/Delete${query}`, loading: 'covered', lostMsg, alertsLoss: true })
     success('成功')
     record.change(noComment)
   }
 
   async function save() {
     const data = { comment: text, goodsId: id }
-    await $http({ url: '/Api/GoodsComment/Add', data, loading: 'covered', lostMsg })
+    await $http({ url: '/Api/GoodsComment/Add', data, loading: 'covered', lostMsg, alertsLoss: true })
     success('编辑成功')
     leave()
   }

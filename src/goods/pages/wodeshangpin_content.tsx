@@ -6,6 +6,7 @@ import { toThousands } from '../../core/money'
 import { $http, $record } from '../../core/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { wait } from '../../core/visit'
+import { words } from '../../core/words'
 import { Details } from '../../ui/Details'
 import { MissingRecord, useForm } from '../../ui/FormPage'
 import { uiKeys } from '../../ui/keys'
@@ -167,7 +168,7 @@ function LevelPrices({ levels, prices = [], onShelve }: LevelProps) {
     <section className="card goods-detail-prices">
       <CapsuleTabs activeKey={chosen} onChange={choose}>
         {levels.map(({ id, packageUnit, packageLevel }) => (
-          <CapsuleTabs.Tab key={id} title={`${packageLevel}级 ${packageUnit}`} />
+          <CapsuleTabs.Tab key={id} title={words`${packageLevel}级 ${packageUnit}`} />
         ))}
       </CapsuleTabs>
       <div className="goods-detail-package">

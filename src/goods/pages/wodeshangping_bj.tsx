@@ -65,7 +65,7 @@ function EditGoods() {
     const isTrace = isAddress(text)
     if (isTrace) {
       form.change({ goodsQrCode: text })
-      checkTraceCode(text).catch(() => {})
+      checkTraceCode(text)
       if (!(await loading(getUUID(text), { covered: true }))) return
     } else form.change({ goodsCode: code })
     const texts = isTrace || text === code ? [text] : [text, code]

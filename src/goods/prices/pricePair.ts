@@ -17,7 +17,7 @@ export interface LevelPrices {
   deposit?: string
 }
 
-const text = (amount?: number) => String(amount ?? '')
+const text = (amount?: number | null) => String(amount ?? '')
 
 /** The fields as a price record fills them; all but the deposit, which not every form has. */
 export const priceFields = (price: Partial<GoodsPriceRecord>): LevelPrices => ({

@@ -6,7 +6,7 @@ import type { CartLine, GiftLine } from '../records'
 export interface Salesman {
   id: string
   userName: string
-  phone?: string
+  phone?: string | null
 }
 
 export interface CheckoutState extends MoneyFields {

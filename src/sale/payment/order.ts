@@ -155,7 +155,7 @@ const suitOf = (line: CartLine | SuitPartLine) =>
 /** The parts of a suit as lines of their own. The last part takes what the others leave of the suit's price. */
 export function splitSuit(suit: CartLine): SuitPartLine[] {
   const parts = suit.goodsSuitList ?? []
-  const prices = (whole: number | undefined, shareOf: (part: (typeof parts)[number]) => number) => {
+  const prices = (whole: number | null | undefined, shareOf: (part: (typeof parts)[number]) => number) => {
     let rest = decimal(whole)
     return parts.map((part, index) => {
       const isLast = index === parts.length - 1

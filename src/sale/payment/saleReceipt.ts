@@ -9,7 +9,7 @@ import type { BookedOrder, Sale } from './payment'
 export function saleReceiptValues({ state, totals, order }: Sale, { orderNo }: BookedOrder): ReceiptValues {
   const { buyer, salesman } = state
   const debt = Math.min(totals.uppaidAmount, 0)
-  const orAbsent = (text: string | undefined) => (text === '' ? '--' : (text ?? ''))
+  const orAbsent = (text?: string | null) => (text === '' ? '--' : (text ?? ''))
   return {
     OrderTypeName: '零售小票',
     OrderNo: orderNo,

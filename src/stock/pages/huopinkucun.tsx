@@ -35,7 +35,7 @@ export default function StockList() {
         earlyWarningState,
       }),
       rowsOf: (levels: StockListRow[]) =>
-        groupPackages(levels, ({ id, specifications = '', packageLevel }) => ({ id, specifications, packageLevel })),
+        groupPackages(levels, ({ id, specifications, packageLevel }) => ({ id, specifications, packageLevel })),
     },
   )
 

@@ -1,4 +1,5 @@
 import { kept } from '../../core/keys'
+import { RequestFailure } from '../../core/server'
 import { loading, lostMsg, toast } from '../../core/tell'
 import { now, timeText } from '../../core/time'
 import { type StoredFile, uploadOSSCustomBucket } from '../../core/upload'
@@ -22,7 +23,7 @@ export async function takePicture(file: File, intake: Intake): Promise<StoredFil
     return await loading(whileHere(store()), { covered: true })
   } catch {
     toast(intake.lostMsg ?? lostMsg)
-    throw new Error('The file was not stored.')
+    throw new RequestFailure()
   }
 }
 
