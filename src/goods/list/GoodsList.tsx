@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { getShopInfo } from '../../account/branches'
 import { toThousands } from '../../core/money'
+import { lostMsg } from '../../core/tell'
 import { buttonsFilter, selectFilter } from '../../ui/filters'
 import { uiKeys } from '../../ui/keys'
 import type { Option } from '../../ui/options'
@@ -58,6 +59,8 @@ function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Omit<Pr
     { ...wholeCatalogue, isShelves: 'true' },
     {
       onEmptyLaterPage: 'clear',
+      lostMsg,
+      alertsLoss: true,
       body: ({
         goodsName,
         goodsType,

@@ -29,13 +29,18 @@ export default function StockList() {
     '/Api/GoodsStock/StoreList',
     {
       pageSize: 99,
+      lostMsg,
       body: ({ detailType, tag }) => ({
         goodsCategoryCode: detailType?.value,
         goodsClassLabel: tag,
         earlyWarningState,
       }),
       rowsOf: (levels: StockListRow[]) =>
-        groupPackages(levels, ({ id, specifications, packageLevel }) => ({ id, specifications, packageLevel })),
+        groupPackages(levels, ({ id, specifications, packageLevel }) => ({
+          id,
+          specifications: specifications ?? '',
+          packageLevel,
+        })),
     },
   )
 
