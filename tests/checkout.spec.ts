@@ -177,6 +177,18 @@ test('a gift takes no more than the cart leaves of the stock', async ({ shop, pa
   await expect(page.getByText('× 1.5瓶')).toBeHidden()
 })
 
+test('a gift does not pass to the next customer of the same goods', async ({ shop, page }) => {
+  await shop.signIn()
+  await ringUp(shop, ['草甘膦水剂'], '陈大山')
+  await page.getByRole('button', { name: '加赠品' }).click()
+  await giveAway(page, '劳保手套', '2')
+  await expect(page.getByText('× 2双')).toBeVisible()
+  await shop.open('index')
+  await ringUp(shop, ['草甘膦水剂'], '孙桂芳')
+  await expect(page.getByRole('button', { name: '加赠品' })).toBeVisible()
+  await expect(page.getByText('劳保手套')).toBeHidden()
+})
+
 test.describe('with a scanner', () => {
   test.use({ device: 'phone' })
 

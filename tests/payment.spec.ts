@@ -170,20 +170,39 @@ test.describe('with a phone', () => {
     expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
   })
 
-  test('a sale that was given up without an answer is booked once when it is submitted again', async ({
-    shop,
-    page,
-  }) => {
-    const before = await booked(shop)
-    await checkOut(shop, '现金')
-    await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'loseAnswer' })
-    await submitButton(page).click()
-    await page.getByText('不再提交').click()
-    await expect(page.getByRole('dialog')).toBeHidden()
-    await submitButton(page).click()
-    await expect(page.getByText('订单生成成功')).toBeVisible()
-    expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
-  })
+  for (const [answer, sales] of [
+    ['是同一单', 1],
+    ['是新的一单', 2],
+  ] as const) {
+    test(`a lost answer outlasts a refused retry and a reload, until the clerk says ${answer}`, async ({
+      shop,
+      page,
+    }) => {
+      const before = await booked(shop)
+      await checkOut(shop, '现金')
+      await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'loseAnswer' })
+      await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'refuse' })
+      await submitButton(page).click()
+      await page.getByRole('button', { name: '确定' }).click()
+      await expect(page.getByText(`${busy}。数据提交失败`)).toBeVisible()
+      await page.getByText('不再提交').click()
+      await expect(page.getByRole('dialog')).toBeHidden()
+      await page.reload()
+      await expect(collectionWay(page, '在线收款')).toHaveAttribute('aria-selected', 'true')
+      // A repeat goes as it went the first time, whatever way the checkout has come to since.
+      if (sales === 2) await collectionWay(page, '现金').click()
+      await submitButton(page).click()
+      await page.getByRole('button', { name: answer }).click()
+      await expect(page).toHaveURL(atPicker)
+      expect(await booked(shop)).toMatchObject({ done: before.done + sales, stock: before.stock - sales })
+
+      // It is settled: the next customer buys the same without a question.
+      await checkOut(shop, '现金')
+      await submitButton(page).click()
+      await expect(page).toHaveURL(atPicker)
+      expect(await booked(shop)).toMatchObject({ done: before.done + sales + 1 })
+    })
+  }
 
   test('a customer who paid while the page was away gets his receipt', async ({ shop, page }) => {
     const before = await booked(shop)
@@ -268,6 +287,38 @@ test.describe('with a phone', () => {
 
 test.describe('with a payment terminal', () => {
   test.use({ device: 'paymentTerminal' })
+
+  test('while the terminal waits, a second tap and a scan change nothing', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await checkOut(shop, '现金')
+    await submitButton(page).click()
+    await expect(page.getByText('等待终端收款')).toBeVisible()
+    const asked = await page.evaluate(() => window.demoHost.question)
+    await page.locator('button.adm-button-loading').dispatchEvent('click')
+    await page.evaluate(() => window.getcode?.('6901234567892'))
+    await shop.paysOnTerminal()
+    await expect(page.getByText('订单生成成功')).toBeVisible()
+    expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
+    expect(asked).toMatchObject({ orderId: (await shop.ledger()).documents.pop()?.id })
+  })
+
+  test('money that comes after the clerk went back is booked, though the booking fails too', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await checkOut(shop, '现金')
+    await submitButton(page).click()
+    await expect(page.getByText('等待终端收款')).toBeVisible()
+    await page.goBack()
+    await expect(page.getByText('零售开单').first()).toBeVisible()
+    await shop.paysOnTerminal()
+    await page.getByRole('button', { name: '去提交' }).click()
+    await expect(page.getByText('款项已收，但订单没有提交成功')).toBeVisible()
+    await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'refuse' })
+    await page.getByRole('button', { name: '确定' }).click()
+    await expect(page.getByText(`${busy}。款项已收`)).toBeVisible()
+    await restart(page)
+    expect(await followThePage(shop, [])).toBe(0)
+    expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
+  })
 
   for (const [name, answer] of [
     ['reported to the page that came back', (page: Page) => page.evaluate(() => window.demoHost.pay())],

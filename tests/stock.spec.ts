@@ -153,21 +153,26 @@ test('a chain head looks at a branch without touching the own warehouses', async
   await expect(actions.first()).toBeVisible()
 })
 
-test('a transfer that fails says so, and can be done again', async ({ shop, page }) => {
+test('a transfer without an answer is asked about until one succeeds, over a refusal and a reload', async ({
+  shop,
+  page,
+}) => {
   await shop.signIn()
   await shop.open('huopinkucun')
-  const move = async (outcome: string) => {
+  const move = async (outcome: string, answer?: string) => {
     await act(row(page), '转仓')
     await page.getByLabel('转入仓库：').selectOption('冷藏间 库存：0瓶')
     await page.getByLabel('转仓数量：').fill('2.5')
     await confirm(page)
+    if (answer) await page.getByRole('button', { name: answer }).click()
     await expect(page.getByText(outcome)).toBeVisible()
   }
   await page.route('**/ConvertScale', request => request.abort(), { times: 1 })
-  await move('数据提交失败，请稍后重试')
+  await move('转仓可能已经成功，请先核对')
+  await page.reload()
   await shop.control('fault', { path: 'ConvertScale', kind: 'refuse', msg: '服务器忙' })
-  await move('服务器忙')
-  await move('转仓成功')
+  await move('服务器忙', '仍要提交')
+  await move('转仓成功', '仍要提交')
   const { batches } = await shop.ledger()
   const moved = batches.filter(batch => batch.goodsId === '1000' && batch.wareHouseId === 'ck-3')
   expect(moved.map(batch => batch.count)).toEqual([2.5])
@@ -186,8 +191,54 @@ test('a packing whose answer is lost shows what became of the stock', async ({ s
   await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()
   await expect(page.getByLabel('仓库：')).toContainText('门店仓（库存：20 瓶）')
   await expect(page.getByText('库存：26 箱')).toBeVisible()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('dialog')).toBeHidden()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('转换数量不能大于该商品库存')).toBeVisible()
+})
+
+test('an unpacking in the picker is not repeated by a plain tap, whether its answer or its page went', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await shop.open('xiaoshou_lingshou_xzhp')
+  const unpack = async () => {
+    await row(page).getByRole('button', { name: '打/拆包' }).click()
+    await page.getByPlaceholder('请输入转换数量').fill('1')
+    await confirm(page)
+  }
+  await shop.control('fault', { path: 'ConvertScale', kind: 'loseAnswer' })
+  await unpack()
+  await expect(page.getByText('打/拆包可能已经成功')).toBeVisible()
+  await expect(row(page)).toContainText('库存 80瓶')
+  await confirm(page)
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await unpack()
+  await page.getByRole('button', { name: '仍要提交' }).click()
+  await expect(row(page)).toContainText('库存 100瓶')
+
+  // That settled it, and the next one goes without a question. But the page is left before its answer.
+  await page.route('**/ConvertScale', request => request.fetch().then(() => shop.open('index')))
+  await unpack()
+  await expect(page).toHaveURL(/index/)
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await unpack()
+  await page.getByRole('dialog').filter({ hasText: '结果未知' }).getByRole('button', { name: '取消' }).click()
+  expect((await shop.booked('1000', 'm-1')).stock).toBe(120)
+})
+
+test('an adjustment whose answer is lost shows the stock as it is now', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('huopinkucun')
+  await row(page).getByText('当前库存').click()
+  await page.getByRole('button', { name: '库存盘点' }).click()
+  await page.getByLabel('盘点数量').fill('47')
+  await shop.control('fault', { path: 'InventoryAdjust', kind: 'loseAnswer' })
+  await page.getByRole('button', { name: '保存' }).click()
+  await page.getByRole('button', { name: '是', exact: true }).click()
+  await expect(page.getByText('库存调整可能已经成功')).toBeVisible()
+  await expect(page.getByText(/^77\s*瓶/)).toBeVisible()
 })
 
 test('a swipe to the right leaves a list, one down or in its filter does not', async ({ shop, page }) => {
