@@ -1,5 +1,6 @@
 import { type AddressInfo, createServer } from 'node:net'
 import { defineConfig } from '@playwright/test'
+import { findChromium } from './scripts/prepare.mjs'
 
 /** A port that nobody uses, so that several checkouts can be tested side by side. */
 const freePort = () =>
@@ -13,6 +14,7 @@ const freePort = () =>
 // The workers read this file again, and inherit the port.
 process.env.SHOP_TEST_PORT ??= await freePort()
 const port = process.env.SHOP_TEST_PORT
+process.env.CHROMIUM_PATH ||= findChromium()
 
 /** Users' scenarios against the built shop and its demo world; each test has a world of its own. */
 export default defineConfig({
@@ -24,12 +26,17 @@ export default defineConfig({
   timeout: 60_000,
   use: {
     baseURL: `http://localhost:${port}`,
-    viewport: { width: 390, height: 844 },
+    viewport: { width: 360, height: 740 },
     hasTouch: true,
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: process.env.CHROMIUM_PATH || '/usr/bin/chromium' },
+    contextOptions: { reducedMotion: 'reduce' },
+    launchOptions: {
+      executablePath: process.env.CHROMIUM_PATH,
+      // One renderer for all tabs of a worker (see tests/browser.ts), and no graphics card played in software.
+      args: ['--process-per-site', '--disable-gpu', '--disable-software-rasterizer', '--in-process-gpu'],
+    },
   },
   webServer: {
     command: `node scripts/start.mjs`,

@@ -20,7 +20,12 @@ export function demoWorld(): Plugin {
       // Storage clients address an object as /<bucket>/<name>.
       request.url = (request.url ?? '').replace(/^\/demo-bucket\//, '/demo/bucket/')
       const path = request.url.split('?')[0]
-      if (path === '/demo/host.js') {
+      // The name of a built file changes with its content.
+      if (path.startsWith('/assets/')) response.setHeader('Cache-Control', 'max-age=31536000, immutable')
+      if (path === '/demo/empty') {
+        response.setHeader('Content-Type', 'text/html')
+        response.end('<link rel="icon" href="data:,">')
+      } else if (path === '/demo/host.js') {
         response.setHeader('Content-Type', 'text/javascript; charset=utf-8')
         response.end(await script)
       } else if (path.startsWith('/demo/')) {

@@ -21,23 +21,28 @@ export function installPackages() {
   if (!run('npm', ['ci', '--no-audit', '--no-fund'])) fail('The packages could not be installed; see above.')
 }
 
-/** The Chromium that the browser tests use: from CHROMIUM_PATH, from PATH, or installed where the system allows it. */
+const onPath = (...names) =>
+  names.flatMap(name => (process.env.PATH ?? '').split(delimiter).map(folder => join(folder, name))).find(existsSync)
+
+/**
+ * The Chromium that the browser tests use: from CHROMIUM_PATH, from PATH, or installed where the system allows it.
+ * The headless shell comes first: a scenario costs it little more than half the work.
+ */
 export function findChromium() {
-  const onPath = () =>
-    (process.env.PATH ?? '')
-      .split(delimiter)
-      .flatMap(folder => ['chromium', 'chromium-browser', 'google-chrome'].map(name => join(folder, name)))
-      .find(existsSync)
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
-  if (!onPath() && existsSync('/usr/bin/apt-get') && process.getuid?.() === 0) {
+  const shell = 'chromium-headless-shell'
+  const found = () => onPath(shell, 'chromium', 'chromium-browser', 'google-chrome')
+  if (!onPath(shell) && existsSync('/usr/bin/apt-get') && process.getuid?.() === 0) {
     console.log('Installing Chromium ...')
     const quiet = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }
+    const install = name => run('apt-get', ['install', '-y', '-qq', name, 'fonts-noto-cjk'], quiet)
     run('apt-get', ['update', '-qq'], quiet)
-    run('apt-get', ['install', '-y', '-qq', 'chromium', 'fonts-noto-cjk'], quiet)
+    if (!install(shell) && !found()) install('chromium')
   }
-  return onPath() ?? fail('The browser tests need Chromium: install it, or name one in CHROMIUM_PATH.')
+  return found() ?? fail('The browser tests need Chromium: install it, or name one in CHROMIUM_PATH.')
 }
 
+/** @returns {never} */
 export function fail(message) {
   console.error(message)
   process.exit(1)

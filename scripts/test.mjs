@@ -1,7 +1,8 @@
 // npm test: format and lint, types, rules, and what users do in a browser.
+// npm test -- members: of rules and scenarios only those of the areas named.
 import { readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
-import { fail, findChromium, installPackages, root, run, tool } from './prepare.mjs'
+import { fail, installPackages, root, run, tool } from './prepare.mjs'
 
 installPackages()
 const results = join(root, 'test-results')
@@ -17,15 +18,21 @@ if (!step('types', 'tsc', [])) fail('The types do not fit.')
 
 const rules = join(results, 'rules.json')
 const scenarios = join(results, 'scenarios.json')
-step('rules', 'vitest', ['run', '--reporter=default', '--reporter=json', `--outputFile.json=${rules}`])
-step('browser scenarios', 'playwright', ['test', '--reporter=list,json'], {
-  env: { ...process.env, CHROMIUM_PATH: findChromium(), PLAYWRIGHT_JSON_OUTPUT_NAME: scenarios },
+const areas = process.argv.slice(2)
+const ruleFiles = areas.flatMap(area => [`src/${area}/`, `demo/ledger/${area}`])
+const scenarioFiles = areas.map(area => `tests/${area}`)
+const rulesHold = step('rules', 'vitest', ['run', ...ruleFiles, '--passWithNoTests', '--reporter=default', '--reporter=json', `--outputFile.json=${rules}`])
+const scenariosHold = step('browser scenarios', 'playwright', ['test', ...scenarioFiles, '--pass-with-no-tests', '--reporter=list,json'], {
+  env: { ...process.env, PLAYWRIGHT_JSON_OUTPUT_NAME: scenarios },
 })
 
 const read = file => JSON.parse(readFileSync(file, 'utf8'))
 const { numPassedTests, numFailedTests } = read(rules)
 const { expected, unexpected, flaky } = read(scenarios).stats
+const passed = numPassedTests + expected + flaky
 const failed = numFailedTests + unexpected
 if (flaky) console.log(`\n${flaky} scenarios passed only when they were tried again.`)
-console.log(`\n${numPassedTests + expected + flaky} passed, ${failed} failed`)
-process.exit(failed ? 1 : 0)
+console.log(`\n${passed} passed, ${failed} failed`)
+if (!passed && !failed) fail(`No test belongs to ${areas.join(', ')}.`)
+// A file that does not load, or a shop that does not build, fails no single test.
+process.exit(rulesHold && scenariosHold ? 0 : 1)

@@ -14,7 +14,7 @@ test('a wrong password is refused in the words of the server, the right one open
   await page.getByRole('button', { name: '登录', exact: true }).click()
   await expect(page.getByText('用户名或密码错误')).toBeVisible()
 
-  await shop.signIn()
+  await shop.signInByHand()
   await expect(page.getByRole('heading', { name: '春生农资店' })).toBeVisible()
   await page.reload()
   await expect(page.getByRole('heading', { name: '春生农资店' })).toBeVisible()

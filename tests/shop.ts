@@ -1,33 +1,89 @@
-import { test as base, expect, type Page } from '@playwright/test'
+import { expect, type Page, type Request } from '@playwright/test'
 import { paperText } from '../demo/host/paper'
 import type { World } from '../demo/world'
 import type { Device } from '../src/core/host'
 import { watchErrors } from './errors'
+import { test as base, keeperOf } from './browser'
 
 export { expect }
+
+const phones = { owner: '13800000001', clerk: '13800000002', branch: '13800000003' }
+const password = 'demo1234'
 
 /** The shop as a user meets it, in a demo world that belongs to this test alone. */
 export class Shop {
   constructor(
     readonly page: Page,
     readonly device: Device,
-  ) {}
-
-  /** Signs in and stands on the home page. */
-  async signIn(as: 'owner' | 'clerk' | 'branch' = 'owner') {
-    await this.page.goto('/')
-    // The payment terminal agrees by itself.
-    if (this.device === 'phone' || this.device === 'desktopTerminal') {
-      await this.page.getByRole('button', { name: '同意', exact: true }).click()
-    }
-    await this.page
-      .getByPlaceholder('请输入手机号')
-      .fill({ owner: '13800000001', clerk: '13800000002', branch: '13800000003' }[as])
-    await this.page.getByPlaceholder('请输入密码').fill('demo1234')
-    await this.page.getByRole('button', { name: '登录', exact: true }).click()
-    await expect(this.page).toHaveURL(/#\/index/)
-    await expect(this.page.getByText('首页', { exact: true })).toBeVisible()
+  ) {
+    page.on('request', request => request.resourceType() === 'fetch' && this.requests.push(request))
   }
+
+  /** Every request that the shop has sent to a server. */
+  private readonly requests: Request[] = []
+
+  /** The payment terminal agrees by itself, and a plain browser is not asked. */
+  private get asksForPrivacy() {
+    return this.device === 'phone' || this.device === 'desktopTerminal'
+  }
+
+  /** Gets a session the short way, by the link that other apps use, and stands on the home page. */
+  async signIn(as: keyof typeof phones = 'owner') {
+    await this.store({ token: undefined, toLogin: true, ...(this.asksForPrivacy && { agreePrivacy: true }) })
+    await this.page.goto('/')
+    await this.page.evaluate(link => {
+      window.smsLogin?.(link)
+    }, `tobrixerp://tobrix/login?userName=${phones[as]}&password=${password}`)
+    await this.isHome()
+  }
+
+  /** The same through the sign-in page, for the scenarios about it. */
+  async signInByHand(as: keyof typeof phones = 'owner') {
+    await this.page.goto('/')
+    if (this.asksForPrivacy) await this.page.getByRole('button', { name: '同意', exact: true }).click()
+    await this.page.getByPlaceholder('请输入手机号').fill(phones[as])
+    await this.page.getByPlaceholder('请输入密码').fill(password)
+    await this.page.getByRole('button', { name: '登录', exact: true }).click()
+    await this.isHome()
+  }
+
+  private async isHome() {
+    await this.page.getByText('首页', { exact: true }).waitFor()
+    await expect(this.page).toHaveURL(/#\/index/)
+  }
+
+  /** Writes keys: a text as it is, `undefined` removes, all else as JSON. The per-session store needs an open shop. */
+  async store(keys: Record<string, unknown>, store: 'localStorage' | 'sessionStorage' = 'localStorage') {
+    const page = this.page.url() === 'about:blank' ? keeperOf(this.page.context()) : this.page
+    await page.evaluate(
+      ({ keys, store }) => {
+        for (const [name, value] of Object.entries(keys)) {
+          if (value === undefined) window[store].removeItem(name)
+          else window[store].setItem(name, typeof value === 'string' ? value : JSON.stringify(value))
+        }
+      },
+      { keys, store },
+    )
+  }
+
+  /** What a key of either store holds, parsed where it is JSON; null when it is absent. */
+  async stored(name: string) {
+    const text = await this.page.evaluate(name => sessionStorage.getItem(name) ?? localStorage.getItem(name), name)
+    try {
+      return JSON.parse(text ?? 'null')
+    } catch {
+      return text
+    }
+  }
+
+  /** The bodies sent so far to a path that ends so, the newest last, each with its address's arguments. */
+  sent = (path: string) =>
+    this.requests
+      .filter(request => new URL(request.url()).pathname.endsWith(path))
+      .map(request => ({ ...Object.fromEntries(new URL(request.url()).searchParams), ...request.postDataJSON() }))
+
+  /** Lets time pass at once. Only for timers that were set after `page.clock.install()`. */
+  passes = (milliseconds: number) => this.page.clock.runFor(milliseconds)
 
   /** Opens a page by its address, as a menu does. */
   async open(address: string) {

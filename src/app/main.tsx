@@ -1,3 +1,4 @@
+import { reduceMotion } from 'antd-mobile'
 import { createRoot } from 'react-dom/client'
 import { RequestFailure } from '../core/server'
 import { App } from './App'
@@ -7,5 +8,7 @@ import './signIns'
 addEventListener('unhandledrejection', event => {
   if (event.reason instanceof RequestFailure) event.preventDefault()
 })
+
+if (matchMedia('(prefers-reduced-motion: reduce)').matches) reduceMotion()
 
 createRoot(document.getElementById('app')!).render(<App />)

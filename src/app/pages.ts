@@ -12,10 +12,12 @@ export const pages = new Map<string, ComponentType>([...loaders].map(([page, loa
 
 let fetching = false
 
+const savesData = () => (navigator as { connection?: { saveData?: boolean } }).connection?.saveData
+
 /** Fetches the pages of the user's menu, one after another, so that a tap finds them ready. */
 export async function fetchMenuPages() {
   const menu = accountKeys.menuAllList.get()
-  if (fetching || !menu || !kept.token.get()) return
+  if (fetching || !menu || !kept.token.get() || savesData()) return
   fetching = true
   for (const { approute } of menu.flatMap(top => top.children ?? [top])) {
     await new Promise(resolve => setTimeout(resolve, 100))

@@ -151,7 +151,6 @@ export async function postQuietly<Answer>(
       method: 'POST',
       headers: { 'Content-Type': 'application/json; charset=utf-8', ...headers },
       body: JSON.stringify(body),
-      keepalive: true,
     })
     return response.ok ? await response.json() : undefined
   } catch {
