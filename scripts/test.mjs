@@ -21,10 +21,22 @@ const scenarios = join(results, 'scenarios.json')
 const areas = process.argv.slice(2)
 const ruleFiles = areas.flatMap(area => [`src/${area}/`, `demo/ledger/${area}`])
 const scenarioFiles = areas.map(area => `tests/${area}`)
-const rulesHold = step('rules', 'vitest', ['run', ...ruleFiles, '--passWithNoTests', '--reporter=default', '--reporter=json', `--outputFile.json=${rules}`])
-const scenariosHold = step('browser scenarios', 'playwright', ['test', ...scenarioFiles, '--pass-with-no-tests', '--reporter=list,json'], {
-  env: { ...process.env, PLAYWRIGHT_JSON_OUTPUT_NAME: scenarios },
-})
+const rulesHold = step('rules', 'vitest', [
+  'run',
+  ...ruleFiles,
+  '--passWithNoTests',
+  '--reporter=default',
+  '--reporter=json',
+  `--outputFile.json=${rules}`,
+])
+const scenariosHold = step(
+  'browser scenarios',
+  'playwright',
+  ['test', ...scenarioFiles, '--pass-with-no-tests', '--reporter=list,json'],
+  {
+    env: { ...process.env, PLAYWRIGHT_JSON_OUTPUT_NAME: scenarios },
+  },
+)
 
 const read = file => JSON.parse(readFileSync(file, 'utf8'))
 const { numPassedTests, numFailedTests } = read(rules)

@@ -67,7 +67,7 @@ test.describe('with a scanner', () => {
     await expect(page.getByText('您确定要删除该商品的最大级单位吗')).toBeVisible()
     await press(page, '确认')
     await expect(page.getByText('删除成功！')).toBeVisible()
-    await row(page, '草甘膦水剂').click()
+    await row(page, '草甘膦水剂').click({ position: { x: 40, y: 40 } })
     await expect(page.getByText('2级 箱')).toBeVisible()
     await expect(page.getByText('3级 件')).toBeHidden()
   })
@@ -155,7 +155,7 @@ test('one discount for all goods is checked and sent as it was typed', async ({ 
   await shop.open('wodeshangpin')
   await press(page, '菜单')
   // A tap beside the menu closes it and opens no goods.
-  await row(page, '草甘膦水剂').tap({ force: true })
+  await row(page, '草甘膦水剂').tap({ force: true, position: { x: 40, y: 40 } })
   await expect(page.getByText('统一折扣', { exact: true })).toBeHidden()
   await press(page, '菜单')
   await page.getByText('统一折扣', { exact: true }).click()

@@ -2,8 +2,8 @@ import { expect, type Page, type Request } from '@playwright/test'
 import { paperText } from '../demo/host/paper'
 import type { World } from '../demo/world'
 import type { Device } from '../src/core/host'
-import { watchErrors } from './errors'
 import { test as base, keeperOf } from './browser'
+import { watchErrors } from './errors'
 
 export { expect }
 

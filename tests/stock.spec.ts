@@ -5,6 +5,9 @@ const goods = '草甘膦水剂'
 const confirm = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).click()
 const row = (page: Page) => page.getByRole('listitem').filter({ hasText: goods })
 
+/** Taps the row's picture: its middle may lie under the uncovered actions. */
+const openRow = (page: Page) => row(page).click({ position: { x: 40, y: 40 } })
+
 /** Uncovers the actions behind a line and takes one. */
 async function act(line: Locator, action: '转仓' | '库存盘点') {
   await line.getByRole('button', { name: '更多操作' }).click()
@@ -51,7 +54,7 @@ test('boxes move into a new warehouse and are opened there, and the value stays'
 
   await expect(row(page)).toContainText('瓶选择包装')
   await showPackage(page, '500.00毫升/瓶*20瓶/箱')
-  await row(page).click()
+  await openRow(page)
   await page.getByRole('button', { name: '打包/拆包' }).click()
   await page.getByLabel('仓库：').selectOption('河边仓（库存：5 箱）')
   await page.getByText('拆包', { exact: true }).click()
@@ -97,7 +100,7 @@ test('a count corrects the books, and the shop is warned of what runs short', as
   await expect(row(page)).toContainText('当前库存: 68 瓶')
   await expect(row(page)).toContainText('盘点次数:1')
 
-  await row(page).click()
+  await openRow(page)
   await page.getByRole('button', { name: '菜单' }).click()
   await page.getByText('盘点记录').click()
   await expect(page.getByRole('listitem')).toHaveText(/盘亏.*盘点数量：8.*是/)
@@ -135,7 +138,7 @@ test('a chain head looks at a branch without touching the own warehouses', async
   await expect(actions).toHaveCount(0)
   await expect(row(page)).toContainText('当前库存: 30 瓶')
   expect(await page.evaluate(() => localStorage.getItem('CKList'))).toBe(own)
-  await row(page).click()
+  await openRow(page)
   await expect(page.getByText('库存详情')).toBeVisible()
   await expect(page.getByRole('button', { name: '菜单' })).toHaveCount(0)
   // What can be done here is done at the branch.
@@ -278,7 +281,7 @@ test('a goods that ran short is bought on the spot, and its trade can be looked 
   await expect(row(page)).toContainText('库存 3瓶')
 
   await shop.open('wodeshangpin')
-  await row(page).click()
+  await openRow(page)
   await page.getByText('进货记录').click()
   await expect(page.getByRole('tab')).toHaveText(['瓶', '箱', '件'])
   await page.getByRole('listitem').filter({ hasText: '禾丰种业' }).click()
