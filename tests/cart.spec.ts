@@ -26,7 +26,7 @@ test('a clerk sells boxes until they run short, unpacks a case on the spot and g
     await expect(row(page, goods).getByRole('status')).toHaveText(String(count))
   }
   await plus(page, goods).click()
-  await expect(page.getByText(`${goods}商品库存不足，请选择操作。`)).toBeVisible()
+  await expect(page.getByText(new RegExp(`^${goods}\\(.+\\)商品库存不足，请选择操作。`))).toBeVisible()
   await page.getByRole('button', { name: '打/拆包' }).last().click()
   await page.getByText('箱剩余可选：4箱').click()
   await page.getByPlaceholder('请输入转换数量').fill('1')
@@ -93,6 +93,10 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
   await expect(page.getByText('该套装有下架产品')).toBeVisible()
   await plus(page, '水稻除草套装').click()
   await expect(page.getByLabel('查看购物车')).toContainText('2')
+  await row(page, '水稻除草套装').getByText('水稻除草套装').click()
+  await page.getByLabel('数量：').pressSequentially('1.55')
+  await confirm(page)
+  await expect(row(page, '水稻除草套装').getByRole('status')).toHaveText('2')
 
   // A sale from a prescription takes no further goods, and ends with its last line.
   await page.evaluate(() => sessionStorage.setItem('isPrescriptionSale', 'true'))

@@ -35,6 +35,7 @@ test.describe('with a scanner', () => {
     await row(page, '草甘膦水剂').click()
 
     await press(page, '价格管理')
+    await expect(page.locator('.form-dialog')).toContainText('1级 瓶')
     await field(page, '零售价').fill('')
     await press(page, '确定')
     await expect(page.getByText('请输入正确的价格！')).toBeVisible()
@@ -65,6 +66,7 @@ test.describe('with a scanner', () => {
     // In haste; the question is put once.
     await row(page, '草甘膦水剂').getByText('删除', { exact: true }).dblclick()
     await expect(page.getByText('您确定要删除该商品的最大级单位吗')).toBeVisible()
+    await expect(page.getByRole('dialog')).toContainText(/草甘膦水剂\(.*件\)/)
     await press(page, '确认')
     await expect(page.getByText('删除成功！')).toBeVisible()
     await row(page, '草甘膦水剂').click({ position: { x: 40, y: 40 } })
@@ -341,6 +343,22 @@ test('a comment is written, changed only when unlocked, and deleted', async ({ s
   await expect(page.getByRole('button', { name: '删除' })).toBeHidden()
 })
 
+test('a goods is not saved without a retail price, and the alert about it comes once and goes with its page', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await openGoods(shop, page, '草甘膦水剂')
+  await press(page, '编辑')
+  await field(page, '零售价').fill('')
+  await press(page, '保存')
+  await expect(page.getByText('请输入正确的价格！（瓶的零售价）')).toBeVisible()
+  await field(page, '会员价折扣').pressSequentially('9.5')
+  await expect(page.getByText('输入零售价')).toHaveCount(1)
+  await page.goBack()
+  await expect(page.getByText('输入零售价')).toHaveCount(0)
+})
+
 test('the beginner edits a goods that exists on no server', async ({ shop, page }) => {
   await shop.signIn()
   await page.waitForLoadState('networkidle')
@@ -350,6 +368,7 @@ test('the beginner edits a goods that exists on no server', async ({ shop, page 
   await shop.open('wodeshangpin')
   await page.getByText('test_product').click()
   await press(page, '编辑')
+  await page.getByRole('button', { name: '退出新手教程' }).click({ trial: true })
   await press(page, '保存')
   await expect(page.getByText('恭喜你完成商品编辑任务,是否继续?')).toBeVisible()
   expect(asked).toEqual([])

@@ -188,7 +188,7 @@ test('a packing whose answer is lost shows what became of the stock', async ({ s
   await page.getByRole('button', { name: '打包/拆包' }).click()
   await page.getByLabel('仓库：').selectOption('门店仓（库存：60 瓶）')
   await page.getByText(`${goods}(500.00毫升/瓶*20瓶/箱 库存：24 箱)`).click()
-  await page.getByLabel('转换数量：').fill('40')
+  await page.getByLabel('转换数量：').pressSequentially('40.25')
   await shop.control('fault', { path: 'ConvertScale', kind: 'loseAnswer' })
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()
@@ -249,7 +249,7 @@ test('a swipe to the right leaves a list, one down or in its filter does not', a
   await shop.open('tempGoods')
   const swipe = async (on: Locator, right: number, down: number) => {
     const finger = (clientX: number, clientY: number) => [{ identifier: 0, clientX, clientY }]
-    await on.dispatchEvent('touchstart', { touches: finger(50, 200) })
+    await on.dispatchEvent('touchstart', { touches: finger(50, 200), changedTouches: finger(50, 200), targetTouches: finger(50, 200) })
     await on.dispatchEvent('touchend', { changedTouches: finger(50 + right, 200 + down) })
   }
   const line = page.getByRole('listitem').first()
@@ -273,6 +273,8 @@ test('a goods that ran short is bought on the spot, and its trade can be looked 
   })
   await shop.open('xiaoshou_lingshou_xzhp')
   await page.getByLabel(`增加${goods}`, { exact: true }).click()
+  // The suppliers that the picker started with will do.
+  await shop.control('fault', { path: 'GetAllSupplierNameWithBalanceList', kind: 'lose' })
   await page.getByRole('button', { name: '进货', exact: true }).click()
   await page.getByLabel('选择供应商：').selectOption('禾丰种业')
   await page.getByLabel('进货数量：').fill('3')

@@ -1,5 +1,6 @@
 /** The fields that the dialog of a cart line is put together from: `openForm` with these, and with its cart's own checks. */
 import { Input } from 'antd-mobile'
+import { useState } from 'react'
 import type { Amount } from '../core/money'
 import { AmountInput } from '../ui/AmountInput'
 import { Field } from '../ui/Field'
@@ -23,20 +24,27 @@ export const PriceField = ({ label, unit, value, onChange }: Typed & { label: st
 )
 
 /** A tap empties it: a count is typed anew rather than mended. */
-export const CountField = ({ unit, value, isSuit = false, onChange }: Typed & { isSuit?: boolean }) => (
+export function CountField({ unit, value, isSuit = false, onChange }: Typed & { isSuit?: boolean }) {
+  // A suit's count is rounded at once, but not under the finger: 2.55 would be typed as 3, then 35.
+  const [typing, setTyping] = useState<string>()
+  return (
   <Field label="数量：">
     <div className="line-dialog-amount">
       <Input
         inputMode="decimal"
         autoComplete="off"
-        value={value}
+        value={typing ?? value}
         onFocus={() => onChange('')}
-        onChange={typed => onChange(typedCount(typed, isSuit))}
+        onBlur={() => setTyping(undefined)}
+        onChange={typed => {
+          setTyping(typedCount(typed, false))
+          onChange(typedCount(typed, isSuit))
+        }}
       />
       {unit}
     </div>
   </Field>
-)
+)}
 
 export const Subtotal = ({ label = '小计：', ...line }: { label?: string; price: Amount; count: Amount }) => (
   <Field label={label}>

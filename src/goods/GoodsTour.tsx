@@ -75,7 +75,7 @@ export function GoodsEditorTour() {
   }
 
   return (
-    <TourPage title="编辑商品">
+    <TourPage title="编辑商品" tip="修改商品信息后，点击保存">
       <Guided>
         <div className="card">
           <Field label="商标名">{input('goodsName')}</Field>

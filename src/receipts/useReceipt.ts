@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { answerHost, device, host } from '../core/host'
 import { $http } from '../core/server'
-import { alert, toast } from '../core/tell'
+import { lastingAlert, toast } from '../core/tell'
 import type { ReceiptKind } from './kind'
 import { constructPrintData, copiesWithDebt, newLandPrintData, type ReceiptContent, readTemplate } from './receipt'
 import type { PrintRecord, ReceiptTemplateItem } from './records'
@@ -34,7 +34,7 @@ const requestSmallTicketTemplate = ({ type }: ReceiptKind) =>
  */
 function print({ bluetoothCall }: ReceiptKind, record: PrintRecord, copies: number) {
   answerHost('printSuc', () => toast('打印成功'))
-  answerHost('printFail', () => void alert('打印失败'))
+  answerHost('printFail', () => void lastingAlert('打印失败'))
   if (device() === 'paymentTerminal') host()?.newLandPrint?.(JSON.stringify(newLandPrintData(record)))
   else if (device() === 'desktopTerminal') host()?.hbPrint?.(JSON.stringify(record))
   else if (host()?.openBlueTooth()) host()?.[bluetoothCall]?.(JSON.stringify(Array(copies).fill(record)))

@@ -46,14 +46,16 @@ test.each([
 )
 
 test.each([
-  ['7.8', '7'],
-  ['-3', '0'],
+  ['1.25', '1.'],
+  ['-', '0'],
+  ['007', '7'],
   ['12', '12'],
   ['12箱', '12'],
-  // Typed digit by digit, 2.7 must not become 27.
-  ['2.', '2.'],
   ['', ''],
-])('%j is typed as %j', (typed, shown) => expect(wholeQuantity(typed)).toBe(shown))
+])('%j leaves %j, pasted or key by key', (typed, shown) => {
+  expect(wholeQuantity(typed)).toBe(shown)
+  expect([...typed].reduce((field, key) => wholeQuantity(field + key), '')).toBe(shown)
+})
 
 const line = (id: string, baseGoodsId: string, goodsQuantity: number) =>
   ({ id, baseGoodsId, goodsQuantity }) as StockLine

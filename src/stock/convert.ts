@@ -1,6 +1,6 @@
 /** Turning units of one package level into units of another. The higher count is the larger package. */
 import type Big from 'big.js'
-import { type Amount, decimal } from '../core/money'
+import { type Amount, clearNoNum, decimal } from '../core/money'
 import type { GoodsRecord } from '../goods/records'
 import type { StockLine } from './records'
 
@@ -49,9 +49,8 @@ export function checkPacking(quantity: string, source: Package, target: Package,
   if (!decimal(quantity).gt(0) || !givesWholeUnits(quantity, source, target)) return '转到商品数需要保证为整数！'
 }
 
-/** Packages are converted whole: a typed fraction is cut and a negative number is 0. The point stays until a digit follows it. */
-export const wholeQuantity = (typed: string) =>
-  typed.startsWith('-') ? '0' : typed.replace(/[^\d.]/g, '').replace(/^(\d*)\.\d.*$/, '$1')
+/** Packages are converted whole: a typed fraction is cut and a negative number is 0. The point stays, or the digits typed behind it would join the whole number. */
+export const wholeQuantity = (typed: string) => (typed.startsWith('-') ? '0' : clearNoNum(typed, 0))
 
 /** A level that can give stock, with what the cart leaves of it. */
 export type PackSource = StockLine & { goodsPackQuantity: number }

@@ -3,7 +3,7 @@ import { book } from '../core/doubt'
 import { $http } from '../core/server'
 import { getSystemTime } from '../core/serverCalls'
 import { toast } from '../core/tell'
-import { wait } from '../core/visit'
+import { visitSignal, wait } from '../core/visit'
 import { Field, Select } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
 import { checkPurchase, quickPurchase } from './quickPurchase'
@@ -18,10 +18,7 @@ export async function Replenishonrstock(
   item: { goodsId: string; goodsName: string; unit: string },
   [line]: StockLine[],
 ): Promise<boolean> {
-  const [rows, suppliers] = await Promise.all([
-    stockByWarehouse(item.goodsId).catch(() => undefined),
-    loadGysList().catch(() => []),
-  ])
+  const [rows, suppliers] = await Promise.all([stockByWarehouse(item.goodsId).catch(() => undefined), loadGysList()])
   if (!rows) return false
   const warehouse = rows.filter(row => row.wareHouseId === line.wareHouseId)
   const form = await openForm({
@@ -69,8 +66,14 @@ export async function Replenishonrstock(
   return true
 }
 
-/** The suppliers ("gys") to choose from. */
-async function loadGysList(): Promise<SupplierRecord[]> {
+/** The suppliers that each visit of a page has been given. */
+const searchGys = new WeakMap<AbortSignal, SupplierRecord[]>()
+
+/** The suppliers ("gys") to choose from. A picker asks at its start, so that a later request that fails or brings none leaves a list. */
+export async function loadGysList(): Promise<SupplierRecord[]> {
+  const visit = visitSignal()
   const url = '/Api/Supplier/GetAllSupplierNameWithBalanceList'
-  return (await $http<SupplierRecord[] | null>({ url })).data ?? []
+  const answer = await $http<SupplierRecord[] | null>({ url, lostMsg: '' }).catch(() => undefined)
+  if (answer?.data?.length) searchGys.set(visit, answer.data)
+  return searchGys.get(visit) ?? []
 }

@@ -1,6 +1,7 @@
 import { Input } from 'antd-mobile'
 import { book } from '../core/doubt'
 import { alert, confirm, success } from '../core/tell'
+import { goodsTitle } from '../goods/goodsTitle'
 import { Field, Select } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
 import { afterAdjustment } from './counting'
@@ -11,8 +12,6 @@ interface Options {
   /** Why a typed count is refused, if so. */
   check(counted: string): string | undefined
   warehouseLabel(row: WarehouseStockRow): string
-  /** The form names the goods, where the page does not. */
-  namesGoods?: boolean
   /** Takes the line as the count, and then the adjustment, left it. */
   onChange(row: StockListRow): void
 }
@@ -26,7 +25,7 @@ export async function takeStock(row: StockListRow, options: Options) {
     fields: { warehouse: warehouses[0]?.wareHouseId ?? '', counted: '' },
     children: (fields, change) => (
       <>
-        {options.namesGoods && <Field label="商标名：">{row.goodsName}</Field>}
+        <Field label="商标名：">{goodsTitle(row.goodsName, row.specifications)}</Field>
         <Field label="库存数量：" wide>
           <Select
             value={fields.warehouse}

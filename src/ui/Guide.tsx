@@ -1,4 +1,4 @@
-import { Selector } from 'antd-mobile'
+import { Button, Selector } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { open } from '../core/address'
 import { confirm } from '../core/tell'
@@ -13,15 +13,18 @@ import './Guide.css'
  * and the way out.
  */
 export const TourPage = ({ title, tip, children }: { title: string; tip?: string; children: ReactNode }) => (
-  <Page title={title}>
+  <Page
+    title={title}
+    foot={
+      <div className="guide-foot">
+        {tip && <p>{tip}</p>}
+        <Button onClick={exitGuideTour}>退出新手教程</Button>
+      </div>
+    }
+  >
     <div className="guide">
       <div className="guide-page">{children}</div>
-      <div className="guide-layer">
-        {tip && <p>{tip}</p>}
-        <button type="button" onClick={exitGuideTour}>
-          退出新手教程
-        </button>
-      </div>
+      <div className="guide-layer" />
     </div>
   </Page>
 )

@@ -129,7 +129,10 @@ export function saveRefusal(form: GoodsForm): [text: string, section: FormSectio
   }
   const fault = checkLevels(form.levels)
   if (fault === 'badConversion') return ['请检查您的包装换算关系是否是大于1的整数', 'levels']
-  return fault && ['单位设置未填写完整，请检查！', 'levels']
+  if (fault) return ['单位设置未填写完整，请检查！', 'levels']
+  // The server would store a blank as 0.00, and the goods would be sold for nothing.
+  const unpriced = form.levels.find(level => !/\d/.test(level.prices.retailPrice))
+  return unpriced && [`请输入正确的价格！（${unpriced.packageUnit}的零售价）`, 'levels']
 }
 
 /** The body of the save. Amounts travel as the texts of their fields. */

@@ -15,13 +15,13 @@ import {
 import { type CatalogueList, GoodsList, type GoodsRow } from '../list/GoodsList'
 import { printGoodsLabel } from '../list/label'
 
-const largestLevelId = (row: GoodsRow) => row.children?.[row.children.length - 1]?.id ?? ''
+const topLevel = (row: GoodsRow) => row.children?.[row.children.length - 1]
 
 function openGoodsDetail(row: GoodsRow) {
   if (row.state !== 1) return toast('商品已下架')
   goodsKeys.goodsliststate.set(row)
   goodsKeys.wdspDetails.set(row)
-  goodsKeys.dataDelId.set(largestLevelId(row))
+  goodsKeys.dataDelId.set(topLevel(row)?.id ?? '')
   open('wodeshangpin_content', { id: row.id })
 }
 
@@ -45,9 +45,10 @@ async function showChange(list: CatalogueList, text: string) {
 
 /** Takes away the largest level; the last one is the goods. */
 async function deleteGoodsRow(row: GoodsRow, list: CatalogueList) {
-  const largest = largestLevelId(row)
-  if (!(await confirm(deletionQuestion(largest !== ''), { title: '确定删除？', ok: '确认' }))) return
-  await deleteLevel(largest || row.id, true)
+  const largest = topLevel(row) ?? row
+  const question = deletionQuestion(row.goodsName, largest, largest !== row)
+  if (!(await confirm(question, { title: '确定删除？', ok: '确认' }))) return
+  await deleteLevel(largest.id, true)
   await showChange(list, '删除成功！')
 }
 

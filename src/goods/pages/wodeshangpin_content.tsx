@@ -70,8 +70,8 @@ function GoodsDetail() {
   }
 
   async function managePrices() {
-    const smallest = levels.find(level => level.id === id)
-    const saved = await editPrices(price ?? (await loadPrice()), id, smallest?.costPrice)
+    const smallest = levels.find(level => level.id === id) ?? goods!
+    const saved = await editPrices(price ?? (await loadPrice()), { ...smallest, id, goodsName: goods!.goodsName })
     if (saved) await backToList('价格设置成功！')
   }
 
@@ -93,7 +93,8 @@ function GoodsDetail() {
     const isWhole = levels.length < 2
     const largest = isWhole ? id : levels[levels.length - 1].id
     const title = isWhole ? '确定删除？' : '确定删除?'
-    if (!(await confirm(deletionQuestion(!isWhole), { title, ok: '确认' }))) return
+    const question = deletionQuestion(goods!.goodsName, levels[levels.length - 1] ?? goods, !isWhole)
+    if (!(await confirm(question, { title, ok: '确认' }))) return
     await deleteLevel(largest)
     await backToList('删除成功')
   }

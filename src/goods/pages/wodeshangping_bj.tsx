@@ -15,6 +15,7 @@ import { PackageLevels } from '../editor/PackageLevels'
 import { RegistrationSection } from '../editor/RegistrationSection'
 import { GoodsEditorTour } from '../GoodsTour'
 import { deleteLevel } from '../goodsActions'
+import { goodsTitle } from '../goodsTitle'
 import { goodsKeys } from '../keys'
 import type { GoodsStateInfo } from '../records'
 import { isAddress } from '../scan/scan'
@@ -45,8 +46,13 @@ async function knownLevels({ loaded, levels }: GoodsForm): Promise<EditedLevel[]
 }
 
 /** Takes the top level of the goods away; one that was never saved is only on screen. */
-async function removeLevel({ id }: EditedLevel): Promise<boolean> {
-  const question = '您确定要删除这件商品的最大级包装吗?一旦删除，将无法恢复，对应的库存也会丢失！！！'
+async function removeLevel({ goodsName }: GoodsForm, { id, packageUnit }: EditedLevel): Promise<boolean> {
+  const question = (
+    <>
+      <strong>{goodsTitle(goodsName, packageUnit)}</strong>
+      <div>您确定要删除这件商品的最大级包装吗?一旦删除，将无法恢复，对应的库存也会丢失！！！</div>
+    </>
+  )
   if (!(await confirm(question, { title: '删除最大级包装', ok: '是', cancel: '否' }))) return false
   if (!id) return true
   await deleteLevel(id)
@@ -86,7 +92,7 @@ function EditGoods() {
               units={fields.packageUnits}
               hasDeposit={goodsKeys.yajinKg.get() ?? false}
               mayTypePrices={kept.isAdmin.get() !== false}
-              remove={removeLevel}
+              remove={level => removeLevel(fields, level)}
             />
           </section>
           <ClassSection fields={fields} change={change} />

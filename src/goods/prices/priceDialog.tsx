@@ -4,17 +4,23 @@ import { lostMsg, toast } from '../../core/tell'
 import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
-import type { GoodsPriceRecord } from '../records'
+import type { GoodsPriceRecord, GoodsRecord } from '../records'
 import { PairFields } from './PairFields'
 import { type LevelPrices, priceFields, priceDialogRules as rules, settlePair, typeRetail } from './pricePair'
 
 /** Changes the prices of the smallest level. Answers whether they were saved. */
-export async function editPrices(price: GoodsPriceRecord, goodsId: string, costPrice?: number | null) {
+export async function editPrices(price: GoodsPriceRecord, level: GoodsRecord) {
+  const { id: goodsId, costPrice } = level
   const saved = await openForm<LevelPrices>({
     title: '商品价格管理',
     fields: priceFields({ ...price, costPrice }),
     children: (prices, change) => (
       <>
+        <Field label="商标名">{level.goodsName}</Field>
+        <Field label="包装">
+          <strong>1级 {level.packageUnit}</strong>
+          <div className="soft">其他包装请在“编辑”中改价</div>
+        </Field>
         <Field label="进货价(元)">￥{toThousands(prices.costPrice)}</Field>
         <Field label="零售价(元)">
           <AmountInput

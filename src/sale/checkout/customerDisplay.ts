@@ -13,7 +13,7 @@ body { margin: 0; padding: 24px; color: #1c231d; font: 20px/1.5 system-ui, "Noto
 h1 { font-size: 24px; margin: 0 0 12px; }
 h1 small { color: #66706a; font-weight: normal; margin-left: 12px; }
 table { border-collapse: collapse; table-layout: fixed; width: 100%; }
-th { background: #e6f3ea; }
+th { background: #f0f0f0; }
 th, td { border-bottom: 1px solid #e4e8e2; padding: 8px; text-align: left; }
 th:last-child, td:last-child { text-align: right; }
 dl { display: grid; grid-gap: 4px 16px; grid-template-columns: auto auto; justify-content: end; text-align: right; }

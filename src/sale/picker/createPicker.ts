@@ -7,10 +7,12 @@ import { getUrlParam, keepArguments, open } from '../../core/address'
 import { $http } from '../../core/server'
 import { confirm, toast } from '../../core/tell'
 import { choosePackage } from '../../goods/choosePackage'
+import { goodsTitle } from '../../goods/goodsTitle'
 import { cutToAddress } from '../../goods/scan/scan'
 import { packSources } from '../../stock/convert'
 import { stockKeys } from '../../stock/keys'
 import { openPackDialog } from '../../stock/packDialog'
+import { loadGysList } from '../../stock/quickPurchaseDialog'
 import type { StockLine, WarehouseRecord } from '../../stock/records'
 import { chooseTransferStoreHouse } from '../../stock/shortage'
 import { getCKList } from '../../stock/warehouses'
@@ -75,7 +77,8 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
   async function solveShortage(row: PickerRow) {
     const mayPurchase = accountKeys.tempMenus.get()?.some(entry => entry.name === '我要进货')
     if (!mayPurchase || row.goodsSuitList) return toast('库存不足')
-    const { id: goodsId, goodsName, wareHouseId, packageUnit: unit } = row
+    const { id: goodsId, wareHouseId, packageUnit: unit } = row
+    const goodsName = goodsTitle(row.goodsName, row.specifications)
     const canPack = packSources(row, state.rows, state.cart).length
     const outcome = await chooseTransferStoreHouse({ goodsId, goodsName, wareHouseId, unit, canPack }, [row])
     if (outcome === 'pack') await picker.manuTransferGoods(row)
@@ -93,6 +96,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
     /** Begins with the warehouse of the cart that the checkout sent back, or the default one. */
     async begin() {
       followCart(state.cart)
+      loadGysList()
       const warehouses = await getCKList()
       await loadSearchGoods(warehouses.find(({ id }) => id === getUrlParam('CK')) ?? warehouses[0])
       const wanted = getUrlParam('rgNum')

@@ -7,6 +7,7 @@ import { $http } from '../../core/server'
 import { alert, lostMsg, success, toast } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { useFilterLists } from '../../goods/classes'
+import { goodsTitle } from '../../goods/goodsTitle'
 import { GoodsSearchHead } from '../../goods/list/GoodsSearchHead'
 import { goodsFilters } from '../../goods/list/goodsFilters'
 import { groupPackages, swapShown } from '../../goods/packageRows'
@@ -51,7 +52,8 @@ export default function StockList() {
 
   async function move(row: ListedStock) {
     if (!row.multipleWarehouse) return alert('当前只有一个仓库，不能转仓！')
-    if (await transferStoreHouse({ ...row, unit: row.packageUnit })) list.reload()
+    const goodsName = goodsTitle(row.goodsName, row.specifications)
+    if (await transferStoreHouse({ ...row, goodsName, unit: row.packageUnit })) list.reload()
   }
 
   async function countGoods(row: ListedStock) {
@@ -59,7 +61,6 @@ export default function StockList() {
     await takeStock(row, {
       check: checkCountOnList,
       warehouseLabel: place => `${place.wareHouseName} ${place.goodsQuantity}  ${row.packageUnit}`,
-      namesGoods: true,
       onChange: list.reload,
     })
   }

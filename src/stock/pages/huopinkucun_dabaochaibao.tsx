@@ -31,7 +31,7 @@ export default function Packing() {
   const newest = useRef({})
 
   const stock = warehouses.find(place => place.wareHouseId === wareHouseId)?.goodsQuantity ?? 0
-  const target = targets.find(({ goodsId }) => goodsId === targetId)
+  const target = targets.length === 1 ? targets[0] : targets.find(({ goodsId }) => goodsId === targetId)
 
   function loadStock() {
     if (row) stockByWarehouse(row.goodsId).then(setWarehouses)
@@ -49,7 +49,7 @@ export default function Packing() {
         goodsId: row?.goodsId,
         wareHouseId: place,
         packageLevel: row?.packageLevel,
-        goodsChangeType,
+        goodsChangeType: Number(goodsChangeType),
       },
       loading: true,
       lostMsg,
@@ -138,7 +138,7 @@ export default function Packing() {
           {targets.length > 0 ? (
             <Selector
               columns={1}
-              value={[targetId]}
+              value={target ? [target.goodsId] : []}
               options={targets.map(level => ({
                 value: level.goodsId,
                 label: `${level.goodsName}(${level.specifications} 库存：${level.goodsQuantity} ${level.packageUnit})`,
@@ -151,7 +151,13 @@ export default function Packing() {
         </Field>
         <Field label="转换关系：">{row && target ? convertRelation(row, target) : '请先选择转到商品'}</Field>
         <Field label="转换数量：*">
-          <Input inputMode="numeric" placeholder="请输入转换数量" value={quantity} onChange={type} />
+          <Input
+            inputMode="numeric"
+            placeholder="请输入转换数量"
+            value={quantity}
+            onChange={type}
+            onBlur={() => setQuantity(quantity.replace('.', ''))}
+          />
         </Field>
         <Field label="转到商品数量：">
           {row && target ? `${convertResult(quantity, row, target).toFixed(3)} ${target.packageUnit}` : '不可输入'}

@@ -1,6 +1,8 @@
 /** What the goods list and the detail page do to one goods. */
 import { $http, type Request } from '../core/server'
 import { lostMsg } from '../core/tell'
+import { goodsTitle } from './goodsTitle'
+import type { GoodsRecord } from './records'
 
 /** Puts one package level of a goods on the shelf, or takes it off. */
 export const theshelves = (id: string, shelves: boolean) =>
@@ -11,7 +13,17 @@ export const deleteLevel = (id: string, showMsg: Request['showMsg'] = 'alert') =
   $http({ url: `/Api/Goods/Del?id=${encodeURIComponent(id)}`, loading: 'covered', showMsg, lostMsg })
 
 /** Levels go from the largest down, each with its stock. */
-export const deletionQuestion = (hasHigherLevels: boolean): string =>
-  hasHigherLevels
-    ? '您确定要删除该商品的最大级单位吗？一旦删除，将无法恢复，对应的库存也会丢失！！！'
-    : '您确定要删除这件商品吗?一旦删除，将无法恢复，对应的库存也会丢失！！！'
+export const deletionQuestion = (
+  goodsName: string,
+  largest: Pick<GoodsRecord, 'specPackage'>,
+  hasLowerLevels: boolean,
+) => (
+  <>
+    <strong>{goodsTitle(goodsName, largest.specPackage)}</strong>
+    <div>
+      {hasLowerLevels
+        ? '您确定要删除该商品的最大级单位吗？一旦删除，将无法恢复，对应的库存也会丢失！！！'
+        : '您确定要删除这件商品吗?一旦删除，将无法恢复，对应的库存也会丢失！！！'}
+    </div>
+  </>
+)
