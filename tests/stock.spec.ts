@@ -249,7 +249,11 @@ test('a swipe to the right leaves a list, one down or in its filter does not', a
   await shop.open('tempGoods')
   const swipe = async (on: Locator, right: number, down: number) => {
     const finger = (clientX: number, clientY: number) => [{ identifier: 0, clientX, clientY }]
-    await on.dispatchEvent('touchstart', { touches: finger(50, 200), changedTouches: finger(50, 200), targetTouches: finger(50, 200) })
+    await on.dispatchEvent('touchstart', {
+      touches: finger(50, 200),
+      changedTouches: finger(50, 200),
+      targetTouches: finger(50, 200),
+    })
     await on.dispatchEvent('touchend', { changedTouches: finger(50 + right, 200 + down) })
   }
   const line = page.getByRole('listitem').first()

@@ -28,23 +28,24 @@ export function CountField({ unit, value, isSuit = false, onChange }: Typed & { 
   // A suit's count is rounded at once, but not under the finger: 2.55 would be typed as 3, then 35.
   const [typing, setTyping] = useState<string>()
   return (
-  <Field label="数量：">
-    <div className="line-dialog-amount">
-      <Input
-        inputMode="decimal"
-        autoComplete="off"
-        value={typing ?? value}
-        onFocus={() => onChange('')}
-        onBlur={() => setTyping(undefined)}
-        onChange={typed => {
-          setTyping(typedCount(typed, false))
-          onChange(typedCount(typed, isSuit))
-        }}
-      />
-      {unit}
-    </div>
-  </Field>
-)}
+    <Field label="数量：">
+      <div className="line-dialog-amount">
+        <Input
+          inputMode="decimal"
+          autoComplete="off"
+          value={typing ?? value}
+          onFocus={() => onChange('')}
+          onBlur={() => setTyping(undefined)}
+          onChange={typed => {
+            setTyping(typedCount(typed, false))
+            onChange(typedCount(typed, isSuit))
+          }}
+        />
+        {unit}
+      </div>
+    </Field>
+  )
+}
 
 export const Subtotal = ({ label = '小计：', ...line }: { label?: string; price: Amount; count: Amount }) => (
   <Field label={label}>
