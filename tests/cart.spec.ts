@@ -86,7 +86,7 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
   await expect(page.getByText('库存不足')).toBeVisible()
   await expect(row(page, '草甘膦水剂').getByRole('status')).toHaveText('59.7')
 
-  await page.getByLabel('筛选').click()
+  await page.getByRole('button', { name: '筛选' }).click()
   await page.getByText('套装', { exact: true }).click()
   await page.getByRole('button', { name: '查 询' }).click()
   await plus(page, '果树微肥套装').click()

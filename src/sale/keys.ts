@@ -1,3 +1,4 @@
+import type { SortChoice } from '../cart/sort'
 import { anyRecord, flag, json, keptEntry, list, perSession, persistent, record, text } from '../core/keyForms'
 import { kept } from '../core/keys'
 import type { MemberRecord } from '../members/records'
@@ -5,7 +6,7 @@ import type { StockLine } from '../stock/records'
 import type { Salesman } from './checkout/checkout'
 import type { BrokenOff } from './payment/payment'
 import type { PrescriptionRecord } from './payment/prescription'
-import type { CartLine, GiftLine, SortChoice } from './records'
+import type { CartLine, GiftLine } from './records'
 
 export const saleKeys = {
   ...persistent({

@@ -55,13 +55,6 @@ export interface SuitRecord {
   }[]
 }
 
-/** How a sale picker orders its stock. */
-export interface SortChoice {
-  /** "1": the order of the server, "4": the largest stock first. "down" turns either round. */
-  type: '1' | '4'
-  sort: 'up' | 'down'
-}
-
 /** What a cart and a gift list count in: at most three decimals. The picker keeps a number, the checkout and the gift form write fractions as text, "2.500". */
 export type Count = number | string
 

@@ -1,32 +1,41 @@
 import { Button } from 'antd-mobile'
-import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { menuEntry } from '../../account/menu'
 import { listedRows } from '../../cart/offer'
+import { PickerFilter, useSortFilter } from '../../cart/PickerFilter'
 import { PickerPage } from '../../cart/PickerPage'
 import { PickerSearch } from '../../cart/PickerSearch'
 import { usePicker } from '../../cart/usePicker'
 import { WarehouseBar } from '../../cart/WarehouseBar'
 import { back, getUrlParam, open, replace } from '../../core/address'
+import { useFilterLists } from '../../goods/classes'
+import type { GoodsFilter } from '../../goods/list/filters'
+import { goodsFilters } from '../../goods/list/goodsFilters'
 import { HeldList } from '../../ui/HeldList'
 import { useLoading } from '../../ui/useLoading'
+import { saleKeys } from '../keys'
 import { forgetSaleNotes, quitOrders } from '../leaving'
 import type { SaleProfile } from '../profile'
 import { lineFacts } from './cart'
 import { createPicker } from './createPicker'
-import { PickerFilter } from './PickerFilter'
-import { SUITS } from './pickerRows'
+import { defaultSort, SUITS, saleClasses, sortOrders } from './pickerRows'
 import { StockRow } from './StockRow'
 
 /** The first screen of a counter sale: the stock of one warehouse, and the cart that is filled from it. */
 export function SalePicker({ profile }: { profile: SaleProfile }) {
   const picker = usePicker(redraw => createPicker(profile, redraw))
   const loading = useLoading(picker.begin)
-  const [isFiltering, setFiltering] = useState(false)
+  const lists = useFilterLists()
+  const sortFilter = useSortFilter(sortOrders, saleKeys.sortStorage, defaultSort)
   const state = picker.state()
   const { cart, text, filter, warehouse } = state
   const purchasePage = menuEntry('R_ERP_1004001')?.approute
   const counts = new Map(cart.map(line => [line.id, line.selectCount]))
+
+  function filters(draft: GoodsFilter) {
+    const suitTags = { tags: state.suitTags.map(label => ({ value: '', label })) }
+    return [...goodsFilters(draft, draft.goodsType === SUITS ? suitTags : lists, saleClasses), sortFilter]
+  }
 
   async function leaveRetailCart(go: () => void) {
     forgetSaleNotes()
@@ -50,9 +59,15 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
           value={text}
           onChange={picker.search}
           onScan={picker.scan}
-          filter={{ isInForce: Object.values(filter).some(Boolean), open: () => setFiltering(true) }}
         >
-          <WarehouseBar warehouse={warehouse} onChange={picker.changeWarehouse} />
+          <PickerFilter
+            inForce={filter}
+            filters={filters}
+            onConfirm={chosen => picker.loadSearchGoods(warehouse, { filter: chosen })}
+            onReset={() => picker.search('')}
+          >
+            <WarehouseBar warehouse={warehouse} onChange={picker.changeWarehouse} />
+          </PickerFilter>
         </PickerSearch>
       }
       cart={{
@@ -73,7 +88,6 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
       >
         {row => <StockRow row={row} count={counts.get(row.id)} picker={picker} />}
       </HeldList>
-      <PickerFilter visible={isFiltering} state={state} picker={picker} onClose={() => setFiltering(false)} />
     </PickerPage>
   )
 }

@@ -1,11 +1,12 @@
 /** The stock of a warehouse as rows of the sale picker: built and ordered once it is loaded, then searched in memory. */
 import Big from 'big.js'
 import type { Naming } from '../../cart/offer'
+import type { SortChoice, SortOrder } from '../../cart/sort'
 import { decimal } from '../../core/money'
 import { classButtons } from '../../goods/list/filters'
 import { groupPackages } from '../../goods/packageRows'
 import type { StockLine } from '../../stock/records'
-import type { PackageEntry, PickerRow, SortChoice, SuitPart, SuitRecord } from '../records'
+import type { PackageEntry, PickerRow, SuitPart, SuitRecord } from '../records'
 
 export const SUITS = '996'
 export const RESTRICTED = '997'
@@ -75,16 +76,11 @@ const share = (part: number, whole: number) => (whole ? part / whole : 0)
 
 export const defaultSort: SortChoice = { type: '1', sort: 'down' }
 
+/** "1" is the order of the server, "4" the largest stock first; "down" turns either round. */
 export function sortRows(rows: PickerRow[], { type, sort }: SortChoice): PickerRow[] {
   const sorted = [...rows]
   if (type === '4') sorted.sort((a, b) => b.goodsQuantity - a.goodsQuantity)
   return sort === 'down' ? sorted.reverse() : sorted
-}
-
-export interface SortOrder extends Record<SortChoice['sort'], string> {
-  type: SortChoice['type']
-  /** The direction of the first tap; the next one turns it. */
-  first: SortChoice['sort']
 }
 
 /** The orders that the clerk may choose, with what their two directions mean. */
@@ -92,11 +88,6 @@ export const sortOrders: SortOrder[] = [
   { type: '1', first: 'down', down: '默认顺序', up: '默认倒序' },
   { type: '4', first: 'up', up: '库存从多到少', down: '库存从少到多' },
 ]
-
-export const nextSort = (current: SortChoice, { type, first }: SortOrder): SortChoice => ({
-  type,
-  sort: current.type !== type ? first : current.sort === 'up' ? 'down' : 'up',
-})
 
 /** The rows of a class button. */
 export function ofClass(rows: PickerRow[], goodsClass: string): PickerRow[] {
