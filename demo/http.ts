@@ -1,5 +1,5 @@
 import type { IncomingMessage } from 'node:http'
-import type { World } from './world'
+import type { World } from './ledger/world'
 
 /** A request to one of the demo servers, and what it answers. */
 export interface Call {
@@ -23,3 +23,7 @@ export const json = (value: unknown, status = 200): Answer => ({
   headers: { 'Content-Type': 'application/json; charset=utf-8' },
   body: JSON.stringify(value),
 })
+
+export type Service = (call: Call) => Answer | Promise<Answer>
+
+export const bodyOf = ({ body }: Call) => JSON.parse(body.toString() || '{}')

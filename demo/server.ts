@@ -1,25 +1,15 @@
-/** The servers outside the shop. Each browser that brings a cookie `demoWorld` has a world of its own. */
+/**
+ * The servers outside the shop: /demo/<name>/… is answered by `answer` of `services/<name>.ts`. A browser that brings
+ * a cookie `demoWorld` has a world of its own, without a past; all others share the shop that has traded.
+ */
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { answerErp } from './erp'
-import { type Answer, type Call, json } from './http'
-import { answerQuery } from './query'
-import { offeredScans } from './scans'
-import { answerAdverts, answerAgreements, answerPushTokens, answerUsage, answerVersions } from './services'
-import { answerStorage } from './storage'
-import { createWorld, type Fault, type World } from './world'
+import { type Answer, type Call, json, type Service } from './http'
+import { takeFault } from './ledger/faults'
+import type { World } from './ledger/world'
+import { Refusal } from './refuse'
+import { bookPast, createWorld } from './world'
 
-/** The servers by the first part of their address: /demo/<name>/… */
-const servers: Record<string, (call: Call) => Answer | Promise<Answer>> = {
-  erp: answerErp,
-  dispsearch: answerQuery,
-  versions: answerVersions,
-  crm: answerPushTokens,
-  usage: answerUsage,
-  agreements: answerAgreements,
-  adverts: answerAdverts,
-  bucket: answerStorage,
-  control: answerControl,
-}
+const services = import.meta.glob<Service | undefined>('./services/*.ts', { eager: true, import: 'answer' })
 
 const worlds = new Map<string, World>()
 
@@ -27,7 +17,7 @@ function worldOf(request: IncomingMessage): World {
   const name = /(?:^|;\s*)demoWorld=([^;]+)/.exec(request.headers.cookie ?? '')?.[1] ?? ''
   const known = worlds.get(name)
   if (known) return known
-  const world = createWorld()
+  const world = name ? createWorld() : bookPast(createWorld())
   worlds.set(name, world)
   return world
 }
@@ -45,43 +35,29 @@ export async function answer(request: IncomingMessage, response: ServerResponse)
     headers: request.headers,
     body: Buffer.concat(chunks),
   }
-  const fault = server === 'control' ? undefined : takeFault(call)
+  const fault = server === 'control' ? undefined : takeFault(call.world, call.path)
   if (fault?.kind === 'lose') return breakOff(response)
   if (fault?.kind === 'delay') await new Promise(resolve => setTimeout(resolve, fault.milliseconds ?? 3000))
-  const result =
-    fault?.kind === 'refuse'
-      ? json({ code: 0, msg: fault.msg ?? '服务器繁忙，请稍后再试', data: null })
-      : ((await servers[server]?.(call)) ?? { status: 404 })
+  const result = fault?.kind === 'refuse' ? refused(fault.msg ?? '服务器繁忙，请稍后再试') : await served(server, call)
   if (fault?.kind === 'loseAnswer') return breakOff(response)
   response.writeHead(result.status ?? 200, result.headers)
   response.end(result.body)
 }
 
+async function served(server: string, call: Call): Promise<Answer> {
+  try {
+    return (await services[`./services/${server}.ts`]?.(call)) ?? { status: 404 }
+  } catch (reason) {
+    if (reason instanceof Refusal) return refused(reason.message)
+    console.error(call.path, reason)
+    return refused(`演示服务器出错：${call.path}`)
+  }
+}
+
+const refused = (msg: string) => json({ code: 0, msg, data: null })
+
 /** Ends the connection within the answer: before it, the browser would quietly send the request again. */
 function breakOff(response: ServerResponse) {
   response.writeHead(200, { 'Content-Length': 100 })
   response.write(' ', () => response.destroy())
-}
-
-function takeFault({ world, path }: Call): Fault | undefined {
-  for (const fault of world.faults) {
-    if (!path.toLowerCase().includes(fault.path.toLowerCase())) continue
-    fault.nth = (fault.nth ?? 1) - 1
-    if (fault.nth > 0) continue
-    world.faults = world.faults.filter(other => other !== fault)
-    return fault
-  }
-}
-
-/** What tests and the demo panel may do to the world: POST /demo/control/<action>. */
-function answerControl({ world, path, body }: Call): Answer {
-  const data = body.length ? JSON.parse(body.toString()) : {}
-  if (path === '/fault') world.faults.push(data as Fault)
-  else if (path === '/expire') world.sessions.clear()
-  else if (path === '/refuseDevice') world.deviceRefused = true
-  else if (path === '/offerVersion') world.newerVersion = data.version
-  else if (path === '/ledger') return json(world.summary())
-  else if (path === '/scans') return json(offeredScans(world))
-  else return { status: 404 }
-  return json({ done: true })
 }

@@ -19,8 +19,8 @@ function time(work) {
 
 /** 10,000 lines of 4,000 goods, as the server sends them. */
 async function stockAnswer() {
-  const { seed } = await load('demo/seed.ts')
-  const { goods } = seed()
+  const { createWorld } = await load('demo/world.ts')
+  const { goods } = createWorld()
   const data = Array.from({ length: 4000 }, (_, index) =>
     Array.from({ length: [3, 2, 2, 3][index % 4] }, (_, level) => ({
       ...goods[(index + level) % goods.length],

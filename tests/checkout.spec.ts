@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { paymentCodes } from '../demo/scans'
+import { paymentCodes } from '../demo/ledger/codes'
 import { expect, type Shop, test } from './shop'
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })

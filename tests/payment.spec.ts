@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
-import { paymentCodes } from '../demo/scans'
-import type { Fault } from '../demo/world'
+import { paymentCodes } from '../demo/ledger/codes'
+import type { Fault } from '../demo/ledger/faults'
 import { expect, type Shop, test } from './shop'
 
 /** A bag of fertiliser for a member: 142.50 for 150.00. */

@@ -1,6 +1,6 @@
 import { expect, type Page, type Request } from '@playwright/test'
+import type { Ledger } from '../demo/control/books'
 import { paperText } from '../demo/host/paper'
-import type { World } from '../demo/world'
 import type { Device } from '../src/core/host'
 import { test as base, keeperOf } from './browser'
 import { watchErrors } from './errors'
@@ -92,7 +92,7 @@ export class Shop {
     }, `#/${address}`)
   }
 
-  /** Does something to the demo world: see `answerControl` in demo/server.ts. */
+  /** Does something to the demo world: see demo/control/. */
   async control(action: string, data: object = {}) {
     const answer = await this.page.request.post(`/demo/control/${action}`, { data })
     return answer.json()
@@ -125,7 +125,7 @@ export class Shop {
   hostCalls = () => this.page.evaluate(() => window.demoHost.calls)
 
   /** What the servers have booked: stock, members, documents. */
-  ledger = (): Promise<ReturnType<World['summary']>> => this.control('ledger')
+  ledger = (): Promise<Ledger> => this.control('ledger')
 
   /** What the ledger holds of a goods in the shop's own warehouse, and of a member. */
   async booked(goodsId: string, memberId: string) {

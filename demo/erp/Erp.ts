@@ -1,7 +1,9 @@
 import { type Action, ok } from '../erp'
+import { checkCode, requestPiece, sendCode } from '../ledger/sms'
+import type { User } from '../ledger/users'
+import { menuOf } from '../ledger/users'
+import type { World } from '../ledger/world'
 import { refuse } from '../refuse'
-import { checkCode, requestPiece, sendCode } from '../sms'
-import type { User, World } from '../world'
 
 export const Login: Action = ({ world, body }) => {
   const user = world.users.find(known => known.phone === body.loginName && known.password === body.password)
@@ -64,7 +66,7 @@ export function signedIn(world: World, user: User) {
       isAccountServices: false,
       ...ownStore,
     }),
-    dataExtend: world.menuOf(user),
+    dataExtend: menuOf(world, user),
     token,
     version: '3',
   }

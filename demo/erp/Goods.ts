@@ -1,20 +1,22 @@
 import { classLabel } from '../../src/goods/list/filters'
-import type { GoodsRecord } from '../../src/goods/records'
+import type { GoodsListQuery, GoodsRecord } from '../../src/goods/records'
 import { type Action, ok, page } from '../erp'
+import { describeLevels, goodsById, levelsOf } from '../ledger/goods'
+import { stockOf } from '../ledger/stock'
+import type { World } from '../ledger/world'
 import { refuse } from '../refuse'
-import { describeLevels } from '../seed'
-import type { World } from '../world'
 
 /** A goods as lists carry it: the smallest level with the higher ones in `children`. */
 export const asRow = (world: World, smallest: GoodsRecord) => ({
   ...smallest,
   goodsTypeName: classLabel(smallest.goodsType),
-  children: world.levels(smallest.id).slice(1),
+  children: levelsOf(world, smallest.id).slice(1),
 })
 
-export const List: Action = ({ world, body }) => {
+export const List: Action<GoodsListQuery> = ({ world, body }) => {
   const { goodsName = '', goodsType, goodsCategoryCode, goodsClassLabel, isShelves, storeId } = body
-  const lies = (goods: GoodsRecord) => world.levels(goods.id).some(level => world.stock(level.id, { storeId }) > 0)
+  const lies = (goods: GoodsRecord) =>
+    levelsOf(world, goods.id).some(level => stockOf(world, level.id, { storeId: storeId ?? '' }) > 0)
   const rows = world.goods.filter(
     goods =>
       goods.packageLevel === 1 &&
@@ -33,8 +35,12 @@ export const List: Action = ({ world, body }) => {
 
 /** The smallest level with an entry for every level in `diffFields`. */
 export const Info: Action = ({ world, query }) => {
-  const goods = world.goodsById(query.get('id') ?? '')
-  return ok({ ...goods, manufacturerNameStr: `生产商：${goods.manufacturerName}`, diffFields: world.levels(goods.id) })
+  const goods = goodsById(world, query.get('id') ?? '')
+  return ok({
+    ...goods,
+    manufacturerNameStr: `生产商：${goods.manufacturerName}`,
+    diffFields: levelsOf(world, goods.id),
+  })
 }
 
 export const GetGoodsStateInfoById = Info
@@ -51,7 +57,7 @@ export const MinPackUnit: Action = ({ world }) =>
 export const GetGoodsBarCode: Action = ({ world }) => ok(world.newId('20260'))
 
 export const GoodsShelves: Action = ({ world, body }) => {
-  world.goodsById(body.id).state = body.shelves ? 1 : 2
+  goodsById(world, body.id).state = body.shelves ? 1 : 2
   return ok()
 }
 
@@ -59,25 +65,25 @@ export const GoodsShelves: Action = ({ world, body }) => {
 const shelveEmpty =
   (state: number): Action =>
   ({ world, user }) => {
-    for (const goods of world.goods) if (world.stock(goods.id, user) === 0) goods.state = state
+    for (const goods of world.goods) if (stockOf(world, goods.id, user) === 0) goods.state = state
     return ok()
   }
 export const GoodsShelvesAll = shelveEmpty(2)
 export const GoodsShelvesSJALL = shelveEmpty(1)
 
 export const SetupZeroPriceGoods: Action = ({ world, body }) => {
-  for (const level of world.levels(body.id)) level.isZeroPriceGoods = body.isZeroPriceGoods
+  for (const level of levelsOf(world, body.id)) level.isZeroPriceGoods = body.isZeroPriceGoods
   return ok()
 }
 
 /** Takes away the largest level, and its stock with it; the last one is the goods. */
 export const Del: Action = ({ world, query }) => {
-  const goods = world.goodsById(query.get('id') ?? '')
-  if (world.levels(goods.baseGoodsId).pop() !== goods) refuse('只能删除商品的最大级单位')
+  const goods = goodsById(world, query.get('id') ?? '')
+  if (levelsOf(world, goods.baseGoodsId).pop() !== goods) refuse('只能删除商品的最大级单位')
   world.goods.splice(world.goods.indexOf(goods), 1)
   world.formerGoods.push(goods)
   world.minNumbers.delete(goods.id)
-  world.batches.splice(0, Infinity, ...world.batches.filter(batch => batch.goodsId !== goods.id))
+  world.batches = world.batches.filter(batch => batch.goodsId !== goods.id)
   return ok()
 }
 
@@ -97,23 +103,23 @@ const ownNumbers = [
 
 export const Edit: Action = ({ world, body }) => {
   const { diffFields, ...goods } = body
-  const first = world.goodsById(diffFields?.[0]?.id ?? refuse('商品至少需要一个包装单位'))
+  const first = goodsById(world, diffFields?.[0]?.id ?? refuse('商品至少需要一个包装单位'))
   if (!goods.goodsName) refuse('请填写商标名')
-  const kept = world
-    .levels(first.baseGoodsId)
-    .filter(({ id }) => diffFields.every((level: GoodsRecord) => level.id !== id))
+  const kept = levelsOf(world, first.baseGoodsId).filter(({ id }) =>
+    diffFields.every((level: GoodsRecord) => level.id !== id),
+  )
   const units = [...kept, ...diffFields].map(level => level.packageUnit)
   const twice = units.find((unit, index) => units.indexOf(unit) !== index)
   if (twice) refuse(`该商品已有包装单位“${twice}”`)
   for (const fields of diffFields) {
-    const known = fields.id ? world.goodsById(fields.id) : undefined
+    const known = fields.id ? goodsById(world, fields.id) : undefined
     const level: GoodsRecord = known ?? { ...first, id: world.newId(), goodsCode: '', goodsQrCode: null, state: 1 }
     level.packageUnit = fields.packageUnit
     level.isGoodsProfit = fields.isGoodsProfit
     for (const name of ownNumbers) if (fields[name] !== undefined) level[name] = Number(fields[name])
-    if (!known) world.goods.push(level)
+    if (!known) world.goods.push({ ...level, costPriceDynamic: level.costPrice })
   }
-  const levels = world.levels(first.baseGoodsId)
+  const levels = levelsOf(world, first.baseGoodsId)
   for (const level of levels) {
     for (const [name, value] of Object.entries(goods)) {
       // The form leaves these blank; what the goods base knew of the goods stays.
@@ -131,7 +137,7 @@ export const Edit: Action = ({ world, body }) => {
   return ok()
 }
 
-export { GoodsPurchase, GoodsReturn, GoodsSale, GoodsSaleReturn } from '../tradeRecords'
+export { GoodsPurchase, GoodsReturn, GoodsSale, GoodsSaleReturn } from './answers/tradeRecords'
 
 /** The smallest stock of every goods, and of one. */
 export const SetupGoodsMinNumber: Action = ({ world, query }) => {
@@ -139,6 +145,6 @@ export const SetupGoodsMinNumber: Action = ({ world, query }) => {
   return ok()
 }
 export const EditGoodsMinNumber: Action = ({ world, query }) => {
-  world.minNumbers.set(world.goodsById(query.get('id') ?? '').id, Number(query.get('minNumber')))
+  world.minNumbers.set(goodsById(world, query.get('id') ?? '').id, Number(query.get('minNumber')))
   return ok()
 }

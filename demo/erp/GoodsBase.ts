@@ -1,8 +1,8 @@
 import { classLabel } from '../../src/goods/list/filters'
-import { catalogue, detailTypes } from '../catalogue'
 import { type Action, ok } from '../erp'
-import { goodsBase } from '../goodsBase'
-import { goodsOfTrace } from '../scans'
+import { catalogue, detailTypes } from '../ledger/catalogue'
+import { goodsOfTrace } from '../ledger/codes'
+import { goodsBase } from '../ledger/goodsBase'
 
 export const GoodsType: Action = () =>
   ok({

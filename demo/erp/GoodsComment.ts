@@ -1,4 +1,5 @@
 import { type Action, ok } from '../erp'
+import { goodsById } from '../ledger/goods'
 import { refuse } from '../refuse'
 
 export const Get: Action = ({ world, query }) => {
@@ -7,7 +8,7 @@ export const Get: Action = ({ world, query }) => {
 }
 
 export const Add: Action = ({ world, body }) => {
-  world.goodsComments.set(world.goodsById(body.goodsId).id, body.comment)
+  world.goodsComments.set(goodsById(world, body.goodsId).id, body.comment)
   return ok()
 }
 

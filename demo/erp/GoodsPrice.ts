@@ -1,7 +1,8 @@
 import type { GoodsRecord } from '../../src/goods/records'
 import { type Action, ok } from '../erp'
+import { yuan } from '../ledger/amounts'
+import { goodsById, levelsOf } from '../ledger/goods'
 import { refuse } from '../refuse'
-import { yuan } from '../world'
 
 const priceRecord = (goods: GoodsRecord) => ({
   id: `price-${goods.id}`,
@@ -21,11 +22,11 @@ const priceRecord = (goods: GoodsRecord) => ({
 /** The prices of the smallest level, and in `price` those of every level. */
 export const Info: Action = ({ world, query }) => {
   const id = query.get('basegoodsid') ?? ''
-  return ok({ ...priceRecord(world.goodsById(id)), price: world.levels(id).map(priceRecord) })
+  return ok({ ...priceRecord(goodsById(world, id)), price: levelsOf(world, id).map(priceRecord) })
 }
 
 export const Edit: Action = ({ world, body }) => {
-  const goods = world.goodsById(String(body.id).replace('price-', ''))
+  const goods = goodsById(world, String(body.id).replace('price-', ''))
   for (const name of ['retailPrice', 'memberPrice', 'memberDiscount', 'tradePrice', 'tradeDiscount'] as const) {
     const amount = Number(body[name])
     if (body[name] === '' || !(amount >= 0)) refuse('价格不正确')

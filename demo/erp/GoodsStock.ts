@@ -2,15 +2,19 @@ import { AddDays, dateText, now } from '../../src/core/time'
 import { classLabel } from '../../src/goods/list/filters'
 import type { GoodsRecord } from '../../src/goods/records'
 import { type Action, ok, page } from '../erp'
-import { yuan } from '../world'
+import { yuan } from '../ledger/amounts'
+import { goodsById, levelsOf } from '../ledger/goods'
+import { stockOf } from '../ledger/stock'
+import { storeOf } from '../ledger/stores'
+import { warehousesOf } from '../ledger/warehouses'
 
 /** Whether any goods of the store is below its smallest stock. */
 export const EarlyWarning: Action = ({ world, user }) =>
-  ok([...world.minNumbers].some(([goodsId, least]) => world.stock(goodsId, user) < least))
+  ok([...world.minNumbers].some(([goodsId, least]) => stockOf(world, goodsId, user) < least))
 
 /** Whether any goods of the store comes near its expiry. */
 export const GoodsStockTempMessage: Action = ({ world, user }) => {
-  const places = world.warehousesOf(user.storeId).map(warehouse => warehouse.id)
+  const places = warehousesOf(world, user.storeId).map(warehouse => warehouse.id)
   const store = world.stores.find(known => known.id === user.storeId)!
   const limit = dateText(AddDays(now(), store.reminderDays))
   return ok(world.batches.some(batch => places.includes(batch.wareHouseId) && batch.expiryDate <= limit))
@@ -18,27 +22,27 @@ export const GoodsStockTempMessage: Action = ({ world, user }) => {
 
 /** Stock of one goods level in every warehouse of the store, the empty ones included. */
 export const GetGoodsStockByWareHouse: Action = ({ world, user, body }) => {
-  const goods = world.goodsById(body.goodsId)
+  const goods = goodsById(world, body.goodsId)
   const [, branchId] = body.goodsId.split('@')
   return ok(
-    world.warehousesOf(world.storeOf(user, branchId).id).map(warehouse => ({
+    warehousesOf(world, storeOf(world, user, branchId).id).map(warehouse => ({
       wareHouseId: warehouse.id,
       wareHouseName: warehouse.warehouseName,
-      goodsQuantity: world.stock(goods.id, { wareHouseId: warehouse.id }),
+      goodsQuantity: stockOf(world, goods.id, { wareHouseId: warehouse.id }),
     })),
   )
 }
 
 /** Every package level of the store's goods with its stock, and the value of all that was found. */
 export const StoreList: Action = ({ world, user, body }) => {
-  const store = world.storeOf(user, body.brachStoreId || body.storeId)
-  const places = world.warehousesOf(store.id)
+  const store = storeOf(world, user, body.brachStoreId || body.storeId)
+  const places = warehousesOf(world, store.id)
   const where = body.wareHouseId ? { wareHouseId: body.wareHouseId } : { storeId: store.id }
   const rows = world.goods
     .filter(goods => isFound(goods, body))
     .map(goods => {
-      const stock = world.stock(goods.id, where)
-      const levels = world.levels(goods.baseGoodsId).length
+      const stock = stockOf(world, goods.id, where)
+      const levels = levelsOf(world, goods.baseGoodsId).length
       return {
         ...goods,
         id: `line-${goods.id}`,
@@ -79,8 +83,8 @@ function wholeGoodsPage<Row extends { baseGoodsId: string }>(
 
 /** Goods with batches that end within the given days, and these batches. */
 export const GetStoreGoodsStockTempApp: Action = ({ world, user, body }) => {
-  const store = world.storeOf(user, body.brachStoreId)
-  const places = world.warehousesOf(store.id).filter(({ id }) => !body.wareHouseId || id === body.wareHouseId)
+  const store = storeOf(world, user, body.brachStoreId)
+  const places = warehousesOf(world, store.id).filter(({ id }) => !body.wareHouseId || id === body.wareHouseId)
   const limit = dateText(AddDays(now(), Number(body.goodsTempDay)))
   const near = world.batches.filter(batch => batch.expiryDate <= limit)
   const rows = world.goods

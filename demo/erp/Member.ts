@@ -1,6 +1,7 @@
 import type { MemberRecord } from '../../src/members/records'
 import { type Action, ok } from '../erp'
-import type { Member } from '../world'
+import type { Member } from '../ledger/members'
+import { storeOf } from '../ledger/stores'
 
 /** A store with more members gets the first of them, and asks again to search. */
 const MOST = 500
@@ -33,4 +34,4 @@ const saleMember = (member: Member): MemberRecord => ({
 })
 
 /** What the head store grants a store; a branch does not see purchase prices. */
-export const GetAll: Action = ({ world, user }) => ok({ isGoodsState: !world.storeOf(user).headStoreId })
+export const GetAll: Action = ({ world, user }) => ok({ isGoodsState: !storeOf(world, user).headStoreId })

@@ -1,5 +1,5 @@
 import { type Action, ok } from '../erp'
-import { regions } from '../regions'
+import { regions } from '../ledger/regions'
 
 export const GetByParent: Action = ({ query }) =>
   ok(regions.filter(region => region.parentCode === query.get('parentcode')))

@@ -1,15 +1,13 @@
 import { type Action, ok } from '../erp'
+import { cancelDocument, findDocument } from '../ledger/documents'
+import { bookSale, type SaleOrder } from '../ledger/sales'
 import { refuse } from '../refuse'
-import { bookSale, cancelSale, type SaleOrder } from '../sales'
 
 export const GetOrderId: Action = ({ world }) => ok(world.newId('sale-'))
 
 /** Takes each id once, and answers a repeat as it did the first time. */
-export const Add: Action = ({ world, user, body }) => {
-  const order = body as SaleOrder
-  const document =
-    world.documents.find(known => known.id === order.id && known.storeId === user.storeId) ??
-    bookSale(world, user, order)
+export const Add: Action<SaleOrder> = ({ world, user, body: order }) => {
+  const document = bookSale(world, user, order)
   if (document.state === 'cancelled') refuse('订单已撤销，请重新提交')
   const prize =
     order.payAmount >= 5000
@@ -20,9 +18,9 @@ export const Add: Action = ({ world, user, body }) => {
 
 /** Undoes an order that nobody has paid for; one that never arrived needs nothing. */
 export const NoPayCancel: Action = ({ world, user, query }) => {
-  const document = world.documents.find(known => known.id === query.get('id') && known.storeId === user.storeId)
+  const document = findDocument(world, user.storeId, query.get('id'))
   if (document?.state === 'done') refuse('订单已支付，不能撤销')
-  if (document?.state === 'unpaid') cancelSale(world, document)
+  if (document?.state === 'unpaid') cancelDocument(world, user, document)
   return ok(true)
 }
 

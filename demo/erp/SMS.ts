@@ -1,5 +1,5 @@
 import { type Action, ok } from '../erp'
-import { sendCode } from '../sms'
+import { sendCode } from '../ledger/sms'
 
 export const SendSMSWithParams: Action = ({ world, body }) => {
   sendCode(world, body)

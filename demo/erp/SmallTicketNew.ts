@@ -1,11 +1,14 @@
 import type { ReceiptTemplateItem } from '../../src/receipts/records'
 import { type Action, ok } from '../erp'
-import { firstTemplate } from '../receiptTemplates'
+import { firstTemplate } from '../ledger/receiptTemplates'
+import { storeOf } from '../ledger/stores'
 import { refuse } from '../refuse'
 
 export const SystemSmallTicketList: Action = ({ world, user, query }) => {
   const type = query.get('type') ?? '1'
-  return ok(world.receiptTemplates.get(`${user.storeId} ${type}`) ?? firstTemplate(type, world.storeOf(user).storeName))
+  return ok(
+    world.receiptTemplates.get(`${user.storeId} ${type}`) ?? firstTemplate(type, storeOf(world, user).storeName),
+  )
 }
 
 /** Keeps a whole template. Its type is told by the ids of its items; labels that the store added get one here. */

@@ -1,4 +1,5 @@
 import { type Action, ok } from '../erp'
+import { storeOf } from '../ledger/stores'
 import { refuse } from '../refuse'
 
 export const GetStoreInfo: Action = ({ world, user }) => {
@@ -41,9 +42,9 @@ export const GetUploadDecrypt: Action = ({ world, body }) => {
 }
 
 /** Days before the end of a shelf life at which the store wants to be reminded. */
-export const GetGoosTempDay: Action = ({ world, user }) => ok(world.storeOf(user).reminderDays)
+export const GetGoosTempDay: Action = ({ world, user }) => ok(storeOf(world, user).reminderDays)
 export const SetGoosTempDay: Action = ({ world, user, body }) => {
   if (!Number.isInteger(body.tempDay) || body.tempDay < 0) refuse('请输入整数数量')
-  world.storeOf(user).reminderDays = body.tempDay
+  storeOf(world, user).reminderDays = body.tempDay
   return ok()
 }

@@ -4,5 +4,11 @@ export const GetAllSupplierNameWithBalanceList: Action = ({ world, user }) =>
   ok(
     world.suppliers
       .filter(supplier => supplier.storeId === user.storeId)
-      .map(({ id, name, phone }) => ({ id, supplierName: name, contactName: name, phone, accountAmount: 0 })),
+      .map(({ id, name, phone, accountAmount }) => ({
+        id,
+        supplierName: name,
+        contactName: name,
+        phone,
+        accountAmount,
+      })),
   )

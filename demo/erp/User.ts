@@ -1,6 +1,6 @@
 import { type Action, ok } from '../erp'
+import { checkCode } from '../ledger/sms'
 import { refuse } from '../refuse'
-import { checkCode } from '../sms'
 
 export const GetApiPlatformAuthToken: Action = ({ user }) => ok(`platform-${user.id}`)
 

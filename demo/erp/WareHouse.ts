@@ -1,22 +1,24 @@
 import { type Action, ok, page } from '../erp'
+import { storeOf } from '../ledger/stores'
+import type { User } from '../ledger/users'
+import type { Warehouse } from '../ledger/warehouses'
+import { warehousesOf } from '../ledger/warehouses'
+import type { World } from '../ledger/world'
 import { refuse } from '../refuse'
-import type { User, Warehouse, World } from '../world'
 
 const record = ({ id, warehouseName, isDefault }: Warehouse) => ({ id, warehouseName, isDefault, status: 1 })
 
 /** The default warehouse comes first. */
 export const GetAll: Action = ({ world, user, query }) =>
   ok(
-    world
-      .warehousesOf(world.storeOf(user, query.get('brachStoreId')).id)
+    warehousesOf(world, storeOf(world, user, query.get('brachStoreId')).id)
       .sort((a, b) => Number(b.isDefault) - Number(a.isDefault))
       .map(record),
   )
 
 export const GetPage: Action = ({ world, user, body }) =>
   page(
-    world
-      .warehousesOf(user.storeId)
+    warehousesOf(world, user.storeId)
       .filter(warehouse => warehouse.warehouseName.includes(body.warehouseName ?? ''))
       .map(record),
     body,
@@ -47,10 +49,10 @@ export const Delete: Action = ({ world, user, query }) => {
 }
 
 const own = (world: World, user: User, id: unknown): Warehouse =>
-  world.warehousesOf(user.storeId).find(warehouse => warehouse.id === id) ?? refuse('仓库不存在')
+  warehousesOf(world, user.storeId).find(warehouse => warehouse.id === id) ?? refuse('仓库不存在')
 
 function freeName(world: World, user: User, name: unknown): string {
   if (typeof name !== 'string' || !name) return refuse('请输入仓库名称')
-  if (world.warehousesOf(user.storeId).some(known => known.warehouseName === name)) refuse('仓库名称已存在')
+  if (warehousesOf(world, user.storeId).some(known => known.warehouseName === name)) refuse('仓库名称已存在')
   return name
 }

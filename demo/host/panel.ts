@@ -3,7 +3,7 @@
  * a closed shadow tree: neither the shop's styles nor its tests ever meet it.
  */
 import QRCode from 'qrcode'
-import type { OfferedScan } from '../scans'
+import type { OfferedScan } from '../ledger/codes'
 import type { DemoHost } from './bridge'
 import styles from './panel.css?inline'
 import type { PaperLine } from './paper'

@@ -3,16 +3,11 @@
  * write. A small object comes as one PUT; a large one is announced, comes in parts, and is closed.
  */
 import { createHash } from 'node:crypto'
-import type { Answer, Call } from './http'
-
-export interface StoredObject {
-  type: string
-  body: Buffer
-}
+import type { Answer, Call } from '../http'
 
 const uploads = new Map<string, Buffer[]>()
 
-export function answerStorage({ world, method, path, query, headers, body }: Call): Answer {
+export function answer({ world, method, path, query, headers, body }: Call): Answer {
   const name = decodeURIComponent(path.slice(1))
   if (method === 'GET') {
     const object = world.objects.get(name)

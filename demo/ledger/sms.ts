@@ -1,4 +1,4 @@
-import { refuse } from './refuse'
+import { refuse } from '../refuse'
 import type { World } from './world'
 
 /** The code in every SMS of the demo world. */

@@ -1,5 +1,15 @@
 /** The receipts' first templates, by type: 1 sale, 2 sale return, 5 purchase, 6 purchase return. */
-import type { ReceiptTemplateItem } from '../src/receipts/records'
+import type { ReceiptTemplateItem } from '../../src/receipts/records'
+import type { Seed } from './world'
+
+declare module './world' {
+  interface World {
+    /** Receipt templates that a store has changed, by store and type. */
+    receiptTemplates: Map<string, ReceiptTemplateItem[]>
+  }
+}
+
+export const seed: Seed = { receiptTemplates: () => new Map() }
 
 /** Section, title, what the item prints or is set to, and "-" for what is switched off. */
 const templates: Record<string, string> = {

@@ -1,5 +1,5 @@
 /** The codes of the demo world: what a scanner reads from its goods, and what a customer shows to pay. */
-import type { GoodsRecord } from '../src/goods/records'
+import type { GoodsRecord } from '../../src/goods/records'
 import type { World } from './world'
 
 /**
@@ -18,6 +18,15 @@ export function goodsOfTrace(world: World, address: string): GoodsRecord | undef
     goods => goods.registerNumber === `PD20${registration}` && goods.packageLevel === Number(level),
   )
 }
+
+/** Whether a sale that stands has this code on a line that was not given back. */
+export const isSold = (world: World, code: string) =>
+  world.documents.some(
+    ({ kind, state, lines }) =>
+      kind === 'sale' &&
+      state !== 'cancelled' &&
+      lines.some(line => line.returned < line.count && line.codes.includes(code)),
+  )
 
 /** What customers show to pay, by what becomes of it. */
 export const paymentCodes = {

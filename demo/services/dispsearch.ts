@@ -1,6 +1,6 @@
 /** The query service: registered pesticides, as the shop's own goods show them. */
-import { type Answer, type Call, json } from './http'
-import type { World } from './world'
+import { type Answer, bodyOf, type Call, json } from '../http'
+import type { World } from '../ledger/world'
 
 // biome-ignore lint/suspicious/noExplicitAny: bodies come as the client wrote them
 const actions: Record<string, (world: World, body: any) => unknown> = {
@@ -19,9 +19,10 @@ const actions: Record<string, (world: World, body: any) => unknown> = {
   },
 }
 
-export function answerQuery({ world, path, body }: Call): Answer {
+export function answer(call: Call): Answer {
+  const { world, path } = call
   const action = actions[path]
   if (!action) return json({ code: 0, msg: `演示查询服务还没有 ${path}`, data: null })
-  const data = action(world, JSON.parse(body.toString() || '{}'))
+  const data = action(world, bodyOf(call))
   return json(data ? { code: 1, msg: '', data } : { code: 0, msg: '未查询到相关信息', data: null })
 }

@@ -1,6 +1,10 @@
 /** Goods that the head store sells together, a tenth cheaper than one by one. */
-import type { SuitRecord } from '../src/sale/records'
-import { type World, yuan } from './world'
+
+import type { SuitRecord } from '../../src/sale/records'
+import { yuan } from './amounts'
+import { bookedGoods } from './goods'
+import { stockOf } from './stock'
+import type { World } from './world'
 
 /** `parts` counts goods by their ids: a goods may get another name. */
 const suits = [
@@ -15,7 +19,7 @@ const tenthOff = (price?: number | null) => Math.round((price ?? 0) * 90) / 100
 export const suitsIn = (world: World, wareHouseId: string): SuitRecord[] =>
   suits.map(({ id, tag, parts, ...suit }) => {
     const goodsSuitList = Object.entries(parts).map(([goodsId, quantity]) => {
-      const goods = world.bookedGoods(goodsId)
+      const goods = bookedGoods(world, goodsId)
       return {
         goodsId,
         suitId: id,
@@ -29,7 +33,7 @@ export const suitsIn = (world: World, wareHouseId: string): SuitRecord[] =>
     })
     const total = (price: 'oldPrice' | 'price' | 'wholesalePrice') =>
       yuan(goodsSuitList.reduce((sum, part) => sum + part[price] * part.quantity, 0))
-    const allowed = goodsSuitList.map(part => world.stock(part.goodsId, { wareHouseId }) / part.quantity)
+    const allowed = goodsSuitList.map(part => stockOf(world, part.goodsId, { wareHouseId }) / part.quantity)
     return {
       ...suit,
       id,

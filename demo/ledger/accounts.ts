@@ -1,0 +1,69 @@
+/** The accounts of members and suppliers. A balance moves only here, so its entries always lead up to it. */
+import { yuan } from './amounts'
+import type { Member } from './members'
+import type { Supplier } from './suppliers'
+import { staffOf, type User } from './users'
+import type { Past, Seed, World } from './world'
+
+export type Holder = Member | Supplier
+
+export interface AccountEntry {
+  id: string
+  storeId: string
+  holderId: string
+  time: string
+  clerkName: string
+  /** The last two are made by hand, and money changes hands for them; the others follow a document. */
+  kind: 'deduction' | 'debt' | 'return' | 'cancellation' | 'prepayment' | 'repayment'
+  /** What it added to the balance. */
+  amount: number
+  balanceAfter: number
+  /** The document that it follows. */
+  sourceId?: string
+  payType?: string
+  remark?: string
+}
+
+declare module './world' {
+  interface World {
+    accountEntries: AccountEntry[]
+  }
+}
+
+export const seed: Seed = { accountEntries: () => [] }
+
+type EntryDraft = Pick<AccountEntry, 'kind' | 'amount'> &
+  Partial<Pick<AccountEntry, 'id' | 'time' | 'sourceId' | 'payType' | 'remark'>>
+
+export function bookEntry(world: World, user: Pick<User, 'userName'>, holder: Holder, draft: EntryDraft): AccountEntry {
+  holder.accountAmount = yuan(holder.accountAmount + draft.amount)
+  const entry: AccountEntry = {
+    ...draft,
+    id: draft.id ?? world.newId('entry-'),
+    time: draft.time ?? world.now(),
+    storeId: holder.storeId,
+    holderId: holder.id,
+    clerkName: user.userName,
+    balanceAfter: holder.accountAmount,
+  }
+  world.accountEntries.push(entry)
+  return entry
+}
+
+/** Debts are paid off after a while, and now and then somebody pays ahead. */
+export const past: Past = (world, { dice, at }) => {
+  const pay = (holder: Holder, kind: AccountEntry['kind'], amount: number) =>
+    bookEntry(world, staffOf(world, holder.storeId)[0], holder, { kind, amount, payType: '现金' })
+  const holders = () => [...world.members.filter(member => member.memberGrade !== '0'), ...world.suppliers]
+  if (dice.chance(0.4)) {
+    at(dice.hour(), () => {
+      const debtor = dice.one(holders().filter(holder => holder.accountAmount < 0))
+      pay(debtor, 'repayment', dice.chance(0.7) ? -debtor.accountAmount : Math.ceil(-debtor.accountAmount / 2))
+    })
+  }
+  if (dice.chance(0.2)) {
+    at(dice.hour(), () =>
+      pay(dice.one(holders().filter(holder => holder.accountAmount >= 0)), 'prepayment', dice.between(2, 10) * 100),
+    )
+  }
+}

@@ -1,0 +1,108 @@
+/** The goods at every package level; a branch sells what its head store keeps. */
+import { baseCounts } from '../../src/goods/levels'
+import type { GoodsRecord } from '../../src/goods/records'
+import { refuse } from '../refuse'
+import { catalogue, detailTypes } from './catalogue'
+import type { Seed, World } from './world'
+
+declare module './world' {
+  interface World {
+    goods: GoodsRecord[]
+    /** Deleted goods; documents and counts still name them. */
+    formerGoods: GoodsRecord[]
+    /** The store's comment on a goods, by the id of its smallest level. */
+    goodsComments: Map<string, string>
+  }
+}
+
+export const seed: Seed = {
+  goods: () => catalogue.flatMap((row, index) => catalogueLevels(row, 1000 + index * 10)),
+  formerGoods: () => [],
+  goodsComments: () => new Map(),
+}
+
+/** The levels of a goods, the smallest first. */
+export const levelsOf = (world: World, baseGoodsId: string): GoodsRecord[] =>
+  world.goods.filter(goods => goods.baseGoodsId === baseGoodsId).sort((a, b) => a.packageLevel - b.packageLevel)
+
+/** A chain head sees the goods of a branch by ids such as "1000@store-2": what it does to them is done there. */
+export function goodsById(world: World, id: string): GoodsRecord {
+  const [levelId] = id.split('@')
+  return world.goods.find(goods => goods.id === levelId) ?? refuse('商品不存在')
+}
+
+/** A goods of the past, whether it is still sold or not. */
+export const bookedGoods = (world: World, id: string): GoodsRecord =>
+  world.formerGoods.find(goods => goods.id === id) ?? goodsById(world, id)
+
+/** The smallest levels that are on the shelf and may be sold to anybody. */
+export const everydayGoods = (world: World) =>
+  world.goods.filter(goods => goods.packageLevel === 1 && goods.state === 1 && !goods.isEnable && !goods.isLimit)
+
+/** A row of the catalogue as the records of its package levels. */
+function catalogueLevels(row: (typeof catalogue)[number], firstId: number): GoodsRecord[] {
+  const units = row.levels.split('/').map(level => level.split('*'))
+  const conversions = units.map(([, conversion]) => Number(conversion ?? 1))
+  const counts = baseCounts(conversions)
+  const levels = units.map(([packageUnit], index): GoodsRecord => {
+    const times = (price: number) => Math.round(price * counts[index] * 100) / 100
+    const retailPrice = times(row.retail)
+    return {
+      id: String(firstId + index),
+      baseGoodsId: String(firstId),
+      packageLevel: index + 1,
+      packageUnit,
+      specBigQuantity: conversions[index],
+      baseGoodsCount: counts[index],
+      convertScale: 1,
+      goodsName: row.name,
+      firstLetter: row.initials,
+      goodsCode: row.flags?.includes('noBarcode')
+        ? ''
+        : `69${String(firstId).padStart(6, '0')}${row.initials.length}${String(index).padStart(4, '0')}`,
+      goodsQrCode: null,
+      goodsGuidCode: `guid-${firstId + index}`,
+      specMetering: row.content,
+      specUnit: row.contentUnit,
+      costPrice: times(row.cost),
+      costPriceDynamic: times(row.cost),
+      retailPrice,
+      memberPrice: Math.round(retailPrice * 95) / 100,
+      memberDiscount: 9.5,
+      tradePrice: Math.round(retailPrice * 85) / 100,
+      tradeDiscount: 8.5,
+      deposit: 0,
+      state: row.flags?.includes('offShelf') ? 2 : 1,
+      isScore: true,
+      isLimit: row.flags?.includes('restricted') ?? false,
+      isEnable: row.flags?.includes('banned') ?? false,
+      isDesignated: false,
+      isZeroPriceGoods: false,
+      registerNumber: row.registration ?? '',
+      registerName: row.name,
+      manufacturerId: `maker-${row.maker}`,
+      manufacturerName: row.maker,
+      goodsType: row.type,
+      goodsCategoryCode: detailTypes.find(type => type.label === row.category)?.value,
+      goodsCategoryName: row.category,
+      goodsClassLabel: row.tag ?? '',
+      maxImgUrl: null,
+      maxImgUrlStr: null,
+      minImgUrl: null,
+      expirationDays: row.type === 3 ? 365 : 730,
+    }
+  })
+  describeLevels(levels)
+  return levels
+}
+
+/** Writes the content of each level as records show it: "20.00克/瓶" and "20.00克/瓶*20瓶/箱". */
+export function describeLevels(levels: GoodsRecord[]) {
+  const [{ specMetering, specUnit, packageUnit }] = levels
+  const smallest = `${Number(specMetering).toFixed(2)}${specUnit}/${packageUnit}`
+  levels.forEach((level, index) => {
+    const conversion = index && `${level.specBigQuantity}${levels[index - 1].packageUnit}/${level.packageUnit}`
+    level.specPackage = conversion ? `${smallest}*${conversion}` : smallest
+    level.specifications = level.specPackage
+  })
+}

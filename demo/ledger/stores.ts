@@ -1,0 +1,53 @@
+/** A chain head and its branch. */
+import { refuse } from '../refuse'
+import type { Seed, World } from './world'
+
+export interface Store {
+  id: string
+  storeName: string
+  contactInformation: string
+  regionId: string
+  /** The head store of a branch. */
+  headStoreId?: string
+  moneyScore: number
+  /** Days before expiry at which the shop wants to be reminded. */
+  reminderDays: number
+}
+
+declare module './world' {
+  interface World {
+    stores: Store[]
+  }
+}
+
+export const HEAD = 'store-1'
+export const BRANCH = 'store-2'
+
+export const seed: Seed = {
+  stores: () => [
+    {
+      id: HEAD,
+      storeName: '春生农资店',
+      contactInformation: '0571-88001234',
+      regionId: '86-33/86-3301/86-330110',
+      moneyScore: 1,
+      reminderDays: 30,
+    },
+    {
+      id: BRANCH,
+      storeName: '春生农资店河东分店',
+      contactInformation: '0571-88005678',
+      regionId: '86-33/86-3301/86-330110',
+      headStoreId: HEAD,
+      moneyScore: 1,
+      reminderDays: 30,
+    },
+  ],
+}
+
+/** The store that a user asks about: the own one, or a branch of it. */
+export function storeOf(world: World, user: { storeId: string }, branchId?: string | null): Store {
+  const store = world.stores.find(known => known.id === (branchId || user.storeId))
+  if (store && (store.id === user.storeId || store.headStoreId === user.storeId)) return store
+  return refuse('没有该分店的权限')
+}
