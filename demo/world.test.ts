@@ -52,7 +52,9 @@ describe('the past', () => {
 
     for (const { id, accountAmount } of [...world.members, ...world.suppliers]) {
       const before = [...opening.members, ...opening.suppliers].find(holder => holder.id === id)?.accountAmount ?? 0
-      expect(yuan(before + sumOf(world.accountEntries, entry => (entry.holderId === id ? entry.amount : 0)))).toBe(accountAmount)
+      expect(yuan(before + sumOf(world.accountEntries, entry => (entry.holderId === id ? entry.amount : 0)))).toBe(
+        accountAmount,
+      )
     }
   })
 })
@@ -67,7 +69,10 @@ describe('a document', () => {
   test.each<[string, (world: World) => Partial<DocumentDraft>]>([
     ['sale', () => ({ total: 95, deduction: 50, handed: 20, points: 95, deposit: 2 })],
     ['sale of all there is', () => ({ lines: [{ ...line, count: 60 }] })],
-    ['purchase', world => ({ kind: 'purchase', partner: world.suppliers[0], lines: [{ ...line, count: 90 }], handed: 30 })],
+    [
+      'purchase',
+      world => ({ kind: 'purchase', partner: world.suppliers[0], lines: [{ ...line, count: 90 }], handed: 30 }),
+    ],
   ])('that is cancelled leaves no trace: %s', (_, draft) => {
     const world = createWorld()
     const before = books(world)
@@ -92,7 +97,11 @@ describe('a document', () => {
     const world = createWorld()
     const sold = sale(world, { total: 90, points: 90 })
     const giveBack = (id: string) =>
-      bookSaleReturn(world, world.users[0], sold, { id, refund: 'account', lines: [{ sourceLineId: sold.lines[0].id, count: 6 }] })
+      bookSaleReturn(world, world.users[0], sold, {
+        id,
+        refund: 'account',
+        lines: [{ sourceLineId: sold.lines[0].id, count: 6 }],
+      })
     expect(giveBack('return-1')).toBe(giveBack('return-1'))
     expect(() => giveBack('return-2')).toThrow('可退数量')
     expect(world.members[0]).toMatchObject({ accountAmount: 50 + 54, accountScore: 120 + 90 - 54 })
