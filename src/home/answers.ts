@@ -1,7 +1,7 @@
 /** What the servers say to the home page. It begins with what they said last time. */
 import { useEffect, useState } from 'react'
 import { kept } from '../core/keys'
-import { $http } from '../core/server'
+import { $http, $list } from '../core/server'
 import { projectUrl } from '../core/settings'
 import { dateText, now } from '../core/time'
 import { homeKeys } from './keys'
@@ -51,9 +51,9 @@ async function loadSales(): Promise<SalesStatistics | undefined> {
   return data ?? undefined
 }
 
-async function loadNotices(): Promise<Notice[]> {
+function loadNotices() {
   const query = { platformCode: 'P_ERP_API', search: '', pageIndex: 1, pageSize: 5 }
-  return (await $http<Notice[]>({ url: '/Api/SystemNotice/Search', data: query })).data ?? []
+  return $list<Notice>({ url: '/Api/SystemNotice/Search', data: query })
 }
 
 async function hasUnread(): Promise<boolean> {

@@ -31,5 +31,5 @@ export interface DistributorShortage {
   storeId: string
   storeName: string
   /** `poornum` is the count that is missing. */
-  getGetStoreGoodsListEntities: { goodsName: string; specifications: string; poornum: number }[]
+  getGetStoreGoodsListEntities: { goodsName: string; specifications: string; poornum: number }[] | null
 }

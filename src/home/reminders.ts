@@ -1,9 +1,11 @@
 /** What the shop should see to: the home page asks for it at each visit. */
+
 import { useEffect, useState } from 'react'
 import { open } from '../core/address'
 import type { Entry } from '../core/keyForms'
 import { kept } from '../core/keys'
 import { $http } from '../core/server'
+import { words } from '../core/words'
 import { homeKeys } from './keys'
 import type { DistributorShortage } from './records'
 
@@ -42,7 +44,7 @@ const shortDistributor = ({
 }: DistributorShortage): Reminder => ({
   id: `distributor ${storeId}`,
   title: '分销商库存预警',
-  content: `${storeName}：${goods.map(one => `${one.goodsName} ${one.specifications} 缺${one.poornum}`).join('，')}`,
+  content: words`${storeName}：${(goods ?? []).map(one => words`${one.goodsName} ${one.specifications} 缺${one.poornum}`).join('，')}`,
   ways: [
     { text: '查看明细', go: () => open('distributorInventory', { disId: storeId }) },
     {
@@ -56,7 +58,7 @@ const shortDistributor = ({
   close: '关闭',
 })
 
-const wrongBankCard = (cardId: string): Reminder => ({
+const wrongBankCard = (cardId?: string): Reminder => ({
   id: 'bankCard',
   title: '收款账号异常',
   content: '检测到您的收款银行卡信息异常，导致资金发放失败，是否前去修改？',
@@ -69,8 +71,8 @@ const ask = <Data, Extend = unknown>(url: string) => $http<Data, Extend>({ url, 
 
 /** The bank refused the card that the store's money is paid out to. */
 async function needUpdateBankCard(): Promise<Reminder[]> {
-  const { data, dataExtend } = await ask<boolean, { inCardId: string }>('/Api/SWBankCard/IsANewBankCode')
-  return data ? [wrongBankCard(dataExtend.inCardId)] : []
+  const { data, dataExtend } = await ask<boolean, { inCardId: string } | null>('/Api/SWBankCard/IsANewBankCode')
+  return data ? [wrongBankCard(dataExtend?.inCardId)] : []
 }
 
 const kinds: { hidden?: Entry<boolean>; load(): Promise<Reminder[]> }[] = [

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { $http } from '../core/server'
+import { $http, reportFault } from '../core/server'
 import { anonymousBuyer } from './buyer'
 import type { MemberRecord } from './records'
 
@@ -41,7 +41,8 @@ export function useSaleMembers(anonymous: boolean) {
       if (serverSearches === undefined) setServerSearches(dataExtend === true && Boolean(data?.length))
       setMembers([...(wanted ? [] : head), ...(data ?? [])])
       setPhase('loaded')
-    } catch {
+    } catch (reason) {
+      reportFault(reason)
       if (wanted !== asked.current) return
       setMembers(wanted ? [] : head)
       setPhase('failed')

@@ -13,7 +13,7 @@ export interface PickerRow extends StockLine, PackageChoice<PackageEntry> {
   canPack: boolean
   /** The parts of a suit; other goods have none. */
   goodsSuitList?: SuitPart[]
-  /** A suit that cannot be sold: a part is off the shelf or not in this warehouse, or it has no price to share out. */
+  /** A suit that cannot be sold: a part has no quantity, is off the shelf or not in this warehouse, or it has no price to share out. */
   isIncomplete?: boolean
   /** What was scanned for this goods: traceability addresses and barcodes. */
   qrCodeList?: string[]
@@ -41,18 +41,20 @@ export interface SuitRecord {
   tradePrice: number
   goodsClassLabel?: string
   goodsQuantity: number
-  goodsSuitList: {
-    goodsId: string
-    suitId: string
-    goodsName: string
-    quantity: number
-    /** Its retail, member and trade price in the suit. */
-    oldPrice: number
-    price: number
-    wholesalePrice: number
-    /** 1 while on the shelf. */
-    state?: number | null
-  }[]
+  goodsSuitList:
+    | {
+        goodsId: string
+        suitId: string
+        goodsName: string
+        quantity: number | null
+        /** Its retail, member and trade price in the suit. */
+        oldPrice: number
+        price: number
+        wholesalePrice: number
+        /** 1 while on the shelf. */
+        state?: number | null
+      }[]
+    | null
 }
 
 /** What a cart and a gift list count in: at most three decimals. The picker keeps a number, the checkout and the gift form write fractions as text, "2.500". */

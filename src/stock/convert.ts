@@ -1,4 +1,5 @@
 /** Turning units of one package level into units of another. The higher count is the larger package. */
+import { words } from '../core/words'
 import type Big from 'big.js'
 import { type Amount, clearNoNum, decimal } from '../core/money'
 import type { GoodsRecord } from '../goods/records'
@@ -23,7 +24,7 @@ function convertRatio(source: Package, target: Package): Big {
 /** "1箱=20瓶" */
 export function convertRelation(source: Package, target: Package): string {
   const [large, small] = largerFirst(source, target)
-  return `1${large.packageUnit}=${convertRatio(source, target)}${small.packageUnit}`
+  return words`1${large.packageUnit}=${convertRatio(source, target)}${small.packageUnit}`
 }
 
 /** Units of the target that a quantity of the source makes; a fraction when it fills no whole package. */

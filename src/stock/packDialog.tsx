@@ -1,6 +1,7 @@
 import { Input, Selector } from 'antd-mobile'
 import { OutcomeUnknown } from '../core/doubt'
 import { success, toast } from '../core/tell'
+import { words } from '../core/words'
 import { Field } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
 import {
@@ -16,7 +17,7 @@ import type { StockLine } from './records'
 import { postConvertScale } from './warehouses'
 
 const sourceLabel = (source: PackSource) =>
-  `${source.goodsName}(${source.specifications}剩余可选：${source.goodsPackQuantity}${source.packageUnit})`
+  words`${source.goodsName}(${source.specifications}剩余可选：${source.goodsPackQuantity}${source.packageUnit})`
 
 /**
  * Makes stock of the target from another package level of the same goods, inside one warehouse: the
@@ -53,7 +54,7 @@ export async function openPackDialog(
             />
           </Field>
           <Field label="类型：">{isUnpacking(source, target) ? '拆包' : '打包'}</Field>
-          <Field label="转到商品：">{`${target.goodsName}(${target.specifications})`}</Field>
+          <Field label="转到商品：">{words`${target.goodsName}(${target.specifications})`}</Field>
           <Field label="转换关系：">{convertRelation(source, target)}</Field>
           <Field label="转换数量：">
             <Input

@@ -12,6 +12,6 @@ export interface Transfer {
 export function checkTransfer({ source, target, quantity }: Transfer, wholeOnly: boolean): string | undefined {
   if (!source || !target) return '请正确选择仓库'
   if (source.wareHouseId === target.wareHouseId) return '选择的仓库不能相同'
-  if (decimal(quantity).gt(source.goodsQuantity)) return '转仓数量大于原仓库数'
+  if (decimal(quantity).gt(decimal(source.goodsQuantity))) return '转仓数量大于原仓库数'
   if (!isAboveZero(quantity) || (wholeOnly && quantity.includes('.'))) return '转仓数量不正确'
 }

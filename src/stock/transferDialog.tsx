@@ -1,5 +1,5 @@
 import { Input } from 'antd-mobile'
-import { $http } from '../core/server'
+import { $http, orElse } from '../core/server'
 import { toast } from '../core/tell'
 import { wait } from '../core/visit'
 import { Field, Select } from '../ui/Field'
@@ -48,7 +48,7 @@ export const transferStoreHouseks = (item: Item & { wareHouseId: string }): Prom
   })
 
 async function transfer({ goodsId, goodsName, unit }: Item, kind: Kind): Promise<boolean> {
-  const rows = await stockByWarehouse(goodsId).catch(() => undefined)
+  const rows = await stockByWarehouse(goodsId).catch(orElse(undefined))
   if (!rows) return false
   let sources = rows.filter(kind.isSource)
   const targets = rows.filter(kind.isTarget)

@@ -1,6 +1,7 @@
 import { book } from '../core/doubt'
-import { $http } from '../core/server'
+import { $http, orElse } from '../core/server'
 import { lostMsg, success, toast } from '../core/tell'
+import { words } from '../core/words'
 import type { Option } from '../ui/options'
 import { stockKeys } from './keys'
 import type { ConvertScaleRequest, WarehouseRecord, WarehouseStockRow } from './records'
@@ -49,11 +50,11 @@ export const postConvertScale = (name: string, data: ConvertScaleRequest, reload
 
 /** Warehouses to choose from, each with its stock. */
 export const stockOptions = (rows: WarehouseStockRow[], unit: string) =>
-  rows.map(row => ({ value: row.wareHouseId, label: `${row.wareHouseName} 库存：${row.goodsQuantity}${unit}` }))
+  rows.map(row => ({ value: row.wareHouseId, label: words`${row.wareHouseName} 库存：${row.goodsQuantity}${unit}` }))
 
 /** A refusal and a lost request have told their reason; an answer may also say that nothing was done. */
 export async function tellOutcome(request: Promise<{ data: boolean | null }>, done: string, notDone: string) {
-  const answer = await request.catch(() => undefined)
+  const answer = await request.catch(orElse(undefined))
   if (answer?.data) success(done)
   else if (answer) toast(notDone)
 }

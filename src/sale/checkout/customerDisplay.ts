@@ -1,5 +1,7 @@
 /** What the customer sees on the counter's second screen while the sale is rung up. */
+
 import { decimal, toThousands } from '../../core/money'
+import { words } from '../../core/words'
 import { anonymousBuyer } from '../../members/buyer'
 import { lineAmount } from '../lineAmount'
 import type { CheckoutState, CheckoutTotals } from './checkout'
@@ -29,8 +31,8 @@ export function renderHTML(state: CheckoutState, totals: CheckoutTotals): string
     line.goodsName,
     line.selectCount,
     line.specifications,
-    `￥${line.retailPrice}`,
-    `￥${line.memberPrice}`,
+    words`￥${line.retailPrice}`,
+    words`￥${line.memberPrice}`,
     `￥${lineAmount(line, price).toFixed(2)}`,
   ])
   const toPay = decimal(totals.payAmount)

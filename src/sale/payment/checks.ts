@@ -1,4 +1,5 @@
 /** Who may buy what: the regulator's rules, applied to a whole order, gifts included. */
+import { words } from '../../core/words'
 import type { MemberRecord } from '../../members/records'
 import type { SaleGoods } from './order'
 
@@ -46,7 +47,7 @@ const rules: ((purchase: Purchase) => Stop | false | undefined)[] = [
       text: '根据相关政策规定，购买限制用药的用户需实名认证！【备注：实名制-会员信息里手机号码和身份证号是必填项】',
     },
   ({ goods }) => {
-    const banned = goods.filter(line => line.isEnable).map(line => `${line.goodsName}(${line.specifications})`)
+    const banned = goods.filter(line => line.isEnable).map(line => words`${line.goodsName}(${line.specifications})`)
     return banned.length > 0 && { text: `根据相关政策规定，商品[ ${banned.join('，')} ]为禁售用药，禁止销售！` }
   },
   purchase =>

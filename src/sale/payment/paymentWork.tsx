@@ -2,7 +2,7 @@
 import { book, isInDoubt, settleDoubt } from '../../core/doubt'
 import { host, scan } from '../../core/host'
 import { toFen } from '../../core/money'
-import { $http, RequestFailure } from '../../core/server'
+import { $http, orElse, RequestFailure } from '../../core/server'
 import { getOrderId } from '../../core/serverCalls'
 import { AppName } from '../../core/settings'
 import { lastingAlert, loading, success, toast } from '../../core/tell'
@@ -110,14 +110,14 @@ async function payCancel({ sale: { order } }: In<'cancelling'>): Outcome {
     return { type: 'cancelled' }
   } catch (failure) {
     // Refused when the customer was quicker, which only a look at the charge tells.
-    const isPaid = refusal(failure) && (await chargeState(order.id).catch(() => 'pending')) === 'paid'
+    const isPaid = refusal(failure) && (await chargeState(order.id).catch(orElse('pending'))) === 'paid'
     return { type: isPaid ? 'paid' : 'lost' }
   }
 }
 
 /** The next attempt to pay is for a new order id. */
 async function payAgain(): Outcome {
-  const id = await loading(getOrderId(), { covered: true }).catch(() => undefined)
+  const id = await loading(getOrderId(), { covered: true }).catch(orElse(undefined))
   return id ? { type: 'renewed', id } : { type: 'lost' }
 }
 

@@ -20,7 +20,7 @@ const line = (id: string, more: Partial<StockLine> = {}): StockLine => ({
   ...more,
 })
 
-const suit = (parts: [goodsId: string, quantity: number][], more: Partial<SuitRecord> = {}): SuitRecord => ({
+const suit = (parts: [goodsId: string, quantity: number | null][], more: Partial<SuitRecord> = {}): SuitRecord => ({
   id: 'suit',
   goodsName: '水稻套装',
   goodsCodeType: 996,
@@ -71,6 +71,8 @@ test('a suit carries its parts with their share of its price, and their deposits
 
 test.each([
   ['with a part that this warehouse does not have', suit([['a', 1], ['gone', 1]])], // biome-ignore format: a table
+  ['with a part of no quantity', suit([['a', null]])],
+  ['without parts', suit([], { goodsSuitList: null })],
   ['without a price', suit([['a', 1]], { retailPrice: 0 })],
 ])('a suit %s is incomplete', (_, record) => expect(buildRows([line('a')], [record])[1].isIncomplete).toBe(true))
 

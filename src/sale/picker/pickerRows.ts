@@ -21,7 +21,7 @@ export function buildRows(lines: StockLine[], suits: SuitRecord[]): PickerRow[] 
   ) as PickerRow[]
   for (const row of goods) row.canPack = row.morePackages.some(hasStock)
   if (suits.length === 0) return goods
-  const partIds = new Set(suits.flatMap(suit => suit.goodsSuitList.map(part => part.goodsId)))
+  const partIds = new Set(suits.flatMap(suit => (suit.goodsSuitList ?? []).map(part => part.goodsId)))
   const parts = new Map(goods.filter(row => partIds.has(row.id)).map(row => [row.id, row]))
   return goods.concat(suits.map(suit => suitRow(suit, parts)))
 }
@@ -39,9 +39,10 @@ const packageEntry = (line: StockLine): PackageEntry => ({
 })
 
 function suitRow(suit: SuitRecord, goods: Map<string, PickerRow>): PickerRow {
-  const parts = suit.goodsSuitList.flatMap((part): SuitPart[] => {
+  const listed = suit.goodsSuitList ?? []
+  const parts = listed.flatMap((part): SuitPart[] => {
     const row = goods.get(part.goodsId)
-    if (!row || (part.state ?? 1) !== 1) return []
+    if (!row || !part.quantity || (part.state ?? 1) !== 1) return []
     return [
       {
         ...row,
@@ -62,9 +63,9 @@ function suitRow(suit: SuitRecord, goods: Map<string, PickerRow>): PickerRow {
     baseGoodsId: suit.id,
     wareHouseId: parts[0]?.wareHouseId ?? '',
     ...suit,
-    specifications: suit.goodsSuitList.map(part => part.goodsName).join('+'),
+    specifications: listed.map(part => part.goodsName).join('+'),
     goodsSuitList: parts,
-    isIncomplete: parts.length < suit.goodsSuitList.length || !suit.retailPrice || !suit.memberPrice,
+    isIncomplete: parts.length === 0 || parts.length < listed.length || !suit.retailPrice || !suit.memberPrice,
     deposit: deposit.toNumber(),
     morePackages: [],
     canPack: false,

@@ -1,3 +1,4 @@
+import { words } from '../../core/words'
 import { Button, Tag } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
 import { checkMenuPermission } from '../../account/menu'
@@ -60,7 +61,7 @@ export default function StockList() {
     if (row.isZeroPriceGoods && !checkMenuPermission('/branchManage')) return toast('分店没有操作盘点零差率商品权限')
     await takeStock(row, {
       check: checkCountOnList,
-      warehouseLabel: place => `${place.wareHouseName} ${place.goodsQuantity}  ${row.packageUnit}`,
+      warehouseLabel: place => words`${place.wareHouseName} ${place.goodsQuantity}  ${row.packageUnit}`,
       onChange: list.reload,
     })
   }

@@ -6,6 +6,7 @@ import { getUrlParam, open } from '../../core/address'
 import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
 import { lostMsg, success, toast } from '../../core/tell'
+import { words } from '../../core/words'
 import { GoodsPicture } from '../../goods/GoodsCard'
 import { Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
@@ -43,7 +44,7 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
   const count = () =>
     takeStock(row, {
       check: checkCountOnDetail,
-      warehouseLabel: place => `${place.wareHouseName}　库存： ${place.goodsQuantity}${row.packageUnit}`,
+      warehouseLabel: place => words`${place.wareHouseName}　库存： ${place.goodsQuantity}${row.packageUnit}`,
       onChange,
     })
 
@@ -120,7 +121,7 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
           ['规格/包装', row.specifications],
           ['登记证号', row.registerNumber || '--'],
           showsCost && ['成本', `${toThousands(row.costPrice)} 元`],
-          ['当前库存', `${row.goodsQuantity} ${row.packageUnit}`],
+          ['当前库存', words`${row.goodsQuantity} ${row.packageUnit}`],
           showsCost && ['库存金额', `${toThousands(row.goodsPrice)} 元`],
           ['最小预警库存', row.minNumber],
           ['盘点次数', row.goodsInventoryQuantity],

@@ -5,6 +5,7 @@ import { decimal } from '../../core/money'
 import { $http } from '../../core/server'
 import { lostMsg, success, toast } from '../../core/tell'
 import { wait } from '../../core/visit'
+import { words } from '../../core/words'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
 import { Field, Select } from '../../ui/Field'
 import { Page } from '../../ui/Page'
@@ -122,7 +123,7 @@ export default function Packing() {
             value={wareHouseId}
             options={warehouses.map(place => ({
               value: place.wareHouseId,
-              label: `${place.wareHouseName}（库存：${place.goodsQuantity} ${row?.packageUnit}）`,
+              label: words`${place.wareHouseName}（库存：${place.goodsQuantity} ${row?.packageUnit}）`,
             }))}
             onChange={chooseWarehouse}
           />
@@ -141,7 +142,7 @@ export default function Packing() {
               value={target ? [target.goodsId] : []}
               options={targets.map(level => ({
                 value: level.goodsId,
-                label: `${level.goodsName}(${level.specifications} 库存：${level.goodsQuantity} ${level.packageUnit})`,
+                label: words`${level.goodsName}(${level.specifications} 库存：${level.goodsQuantity} ${level.packageUnit})`,
               }))}
               onChange={([chosen]) => chosen && setTarget(chosen)}
             />
@@ -160,7 +161,7 @@ export default function Packing() {
           />
         </Field>
         <Field label="转到商品数量：">
-          {row && target ? `${convertResult(quantity, row, target).toFixed(3)} ${target.packageUnit}` : '不可输入'}
+          {row && target ? words`${convertResult(quantity, row, target).toFixed(3)} ${target.packageUnit}` : '不可输入'}
         </Field>
       </div>
     </Page>

@@ -1,0 +1,61 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './shop'
+
+const lostMsg = '数据提交失败，请稍后重试'
+
+/** Changes the stock that the sale picker is answered. */
+const spoilStock = (page: Page, spoil: (lines: object[]) => unknown) =>
+  page.route('**/StoreBatch/GetBatchs*', async route => {
+    const answer = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...answer, data: spoil(answer.data) } })
+  })
+
+test('goods with flags as texts and empty fields are sold from a cart that holds foreign lines', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  const sloppy = { isEnable: 'false', isLimit: 'false', specifications: null, packageUnit: null, deposit: null }
+  await spoilStock(page, lines => lines.map(line => ({ ...line, ...sloppy })))
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await page.getByLabel('增加草甘膦水剂', { exact: true }).click()
+  await page.getByRole('button', { name: '下一步' }).click()
+  await expect(page.getByText('陈大山', { exact: true })).toBeVisible()
+  const [line] = await shop.stored('xs_ls_gwc')
+  const before = await shop.booked(line.id, 'm-1')
+  await shop.store({ xs_ls_gwc: [null, line, { name: 'foreign' }] }, 'sessionStorage')
+
+  await page.getByText('陈大山', { exact: true }).click()
+  await expect(page.getByRole('textbox', { name: '实付金额', exact: true })).toBeDisabled()
+  await page.getByText('现金', { exact: true }).click()
+  await page.getByRole('button', { name: '提交订单' }).click()
+  await expect.poll(async () => (await shop.booked(line.id, 'm-1')).stock).toBe(before.stock - 1)
+})
+
+test('an exception while a page loads reaches the console, and the page offers to try again', async ({
+  shop,
+  page,
+  errors,
+}) => {
+  await shop.signIn()
+  await spoilStock(page, () => 7)
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await expect(page.getByText('点击重试')).toBeVisible()
+  await expect.poll(() => errors.join()).toContain('TypeError')
+  errors.splice(0)
+})
+
+for (const { address, path, text, shownIn } of [
+  { address: 'wodeshangpin', path: '/Goods/List', text: lostMsg, shownIn: '.adm-dialog' },
+  { address: 'wdsp_addComment', path: '/GoodsComment/Get', text: '加载评论失败', shownIn: '.adm-dialog' },
+  { address: 'huopinkucun', path: '/GoodsStock/StoreList', text: lostMsg, shownIn: '.adm-toast-main' },
+]) {
+  test(`${address} tells a lost request in its own way`, async ({ shop, page }) => {
+    await shop.signIn()
+    await shop.store({ comment: { id: 'any', goodsName: '草甘膦水剂' } })
+    await shop.control('fault', { path, kind: 'lose' })
+    await shop.open(address)
+    await expect(page.locator(shownIn)).toContainText(text)
+    await expect(page.getByText('点击重试')).toBeVisible()
+  })
+}
