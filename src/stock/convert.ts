@@ -1,7 +1,8 @@
 /** Turning units of one package level into units of another. The higher count is the larger package. */
-import { words } from '../core/words'
+
 import type Big from 'big.js'
 import { type Amount, clearNoNum, decimal } from '../core/money'
+import { words } from '../core/words'
 import type { GoodsRecord } from '../goods/records'
 import type { StockLine } from './records'
 

@@ -1,6 +1,6 @@
 import { Input } from 'antd-mobile'
 import { book } from '../core/doubt'
-import { $http } from '../core/server'
+import { $http, orElse } from '../core/server'
 import { getSystemTime } from '../core/serverCalls'
 import { toast } from '../core/tell'
 import { visitSignal, wait } from '../core/visit'
@@ -18,7 +18,7 @@ export async function Replenishonrstock(
   item: { goodsId: string; goodsName: string; unit: string },
   [line]: StockLine[],
 ): Promise<boolean> {
-  const [rows, suppliers] = await Promise.all([stockByWarehouse(item.goodsId).catch(() => undefined), loadGysList()])
+  const [rows, suppliers] = await Promise.all([stockByWarehouse(item.goodsId).catch(orElse(undefined)), loadGysList()])
   if (!rows) return false
   const warehouse = rows.filter(row => row.wareHouseId === line.wareHouseId)
   const form = await openForm({
@@ -73,7 +73,7 @@ const searchGys = new WeakMap<AbortSignal, SupplierRecord[]>()
 export async function loadGysList(): Promise<SupplierRecord[]> {
   const visit = visitSignal()
   const url = '/Api/Supplier/GetAllSupplierNameWithBalanceList'
-  const answer = await $http<SupplierRecord[] | null>({ url, lostMsg: '' }).catch(() => undefined)
+  const answer = await $http<SupplierRecord[] | null>({ url, lostMsg: '' }).catch(orElse(undefined))
   if (answer?.data?.length) searchGys.set(visit, answer.data)
   return searchGys.get(visit) ?? []
 }
