@@ -55,12 +55,13 @@ test('a page that was opened directly leads back to the home page', async ({ sho
   await expect(direct.getByRole('heading', { name: '春生农资店' })).toBeVisible()
 })
 
-test('a page that could not be fetched comes with the next try', async ({ shop, page }) => {
+test('a page that could not be fetched comes with the next try', async ({ shop, page, errors }) => {
   await shop.signIn()
   await page.route('**/assets/gerenxinxi*', route => route.abort())
   await shop.open('gerenxinxi')
   const retry = page.getByRole('button', { name: '重新加载' })
   await expect(retry).toBeVisible()
+  expect(errors.splice(0).join()).toContain('Failed to fetch')
   await page.unrouteAll()
   await retry.click()
   await expect(page.getByText('王春生')).toBeVisible()

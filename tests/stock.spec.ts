@@ -5,8 +5,11 @@ const goods = '草甘膦水剂'
 const confirm = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).click()
 const row = (page: Page) => page.getByRole('listitem').filter({ hasText: goods })
 
-/** Taps the row's picture: its middle may lie under the uncovered actions. */
-const openRow = (page: Page) => row(page).click({ position: { x: 40, y: 40 } })
+/** While its actions are uncovered, a tap on a row only covers them. */
+async function openRow(page: Page) {
+  await expect(row(page).getByText('转仓', { exact: true })).not.toBeInViewport()
+  await row(page).getByText(goods).click()
+}
 
 /** Uncovers the actions behind a line and takes one. */
 async function act(line: Locator, action: '转仓' | '库存盘点') {

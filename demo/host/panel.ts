@@ -65,7 +65,7 @@ export function showPanel(host: DemoHost): () => void {
   function draw() {
     tab.hidden = isOpen
     content.hidden = !isOpen
-    if (!isOpen) return content.replaceChildren()
+    if (!isOpen) return refill(content, [])
     const sections: Child[] = [
       element(
         'header',
@@ -77,7 +77,7 @@ export function showPanel(host: DemoHost): () => void {
       host.question?.kind !== 'payment' && host.device !== 'none' && scanner(),
       host.question === undefined && around(),
     ]
-    content.replaceChildren(...present(sections))
+    refill(content, present(sections))
   }
 
   const payment = ({ way, fen }: { way: string; fen: number }) =>
@@ -95,7 +95,7 @@ export function showPanel(host: DemoHost): () => void {
       value: wanted,
       oninput: () => {
         wanted = field.value.trim()
-        list.replaceChildren(...choices())
+        refill(list, choices())
       },
       onkeydown: event => {
         if (event.key === 'Enter' && wanted) host.scan(wanted)
@@ -183,4 +183,9 @@ function paper(lines: PaperLine[]) {
       return element('p', { className: `${line.size ?? ''} ${line.middle ? 'middle' : ''}` }, line.text)
     }),
   )
+}
+
+function refill(parent: Element, children: (Node | string)[]) {
+  parent.textContent = ''
+  parent.append(...children)
 }
