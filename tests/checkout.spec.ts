@@ -206,6 +206,28 @@ test.describe('with a scanner', () => {
     await expect(page).toHaveURL(/rgNum=123456789012345678/)
   })
 
+  test('the gift list begins with the goods last looked for, tells a refusal, and a scan only searches', async ({
+    shop,
+    page,
+  }) => {
+    await shop.signIn()
+    await page.evaluate(() => sessionStorage.setItem('addGoodsMes', JSON.stringify({ goodsName: '草甘膦水剂' })))
+    await page.route('**/GetBatchs', route => route.fulfill({ json: { code: 0, msg: '仓库盘点中' } }), { times: 1 })
+    const asked = page.waitForRequest('**/GetBatchs')
+    await shop.open('xiaoshou_lingshou_addZengPing_list?wareHouseId=ck-1')
+    expect((await asked).postDataJSON()).toEqual({ wareHouseId: 'ck-1', key: '草甘膦水剂' })
+    await expect(page.getByRole('dialog')).toContainText('仓库盘点中')
+    await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+
+    await page.getByPlaceholder('输入货品名称/条形码查找').fill('')
+    await page.getByRole('button', { name: '重试' }).click()
+    await expect(page.getByRole('listitem').first()).toBeVisible()
+    await shop.scans('滴灌带')
+    await expect(page.getByText('共1个商品')).toBeVisible()
+    await expect(page.getByRole('listitem')).toHaveText([/滴灌带/])
+    expect(await page.evaluate(() => sessionStorage.getItem('addZengPing'))).toBeNull()
+  })
+
   test('a payment code that is read twice leaves the payment alone', async ({ shop, page }) => {
     await shop.signIn()
     await ringUp(shop, ['草甘膦水剂'], '陈大山')

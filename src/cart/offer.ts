@@ -1,6 +1,7 @@
 /** What a picker offers when all its rows are in memory: every package level of every goods, and what was found among them. */
 import type { GoodsFilter } from '../goods/list/filters'
 import { shownRows, swapShown } from '../goods/packageRows'
+import type { StockLine } from '../stock/records'
 
 interface Level {
   id: string
@@ -53,6 +54,8 @@ export interface Naming<Row> {
   name(row: Row): Text
   detailType(row: Row): Text
 }
+
+export const stockNaming: Naming<StockLine> = { name: row => row.goodsName, detailType: row => row.goodsCategoryName }
 
 /** A text goes before the choices of the filter panel; without either there is no search. */
 export function findRows<Row extends Coded>(

@@ -106,8 +106,9 @@ export function PayBar({ way, paid, settlement: { leftToPay, uppaidAmount }, tot
       </div>
       <div className="pay-bar-booking">
         <div className="pay-bar-total">
-          <span>{total.label}</span> {total.note && <span className="number">{total.note}</span>}
+          {total.label}
           <div className="price">￥{toThousands(total.amount)}</div>
+          {total.note && <div className="number">{total.note}</div>}
         </div>
         {children}
       </div>

@@ -2,11 +2,10 @@ import type { SortChoice } from '../cart/sort'
 import { anyRecord, flag, json, keptEntry, list, perSession, persistent, record, text } from '../core/keyForms'
 import { kept } from '../core/keys'
 import type { MemberRecord } from '../members/records'
-import type { StockLine } from '../stock/records'
 import type { Salesman } from './checkout/checkout'
 import type { BrokenOff } from './payment/payment'
 import type { PrescriptionRecord } from './payment/prescription'
-import type { CartLine, GiftLine } from './records'
+import type { CartLine } from './records'
 
 export const saleKeys = {
   ...persistent({
@@ -23,9 +22,8 @@ export const saleKeys = {
   ...perSession({
     /** What the beginner's tour has put into its cart: a count, and its price. */
     obj: record<{ spsl: number; money: number }>('spsl', 'money'),
-    /** The retail sale: cart and gifts. `sale/leaving.ts` removes what a sale leaves behind. */
+    /** The retail cart. `sale/leaving.ts` removes what a sale leaves behind. */
     xs_ls_gwc: list<CartLine>('id', 'goodsName', 'selectCount'),
-    xs_ls_zp: list<GiftLine>('id', 'goodsName', 'selectCount', 'giftGoodsParentId'),
     /** Chosen on the member picker; the checkout and its checks read it. */
     xs_ls_memeber: record<MemberRecord>('id'),
     /** Place in the history of the picker that the sale began on; its end leads back there. */
@@ -44,8 +42,6 @@ export const saleKeys = {
     myDocterId: record<{ id: string; isPublic: boolean }>('id'),
     /** "ok" for a sale from a dosing formula. */
     isDoc: text,
-    /** The goods picked as a gift, until the gift form has taken or dropped it. */
-    addZengPing: record<StockLine>('id', 'goodsName'),
     /** The purchase cart; its lines count in `number`. */
     categoryGWC: list<{ id: string; number: number | string }>('id', 'number'),
   }),

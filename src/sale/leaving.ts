@@ -1,8 +1,9 @@
 /** How a sale ends: given up on the picker or at the checkout, or sold. */
+import { cartKeys } from '../cart/keys'
+import type { GiftLine } from '../cart/records'
 import { returnTo } from '../core/address'
 import { confirm } from '../core/tell'
 import { saleKeys } from './keys'
-import type { GiftLine } from './records'
 
 const notes = [saleKeys.cropName, saleKeys.growStage, saleKeys.pestName]
 
@@ -12,9 +13,9 @@ const notes = [saleKeys.cropName, saleKeys.growStage, saleKeys.pestName]
  */
 export function followCart(cart: { id: string }[]) {
   const hasLine = (gift: GiftLine) => cart.some(line => String(line.id) === String(gift.giftGoodsParentId))
-  const gifts = saleKeys.xs_ls_zp.get()?.filter(hasLine)
-  if (gifts?.length) saleKeys.xs_ls_zp.set(gifts)
-  else saleKeys.xs_ls_zp.remove()
+  const gifts = cartKeys.xs_ls_zp.get()?.filter(hasLine)
+  if (gifts?.length) cartKeys.xs_ls_zp.set(gifts)
+  else cartKeys.xs_ls_zp.remove()
   if (cart.length === 0) for (const key of [saleKeys.myDocterId, saleKeys.isDoc]) key.remove()
 }
 

@@ -1,9 +1,10 @@
 /** What the dialog of a cart line takes, and what it refuses. */
 import { exceeds, isPositive } from '../cart/lines'
 import { roundCount } from '../cart/quantity'
+import type { Count } from '../cart/records'
 import type { Check } from '../core/checks'
 import { decimal } from '../core/money'
-import type { CartLine, Count } from './records'
+import type { CartLine } from './records'
 
 /** The fields as typed. */
 export interface LineFields {

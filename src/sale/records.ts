@@ -1,3 +1,4 @@
+import type { Count } from '../cart/records'
 import type { PackageChoice } from '../goods/packageRows'
 import type { StockLine } from '../stock/records'
 
@@ -57,18 +58,8 @@ export interface SuitRecord {
     | null
 }
 
-/** What a cart and a gift list count in: at most three decimals. The picker keeps a number, the checkout and the gift form write fractions as text, "2.500". */
-export type Count = number | string
-
 /** A line of a sale cart: the row it came from, with the chosen count and prices. The cart has one line for each goods id. */
 export interface CartLine extends PickerRow {
   selectCount: Count
   isGift: boolean
-}
-
-/** A gift, hung on the cart line whose `id` is `giftGoodsParentId`. */
-export interface GiftLine extends StockLine {
-  selectCount: Count
-  isGift: true
-  giftGoodsParentId: string
 }

@@ -1,10 +1,11 @@
 import { Button } from 'antd-mobile'
 import { DeleteOutline, EditSOutline, GiftOutline } from 'antd-mobile-icons'
+import type { GiftLine } from '../../cart/records'
 import { toThousands } from '../../core/money'
 import { GoodsMarks } from '../../goods/GoodsCard'
 import { linePrice } from '../../members/buyer'
 import { lineAmount } from '../lineAmount'
-import type { CartLine, GiftLine } from '../records'
+import type { CartLine } from '../records'
 import type { CheckoutState } from './checkout'
 import './SaleLines.css'
 

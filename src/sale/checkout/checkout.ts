@@ -1,7 +1,9 @@
 /** The checkout as it stands: what the clerk has set, and the money that follows from it. */
+
+import type { GiftLine } from '../../cart/records'
 import type { MemberRecord } from '../../members/records'
 import type { MoneyFields, Settlement } from '../../money/settlement'
-import type { CartLine, GiftLine } from '../records'
+import type { CartLine } from '../records'
 
 export interface Salesman {
   id: string

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
+import type { GiftLine } from '../../cart/records'
 import { anonymousBuyer } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
-import type { CartLine, GiftLine } from '../records'
+import type { CartLine } from '../records'
 import type { CheckoutState } from './checkout'
 import {
   canTypePaid,

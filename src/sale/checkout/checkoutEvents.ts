@@ -2,10 +2,12 @@
  * What each thing that happens at the checkout makes of it: state in, state out. Whatever changes the
  * amount due sets what is paid now to all of it, so a debt or change is always typed last.
  */
+
+import type { GiftLine } from '../../cart/records'
 import { decimal, toThousands } from '../../core/money'
 import { defaultBuyer, isAnonymous } from '../../members/buyer'
 import { isCovered, leftAmount, paidInFull, typedPaid } from '../../money/settlement'
-import type { CartLine, GiftLine } from '../records'
+import type { CartLine } from '../records'
 import type { CheckoutState } from './checkout'
 import { billOf, calculatemoney } from './totals'
 

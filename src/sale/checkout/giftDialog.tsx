@@ -1,10 +1,11 @@
+import { freeStock } from '../../cart/gifts/gifts'
+import type { GiftLine } from '../../cart/records'
 import { clearNoNum, decimal } from '../../core/money'
 import { alert, toast } from '../../core/tell'
 import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
-import type { CartLine, GiftLine } from '../records'
-import { freeStock } from './gifts'
+import type { CartLine } from '../records'
 
 /** Asks for another count of a gift; answers the changed gift, its count as text like "2.000". */
 export async function openGiftDialog(gift: GiftLine, cart: CartLine[]): Promise<GiftLine | undefined> {
@@ -15,7 +16,7 @@ export async function openGiftDialog(gift: GiftLine, cart: CartLine[]): Promise<
     fields: { count: String(Number(gift.selectCount)) },
     children: ({ count }, change) => (
       <>
-        <Field label="商品名称：">{gift.goodsName}</Field>
+        <Field label="商品名称：">{gift.goodsName} {gift.specifications}</Field>
         <Field label="数量：">
           <AmountInput
             aria-label="数量"

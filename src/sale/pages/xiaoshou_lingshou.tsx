@@ -2,6 +2,8 @@ import { Button } from 'antd-mobile'
 import { AddOutline, RightOutline, ScanningOutline } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
 import { accountKeys } from '../../account/keys'
+import { cartKeys } from '../../cart/keys'
+import type { GiftLine } from '../../cart/records'
 import { open } from '../../core/address'
 import { device, host, scan, useHostCallback } from '../../core/host'
 import { decimal, toThousands } from '../../core/money'
@@ -41,7 +43,7 @@ import { openPayment, saleKeys } from '../keys'
 import { clearSeesionItemAndJump } from '../leaving'
 import { openLineDialog } from '../lineDialog'
 import { useSubmission } from '../payment/submission'
-import type { CartLine, GiftLine } from '../records'
+import type { CartLine } from '../records'
 import './xiaoshou_lingshou.css'
 
 export default () => (uiKeys.isGuide.get() ? <CheckoutTour /> : <RetailCheckout />)
@@ -56,7 +58,7 @@ function RetailCheckout() {
   const { lines, gifts, buyer, salesman } = state
 
   useEffect(() => saleKeys.xs_ls_gwc.set(lines), [lines])
-  useEffect(() => saleKeys.xs_ls_zp.set(gifts), [gifts])
+  useEffect(() => cartKeys.xs_ls_zp.set(gifts), [gifts])
   useEffect(() => saleKeys.xs_yw_memeber.set(salesman), [salesman])
   useCustomerDisplay(state, totals)
 
@@ -101,12 +103,12 @@ function RetailCheckout() {
     if (edited) change(now => editGift(now, edited))
   }
 
-  const confirmDeletion = () => confirm('确认删除该条记录？', { title: '确定删除', ok: '确认' })
+  const confirmDeletion = ({ goodsName, specifications }: CartLine | GiftLine) => confirm(<><b>{goodsName}</b> {specifications}<div>确认删除该条记录？</div></>, { title: '确定删除', ok: '确认' })
   async function deleteCartLine(line: CartLine) {
-    if (await confirmDeletion()) change(now => deleteLine(now, line))
+    if (await confirmDeletion(line)) change(now => deleteLine(now, line))
   }
   async function deleteGiftLine(gift: GiftLine) {
-    if (await confirmDeletion()) change(now => deleteGift(now, gift))
+    if (await confirmDeletion(gift)) change(now => deleteGift(now, gift))
   }
 
   const openGiftForm = ({ id }: CartLine) => open('xiaoshou_lingshou_addZengPing', { id, wareHouseId })
@@ -182,7 +184,7 @@ function loadSelctData(): CheckoutState {
   }
   return openCheckout({
     lines: saleKeys.xs_ls_gwc.get(),
-    gifts: saleKeys.xs_ls_zp.get(),
+    gifts: cartKeys.xs_ls_zp.get(),
     buyer: saleKeys.xs_ls_memeber.get(),
     salesman: signedInSalesman(),
     yajinKg: goodsKeys.yajinKg.get() ?? false,

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
+import type { GiftLine } from '../../cart/records'
 import { anonymousBuyer, defaultBuyer } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import type { CheckoutState } from '../checkout/checkout'
 import { openCheckout } from '../checkout/checkoutEvents'
 import { calculatemoney } from '../checkout/totals'
-import type { CartLine, GiftLine, SuitPart } from '../records'
+import type { CartLine, SuitPart } from '../records'
 import { constructDHD, isSameSale, splitSuit } from './order'
 
 const line = (id: string, more: Partial<CartLine> = {}) =>

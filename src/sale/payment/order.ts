@@ -1,11 +1,12 @@
 /** The sale as the server books it. */
 import Big from 'big.js'
+import type { Count } from '../../cart/records'
 import { decimal } from '../../core/money'
 import { defaultBuyer, linePrice } from '../../members/buyer'
 import type { StockLine } from '../../stock/records'
 import type { CheckoutState, CheckoutTotals } from '../checkout/checkout'
 import { priceTotal } from '../checkout/totals'
-import type { CartLine, Count } from '../records'
+import type { CartLine } from '../records'
 
 /** An order without its id, which the server gives once the sale may be made. */
 export type SaleOrderRequest = ReturnType<typeof constructDHD>

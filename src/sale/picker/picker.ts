@@ -1,13 +1,13 @@
 /** The sale picker as it stands: the stock it offers, what is searched, and the cart. Each function gives the next state. */
 
 import { putLine, removeLine } from '../../cart/lines'
-import { findRows, type Offer, takePrices, withRows } from '../../cart/offer'
+import { findRows, type Offer, stockNaming, takePrices, withRows } from '../../cart/offer'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
 import { afterConversion, type Conversion } from '../../stock/convert'
 import type { WarehouseRecord } from '../../stock/records'
 import type { CartLine, PickerRow } from '../records'
 import { newLine, renewStock } from './cart'
-import { ofClass, stockNaming } from './pickerRows'
+import { ofClass } from './pickerRows'
 
 export interface PickerState extends Offer<PickerRow> {
   /** The warehouse that the rows and the cart belong to; absent until its stock has come. */

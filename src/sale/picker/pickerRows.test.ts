@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { findRows } from '../../cart/offer'
+import { findRows, stockNaming } from '../../cart/offer'
 import { nextSort, type SortChoice } from '../../cart/sort'
 import type { StockLine } from '../../stock/records'
 import type { SuitRecord } from '../records'
-import { buildRows, defaultSort, ofClass, RESTRICTED, SUITS, sortOrders, sortRows, stockNaming } from './pickerRows'
+import { buildRows, defaultSort, ofClass, RESTRICTED, SUITS, sortOrders, sortRows } from './pickerRows'
 
 const line = (id: string, more: Partial<StockLine> = {}): StockLine => ({
   id,

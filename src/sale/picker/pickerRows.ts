@@ -1,6 +1,5 @@
 /** The stock of a warehouse as rows of the sale picker: built and ordered once it is loaded, then searched in memory. */
 import Big from 'big.js'
-import type { Naming } from '../../cart/offer'
 import type { SortChoice, SortOrder } from '../../cart/sort'
 import { decimal } from '../../core/money'
 import { classButtons } from '../../goods/list/filters'
@@ -97,5 +96,3 @@ export function ofClass(rows: PickerRow[], goodsClass: string): PickerRow[] {
   const own = rows.filter(row => String(row.goodsCodeType) === goodsClass)
   return goodsClass === SUITS ? own.map(row => ({ ...row, show: true })) : own
 }
-
-export const stockNaming: Naming<StockLine> = { name: row => row.goodsName, detailType: row => row.goodsCategoryName }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { StockLine } from '../../stock/records'
 import type { GiftLine } from '../records'
+import { giftRows } from './giftRows'
 import { freeStock, giftCount, mergeGift } from './gifts'
 
 const goods = { id: '1', goodsQuantity: 10 } as StockLine
@@ -22,4 +23,11 @@ test.each([
 test('a second gift of the same goods joins the first, on the line of the first', () => {
   expect(mergeGift([gift], goods, '8', '1.500')).toEqual([{ ...gift, selectCount: 2.5 }])
   expect(mergeGift([gift], { ...goods, id: '2' }, '8', 1)).toMatchObject([{}, { id: '2', giftGoodsParentId: '8' }])
+})
+
+test('the list names what a goods lacks, and offers nothing that lies in no warehouse', () => {
+  const line = { ...goods, wareHouseId: 'ck', manufacturerName: null, specPackage: '0/' }
+  expect(giftRows([line, { ...goods, id: '2' }])).toMatchObject([
+    { goodsName: '商品名：暂无', manufacturerName: '生产商：暂无', specPackage: '商品规格：暂无' },
+  ])
 })

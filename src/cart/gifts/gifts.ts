@@ -5,7 +5,7 @@ import type { StockLine } from '../../stock/records'
 import type { Count, GiftLine } from '../records'
 
 /** A cart line, as far as it takes from the stock: purchases count in `number`, sales in `selectCount`. */
-interface Taken {
+export interface Taken {
   id: string
   selectCount?: Count
   number?: Count

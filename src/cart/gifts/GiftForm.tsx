@@ -1,0 +1,103 @@
+import { Button } from 'antd-mobile'
+import { RightOutline } from 'antd-mobile-icons'
+import { useState } from 'react'
+import { back, getUrlParam } from '../../core/address'
+import type { Entry } from '../../core/keyForms'
+import { clearNoNum, decimal, toThousands } from '../../core/money'
+import { alert } from '../../core/tell'
+import { defaultWarehouse } from '../../stock/warehouses'
+import { AmountInput } from '../../ui/AmountInput'
+import { Field } from '../../ui/Field'
+import { Page } from '../../ui/Page'
+import { cartKeys } from '../keys'
+import type { GiftLine } from '../records'
+import { freeStock, giftCount, mergeGift, type Taken } from './gifts'
+import './GiftForm.css'
+
+interface Props {
+  cart: Taken[]
+  /** Where the gifts of that cart are kept. */
+  giftsKey: Entry<GiftLine[]>
+  /** A sale takes its gifts from the stock; a purchase brings them along. */
+  fromStock: boolean
+  /** Said of a count that is empty or 0. */
+  noCountText: string
+  /** Opens the page of the `GiftGoods`. */
+  chooseGoods(wareHouseId: string | undefined): void
+}
+
+/** Gives goods away with the cart line that the address names as `id`. */
+export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods }: Props) {
+  const [goods] = useState(cartKeys.addZengPing.get)
+  const [count, setCount] = useState('')
+  const gifts = giftsKey.get() ?? []
+  const free = goods && freeStock(goods, cart, gifts)
+
+  function leave() {
+    cartKeys.addZengPing.remove()
+    back()
+  }
+
+  function give() {
+    if (!goods) return
+    if (!decimal(count).gt(0)) return alert(noCountText)
+    if (fromStock && decimal(count).gt(free ?? 0)) return alert('商品库存不足')
+    giftsKey.set(mergeGift(gifts, goods, getUrlParam('id') ?? '', giftCount(count)))
+    leave()
+  }
+
+  return (
+    <Page
+      title="添加赠品"
+      onBack={leave}
+      foot={
+        <div className="page-buttons">
+          <Button block color="primary" size="large" disabled={!goods} onClick={give}>
+            确定
+          </Button>
+        </div>
+      }
+    >
+      <div className="gift-form">
+        <button
+          type="button"
+          className="card gift-goods"
+          onClick={() => chooseGoods(getUrlParam('wareHouseId') ?? defaultWarehouse()?.id)}
+        >
+          {goods ? (
+            <span>
+              <b>{goods.goodsName}</b> <span className="soft">{goods.specifications}</span>
+            </span>
+          ) : (
+            <span className="soft">请选择赠品</span>
+          )}
+          <RightOutline />
+        </button>
+        {goods && (
+          <section className="card">
+            <Field label="库存">
+              <span className="number">
+                {free}
+                {goods.packageUnit}
+              </span>
+            </Field>
+            <Field label="零售价">
+              <span className="number">{toThousands(goods.retailPrice)}元</span>
+            </Field>
+            <Field label="数量">
+              <AmountInput
+                autoFocus
+                aria-label="数量"
+                placeholder="请输入赠品数量"
+                rule={typed => clearNoNum(typed, 3)}
+                value={count}
+                onChange={setCount}
+                onEnterPress={give}
+              />
+            </Field>
+          </section>
+        )}
+      </div>
+    </Page>
+  )
+}

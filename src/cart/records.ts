@@ -1,0 +1,11 @@
+import type { StockLine } from '../stock/records'
+
+/** What a cart and a gift list count in: at most three decimals. The picker keeps a number, the checkout and the gift form write fractions as text, "2.500". */
+export type Count = number | string
+
+/** A gift, hung on the cart line whose `id` is `giftGoodsParentId`. */
+export interface GiftLine extends StockLine {
+  selectCount: Count
+  isGift: true
+  giftGoodsParentId: string
+}
