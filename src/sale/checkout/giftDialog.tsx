@@ -16,7 +16,9 @@ export async function openGiftDialog(gift: GiftLine, cart: CartLine[]): Promise<
     fields: { count: String(Number(gift.selectCount)) },
     children: ({ count }, change) => (
       <>
-        <Field label="商品名称：">{gift.goodsName} {gift.specifications}</Field>
+        <Field label="商品名称：">
+          {gift.goodsName} {gift.specifications}
+        </Field>
         <Field label="数量：">
           <AmountInput
             aria-label="数量"

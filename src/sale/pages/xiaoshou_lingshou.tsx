@@ -103,7 +103,14 @@ function RetailCheckout() {
     if (edited) change(now => editGift(now, edited))
   }
 
-  const confirmDeletion = ({ goodsName, specifications }: CartLine | GiftLine) => confirm(<><b>{goodsName}</b> {specifications}<div>确认删除该条记录？</div></>, { title: '确定删除', ok: '确认' })
+  const confirmDeletion = ({ goodsName, specifications }: CartLine | GiftLine) =>
+    confirm(
+      <>
+        <b>{goodsName}</b> {specifications}
+        <div>确认删除该条记录？</div>
+      </>,
+      { title: '确定删除', ok: '确认' },
+    )
   async function deleteCartLine(line: CartLine) {
     if (await confirmDeletion(line)) change(now => deleteLine(now, line))
   }
