@@ -221,10 +221,15 @@ test.describe('with a phone', () => {
   })
 
   test('cash chosen before the pay ways arrive stays cash', async ({ shop, page }) => {
-    await shop.control('fault', { path: 'GetPayWayQuery', kind: 'delay', milliseconds: 500 })
+    let release = () => {}
+    const held = new Promise<void>(resolve => {
+      release = resolve
+    })
+    await page.route('**/GetPayWayQuery', route => held.then(() => route.continue()))
     await fillCheckout(shop)
     const arrived = page.waitForResponse(/GetPayWayQuery/)
     await page.getByRole('textbox', { name: '实付金额' }).fill('200')
+    release()
     await arrived
     await expect(page.getByRole('status')).toContainText('找零：57.50')
     await expect(collectionWay(page, '现金')).toHaveAttribute('aria-selected', 'true')

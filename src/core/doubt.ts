@@ -3,7 +3,7 @@
  * on the device and for its store, so that a reload, a page left or a second fault cannot lose it. The
  * note goes when the server has booked the write, has refused its very first try, or the user has settled it.
  */
-import { keptEntry, list } from './keyForms'
+import { list, unsettledEntry } from './keyForms'
 import { kept } from './keys'
 import { $http, type ApiResult, type Request, RequestFailure } from './server'
 import { alert, choose, confirm, lostMsg } from './tell'
@@ -38,7 +38,7 @@ interface Doubt<Kept = unknown> {
 /** The answer was lost: the write may be booked or not. The user has been told. */
 export class OutcomeUnknown extends RequestFailure {}
 
-const store = () => keptEntry(`doubts${kept.storeId.get() ?? ''}`, list<Doubt>('matter', 'name', 'time'))
+const store = () => unsettledEntry(`doubts${kept.storeId.get() ?? ''}`, list<Doubt>('matter', 'name', 'time'))
 const doubts = () => store().get() ?? []
 const matterOf = ({ url, about }: Matter) => JSON.stringify([url.split('?')[0], about])
 

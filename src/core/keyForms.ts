@@ -86,11 +86,16 @@ export const perSession = <Forms extends Record<string, Form<unknown>>>(forms: F
 /** A persistent key whose name is made at run time: one for each user, or each store. */
 export const keptEntry = <Value>(name: string, form: Form<Value>) => entry(() => localStorage, name, form)
 
+const UNSETTLED = 'unsettled:'
+
+/** The same for goods or money whose fate is open. That is no cache: it stays until its owner removes it. */
+export const unsettledEntry = <Value>(name: string, form: Form<Value>) => keptEntry(UNSETTLED + name, form)
+
 /** Empties the per-session store, with the carts and choices of whoever used the shop before. */
 export const clearSession = () => sessionStorage.clear()
 
-/** Empties both stores, as clearing the cache does. */
+/** Empties both stores, as clearing the cache does, but for what is unsettled. */
 export function clearEverything() {
-  localStorage.clear()
+  for (const name of Object.keys(localStorage)) if (!name.startsWith(UNSETTLED)) localStorage.removeItem(name)
   clearSession()
 }

@@ -1,5 +1,5 @@
 import type { SortChoice } from '../cart/sort'
-import { anyRecord, flag, json, keptEntry, list, perSession, persistent, record, text } from '../core/keyForms'
+import { anyRecord, flag, json, unsettledEntry, list, perSession, persistent, record, text } from '../core/keyForms'
 import { kept } from '../core/keys'
 import type { MemberRecord } from '../members/records'
 import type { Salesman } from './checkout/checkout'
@@ -49,7 +49,7 @@ export const saleKeys = {
 
 /** A payment of this store under way: kept by the checkout from before anything is sent until its end is known. */
 export const openPayment = () =>
-  keptEntry(
+  unsettledEntry(
     `openPayment${kept.storeId.get() ?? ''}`,
     json<BrokenOff>(value => typeof (value as BrokenOff | null)?.phase === 'string'),
   )

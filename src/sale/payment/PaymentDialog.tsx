@@ -10,10 +10,6 @@ interface Question {
 }
 
 const later = { text: '稍后处理' }
-const terminalAnswers: Question['answers'] = [
-  { text: '已收款', event: { type: 'agreed' } },
-  { text: '未收款', event: { type: 'declined' } },
-]
 
 /** What the clerk is asked while a payment stands in this phase. */
 const questions: { [Phase in Payment['phase']]?: Question } = {
@@ -28,8 +24,9 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
   },
   awaitingTerminal: {
     title: '等待终端收款',
-    content: '请顾客在终端上付款，收款后订单自动提交。终端已结束而这里没有变化时，请核对终端：款项是否已收？',
-    answers: terminalAnswers,
+    content: '请顾客在终端上付款，收款后订单自动提交。',
+    // The second tap of a hasty clerk lands here, so nothing is decided by it.
+    answers: [{ text: '终端已退出，核对结果', event: { type: 'declined' } }],
   },
   polling: {
     content: '用户正在支付，请等待！如需重新扫码，请点击确定！',
@@ -44,7 +41,10 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
   },
   unreported: {
     content: '没有收到终端的收款结果，请核对终端：款项是否已收？',
-    answers: terminalAnswers,
+    answers: [
+      { text: '已收款', event: { type: 'agreed' } },
+      { text: '未收款', event: { type: 'declined' } },
+    ],
   },
   unanswered: {
     content: '数据提交失败，请稍后重试！订单可能已经生成，重新提交不会重复开单。',

@@ -54,7 +54,7 @@ test.each<[string, PaymentEvent[], Payment['phase']]>([
   ['a second submission takes none', [passed(atTerminal), passed(cash)], 'awaitingTerminal'],
   [
     'money that comes after the clerk gave up is booked',
-    [passed(atTerminal), on('declined'), on('terminalPaid')],
+    [passed(atTerminal), on('declined'), on('declined'), on('terminalPaid')],
     'posting',
   ],
   [

@@ -53,7 +53,7 @@ export type Payment =
   | { phase: 'renewing'; sale: Sale }
   | { phase: 'finishing'; sale: Sale; booked: BookedOrder }
   // Something is unknown, and the clerk is asked before anything else happens.
-  /** The page was left while the terminal took the money: did it? */
+  /** The page was left while the terminal took the money, or the terminal ended in silence: did it take it? */
   | { phase: 'unreported'; sale: Sale }
   /** A cash sale was sent, and nothing came back. */
   | { phase: 'unanswered'; sale: Sale; reason?: string }
@@ -107,8 +107,6 @@ const collect = (_: Payment, { sale }: { sale: Sale }): Payment =>
 const repeat = (now: Payment, { sale }: On<'repeated'>): Payment =>
   sale.order.payType === '' ? { phase: 'cancelling', sale } : collect(now, { sale })
 
-const withdraw = ({ sale }: { sale: Sale }): Payment => ({ phase: 'editing', withdrawn: sale })
-
 /** Off the terminal a card is charged by its payment code too. */
 const chooseCollectionWay = ({ sale }: In<'choosingCollection'>, { way }: On<'wayChosen'>): Payment =>
   sale.atPaymentTerminal ? take(sale, way) : { phase: 'awaitingPaymentCode', sale }
@@ -139,8 +137,7 @@ const table: Table = {
   },
   awaitingTerminal: {
     terminalPaid: bookPaid,
-    agreed: bookPaid,
-    declined: withdraw,
+    declined: ({ sale }) => ({ phase: 'unreported', sale }),
   },
   awaitingPaymentCode: {
     submitted: editing,
@@ -184,7 +181,7 @@ const table: Table = {
   unreported: {
     terminalPaid: bookPaid,
     agreed: bookPaid,
-    declined: withdraw,
+    declined: ({ sale }) => ({ phase: 'editing', withdrawn: sale }),
   },
   unanswered: {
     agreed: ({ sale }) => ({ phase: 'posting', sale }),
