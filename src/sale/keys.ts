@@ -1,5 +1,5 @@
 import type { SortChoice } from '../cart/sort'
-import { anyRecord, flag, json, unsettledEntry, list, perSession, persistent, record, text } from '../core/keyForms'
+import { anyRecord, flag, json, list, perSession, persistent, record, text, unsettledEntry } from '../core/keyForms'
 import { kept } from '../core/keys'
 import type { MemberRecord } from '../members/records'
 import type { Salesman } from './checkout/checkout'
