@@ -1,6 +1,6 @@
 /** The classes, detail types and tags of goods, as the server keeps them. */
 import { useEffect, useState } from 'react'
-import { $list, $record } from '../core/server'
+import { $http, $list } from '../core/server'
 import type { DetailType, GoodsTag } from './list/filters'
 
 /** The top classes come as `goodsCategory` and the detail types as `goodsType`, the other way round than in a goods. */
@@ -9,8 +9,10 @@ interface GoodsClassification {
   goodsType: DetailType[]
 }
 
-export const GetGoodCategory = () =>
-  $record<GoodsClassification>({ url: '/api/GoodsBase/GoodsType', lostMsg: '加载商品分类失败' })
+export async function GetGoodCategory(): Promise<GoodsClassification> {
+  const { data } = await $http<GoodsClassification>({ url: '/api/GoodsBase/GoodsType', lostMsg: '加载商品分类失败' })
+  return { goodsCategory: data?.goodsCategory ?? [], goodsType: data?.goodsType ?? [] }
+}
 
 export const getGoodsClassLabel = () => $list<GoodsTag>({ url: '/Api/Goods/GetGoodsClassLabel', showMsg: false })
 

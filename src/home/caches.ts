@@ -1,7 +1,7 @@
 /** What the home page fetches for other pages at each visit. It is kept even when the user has gone on meanwhile. */
 import type { StoreRecord } from '../account/records'
 import { kept } from '../core/keys'
-import { $http, $record, type RequestFailure } from '../core/server'
+import { $http, $list, $record, type RequestFailure } from '../core/server'
 import { goodsKeys } from '../goods/keys'
 import type { RegionDepositConfig } from '../goods/records'
 import { receiptsKeys } from '../receipts/keys'
@@ -23,7 +23,7 @@ export function fillCaches() {
 
 /** The basic settings of one kind of receipt ("xiaopiao"). */
 async function getXiaopiao_sale({ type, key, shape }: (typeof receiptSettings)[number]) {
-  const data = await $record<Parameters<typeof shape>[0]>({
+  const data = await $list<Parameters<typeof shape>[0][number]>({
     url: `/Api/SmallTicket/SystemSmallTicketList?type=${type}`,
     lostMsg: '小票信息获取失败，请稍后重试',
     outlivesPage: true,
