@@ -8,6 +8,7 @@ import { Details } from '../ui/Details'
 import { EmptyPicture } from '../ui/EmptyPicture'
 import { Page } from '../ui/Page'
 import { PagedList } from '../ui/PagedList'
+import type { Table } from '../ui/Rows'
 import { useServerList } from '../ui/useServerList'
 import { stockKeys } from './keys'
 import type { GoodsTradeRecord } from './records'
@@ -51,6 +52,25 @@ export function TradeRecords({ of }: Of) {
     open(handOver[of].page)
   }
 
+  const table: Table<GoodsTradeRecord> = {
+    onOpen: openRecord,
+    columns: [
+      { title: '时间', cell: record => record.strCreateTime },
+      { title: '单据编号', cell: record => record.orderNo },
+      { title: kind.party.label, cell: record => partyOf(kind, record) },
+      {
+        title: '数量',
+        isFigure: true,
+        cell: record => (
+          <>
+            {record.quantity} {unitOf(level)}
+          </>
+        ),
+      },
+      { title: '金额（元）', isFigure: true, cell: record => record[kind.mainAmount] },
+    ],
+  }
+
   return (
     <Page
       title={kind.title}
@@ -66,7 +86,7 @@ export function TradeRecords({ of }: Of) {
         </>
       }
     >
-      <PagedList list={list}>
+      <PagedList list={list} table={table}>
         {record => (
           <div className="card trade-record" onClick={() => openRecord(record)}>
             <b className="clip">{partyOf(kind, record)}</b>

@@ -74,7 +74,7 @@ test.each([
     list[step]('new')
     asked[1].fail()
     await settled()
-    expect(list.state()).toMatchObject({ phase: 'failed', rows: left, totalCount: left.length && 5 })
+    expect(list.state()).toMatchObject({ phase: 'failed', rows: left, totalCount: left.length ? 5 : undefined })
     list.retry()
     await answer(['x'])
     expect([asked[2].query, asked[2].page]).toEqual(again)

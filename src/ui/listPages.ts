@@ -14,7 +14,8 @@ interface Options<Row, Query, Extend> {
   onEmptyLaterPage?: 'clear' | 'keep'
 }
 
-interface State<Row, Extend> extends ListPage<Row, Extend> {
+interface State<Row, Extend> extends Partial<ListPage<Row, Extend>> {
+  rows: Row[]
   phase: 'loading' | 'ready' | 'failed'
   hasMore: boolean
 }
@@ -26,7 +27,7 @@ interface State<Row, Extend> extends ListPage<Row, Extend> {
  */
 export function createListPages<Row, Query, Extend = unknown>(options: Options<Row, Query, Extend>) {
   const { fetchPage, pageSize, onEmptyLaterPage = 'keep' } = options
-  const nothing = { rows: [], totalCount: 0, dataExtend: undefined, hasMore: false }
+  const nothing = { rows: [], totalCount: undefined, dataExtend: undefined, hasMore: false }
   let state: State<Row, Extend> = { ...nothing, phase: 'ready' }
   let newest: { query: Query; pageIndex: number } | undefined
   const watchers = new Set<() => void>()

@@ -19,7 +19,8 @@ export interface ListOptions<Row, Query> extends Omit<Request, 'url' | 'data'> {
 export interface ServerList<Row, Query = Record<string, unknown>, Extend = unknown>
   extends Asking<Query>,
     ListPages<Row> {
-  totalCount: number
+  /** Unknown until the query in force was answered, as is `dataExtend`. */
+  totalCount?: number
   dataExtend?: Extend
 }
 

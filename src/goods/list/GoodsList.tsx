@@ -102,7 +102,7 @@ function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Omit<Pr
       foot={foot}
       head={
         <GoodsSearchHead<CatalogueQuery> list={list} filters={filters} reset={wholeCatalogue}>
-          <span className="soft">共{list.totalCount}种商品</span>
+          {list.totalCount !== undefined && <span className="soft">共{list.totalCount}种商品</span>}
         </GoodsSearchHead>
       }
     >

@@ -62,7 +62,7 @@ export default function ChooseFromGoodsBase() {
       onBack={leave}
       head={
         <GoodsSearchHead<GoodsQuery> list={list} filters={[classFilter(classes)]} onScan={scanned}>
-          <span className="soft">共{list.totalCount}种商品</span>
+          {list.totalCount !== undefined && <span className="soft">共{list.totalCount}种商品</span>}
         </GoodsSearchHead>
       }
     >

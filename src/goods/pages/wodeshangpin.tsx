@@ -74,9 +74,7 @@ export default function MyGoods() {
           actions={[
             { text: '统一折扣', onClick: setUnifiedDiscount },
             { text: '积分设置', onClick: () => open('integral_setUp') },
-            ...(goodsKeys.yajinKg.get() && list.totalCount > 0
-              ? [{ text: '统一押金', onClick: setUniformDeposit }]
-              : []),
+            ...(goodsKeys.yajinKg.get() && list.totalCount ? [{ text: '统一押金', onClick: setUniformDeposit }] : []),
             { text: '统一下架零库存商品', onClick: unshelveAllZeroStockGoods },
             { text: '统一上架零库存商品', onClick: shelveAllZeroStockGoods },
           ]}

@@ -102,7 +102,7 @@ export default function StockList() {
         >
           <span>
             库存总金额：
-            <span className="price">{list.dataExtend === undefined ? '--' : toThousands(list.dataExtend ?? 0)} 元</span>{' '}
+            <span className="price">{list.totalCount === undefined ? '--' : toThousands(list.dataExtend ?? 0)} 元</span>{' '}
             {earlyWarningState === '1' && <Tag color="warning">仅库存不足</Tag>}
           </span>
         </GoodsSearchHead>

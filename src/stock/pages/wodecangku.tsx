@@ -59,7 +59,7 @@ export default function Warehouses() {
     success('删除成功!')
   }
 
-  const { totalCount } = list
+  const { totalCount = 0 } = list
   return (
     <Page
       title="仓库管理"

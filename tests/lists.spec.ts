@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './shop'
+
+const rows = (page: Page) => page.getByRole('listitem')
+const press = (page: Page, name: string) => page.getByRole('button', { name }).click()
+
+/** Scrolls to the end until the list is that long. */
+const scrollTo = (page: Page, count: number) =>
+  expect
+    .poll(
+      async () => {
+        await page.getByRole('main').evaluate(body => body.scrollTo(0, body.scrollHeight))
+        return rows(page).count()
+      },
+      { intervals: [100], timeout: 20_000 },
+    )
+    .toBeGreaterThanOrEqual(count)
+
+test('further pages are of the query in force, and a new one that fails leaves nothing of the old', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await shop.open('wodeshangpin')
+  await expect(rows(page).first()).toBeVisible()
+  await page.getByPlaceholder('输入货品名称/条形码查找').fill('草甘膦')
+  await scrollTo(page, 40)
+
+  await page.route('**/Goods/List', route =>
+    route.request().postDataJSON().goodsName ? route.abort() : route.fallback(),
+  )
+  await press(page, '搜索')
+  await expect(page.getByText('加载失败，点击重试')).toBeVisible()
+  await expect(rows(page)).toHaveCount(0)
+  await expect(page.getByText(/共\d+种商品/)).toHaveCount(0)
+  await page.unroute('**/Goods/List')
+  await page.keyboard.press('Escape')
+  await press(page, '加载失败，点击重试')
+  await expect(rows(page).first()).toContainText('草甘膦')
+  await expect(rows(page).filter({ hasNotText: '草甘膦' })).toHaveCount(0)
+})
+
+test('a picker shows a window of its 20,000 members, and a search begins it anew', async ({ shop, page }) => {
+  const data = Array.from({ length: 20_000 }, (_, n) => ({ id: `m${n}`, memberName: `农户${n}号`, accountAmount: 0 }))
+  await page.route('**/GetSaleMemberList', route => route.fulfill({ json: { code: 1, data } }))
+  await shop.signIn()
+  await shop.open('xiaoshou_lingshou_xzhy')
+  await scrollTo(page, 90)
+  await expect(rows(page).nth(70)).toContainText('农户69号')
+
+  await page.getByRole('searchbox').fill('农户1')
+  await expect(rows(page)).toHaveCount(30)
+  await expect(rows(page).first()).toContainText('农户1号')
+  await expect(rows(page).first()).toBeInViewport()
+})
+
+test('on a wide screen the purchases of a goods are a table, whose lines open', async ({ shop, page }) => {
+  const data = [{ orderNo: 'JH001', strCreateTime: '2026-03-01 08:00:00', storeSupplierName: '丰收农化', quantity: 12 }]
+  await page.route('**/Api/**', route =>
+    route.request().postData()?.includes('startTime')
+      ? route.fulfill({ json: { code: 1, data, totalCount: 1 } })
+      : route.fallback(),
+  )
+  await shop.signIn()
+  await shop.open('wodeshangpin_jinhuoqingkuang')
+  await expect(rows(page)).toContainText('JH001')
+  await page.setViewportSize({ width: 1366, height: 768 })
+  await page.getByRole('row', { name: 'JH001' }).getByRole('cell', { name: '12', exact: true }).waitFor()
+  await page.getByRole('row', { name: 'JH001' }).click()
+  await expect(page).toHaveURL(/jinhuoqingkuang_xq/)
+})
+
+test('a user who may open one of the stock pages sees its tab alone', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.store({ menuAllList: [{ id: 'R_ERP_1007', children: [{ id: 'R_ERP_1007003' }] }] })
+  await shop.open('wodecangku')
+  await expect(page.getByRole('contentinfo')).toHaveText('仓库管理')
+})
