@@ -94,6 +94,8 @@ for (const device of ['none', 'phone', 'paymentTerminal'] as const) {
       await shop.open('gerenxinxi')
       await page.waitForResponse(answer => answer.status() === 403)
       await expect(page.getByText('设备授权认证失败！')).toBeVisible({ timeout: 1000 })
+      // Unlike a page's own alerts it stays when the page is left.
+      await page.goBack()
       await page.getByText('确定', { exact: true }).click()
       await expect(page.getByPlaceholder('请输入密码')).toBeVisible()
       expect((await storedKeys(page)).filter(key => sessionKeys.includes(key))).toEqual([])
@@ -213,4 +215,16 @@ test.describe('on a phone', () => {
     await expect(page.getByText('手机号已修改')).toBeVisible()
     expect(await page.evaluate(() => window.VideZu?.GetLogin?.())).toContain('13700000009')
   })
+})
+
+test('the theme that the device keeps colours the shop, and an unknown one is the default', async ({ shop, page }) => {
+  await shop.signIn()
+  for (const [defaultTheme, colour] of [
+    ['kjl', 'rgb(27, 98, 201)'],
+    ['other', 'rgb(23, 128, 61)'],
+  ]) {
+    await shop.store({ defaultTheme })
+    await shop.open(`xiugaimima?visit=${defaultTheme}`)
+    await expect(page.locator('.adm-button-primary').first()).toHaveCSS('background-color', colour)
+  }
 })

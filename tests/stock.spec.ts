@@ -61,7 +61,8 @@ test('boxes move into a new warehouse and are opened there, and the value stays'
   await page.getByRole('button', { name: '打包/拆包' }).click()
   await page.getByLabel('仓库：').selectOption('河边仓（库存：5 箱）')
   await page.getByText('拆包', { exact: true }).click()
-  await page.getByText(`${goods}(500.00毫升/瓶 库存：0 瓶)`).click()
+  // The only target needs no tap.
+  await expect(page.getByText(`${goods}(500.00毫升/瓶 库存：0 瓶)`)).toBeVisible()
   await page.getByLabel('转换数量：').fill('6')
   await expect(page.getByText('转换数量不能大于该商品库存')).toBeVisible()
   await page.getByLabel('转换数量：').fill('2')
