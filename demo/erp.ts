@@ -29,3 +29,7 @@ export function page(rows: unknown[], body: { pageIndex?: number; pageSize?: num
   const start = (pageIndex - 1) * pageSize
   return ok(rows.slice(start, start + pageSize), { totalCount: rows.length, dataExtend })
 }
+
+/** The named fields of a record and no more: a spare field would hide that the client leans on it. */
+export const only = <Row, Name extends keyof Row>(record: Row, ...names: Name[]) =>
+  Object.fromEntries(names.map(name => [name, record[name]])) as Pick<Row, Name>

@@ -1,17 +1,10 @@
-import { classLabel } from '../../src/goods/list/filters'
+import type { editRequest } from '../../src/goods/editor/editor'
 import type { GoodsListQuery, GoodsRecord } from '../../src/goods/records'
 import { type Action, ok, page } from '../erp'
 import { describeLevels, goodsById, levelsOf } from '../ledger/goods'
 import { stockOf } from '../ledger/stock'
-import type { World } from '../ledger/world'
 import { refuse } from '../refuse'
-
-/** A goods as lists carry it: the smallest level with the higher ones in `children`. */
-export const asRow = (world: World, smallest: GoodsRecord) => ({
-  ...smallest,
-  goodsTypeName: classLabel(smallest.goodsType),
-  children: levelsOf(world, smallest.id).slice(1),
-})
+import { goodsInfo, goodsRow } from './answers/goods'
 
 export const List: Action<GoodsListQuery> = ({ world, body }) => {
   const { goodsName = '', goodsType, goodsCategoryCode, goodsClassLabel, isShelves, storeId } = body
@@ -28,20 +21,12 @@ export const List: Action<GoodsListQuery> = ({ world, body }) => {
       (!storeId || lies(goods)),
   )
   return page(
-    rows.map(goods => asRow(world, goods)),
+    rows.map(goods => goodsRow(world, goods)),
     body,
   )
 }
 
-/** The smallest level with an entry for every level in `diffFields`. */
-export const Info: Action = ({ world, query }) => {
-  const goods = goodsById(world, query.get('id') ?? '')
-  return ok({
-    ...goods,
-    manufacturerNameStr: `生产商：${goods.manufacturerName}`,
-    diffFields: levelsOf(world, goods.id),
-  })
-}
+export const Info: Action = ({ world, query }) => ok(goodsInfo(world, goodsById(world, query.get('id') ?? '')))
 
 export const GetGoodsStateInfoById = Info
 
@@ -101,12 +86,12 @@ const ownNumbers = [
   'tradeDiscount',
 ] as const
 
-export const Edit: Action = ({ world, body }) => {
+export const Edit: Action<ReturnType<typeof editRequest>> = ({ world, body }) => {
   const { diffFields, ...goods } = body
   const first = goodsById(world, diffFields?.[0]?.id ?? refuse('商品至少需要一个包装单位'))
   if (!goods.goodsName) refuse('请填写商标名')
   const kept = levelsOf(world, first.baseGoodsId).filter(({ id }) =>
-    diffFields.every((level: GoodsRecord) => level.id !== id),
+    diffFields.every(level => level.id !== id),
   )
   const units = [...kept, ...diffFields].map(level => level.packageUnit)
   const twice = units.find((unit, index) => units.indexOf(unit) !== index)

@@ -8,8 +8,6 @@ const priceRecord = (goods: GoodsRecord) => ({
   id: `price-${goods.id}`,
   goodsId: goods.id,
   packageLevel: goods.packageLevel,
-  packageUnit: goods.packageUnit,
-  specPackage: goods.specPackage,
   costPrice: goods.costPrice,
   retailPrice: goods.retailPrice,
   memberPrice: goods.memberPrice,

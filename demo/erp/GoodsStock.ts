@@ -1,12 +1,12 @@
 import { AddDays, dateText, now } from '../../src/core/time'
-import { classLabel } from '../../src/goods/list/filters'
 import type { GoodsRecord } from '../../src/goods/records'
-import { type Action, ok, page } from '../erp'
+import { type Action, ok, only, page } from '../erp'
 import { yuan } from '../ledger/amounts'
 import { goodsById, levelsOf } from '../ledger/goods'
 import { stockOf } from '../ledger/stock'
 import { storeOf } from '../ledger/stores'
 import { warehousesOf } from '../ledger/warehouses'
+import { stockedGoods } from './answers/goods'
 
 /** Whether any goods of the store is below its smallest stock. */
 export const EarlyWarning: Action = ({ world, user }) =>
@@ -44,11 +44,10 @@ export const StoreList: Action = ({ world, user, body }) => {
       const stock = stockOf(world, goods.id, where)
       const levels = levelsOf(world, goods.baseGoodsId).length
       return {
-        ...goods,
+        ...stockedGoods(goods),
         id: `line-${goods.id}`,
         goodsId: store.id === user.storeId ? goods.id : `${goods.id}@${store.id}`,
         storeId: store.id,
-        goodsTypeName: classLabel(goods.goodsType),
         goodsQuantity: stock,
         goodsPrice: yuan(stock * (goods.costPrice ?? 0)),
         minNumber: world.minNumbers.get(goods.id) ?? 0,
@@ -90,7 +89,7 @@ export const GetStoreGoodsStockTempApp: Action = ({ world, user, body }) => {
   const rows = world.goods
     .filter(goods => isFound(goods, body))
     .map(goods => ({
-      ...goods,
+      ...only(goods, 'goodsName', 'specifications', 'packageUnit'),
       goodsId: goods.id,
       tempDayGoodsList: near.flatMap(batch => {
         const place = places.find(({ id }) => id === batch.wareHouseId)

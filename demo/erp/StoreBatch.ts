@@ -5,6 +5,7 @@ import { putStock, stockOf, takeStock } from '../ledger/stock'
 import { suitsIn } from '../ledger/suits'
 import { warehouseOf } from '../ledger/warehouses'
 import { refuse } from '../refuse'
+import { goodsRecord } from './answers/goods'
 
 /**
  * Every package level on the shelf with its stock in one warehouse, also 0, and the suits beside them.
@@ -19,7 +20,8 @@ export const GetBatchs: Action = ({ world, user, body }) => {
       [goodsName, firstLetter, goodsCode].some(text => text?.toLowerCase().includes(key)),
     )
     .map(goods => ({
-      ...goods,
+      ...goodsRecord(goods),
+      childId: `${goods.id}-${wareHouseId}`,
       goodsCodeType: goods.goodsType,
       wareHouseId,
       goodsQuantity: stockOf(world, goods.id, { wareHouseId }),

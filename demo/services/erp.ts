@@ -32,8 +32,12 @@ export async function answer(call: Call): Promise<Answer> {
   if (!session && !open.test(name)) return json({}, 401)
   const action = actions.get(name) ?? refuse(`演示服务器还没有 ${path}`)
   const result = await action({ world, user: session as User, body: bodyOf(call), query })
-  return json(session ? { token: renewed(world, token, session), ...result } : result)
+  const next = session && renewed(world, token, session)
+  return json({ token: next, ...JSON.parse(JSON.stringify(result, emptyAsNull)) })
 }
+
+/** As the real server does: whatever is empty comes as null. */
+const emptyAsNull = (_name: string, value: unknown) => (value === undefined || value === '' ? null : value)
 
 /**
  * A new token now and then. The former one ends a minute after the new one was first used: answers get

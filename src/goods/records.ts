@@ -87,11 +87,16 @@ export interface GoodsRecord {
 }
 
 /** A goods with all its levels, the smallest among them: what they cost, and which are on the shelf. */
-export interface GoodsStateInfo extends GoodsRecord {
-  diffFields: GoodsRecord[]
+export interface GoodsStateInfo extends Pick<GoodsRecord, Description> {
+  diffFields: Pick<GoodsRecord, Level>[]
   manufacturerNameStr?: string | null
   registerNameString?: string | null
 }
+
+/** What all levels of a goods have in common; an id is not among it. */
+type Description = 'goodsName'|'goodsCode'|'goodsQrCode'|'specMetering'|'specUnit'|'expirationDays'|'isScore'|'goodsType'|'goodsCategoryCode'|'goodsCategoryName'|'goodsClassLabel'|'plantID'|'plantName'|'registerNumber'|'registerName'|'manufacturerId'|'manufacturerName'|'permitId'|'productionLicense'|'isBiologyPesticideType'|'biologyPesticideType'|'maxImgUrl'|'maxImgUrlStr'
+
+type Level = 'id'|'packageLevel'|'packageUnit'|'specBigQuantity'|'baseGoodsCount'|'convertScale'|'specPackage'|'costPrice'|'retailPrice'|'memberPrice'|'tradePrice'|'state'
 
 type Prices =
   'costPrice' | 'retailPrice' | 'memberPrice' | 'memberDiscount' | 'tradePrice' | 'tradeDiscount' | 'deposit'

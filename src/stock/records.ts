@@ -18,8 +18,10 @@ export interface StockLine extends GoodsRecord {
   isGift?: boolean | null
 }
 
+type Listed = 'id'|'baseGoodsId'|'packageLevel'|'packageUnit'|'specifications'|'baseGoodsCount'|'goodsName'|'goodsType'|'goodsCategoryCode'|'goodsCategoryName'|'goodsClassLabel'|'registerNumber'|'costPrice'|'minImgUrl'|'maxImgUrl'|'isLimit'|'isEnable'|'isZeroPriceGoods'
+
 /** One goods package with its stock, as the stock list shows it. */
-export interface StockListRow extends GoodsRecord {
+export interface StockListRow extends Pick<GoodsRecord, Listed> {
   /** Id of this package level; the row's own `id` only tells the rows of an answer apart. */
   goodsId: string
   storeId: string
@@ -106,7 +108,7 @@ export interface NearExpiryBatch {
   productionDate?: string | null
 }
 
-export interface NearExpiryRow extends GoodsRecord {
+export interface NearExpiryRow extends Pick<GoodsRecord, 'goodsName' | 'specifications' | 'packageUnit'> {
   goodsId: string
   tempDayGoodsList: NearExpiryBatch[]
 }

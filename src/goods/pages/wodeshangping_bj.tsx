@@ -40,7 +40,7 @@ async function save(form: GoodsForm) {
 /** A level that was added may be stored already, when only the answer to an earlier save was lost. */
 async function knownLevels({ loaded, levels }: GoodsForm): Promise<EditedLevel[]> {
   if (levels.every(level => level.id)) return levels
-  const url = `/Api/Goods/Info?id=${encodeURIComponent(loaded.id)}`
+  const url = `/Api/Goods/Info?id=${encodeURIComponent(loaded.diffFields[0].id)}`
   const data = await $record<GoodsStateInfo>({ url, loading: 'covered', lostMsg })
   return withStoredIds(levels, data.diffFields)
 }
