@@ -90,9 +90,7 @@ export const Edit: Action<ReturnType<typeof editRequest>> = ({ world, body }) =>
   const { diffFields, ...goods } = body
   const first = goodsById(world, diffFields?.[0]?.id ?? refuse('商品至少需要一个包装单位'))
   if (!goods.goodsName) refuse('请填写商标名')
-  const kept = levelsOf(world, first.baseGoodsId).filter(({ id }) =>
-    diffFields.every(level => level.id !== id),
-  )
+  const kept = levelsOf(world, first.baseGoodsId).filter(({ id }) => diffFields.every(level => level.id !== id))
   const units = [...kept, ...diffFields].map(level => level.packageUnit)
   const twice = units.find((unit, index) => units.indexOf(unit) !== index)
   if (twice) refuse(`该商品已有包装单位“${twice}”`)

@@ -3,7 +3,8 @@ import type { MenuEntry, PolicySwitch, ShortcutEntry } from './records'
 
 /** Hangs each entry under the one it names as its parent; entries without one stand at the top. Both in the order of `sort`. */
 export function arrayToTree(entries: MenuEntry[]): MenuEntry[] {
-  const sorted = entries.map(entry => ({ ...entry })).sort((a, b) => a.sort - b.sort)
+  // A group opens no page, and the server says so with null.
+  const sorted = entries.map(entry => ({ ...entry, approute: entry.approute ?? '' })).sort((a, b) => a.sort - b.sort)
   const byId = new Map(sorted.map(entry => [entry.id, entry]))
   const top: MenuEntry[] = []
   for (const entry of sorted) {

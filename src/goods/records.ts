@@ -94,9 +94,45 @@ export interface GoodsStateInfo extends Pick<GoodsRecord, Description> {
 }
 
 /** What all levels of a goods have in common; an id is not among it. */
-type Description = 'goodsName'|'goodsCode'|'goodsQrCode'|'specMetering'|'specUnit'|'expirationDays'|'isScore'|'goodsType'|'goodsCategoryCode'|'goodsCategoryName'|'goodsClassLabel'|'plantID'|'plantName'|'registerNumber'|'registerName'|'manufacturerId'|'manufacturerName'|'permitId'|'productionLicense'|'isBiologyPesticideType'|'biologyPesticideType'|'maxImgUrl'|'maxImgUrlStr'
+type Description =
+  | 'goodsName'
+  | 'goodsCode'
+  | 'goodsQrCode'
+  | 'specMetering'
+  | 'specUnit'
+  | 'expirationDays'
+  | 'isScore'
+  | 'goodsType'
+  | 'goodsCategoryCode'
+  | 'goodsCategoryName'
+  | 'goodsClassLabel'
+  | 'plantID'
+  | 'plantName'
+  | 'registerNumber'
+  | 'registerName'
+  | 'manufacturerId'
+  | 'manufacturerName'
+  | 'permitId'
+  | 'productionLicense'
+  | 'isBiologyPesticideType'
+  | 'biologyPesticideType'
+  | 'maxImgUrl'
+  | 'maxImgUrlStr'
 
-type Level = 'id'|'packageLevel'|'packageUnit'|'specBigQuantity'|'baseGoodsCount'|'convertScale'|'specPackage'|'costPrice'|'retailPrice'|'memberPrice'|'tradePrice'|'state'
+type Level =
+  | 'id'
+  | 'packageLevel'
+  | 'packageUnit'
+  | 'specBigQuantity'
+  | 'baseGoodsCount'
+  | 'convertScale'
+  | 'specPackage'
+  | 'costPrice'
+  | 'retailPrice'
+  | 'memberPrice'
+  | 'tradePrice'
+  | 'state'
+  | 'isGoodsProfit'
 
 type Prices =
   'costPrice' | 'retailPrice' | 'memberPrice' | 'memberDiscount' | 'tradePrice' | 'tradeDiscount' | 'deposit'

@@ -18,7 +18,25 @@ export interface StockLine extends GoodsRecord {
   isGift?: boolean | null
 }
 
-type Listed = 'id'|'baseGoodsId'|'packageLevel'|'packageUnit'|'specifications'|'baseGoodsCount'|'goodsName'|'goodsType'|'goodsCategoryCode'|'goodsCategoryName'|'goodsClassLabel'|'registerNumber'|'costPrice'|'minImgUrl'|'maxImgUrl'|'isLimit'|'isEnable'|'isZeroPriceGoods'
+type Listed =
+  | 'id'
+  | 'baseGoodsId'
+  | 'packageLevel'
+  | 'packageUnit'
+  | 'specifications'
+  | 'baseGoodsCount'
+  | 'goodsName'
+  | 'goodsType'
+  | 'goodsCategoryCode'
+  | 'goodsCategoryName'
+  | 'goodsClassLabel'
+  | 'registerNumber'
+  | 'costPrice'
+  | 'minImgUrl'
+  | 'maxImgUrl'
+  | 'isLimit'
+  | 'isEnable'
+  | 'isZeroPriceGoods'
 
 /** One goods package with its stock, as the stock list shows it. */
 export interface StockListRow extends Pick<GoodsRecord, Listed> {

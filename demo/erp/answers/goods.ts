@@ -15,7 +15,7 @@ const description = (goods: GoodsRecord) => ({
 
 const level = (goods: GoodsRecord) => ({
   ...only(goods, 'id', 'packageLevel', 'packageUnit', 'specBigQuantity', 'baseGoodsCount', 'convertScale'),
-  ...only(goods, 'specPackage', 'costPrice', 'retailPrice', 'memberPrice', 'tradePrice', 'state'),
+  ...only(goods, 'specPackage', 'costPrice', 'retailPrice', 'memberPrice', 'tradePrice', 'state', 'isGoodsProfit'),
 })
 
 /** The whole record of one level. */
@@ -23,7 +23,7 @@ export const goodsRecord = (goods: GoodsRecord) => ({
   ...description(goods),
   ...level(goods),
   ...only(goods, 'baseGoodsId', 'firstLetter', 'goodsGuidCode', 'specifications', 'minImgUrl'),
-  ...only(goods, 'costPriceDynamic', 'memberDiscount', 'tradeDiscount', 'deposit', 'isGoodsProfit'),
+  ...only(goods, 'costPriceDynamic', 'memberDiscount', 'tradeDiscount', 'deposit'),
   ...only(goods, 'isLimit', 'isEnable', 'isDesignated', 'isZeroPriceGoods', 'totalContent', 'toxicity', 'dosage'),
 })
 

@@ -42,8 +42,14 @@ function GoodsDetail() {
   const query = encodeURIComponent(id)
   const record = useForm(async () => {
     const url = `/Api/Goods/GetGoodsStateInfoById?id=${query}`
-    const data = await $record<GoodsStateInfo>({ url, loading: true, lostMsg: '加载商品信息失败' })
-    return { ...(handed?.id === id && handed), ...data }
+    const { diffFields, ...description } = await $record<GoodsStateInfo>({
+      url,
+      loading: true,
+      lostMsg: '加载商品信息失败',
+    })
+    // The answer tells once what the levels share, and names ids only on the levels.
+    const levels = diffFields.map(level => ({ ...description, ...level, baseGoodsId: id }))
+    return { ...(handed?.id === id && handed), ...rising(levels)[0], diffFields: levels }
   })
   async function loadPrice() {
     const url = `/Api/GoodsPrice/Info?basegoodsid=${query}`

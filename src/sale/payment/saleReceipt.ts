@@ -9,7 +9,8 @@ import type { BookedOrder, Sale } from './payment'
 export function saleReceiptValues({ state, totals, order }: Sale, { orderNo }: BookedOrder): ReceiptValues {
   const { buyer, salesman } = state
   const debt = Math.min(totals.uppaidAmount, 0)
-  const orAbsent = (text?: string | null) => (text === '' ? '--' : (text ?? ''))
+  // The anonymous buyer has no such fields; a member's may be empty.
+  const orAbsent = (text?: string | null) => (text === undefined ? '' : text || '--')
   return {
     OrderTypeName: '零售小票',
     OrderNo: orderNo,
