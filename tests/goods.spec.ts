@@ -229,7 +229,7 @@ test('a goods whose largest package is sold at cost may join the zero-markup pro
   await press(page, '设零差率')
   await press(page, '确认')
   await expect(page).toHaveURL(/wodeshangpin$/)
-  await shop.open('wodeshangpin_content?id=1520')
+  await openGoods(shop, page, '大棚膜')
   await expect(page.getByTitle('零差率商品')).toBeVisible()
 })
 

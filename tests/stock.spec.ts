@@ -279,7 +279,7 @@ test('a goods that ran short is bought on the spot, and its trade can be looked 
   // Somebody sells all there is.
   await page.evaluate(async () => {
     const line = { goodsId: '1000', wareHouseId: 'ck-1', quantity: 60, memberAmount: 13.3, qrCodeList: [] }
-    const order = { id: 'sale-1', orderTime: '', storeMemberId: '', saleGoods: [line], uppaidAmount: 0, totalScore: 0 }
+    const order = { id: 'sale-1', orderTime: '', storeMemberId: '', saleGoods: [line], payType: '现金' }
     order.orderTime = new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
     const headers = { Authorization: `Bearer ${localStorage.getItem('token')}` }
     await fetch('/demo/erp/Api/RetailSalesOrder/Add', { method: 'POST', headers, body: JSON.stringify(order) })
