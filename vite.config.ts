@@ -1,18 +1,20 @@
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vitest/config'
 import { demoWorld } from './demo/plugin.ts'
+import { pageTables } from './scripts/pageTables.ts'
 
 export default defineConfig({
   // The host may load the build from any folder.
   base: './',
   envPrefix: 'SHOP_',
-  plugins: [react(), demoWorld()],
+  plugins: [react(), pageTables(), demoWorld()],
   cacheDir: `node_modules/.vite/${process.env.SHOP_PORT ?? 'shop'}`,
   build: {
     outDir: process.env.SHOP_DIST ?? 'dist',
     emptyOutDir: true,
     target: 'chrome80',
     cssTarget: 'chrome80',
+    reportCompressedSize: false,
     chunkSizeWarningLimit: 1000,
   },
   preview: { port: Number(process.env.SHOP_PORT ?? 4173), host: true },

@@ -1,26 +1,74 @@
-// npm run bench: how quick the built shop is, measured in one run and told as ratios.
+// npm run bench: how quick the built shop is in a browser whose processor is slowed fourfold, as a counter terminal's is.
+// Times are medians, and told as ratios where the machine would else decide.
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
-import { salePicker } from './benchCart.mjs'
 import { findChromium, installPackages, root } from './prepare.mjs'
 
 installPackages()
 const { build, preview } = await import('vite')
 const { chromium } = await import('@playwright/test')
 
+/** Answers that stand in for the demo world's, by path. The server gives them: a route in the browser would be measured too. */
+const standIns = new Map()
+const largeAnswers = {
+  name: 'large-answers',
+  enforce: 'pre',
+  configurePreviewServer(server) {
+    server.middlewares.use((request, response, next) => {
+      const standIn = standIns.get(request.url)
+      if (standIn) response.end(standIn())
+      else next()
+    })
+  },
+}
+
 const outDir = mkdtempSync(join(tmpdir(), 'shop-bench-'))
 await build({ root, logLevel: 'warn', build: { outDir } })
-const server = await preview({ root, build: { outDir }, preview: { port: 0 } })
+const server = await preview({ root, plugins: [largeAnswers], build: { outDir }, preview: { port: 0 } })
 const browser = await chromium.launch({ executablePath: findChromium() })
 const [baseURL] = server.resolvedUrls.local
 const page = await browser.newPage({ baseURL, viewport: { width: 360, height: 740 } })
 await page.context().addCookies([{ name: 'demoDevice', value: 'none', url: baseURL }])
-// Counter terminals are slower than the machine that measures.
 await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 })
 
-const kilobytes = bytes => `${(bytes / 1024).toFixed(0)} KB`
+await page.addInitScript(() => {
+  /** The time at which the first frame in which something holds has been painted. */
+  window.painted = holds =>
+    new Promise((resolve, reject) => {
+      setTimeout(() => reject(new Error(`never painted: ${holds}`)), 60_000)
+      const afterFrame = new MessageChannel()
+      afterFrame.port1.onmessage = () => resolve(performance.now())
+      const look = () => (holds() ? afterFrame.port2.postMessage(0) : requestAnimationFrame(look))
+      requestAnimationFrame(look)
+    })
+  window.rowCount = () => document.querySelectorAll('.page-body li').length
+  window.goodsHeading = () => document.querySelector('.page-head .adm-nav-bar-title')?.textContent === '我的商品'
+  if (location.hash === '#/wodeshangpin') window.documentPainted = painted(goodsHeading)
+})
+
+const median = times => [...times].sort((a, b) => a - b)[times.length >> 1]
+const ratio = (part, whole) => `${(part / whole).toFixed(2)} (${part.toFixed(0)} ms / ${whole.toFixed(0)} ms)`
+
+/** Measures two things in turns, so that whatever else the machine does falls on both. */
+async function compare(rounds, first, second) {
+  const times = [[], []]
+  for (let round = 0; round < rounds; round++) {
+    times[0].push(await first())
+    times[1].push(await second())
+  }
+  return ratio(...times.map(median))
+}
+
+const open = address => page.evaluate(address => location.assign(`#/${address}`), address)
+
+/** Opens a page for the demo world's answer to one of its requests, as a pattern for a larger one. */
+async function patternOf(address, path) {
+  await open('wode')
+  const [answer] = await Promise.all([page.waitForResponse(`**${path}`), open(address)])
+  return (await answer.json()).data
+}
 
 async function signIn() {
   await page.goto('/')
@@ -30,53 +78,124 @@ async function signIn() {
   await page.waitForURL(/#\/index/)
 }
 
-/** Milliseconds until a page with this title has been painted: after a tap on its tile, or since its document was asked for. */
-const painted = (title, tap) =>
-  page.evaluate(
-    ([title, tap]) =>
-      new Promise((resolve, reject) => {
-        setTimeout(() => reject(new Error(`${title} was not painted`)), 20_000)
-        const start = tap ? performance.now() : 0
-        const look = () => {
-          const heading = document.querySelector('.page-head')?.textContent.includes(title)
-          if (heading) requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)))
-          else requestAnimationFrame(look)
-        }
-        if (tap) [...document.querySelectorAll('.menu-tile')].find(tile => tile.textContent === title).click()
-        look()
-      }),
-    [title, tap],
-  )
-
-/** A page that is opened by a tap, against the same page loaded as a document. */
 async function opening() {
-  const taps = []
-  const documents = []
-  for (let round = 0; round < 9; round++) {
-    await page.goto(`/?${round}#/index`)
-    await page.getByRole('button', { name: '我的商品' }).waitFor()
-    await page.waitForLoadState('networkidle')
-    taps.push(await painted('我的商品', true))
-    await page.reload({ waitUntil: 'commit' })
-    documents.push(await painted('我的商品', false))
+  async function byTap() {
+    await page.goto('/#/index')
+    await page.reload({ waitUntil: 'networkidle' })
+    return page.getByRole('button', { name: '我的商品' }).evaluate(async tile => {
+      const start = performance.now()
+      tile.click()
+      return (await painted(goodsHeading)) - start
+    })
   }
-  // The quickest rounds are those that nothing else on the machine disturbed.
-  const [tap, document] = [Math.min(...taps), Math.min(...documents)]
-  return `opening a page by a tap / as a document: ${(tap / document).toFixed(2)} (${tap.toFixed(0)} ms / ${document.toFixed(0)} ms; aim 0.25)`
+  async function asDocument() {
+    await page.reload({ waitUntil: 'commit' })
+    return page.evaluate(() => documentPainted)
+  }
+  return `a page by a tap / as a document: ${await compare(7, byTap, asDocument)}; aim 0.2`
 }
 
-/** What the browser loads before it comes to the first page's own chunk. */
-function firstLoad() {
+/** 10,000 lines of 4,000 goods in the picker of a sale. */
+async function largeStock() {
+  const path = '/demo/erp/Api/StoreBatch/GetBatchs'
+  const lines = await patternOf('xiaoshou_lingshou_xzhp', path)
+  const data = Array.from({ length: 4000 }, (_, index) =>
+    Array.from({ length: [3, 2, 2, 3][index % 4] }, (_, level) => ({
+      ...lines[index % lines.length],
+      id: `${index}-${level}`,
+      baseGoodsId: `${index}-0`,
+      packageLevel: level + 1,
+      goodsQuantity: (index * 7 + level) % 50,
+    })),
+  ).flat()
+  const answer = JSON.stringify({ code: 1, msg: '', data, dataExtend: null })
+  standIns.set(path, () => answer)
+
+  async function toRows() {
+    await open('wode')
+    await page.waitForFunction(() => !document.querySelector('.search-head'))
+    return page.evaluate(async path => {
+      performance.clearResourceTimings()
+      location.assign('#/xiaoshou_lingshou_xzhp')
+      const end = await painted(rowCount)
+      return end - performance.getEntriesByName(location.origin + path)[0].startTime
+    }, path)
+  }
+  const bare = () =>
+    page.evaluate(async path => {
+      const start = performance.now()
+      await (await fetch(path, { method: 'POST' })).json()
+      return performance.now() - start
+    }, path)
+  return `10,000 stock lines from request to painted rows / their bare fetch and parse: ${await compare(5, toRows, bare)}; aim 2`
+}
+
+/** Among the lines of `largeStock`. Without the wait for the next frame to begin, which is nobody's work. */
+async function searchKey() {
+  const field = page.locator('.search-head input')
+  await field.evaluate(input => {
+    window.keyTimes = []
+    input.addEventListener('beforeinput', async () => {
+      const start = performance.now()
+      let idle = 0
+      window.addEventListener(
+        'input',
+        () => {
+          const handled = performance.now()
+          requestAnimationFrame(() => {
+            idle = performance.now() - handled
+          })
+        },
+        { once: true },
+      )
+      keyTimes.push((await painted(() => true)) - start - idle)
+    })
+  })
+  await field.focus()
+  for (const key of Array(5).fill(['c', 'g', 'Backspace', 'Backspace']).flat())
+    await page.keyboard.press(key, { delay: 200 })
+  return `a key of the search among them to its paint: ${median(await page.evaluate(() => keyTimes)).toFixed(0)} ms; aim 17 ms, one frame`
+}
+
+/** Five pages around each end stand for it. */
+async function longList() {
+  const path = '/demo/erp/Api/Goods/List'
+  const rows = await patternOf('wodeshangpin', path)
+  let made = 0
+  standIns.set(path, () =>
+    JSON.stringify({ code: 1, totalCount: 5000, data: rows.map(row => ({ ...row, id: String(made++) })) }),
+  )
+  await patternOf('wodeshangpin', path)
+  const times = await page.evaluate(async path => {
+    await painted(rowCount)
+    const body = document.querySelector('.page-body')
+    const times = []
+    while (times.length < 101) {
+      const rows = rowCount()
+      performance.clearResourceTimings()
+      body.scrollTo(0, body.scrollHeight)
+      const end = await painted(() => rowCount() > rows)
+      times.push(end - performance.getEntriesByName(location.origin + path)[0].startTime)
+    }
+    return times
+  }, path)
+  return `the 100th page of a list / the second: ${ratio(median(times.slice(-5)), median(times.slice(0, 5)))}; aim 2`
+}
+
+/** What the browser loads before it knows the page. */
+function shell() {
   const document = readFileSync(join(outDir, 'index.html'), 'utf8')
   const files = [...document.matchAll(/(?:src|href)="\.\/(assets\/[^"]+)"/g)].map(([, file]) => file)
   const size = files.reduce((sum, file) => sum + gzipSync(readFileSync(join(outDir, file))).length, 0)
-  return `loaded before the first page's own chunk, gzipped: ${kilobytes(size)} (aim 130 KB)`
+  return `the shell, gzipped: ${(size / 1024).toFixed(0)} KB; aim 110 KB`
 }
 
-await signIn()
-for (const measure of [opening, firstLoad, salePicker]) console.log(await measure())
-
-await browser.close()
-await server.close()
-rmSync(outDir, { recursive: true })
+try {
+  await signIn()
+  for (const measure of [shell, opening, largeStock, searchKey, longList]) console.log(await measure())
+} finally {
+  await browser.close()
+  await server.close()
+  rmSync(outDir, { recursive: true })
+}
 process.exit()

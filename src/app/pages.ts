@@ -1,12 +1,15 @@
+import areas from 'virtual:pages'
 import { type ComponentType, lazy } from 'react'
 import { accountKeys } from '../account/keys'
 import { readAddress } from '../core/address'
 import { kept } from '../core/keys'
 
 /** Every file `<area>/pages/<page>.tsx` is a page, loaded when it is opened. */
-const files = import.meta.glob<{ default: ComponentType }>('../*/pages/*.tsx')
-
-const loaders = new Map(Object.entries(files).map(([path, load]) => [path.replace(/^.*\/|\.tsx$/g, ''), load]))
+const loaders = new Map(
+  [...areas].flatMap(([names, fetchTable]) =>
+    names.map(page => [page, async () => (await fetchTable()).default.get(page)!()] as const),
+  ),
+)
 
 export const pages = new Map<string, ComponentType>([...loaders].map(([page, load]) => [page, lazy(load)]))
 
