@@ -140,6 +140,33 @@ test('the cart belongs to its warehouse, and is given up only after a question',
   await expect(row(page, '草甘膦水剂')).toContainText('库存 60瓶')
 })
 
+test('the bar names a filter only once its rows have come, and a reset empties the search', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await expect(row(page, '草甘膦水剂')).toBeVisible()
+  const bar = page.locator('.filter-summary')
+  const press = (name: string) => page.getByRole('button', { name }).click()
+
+  await page.route('**/GetBatchs*', route => route.abort(), { times: 1 })
+  await press('筛选')
+  await page.getByText('种子', { exact: true }).click()
+  await press('查 询')
+  await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()
+  await expect(bar).not.toContainText('种子')
+
+  await press('筛选')
+  await press('查 询')
+  await expect(bar).toContainText('种子')
+  await expect(row(page, '草甘膦水剂')).toHaveCount(0)
+
+  await page.getByPlaceholder('输入货品名称/条形码查找').fill('没有这种货')
+  await press('筛选')
+  await press('重 置')
+  await press('查 询')
+  await expect(row(page, '草甘膦水剂')).toBeVisible()
+  await expect(bar).not.toContainText('种子')
+})
+
 test('at a counter the keyboard searches from anywhere, confirms and closes', async ({ shop, page }) => {
   await page.setViewportSize({ width: 1366, height: 768 })
   await shop.signIn()

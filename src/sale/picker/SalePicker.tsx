@@ -81,9 +81,9 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
       foot={<MenuTabs of="R_ERP_1005" go={page => leaveRetailCart(() => replace(page))} />}
     >
       <HeldList
-        rows={listedRows(state)}
         idOf={row => row.id}
-        question={[text, filter, warehouse?.id]}
+        rows={listedRows(state)}
+        question={[text, filter, warehouse?.id, state.sort]}
         loading={loading}
       >
         {row => <StockRow row={row} count={counts.get(row.id)} picker={picker} />}

@@ -5,7 +5,7 @@ import { stepDown, stepUp } from '../../cart/quantity'
 import { searchTextOf } from '../../cart/scanSearch'
 import { getUrlParam, keepArguments, open } from '../../core/address'
 import { $http } from '../../core/server'
-import { confirm, toast } from '../../core/tell'
+import { confirm, lostMsg, toast } from '../../core/tell'
 import { choosePackage } from '../../goods/choosePackage'
 import { goodsTitle } from '../../goods/goodsTitle'
 import { cutToAddress } from '../../goods/scan/scan'
@@ -54,9 +54,10 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
       url: '/Api/StoreBatch/GetBatchs',
       data: { wareHouseId: warehouse.id, sortType: Number(sort.type) },
       loading: true,
+      lostMsg,
     })
     if (request !== newestLoad) return
-    show(loaded({ ...state, ...changes, warehouse }, sortRows(buildRows(data ?? [], dataExtend ?? []), sort)))
+    show(loaded({ ...state, ...changes, warehouse, sort }, sortRows(buildRows(data ?? [], dataExtend ?? []), sort)))
   }
 
   /** A sale from a prescription takes no other goods, and nobody takes a suit that lacks a part. */

@@ -2,6 +2,7 @@
 
 import { putLine, removeLine } from '../../cart/lines'
 import { findRows, type Offer, stockNaming, takePrices, withRows } from '../../cart/offer'
+import type { SortChoice } from '../../cart/sort'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
 import { afterConversion, type Conversion } from '../../stock/convert'
 import type { WarehouseRecord } from '../../stock/records'
@@ -17,6 +18,8 @@ export interface PickerState extends Offer<PickerRow> {
   text: string
   /** As confirmed. */
   filter: GoodsFilter
+  /** The order in which the rows were loaded. */
+  sort?: SortChoice
   /** The tags of the warehouse's suits, which no list of the server names. */
   suitTags: string[]
   cart: CartLine[]
