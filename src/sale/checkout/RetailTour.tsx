@@ -71,11 +71,13 @@ export function CheckoutTour() {
         <MoneyPanel {...money} />
       </Guided>
       <Guided>
-        <SalePayBar {...money} onCollection={way => change(now => setOnlinePayType(now, way))}>
-          <Button color="primary" size="large" onClick={() => finishTask('零售')}>
-            提交订单
-          </Button>
-        </SalePayBar>
+        <div className="card retail-tour-pay">
+          <SalePayBar {...money} onCollection={way => change(now => setOnlinePayType(now, way))}>
+            <Button color="primary" size="large" onClick={() => finishTask('零售')}>
+              提交订单
+            </Button>
+          </SalePayBar>
+        </div>
       </Guided>
     </TourPage>
   )
