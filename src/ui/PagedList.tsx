@@ -14,7 +14,8 @@ interface Props<Row> extends Omit<RowsProps<Row>, 'rows'> {
 export function PagedList<Row>({ list, only, ...look }: Props<Row>) {
   const { rows, phase, hasMore } = useSyncExternalStore(list.watch, list.state)
   return (
-    <PullToRefresh onRefresh={list.reload}>
+    // Without these two measures it lays the whole document out to find them, each time that it is drawn.
+    <PullToRefresh onRefresh={list.reload} headHeight={40} threshold={60}>
       <Rows rows={only ? rows.filter(only) : rows} {...look} />
       {phase === 'failed' ? (
         <RetryButton onClick={list.retry} />

@@ -27,7 +27,8 @@ export function GoodsActionCard({ actions, ...card }: Props) {
         key: text,
         text,
         color,
-        onClick: () => submit(async () => onClick()),
+        // Without motion the row closes in the next frame, unless it is drawn anew before that.
+        onClick: () => requestAnimationFrame(() => submit(async () => onClick())),
       }))}
     >
       <GoodsCard
