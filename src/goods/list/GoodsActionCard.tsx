@@ -1,6 +1,6 @@
 import { SwipeAction, type SwipeActionRef } from 'antd-mobile'
 import { MoreOutline } from 'antd-mobile-icons'
-import { type ComponentProps, useRef } from 'react'
+import { type ComponentProps, useRef, useState } from 'react'
 import { useSubmit } from '../../ui/submit'
 import { GoodsCard } from '../GoodsCard'
 import './GoodsActionCard.css'
@@ -16,12 +16,16 @@ type Props = Omit<ComponentProps<typeof GoodsCard>, 'side'> & { actions: RowActi
 /** A goods in a list with buttons behind it, shown by a swipe or by its own button. */
 export function GoodsActionCard({ actions, ...card }: Props) {
   const swipe = useRef<SwipeActionRef>(null)
-  // A second tap would ask the same question again, over the first.
+  // A second tap would ask the same question again, over the first, or open the goods beneath it.
   const { submit } = useSubmit()
+  // A row that is drawn anew while it slides back may stay open: after an action it begins afresh.
+  const [taken, setTaken] = useState(0)
   if (actions.length === 0) return <GoodsCard {...card} />
   return (
     <SwipeAction
+      key={taken}
       ref={swipe}
+      onAction={() => setTaken(taken + 1)}
       className="goods-action-card"
       rightActions={actions.map(({ text, color, onClick }) => ({
         key: text,
@@ -33,6 +37,7 @@ export function GoodsActionCard({ actions, ...card }: Props) {
     >
       <GoodsCard
         {...card}
+        onClick={() => submit(async () => card.onClick?.())}
         side={
           <button
             type="button"
