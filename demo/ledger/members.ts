@@ -1,4 +1,5 @@
 /** The stores' customers. */
+import type { CardFields } from '../../src/members/records'
 import { refuse } from '../refuse'
 import { BRANCH, HEAD } from './stores'
 import { PAST_DAYS, type Past, type Seed, type World } from './world'
@@ -8,21 +9,49 @@ export interface Member {
   storeId: string
   name: string
   firstLetter: string
+  /** Of his member card; no two members of a store have the same. */
+  number: string
   phone: string
   /** Money that the member has with the store; below 0 it is owed. */
   accountAmount: number
   accountScore: number
+  tobrixScore: number
   depositAmount: number
   creditAmount: number
   /** "0" is a temporary member. */
   memberGrade: string
+  /** A code of `memberTypes`. */
+  departmentTag: number
   idCard: string
+  card: Partial<Omit<CardFields, 'idCardNo'>>
+  idCardUrl?: string
   address: string
   regionId: string
   isInfoCompleted: boolean
   /** When he became a member. */
   time: string
+  /** His account in the farmers' app. */
+  bindUserId?: string
+  /** The registered store that he is bound to, and the one that he was made from. */
+  boundStore?: { id: string; name: string }
+  origin?: { classify: number | string; classifyId: string }
+  /** A member of the head store whom its branches know too. */
+  isShared?: boolean
+  /** Gone from the lists; his documents keep him. */
+  isDeleted?: boolean
 }
+
+export const memberGrades = [
+  { label: '普通会员', value: '1' },
+  { label: '银卡会员', value: '2' },
+  { label: '金卡会员', value: '3' },
+  { label: '临时会员', value: '0' },
+]
+
+export const memberTypes = ['普通农户', '拾荒者', '环卫工人', '环保公司', '第三方公司', '其他'].map((name, code) => ({
+  code,
+  name,
+}))
 
 declare module './world' {
   interface World {
@@ -35,13 +64,24 @@ const farmer = (id: string, name: string, firstLetter: string, traits: Partial<M
   storeId: HEAD,
   name,
   firstLetter,
+  number: String(100000 + Number(id.replace(/\D/g, ''))),
   phone: `1390000${id.replace(/\D/g, '').padStart(4, '0')}`,
   accountAmount: 0,
   accountScore: 0,
+  tobrixScore: 0,
   depositAmount: 0,
   creditAmount: 5000,
   memberGrade: '1',
+  departmentTag: 0,
   idCard: '330110197001010011',
+  card: {
+    sex: '男',
+    nation: '汉',
+    birthday: '19700101',
+    organ: '余杭分局',
+    startDate: '20160518',
+    endDate: '20360518',
+  },
   address: '余杭区径山镇小古城村',
   regionId: '86-33/86-3301/86-330110',
   isInfoCompleted: true,
@@ -53,19 +93,51 @@ export const seed: Seed = {
   // One of each kind that a rule asks about.
   members: () => [
     farmer('m-1', '陈大山', 'CDS', { accountAmount: 50, accountScore: 120 }),
-    farmer('m-2', '孙桂芳', 'SGF', { accountAmount: 1000, accountScore: 860 }),
+    farmer('m-2', '孙桂芳', 'SGF', {
+      accountAmount: 1000,
+      accountScore: 860,
+      bindUserId: 'farmer-2',
+      card: { sex: '女' },
+    }),
     farmer('m-3', '周永福', 'ZYF', { accountAmount: -320.5 }),
     farmer('m-4', '吴老三', 'WLS', { phone: '', memberGrade: '1' }),
     farmer('m-5', '郑散客', 'ZSK', { memberGrade: '0', isInfoCompleted: false }),
-    farmer('m-6', '冯金宝', 'FJB', { idCard: '', isInfoCompleted: false, address: '', regionId: '' }),
+    farmer('m-6', '冯金宝', 'FJB', { idCard: '', card: {}, isInfoCompleted: false, address: '', regionId: '' }),
     farmer('m-7', '绿野合作社', 'LYHZS', { accountAmount: 12680, accountScore: 5400 }),
   ],
 }
 
-export const membersOf = (world: World, storeId: string) => world.members.filter(member => member.storeId === storeId)
+export const membersOf = (world: World, storeId: string) =>
+  world.members.filter(member => member.storeId === storeId && !member.isDeleted)
 
 export const memberOf = (world: World, storeId: string, id: unknown): Member =>
   membersOf(world, storeId).find(member => member.id === id) ?? refuse('会员不存在')
+
+export const freeNumber = (world: World, storeId: string) =>
+  String(membersOf(world, storeId).reduce((highest, { number }) => Math.max(highest, Number(number)), 100000) + 1)
+
+/** Changes what a clerk may type of a member. */
+export function changeMember(world: World, member: Member, traits: Partial<Member>) {
+  const { name, number, idCard } = { ...member, ...traits }
+  if (!name.trim()) refuse('会员姓名不能为空')
+  if (!/^\d+$/.test(number)) refuse('会员卡号不正确')
+  if (membersOf(world, member.storeId).some(other => other !== member && other.number === number))
+    refuse('会员卡号已存在')
+  return Object.assign(member, traits, { isInfoCompleted: idCard !== '' })
+}
+
+/** What is not given is empty, and the card number the next free one. */
+export function addMember(world: World, storeId: string, traits: Partial<Member>): Member {
+  const blank = { phone: '', idCard: '', card: {}, address: '', regionId: '', creditAmount: 0 }
+  const member = farmer(world.newId('member-'), '', '', {
+    ...blank,
+    storeId,
+    number: freeNumber(world, storeId),
+    time: world.now(),
+  })
+  world.members.push(changeMember(world, member, traits))
+  return member
+}
 
 const newcomers = [
   ['何秀英', 'HXY', BRANCH],

@@ -63,6 +63,8 @@ export const subtractDayMax = 730
 export const reginList: string[] = []
 /** Regions in which some pesticides may be sold by designated stores only. */
 export const fixedPointRegions: string[] = text('fixedPointRegions', '').split(',').filter(Boolean)
+/** The one county whose stores may bind members and suppliers to registered stores. */
+export const storeBindingRegion = text('storeBindingRegion', '86-321183')
 /** The largest content of one smallest package, by unit; other units have no limit. */
 export const maxSpecs = [
   { type: '克', max: 2000 },

@@ -1,13 +1,8 @@
+import type { DateSpan } from '../core/periods'
 import { toast } from '../core/tell'
 import { AddDays, dateText, now } from '../core/time'
 import './DateRange.css'
 import { pickTime } from './pickTime'
-
-/** The first and the last day of a filter, "YYYY-MM-DD". */
-interface DateSpan {
-  from: string
-  to: string
-}
 
 /** Where lists begin: with the last 30 days. */
 export const lastDays = (): DateSpan => ({ from: dateText(AddDays(now(), -30)), to: dateText(now()) })
