@@ -49,7 +49,7 @@ test('a picker shows a window of its 20,000 members, and a search begins it anew
   await expect(rows(page).nth(70)).toContainText('农户69号')
 
   await page.getByRole('searchbox').fill('农户1')
-  await expect(rows(page)).toHaveCount(30)
+  await expect(rows(page)).toHaveCount(12)
   await expect(rows(page).first()).toContainText('农户1号')
   await expect(rows(page).first()).toBeInViewport()
 })

@@ -2,6 +2,7 @@ import { InfiniteScroll } from 'antd-mobile'
 import { useState } from 'react'
 import { EmptyPicture } from './EmptyPicture'
 import { RetryButton, Rows, type RowsProps, useBackToTop } from './Rows'
+import { useWide } from './useWide'
 
 interface Props<Row> extends RowsProps<Row> {
   /** What the rows were searched and filtered by, as plain data: with another one the list begins at its top. */
@@ -12,12 +13,15 @@ interface Props<Row> extends RowsProps<Row> {
 }
 
 const WINDOW = 30
+/** A phone begins with little more than fills it: these rows are laid out anew at each key of a search. */
+const FIRST_ON_PHONE = 12
 
 /** A window over rows that are all held in memory: it shows the first of them, and widens as it is scrolled. */
 export function HeldList<Row>({ rows, question, loading, emptyText, ...look }: Props<Row>) {
   const asked = JSON.stringify(question)
-  const [drawn, setDrawn] = useState({ asked, count: WINDOW })
-  if (drawn.asked !== asked) setDrawn({ asked, count: WINDOW })
+  const first = useWide() ? WINDOW : FIRST_ON_PHONE
+  const [drawn, setDrawn] = useState({ asked, count: first })
+  if (drawn.asked !== asked) setDrawn({ asked, count: first })
   const { count } = drawn
   return (
     <div ref={useBackToTop(asked)}>
