@@ -9,6 +9,8 @@ import './Cart.css'
 /** A cart as its picker hands it to the widgets: the lines, how one is read, and what the clerk may do. */
 export interface Cart<Line> {
   lines: Line[]
+  /** The heading of its lines, and the button that clears them. */
+  labels?: { title: string; clear: string }
   read(line: Line): LineFacts
   edit(line: Line): void
   del(line: Line): void
@@ -31,10 +33,10 @@ export function useCartOpening({ lines }: { lines: unknown[] }) {
 export const CartLines = <Line,>({ cart }: { cart: Cart<Line> }) => (
   <section className="picker-cart" aria-label="购物车">
     <header>
-      <b>已选商品</b>
+      <b>{cart.labels?.title ?? '已选商品'}</b>
       {cart.lines.length > 0 && (
         <Button size="small" fill="none" onClick={cart.clear}>
-          清空
+          {cart.labels?.clear ?? '清空'}
         </Button>
       )}
     </header>
@@ -50,6 +52,7 @@ export const CartLines = <Line,>({ cart }: { cart: Cart<Line> }) => (
 const CartEntry = ({ facts, onEdit, onDelete }: { facts: LineFacts; onEdit(): void; onDelete(): void }) => (
   <li>
     <div className="picker-cart-name">
+      {facts.isGift && <span className="mark">赠品</span>}
       {facts.name}
       {facts.specifications && <span className="soft">（{facts.specifications}）</span>}
     </div>
@@ -59,9 +62,11 @@ const CartEntry = ({ facts, onEdit, onDelete }: { facts: LineFacts; onEdit(): vo
     </div>
     <div className="picker-cart-foot">
       <span className="price">￥{toThousands(amountOf(facts))}</span>
-      <Button size="small" fill="none" color="primary" onClick={onEdit}>
-        编辑
-      </Button>
+      {!facts.isGift && (
+        <Button size="small" fill="none" color="primary" onClick={onEdit}>
+          编辑
+        </Button>
+      )}
       <Button size="small" fill="none" onClick={onDelete}>
         删除
       </Button>

@@ -6,25 +6,29 @@ import { ChoiceButtons } from '../ui/ChoiceButtons'
 import { openForm } from '../ui/formDialog'
 import './WarehouseBar.css'
 
+/** Asks for one of some warehouses; undefined when it was cancelled. */
+export async function chooseWarehouse(warehouses: WarehouseRecord[], current: WarehouseRecord) {
+  const chosen = await openForm({
+    title: '仓库选择',
+    fields: { id: current.id },
+    children: ({ id }, change) => (
+      <ChoiceButtons
+        options={warehouses.map(other => ({ value: other.id, label: warehouseLabel(other) }))}
+        value={id}
+        onChange={next => change({ id: next })}
+      />
+    ),
+  })
+  return warehouses.find(({ id }) => id === chosen?.id)
+}
+
 /** Names the warehouse whose stock is offered, and changes it. */
 export function WarehouseBar(props: { warehouse?: WarehouseRecord; onChange(warehouse: WarehouseRecord): void }) {
   const { warehouse, onChange } = props
   if (!warehouse) return null
 
   async function choosePickerWarehouse() {
-    const warehouses = stockKeys.CKList.get() ?? []
-    const chosen = await openForm({
-      title: '仓库选择',
-      fields: { id: warehouse!.id },
-      children: ({ id }, change) => (
-        <ChoiceButtons
-          options={warehouses.map(other => ({ value: other.id, label: warehouseLabel(other) }))}
-          value={id}
-          onChange={next => change({ id: next })}
-        />
-      ),
-    })
-    const next = warehouses.find(({ id }) => id === chosen?.id)
+    const next = await chooseWarehouse(stockKeys.CKList.get() ?? [], warehouse!)
     if (next) onChange(next)
   }
 

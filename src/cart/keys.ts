@@ -1,10 +1,18 @@
-import { list, perSession, record } from '../core/keyForms'
+import { list, perSession, persistent, record } from '../core/keyForms'
 import type { StockLine } from '../stock/records'
-import type { GiftLine } from './records'
+import type { CreatedLevel, GiftLine } from './records'
 
-export const cartKeys = perSession({
-  /** The gifts of a retail sale, which go with their lines; also those that a purchase has yet to take into its cart. */
-  xs_ls_zp: list<GiftLine>('id', 'goodsName', 'selectCount', 'giftGoodsParentId'),
-  /** The goods picked as a gift, until the gift form has taken or dropped it. */
-  addZengPing: record<StockLine>('id', 'goodsName'),
-})
+export const cartKeys = {
+  ...persistent({
+    /** Goods created for the purchase being written, until its picker goes on; removed with a cart that is given up. */
+    addGoodsArr: list<CreatedLevel>('goodsName', 'packageLevel'),
+  }),
+  ...perSession({
+    /** What the beginner's tour has put into its cart: a count, and its price. */
+    obj: record<{ spsl: number; money: number }>('spsl', 'money'),
+    /** The gifts of a retail sale, which go with their lines; also those that a purchase has yet to take into its cart. */
+    xs_ls_zp: list<GiftLine>('id', 'goodsName', 'selectCount', 'giftGoodsParentId'),
+    /** The goods picked as a gift, until the gift form has taken or dropped it. */
+    addZengPing: record<StockLine>('id', 'goodsName'),
+  }),
+}

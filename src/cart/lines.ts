@@ -9,6 +9,8 @@ export interface LineFacts {
   unit: string
   count: Amount
   price: Amount
+  /** It came with another line: it can be deleted, but not edited. */
+  isGift?: boolean
 }
 
 export const amountOf = ({ price, count }: Pick<LineFacts, 'price' | 'count'>): Big =>

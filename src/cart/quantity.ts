@@ -26,4 +26,8 @@ export function stepUp(stock: Amount, count: Amount = 0): number | undefined {
 /** The count after a tap on minus; 0 takes the line out of the cart. */
 export const stepDown = (count: Amount): number => Math.max(0, ceiling(decimal(count)).minus(1).toNumber())
 
+/** Plus and minus where no stock limits a count: both drop its fraction first. 0 takes the line out of the cart. */
+export const wholeStep = (count: Amount, step: 1 | -1): number =>
+  Math.max(0, decimal(count).round(0, Big.roundDown).plus(step).toNumber())
+
 const ceiling = (count: Big) => count.round(0, Big.roundUp)

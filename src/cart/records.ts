@@ -9,3 +9,13 @@ export interface GiftLine extends StockLine {
   isGift: true
   giftGoodsParentId: string
 }
+
+/** A package level of a goods that was created during a purchase, as its form sent it. It has no id yet. */
+export interface CreatedLevel {
+  goodsName: string
+  registerNumber?: string | null
+  specMetering?: number | string | null
+  packageLevel: number
+  /** How many are bought; 0 for none. */
+  number?: Count | null
+}

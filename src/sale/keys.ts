@@ -9,9 +9,6 @@ import type { CartLine } from './records'
 
 export const saleKeys = {
   ...persistent({
-    /** Goods created for the purchase being written; removed with a cart that is given up. */
-    addGoodsArr: text,
-
     /** How the sale pickers order their stock, from the next load on. */
     sortStorage: record<SortChoice>('type', 'sort'),
     /** The receipt switch, set on the checkout. */
@@ -20,8 +17,6 @@ export const saleKeys = {
     secondData: text,
   }),
   ...perSession({
-    /** What the beginner's tour has put into its cart: a count, and its price. */
-    obj: record<{ spsl: number; money: number }>('spsl', 'money'),
     /** The retail cart. `sale/leaving.ts` removes what a sale leaves behind. */
     xs_ls_gwc: list<CartLine>('id', 'goodsName', 'selectCount'),
     /** Chosen on the member picker; the checkout and its checks read it. */

@@ -1,5 +1,6 @@
 /** How a sale ends: given up on the picker or at the checkout, or sold. */
 import { cartKeys } from '../cart/keys'
+import { quitOrders } from '../cart/quitOrders'
 import type { GiftLine } from '../cart/records'
 import { returnTo } from '../core/address'
 import { confirm } from '../core/tell'
@@ -26,11 +27,9 @@ export function forgetSale() {
 }
 
 /** Asks before a sale with lines is given up; true when the way is free. */
-export async function quitOrders(lineCount: number): Promise<boolean> {
-  if (lineCount === 0) return true
-  if (!(await confirm('确定要放弃订单吗？', { ok: '放弃' }))) return false
-  forgetSale()
-  saleKeys.addGoodsArr.remove()
+export async function quitSale(lineCount: number): Promise<boolean> {
+  if (!(await quitOrders(lineCount))) return false
+  if (lineCount > 0) forgetSale()
   return true
 }
 

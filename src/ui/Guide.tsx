@@ -37,6 +37,17 @@ export const Guided = ({ hint, children }: { hint?: string; children: ReactNode 
   </div>
 )
 
+/** Where a task only passes a page on its way to another. */
+export const Signpost = ({ title, hint, label, page }: Record<'title' | 'hint' | 'label' | 'page', string>) => (
+  <TourPage title={title}>
+    <Guided hint={hint}>
+      <Button block size="large" onClick={() => open(page)}>
+        {label}
+      </Button>
+    </Guided>
+  </TourPage>
+)
+
 const TASKS = '返回新手任务列表'
 const HOME = '退出新手任务'
 

@@ -1,6 +1,7 @@
 /** The checkout in the beginner's tour: a buyer, a goods and a gift that exist on no server. */
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
+import { cartKeys } from '../../cart/keys'
 import type { GiftLine } from '../../cart/records'
 import { open } from '../../core/address'
 import { GoodsCard } from '../../goods/GoodsCard'
@@ -8,7 +9,6 @@ import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
 import { finishTask, Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
-import { saleKeys } from '../keys'
 import type { CartLine } from '../records'
 import { choosePayWay, openCheckout, setOnlinePayType } from './checkoutEvents'
 import { MoneyPanel, SalePayBar } from './MoneyPanel'
@@ -35,7 +35,7 @@ const hasGift = () => uiKeys.tjzp.get() === 'true'
 
 export function CheckoutTour() {
   const [state, change] = useState(() => {
-    const selectCount = saleKeys.obj.get()?.spsl ?? 1
+    const selectCount = cartKeys.obj.get()?.spsl ?? 1
     const line = { ...goods, retailPrice: 30, memberPrice: 28, selectCount } as CartLine
     const gift = { ...goods, giftGoodsParentId: goods.id, selectCount: uiKeys.zp.get() ?? 1 } as GiftLine
     const salesman = { id: '', userName: '业务员1号' }

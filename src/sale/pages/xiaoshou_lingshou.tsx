@@ -1,8 +1,9 @@
 import { Button } from 'antd-mobile'
-import { AddOutline, RightOutline, ScanningOutline } from 'antd-mobile-icons'
+import { ScanningOutline } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
 import { accountKeys } from '../../account/keys'
 import { cartKeys } from '../../cart/keys'
+import { AddGoodsButton, mayDeleteLine, PartnerButton } from '../../cart/OrderLine'
 import type { GiftLine } from '../../cart/records'
 import { open } from '../../core/address'
 import { device, host, scan, useHostCallback } from '../../core/host'
@@ -44,7 +45,6 @@ import { clearSeesionItemAndJump } from '../leaving'
 import { openLineDialog } from '../lineDialog'
 import { useSubmission } from '../payment/submission'
 import type { CartLine } from '../records'
-import './xiaoshou_lingshou.css'
 
 export default () => (uiKeys.isGuide.get() ? <CheckoutTour /> : <RetailCheckout />)
 
@@ -103,19 +103,11 @@ function RetailCheckout() {
     if (edited) change(now => editGift(now, edited))
   }
 
-  const confirmDeletion = ({ goodsName, specifications }: CartLine | GiftLine) =>
-    confirm(
-      <>
-        <b>{goodsName}</b> {specifications}
-        <div>确认删除该条记录？</div>
-      </>,
-      { title: '确定删除', ok: '确认' },
-    )
   async function deleteCartLine(line: CartLine) {
-    if (await confirmDeletion(line)) change(now => deleteLine(now, line))
+    if (await mayDeleteLine(line.goodsName, line.specifications)) change(now => deleteLine(now, line))
   }
   async function deleteGiftLine(gift: GiftLine) {
-    if (await confirmDeletion(gift)) change(now => deleteGift(now, gift))
+    if (await mayDeleteLine(gift.goodsName, gift.specifications)) change(now => deleteGift(now, gift))
   }
 
   const openGiftForm = ({ id }: CartLine) => open('xiaoshou_lingshou_addZengPing', { id, wareHouseId })
@@ -142,11 +134,11 @@ function RetailCheckout() {
       <OrderColumns
         goods={
           <>
-            <button type="button" className="card checkout-buyer" onClick={() => open('xiaoshou_lingshou_xzhy')}>
-              <b className="clip">{buyer.memberName}</b>
-              {!isAnonymous(buyer) && <span className="soft number">余额 {toThousands(buyer.accountAmount)} 元</span>}
-              <RightOutline />
-            </button>
+            <PartnerButton
+              name={buyer.memberName}
+              note={!isAnonymous(buyer) && `余额 ${toThousands(buyer.accountAmount)} 元`}
+              onClick={() => open('xiaoshou_lingshou_xzhy')}
+            />
             <SaleLines
               {...{ lines, gifts, buyer }}
               onEdit={editCartLine}
@@ -156,9 +148,7 @@ function RetailCheckout() {
               onDeleteGift={deleteGiftLine}
             />
             {lines.length === 0 && <EmptyPicture text="还没有商品" />}
-            <Button block className="checkout-add" onClick={() => returnToRetailPicker()}>
-              <AddOutline /> 添加商品
-            </Button>
+            <AddGoodsButton onClick={() => returnToRetailPicker()} />
           </>
         }
       >

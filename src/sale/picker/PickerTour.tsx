@@ -1,14 +1,13 @@
 /** The sale picker in the beginner's tour: one goods that exists on no server. */
-import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { CartTour } from '../../cart/CartTour'
+import { cartKeys } from '../../cart/keys'
 import { putLine, totalOf } from '../../cart/lines'
 import { stepDown } from '../../cart/quantity'
 import { currentPage, open } from '../../core/address'
 import { toMoney } from '../../core/money'
-import { Guided, TourPage } from '../../ui/Guide'
+import { Signpost } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
-import { saleKeys } from '../keys'
 import { openLineDialog } from '../lineDialog'
 import type { SaleProfile } from '../profile'
 import type { CartLine, PickerRow } from '../records'
@@ -44,13 +43,7 @@ export function PickerTour({ profile }: { profile: SaleProfile }) {
   const neighbour = neighbours[uiKeys.erpGuide.get() ?? '']
   if (!neighbour || neighbour.page === currentPage()) return <SaleTour profile={profile} />
   return (
-    <TourPage title={profile.title}>
-      <Guided hint={`点击进入${neighbour.title}`}>
-        <Button block size="large" onClick={() => open(neighbour.page)}>
-          {neighbour.title}
-        </Button>
-      </Guided>
-    </TourPage>
+    <Signpost title={profile.title} hint={`点击进入${neighbour.title}`} label={neighbour.title} page={neighbour.page} />
   )
 }
 
@@ -68,7 +61,7 @@ function SaleTour({ profile }: { profile: SaleProfile }) {
     if (change) put(change)
   }
   function next() {
-    saleKeys.obj.set({ spsl: Number(count), money: toMoney(totalOf(lines.map(read))) })
+    cartKeys.obj.set({ spsl: Number(count), money: toMoney(totalOf(lines.map(read))) })
     open(profile.buyerPage)
   }
   const picker = {

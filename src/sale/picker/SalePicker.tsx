@@ -14,7 +14,7 @@ import { goodsFilters } from '../../goods/list/goodsFilters'
 import { HeldList } from '../../ui/HeldList'
 import { useLoading } from '../../ui/useLoading'
 import { saleKeys } from '../keys'
-import { forgetSaleNotes, quitOrders } from '../leaving'
+import { forgetSaleNotes, quitSale } from '../leaving'
 import type { SaleProfile } from '../profile'
 import { lineFacts } from './cart'
 import { createPicker } from './createPicker'
@@ -39,7 +39,7 @@ export function SalePicker({ profile }: { profile: SaleProfile }) {
 
   async function leaveRetailCart(go: () => void) {
     forgetSaleNotes()
-    if (await quitOrders(cart.length)) go()
+    if (await quitSale(cart.length)) go()
   }
 
   return (
