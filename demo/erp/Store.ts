@@ -1,4 +1,5 @@
-import { type Action, ok } from '../erp'
+import { type Action, ok, only, page } from '../erp'
+import { type Firm, firmsWith } from '../ledger/platform'
 import { storeOf } from '../ledger/stores'
 import { refuse } from '../refuse'
 
@@ -48,3 +49,37 @@ export const SetGoosTempDay: Action = ({ world, user, body }) => {
   storeOf(world, user).reminderDays = body.tempDay
   return ok()
 }
+
+// The searches of the platform's stores and makers.
+
+const entry = (firm: Firm) => only(firm, 'name', 'legalPersonName', 'storeManPhone', 'address', 'storeSaleType')
+const supplierEntry = (firm: Firm) => ({ ...entry(firm), storeId: firm.id })
+
+const platformStore = (firm: Firm) => ({
+  ...only(firm, 'id', 'name', 'legalPersonName', 'address', 'enterpriseCreditCode', 'businessLicense'),
+  ...firm.region,
+  contactInformation: firm.storeManPhone,
+})
+
+export const GetListEntity: Action = ({ world, body }) =>
+  ok(
+    firmsWith(world.platformStores, body.fname)
+      .filter(firm => firm.storeSaleType === body.ftypr)
+      .map(firm => ({ ...entry(firm), id: firm.id })),
+  )
+
+export const SearchStore: Action = ({ world, body }) =>
+  ok(
+    firmsWith(firmsWith(world.platformStores, body.keyword), body.phone)
+      .filter(firm => firm.storeSaleType === body.StoreSaleType)
+      .map(supplierEntry),
+  )
+
+export const SearchManufacture: Action = ({ world, query }) =>
+  ok(firmsWith(world.makers, query.get('keyword')).map(supplierEntry))
+
+export const Search: Action = ({ world, query }) =>
+  ok(firmsWith(world.platformStores, query.get('keyword')).map(platformStore))
+
+export const SearchForPageList: Action = ({ world, body }) =>
+  page(firmsWith(world.platformStores, body.keyword).map(platformStore), body)

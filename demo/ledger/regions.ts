@@ -1,3 +1,5 @@
+import { type RegionFields, regionFields } from '../../src/core/regionFields'
+
 /** A few provinces down to their towns; some counties have none. */
 const tree: Record<string, Record<string, Record<string, string>>> = {
   '86-33 浙江省': {
@@ -44,4 +46,11 @@ function codeOf(entry: string) {
 function row(entry: string, parentCode: string): RegionRow {
   const [regionCode, regionName] = entry.split(' ')
   return { regionCode, regionName, parentCode }
+}
+
+/** A region and all above it, in the fields that records have for them; empty ones for an unknown code. */
+export function regionAt(code: string): RegionFields {
+  const pathTo = (last?: RegionRow): RegionRow[] => (last ? [...pathTo(find(last.parentCode)), last] : [])
+  const find = (wanted: string) => regions.find(({ regionCode }) => regionCode === wanted)
+  return regionFields(pathTo(find(code)))
 }

@@ -64,7 +64,7 @@ export const reginList: string[] = []
 /** Regions in which some pesticides may be sold by designated stores only. */
 export const fixedPointRegions: string[] = text('fixedPointRegions', '').split(',').filter(Boolean)
 /** The one county whose stores may bind members and suppliers to registered stores. */
-export const storeBindingRegion = text('storeBindingRegion', '86-321183')
+export const bindStoreRegionCode = text('bindStoreRegionCode', '86-321183')
 /** The largest content of one smallest package, by unit; other units have no limit. */
 export const maxSpecs = [
   { type: '克', max: 2000 },

@@ -1,15 +1,4 @@
-/** Where somebody lives, down to the town; empty texts for the levels that were not chosen. */
-export interface RegionFields {
-  provinceCode: string
-  provinceName: string
-  cityCode: string
-  cityName: string
-  countyCode: string
-  countyName: string
-  townCode: string
-  townName: string
-  regionId: string
-}
+import type { RegionFields } from '../core/regionFields'
 
 /** What an identity card says beside the name. Dates are "yyyyMMdd". */
 export interface CardFields {

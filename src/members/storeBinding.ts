@@ -1,11 +1,20 @@
 /** Members and suppliers can be bound to a store that is registered on the platform. */
+import { open } from '../core/address'
 import { kept } from '../core/keys'
 import { $http } from '../core/server'
-import { storeBindingRegion } from '../core/settings'
+import { bindStoreRegionCode } from '../core/settings'
 import { lostMsg } from '../core/tell'
+import { memberKeys } from './keys'
 import type { StoreBinding } from './records'
 
-export const offersStoreBinding = () => (kept.regionId.get() ?? '').includes(storeBindingRegion)
+export const offersStoreBinding = () => (kept.regionId.get() ?? '').includes(bindStoreRegionCode)
 
-export const unbindStore = ({ id, type }: StoreBinding) =>
-  $http({ url: '/Api/Member/BindStore', data: { id, storeId: null, type }, loading: 'covered', lostMsg })
+export function openStoreBinding(binding: StoreBinding) {
+  memberKeys.bindStore.set(binding)
+  open('ziliao_bindStore', { type: binding.type === 2 ? 'gys' : 'hy' })
+}
+
+export function unbindStore({ id, type }: StoreBinding) {
+  const data = { id, storeId: null, type, ...(type === 2 && { override: false }) }
+  return $http({ url: '/Api/Member/BindStore', data, loading: 'covered', lostMsg })
+}

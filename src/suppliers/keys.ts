@@ -1,0 +1,11 @@
+import { json, perSession, record } from '../core/keyForms'
+import type { NamedStore, SupplierSource } from './records'
+
+export const supplierKeys = perSession({
+  // What the two searches hand to the supplier form; `formKeys.ts` removes them.
+  addSupplier: record<SupplierSource>('name'),
+  addSupplierMes: record<{ keyword: string; StoreSaleType: number }>('keyword', 'StoreSaleType'),
+  storeName: record<NamedStore>('storeName'),
+  /** Name of the platform store bound to the supplier whose detail the list opens; "--" for none. */
+  bindStoreObj: json<string>(name => typeof name === 'string'),
+})

@@ -1,0 +1,49 @@
+import type { HoldsRegion, RegionFields } from '../core/regionFields'
+import type { RegisteredStoreEntry } from '../members/records'
+
+/** A firm that the store buys from. Each call answers some of these fields. */
+export interface SupplierRecord extends HoldsRegion {
+  id: string
+  supplierName: string
+  contactName?: string | null
+  phone?: string | null
+  /** Below the region. */
+  address?: string | null
+  enterpriseCreditCode?: string | null
+  businessLicense?: string | null
+  /** Its kind, or that of the platform store it was taken from; none after a quick add or an import. 51 is a direct link. */
+  sourceType?: number | null
+  /** The platform store that it is linked to, and that store's kind. */
+  storeId?: string | null
+  storeSaleType?: number | null
+  /** Of a direct link: 3 while it stands. */
+  bindState?: number | null
+  /** May see this store's stock. */
+  isLookGoods?: boolean | null
+  hasBindStore?: boolean | null
+  bindStoreName?: string | null
+  /** The bound store, to which online purchases go. */
+  bindUserId?: string | null
+  /** What the store's account with it holds; below 0 the store owes it. */
+  accountAmount?: number | null
+  /** Supplied so far. */
+  totalConsumptionAmount?: number | null
+  updateTimeString?: string | null
+  /** Region and address in one line, for a receipt. */
+  storeSupplierAddress?: string | null
+}
+
+/** A store or a maker of the platform that a supplier is taken from. */
+export type SupplierSource = Omit<RegisteredStoreEntry, 'id'> & { storeId?: string | null }
+
+/** A registered store that was found by its name, and the text that found it. Every value is a text. */
+export interface NamedStore extends RegionFields {
+  queryName: string
+  storeId: string
+  storeName: string
+  contactInformation: string
+  legalPersonName: string
+  address: string
+  /** Older versions kept a missing one as "null". */
+  enterpriseCreditCode: string
+}
