@@ -42,6 +42,16 @@ export const GetUploadDecrypt: Action = ({ world, body }) => {
   return ok(Buffer.from(body.token, 'base64').toString())
 }
 
+export const GetScore: Action = ({ world, user }) => ok(storeOf(world, user).score)
+export const GetSubscriptionRatio: Action = ({ world, user }) => ok(storeOf(world, user).subscriptionRatio)
+
+/** Points per yuan. */
+export const PutScore: Action = ({ world, user, body }) => {
+  if (!/^[1-9]\d{0,5}$/.test(body.scoreScale)) refuse('积分比例不正确')
+  storeOf(world, user).moneyScore = Number(body.scoreScale)
+  return ok()
+}
+
 /** Days before the end of a shelf life at which the store wants to be reminded. */
 export const GetGoosTempDay: Action = ({ world, user }) => ok(storeOf(world, user).reminderDays)
 export const SetGoosTempDay: Action = ({ world, user, body }) => {

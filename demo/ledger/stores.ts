@@ -10,6 +10,9 @@ export interface Store {
   /** The head store of a branch. */
   headStoreId?: string
   moneyScore: number
+  /** Its own score on the platform, and how many points of a member one of that costs. */
+  score: number
+  subscriptionRatio: number
   /** Days before expiry at which the shop wants to be reminded. */
   reminderDays: number
 }
@@ -31,6 +34,8 @@ export const seed: Seed = {
       contactInformation: '0571-88001234',
       regionId: '86-33/86-3301/86-330110',
       moneyScore: 1,
+      score: 2000,
+      subscriptionRatio: 100,
       reminderDays: 30,
     },
     {
@@ -40,6 +45,8 @@ export const seed: Seed = {
       regionId: '86-33/86-3301/86-330110',
       headStoreId: HEAD,
       moneyScore: 1,
+      score: 300,
+      subscriptionRatio: 100,
       reminderDays: 30,
     },
   ],

@@ -26,8 +26,8 @@ export const regionOf = (record: HoldsRegion) =>
   ) as RegionFields
 
 /** The names of a record's region in one text. Some records hold "--" for a level that they lack. */
-export const regionText = (record: HoldsRegion): string =>
+export const regionText = (record: HoldsRegion, separator = ''): string =>
   levels
     .map(level => record[`${level}Name`])
-    .filter(name => name !== '--')
-    .join('')
+    .filter(name => name && name !== '--')
+    .join(separator)

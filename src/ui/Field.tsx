@@ -1,6 +1,10 @@
+import { Input, type InputProps } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import './Field.css'
 import type { Option } from './options'
+
+/** The names of a record's fields that hold texts. */
+export type TextField<Fields> = { [Name in keyof Fields]-?: Fields[Name] extends string ? Name : never }[keyof Fields]
 
 interface FieldProps {
   label: string
@@ -16,6 +20,24 @@ export const Field = ({ label, wide, children }: FieldProps) => (
     <span className="field-value">{children}</span>
   </label>
 )
+
+/**
+ * Draws the typed lines of a form: `const text = textFields(fields, change)`, then `text('name', '姓名', { maxLength: 18 })`.
+ * The field called `wrong` is marked.
+ */
+export const textFields =
+  <Fields,>(fields: Fields, change: (edited: Partial<Fields>) => void, wrong?: string) =>
+  (name: TextField<Fields>, label: string, input: InputProps = {}) => (
+    <Field label={label}>
+      <Input
+        autoComplete="off"
+        className={name === wrong ? 'wrong' : undefined}
+        value={fields[name] as string}
+        onChange={typed => change({ [name]: typed } as Partial<Fields>)}
+        {...input}
+      />
+    </Field>
+  )
 
 interface SelectProps {
   value: string

@@ -12,12 +12,14 @@ export interface FilterBarProps<Query> {
   filters: (Filter<Query> | undefined)[]
   /** What "重 置" chooses; it loads nothing. Without it the panel offers to cancel. */
   reset?: Partial<Query>
+  /** "重 置" loads the list too. */
+  resetAsks?: boolean
   /** Stands first in the bar: what was found. */
   children?: ReactNode
 }
 
 /** The line above a list that says what narrows it, and opens the panel in which that is chosen. */
-export function FilterBar<Query>({ list, filters, reset, children }: FilterBarProps<Query>) {
+export function FilterBar<Query>({ list, filters, reset, resetAsks, children }: FilterBarProps<Query>) {
   const [isOpen, setOpen] = useState(false)
   const close = () => setOpen(false)
   useEscape(close, isOpen)
@@ -58,7 +60,11 @@ export function FilterBar<Query>({ list, filters, reset, children }: FilterBarPr
           ))}
         </div>
         <div className="filter-buttons">
-          {reset ? <Button onClick={() => list.choose(reset)}>重 置</Button> : <Button onClick={close}>取 消</Button>}
+          {reset ? (
+            <Button onClick={() => (resetAsks ? list.ask(reset) : list.choose(reset))}>重 置</Button>
+          ) : (
+            <Button onClick={close}>取 消</Button>
+          )}
           <Button color="primary" onClick={confirm}>
             查 询
           </Button>

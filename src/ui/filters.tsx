@@ -1,6 +1,7 @@
+import { Input } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { ChoiceButtons } from './ChoiceButtons'
-import { Select } from './Field'
+import { Select, type TextField } from './Field'
 import type { Option } from './options'
 
 /** A row of the filter panel. */
@@ -12,8 +13,6 @@ export interface Filter<Query> {
   /** What the bar says of it; nothing while it narrows nothing. */
   inForce(query: Query): string | undefined
 }
-
-type TextField<Query> = { [Field in keyof Query]-?: Query[Field] extends string ? Field : never }[keyof Query]
 
 /** One of some values for a field of the query; the empty value narrows nothing. */
 interface Choice<Query> {
@@ -53,3 +52,25 @@ export const buttonsFilter = <Query,>(choice: Choice<Query>): Filter<Query> => (
 
 export const selectFilter = <Query,>(choice: Choice<Query> & { placeholder?: string }): Filter<Query> =>
   choiceFilter(choice, props => <Select aria-label={choice.label} placeholder={choice.placeholder} {...props} />)
+
+/** A typed text; `noun` stands in the empty field, and before the text in the bar. */
+export const textFilter = <Query,>({
+  label,
+  field,
+  noun,
+}: {
+  label: string
+  field: TextField<Query>
+  noun: string
+}): Filter<Query> => ({
+  label,
+  control: (draft, choose) => (
+    <Input
+      clearable
+      placeholder={noun}
+      value={draft[field] as string}
+      onChange={typed => choose({ [field]: typed } as Partial<Query>)}
+    />
+  ),
+  inForce: query => (query[field] ? `${noun}：${query[field]}` : undefined),
+})
