@@ -3,8 +3,8 @@ import { accountKeys } from '../../account/keys'
 import { open } from '../../core/address'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
-import { menuGroups } from '../menu'
-import { offeredTasks } from '../tour'
+import { menuGroups } from '../menu/menu'
+import { offeredTasks } from '../tour/tour'
 
 /** The tasks of the beginner's tour; the home page shows where the chosen one starts. */
 export default function TourTasks() {

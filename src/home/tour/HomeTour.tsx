@@ -1,12 +1,12 @@
 import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
-import type { MenuEntry } from '../account/records'
-import { open } from '../core/address'
-import { kept } from '../core/keys'
-import { openAddress } from '../core/openAddress'
-import { Guided, TourPage } from '../ui/Guide'
-import { uiKeys } from '../ui/keys'
-import { MenuChoice } from './MenuTile'
+import type { MenuEntry } from '../../account/records'
+import { open } from '../../core/address'
+import { kept } from '../../core/keys'
+import { openAddress } from '../../core/openAddress'
+import { Guided, TourPage } from '../../ui/Guide'
+import { uiKeys } from '../../ui/keys'
+import { MenuChoice } from '../menu/MenuTile'
 
 /** The home page during a task of the beginner's tour: it points to where the task starts. */
 export const HomeTour = ({ start }: { start: MenuEntry }) => (

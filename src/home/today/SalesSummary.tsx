@@ -1,5 +1,5 @@
-import { ToQuit, toThousands } from '../core/money'
-import type { SalesStatistics } from './records'
+import { ToQuit, toThousands } from '../../core/money'
+import type { SalesStatistics } from '../records'
 
 /** The day's trade at a glance; dashes stand until the first answer. */
 export function SalesSummary({ sales, onOpen }: { sales?: SalesStatistics; onOpen?: () => void }) {

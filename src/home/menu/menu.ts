@@ -1,5 +1,5 @@
 /** What the user's menu offers on the home page. */
-import type { MenuEntry, ShortcutEntry } from '../account/records'
+import type { MenuEntry, ShortcutEntry } from '../../account/records'
 
 /** Id of the top entry that an entry stands under: "R_ERP_10" and two digits. */
 export const topIdOf = (id: string) => id.slice(0, 'R_ERP_10xx'.length)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { MenuEntry, ShortcutEntry } from '../account/records'
+import type { MenuEntry, ShortcutEntry } from '../../account/records'
 import { menuGroups, shownShortcuts } from './menu'
 
 const entry = (id: string, approute = '', children?: MenuEntry[]): MenuEntry => ({

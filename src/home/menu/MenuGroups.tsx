@@ -1,4 +1,4 @@
-import { openAddress } from '../core/openAddress'
+import { openAddress } from '../../core/openAddress'
 import { MenuTile } from './MenuTile'
 import type { MenuGroup } from './menu'
 

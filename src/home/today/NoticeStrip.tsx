@@ -1,7 +1,7 @@
 import { NoticeBar } from 'antd-mobile'
 import { RightOutline } from 'antd-mobile-icons'
-import { open } from '../core/address'
-import type { Notice } from './records'
+import { open } from '../../core/address'
+import type { Notice } from '../records'
 
 /** Notices of the platform, running past one after another. */
 export const NoticeStrip = ({ notices }: { notices: Notice[] }) => (

@@ -1,11 +1,11 @@
 /** What the servers say to the home page. It begins with what they said last time. */
 import { useEffect, useState } from 'react'
-import { kept } from '../core/keys'
-import { $http, $list } from '../core/server'
-import { projectUrl } from '../core/settings'
-import { dateText, now } from '../core/time'
-import { homeKeys } from './keys'
-import type { HomeAnswers, Notice, SalesStatistics } from './records'
+import { kept } from '../../core/keys'
+import { $http, $list } from '../../core/server'
+import { projectUrl } from '../../core/settings'
+import { dateText, now } from '../../core/time'
+import { homeKeys } from '../keys'
+import type { HomeAnswers, Notice, SalesStatistics } from '../records'
 
 /** The day's sales are the owner's, unless he hides them. */
 export const showsSales = () => homeKeys.sylr.get() !== false && kept.isAdmin.get() === true

@@ -1,6 +1,6 @@
 /** The beginner's tour: what it teaches, and where each task starts. */
-import type { MenuEntry } from '../account/records'
-import { type MenuGroup, topIdOf } from './menu'
+import type { MenuEntry } from '../../account/records'
+import { type MenuGroup, topIdOf } from '../menu/menu'
 
 interface Task {
   label: string

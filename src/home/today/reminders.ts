@@ -1,13 +1,13 @@
 /** What the shop should see to: the home page asks for it at each visit. */
 
 import { useEffect, useState } from 'react'
-import { open } from '../core/address'
-import type { Entry } from '../core/keyForms'
-import { kept } from '../core/keys'
-import { $http } from '../core/server'
-import { words } from '../core/words'
-import { homeKeys } from './keys'
-import type { DistributorShortage } from './records'
+import { open } from '../../core/address'
+import type { Entry } from '../../core/keyForms'
+import { kept } from '../../core/keys'
+import { $http } from '../../core/server'
+import { words } from '../../core/words'
+import { homeKeys } from '../keys'
+import type { DistributorShortage } from '../records'
 
 export interface Reminder {
   id: string

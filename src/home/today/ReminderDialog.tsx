@@ -1,5 +1,5 @@
 import { Dialog } from 'antd-mobile'
-import { useEscape } from '../ui/useKeys'
+import { useEscape } from '../../ui/useKeys'
 import type { Reminder } from './reminders'
 
 interface Props {

@@ -1,6 +1,6 @@
 import { Popup } from 'antd-mobile'
-import type { UserInfo } from '../core/user'
-import { useEscape } from '../ui/useKeys'
+import type { UserInfo } from '../../core/user'
+import { useEscape } from '../../ui/useKeys'
 import { MenuGroups } from './MenuGroups'
 import type { MenuGroup } from './menu'
 import './SideMenu.css'
