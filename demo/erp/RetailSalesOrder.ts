@@ -1,20 +1,11 @@
 import { type Action, ok } from '../erp'
 import { cancelDocument, findDocument } from '../ledger/documents'
-import { bookSale, type SaleOrder } from '../ledger/sales'
 import { refuse } from '../refuse'
+import { addSale } from './answers/sale'
 
 export const GetOrderId: Action = ({ world }) => ok(world.newId('sale-'))
 
-/** Takes each id once, and answers a repeat as it did the first time. */
-export const Add: Action<SaleOrder> = ({ world, user, body: order }) => {
-  const document = bookSale(world, user, order)
-  if (document.state === 'cancelled') refuse('订单已撤销，请重新提交')
-  const prize =
-    order.payAmount >= 5000
-      ? { isPrize: true, prizeGoodsList: ['大客户回馈：20积分'], totalPrizeScore: 20 }
-      : { isPrize: false }
-  return ok({ entity: prize, qrUrl: `http://trace.demo/order?id=${order.id}` }, { dataExtend: document.orderNo })
-}
+export const Add = addSale('retail')
 
 /** Undoes an order that nobody has paid for; one that never arrived needs nothing. */
 export const NoPayCancel: Action = ({ world, user, query }) => {

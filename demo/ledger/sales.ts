@@ -14,10 +14,10 @@ import type { Past, World } from './world'
 export type SaleOrder = SaleOrderRequest & { id: string }
 
 /** An order without a pay type takes its goods, and waits for its payment. */
-export function bookSale(world: World, user: User, order: SaleOrder): TradeDocument {
+export function bookSale(world: World, user: User, order: SaleOrder, channel: TradeDocument['channel']): TradeDocument {
   return bookDocument(world, user, {
     kind: 'sale',
-    channel: 'retail',
+    channel,
     id: order.id,
     time: order.orderTime.slice(0, 19),
     partner: order.storeMemberId ? memberOf(world, user.storeId, order.storeMemberId) : undefined,
@@ -26,16 +26,16 @@ export function bookSale(world: World, user: User, order: SaleOrder): TradeDocum
       goodsId: line.goodsId,
       wareHouseId: line.wareHouseId,
       count: Number(line.quantity),
-      price: 'memberAmount' in line ? numberOf(line.memberAmount) : 0,
+      price: numberOf(line.memberAmount),
       isGift: line.isGift,
       deposit: numberOf(line.depositAmount),
       codes: line.qrCodeList.filter(Boolean),
       suit:
-        'goodsSuitName' in line && line.goodsSuitName
+        line.goodsSuitId && line.goodsSuitName
           ? { id: line.goodsSuitId, name: line.goodsSuitName, count: Number(line.goodsSuitCount) }
           : undefined,
     })),
-    total: order.payAmount,
+    total: numberOf(order.payAmount),
     deduction: order.accountDeductibleAmount,
     handed: order.actualPayAmount,
     payType: order.payType ?? '',

@@ -47,8 +47,17 @@ export function CountField({ unit, value, isSuit = false, onChange }: Typed & { 
   )
 }
 
-export const Subtotal = ({ label = '小计：', ...line }: { label?: string; price: Amount; count: Amount }) => (
+export const Subtotal = ({
+  label = '小计：',
+  decimals = 2,
+  ...line
+}: {
+  label?: string
+  decimals?: number
+  price: Amount
+  count: Amount
+}) => (
   <Field label={label}>
-    <span className="price">{amountOf(line).toFixed(2)}</span> 元
+    <span className="price">{amountOf(line).toFixed(decimals)}</span> 元
   </Field>
 )

@@ -27,12 +27,17 @@ export const withRows = <State extends Offer<unknown>>(
   change: (rows: RowOf<State>[]) => RowOf<State>[],
 ): State => ({ ...state, rows: change(state.rows), hits: state.hits && change(state.hits) })
 
-/** Another package level takes the place of the shown one, also in a search that found only that. */
-export function packageChosen<State extends Offer<Level>>(state: State, shownId: string, chosenId: string): State {
+/** Another package level is listed for the shown one, in its place or at its own, also in a search that found only that. */
+export function packageChosen<State extends Offer<Level>>(
+  state: State,
+  shownId: string,
+  chosenId: string,
+  tradePlaces = true,
+): State {
   const chosen = state.rows.find(row => row.id === chosenId)
   if (!chosen || shownId === chosenId) return state
   const hits = state.hits?.some(row => row.id === chosenId) ? state.hits : state.hits && [...state.hits, chosen]
-  return withRows({ ...state, hits }, rows => swapShown(rows, shownId, chosenId, { tradePlaces: true }))
+  return withRows({ ...state, hits }, rows => swapShown(rows, shownId, chosenId, { tradePlaces }))
 }
 
 /** Prices changed in the cart show in the list too, and stay there when the line goes. Other rows stay the same objects. */

@@ -17,14 +17,16 @@ interface Props {
   anonymous: boolean
   /** Whether a buyer must have left a phone number. */
   needsPhone: boolean
+  /** Whether an identity card finds its member, where the device can read one. */
+  readsCards: boolean
   /** Takes the buyer, with the balance as display text. */
   onPick(buyer: MemberRecord): void
 }
 
 /** The page on which a sale finds its buyer. */
-export function SaleMemberPicker({ anonymous, needsPhone, onPick }: Props) {
+export function SaleMemberPicker({ anonymous, needsPhone, readsCards, onPick }: Props) {
   const { members, text, search: searchVip, loading } = useSaleMembers(anonymous)
-  const [hasReader, setHasReader] = useState(useD2)
+  const [hasReader, setHasReader] = useState(readsCards && useD2)
 
   function pick(member: MemberRecord) {
     if (needsPhone && !member.phoneNumber) confirm('该会员暂未填写手机号，请填写！')
@@ -88,7 +90,7 @@ function MemberSummary({ member }: { member: MemberRecord }) {
     return (
       <>
         <b>{member.memberName}</b>
-        <span className="soft">不记名，按零售价</span>
+        <span className="soft">不记名，不能欠款</span>
       </>
     )
   }

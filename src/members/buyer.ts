@@ -13,6 +13,8 @@ export const anonymousBuyer: MemberRecord = {
 /** The buyer of a sale for whom nobody was chosen. */
 export const defaultBuyer: MemberRecord = { id: '', memberName: '匿名', accountAmount: 0, accountScore: 0 }
 
+export const isUnchosen = (buyer: MemberRecord) => !buyer.id && buyer.memberName === defaultBuyer.memberName
+
 /** Has no account: pays retail prices, deducts nothing and may owe nothing. */
 export const isAnonymous = (buyer: MemberRecord) => !buyer.id
 

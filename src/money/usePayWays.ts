@@ -5,7 +5,7 @@ import type { PayWaySetup } from './codePayment'
 const getAllPayTypes = () => $http<PayWaySetup[] | null>({ url: '/Api/Pay/GetPayWayQuery', lostMsg: '' })
 
 /** The store's ways to collect online; none until they have arrived, which `onArrival` hears of. */
-export function usePayWays(onArrival: () => void): PayWaySetup[] {
+export function usePayWays(onArrival: (payWays: PayWaySetup[]) => void): PayWaySetup[] {
   const [payWays, setPayWays] = useState<PayWaySetup[]>([])
   const arrived = useRef(onArrival)
   arrived.current = onArrival
@@ -14,7 +14,7 @@ export function usePayWays(onArrival: () => void): PayWaySetup[] {
       ({ data }) => {
         if (!data?.length) return
         setPayWays(data)
-        arrived.current()
+        arrived.current(data)
       },
       () => {},
     )

@@ -1,18 +1,21 @@
+import type { GiftLine } from '../cart/records'
 import type { SortChoice } from '../cart/sort'
 import { anyRecord, flag, json, list, perSession, persistent, record, text, unsettledEntry } from '../core/keyForms'
 import { kept } from '../core/keys'
 import type { MemberRecord } from '../members/records'
-import type { Salesman } from './checkout/checkout'
+import type { Salesman } from './checkout/checkoutState'
 import type { BrokenOff } from './payment/payment'
 import type { PrescriptionRecord } from './payment/prescription'
 import type { CartLine } from './records'
 
 export const saleKeys = {
   ...persistent({
-    /** How the sale pickers order their stock, from the next load on. */
+    /** How the retail picker orders its stock, from the next load on. */
     sortStorage: record<SortChoice>('type', 'sort'),
     /** The receipt switch, set on the checkout. */
     saleOrderPrintShow: flag,
+    /** The same of the wholesale checkout, in spite of its name. */
+    retailOrderPrintShow: flag,
     /** The page that the checkout last sent to the customer display. */
     secondData: text,
   }),
@@ -21,6 +24,10 @@ export const saleKeys = {
     xs_ls_gwc: list<CartLine>('id', 'goodsName', 'selectCount'),
     /** Chosen on the member picker; the checkout and its checks read it. */
     xs_ls_memeber: record<MemberRecord>('id'),
+    /** Cart, gifts and buyer of a wholesale sale. */
+    xs_pf_gwc: list<CartLine>('id', 'goodsName', 'selectCount'),
+    xs_pf_zp: list<GiftLine>('id', 'goodsName', 'selectCount', 'giftGoodsParentId'),
+    xs_pf_memeber: record<MemberRecord>('id'),
     /** Place in the history of the picker that the sale began on; its end leads back there. */
     saleStart: json<number>(Number.isInteger),
     /** Who sells: the signed-in user at each entry into a checkout, then the clerk chosen there. */
@@ -41,6 +48,8 @@ export const saleKeys = {
     categoryGWC: list<{ id: string; number: number | string }>('id', 'number'),
   }),
 }
+
+export const noteKeys = [saleKeys.cropName, saleKeys.growStage, saleKeys.pestName]
 
 /** A payment of this store under way: kept by the checkout from before anything is sent until its end is known. */
 export const openPayment = () =>

@@ -1,7 +1,6 @@
 import type Big from 'big.js'
 import { type Amount, decimal } from '../core/money'
-
-type Price = 'retailPrice' | 'memberPrice'
+import type { Price } from './prices'
 
 /** What a line of a sale comes to at one of its prices. */
 export const lineAmount = (line: { selectCount: Amount } & { [Name in Price]?: Amount }, price: Price): Big =>

@@ -2,16 +2,20 @@ import { CountField, PriceField, Subtotal } from '../cart/lineFields'
 import { decimal } from '../core/money'
 import { Field } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
-import { type LineChange, type LineFields, type LinePlace, lineChecks, takeLine } from './lineRules'
+import { type LineChange, type LineFields, type LinePlace, type LineRules, lineChecks, takeLine } from './lineRules'
+import { type Price, priceNames } from './prices'
 import type { CartLine } from './records'
 
 /** Asks for the count and the prices of one line of a sale, and adds up the price that counts there; undefined when it was cancelled. */
 export async function openLineDialog(
   line: Omit<CartLine, 'isGift'>,
+  rules: LineRules,
   place: LinePlace,
-  counted: 'retailPrice' | 'memberPrice' = 'retailPrice',
+  counted: Price,
 ): Promise<LineChange | undefined> {
-  const [cancel, ok, total] = place === 'checkout' ? ['否', '是', '总计：'] : ['取消', '确定', '小计：']
+  const [cancel, ok] = place === 'checkout' ? ['否', '是'] : ['取消', '确定']
+  const { totalLabel, recountedDecimals } = rules.places[place]
+  const shownPrices: Price[] = ['retailPrice', rules.reduced]
   const unit = line.packageUnit
   const fields = await openForm<LineFields>({
     title: line.goodsName,
@@ -20,33 +24,42 @@ export async function openLineDialog(
     fields: {
       retailPrice: decimal(line.retailPrice).toFixed(2),
       memberPrice: decimal(line.memberPrice).toFixed(2),
+      tradePrice: decimal(line.tradePrice).toFixed(2),
       selectCount: String(line.selectCount),
     },
     children: (typed, change) => (
       <>
         <Field label="规格：">{line.specifications}</Field>
-        <PriceField
-          label="零售价："
-          unit={unit}
-          value={typed.retailPrice}
-          onChange={retailPrice => change({ retailPrice })}
-        />
-        <PriceField
-          label="会员价："
-          unit={unit}
-          value={typed.memberPrice}
-          onChange={memberPrice => change({ memberPrice })}
-        />
+        {shownPrices.map(price =>
+          rules.editable.includes(price) ? (
+            <PriceField
+              key={price}
+              label={`${priceNames[price]}：`}
+              unit={unit}
+              value={typed[price]}
+              onChange={value => change({ [price]: value })}
+            />
+          ) : (
+            <Field key={price} label={`${priceNames[price]}：`}>
+              {typed[price]} 元/{unit}
+            </Field>
+          ),
+        )}
         <CountField
           unit={unit}
           isSuit={!!line.goodsSuitList}
           value={typed.selectCount}
           onChange={selectCount => change({ selectCount })}
         />
-        <Subtotal label={total} price={typed[counted]} count={typed.selectCount} />
+        <Subtotal
+          label={totalLabel}
+          price={typed[counted]}
+          count={typed.selectCount}
+          decimals={typed.selectCount && typed.selectCount !== String(line.selectCount) ? recountedDecimals : undefined}
+        />
       </>
     ),
-    checks: lineChecks(line.goodsQuantity, place),
+    checks: lineChecks(rules, place, line.goodsQuantity),
   })
-  return fields && takeLine(fields, place)
+  return fields && takeLine(rules, place, fields)
 }

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../core/checks'
-import { type LinePlace, lineChecks, takeLine } from './lineRules'
+import { type LinePlace, lineChecks, retailLines, takeLine, wholesaleLines } from './lineRules'
 
-const fields = { retailPrice: '20', memberPrice: '18', selectCount: '2' }
+const fields = { retailPrice: '20', memberPrice: '18', tradePrice: '16', selectCount: '2' }
 
 test.each<[string, Partial<typeof fields>, LinePlace, string | undefined]>([
   ['a good line', {}, 'picker', undefined],
@@ -17,7 +17,7 @@ test.each<[string, Partial<typeof fields>, LinePlace, string | undefined]>([
   ['a tiny count in its cart', { selectCount: '0.005' }, 'cart', '请输入正确的商品数量'],
   ['no count at the checkout', { selectCount: '0' }, 'checkout', '请输入正确的商品数量'],
 ])('the line dialog checks %s', (_, change, place, refusal) =>
-  expect(complaint(lineChecks(12.5, place), { ...fields, ...change })).toBe(refusal),
+  expect(complaint(lineChecks(retailLines, place, 12.5), { ...fields, ...change })).toBe(refusal),
 )
 
 test.each<[string, LinePlace, number | string]>([
@@ -27,5 +27,25 @@ test.each<[string, LinePlace, number | string]>([
   ['2.5', 'checkout', '2.500'],
   ['3', 'checkout', 3],
 ])('a count of %s from the %s is kept as %s', (selectCount, place, kept) =>
-  expect(takeLine({ ...fields, selectCount }, place)).toEqual({ retailPrice: 20, memberPrice: 18, selectCount: kept }),
+  expect(takeLine(retailLines, place, { ...fields, selectCount })).toEqual({
+    retailPrice: 20,
+    memberPrice: 18,
+    selectCount: kept,
+  }),
 )
+
+test.each<[LinePlace, Partial<typeof fields>, string]>([
+  ['picker', { tradePrice: '0', selectCount: '' }, '请输入正确的批发价!'],
+  ['picker', { tradePrice: '20.01', selectCount: '' }, '请输入正确的商品数量'],
+  ['cart', { tradePrice: '20.01', selectCount: '' }, '商品的批发价不得大于零售价!'],
+  ['cart', { selectCount: '0.0009' }, '请输入正确的商品数量!'],
+  ['checkout', { tradePrice: '20', selectCount: '12.501' }, '数量不能大于商品库存'],
+])('a wholesale line on the %s refuses %o', (place, change, refusal) =>
+  expect(complaint(lineChecks(wholesaleLines, place, 12.5), { ...fields, ...change })).toBe(refusal),
+)
+
+test('a wholesale line takes the trade price alone, and its count as a number', () =>
+  expect(takeLine(wholesaleLines, 'checkout', { ...fields, selectCount: '1.23456' })).toEqual({
+    tradePrice: 16,
+    selectCount: 1.235,
+  }))

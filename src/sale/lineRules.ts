@@ -4,27 +4,74 @@ import { roundCount } from '../cart/quantity'
 import type { Count } from '../cart/records'
 import type { Check } from '../core/checks'
 import { decimal } from '../core/money'
+import type { Price, ReducedPrice } from './prices'
 import type { CartLine } from './records'
 
 /** The fields as typed. */
-export interface LineFields {
-  retailPrice: string
-  memberPrice: string
-  selectCount: string
+export type LineFields = Record<Price | 'selectCount', string>
+export type LineChange = Pick<CartLine, 'selectCount'> & Partial<Pick<CartLine, Price>>
+/** Where the dialog opens. */
+export type LinePlace = 'picker' | 'cart' | 'checkout'
+
+interface PlaceRules {
+  /** In their order; the stock is checked after them. */
+  checks: Check<LineFields>[]
+  /** How a typed count is kept; as a number unless said here. */
+  keep?(count: string): Count
+  totalLabel?: string
+  /** Decimals of the total once the count was changed. */
+  recountedDecimals?: number
 }
 
-export type LineChange = Pick<CartLine, 'retailPrice' | 'memberPrice' | 'selectCount'>
+export interface LineRules {
+  /** Shown beside the retail price. */
+  reduced: ReducedPrice
+  editable: Price[]
+  places: Record<LinePlace, PlaceRules>
+}
 
-/** Where the dialog opens. The places differ in the smallest count, in one text, and in how a fraction is kept. */
-export type LinePlace = keyof typeof places
+const hasCount = (text: string): Check<LineFields> => [typed => !isPositive(typed.selectCount), text]
+const hasCountOf = (least: number, text: string): Check<LineFields> => [
+  typed => exceeds(least, typed.selectCount),
+  text,
+]
 
-const places = {
-  picker: { isCount: isPositive, badCount: '请输入正确的商品数量!', keep: roundCount },
-  cart: { isCount: (count: string) => decimal(count).gte(0.01), badCount: '请输入正确的商品数量', keep: roundCount },
-  checkout: {
-    isCount: isPositive,
-    badCount: '请输入正确的商品数量',
-    keep: fractionAsText,
+const memberPriceChecks: Check<LineFields>[] = [
+  [typed => !isPositive(typed.retailPrice), '请输入正确的零售价!'],
+  [typed => !isPositive(typed.memberPrice), '请输入正确的会员价!'],
+  [typed => exceeds(typed.memberPrice, typed.retailPrice), '商品的会员价不得大于零售价!'],
+]
+
+export const retailLines: LineRules = {
+  reduced: 'memberPrice',
+  editable: ['retailPrice', 'memberPrice'],
+  places: {
+    picker: { checks: [...memberPriceChecks, hasCount('请输入正确的商品数量!')] },
+    cart: { checks: [...memberPriceChecks, hasCountOf(0.01, '请输入正确的商品数量')] },
+    checkout: {
+      checks: [...memberPriceChecks, hasCount('请输入正确的商品数量')],
+      keep: fractionAsText,
+      totalLabel: '总计：',
+    },
+  },
+}
+
+const hasTradePrice: Check<LineFields> = [typed => !isPositive(typed.tradePrice), '请输入正确的批发价!']
+const withinRetail: Check<LineFields> = [
+  typed => exceeds(typed.tradePrice, typed.retailPrice),
+  '商品的批发价不得大于零售价!',
+]
+
+export const wholesaleLines: LineRules = {
+  reduced: 'tradePrice',
+  editable: ['tradePrice'],
+  places: {
+    picker: { checks: [hasTradePrice, hasCount('请输入正确的商品数量'), withinRetail] },
+    cart: { checks: [hasTradePrice, withinRetail, hasCountOf(0.001, '请输入正确的商品数量!')], recountedDecimals: 3 },
+    checkout: {
+      checks: [hasTradePrice, withinRetail, hasCountOf(0.001, '请输入正确的商品数量')],
+      totalLabel: '合计：',
+    },
   },
 }
 
@@ -33,19 +80,12 @@ function fractionAsText(count: string): Count {
   return Number.isInteger(rounded) ? rounded : rounded.toFixed(3)
 }
 
-export function lineChecks(stock: number, place: LinePlace): Check<LineFields>[] {
-  const { isCount, badCount } = places[place]
-  return [
-    [typed => !isPositive(typed.retailPrice), '请输入正确的零售价!'],
-    [typed => !isPositive(typed.memberPrice), '请输入正确的会员价!'],
-    [typed => exceeds(typed.memberPrice, typed.retailPrice), '商品的会员价不得大于零售价!'],
-    [typed => !isCount(typed.selectCount), badCount],
-    [typed => exceeds(typed.selectCount, stock), '数量不能大于商品库存'],
-  ]
-}
+export const lineChecks = ({ places }: LineRules, place: LinePlace, stock: number): Check<LineFields>[] => [
+  ...places[place].checks,
+  [typed => exceeds(typed.selectCount, stock), '数量不能大于商品库存'],
+]
 
-export const takeLine = (fields: LineFields, place: LinePlace): LineChange => ({
-  retailPrice: decimal(fields.retailPrice).toNumber(),
-  memberPrice: decimal(fields.memberPrice).toNumber(),
-  selectCount: places[place].keep(fields.selectCount),
+export const takeLine = ({ editable, places }: LineRules, place: LinePlace, fields: LineFields): LineChange => ({
+  ...Object.fromEntries(editable.map(price => [price, decimal(fields[price]).toNumber()])),
+  selectCount: (places[place].keep ?? roundCount)(fields.selectCount),
 })

@@ -1,18 +1,181 @@
-/** What tells one kind of counter sale from another. Picker, cart and line dialog are the same for all. */
+/** What tells one kind of counter sale from another. Picker, checkout, payment and receipt are the same for all. */
+import { cartKeys } from '../cart/keys'
+import { roundCount } from '../cart/quantity'
+import type { Count, GiftLine } from '../cart/records'
+import { open } from '../core/address'
+import { host } from '../core/host'
+import type { Entry } from '../core/keyForms'
+import { decimal } from '../core/money'
+import { confirm, toast } from '../core/tell'
+import type { MemberRecord } from '../members/records'
+import { noteKeys, saleKeys } from './keys'
+import { type LineRules, retailLines, wholesaleLines } from './lineRules'
+import { retailStops, type StopRule, wholesaleStops } from './payment/checks'
+import { type OrderBuilder, retailOrder, wholesaleOrder } from './payment/order'
+import type { Question, TerminalWay } from './payment/payment'
+import { retailReceipt, type SaleReceipt, wholesaleReceipt } from './payment/useSaleReceipt'
+import { classesWithRestricted, downReverses, type Sorting, saleClasses, upReverses } from './picker/pickerRows'
+import { memberPrices, type Price, type SalePrices, tradePrices } from './prices'
+import type { CartLine } from './records'
+
 export interface SaleProfile {
-  title: string
-  /** The per-session key that hands the cart from page to page. */
-  cartKey: 'xs_ls_gwc'
-  /** The price that the picker adds up; the buyer's own price counts at the checkout. */
-  listPrice: 'retailPrice'
-  buyerPage: string
-  checkoutPage: string
+  /** Begins the titles of its pages. */
+  name: string
+  pages: Record<'picker' | 'buyer' | 'checkout' | 'giftForm' | 'giftGoods', string>
+  keys: {
+    cart: Entry<CartLine[]>
+    gifts: Entry<GiftLine[]>
+    buyer: Entry<MemberRecord>
+    prints: Entry<boolean>
+    /** What else is removed when the sale is done or given up. */
+    others: { remove(): void }[]
+  }
+  prices(buyer: MemberRecord): SalePrices
+  lines: LineRules
+  /** Its cart may come from a store prescription or a dosing formula. */
+  sellsPrescriptions: boolean
+
+  picker: {
+    /** The price that the cart adds up while the buyer is unknown. */
+    listPrice: Price
+    classes: typeof saleClasses
+    /** A class stays in force when the stock is loaded again. */
+    keepsClass: boolean
+    sorting: Sorting
+    /** Another package level is listed where the tapped one stood, not at its own place. */
+    tradesPlaces: boolean
+    /** Says what is left of a level in the pack dialog. */
+    packStockLabel: string
+    /** A goods without stock was tapped. */
+    onSoldOut(): void
+  }
+
+  checkout: {
+    /** Nothing is sold until a buyer was chosen, be it the anonymous one. */
+    needsBuyer: boolean
+    /** The discount outlasts the deletion of a line. */
+    keepsDiscount: boolean
+    /** How a count typed into the gift dialog is kept. */
+    giftCount(typed: string): Count
+    /** Customer display, cash drawer and identity-card reader are used where the device has them. */
+    usesCounterDevices: boolean
+  }
+
+  payment: {
+    /** Where the order is booked. */
+    url: string
+    order: OrderBuilder
+    /** The regulator's rules, in the order in which they are applied. */
+    stops: StopRule[]
+    /** Asked before money is collected online. */
+    collection: Question
+    /** Cash goes through the payment terminal too. */
+    terminalTakesCash: boolean
+    askTerminal(way: TerminalWay, fen: number, orderId: string): void
+    receipt: SaleReceipt
+    doneText: string
+  }
 }
 
 export const retail: SaleProfile = {
-  title: '零售开单',
-  cartKey: 'xs_ls_gwc',
-  listPrice: 'retailPrice',
-  buyerPage: 'xiaoshou_lingshou_xzhy',
-  checkoutPage: 'xiaoshou_lingshou',
+  name: '零售',
+  pages: {
+    picker: 'xiaoshou_lingshou_xzhp',
+    buyer: 'xiaoshou_lingshou_xzhy',
+    checkout: 'xiaoshou_lingshou',
+    giftForm: 'xiaoshou_lingshou_addZengPing',
+    giftGoods: 'xiaoshou_lingshou_addZengPing_list',
+  },
+  keys: {
+    cart: saleKeys.xs_ls_gwc,
+    gifts: cartKeys.xs_ls_zp,
+    buyer: saleKeys.xs_ls_memeber,
+    prints: saleKeys.saleOrderPrintShow,
+    others: noteKeys,
+  },
+  prices: memberPrices,
+  lines: retailLines,
+  sellsPrescriptions: true,
+  picker: {
+    listPrice: 'retailPrice',
+    classes: classesWithRestricted,
+    keepsClass: true,
+    sorting: { ...downReverses, stored: saleKeys.sortStorage },
+    tradesPlaces: true,
+    packStockLabel: '剩余可选：',
+    async onSoldOut() {
+      if (await confirm('该商品库存为0，是否去进货？', { title: '库存不足' })) open('jinhuo_wyjh_xzhp')
+    },
+  },
+  checkout: {
+    needsBuyer: false,
+    keepsDiscount: false,
+    giftCount: typed => decimal(typed).toFixed(3),
+    usesCounterDevices: true,
+  },
+  payment: {
+    url: '/Api/RetailSalesOrder/Add',
+    order: retailOrder,
+    stops: retailStops,
+    collection: {
+      title: '请选择收款方式',
+      content: '店主扫码后提醒客户尽快支付！否则60秒后系统将自动撤单！',
+      answers: [
+        { text: '扫码支付', event: { type: 'wayChosen', way: '聚合扫码支付' } },
+        { text: '银行卡支付', event: { type: 'wayChosen', way: '消费' } },
+        { text: '取消', event: { type: 'declined' } },
+      ],
+    },
+    terminalTakesCash: true,
+    askTerminal: (way, fen, orderId) => host()?.newLandPay?.(way, fen, orderId, ''),
+    receipt: retailReceipt,
+    doneText: '订单生成成功',
+  },
+}
+
+export const wholesale: SaleProfile = {
+  name: '批发',
+  pages: {
+    picker: 'xiaoshou_pifa_xzhp',
+    buyer: 'xiaoshou_pifa_xzhy',
+    checkout: 'xiaoshou_pifa',
+    giftForm: 'xiaoshou_pifa_addZengPing',
+    giftGoods: 'xiaoshou_pifa_addZengPing_list',
+  },
+  keys: {
+    cart: saleKeys.xs_pf_gwc,
+    gifts: saleKeys.xs_pf_zp,
+    buyer: saleKeys.xs_pf_memeber,
+    prints: saleKeys.retailOrderPrintShow,
+    others: [saleKeys.xs_yw_memeber],
+  },
+  prices: tradePrices,
+  lines: wholesaleLines,
+  sellsPrescriptions: false,
+  picker: {
+    listPrice: 'tradePrice',
+    classes: saleClasses,
+    keepsClass: false,
+    sorting: upReverses,
+    tradesPlaces: false,
+    packStockLabel: ' 库存：',
+    onSoldOut: () => toast('该商品库存为0，请先调整商品库存'),
+  },
+  checkout: { needsBuyer: true, keepsDiscount: true, giftCount: roundCount, usesCounterDevices: false },
+  payment: {
+    url: '/Api/WholeSalesOrder/Add',
+    order: wholesaleOrder,
+    stops: wholesaleStops,
+    collection: {
+      content: '请店主尽快扫码收款！否则在60秒内系统自动撤单！',
+      answers: [
+        { text: '确定', event: { type: 'wayChosen', way: '聚合扫码支付' } },
+        { text: '取消', event: { type: 'declined' } },
+      ],
+    },
+    terminalTakesCash: false,
+    askTerminal: (_, fen, orderId) => host()?.newlandTransaction?.('1', fen, orderId),
+    receipt: wholesaleReceipt,
+    doneText: '订单生成成功！',
+  },
 }

@@ -16,8 +16,8 @@ import {
 import type { StockLine } from './records'
 import { postConvertScale } from './warehouses'
 
-const sourceLabel = (source: PackSource) =>
-  words`${source.goodsName}(${source.specifications}剩余可选：${source.goodsPackQuantity}${source.packageUnit})`
+const sourceLabel = (source: PackSource, stockLabel: string) =>
+  words`${source.goodsName}(${source.specifications}${stockLabel}${source.goodsPackQuantity}${source.packageUnit})`
 
 /**
  * Makes stock of the target from another package level of the same goods, inside one warehouse: the
@@ -30,6 +30,7 @@ export async function openPackDialog(
   sources: PackSource[],
   wareHouseId: string,
   reload: () => void,
+  stockLabel = '剩余可选：',
 ): Promise<Conversion | undefined> {
   if (sources.length === 0) {
     toast('此商品其他级别包装库存不足！')
@@ -49,7 +50,7 @@ export async function openPackDialog(
             <Selector
               columns={1}
               value={[fields.source]}
-              options={sources.map(other => ({ value: other.id, label: sourceLabel(other) }))}
+              options={sources.map(other => ({ value: other.id, label: sourceLabel(other, stockLabel) }))}
               onChange={([chosen]) => chosen && change({ source: chosen })}
             />
           </Field>

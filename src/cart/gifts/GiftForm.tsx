@@ -10,7 +10,7 @@ import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
 import { Page } from '../../ui/Page'
 import { cartKeys } from '../keys'
-import type { GiftLine } from '../records'
+import type { Count, GiftLine } from '../records'
 import { freeStock, giftCount, mergeGift, type Taken } from './gifts'
 import './GiftForm.css'
 
@@ -24,10 +24,14 @@ interface Props {
   noCountText: string
   /** Opens the page of the `GiftGoods`. */
   chooseGoods(wareHouseId: string | undefined): void
+  /** How the count of a goods given twice is kept; as a number unless said here. */
+  keepSum?(sum: string): Count
+  /** Where the form leads once the gift is kept; back unless said here. */
+  onGiven?(): void
 }
 
 /** Gives goods away with the cart line that the address names as `id`. */
-export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods }: Props) {
+export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, keepSum, onGiven = back }: Props) {
   const [goods] = useState(cartKeys.addZengPing.get)
   const [count, setCount] = useState('')
   const gifts = giftsKey.get() ?? []
@@ -42,8 +46,9 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods }
     if (!goods) return
     if (!decimal(count).gt(0)) return alert(noCountText)
     if (fromStock && decimal(count).gt(free ?? 0)) return alert('商品库存不足')
-    giftsKey.set(mergeGift(gifts, goods, getUrlParam('id') ?? '', giftCount(count)))
-    leave()
+    giftsKey.set(mergeGift(gifts, goods, getUrlParam('id') ?? '', giftCount(count), keepSum))
+    cartKeys.addZengPing.remove()
+    onGiven()
   }
 
   return (

@@ -22,20 +22,22 @@ interface Props {
   body(text: string): object
   /** Only what is in stock can be picked. */
   fromStock: boolean
+  /** A search without hits leaves the whole list. */
+  listsAllOnMiss?: boolean
+  /** What a scan is searched as; the code itself unless said here. */
+  scannedText?(code: string, text: string): string
 }
 
 interface State extends Offer<GiftRow> {
   text: string
 }
 
-const searched = ({ rows }: Offer<GiftRow>, text: string): State => ({
-  rows,
-  text,
-  hits: findRows(rows, { text }, stockNaming),
-})
-
 /** The goods of a warehouse, one of which is handed to the `GiftForm`. */
-export function GiftGoods({ body, fromStock }: Props) {
+export function GiftGoods({ body, fromStock, listsAllOnMiss, scannedText = code => code }: Props) {
+  function searched({ rows }: Offer<GiftRow>, text: string): State {
+    const hits = findRows(rows, { text }, stockNaming)
+    return { rows, text, hits: listsAllOnMiss && !hits?.length ? undefined : hits }
+  }
   const [state, change] = useState<State>(() => ({ rows: [], text: goodsKeys.addGoodsMes.get()?.goodsName ?? '' }))
   const search = (text: string) => change(now => searched(now, text))
   const isOffered = (row: GiftRow) => !fromStock || isInStock(row)
@@ -66,7 +68,12 @@ export function GiftGoods({ body, fromStock }: Props) {
   }
 
   return (
-    <Page title="选择赠品" head={<PickerSearch value={state.text} onChange={search} onScan={search} />}>
+    <Page
+      title="选择赠品"
+      head={
+        <PickerSearch value={state.text} onChange={search} onScan={(code, text) => search(scannedText(code, text))} />
+      }
+    >
       {loading.phase === 'loaded' && <div className="gift-count soft">共{(state.hits ?? state.rows).length}个商品</div>}
       <HeldList rows={listedRows(state)} idOf={row => row.id} question={state.text} loading={loading}>
         {row => (

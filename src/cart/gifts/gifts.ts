@@ -26,13 +26,19 @@ export const giftCount = (typed: string): Count =>
   typed.includes('.') ? decimal(typed).toFixed(3, Big.roundHalfUp) : decimal(typed).toNumber()
 
 /** Hangs a gift on a cart line. More of the same goods joins the gift that is there, whatever line that hangs on. */
-export function mergeGift(gifts: GiftLine[], goods: StockLine, parentId: string, selectCount: Count): GiftLine[] {
+export function mergeGift(
+  gifts: GiftLine[],
+  goods: StockLine,
+  parentId: string,
+  selectCount: Count,
+  keepSum: (sum: string) => Count = Number,
+): GiftLine[] {
   if (!gifts.some(gift => gift.id === goods.id)) {
     return [...gifts, { ...goods, isGift: true, giftGoodsParentId: parentId, selectCount }]
   }
   return gifts.map(gift =>
     gift.id === goods.id
-      ? { ...gift, selectCount: decimal(gift.selectCount).plus(decimal(selectCount)).toNumber() }
+      ? { ...gift, selectCount: keepSum(decimal(gift.selectCount).plus(decimal(selectCount)).toString()) }
       : gift,
   )
 }

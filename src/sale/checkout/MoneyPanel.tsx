@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { toThousands } from '../../core/money'
 import { isAnonymous, isPassing } from '../../members/buyer'
 import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar } from '../../money/MoneyBlock'
-import type { CheckoutState, CheckoutTotals } from './checkout'
+import { priceNames } from '../prices'
 import {
   canCollectOnline,
   canTypePaid,
@@ -16,6 +16,7 @@ import {
   typeDeposit,
   typePaid,
 } from './checkoutEvents'
+import type { CheckoutState, CheckoutTotals } from './checkoutState'
 import { balanceNote } from './totals'
 import './MoneyPanel.css'
 
@@ -28,11 +29,14 @@ interface Props {
 /** The money of the sale, from the prices down to what is due, with deposit and points. */
 export function MoneyPanel({ state, totals, change }: Props) {
   const { buyer, yajinKg } = state
+  const reduced = priceNames[state.prices.reduced]
   return (
     <MoneyCard>
       <div className="money-prices soft number">
         <span>原价总计 {toThousands(totals.retailTotal)}</span>
-        <span>会员价总计 {toThousands(totals.memberTotal)}</span>
+        <span>
+          {reduced}总计 {toThousands(totals.reducedTotal)}
+        </span>
       </div>
       <MoneyRow label="优惠金额">
         <MoneyInput
@@ -66,7 +70,7 @@ export function MoneyPanel({ state, totals, change }: Props) {
         </MoneyRow>
       )}
       {!isPassing(buyer) && (
-        <MoneyRow label="本次积分" note={`会员价积分 ${totals.memberScore}`}>
+        <MoneyRow label="本次积分" note={`${reduced}积分 ${totals.reducedScore}`}>
           <span>{totals.totalScore}</span>
           <Switch
             aria-label="本次积分"

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { device } from '../../core/host'
 import { type DocumentClock, DocumentTime } from '../../ui/DocumentTime'
 import { Field, Select } from '../../ui/Field'
-import type { CheckoutState, Salesman } from './checkout'
+import type { CheckoutState, Salesman } from './checkoutState'
 import { loadSalesMan } from './salesman'
 
 interface Props extends Pick<CheckoutState, 'salesman' | 'remark'> {
@@ -12,7 +12,8 @@ interface Props extends Pick<CheckoutState, 'salesman' | 'remark'> {
   prints: boolean
   onPrints(on: boolean): void
   opensCashBox: boolean
-  onCashBox(on: boolean): void
+  /** Absent where a sale opens no drawer. */
+  onCashBox?(on: boolean): void
 }
 
 /** Who sells, when, and what goes with the sale. */
@@ -40,7 +41,7 @@ export function SaleDetails({ salesman, remark, clock, change, ...switches }: Pr
       <Field label="打印小票">
         <Switch aria-label="打印小票" checked={switches.prints} onChange={switches.onPrints} />
       </Field>
-      {device() === 'paymentTerminal' && (
+      {switches.onCashBox && device() === 'paymentTerminal' && (
         <Field label="打开钱箱">
           <Switch aria-label="打开钱箱" checked={switches.opensCashBox} onChange={switches.onCashBox} />
         </Field>

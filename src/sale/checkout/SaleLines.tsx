@@ -4,12 +4,11 @@ import { DeleteButton, OrderLine, OrderLines } from '../../cart/OrderLine'
 import type { GiftLine } from '../../cart/records'
 import { toThousands } from '../../core/money'
 import { words } from '../../core/words'
-import { linePrice } from '../../members/buyer'
 import { lineAmount } from '../lineAmount'
 import type { CartLine } from '../records'
-import type { CheckoutState } from './checkout'
+import type { CheckoutState } from './checkoutState'
 
-interface Props extends Pick<CheckoutState, 'lines' | 'gifts' | 'buyer'> {
+interface Props extends Pick<CheckoutState, 'lines' | 'gifts' | 'prices'> {
   onEdit(line: CartLine): void
   onDelete(line: CartLine): void
   onAddGift(line: CartLine): void
@@ -18,8 +17,8 @@ interface Props extends Pick<CheckoutState, 'lines' | 'gifts' | 'buyer'> {
 }
 
 /** What is sold, each goods with its gifts below it. A tap on a line edits it. */
-export function SaleLines({ lines, gifts, buyer, ...on }: Props) {
-  const price = linePrice(buyer)
+export function SaleLines({ lines, gifts, prices, ...on }: Props) {
+  const price = prices.line
   return (
     <OrderLines>
       {lines.map(line => (

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import type { GiftLine } from '../../cart/records'
 import { anonymousBuyer } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
+import { memberPrices } from '../prices'
 import type { CartLine } from '../records'
-import type { CheckoutState } from './checkout'
 import {
   canTypePaid,
   choosePayWay,
@@ -18,6 +18,7 @@ import {
   typeDeposit,
   typePaid,
 } from './checkoutEvents'
+import type { CheckoutState } from './checkoutState'
 import { calculatemoney } from './totals'
 
 const line = (id: string, values: Partial<CartLine>) => ({ id, isScore: true, ...values }) as CartLine
@@ -33,7 +34,10 @@ const farmer = (accountAmount: string | number, more: Partial<MemberRecord> = {}
 /** 100 at retail prices, 80 at member prices. */
 const cart = [line('1', { retailPrice: 50, memberPrice: 40, selectCount: 2 })]
 const opened = (values: Partial<CheckoutState> = {}) =>
-  openCheckout({ lines: cart, salesman: { id: 'u', userName: '王春生' }, yajinKg: false, myScore: 1, ...values })
+  openCheckout(
+    { lines: cart, salesman: { id: 'u', userName: '王春生' }, yajinKg: false, myScore: 1, ...values },
+    memberPrices,
+  )
 
 type Step = (state: CheckoutState) => CheckoutState
 const deduct: Step = state => choosePayWay(state, 1)

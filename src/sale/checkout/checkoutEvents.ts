@@ -6,20 +6,26 @@
 import type { GiftLine } from '../../cart/records'
 import { decimal, toThousands } from '../../core/money'
 import { defaultBuyer, isAnonymous } from '../../members/buyer'
+import type { MemberRecord } from '../../members/records'
 import { isCovered, leftAmount, paidInFull, typedPaid } from '../../money/settlement'
+import type { SalePrices } from '../prices'
 import type { CartLine } from '../records'
-import type { CheckoutState } from './checkout'
+import type { CheckoutState } from './checkoutState'
 import { billOf, calculatemoney } from './totals'
 
 type Opening = Partial<Pick<CheckoutState, 'lines' | 'gifts' | 'buyer'>> &
   Pick<CheckoutState, 'salesman' | 'yajinKg' | 'myScore'>
 
 /** A checkout that was just entered. Gifts whose line is gone are dropped. */
-export function openCheckout({ lines = [], gifts = [], buyer = defaultBuyer, ...rest }: Opening): CheckoutState {
+export function openCheckout(
+  { lines = [], gifts = [], buyer = defaultBuyer, ...rest }: Opening,
+  pricesFor: (buyer: MemberRecord) => SalePrices,
+): CheckoutState {
   return computePriceInfoAndShow({
     lines,
     gifts: gifts.filter(gift => lines.some(line => String(line.id) === String(gift.giftGoodsParentId))),
     buyer,
+    prices: pricesFor(buyer),
     payType: 2,
     onlinePayType: '现金',
     isWayChosen: false,
@@ -87,11 +93,11 @@ export const offerOnline = (state: CheckoutState) => (state.isWayChosen ? state 
 export const editLine = (state: CheckoutState, edited: CartLine) =>
   computePriceInfoAndShow({ ...state, lines: state.lines.map(line => (line.id === edited.id ? edited : line)) })
 
-/** The gifts of a line go with it, and the discount was for the old cart. */
-export const deleteLine = (state: CheckoutState, { id }: CartLine) =>
+/** The gifts of a line go with it, and the discount may have been for the old cart. */
+export const deleteLine = (state: CheckoutState, { id }: CartLine, { keepsDiscount = false } = {}) =>
   computePriceInfoAndShow({
     ...state,
-    discount: '0',
+    discount: keepsDiscount ? state.discount : '0',
     lines: state.lines.filter(line => line.id !== id),
     gifts: state.gifts.filter(gift => gift.giftGoodsParentId !== String(id)),
   })

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { anonymousBuyer } from '../../members/buyer'
+import { memberPrices } from '../prices'
 import type { CartLine } from '../records'
 import { openCheckout } from './checkoutEvents'
 import { renderHTML } from './customerDisplay'
@@ -7,13 +8,16 @@ import { calculatemoney } from './totals'
 
 const render = (goodsName: string, buyer = anonymousBuyer) => {
   const line = { id: '1', goodsName, retailPrice: 12, memberPrice: 10, selectCount: 3, deposit: 1 } as CartLine
-  const state = openCheckout({
-    lines: [line],
-    buyer,
-    salesman: { id: '', userName: '' },
-    yajinKg: true,
-    myScore: 1,
-  })
+  const state = openCheckout(
+    {
+      lines: [line],
+      buyer,
+      salesman: { id: '', userName: '' },
+      yajinKg: true,
+      myScore: 1,
+    },
+    memberPrices,
+  )
   return renderHTML(state, calculatemoney(state))
 }
 

@@ -4,7 +4,7 @@ import { decimal, toThousands } from '../../core/money'
 import { words } from '../../core/words'
 import { anonymousBuyer } from '../../members/buyer'
 import { lineAmount } from '../lineAmount'
-import type { CheckoutState, CheckoutTotals } from './checkout'
+import type { CheckoutState, CheckoutTotals } from './checkoutState'
 
 /** The host shows the text as a page of its own, so every value is escaped. */
 const escaped = (value: unknown) =>
@@ -40,7 +40,7 @@ export function renderHTML(state: CheckoutState, totals: CheckoutTotals): string
     .plus(yajinKg ? totals.depositDue : 0)
   const summary = [
     ['原价总计：', `￥${toThousands(totals.retailTotal)}`],
-    ['会员价总计：', `￥${toThousands(totals.memberTotal)}`],
+    ['会员价总计：', `￥${toThousands(totals.reducedTotal)}`],
     ['优惠金额：', `-￥${decimal(discount)}`],
     ['实付金额：', `￥${toThousands(toPay)}`],
   ]

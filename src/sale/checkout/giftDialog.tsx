@@ -1,5 +1,5 @@
 import { freeStock } from '../../cart/gifts/gifts'
-import type { GiftLine } from '../../cart/records'
+import type { Count, GiftLine } from '../../cart/records'
 import { clearNoNum, decimal } from '../../core/money'
 import { alert, toast } from '../../core/tell'
 import { AmountInput } from '../../ui/AmountInput'
@@ -7,8 +7,12 @@ import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
 import type { CartLine } from '../records'
 
-/** Asks for another count of a gift; answers the changed gift, its count as text like "2.000". */
-export async function openGiftDialog(gift: GiftLine, cart: CartLine[]): Promise<GiftLine | undefined> {
+/** Asks for another count of a gift; answers the changed gift. */
+export async function openGiftDialog(
+  gift: GiftLine,
+  cart: CartLine[],
+  keep: (typed: string) => Count,
+): Promise<GiftLine | undefined> {
   const edited = await openForm({
     title: '赠品编辑',
     ok: '是',
@@ -39,5 +43,5 @@ export async function openGiftDialog(gift: GiftLine, cart: CartLine[]): Promise<
       return isEnough
     },
   })
-  return edited && { ...gift, selectCount: decimal(edited.count).toFixed(3) }
+  return edited && { ...gift, selectCount: keep(edited.count) }
 }

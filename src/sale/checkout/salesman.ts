@@ -1,6 +1,6 @@
 import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
-import type { Salesman } from './checkout'
+import type { Salesman } from './checkoutState'
 
 /** Whoever is signed in sells, until another clerk is chosen. */
 export function signedInSalesman(): Salesman {

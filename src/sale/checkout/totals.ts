@@ -1,17 +1,17 @@
 /** The money of a sale. */
 import Big from 'big.js'
 import { type Amount, decimal, toThousands } from '../../core/money'
-import { isAnonymous, isPassing, totalPrice } from '../../members/buyer'
+import { isAnonymous, isPassing } from '../../members/buyer'
 import { type Bill, cents, settle } from '../../money/settlement'
-import type { CheckoutState, CheckoutTotals } from './checkout'
+import type { Price } from '../prices'
+import type { CheckoutState, CheckoutTotals } from './checkoutState'
 
 function sum<Line extends { selectCount: Amount }>(lines: Line[], amountOf: (line: Line) => Amount): Big {
   return lines.reduce((total, line) => total.plus(decimal(amountOf(line)).times(decimal(line.selectCount))), new Big(0))
 }
 
 /** What this buyer pays for the cart before any discount. */
-export const priceTotal = ({ lines, buyer }: Pick<CheckoutState, 'lines' | 'buyer'>): Big =>
-  cents(sum(lines, line => line[totalPrice(buyer)]))
+export const priceTotal = ({ lines, prices }: CheckoutState): Big => cents(sum(lines, line => line[prices.total]))
 
 /** An anonymous buyer has no account. */
 export const billOf = (state: CheckoutState): Bill => ({
@@ -21,31 +21,31 @@ export const billOf = (state: CheckoutState): Bill => ({
 
 /** Works out every amount of the sale from the checkout as it stands, and changes nothing there. */
 export function calculatemoney(state: CheckoutState): CheckoutTotals {
-  const { lines, gifts, yajinKg } = state
+  const { lines, gifts, prices, yajinKg } = state
   const settlement = settle(billOf(state), state)
   const deposit = yajinKg ? decimal(state.collectedDeposit) : new Big(0)
 
   return {
     retailTotal: sum(lines, line => line.retailPrice).toNumber(),
-    memberTotal: sum(lines, line => line.memberPrice).toNumber(),
+    reducedTotal: sum(lines, line => line[prices.reduced]).toNumber(),
     ...settlement,
     depositDue: cents(sum([...lines, ...gifts], line => line.deposit)).toNumber(),
     toCollect: decimal(state.paid).plus(deposit).toNumber(),
     totalScore: computedScore(state, priceTotal(state), decimal(settlement.payAmount)),
-    memberScore: wholePoints(cartPoints(state, 'memberPrice').minus(decimal(state.discount).times(state.myScore))),
+    reducedScore: wholePoints(cartPoints(state, prices.reduced).minus(decimal(state.discount).times(state.myScore))),
   }
 }
 
 /** The points that the sale earns. The discount takes its share of them. */
 function computedScore(state: CheckoutState, price: Big, due: Big): number {
   if (!state.isScore || isPassing(state.buyer) || price.lte(0)) return 0
-  const points = cartPoints(state, totalPrice(state.buyer))
+  const points = cartPoints(state, state.prices.total)
   // Multiplied before divided, so that no third is lost.
   return wholePoints(points.times(due).div(price))
 }
 
 /** The points of the cart before any discount. */
-const cartPoints = ({ lines, myScore }: CheckoutState, price: 'retailPrice' | 'memberPrice'): Big =>
+const cartPoints = ({ lines, myScore }: CheckoutState, price: Price): Big =>
   sum(
     lines.filter(line => line.isScore),
     line => line[price],

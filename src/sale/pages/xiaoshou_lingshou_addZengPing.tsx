@@ -2,12 +2,13 @@ import { GiftForm } from '../../cart/gifts/GiftForm'
 import { cartKeys } from '../../cart/keys'
 import { getUrlParam, open } from '../../core/address'
 import { uiKeys } from '../../ui/keys'
-import { GiftFormTour } from '../checkout/RetailTour'
+import { GiftFormTour } from '../checkout/CheckoutTour'
 import { saleKeys } from '../keys'
+import { retail } from '../profile'
 
 /** A gift for a line of the retail cart or, with `purchase`, of the purchase cart. */
 export default function RetailGiftForm() {
-  if (uiKeys.isGuide.get()) return <GiftFormTour />
+  if (uiKeys.isGuide.get()) return <GiftFormTour profile={retail} />
   const purchase = getUrlParam('purchase')
   return (
     <GiftForm

@@ -1,27 +1,11 @@
 import { Dialog, Mask } from 'antd-mobile'
 import { open } from '../../core/address'
-import type { Payment, PaymentEvent } from './payment'
-
-interface Question {
-  title?: string
-  content: string
-  /** An answer without an event leaves the payment for later. */
-  answers: { text: string; event?: PaymentEvent }[]
-}
+import type { Payment, PaymentEvent, Question } from './payment'
 
 const later = { text: '稍后处理' }
 
 /** What the clerk is asked while a payment stands in this phase. */
 const questions: { [Phase in Payment['phase']]?: Question } = {
-  choosingCollection: {
-    title: '请选择收款方式',
-    content: '店主扫码后提醒客户尽快支付！否则60秒后系统将自动撤单！',
-    answers: [
-      { text: '扫码支付', event: { type: 'wayChosen', way: '聚合扫码支付' } },
-      { text: '银行卡支付', event: { type: 'wayChosen', way: '消费' } },
-      { text: '取消', event: { type: 'declined' } },
-    ],
-  },
   awaitingTerminal: {
     title: '等待终端收款',
     content: '请顾客在终端上付款，收款后订单自动提交。',
@@ -66,13 +50,15 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
 
 interface Props {
   payment: Payment
+  /** Each kind of sale asks in its own way how it collects online. */
+  collection: Question
   tell(event: PaymentEvent): void
 }
 
 /** The question of the moment. After the sale it keeps the page from being touched until the next one begins. */
-export function PaymentDialog({ payment, tell }: Props) {
+export function PaymentDialog({ payment, collection, tell }: Props) {
   const { phase } = payment
-  const question = questions[phase]
+  const question = phase === 'choosingCollection' ? collection : questions[phase]
   if (!question) return <Mask visible={phase === 'finishing'} opacity={0} />
   const { title = '提示', content, answers } = question
   const reason = 'reason' in payment && payment.reason

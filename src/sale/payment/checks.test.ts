@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { firstStop, type SalePolicies } from './checks'
+import { firstStop, retailStops, type SalePolicies, wholesaleStops } from './checks'
 import type { SaleGoods } from './order'
 
 const none: SalePolicies = {
@@ -51,8 +51,29 @@ test.each([
     undefined,
   ],
 ])('the first rule that stops a sale: %s', (_, lines, buyer, policies, text) => {
-  const stop = firstStop({ goods: lines, buyer, policies: { ...none, ...policies } })
+  const stop = firstStop(retailStops, { goods: lines, buyer, policies: { ...none, ...policies } })
   if (text) expect(stop?.text).toContain(text)
   else expect(stop).toBeUndefined()
   expect(stop?.isQuestion ?? false).toBe(text === '是否继续售卖？')
 })
+
+test.each([
+  [
+    'designated goods, wherever they stand',
+    [goods('isEnable'), goods('isDesignated')],
+    {},
+    { isDesignatedStore: true },
+    '根据相关政策规定，购买定点经营药的用户需实名认证',
+  ],
+  [
+    'the last banned goods, before any question',
+    [goods('isLimit'), goods('isEnable', 'isLimit'), goods('isEnable')],
+    {},
+    {},
+    '根据相关政策规定，商品isEnable为禁售用药，禁止销售！',
+  ],
+  ['restricted goods, nobody known', [goods('isLimit')], {}, {}, '购买禁限用药的用户未实名认证！是否继续售卖？'],
+  ['no rule about addresses', [goods('isLimit')], { ...known, regionId: '' }, { restrictedAddress: true }, undefined],
+])('what stops a wholesale sale: %s', (_, lines, buyer, policies, text) =>
+  expect(firstStop(wholesaleStops, { goods: lines, buyer, policies: { ...none, ...policies } })?.text).toBe(text),
+)

@@ -7,5 +7,6 @@ export async function noteLatePayment() {
   const left = openPayment().get()
   if (left?.phase !== 'unreported') return
   openPayment().set({ phase: 'unbooked', sale: left.sale })
-  if (await confirm('终端已收款，但销售单还没有提交！', { ok: '去提交', cancel: '稍后处理' })) open('xiaoshou_lingshou')
+  if (await confirm('终端已收款，但销售单还没有提交！', { ok: '去提交', cancel: '稍后处理' }))
+    open(left.sale.checkoutPage)
 }

@@ -2,11 +2,12 @@ import { expect, test } from 'vitest'
 import type { GiftLine } from '../../cart/records'
 import { anonymousBuyer, defaultBuyer } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
-import type { CheckoutState } from '../checkout/checkout'
 import { openCheckout } from '../checkout/checkoutEvents'
+import type { CheckoutState } from '../checkout/checkoutState'
 import { calculatemoney } from '../checkout/totals'
+import { memberPrices, tradePrices } from '../prices'
 import type { CartLine, SuitPart } from '../records'
-import { constructDHD, isSameSale, splitSuit } from './order'
+import { isSameSale, retailOrder, splitSuit, wholesaleOrder } from './order'
 
 const line = (id: string, more: Partial<CartLine> = {}) =>
   ({
@@ -14,6 +15,7 @@ const line = (id: string, more: Partial<CartLine> = {}) =>
     goodsName: id,
     retailPrice: 10,
     memberPrice: 8,
+    tradePrice: 6,
     selectCount: 1,
     wareHouseId: 'ck',
     deposit: 0.5,
@@ -22,17 +24,16 @@ const line = (id: string, more: Partial<CartLine> = {}) =>
 const part = (id: string, more: Partial<SuitPart>) => ({ ...line(id), goodsSuitId: 'suit', ...more }) as SuitPart
 const member: MemberRecord = { id: 'm', memberName: '陈大山', memberGrade: '1', accountAmount: '1,000.00' }
 
-function order(change: Partial<CheckoutState>, atPaymentTerminal = false) {
-  const opened = openCheckout({
-    lines: [line('a')],
-    salesman: { id: 'u', userName: '王' },
-    yajinKg: false,
-    myScore: 1,
-    ...change,
-  })
-  const state = { ...opened, ...change }
-  return constructDHD(state, calculatemoney(state), { orderTime: '2026-03-05 08:00:00.5', atPaymentTerminal })
+function checkout(change: Partial<CheckoutState>, prices: Parameters<typeof openCheckout>[1]) {
+  const opening = { lines: [line('a')], salesman: { id: 'u', userName: '王' }, yajinKg: false, myScore: 1, ...change }
+  const state = { ...openCheckout(opening, prices), ...change }
+  return [state, calculatemoney(state)] as const
 }
+const orderTime = '2026-03-05 08:00:00.5'
+const order = (change: Partial<CheckoutState>, atPaymentTerminal = false) =>
+  retailOrder(...checkout(change, memberPrices), { orderTime, atPaymentTerminal })
+const tradeOrder = (change: Partial<CheckoutState>) =>
+  wholesaleOrder(...checkout(change, tradePrices), { orderTime, atPaymentTerminal: false })
 
 test.each([
   ['nobody known', { buyer: anonymousBuyer }, { storeMemberId: '', memberAmount: 10, payAmount: 10 }, 10],
@@ -86,7 +87,10 @@ test('the parts of a suit add up to its price', () => {
     part('A', { quantity: 1, retailPercent: 0.3, memberPercent: 1 / 3 }),
     part('B', { quantity: 2, retailPercent: 0.35, memberPercent: 1 / 3 }),
   ]
-  const parts = splitSuit(line('suit', { goodsName: '套装', selectCount: 3, goodsSuitList }))
+  const parts = splitSuit(line('suit', { goodsName: '套装', selectCount: 3, goodsSuitList }), [
+    'retailPrice',
+    'memberPrice',
+  ])
   expect(parts.map(({ retailPrice, memberPrice, selectCount }) => [retailPrice, memberPrice, selectCount])).toEqual([
     [3, 2.67, 3],
     [3.5, 2.67, 6],
@@ -99,4 +103,37 @@ test('a sale stays the same while time goes by, and no longer when buyer, cart o
   expect(isSameSale(made, { ...order({ buyer: member }), orderTime: 'later' })).toBe(true)
   for (const change of [{ buyer: anonymousBuyer }, { lines: [line('a', { selectCount: 2 })] }, { discount: '1' }])
     expect(isSameSale(made, order({ buyer: member, ...change }))).toBe(false)
+})
+
+test.each([
+  ['nobody known', { buyer: anonymousBuyer }, { totalAmount: '10.00', payAmount: '6.00', orderDiscount: '1.00' }],
+  ['a temporary member', { buyer: { ...member, memberGrade: '0' } }, { memberAmount: '6.00', totalScore: 0 }],
+  [
+    'points of 12 less 5',
+    { buyer: member, lines: [line('a', { selectCount: 2, isScore: true })], discount: '5' },
+    { totalScore: 7 },
+  ],
+  [
+    'goods without a trade price',
+    { lines: [line('a', { tradePrice: null })] },
+    { orderDiscount: 0, saleGoods: [{ memberAmount: 0 }] },
+  ],
+  [
+    'a salesman without id',
+    { salesman: { id: '', userName: '匿名', phone: null } },
+    { salemanName: null, salesmanId: null, salemanPhone: undefined },
+  ],
+  [
+    'every scanned code',
+    { lines: [line('a', { qrCodeList: ['x', 'x'] })] },
+    { saleGoods: [{ qrCodeList: ['x', 'x'] }] },
+  ],
+])('a wholesale order: %s', (_, change, expected) => expect(tradeOrder(change)).toMatchObject(expected))
+
+test('a wholesale suit shares out its trade price, and its parts keep their retail prices', () => {
+  const goodsSuitList = ['A', 'B', 'C'].map(id => part(id, { quantity: 1, tradePercent: 1 / 3 }))
+  const { saleGoods } = tradeOrder({ lines: [line('suit', { retailPrice: 24, tradePrice: 10, goodsSuitList })] })
+  expect(saleGoods).toMatchObject(
+    [3.33, 3.33, 3.34].map(memberAmount => ({ memberAmount, originalAmount: 10, goodsSuitId: 'suit' })),
+  )
 })

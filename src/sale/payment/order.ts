@@ -1,17 +1,35 @@
 /** The sale as the server books it. */
 import Big from 'big.js'
-import type { Count } from '../../cart/records'
+import type { Count, GiftLine } from '../../cart/records'
 import { decimal } from '../../core/money'
-import { defaultBuyer, linePrice } from '../../members/buyer'
+import { isUnchosen } from '../../members/buyer'
 import type { StockLine } from '../../stock/records'
-import type { CheckoutState, CheckoutTotals } from '../checkout/checkout'
+import type { CheckoutState, CheckoutTotals } from '../checkout/checkoutState'
 import { priceTotal } from '../checkout/totals'
-import type { CartLine } from '../records'
+import type { Price } from '../prices'
+import type { CartLine, SuitPart } from '../records'
 
-/** An order without its id, which the server gives once the sale may be made. */
-export type SaleOrderRequest = ReturnType<typeof constructDHD>
+/** An order without its id, which the server gives once the sale may be made. Each kind of sale adds fields of its own. */
+export type SaleOrderRequest = ReturnType<typeof orderHead> &
+  Record<'totalAmount' | 'memberAmount' | 'payAmount' | 'orderDiscount', number | string> & {
+    salesmanId: string | null
+    saleGoods: SaleGoods[]
+  }
+
 /** One of its lines: an ordinary one, a part of a suit, or a gift, which has no prices. */
-export type SaleGoods = SaleOrderRequest['saleGoods'][number]
+export type SaleGoods = ReturnType<typeof goodsOf> &
+  Partial<Record<'originalAmount' | 'memberAmount', number | null> & SuitMarks> & {
+    isGift: boolean
+    giftGoodsParentId: string
+    qrCodeList: string[]
+    specifications?: string | null
+  }
+
+export type OrderBuilder = (
+  state: CheckoutState,
+  totals: CheckoutTotals,
+  circumstances: Circumstances,
+) => SaleOrderRequest
 
 interface Circumstances {
   /** "YYYY-MM-DD HH:mm:ss" and milliseconds behind a point. */
@@ -20,33 +38,18 @@ interface Circumstances {
   formula?: { id: string; isPublic: boolean }
 }
 
-/** Builds the order (DHD, 订货单) of the checkout as it stands. */
-export function constructDHD(
-  state: CheckoutState,
-  totals: CheckoutTotals,
-  { orderTime, atPaymentTerminal, formula }: Circumstances,
-) {
-  const { buyer, salesman, yajinKg } = state
-  const memberAmount = priceTotal(state).toNumber()
+/** What every kind of order says in the same way. */
+function orderHead(state: CheckoutState, totals: CheckoutTotals, { orderTime, atPaymentTerminal }: Circumstances) {
+  const { buyer, yajinKg } = state
   return {
     isFullDeduction: false,
-    salemanName: salesman.userName,
-    salesmanId: salesman.id,
-    salemanPhone: salesman.phone,
-    saleGoods: orderLines(state),
-    /** The prescription note: the goods with their use, and the crop that they are for. */
-    recipelList: [],
-    pest: { plantName: '', growthPhaseName: '', pestName: '', dosage: '', isShow: false },
     storeMemberId: buyer.id,
-    storeMemberName: buyer.memberName === defaultBuyer.memberName ? undefined : buyer.memberName,
+    storeMemberName: isUnchosen(buyer) ? undefined : buyer.memberName,
     bindUserId: buyer.bindUserId ?? null,
     totalGoodsCostAmount: 0,
-    totalAmount: totals.retailTotal,
     depositAmount: yajinKg ? totals.depositDue : '0',
     actualDepositAmount: yajinKg ? decimal(state.collectedDeposit).toNumber() : '0',
-    memberAmount,
     totalDiscountAmount: cents(state.discount),
-    payAmount: cents(totals.payAmount),
     payStartAccountDeductibleAmount: totals.balanceBefore,
     accountDeductibleAmount: totals.accountDeductibleAmount,
     payEndAccountDeductibleAmount: totals.balanceAfter,
@@ -54,20 +57,71 @@ export function constructDHD(
     /** Change above 0, debt below. */
     uppaidAmount: totals.uppaidAmount,
     backWaterQuantity: 0,
-    /** The dosing formula that the sale follows. */
-    formulaId: formula?.id ?? '',
-    isPublicFormula: formula?.isPublic ?? false,
     remark: state.remark,
-    /** A retail sale. */
-    sourceType: 1,
     goodsQuantity: 0,
-    orderDiscount: memberAmount === 0 ? 0 : cents(decimal(totals.payAmount).div(memberAmount)),
     totalScore: totals.totalScore,
     payState: 1,
     isScore: state.isScore,
     /** Empty until a payment code has been charged. */
     payType: state.onlinePayType === 'online' && !atPaymentTerminal ? '' : '现金',
     orderTime,
+  }
+}
+
+export function retailOrder(state: CheckoutState, totals: CheckoutTotals, circumstances: Circumstances) {
+  const { salesman, prices } = state
+  const { formula } = circumstances
+  const total = priceTotal(state)
+  const described = ({ specifications, goodsType }: StockLine) => ({ specifications, goodsType })
+  return {
+    ...orderHead(state, totals, circumstances),
+    sourceType: 1,
+    salemanName: salesman.userName,
+    salesmanId: salesman.id,
+    salemanPhone: salesman.phone,
+    saleGoods: [
+      ...soldLines(state, ['retailPrice', 'memberPrice']).map(line => ({
+        goodsSuitId: '',
+        ...soldGoods(line, prices.line),
+        ...described(line),
+        qrCodeList: soldCodes(line),
+        isGoodsSuit: 'goodsSuitId' in line,
+      })),
+      ...state.gifts.filter(isCounted).map(gift => ({ ...givenGoods(gift), ...described(gift), isGoodsSuit: false })),
+    ],
+    /** The prescription note: the goods with their use, and the crop that they are for. */
+    recipelList: [],
+    pest: { plantName: '', growthPhaseName: '', pestName: '', dosage: '', isShow: false },
+    totalAmount: totals.retailTotal,
+    memberAmount: total.toNumber(),
+    payAmount: cents(totals.payAmount),
+    orderDiscount: total.eq(0) ? 0 : cents(decimal(totals.payAmount).div(total)),
+    /** The dosing formula that the sale follows. */
+    formulaId: formula?.id ?? '',
+    isPublicFormula: formula?.isPublic ?? false,
+  }
+}
+
+/** Its totals travel as texts, and the part of a suit keeps its own retail price. */
+export function wholesaleOrder(state: CheckoutState, totals: CheckoutTotals, circumstances: Circumstances) {
+  const { salesman, prices } = state
+  const total = priceTotal(state)
+  return {
+    ...orderHead(state, totals, circumstances),
+    sourceType: 2,
+    salemanName: salesman.userName && salesman.userName !== '匿名' ? salesman.userName : null,
+    salesmanId: salesman.id || null,
+    salemanPhone: salesman.phone || undefined,
+    saleGoods: [
+      ...soldLines(state, ['tradePrice']).map(line => soldGoods(line, prices.line)),
+      ...state.gifts.filter(isCounted).map(givenGoods),
+    ],
+    totalAmount: decimal(totals.retailTotal).toFixed(2),
+    memberAmount: total.toFixed(2),
+    payAmount: decimal(totals.payAmount).toFixed(2),
+    orderDiscount: total.eq(0) ? 0 : decimal(totals.payAmount).div(total).toFixed(2),
+    formulaId: '',
+    isPublicFormula: true,
   }
 }
 
@@ -78,39 +132,47 @@ export function isSameSale(a: SaleOrderRequest, b: SaleOrderRequest): boolean {
   return content(a) === content(b)
 }
 
+const matterOf = ({ storeMemberId, saleGoods }: SaleOrderRequest) => [
+  storeMemberId,
+  saleGoods.map(line => `${line.goodsId}×${decimal(line.quantity)}`).sort(),
+]
+
 /** Where an order is booked, and what makes another its possible repeat: the same goods for the same buyer, however paid. */
-export const saleMatter = ({ storeMemberId, saleGoods }: SaleOrderRequest) => ({
-  url: '/Api/RetailSalesOrder/Add',
-  about: [storeMemberId, saleGoods.map(line => `${line.goodsId}×${decimal(line.quantity)}`).sort()],
-})
+export const saleMatter = (url: string, order: SaleOrderRequest) => ({ url, about: matterOf(order) })
 
 export const isSameMatter = (a: SaleOrderRequest, b: SaleOrderRequest) =>
-  JSON.stringify(saleMatter(a)) === JSON.stringify(saleMatter(b))
+  JSON.stringify(matterOf(a)) === JSON.stringify(matterOf(b))
 
-/** Ordinary lines, then the parts of suits, then gifts. */
-function orderLines({ lines, gifts, buyer }: CheckoutState) {
+export const isCounted = ({ selectCount }: { selectCount: Count }) => decimal(selectCount).gt(0)
+
+/** Ordinary lines, then the parts of suits with their share of these prices. */
+function soldLines({ lines }: CheckoutState, shared: Price[]): (CartLine | SuitPartLine)[] {
   const isSuit = (line: CartLine) => Boolean(line.goodsSuitList?.length)
-  const sold = [...lines.filter(line => !isSuit(line)), ...lines.filter(isSuit).flatMap(splitSuit)]
-  return [
-    ...sold.map(line => ({
-      ...goodsOf(line, line.selectCount),
-      isGift: false,
-      giftGoodsParentId: '',
-      qrCodeList: soldCodes(line),
-      originalAmount: line.retailPrice,
-      memberAmount: line[linePrice(buyer)],
-      ...suitOf(line),
-    })),
-    ...gifts.map(gift => ({
-      ...goodsOf(gift, gift.selectCount),
-      registerName: gift.registerName,
-      isGift: true,
-      giftGoodsParentId: gift.giftGoodsParentId,
-      qrCodeList: [gift.goodsQrCode ?? ''],
-      isGoodsSuit: false,
-    })),
-  ].filter(line => decimal(line.quantity).gt(0))
+  const parts = lines.filter(isSuit).flatMap(suit => splitSuit(suit, shared))
+  return [...lines.filter(line => !isSuit(line)), ...parts].filter(isCounted)
 }
+
+const soldGoods = (line: CartLine | SuitPartLine, price: Price): SaleGoods => ({
+  ...goodsOf(line, line.selectCount),
+  isGift: false,
+  giftGoodsParentId: '',
+  qrCodeList: line.qrCodeList ?? [line.goodsQrCode ?? ''],
+  originalAmount: line.retailPrice,
+  memberAmount: line[price] ?? 0,
+  ...('goodsSuitId' in line && {
+    goodsSuitId: line.goodsSuitId,
+    goodsSuitCount: line.goodsSuitCount,
+    goodsSuitName: line.goodsSuitName,
+  }),
+})
+
+const givenGoods = (gift: GiftLine) => ({
+  ...goodsOf(gift, gift.selectCount),
+  registerName: gift.registerName,
+  isGift: true,
+  giftGoodsParentId: gift.giftGoodsParentId,
+  qrCodeList: [gift.goodsQrCode ?? ''],
+})
 
 const goodsOf = (line: StockLine, quantity: Count) => ({
   goodsId: line.id,
@@ -127,8 +189,6 @@ const goodsOf = (line: StockLine, quantity: Count) => ({
   isLimit: line.isLimit,
   isEnable: line.isEnable,
   isDesignated: line.isDesignated,
-  specifications: line.specifications,
-  goodsType: line.goodsType,
 })
 
 /** One scanned code for each whole unit, none of them twice. */
@@ -137,40 +197,35 @@ function soldCodes({ qrCodeList, goodsQrCode, selectCount }: CartLine): string[]
   return [...new Set(qrCodeList.slice(0, Math.floor(Number(selectCount))))]
 }
 
-interface SuitPartLine extends CartLine {
+interface SuitMarks {
   goodsSuitId: string
   goodsSuitCount: Count
   goodsSuitName: string
 }
+type SuitPartLine = CartLine & SuitMarks
 
-const suitOf = (line: CartLine | SuitPartLine) =>
-  'goodsSuitId' in line
-    ? {
-        isGoodsSuit: true,
-        goodsSuitId: line.goodsSuitId,
-        goodsSuitCount: line.goodsSuitCount,
-        goodsSuitName: line.goodsSuitName,
-      }
-    : { isGoodsSuit: false, goodsSuitId: '' }
+const shares = {
+  retailPrice: 'retailPercent',
+  memberPrice: 'memberPercent',
+  tradePrice: 'tradePercent',
+} satisfies Record<Price, keyof SuitPart>
 
-/** The parts of a suit as lines of their own. The last part takes what the others leave of the suit's price. */
-export function splitSuit(suit: CartLine): SuitPartLine[] {
+/** The parts of a suit as lines of their own. Of each shared price the last part takes what the others leave. */
+export function splitSuit(suit: CartLine, shared: Price[]): SuitPartLine[] {
   const parts = suit.goodsSuitList ?? []
-  const prices = (whole: number | null | undefined, shareOf: (part: (typeof parts)[number]) => number) => {
-    let rest = decimal(whole)
+  const shareOut = (price: Price) => {
+    let rest = decimal(suit[price])
     return parts.map((part, index) => {
       const isLast = index === parts.length - 1
-      const price = cents(isLast ? rest.div(part.quantity) : decimal(whole).times(shareOf(part)))
-      rest = rest.minus(decimal(price).times(part.quantity))
-      return price
+      const share = cents(isLast ? rest.div(part.quantity) : decimal(suit[price]).times(part[shares[price]]))
+      rest = rest.minus(decimal(share).times(part.quantity))
+      return share
     })
   }
-  const retail = prices(suit.retailPrice, part => part.retailPercent)
-  const member = prices(suit.memberPrice, part => part.memberPercent)
+  const sharedOut = shared.map(price => [price, shareOut(price)] as const)
   return parts.map((part, index) => ({
     ...part,
-    retailPrice: retail[index],
-    memberPrice: member[index],
+    ...Object.fromEntries(sharedOut.map(([price, amounts]) => [price, amounts[index]])),
     selectCount: decimal(part.quantity).times(suit.selectCount).toNumber(),
     isGift: false,
     isScore: suit.isScore,

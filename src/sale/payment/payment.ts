@@ -10,7 +10,7 @@
  * the clerk is asked in `PaymentDialog.tsx`.
  */
 import { toFen } from '../../core/money'
-import type { CheckoutState, CheckoutTotals } from '../checkout/checkout'
+import type { CheckoutState, CheckoutTotals } from '../checkout/checkoutState'
 import type { SaleOrderRequest } from './order'
 
 /** A sale that may be made: the checkout as it stood, and the order under the id that it is booked and charged with. */
@@ -18,7 +18,10 @@ export interface Sale {
   state: CheckoutState
   totals: CheckoutTotals
   order: SaleOrderRequest & { id: string }
+  /** The payment terminal takes its money. */
   atPaymentTerminal: boolean
+  /** Where it goes on when it was broken off. */
+  checkoutPage: string
 }
 
 /** What the server says of a booked order. */
@@ -29,7 +32,7 @@ export interface BookedOrder {
   prize?: { isPrize?: boolean; prizeGoodsList?: string[] | null; totalPrizeScore?: number | null } | null
 }
 
-type TerminalWay = '现金' | '聚合扫码支付' | '消费'
+export type TerminalWay = '现金' | '聚合扫码支付' | '消费'
 
 export type Payment =
   /**
@@ -84,6 +87,14 @@ export type PaymentEvent =
   /** The two answers to a dialog. */
   | { type: 'agreed' }
   | { type: 'declined' }
+
+/** What the clerk is asked in a phase. */
+export interface Question {
+  title?: string
+  content: string
+  /** An answer without an event leaves the payment for later. */
+  answers: { text: string; event?: PaymentEvent }[]
+}
 
 export type Phase = Payment['phase']
 /** A payment in this phase. */

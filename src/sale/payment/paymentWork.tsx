@@ -1,6 +1,6 @@
 /** What each phase of a payment has the server, the host and the printer do, and the event in which it ends. */
 import { book, isInDoubt, settleDoubt } from '../../core/doubt'
-import { host, scan } from '../../core/host'
+import { scan } from '../../core/host'
 import { toFen } from '../../core/money'
 import { $http, orElse, RequestFailure } from '../../core/server'
 import { getOrderId } from '../../core/serverCalls'
@@ -11,12 +11,14 @@ import { wait } from '../../core/visit'
 import { type ChargeState, type PayWaySetup, scanWay, waitForCharge } from '../../money/codePayment'
 import { saleKeys } from '../keys'
 import { endPrescriptionSale, forgetSale, nextSale } from '../leaving'
+import type { SaleProfile } from '../profile'
 import { saleMatter } from './order'
 import type { BookedOrder, In, PaymentEvent, Phase, Sale } from './payment'
 import { soldPrescription } from './prescription'
 
 /** What the work needs of the checkout. */
 export interface Counter {
+  profile: SaleProfile
   payWays: PayWaySetup[]
   print(sale: Sale, booked: BookedOrder): Promise<void>
   /** The checkout still shows this sale. */
@@ -36,8 +38,8 @@ const failed = (failure: unknown): PaymentEvent => {
 
 /** What is done in each phase; in the others the clerk is asked, or edits the checkout. */
 const work: { [P in Phase]?: Work<P> } = {
-  async awaitingTerminal({ sale: { order }, way }) {
-    host()?.newLandPay?.(way, toFen(order.actualPayAmount), order.id, '')
+  async awaitingTerminal({ sale: { order }, way }, { profile }) {
+    profile.payment.askTerminal(way, toFen(order.actualPayAmount), order.id)
     return undefined
   },
   async awaitingPaymentCode() {
@@ -45,7 +47,7 @@ const work: { [P in Phase]?: Work<P> } = {
     toast('当前设备无法扫码，请选择现金收款')
     return { type: 'submitted' }
   },
-  posting: addRetail,
+  posting: postOrder,
   charging: pay,
   async polling({ sale }, _, signal) {
     const end = await waitForCharge(() => chargeState(sale.order.id), signal)
@@ -53,19 +55,18 @@ const work: { [P in Phase]?: Work<P> } = {
   },
   cancelling: payCancel,
   renewing: payAgain,
-  finishing: resetOrderAndHtml,
+  finishing: finishSale,
 }
 
 /** Does the work of the phase that has just begun. What it ends in counts while the phase lasts. */
 export const workOn: Work = async (payment, counter, signal) =>
   (work[payment.phase] as Work | undefined)?.(payment, counter, signal)
 
-/** Posts the order. */
-async function addRetail({ sale, isPaid }: In<'posting'>): Outcome {
+async function postOrder({ sale, isPaid }: In<'posting'>, { profile }: Counter): Outcome {
   const { id } = sale.order
   try {
     const { data, dataExtend } = await book<{ entity?: BookedOrder['prize']; qrUrl?: string } | null, string | null>({
-      ...saleMatter(sale.order),
+      ...saleMatter(profile.payment.url, sale.order),
       name: '销售单',
       id,
       data: sale.order,
@@ -74,7 +75,7 @@ async function addRetail({ sale, isPaid }: In<'posting'>): Outcome {
       showMsg: !isPaid && !isInDoubt(id),
       lostMsg: '',
     })
-    storePrescription(sale)
+    if (profile.sellsPrescriptions) storePrescription(sale)
     return {
       type: 'booked',
       booked: { orderNo: dataExtend ?? '', qrUrl: data?.qrUrl ?? '', prize: data?.entity },
@@ -122,19 +123,19 @@ async function payAgain(): Outcome {
 }
 
 /** After the sale: the prize, the receipt, and an empty cart for the next buyer. */
-async function resetOrderAndHtml({ sale, booked }: In<'finishing'>, { print, shows }: Counter): Outcome {
+async function finishSale({ sale, booked }: In<'finishing'>, { profile, print, shows }: Counter): Outcome {
   const isOver = shows(sale)
-  if (isOver) forgetSale()
+  if (isOver) forgetSale(profile)
   if (booked.prize?.isPrize) await lastingAlert(<Prize {...booked.prize} />, '中奖记录')
   // The sale stands, whatever the printer makes of it.
   print(sale, booked).catch(() => lastingAlert('打印失败'))
-  success('订单生成成功')
+  success(profile.payment.doneText)
   await wait(1000)
   if (isOver) {
-    nextSale()
+    nextSale(profile)
     return undefined
   }
-  lastingAlert(`已完成的是修改前的订单（${sale.order.payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
+  lastingAlert(`已完成的是修改前的订单（${sale.totals.payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
   return { type: 'finished' }
 }
 

@@ -1,9 +1,10 @@
-/** What a receipt says of a retail sale. */
+/** What a receipt says of a counter sale. */
+import type { Count } from '../../cart/records'
 import { decimal, toThousands } from '../../core/money'
-import { linePrice } from '../../members/buyer'
 import type { ReceiptValues } from '../../receipts/kind'
 import type { StockLine } from '../../stock/records'
 import { lineAmount } from '../lineAmount'
+import { isCounted } from './order'
 import type { BookedOrder, Sale } from './payment'
 
 export function saleReceiptValues({ state, totals, order }: Sale, { orderNo }: BookedOrder): ReceiptValues {
@@ -12,7 +13,6 @@ export function saleReceiptValues({ state, totals, order }: Sale, { orderNo }: B
   // The anonymous buyer has no such fields; a member's may be empty.
   const orAbsent = (text?: string | null) => (text === undefined ? '' : text || '--')
   return {
-    OrderTypeName: '零售小票',
     OrderNo: orderNo,
     StoreMemberName: buyer.memberName,
     StoreMemberPhone: orAbsent(buyer.phoneNumber),
@@ -40,27 +40,26 @@ export function saleReceiptValues({ state, totals, order }: Sale, { orderNo }: B
 const nameOf = ({ goodsName, specPackage }: StockLine) => goodsName + (specPackage ? `[${specPackage}]` : '')
 
 /** The cart as the clerk sees it, suits in one line, then the gifts. */
-export function saleReceiptGoods({ state: { lines, gifts, buyer } }: Pick<Sale, 'state'>): ReceiptValues[] {
-  const isSold = ({ selectCount }: { selectCount: string | number }) => decimal(selectCount).gt(0)
-  const sold = lines.filter(isSold).map(line => {
-    const price = linePrice(buyer)
-    const marks = `${line.isEnable ? '[禁]' : ''}${line.isLimit ? '[限]' : ''}`
-    return {
-      GoodsName: marks + nameOf(line),
-      Quantity: String(line.selectCount),
-      OriginalPrice: decimal(line.retailPrice).toFixed(2),
-      goodsPrice: decimal(line[price]).toFixed(2),
-      memberAmount: lineAmount(line, price).toFixed(2),
-      SpecPackage: line.specPackage ?? '',
-    }
+export function saleReceiptGoods({ state: { lines, gifts, prices } }: Pick<Sale, 'state'>): ReceiptValues[] {
+  const described = (line: StockLine & { selectCount: Count; qrCodeList?: string[] }, marks = '') => ({
+    GoodsName: marks + nameOf(line),
+    goodsName: marks + line.goodsName,
+    registerNumber: line.registerNumber ?? '',
+    qrCodeList: [...new Set(line.qrCodeList?.slice(0, Number(line.selectCount)))].join(),
+    Quantity: String(line.selectCount),
+    SpecPackage: line.specPackage ?? '',
   })
-  const given = gifts.filter(isSold).map(gift => ({
-    GoodsName: nameOf(gift),
-    Quantity: String(gift.selectCount),
+  const sold = lines.filter(isCounted).map(line => ({
+    ...described(line, `${line.isEnable ? '[禁]' : ''}${line.isLimit ? '[限]' : ''}`),
+    OriginalPrice: decimal(line.retailPrice).toFixed(2),
+    goodsPrice: decimal(line[prices.line]).toFixed(2),
+    memberAmount: lineAmount(line, prices.line).toFixed(2),
+  }))
+  const given = gifts.filter(isCounted).map(gift => ({
+    ...described(gift),
     OriginalPrice: '赠品',
     goodsPrice: '赠品',
     memberAmount: '0.00',
-    SpecPackage: gift.specPackage ?? '',
   }))
   return [...sold, ...given]
 }

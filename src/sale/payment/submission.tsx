@@ -1,4 +1,4 @@
-/** The submission of a retail sale: from the tap through the checks and the payment to the receipt. */
+/** The submission of a counter sale: from the tap through the checks and the payment to the receipt. */
 import { type ReactNode, useEffect, useReducer } from 'react'
 import { accountKeys } from '../../account/keys'
 import { hasSwitch } from '../../account/menu'
@@ -7,14 +7,15 @@ import { device, host, useHostCallback } from '../../core/host'
 import { kept } from '../../core/keys'
 import { getOrderId } from '../../core/serverCalls'
 import { alert, confirm, loading, toast } from '../../core/tell'
-import { isAnonymous } from '../../members/buyer'
+import { isAnonymous, isUnchosen } from '../../members/buyer'
 import { isPaymentCode, scanWay } from '../../money/codePayment'
 import { usePayWays } from '../../money/usePayWays'
 import { useSubmit } from '../../ui/submit'
-import type { CheckoutState, CheckoutTotals } from '../checkout/checkout'
+import type { CheckoutState, CheckoutTotals } from '../checkout/checkoutState'
 import { openPayment, saleKeys } from '../keys'
+import type { SaleProfile } from '../profile'
 import { firstStop, type SalePolicies, type Stop } from './checks'
-import { constructDHD, isSameMatter, isSameSale, saleMatter } from './order'
+import { isSameMatter, isSameSale, saleMatter } from './order'
 import { PaymentDialog } from './PaymentDialog'
 import { awaitedSale, brokenOff, isOpen, nextPayment, type Payment, type Sale } from './payment'
 import { workOn } from './paymentWork'
@@ -38,27 +39,27 @@ interface Checkout {
 
 interface Submission {
   /** From the tap to the receipt. A second tap does nothing. */
-  submitRetailSale(): void
+  submitSale(): void
   pending: boolean
-  /** The store can collect online. */
-  hasPayWays: boolean
+  /** The store can charge a customer's payment code. */
+  takesPaymentCodes: boolean
   /** Takes a scan as a customer's payment code while one is awaited; false leaves it to the page. */
   takePaymentCode(code: string): boolean
   /** The dialogs of the payment; the page draws them anywhere. */
   dialogs: ReactNode
 }
 
-export function useSubmission(checkout: Checkout): Submission {
+export function useSubmission(profile: SaleProfile, checkout: Checkout): Submission {
   const { state, totals, printsReceipt } = checkout
   const [payment, tell] = useReducer(nextPayment, undefined, (): Payment => openPayment().get() ?? { phase: 'editing' })
   const { submit, pending } = useSubmit()
-  const payWays = usePayWays(() => {
-    if (!pending && payment.phase === 'editing') checkout.offerOnline()
-  })
-  const printReceipt = useSaleReceipt()
   const atPaymentTerminal = device() === 'paymentTerminal'
+  const payWays = usePayWays(arrived => {
+    if (!pending && payment.phase === 'editing' && (atPaymentTerminal || scanWay(arrived))) checkout.offerOnline()
+  })
+  const printReceipt = useSaleReceipt(profile.payment.receipt)
   const order = () =>
-    constructDHD(state, totals, {
+    profile.payment.order(state, totals, {
       orderTime: checkout.orderTime(),
       atPaymentTerminal,
       formula: saleKeys.myDocterId.get(),
@@ -69,6 +70,7 @@ export function useSubmission(checkout: Checkout): Submission {
     if (left) openPayment().set(left)
     else openPayment().remove()
     const counter = {
+      profile,
       payWays,
       print: printsReceipt ? printReceipt : async () => {},
       shows: (sale: Sale) => isSameMatter(sale.order, order()),
@@ -85,6 +87,7 @@ export function useSubmission(checkout: Checkout): Submission {
   async function addOrder() {
     if (checkout.opensCashBox && atPaymentTerminal && state.onlinePayType === '现金') host()?.openCashBox?.()
     tell({ type: 'submitted' })
+    if (profile.checkout.needsBuyer && isUnchosen(state.buyer)) return alert('请选择会员')
     const request = order()
     if (isAnonymous(state.buyer) && totals.uppaidAmount < 0) {
       toast('匿名用户不能欠款，请确认实付金额')
@@ -95,27 +98,39 @@ export function useSubmission(checkout: Checkout): Submission {
       checkout.returnToCash()
       return alert('门店还没有开通扫码收款，请使用现金收款')
     }
-    const earlier = await askIfRepeat<Sale>(saleMatter(request))
+    const earlier = await askIfRepeat<Sale>(saleMatter(profile.payment.url, request))
     if (earlier) return tell({ type: 'repeated', sale: earlier.keep })
     const id = await loading(getOrderId(), { covered: true })
-    const stop = firstStop({ goods: request.saleGoods, buyer: state.buyer, policies: policies() })
+    const stop = firstStop(profile.payment.stops, {
+      goods: request.saleGoods,
+      buyer: state.buyer,
+      policies: policies(),
+    })
     if (stop && !(await mayGoOn(stop))) return
-    tell({ type: 'passed', sale: { state, totals, order: { ...request, id }, atPaymentTerminal } })
+    const isForTerminal = profile.payment.terminalTakesCash || state.onlinePayType !== '现金'
+    const sale = {
+      state,
+      totals,
+      order: { ...request, id },
+      atPaymentTerminal: atPaymentTerminal && isForTerminal,
+      checkoutPage: profile.pages.checkout,
+    }
+    tell({ type: 'passed', sale })
   }
 
   return {
-    submitRetailSale() {
+    submitSale() {
       if (isOpen(payment)) submit(addOrder)
     },
     pending: pending || !isOpen(payment),
-    hasPayWays: payWays.length > 0,
+    takesPaymentCodes: Boolean(scanWay(payWays)),
     takePaymentCode(code) {
       const awaited = awaitedSale(payment)
       if (!awaited || !isPaymentCode(code) || !isSameSale(awaited.order, order())) return false
       tell({ type: 'codeScanned', code })
       return true
     },
-    dialogs: <PaymentDialog payment={payment} tell={tell} />,
+    dialogs: <PaymentDialog payment={payment} collection={profile.payment.collection} tell={tell} />,
   }
 }
 

@@ -6,7 +6,13 @@ import { useReceipt } from '../../receipts/useReceipt'
 import type { BookedOrder, Sale } from './payment'
 import { saleReceiptGoods, saleReceiptValues } from './saleReceipt'
 
-const retailReceipt: ReceiptKind = {
+export interface SaleReceipt extends ReceiptKind {
+  /** Printed as the kind of the document. */
+  name: string
+}
+
+export const retailReceipt: SaleReceipt = {
+  name: '零售小票',
   type: 1,
   settings: () => xiaopiaoData_xiaoshou(receiptsKeys.saleXiaopiao.get()),
   priceTitle: '会员价',
@@ -15,12 +21,19 @@ const retailReceipt: ReceiptKind = {
   bluetoothCall: 'print',
 }
 
+export const wholesaleReceipt: SaleReceipt = {
+  ...retailReceipt,
+  name: '批发小票',
+  priceTitle: '批发价',
+  prescription: 'ordinary',
+}
+
 /** Prints the sales of a checkout. */
-export function useSaleReceipt() {
-  const print = useReceipt(retailReceipt)
+export function useSaleReceipt(receipt: SaleReceipt) {
+  const print = useReceipt(receipt)
   return (sale: Sale, booked: BookedOrder) =>
     print({
-      values: saleReceiptValues(sale, booked),
+      values: { OrderTypeName: receipt.name, ...saleReceiptValues(sale, booked) },
       listGoods: saleReceiptGoods(sale),
       remark: sale.state.remark,
       qrUrl: booked.qrUrl,

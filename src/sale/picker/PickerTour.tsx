@@ -27,6 +27,7 @@ const goods: PickerRow = {
   goodsQuantity: 100,
   retailPrice: 30,
   memberPrice: 26,
+  tradePrice: 26,
   morePackages: [],
   canPack: false,
   show: true,
@@ -43,7 +44,12 @@ export function PickerTour({ profile }: { profile: SaleProfile }) {
   const neighbour = neighbours[uiKeys.erpGuide.get() ?? '']
   if (!neighbour || neighbour.page === currentPage()) return <SaleTour profile={profile} />
   return (
-    <Signpost title={profile.title} hint={`点击进入${neighbour.title}`} label={neighbour.title} page={neighbour.page} />
+    <Signpost
+      title={`${profile.name}开单`}
+      hint={`点击进入${neighbour.title}`}
+      label={neighbour.title}
+      page={neighbour.page}
+    />
   )
 }
 
@@ -57,28 +63,28 @@ function SaleTour({ profile }: { profile: SaleProfile }) {
   const clear = () => setLines([])
   const take = (selectCount: number) => (selectCount > 0 ? put({ selectCount }) : clear())
   async function edit() {
-    const change = await openLineDialog(lines[0] ?? newLine(goods), 'picker')
+    const change = await openLineDialog(lines[0] ?? newLine(goods), profile.lines, 'picker', profile.picker.listPrice)
     if (change) put(change)
   }
   function next() {
     cartKeys.obj.set({ spsl: Number(count), money: toMoney(totalOf(lines.map(read))) })
-    open(profile.buyerPage)
+    open(profile.pages.buyer)
   }
   const picker = {
     increaseRowQuantity: () => take(Number(count ?? 0) + 1),
     decreaseRowQuantity: () => take(stepDown(count)),
-    _tanchukuang: edit,
+    askForLine: edit,
     manuTransferGoods() {},
     pickGoodsPackage() {},
   }
 
   return (
     <CartTour
-      title={profile.title}
+      title={`${profile.name}开单`}
       cart={{ lines, read, edit, del: clear, clear, next }}
       hints={{ goods: '点击加号添加商品', next: '点击下一步选择会员' }}
     >
-      <StockRow row={goods} count={count} picker={picker} />
+      <StockRow profile={profile} row={goods} count={count} picker={picker} />
     </CartTour>
   )
 }

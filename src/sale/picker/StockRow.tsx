@@ -1,26 +1,31 @@
 import { memo } from 'react'
 import { GoodsRow, PackageButton, Stepper } from '../../cart/GoodsRow'
 import { toThousands } from '../../core/money'
+import { priceNames } from '../prices'
+import type { SaleProfile } from '../profile'
 import type { CartLine, PickerRow } from '../records'
 
 interface Props {
+  profile: SaleProfile
   row: PickerRow
   /** Count of the goods in the cart. */
   count?: CartLine['selectCount']
   picker: Record<
-    'increaseRowQuantity' | 'decreaseRowQuantity' | '_tanchukuang' | 'manuTransferGoods' | 'pickGoodsPackage',
+    'increaseRowQuantity' | 'decreaseRowQuantity' | 'askForLine' | 'manuTransferGoods' | 'pickGoodsPackage',
     (row: PickerRow) => void
   >
 }
 
 /** A goods of the stock with its count in the cart. Drawn anew only when one of the two changes. */
-export const StockRow = memo(function StockRow({ row, count, picker }: Props) {
+export const StockRow = memo(function StockRow({ profile, row, count, picker }: Props) {
+  const { listPrice } = profile.picker
+  const otherPrice = listPrice === 'retailPrice' ? profile.lines.reduced : 'retailPrice'
   const name = row.goodsName
   return (
     <GoodsRow
       name={name}
       goods={row}
-      onOpen={() => picker._tanchukuang(row)}
+      onOpen={() => picker.askForLine(row)}
       packages={
         <>
           {row.canPack && (
@@ -44,8 +49,11 @@ export const StockRow = memo(function StockRow({ row, count, picker }: Props) {
     >
       <span className="soft">{row.specifications}</span>
       <span className="number">
-        <span className="price">￥{toThousands(row.retailPrice)}</span>
-        <span className="soft"> 会员 {toThousands(row.memberPrice)}</span>
+        <span className="price">￥{toThousands(row[listPrice])}</span>
+        <span className="soft">
+          {' '}
+          {priceNames[otherPrice].replace('价', '')} {toThousands(row[otherPrice])}
+        </span>
       </span>
       <span className="soft number">
         库存 {row.goodsQuantity}

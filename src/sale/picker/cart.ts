@@ -6,12 +6,12 @@ import type { CartLine, PickerRow } from '../records'
 /** The line that a goods begins with. */
 export const newLine = (row: PickerRow): CartLine => ({ ...row, isGift: false, selectCount: 1 })
 
-export const lineFacts = (line: CartLine, { listPrice }: SaleProfile): LineFacts => ({
+export const lineFacts = (line: CartLine, { picker }: SaleProfile): LineFacts => ({
   name: line.goodsName,
   specifications: line.specifications,
   unit: line.packageUnit,
   count: line.selectCount,
-  price: line[listPrice],
+  price: line[picker.listPrice],
 })
 
 /** The stock of newly loaded rows reaches the lines that were taken from them. */

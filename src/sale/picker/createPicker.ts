@@ -3,6 +3,7 @@ import { mayClearCart } from '../../cart/Cart'
 import { onlyHit, packageChosen } from '../../cart/offer'
 import { stepDown, stepUp } from '../../cart/quantity'
 import { searchTextOf } from '../../cart/scanSearch'
+import type { SortChoice } from '../../cart/sort'
 import { getUrlParam, keepArguments, open } from '../../core/address'
 import { $http } from '../../core/server'
 import { confirm, lostMsg, toast } from '../../core/tell'
@@ -27,14 +28,18 @@ import { buildRows, defaultSort, sortRows } from './pickerRows'
 
 /** A sale picker: its state, and what the clerk does to it. The cart is kept for the next page at every change. */
 export function createPicker(profile: SaleProfile, redraw: () => void) {
-  const keepsCart = getUrlParam('CK') !== null || getUrlParam('isDoc') === 'ok'
-  let state = newPicker((keepsCart && saleKeys[profile.cartKey].get()) || [])
+  const { keys, pages, picker: ways } = profile
+  const followsFormula = profile.sellsPrescriptions && getUrlParam('isDoc') === 'ok'
+  const followsPrescription = () => profile.sellsPrescriptions && saleKeys.isPrescriptionSale.get()
+  const keepsCart = getUrlParam('CK') !== null || followsFormula
+  let state = newPicker((keepsCart && keys.cart.get()) || [])
   let newestLoad = 0
+  let chosenSort = ways.sorting.stored?.get() ?? defaultSort
 
   function show(next: PickerState) {
     if (next.cart !== state.cart) {
-      saleKeys[profile.cartKey].set(next.cart)
-      followCart(next.cart)
+      keys.cart.set(next.cart)
+      followCart(profile, next.cart)
     }
     // A reload and the way back lead to this cart and its warehouse.
     const CK = next.warehouse?.id
@@ -49,7 +54,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
   async function loadSearchGoods(warehouse = state.warehouse, changes: Partial<PickerState> = {}) {
     if (!warehouse) return
     const request = ++newestLoad
-    const sort = saleKeys.sortStorage.get() ?? defaultSort
+    const sort = chosenSort
     const { data, dataExtend } = await $http<StockLine[] | null, SuitRecord[] | null>({
       url: '/Api/StoreBatch/GetBatchs',
       data: { wareHouseId: warehouse.id, sortType: Number(sort.type) },
@@ -57,12 +62,14 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
       lostMsg,
     })
     if (request !== newestLoad) return
-    show(loaded({ ...state, ...changes, warehouse, sort }, sortRows(buildRows(data ?? [], dataExtend ?? []), sort)))
+    const filter = ways.keepsClass ? state.filter : { ...state.filter, goodsType: '' }
+    const rows = sortRows(buildRows(data ?? [], dataExtend ?? []), sort, ways.sorting)
+    show(loaded({ ...state, filter, ...changes, warehouse, sort }, rows))
   }
 
   /** A sale from a prescription takes no other goods, and nobody takes a suit that lacks a part. */
   function isRefused(row: PickerRow): boolean {
-    if (saleKeys.isPrescriptionSale.get() && !lineOf(row)) {
+    if (followsPrescription() && !lineOf(row)) {
       toast('当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!')
     } else if (row.isIncomplete) toast('该套装有下架产品')
     else return false
@@ -87,7 +94,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
   }
 
   function showFewerLines(next: PickerState) {
-    if (next.cart.length === 0) endPrescriptionSale()
+    if (profile.sellsPrescriptions && next.cart.length === 0) endPrescriptionSale()
     show(next)
   }
 
@@ -96,7 +103,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
 
     /** Begins with the warehouse of the cart that the checkout sent back, or the default one. */
     async begin() {
-      followCart(state.cart)
+      followCart(profile, state.cart)
       loadGysList()
       const warehouses = await getCKList()
       await loadSearchGoods(warehouses.find(({ id }) => id === getUrlParam('CK')) ?? warehouses[0])
@@ -104,13 +111,21 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
       if (wanted) await picker.searchAllGoods(wanted)
     },
     loadSearchGoods,
+    /** Applies from the next load on. */
+    sort: {
+      get: () => chosenSort,
+      set(sort: SortChoice) {
+        chosenSort = sort
+        ways.sorting.stored?.set(sort)
+      },
+    },
     search: (text: string) => show(searched(state, text)),
 
     /** Searches for a text that was not typed, such as a scan; a single hit is asked for its count at once. */
     async searchAllGoods(code: string, note?: string) {
       show(note ? scanned(state, code, note) : searched(state, code))
       const hit = onlyHit(state)
-      if (hit) await picker._tanchukuang(hit)
+      if (hit) await picker.askForLine(hit)
     },
 
     /** An address that nobody knows is searched as it is; what is found keeps the scan for the order. */
@@ -132,22 +147,19 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
       show(selectCount > 0 ? lineChanged(state, row, { selectCount }) : lineRemoved(state, row.id))
     },
 
-    /** Asks for count and prices of a goods, in the cart or not, in a dialog (弹出框). */
-    async _tanchukuang(row: PickerRow) {
+    /** Asks for count and prices of a goods, in the cart or not. */
+    async askForLine(row: PickerRow) {
       if (isRefused(row)) return
       const line = lineOf(row) ?? newLine(row)
-      if (!line.goodsQuantity) {
-        if (await confirm('该商品库存为0，是否去进货？', { title: '库存不足' })) open('jinhuo_wyjh_xzhp')
-        return
-      }
+      if (!line.goodsQuantity) return ways.onSoldOut()
       if (lacksPrice(line)) return
-      const change = await openLineDialog(line, 'picker')
+      const change = await openLineDialog(line, profile.lines, 'picker', ways.listPrice)
       if (change) show(lineChanged(state, row, change))
     },
 
     /** Asks the same of a line in the cart, which `del` takes out. */
     async edit(line: CartLine) {
-      const change = await openLineDialog(line, 'cart')
+      const change = await openLineDialog(line, profile.lines, 'cart', ways.listPrice)
       if (change) show(lineChanged(state, line, change))
     },
     del: (line: CartLine) => showFewerLines(lineRemoved(state, line.id)),
@@ -157,7 +169,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
 
     async pickGoodsPackage(row: PickerRow) {
       const chosen = await choosePackage(row.morePackages, row.id)
-      if (chosen) show(packageChosen(state, row.id, chosen))
+      if (chosen) show(packageChosen(state, row.id, chosen, ways.tradesPlaces))
     },
 
     /** Packs or unpacks other levels of a goods into this one. */
@@ -167,6 +179,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
         packSources(row, state.rows, state.cart),
         row.wareHouseId,
         loadSearchGoods,
+        ways.packStockLabel,
       )
       if (conversion) show(converted(state, conversion))
     },
@@ -179,13 +192,13 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
     },
 
     /** Hands the cart on: to the checkout that opened the picker, or first to the choice of a buyer. */
-    submitRetailCart() {
+    proceedWithPickedGoods() {
       const cart = state.cart.filter(line => Number(line.selectCount) > 0)
-      if (saleKeys.isPrescriptionSale.get()) saleKeys.prescriptionSale.set(cart)
-      else saleKeys[profile.cartKey].set(cart)
-      if (getUrlParam('isDoc') === 'ok') saleKeys.isDoc.set('ok')
+      if (followsPrescription()) saleKeys.prescriptionSale.set(cart)
+      else keys.cart.set(cart)
+      if (followsFormula) saleKeys.isDoc.set('ok')
       keepArguments({ rgNum: undefined })
-      open(getUrlParam('type') === 'popup' ? profile.checkoutPage : profile.buyerPage)
+      open(getUrlParam('type') === 'popup' ? pages.checkout : pages.buyer)
     },
   }
   return picker

@@ -6,6 +6,7 @@ import type { SortChoice } from '../../cart/sort'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
 import { afterConversion, type Conversion } from '../../stock/convert'
 import type { WarehouseRecord } from '../../stock/records'
+import { allPrices } from '../prices'
 import type { CartLine, PickerRow } from '../records'
 import { newLine, renewStock } from './cart'
 import { ofClass } from './pickerRows'
@@ -67,7 +68,7 @@ export function lineChanged(
   change: Pick<CartLine, 'selectCount'> & Partial<CartLine>,
 ): PickerState {
   const cart = putLine(state.cart, newLine(row), change)
-  return change.retailPrice === undefined
+  return !allPrices.some(price => price in change)
     ? { ...state, cart }
     : withRows({ ...state, cart }, rows => pricedAs(rows, cart))
 }
@@ -83,4 +84,4 @@ export const converted = (state: PickerState, conversion: Conversion): PickerSta
   cart: afterConversion(state.cart, conversion),
 })
 
-const pricedAs = (rows: PickerRow[], cart: CartLine[]) => takePrices(rows, cart, ['retailPrice', 'memberPrice'])
+const pricedAs = (rows: PickerRow[], cart: CartLine[]) => takePrices(rows, cart, allPrices)

@@ -3,7 +3,7 @@ import { findRows, stockNaming } from '../../cart/offer'
 import { nextSort, type SortChoice } from '../../cart/sort'
 import type { StockLine } from '../../stock/records'
 import type { SuitRecord } from '../records'
-import { buildRows, defaultSort, ofClass, RESTRICTED, SUITS, sortOrders, sortRows } from './pickerRows'
+import { buildRows, defaultSort, downReverses, ofClass, RESTRICTED, SUITS, sortRows } from './pickerRows'
 
 const line = (id: string, more: Partial<StockLine> = {}): StockLine => ({
   id,
@@ -83,11 +83,11 @@ test.each<[string, SortChoice, string]>([
   ['smallest stock first', { type: '4', sort: 'down' }, 'a c b'],
 ])('%s', (_, choice, order) => {
   const rows = [line('a', { goodsQuantity: 1 }), line('b', { goodsQuantity: 9 }), line('c')]
-  expect(ids(sortRows(buildRows(rows, []), choice))).toBe(order)
+  expect(ids(sortRows(buildRows(rows, []), choice, downReverses))).toBe(order)
 })
 
 test('a tap on a sort button takes its order, the next one turns it', () => {
-  const byStock = sortOrders[1]
+  const byStock = downReverses.orders[1]
   const first = nextSort(defaultSort, byStock)
   expect([first, nextSort(first, byStock)]).toEqual([
     { type: '4', sort: 'up' },
@@ -136,4 +136,20 @@ test('classes: all, one, restricted goods, and suits, which are shown only there
     'suit',
   ])
   expect(ofClass(rows, SUITS)[0].show).toBe(true)
+})
+
+test('the units of a suit without a trade price share evenly the one that it is given', () => {
+  const rows = buildRows(
+    [line('a'), line('b')],
+    [
+      suit(
+        [
+          ['a', 1],
+          ['b', 3],
+        ],
+        { tradePrice: 0 },
+      ),
+    ],
+  )
+  expect(rows[2].goodsSuitList?.map(part => part.tradePercent)).toEqual([0.25, 0.25])
 })

@@ -1,6 +1,7 @@
 /** The stock of a warehouse as rows of the sale picker: built and ordered once it is loaded, then searched in memory. */
 import Big from 'big.js'
 import type { SortChoice, SortOrder } from '../../cart/sort'
+import type { Entry } from '../../core/keyForms'
 import { decimal } from '../../core/money'
 import { classButtons } from '../../goods/list/filters'
 import { groupPackages } from '../../goods/packageRows'
@@ -10,7 +11,8 @@ import type { PackageEntry, PickerRow, SuitPart, SuitRecord } from '../records'
 export const SUITS = '996'
 export const RESTRICTED = '997'
 
-export const saleClasses = [...classButtons, { label: '套装', value: SUITS }, { label: '限用农药', value: RESTRICTED }]
+export const saleClasses = [...classButtons, { label: '套装', value: SUITS }]
+export const classesWithRestricted = [...saleClasses, { label: '限用农药', value: RESTRICTED }]
 
 /** The rows of an answer: the goods, each at its smallest level, and behind them the suits, which wait for their class to be chosen. */
 export function buildRows(lines: StockLine[], suits: SuitRecord[]): PickerRow[] {
@@ -39,6 +41,9 @@ const packageEntry = (line: StockLine): PackageEntry => ({
 
 function suitRow(suit: SuitRecord, goods: Map<string, PickerRow>): PickerRow {
   const listed = suit.goodsSuitList ?? []
+  const units = listed.reduce((sum, part) => sum + (part.quantity ?? 0), 0)
+  // A suit without that price may be given one at the counter, which its units then share evenly.
+  const share = (part: number, whole: number) => (whole ? part / whole : 1 / units)
   const parts = listed.flatMap((part): SuitPart[] => {
     const row = goods.get(part.goodsId)
     if (!row || !part.quantity || (part.state ?? 1) !== 1) return []
@@ -72,22 +77,40 @@ function suitRow(suit: SuitRecord, goods: Map<string, PickerRow>): PickerRow {
   }
 }
 
-const share = (part: number, whole: number) => (whole ? part / whole : 0)
+/** How a picker orders its rows. */
+export interface Sorting {
+  /** What the clerk may choose, with what the two directions mean. */
+  orders: SortOrder[]
+  /** The direction that turns an order round. */
+  reversing: SortChoice['sort']
+  /** Where the choice outlasts the page. */
+  stored?: Entry<SortChoice>
+}
+
+export const downReverses: Sorting = {
+  reversing: 'down',
+  orders: [
+    { type: '1', first: 'down', down: '默认顺序', up: '默认倒序' },
+    { type: '4', first: 'up', up: '库存从多到少', down: '库存从少到多' },
+  ],
+}
+
+export const upReverses: Sorting = {
+  reversing: 'up',
+  orders: [
+    { type: '1', first: 'down', down: '默认顺序', up: '默认倒序' },
+    { type: '4', first: 'down', down: '库存从多到少', up: '库存从少到多' },
+  ],
+}
 
 export const defaultSort: SortChoice = { type: '1', sort: 'down' }
 
-/** "1" is the order of the server, "4" the largest stock first; "down" turns either round. */
-export function sortRows(rows: PickerRow[], { type, sort }: SortChoice): PickerRow[] {
+/** "1" is the order of the server, "4" the largest stock first. */
+export function sortRows(rows: PickerRow[], { type, sort }: SortChoice, { reversing }: Sorting): PickerRow[] {
   const sorted = [...rows]
   if (type === '4') sorted.sort((a, b) => b.goodsQuantity - a.goodsQuantity)
-  return sort === 'down' ? sorted.reverse() : sorted
+  return sort === reversing ? sorted.reverse() : sorted
 }
-
-/** The orders that the clerk may choose, with what their two directions mean. */
-export const sortOrders: SortOrder[] = [
-  { type: '1', first: 'down', down: '默认顺序', up: '默认倒序' },
-  { type: '4', first: 'up', up: '库存从多到少', down: '库存从少到多' },
-]
 
 /** The rows of a class button. */
 export function ofClass(rows: PickerRow[], goodsClass: string): PickerRow[] {

@@ -9,20 +9,25 @@ import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
 import { finishTask, Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
+import type { SaleProfile } from '../profile'
 import type { CartLine } from '../records'
 import { choosePayWay, openCheckout, setOnlinePayType } from './checkoutEvents'
 import { MoneyPanel, SalePayBar } from './MoneyPanel'
 import { SaleLines } from './SaleLines'
 import { calculatemoney } from './totals'
-import './RetailTour.css'
+import './CheckoutTour.css'
+
+interface Props {
+  profile: SaleProfile
+}
 
 const goods = { id: 'tour', goodsName: 'test_product', packageUnit: '瓶' }
 const buyer = { id: 'tour', memberName: 'test_person', phoneNumber: '13800000000', accountAmount: 20 }
 
-export const BuyerTour = () => (
+export const BuyerTour = ({ profile }: Props) => (
   <TourPage title="选择会员" tip="点击选择会员">
     <Guided>
-      <button type="button" className="card retail-tour-buyer" onClick={() => open('xiaoshou_lingshou')}>
+      <button type="button" className="card checkout-tour-buyer" onClick={() => open(profile.pages.checkout)}>
         <b>{buyer.memberName}</b>
         <span className="soft">{buyer.phoneNumber}</span>
       </button>
@@ -33,24 +38,24 @@ export const BuyerTour = () => (
 /** The gift was chosen in the tour's own list. */
 const hasGift = () => uiKeys.tjzp.get() === 'true'
 
-export function CheckoutTour() {
+export function CheckoutTour({ profile }: Props) {
   const [state, change] = useState(() => {
     const selectCount = cartKeys.obj.get()?.spsl ?? 1
-    const line = { ...goods, retailPrice: 30, memberPrice: 28, selectCount } as CartLine
+    const line = { ...goods, retailPrice: 30, memberPrice: 28, tradePrice: 26, selectCount } as CartLine
     const gift = { ...goods, giftGoodsParentId: goods.id, selectCount: uiKeys.zp.get() ?? 1 } as GiftLine
     const salesman = { id: '', userName: '业务员1号' }
     const sale = { lines: [line], gifts: hasGift() ? [gift] : [], buyer, salesman, yajinKg: false, myScore: 1 }
-    return choosePayWay(openCheckout(sale), 1)
+    return choosePayWay(openCheckout(sale, profile.prices), 1)
   })
   const money = { state, totals: calculatemoney(state), change }
 
   function addGift() {
     uiKeys.tjzp.set('false')
-    open('xiaoshou_lingshou_addZengPing')
+    open(profile.pages.giftForm)
   }
 
   return (
-    <TourPage title="零售收银">
+    <TourPage title={`${profile.name}收银`}>
       <div className="card">
         <Field label="会员">
           {buyer.memberName}，余额 {buyer.accountAmount} 元
@@ -71,9 +76,9 @@ export function CheckoutTour() {
         <MoneyPanel {...money} />
       </Guided>
       <Guided>
-        <div className="card retail-tour-pay">
+        <div className="card checkout-tour-pay">
           <SalePayBar {...money} onCollection={way => change(now => setOnlinePayType(now, way))}>
-            <Button color="primary" size="large" onClick={() => finishTask('零售')}>
+            <Button color="primary" size="large" onClick={() => finishTask(profile.name)}>
               提交订单
             </Button>
           </SalePayBar>
@@ -83,16 +88,16 @@ export function CheckoutTour() {
   )
 }
 
-export function GiftFormTour() {
+export function GiftFormTour({ profile }: Props) {
   const [count, setCount] = useState('1')
 
   function chooseGift() {
     uiKeys.tjzp.set('false')
-    open('xiaoshou_lingshou_addZengPing_list')
+    open(profile.pages.giftGoods)
   }
   function give() {
     uiKeys.zp.set(count)
-    open('xiaoshou_lingshou')
+    open(profile.pages.checkout)
   }
 
   return (
@@ -120,10 +125,10 @@ export function GiftFormTour() {
   )
 }
 
-export function GiftGoodsTour() {
+export function GiftGoodsTour({ profile }: Props) {
   function pick() {
     uiKeys.tjzp.set('true')
-    open('xiaoshou_lingshou_addZengPing')
+    open(profile.pages.giftForm)
   }
   return (
     <TourPage title="选择赠品" tip="点击选择赠品">

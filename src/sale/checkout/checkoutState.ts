@@ -3,6 +3,7 @@
 import type { GiftLine } from '../../cart/records'
 import type { MemberRecord } from '../../members/records'
 import type { MoneyFields, Settlement } from '../../money/settlement'
+import type { SalePrices } from '../prices'
 import type { CartLine } from '../records'
 
 export interface Salesman {
@@ -15,6 +16,8 @@ export interface CheckoutState extends MoneyFields {
   lines: CartLine[]
   gifts: GiftLine[]
   buyer: MemberRecord
+  /** The prices that count for this buyer. */
+  prices: SalePrices
   onlinePayType: '现金' | 'online'
   /** The clerk has decided on it: by a tap, or by typing what he was given. */
   isWayChosen: boolean
@@ -32,14 +35,14 @@ export interface CheckoutState extends MoneyFields {
 
 /** All in yuan, worked out from the state by `calculatemoney`. */
 export interface CheckoutTotals extends Settlement {
-  /** Sums of the cart at retail and at member prices. */
+  /** Sums of the cart at retail and at the reduced prices. */
   retailTotal: number
-  memberTotal: number
+  reducedTotal: number
   depositDue: number
   /** Paid and deposit together. */
   toCollect: number
   /** Points that the sale earns; 0 for a passing buyer. */
   totalScore: number
-  /** Points that it would earn at member prices, whoever buys. */
-  memberScore: number
+  /** Points that it would earn at the reduced prices, whoever buys. */
+  reducedScore: number
 }

@@ -1,0 +1,3 @@
+import { addSale } from './answers/sale'
+
+export const Add = addSale('wholesale')

@@ -1,0 +1,22 @@
+import { hasSwitch } from '../account/menu'
+import { open } from '../core/address'
+import { SaleMemberPicker } from '../members/SaleMemberPicker'
+import { uiKeys } from '../ui/keys'
+import { BuyerTour } from './checkout/CheckoutTour'
+import type { SaleProfile } from './profile'
+
+/** Who buys at the counter. */
+export function BuyerPicker({ profile }: { profile: SaleProfile }) {
+  if (uiKeys.isGuide.get()) return <BuyerTour profile={profile} />
+  return (
+    <SaleMemberPicker
+      anonymous={!hasSwitch('R_ERP_1034007')}
+      needsPhone={hasSwitch('R_ERP_1034012')}
+      readsCards={profile.checkout.usesCounterDevices}
+      onPick={buyer => {
+        profile.keys.buyer.set(buyer)
+        open(profile.pages.checkout)
+      }}
+    />
+  )
+}

@@ -1,0 +1,200 @@
+import { Button } from 'antd-mobile'
+import { ScanningOutline } from 'antd-mobile-icons'
+import { useEffect, useState } from 'react'
+import { accountKeys } from '../../account/keys'
+import { AddGoodsButton, mayDeleteLine, PartnerButton } from '../../cart/OrderLine'
+import type { GiftLine } from '../../cart/records'
+import { open } from '../../core/address'
+import { device, host, scan, useHostCallback } from '../../core/host'
+import { decimal, toThousands } from '../../core/money'
+import { serviceHotline } from '../../core/settings'
+import { confirm } from '../../core/tell'
+import { goodsKeys } from '../../goods/keys'
+import { goodsTextOf } from '../../goods/scan/traceCode'
+import { isAnonymous, isUnchosen } from '../../members/buyer'
+import { OrderColumns } from '../../money/MoneyBlock'
+import { usePrintSwitch } from '../../receipts/usePrintSwitch'
+import { defaultWarehouse } from '../../stock/warehouses'
+import { useDocumentClock } from '../../ui/DocumentTime'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { uiKeys } from '../../ui/keys'
+import { MoreMenu } from '../../ui/MoreMenu'
+import { Page } from '../../ui/Page'
+import { openPayment, saleKeys } from '../keys'
+import { giveUpSale } from '../leaving'
+import { openLineDialog } from '../lineDialog'
+import { BackToPayment } from '../payment/BackToPayment'
+import { useSubmission } from '../payment/submission'
+import type { SaleProfile } from '../profile'
+import type { CartLine } from '../records'
+import { CheckoutTour } from './CheckoutTour'
+import {
+  deleteGift,
+  deleteLine,
+  editGift,
+  editLine,
+  offerOnline,
+  openCheckout,
+  payInFull,
+  setOnlinePayType,
+} from './checkoutEvents'
+import type { CheckoutState } from './checkoutState'
+import { openGiftDialog } from './giftDialog'
+import { MoneyPanel, SalePayBar } from './MoneyPanel'
+import { SaleDetails } from './SaleDetails'
+import { SaleLines } from './SaleLines'
+import { signedInSalesman } from './salesman'
+import { calculatemoney } from './totals'
+import { useCustomerDisplay } from './useCustomerDisplay'
+
+/** The last page of a counter sale. A payment of another kind that was broken off comes first. */
+export function Checkout({ profile }: { profile: SaleProfile }) {
+  if (uiKeys.isGuide.get()) return <CheckoutTour profile={profile} />
+  const unsettled = openPayment().get()?.sale
+  if (unsettled && unsettled.checkoutPage !== profile.pages.checkout) return <BackToPayment sale={unsettled} />
+  return <Till profile={profile} />
+}
+
+/** What is sold, to whom, and the money for it. */
+function Till({ profile }: { profile: SaleProfile }) {
+  const { pages, keys, checkout } = profile
+  const [state, change] = useState(() => restoreCheckout(profile))
+  const [prints, switchReceiptPrint] = usePrintSwitch(keys.prints)
+  const [opensCashBox, setOpensCashBox] = useState(false)
+  const clock = useDocumentClock()
+  const totals = calculatemoney(state)
+  const { lines, gifts, buyer, prices, salesman } = state
+
+  useEffect(() => keys.cart.set(lines), [lines])
+  useEffect(() => keys.gifts.set(gifts), [gifts])
+  useEffect(() => saleKeys.xs_yw_memeber.set(salesman), [salesman])
+  useCustomerDisplay(state, totals, checkout.usesCounterDevices)
+
+  const submission = useSubmission(profile, {
+    state,
+    totals,
+    orderTime: () => clock.orderTime,
+    printsReceipt: prints,
+    opensCashBox,
+    payInFull: () => change(payInFull),
+    offerOnline: () => change(offerOnline),
+    returnToCash: () => change(now => setOnlinePayType(now, '现金')),
+  })
+
+  /** The cart has one warehouse, and so have its gifts. */
+  const wareHouseId = lines[0]?.wareHouseId || defaultWarehouse()?.id
+  const returnToPicker = (rgNum?: string) =>
+    open(pages.picker, { type: 'popup', CK: lines.length ? wareHouseId : undefined, rgNum })
+
+  useHostCallback('getcode', async (code, text) => {
+    // A payment under way keeps the page, even when its code is scanned twice.
+    if (submission.takePaymentCode(code) || submission.pending) return
+    returnToPicker(await goodsTextOf(code, text))
+  })
+
+  async function chooseOnlinePayType(way: CheckoutState['onlinePayType']) {
+    const terminal = device() === 'paymentTerminal'
+    change(now => setOnlinePayType(now, way, { terminal }))
+    if (way === '现金' || terminal || submission.takesPaymentCodes) return
+    const text = '您还未开通在线收款功能，如有需要，请联系客服工作人员申请开通！'
+    if (await confirm(text, { ok: '联系客服' })) host()?.phoneCall?.(serviceHotline)
+    change(now => setOnlinePayType(now, '现金'))
+  }
+
+  async function editCartLine(line: CartLine) {
+    const changed = await openLineDialog(line, profile.lines, 'checkout', prices.line)
+    if (changed) change(now => editLine(now, { ...line, ...changed }))
+  }
+  async function editGiftLine(gift: GiftLine) {
+    const edited = await openGiftDialog(gift, lines, checkout.giftCount)
+    if (edited) change(now => editGift(now, edited))
+  }
+
+  async function deleteCartLine(line: CartLine) {
+    if (await mayDeleteLine(line.goodsName, line.specifications)) change(now => deleteLine(now, line, checkout))
+  }
+  async function deleteGiftLine(gift: GiftLine) {
+    if (await mayDeleteLine(gift.goodsName, gift.specifications)) change(now => deleteGift(now, gift))
+  }
+
+  const openGiftForm = ({ id }: CartLine) => open(pages.giftForm, { id, wareHouseId })
+
+  return (
+    <Page
+      title={`${profile.name}收银`}
+      actions={
+        <>
+          <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
+            <ScanningOutline />
+          </button>
+          <MoreMenu actions={[{ text: '放弃订单', onClick: () => giveUpSale(profile) }]} />
+        </>
+      }
+      foot={
+        <SalePayBar state={state} totals={totals} change={change} onCollection={chooseOnlinePayType}>
+          <Button color="primary" size="large" loading={submission.pending} onClick={submission.submitSale}>
+            提交订单
+          </Button>
+        </SalePayBar>
+      }
+    >
+      <OrderColumns
+        goods={
+          <>
+            <PartnerButton
+              name={checkout.needsBuyer && isUnchosen(buyer) ? '请选择会员' : buyer.memberName}
+              note={!isAnonymous(buyer) && `余额 ${toThousands(buyer.accountAmount)} 元`}
+              onClick={() => open(pages.buyer)}
+            />
+            <SaleLines
+              {...{ lines, gifts, prices }}
+              onEdit={editCartLine}
+              onDelete={deleteCartLine}
+              onAddGift={openGiftForm}
+              onEditGift={editGiftLine}
+              onDeleteGift={deleteGiftLine}
+            />
+            {lines.length === 0 && <EmptyPicture text="还没有商品" />}
+            <AddGoodsButton onClick={() => returnToPicker()} />
+          </>
+        }
+      >
+        <MoneyPanel state={state} totals={totals} change={change} />
+        <SaleDetails
+          salesman={salesman}
+          remark={state.remark}
+          clock={clock}
+          change={edited => change(now => ({ ...now, ...edited }))}
+          prints={prints}
+          onPrints={switchReceiptPrint}
+          opensCashBox={opensCashBox}
+          onCashBox={checkout.usesCounterDevices ? setOpensCashBox : undefined}
+        />
+      </OrderColumns>
+      {submission.dialogs}
+    </Page>
+  )
+}
+
+/**
+ * What was selected on the pages before: cart, gifts and buyer. Everything else starts anew with each
+ * visit. But a sale whose payment was broken off comes back as it stood.
+ */
+function restoreCheckout({ keys, prices }: SaleProfile): CheckoutState {
+  const brokenOff = openPayment().get()?.sale.state
+  if (brokenOff) {
+    keys.buyer.set(brokenOff.buyer)
+    return brokenOff
+  }
+  return openCheckout(
+    {
+      lines: keys.cart.get(),
+      gifts: keys.gifts.get(),
+      buyer: keys.buyer.get(),
+      salesman: signedInSalesman(),
+      yajinKg: goodsKeys.yajinKg.get() ?? false,
+      myScore: decimal(accountKeys.myScore.get()).toNumber(),
+    },
+    prices,
+  )
+}

@@ -1,0 +1,4 @@
+import { SalePicker } from '../picker/SalePicker'
+import { wholesale } from '../profile'
+
+export default () => <SalePicker profile={wholesale} />
