@@ -1,5 +1,5 @@
 import { InfiniteScroll } from 'antd-mobile'
-import { useState } from 'react'
+import { memo, type ReactNode, useDeferredValue, useState } from 'react'
 import { EmptyPicture } from './EmptyPicture'
 import { RetryButton, Rows, type RowsProps, useBackToTop } from './Rows'
 import { useWide } from './useWide'
@@ -23,9 +23,13 @@ export function HeldList<Row>({ rows, question, loading, emptyText, ...look }: P
   const [drawn, setDrawn] = useState({ asked, count: first })
   if (drawn.asked !== asked) setDrawn({ asked, count: first })
   const { count } = drawn
+  // A typed key is painted first and its rows follow; a scanner's run of keys draws them once.
+  const answered = useDeferredValue(asked)
   return (
-    <div ref={useBackToTop(asked)}>
-      <Rows rows={rows.slice(0, count)} {...look} />
+    <div ref={useBackToTop(answered)}>
+      <Still isStill={answered !== asked}>
+        <Rows rows={rows.slice(0, count)} {...look} />
+      </Still>
       {count < rows.length && (
         <InfiniteScroll hasMore loadMore={async () => setDrawn({ asked, count: count + WINDOW })}>
           {''}
@@ -36,3 +40,9 @@ export function HeldList<Row>({ rows, question, loading, emptyText, ...look }: P
     </div>
   )
 }
+
+/** Goes on showing what it showed. */
+const Still = memo<{ isStill: boolean; children: ReactNode }>(
+  ({ children }) => children,
+  (_, { isStill }) => isStill,
+)

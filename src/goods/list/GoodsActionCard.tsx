@@ -31,8 +31,7 @@ export function GoodsActionCard({ actions, ...card }: Props) {
         key: text,
         text,
         color,
-        // Without motion the row closes in the next frame, unless it is drawn anew before that.
-        onClick: () => requestAnimationFrame(() => submit(async () => onClick())),
+        onClick: () => submit(async () => onClick()),
       }))}
     >
       <GoodsCard
