@@ -1,7 +1,9 @@
 import type { MemberRecord } from '../../src/members/records'
 import { type Action, ok } from '../erp'
-import { type Member, membersOf } from '../ledger/members'
+import { addMember, type Member, memberOf, membersOf } from '../ledger/members'
+import { boundStore } from '../ledger/platform'
 import { storeOf } from '../ledger/stores'
+import { describeSupplier, supplierOf } from '../ledger/suppliers'
 
 /** A store with more members gets the first of them, and asks again to search. */
 const MOST = 500
@@ -35,3 +37,23 @@ const saleMember = (member: Member): MemberRecord => ({
 
 /** What the head store grants a store; a branch does not see purchase prices. */
 export const GetAll: Action = ({ world, user }) => ok({ isGoodsState: !storeOf(world, user).headStoreId })
+
+/** Skips entries without a name, and phones that a member has already. */
+export const AddList: Action<{ memberName: string; phoneNumber: string }[]> = ({ world, user, body }) => {
+  const phones = new Set(membersOf(world, user.storeId).map(member => member.phone))
+  for (const { memberName: name, phoneNumber: phone } of body) {
+    if (name.trim() && !(phone && phones.has(phone))) addMember(world, user.storeId, { name, phone })
+    phones.add(phone)
+  }
+  return ok()
+}
+
+/** Binds a member (`type` 1) or a supplier (2) to a platform store, or with `storeId` null to none. */
+export const BindStore: Action = ({ world, user, body }) => {
+  const store = body.storeId ? boundStore(world, body.storeId) : undefined
+  const supplier = body.type === 2 ? supplierOf(world, user.storeId, body.id) : undefined
+  if (supplier && body.override) describeSupplier(world, supplier, body)
+  const holder = supplier ?? memberOf(world, user.storeId, body.id)
+  holder.boundStore = store
+  return ok()
+}

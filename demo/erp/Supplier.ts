@@ -1,10 +1,10 @@
 import { regionText } from '../../src/core/regionFields'
-import type { SupplierRecord } from '../../src/suppliers/records'
+import { DIRECT_LINK, type SupplierRecord } from '../../src/suppliers/records'
 import { type Action, type ErpCall, ok, only, page } from '../erp'
 import { sumOf } from '../ledger/amounts'
 import { doneDocuments } from '../ledger/documents'
 import { boundStore, platformStoreOf } from '../ledger/platform'
-import { DIRECT_LINK, describeSupplier, newSupplier, type Supplier, supplierOf, suppliersOf } from '../ledger/suppliers'
+import { describeSupplier, newSupplier, type Supplier, supplierOf, suppliersOf } from '../ledger/suppliers'
 import { refuse } from '../refuse'
 
 const named = (supplier: Supplier) => ({ ...only(supplier, 'id', 'phone'), supplierName: supplier.name })

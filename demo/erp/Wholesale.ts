@@ -1,5 +1,6 @@
+import { DIRECT_LINK, LINKED } from '../../src/suppliers/records'
 import { type Action, ok } from '../erp'
-import { DIRECT_LINK, LINKED, supplierOf } from '../ledger/suppliers'
+import { supplierOf } from '../ledger/suppliers'
 import { refuse } from '../refuse'
 
 /** Ends a direct link; the supplier stays, as a plain wholesaler. */

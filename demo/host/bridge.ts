@@ -1,5 +1,6 @@
 /** The native host's part in the demo world: what its operations do, and what it remembers of them. */
 import type { AndroidIDCardFunction, Device, HostCallbacks, VideZu } from '../../src/core/host'
+import { addressBook } from './addressBook'
 import { labelPaper, type Paper, recordPaper, terminalPaper } from './paper'
 
 /** What the page waits for, until the panel or a test answers. */
@@ -149,6 +150,7 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
     showRecordingDialog: note('showRecordingDialog'),
     chgOrientation: note('chgOrientation'),
     phoneCall: note('phoneCall'),
+    ...addressBook(),
 
     SaveLogin(userName, password) {
       kept.login = { userName, password }

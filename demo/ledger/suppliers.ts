@@ -1,6 +1,6 @@
 /** Whom the stores buy from. */
 import { type RegionFields, regionOf } from '../../src/core/regionFields'
-import type { SupplierRecord } from '../../src/suppliers/records'
+import { DIRECT_LINK, LINKED, type SupplierRecord } from '../../src/suppliers/records'
 import { refuse } from '../refuse'
 import { regionAt } from './regions'
 import { BRANCH, HEAD } from './stores'
@@ -39,9 +39,6 @@ declare module './world' {
     suppliers: Supplier[]
   }
 }
-
-export const DIRECT_LINK = 51
-export const LINKED = 3
 
 export const newSupplier = (
   id: string,

@@ -4,6 +4,7 @@ import {
   BillOutline,
   ContentOutline,
   ShopbagOutline,
+  TeamOutline,
   TruckOutline,
   UndoOutline,
   UnorderedListOutline,
@@ -24,6 +25,10 @@ const groups = {
     { id: 'R_ERP_1007002', page: 'wodeshangpin', title: '我的商品', icon: <ShopbagOutline /> },
     { id: 'R_ERP_1007003', page: 'wodecangku', title: '仓库管理', icon: <ContentOutline /> },
     { id: 'R_ERP_1007004', page: 'tempGoods', title: '临期提醒', icon: <BellOutline /> },
+  ],
+  R_ERP_1008: [
+    { id: 'R_ERP_1008001', page: 'ziliao_huiyuanguanli', title: '会员管理', icon: <TeamOutline /> },
+    { id: 'R_ERP_1008002', page: 'ziliao_gongyingshangguanli', title: '供应商管理', icon: <TruckOutline /> },
   ],
 }
 

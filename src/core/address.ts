@@ -110,6 +110,9 @@ export function returnTo(page: string, place = placeInHistory()) {
   else replace(page)
 }
 
+/** The same for a page that was opened with that place as its argument `place`. */
+export const returnToOpener = (page: string) => returnTo(page, Number(getUrlParam('place') ?? placeInHistory()))
+
 /** Starts this page anew, with the same arguments. */
 export const reload = startVisit
 

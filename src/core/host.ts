@@ -53,6 +53,10 @@ export interface VideZu {
   /** 1 landscape, 2 portrait. */
   chgOrientation?(orientation: 1 | 2): void
   phoneCall?(number: string): void
+  /** Begins to read the address book: JSON of the number of its entries, or empty. */
+  getAddressBook?(): string
+  /** JSON of its next entries, each a `name` and a `phoneNumber`; empty while none are ready. */
+  sliceAddressBook?(): string
 
   /** The sign-in that the host keeps, as JSON of its two parts; empty without one. */
   SaveLogin?(userName: string, password: string): void

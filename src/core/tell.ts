@@ -132,7 +132,7 @@ function ask({ title, content, ok, cancel, answer }: Question): () => void {
 }
 
 /** Pending work, shown by `BusyIndicator`: "covered" also keeps the page from being touched. */
-let pending: { covered: boolean }[] = []
+let pending: { covered: boolean; text: string }[] = []
 const watchers = new Set<() => void>()
 
 function setPending(next: typeof pending) {
@@ -142,6 +142,8 @@ function setPending(next: typeof pending) {
 
 export const busyState = () => (pending.some(work => work.covered) ? 'covered' : pending.length ? 'busy' : 'idle')
 
+export const busyText = () => pending.find(work => work.text)?.text
+
 export function watchBusy(watcher: () => void) {
   watchers.add(watcher)
   return () => {
@@ -149,9 +151,9 @@ export function watchBusy(watcher: () => void) {
   }
 }
 
-/** Shows the loading indicator until the work is settled, however it ends. */
-export async function loading<T>(work: Promise<T>, { covered = false } = {}): Promise<T> {
-  const entry = { covered }
+/** Shows the loading indicator until the work is settled, however it ends. Long work says in `text` what it is. */
+export async function loading<T>(work: Promise<T>, { covered = false, text = '' } = {}): Promise<T> {
+  const entry = { covered, text }
   setPending([...pending, entry])
   try {
     return await work

@@ -129,6 +129,18 @@ export interface RegisteredStoreEntry {
   storeSaleType?: number | null
 }
 
+/** A registered store, as the searches by keyword answer it. */
+export interface PlatformStore extends Answered<RegionFields> {
+  id: string
+  name: string
+  /** Its phone. */
+  contactInformation?: string | null
+  legalPersonName?: string | null
+  address?: string | null
+  enterpriseCreditCode?: string | null
+  businessLicense?: string | null
+}
+
 /** Who is to be bound to a registered store. */
 export interface StoreBinding {
   id: string

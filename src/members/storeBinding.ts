@@ -1,5 +1,5 @@
 /** Members and suppliers can be bound to a store that is registered on the platform. */
-import { open } from '../core/address'
+import { open, placeInHistory } from '../core/address'
 import { kept } from '../core/keys'
 import { $http } from '../core/server'
 import { bindStoreRegionCode } from '../core/settings'
@@ -11,7 +11,7 @@ export const offersStoreBinding = () => (kept.regionId.get() ?? '').includes(bin
 
 export function openStoreBinding(binding: StoreBinding) {
   memberKeys.bindStore.set(binding)
-  open('ziliao_bindStore', { type: binding.type === 2 ? 'gys' : 'hy' })
+  open('ziliao_bindStore', binding.type === 2 ? { type: 'gys', place: placeInHistory() } : { type: 'hy' })
 }
 
 export function unbindStore({ id, type }: StoreBinding) {

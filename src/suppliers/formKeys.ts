@@ -1,9 +1,12 @@
-/** The ways into the supplier form. What a search left for an earlier form must not fill the next. */
-import { open } from '../core/address'
+/** The ways into and out of the supplier form. What a search left for an earlier form must not fill the next. */
+import { back, open } from '../core/address'
 import { supplierKeys } from './keys'
 
+const { addSupplier, addSupplierMes, storeName } = supplierKeys
+
+export const keptPicks = () => ({ source: addSupplier.get(), named: storeName.get() })
+
 export function forgetPicks() {
-  const { addSupplier, addSupplierMes, storeName } = supplierKeys
   for (const key of [addSupplier, addSupplierMes, storeName]) key.remove()
 }
 
@@ -12,7 +15,13 @@ export function openNewSupplier() {
   open('ziliao_gongyingshangguanli_add')
 }
 
-export function editSupplier(supplierId: string) {
+/** `place` is where the list stands in the history. */
+export function editSupplier(supplierId: string, place: number | string | null) {
   forgetPicks()
-  open('ziliao_gongyingshangguanli_edt', { supplierId })
+  open('ziliao_gongyingshangguanli_edt', { supplierId, place })
+}
+
+export function leaveForm() {
+  forgetPicks()
+  back()
 }

@@ -1,6 +1,10 @@
 import type { HoldsRegion, RegionFields } from '../core/regionFields'
 import type { RegisteredStoreEntry } from '../members/records'
 
+/** The `sourceType` of a supplier that is joined by a direct link, and the `bindState` of such a link while it stands. */
+export const DIRECT_LINK = 51
+export const LINKED = 3
+
 /** A firm that the store buys from. Each call answers some of these fields. */
 export interface SupplierRecord extends HoldsRegion {
   id: string
@@ -11,12 +15,12 @@ export interface SupplierRecord extends HoldsRegion {
   address?: string | null
   enterpriseCreditCode?: string | null
   businessLicense?: string | null
-  /** Its kind, or that of the platform store it was taken from; none after a quick add or an import. 51 is a direct link. */
+  /** Its kind, or that of the platform store it was taken from; none after a quick add or an import. */
   sourceType?: number | null
   /** The platform store that it is linked to, and that store's kind. */
   storeId?: string | null
   storeSaleType?: number | null
-  /** Of a direct link: 3 while it stands. */
+  /** Of a direct link. */
   bindState?: number | null
   /** May see this store's stock. */
   isLookGoods?: boolean | null

@@ -1,15 +1,17 @@
 import { SpinLoading } from 'antd-mobile'
 import { useSyncExternalStore } from 'react'
-import { busyState, watchBusy } from '../core/tell'
+import { busyState, busyText, watchBusy } from '../core/tell'
 import './BusyIndicator.css'
 
 /** The sign that the shop is waiting for a server, over everything else. */
 export function BusyIndicator() {
   const state = useSyncExternalStore(watchBusy, busyState)
+  const text = useSyncExternalStore(watchBusy, busyText)
   if (state === 'idle') return null
   return (
     <div className={`busy ${state}`} role="status" aria-label="加载中">
       <SpinLoading color="primary" style={{ '--size': '50px' }} />
+      {text && <p className="card">{text}</p>}
     </div>
   )
 }

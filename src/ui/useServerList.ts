@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { $http, orElse, type Request } from '../core/server'
+import { toast } from '../core/tell'
 import { createListPages, type ListPage, type ListPages } from './listPages'
 import { type Asking, useQuery } from './useQuery'
 
@@ -8,6 +9,8 @@ export interface ListOptions<Row, Query> extends Omit<Request, 'url' | 'data'> {
   /** Ten unless given; "all" for a server that knows no pages. */
   pageSize?: number | 'all'
   onEmptyLaterPage?: 'clear' | 'keep'
+  /** What is said of a later page without rows. */
+  emptyLaterMsg?: string
   /** What the server is sent beside `pageIndex` and `pageSize`, where that is not the query itself. */
   body?(query: Query): object | Promise<object>
   /** The rows of an answer's `data`, where they are not the same. */
@@ -26,16 +29,26 @@ export interface ServerList<Row, Query = Record<string, unknown>, Extend = unkno
 
 /** A list of the ERP server, with the query in force. It begins with `first`; `PagedList` shows it. */
 export function useServerList<Row, Query extends object = Record<string, unknown>, Extend = unknown>(
-  url: string,
+  url: string | ((query: Query) => string),
   first: NoInfer<Query>,
   options: ListOptions<Row, Query> = {},
 ): ServerList<Row, Query, Extend> {
-  const { pageSize = 10, onEmptyLaterPage, body, rowsOf, accepts = () => true, ...request } = options
+  const {
+    pageSize = 10,
+    onEmptyLaterPage,
+    emptyLaterMsg = '',
+    body,
+    rowsOf,
+    accepts = () => true,
+    ...request
+  } = options
 
   async function fetchPage(query: Query, pageIndex: number): Promise<ListPage<Row, Extend>> {
     const sent = { ...(body ? await body(query) : query), ...(pageSize !== 'all' && { pageIndex, pageSize }) }
-    const { data, totalCount, dataExtend } = await $http<Row[], Extend>({ url, data: sent, loading: true, ...request })
+    const asked = { url: typeof url === 'string' ? url : url(query), data: sent, loading: true, ...request }
+    const { data, totalCount, dataExtend } = await $http<Row[], Extend>(asked)
     const rows = data && rowsOf ? rowsOf(data as never) : (data ?? [])
+    if (pageIndex > 1 && rows.length === 0) toast(emptyLaterMsg)
     return { rows, totalCount: pageSize === 'all' ? rows.length : Number(totalCount ?? rows.length), dataExtend }
   }
   const latest = useRef(fetchPage)

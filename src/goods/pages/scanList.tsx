@@ -1,8 +1,7 @@
-import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { back, open } from '../../core/address'
-import { $http } from '../../core/server'
 import { lostMsg } from '../../core/tell'
+import { HitCard } from '../../ui/HitCard'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import { useServerList } from '../../ui/useServerList'
@@ -12,9 +11,7 @@ import { allGoods, classButtons, type GoodsQuery } from '../list/filters'
 import { GoodsSearchHead } from '../list/GoodsSearchHead'
 import { classFilter } from '../list/goodsFilters'
 import type { GoodsBaseRecord } from '../records'
-import { isAddress } from '../scan/scan'
-import { checkTraceCode } from '../scan/traceCode'
-import './scanList.css'
+import { noteSearchedScan } from '../scan/traceCode'
 
 const classes = classButtons.filter(({ value }) => value)
 
@@ -44,13 +41,6 @@ export default function ChooseFromGoodsBase() {
     },
   })
 
-  function scanned(address: string) {
-    if (!isAddress(address)) return
-    checkTraceCode(address)
-    const data = { qrCode: address, searchSourceType: 1 }
-    $http({ url: '/Api/GoodsBase/AddSearchLog', data, showMsg: false })
-  }
-
   function leave() {
     goodsKeys.editGoodsMore.remove()
     back()
@@ -61,29 +51,18 @@ export default function ChooseFromGoodsBase() {
       title="选择商品"
       onBack={leave}
       head={
-        <GoodsSearchHead<GoodsQuery> list={list} filters={[classFilter(classes)]} onScan={scanned}>
+        <GoodsSearchHead<GoodsQuery> list={list} filters={[classFilter(classes)]} onScan={noteSearchedScan}>
           {list.totalCount !== undefined && <span className="soft">共{list.totalCount}种商品</span>}
         </GoodsSearchHead>
       }
     >
       <PagedList list={list}>
         {match => (
-          <div className="card base-match" onClick={() => choose(match)}>
-            <div>
-              <b>{shownText(match.goodName, '商标名：')}</b>
-              <div className="soft">{match.specPackage || match.specPackageStr}</div>
-              <div className="soft">{shownText(match.manufacturerName, '生产商：')}</div>
-            </div>
-            <Button
-              size="small"
-              onClick={event => {
-                event.stopPropagation()
-                showDetails(match)
-              }}
-            >
-              详情
-            </Button>
-          </div>
+          <HitCard onChoose={() => choose(match)} onDetails={() => showDetails(match)}>
+            <b>{shownText(match.goodName, '商标名：')}</b>
+            <div className="soft">{match.specPackage || match.specPackageStr}</div>
+            <div className="soft">{shownText(match.manufacturerName, '生产商：')}</div>
+          </HitCard>
         )}
       </PagedList>
     </Page>

@@ -4,7 +4,7 @@ import { $http } from '../../core/server'
 import { toast } from '../../core/tell'
 import { wait } from '../../core/visit'
 import { goodsKeys } from '../keys'
-import { cutToAddress, isTraceAddress } from './scan'
+import { cutToAddress, isAddress, isTraceAddress } from './scan'
 
 /**
  * Warns of a code that is on the black list or was sold already, as far as the switches of this
@@ -23,6 +23,13 @@ export async function checkTraceCode(address: string): Promise<boolean> {
         : ''
   toast(warning)
   return warning !== ''
+}
+
+/** Goes beside a search for a scanned text: an address is checked and logged, and the search waits for neither. */
+export function noteSearchedScan(text: string) {
+  if (!isAddress(text)) return
+  checkTraceCode(text)
+  $http({ url: '/Api/GoodsBase/AddSearchLog', data: { qrCode: text, searchSourceType: 1 }, showMsg: false })
 }
 
 /** The goods base's identifier of the goods behind an address; undefined for an unknown one. */

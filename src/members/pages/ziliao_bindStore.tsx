@@ -1,0 +1,63 @@
+import { useEffect } from 'react'
+import { getUrlParam, returnToOpener } from '../../core/address'
+import { regionOf } from '../../core/regionFields'
+import { $http } from '../../core/server'
+import { confirm, lostMsg, success, toast } from '../../core/tell'
+import { words } from '../../core/words'
+import { useSubmit } from '../../ui/submit'
+import { useServerList } from '../../ui/useServerList'
+import { memberKeys } from '../keys'
+import type { PlatformStore, StoreBinding } from '../records'
+import { askForKeyword, hasKeyword, type StoreQuery, StoreSearch } from '../registered/StoreSearch'
+
+/** What a supplier takes over of the store that it is bound to. */
+const detailsOf = (store: PlatformStore) => ({
+  supplierName: store.name,
+  phone: store.contactInformation,
+  contactName: store.legalPersonName,
+  address: store.address,
+  ...regionOf(store),
+  enterpriseCreditCode: store.enterpriseCreditCode || null,
+  businessLicense: store.businessLicense || null,
+})
+
+/** Either answer binds; the question is only whose details stay. */
+async function supplierRequest({ id, type, name }: StoreBinding, store: PlatformStore) {
+  const question = '当前供应商信息与原先不符，是否确认覆盖?（注意：若选择覆盖，原先的进货单据供应商信息依旧不会改变）'
+  const override = store.name !== name && (await confirm(question, { title: '是否确认覆盖', ok: '是', cancel: '否' }))
+  return { id, type, override, storeId: store.id, ...(override && detailsOf(store)) }
+}
+
+/** Binds a member or a supplier to a registered store. */
+export default function BindStore() {
+  const { submit } = useSubmit()
+  const binding = memberKeys.bindStore.get()
+  const isSupplier = getUrlParam('type') === 'gys'
+  const first = { keyword: binding?.phone ?? '' }
+  const list = useServerList<PlatformStore, StoreQuery>(
+    ({ keyword }) => `/Api/Store/Search?keyword=${encodeURIComponent(keyword)}`,
+    first,
+    { pageSize: 'all', body: () => ({}), accepts: hasKeyword, lostMsg },
+  )
+  useEffect(() => {
+    if (!hasKeyword(first)) askForKeyword()
+  }, [])
+
+  async function bind(store: PlatformStore) {
+    if (!binding) return toast('请先选择要绑定的会员或供应商')
+    const { id, type } = binding
+    const data = isSupplier ? await supplierRequest(binding, store) : { id, storeId: store.id, type }
+    await $http({ url: '/Api/Member/BindStore', data, loading: 'covered', lostMsg })
+    success('绑定成功')
+    returnToOpener(isSupplier ? 'ziliao_gongyingshangguanli' : 'ziliao_huiyuanguanli')
+  }
+
+  return (
+    <StoreSearch
+      title="绑定店铺"
+      list={list}
+      hint={words`点击店铺，即与${isSupplier ? '供应商' : '会员'}${binding?.name}绑定`}
+      onChoose={store => submit(() => bind(store))}
+    />
+  )
+}

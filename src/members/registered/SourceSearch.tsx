@@ -1,0 +1,104 @@
+import type { ReactNode } from 'react'
+import { back, getUrlParam, returnToOpener } from '../../core/address'
+import { useHostCallback } from '../../core/host'
+import type { Entry } from '../../core/keyForms'
+import { alert } from '../../core/tell'
+import { words } from '../../core/words'
+import { cutToAddress } from '../../goods/scan/scan'
+import { noteSearchedScan } from '../../goods/scan/traceCode'
+import { ChoiceButtons } from '../../ui/ChoiceButtons'
+import { HitCard } from '../../ui/HitCard'
+import type { Option } from '../../ui/options'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import type { ServerList } from '../../ui/useServerList'
+import type { RegisteredStoreEntry } from '../records'
+import './SourceSearch.css'
+
+export interface SourceQuery {
+  name: string
+  kind: string
+}
+
+type Source = Omit<RegisteredStoreEntry, 'id'>
+
+interface Props<Hit> {
+  title: string
+  /** Whom the hits are counted as. */
+  noun: string
+  list: ServerList<Hit, SourceQuery>
+  kinds: { label: string; options: Option[] }
+  /** The form for a new one, which a choice leads to when the address says "from=tjsp". */
+  newForm: string
+  /** Where the form finds the choice, and where the search is remembered. */
+  keys: { chosen: Entry<Hit>; search: Pick<Entry<unknown>, 'remove'> }
+  /** Further fields of the search. */
+  children?: ReactNode
+}
+
+/** Searches the platform for the store or maker that a member or a supplier is taken from. */
+export function SourceSearch<Hit extends Source>({ title, noun, list, kinds, newForm, keys, children }: Props<Hit>) {
+  useHostCallback('getcode', (code, text = code) => {
+    const name = cutToAddress(text)
+    list.ask({ name })
+    noteSearchedScan(name)
+  })
+
+  function choose(hit: Hit) {
+    keys.chosen.set(hit)
+    if (getUrlParam('from') === 'tjsp') returnToOpener(newForm)
+    else back()
+  }
+
+  function showDetails(hit: Hit) {
+    keys.chosen.set(hit)
+    alert(<Contact hit={hit} />, hit.name ?? '')
+  }
+
+  function leave() {
+    keys.search.remove()
+    back()
+  }
+
+  return (
+    <Page
+      title={title}
+      onBack={leave}
+      head={
+        <div className="source-search">
+          <SearchLine
+            placeholder="请输入名称"
+            value={list.draft.name}
+            onChange={name => list.choose({ name })}
+            onSearch={() => list.ask()}
+          />
+          <div className="source-search-fields">
+            <span className="soft">{kinds.label}</span>
+            <ChoiceButtons options={kinds.options} value={list.draft.kind} onChange={kind => list.choose({ kind })} />
+            {children}
+          </div>
+        </div>
+      }
+    >
+      <p className="soft list-count">
+        搜索结果：{list.totalCount ?? 0}位{noun}
+      </p>
+      <PagedList list={list}>
+        {hit => (
+          <HitCard onChoose={() => choose(hit)} onDetails={() => showDetails(hit)}>
+            <b>{hit.name}</b>
+            <Contact hit={hit} />
+          </HitCard>
+        )}
+      </PagedList>
+    </Page>
+  )
+}
+
+const Contact = ({ hit }: { hit: Source }) => (
+  <>
+    <div className="soft">{words`联系人：${hit.legalPersonName}-电话${hit.storeManPhone}`}</div>
+    <div className="soft">{hit.address}</div>
+  </>
+)

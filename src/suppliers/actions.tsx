@@ -1,0 +1,47 @@
+/** What the list, the detail and the form do to a supplier. */
+import { getUrlParam, open, returnToOpener } from '../core/address'
+import { $http, $record } from '../core/server'
+import { confirm, lostMsg, success } from '../core/tell'
+import type { SupplierRecord } from './records'
+
+/** The supplier that the page's address names. */
+export function loadSupplier() {
+  const id = encodeURIComponent(getUrlParam('supplierId') ?? '')
+  return $record<SupplierRecord>({ url: `/Api/Supplier/GetUpdateSupplierBySupplierId?supplierId=${id}`, lostMsg })
+}
+
+export const returnToList = () => returnToOpener('ziliao_gongyingshangguanli')
+
+export const openPurchases = ({ supplierName }: SupplierRecord) => open('jinhuo_jinhuodanju', { name: supplierName })
+
+/** Asks "确认删除？" and the like, and names whom it is about. */
+export const confirmAbout = ({ supplierName }: SupplierRecord, deed: string) =>
+  confirm(
+    <>
+      确认{deed}？<div className="soft">{supplierName}</div>
+    </>,
+    { title: deed, ok: '是', cancel: '否' },
+  )
+
+/** Answers whether it was deleted. */
+export async function deleteSupplier(supplier: SupplierRecord): Promise<boolean> {
+  if (!(await confirmAbout(supplier, '删除'))) return false
+  await $http({
+    url: `/api/Supplier/Delete?supplierId=${encodeURIComponent(supplier.id)}`,
+    loading: 'covered',
+    lostMsg,
+  })
+  success('删除成功')
+  return true
+}
+
+export const goodsViewButton = ({ isLookGoods }: SupplierRecord) =>
+  isLookGoods ? '不允许其查看本店库存' : '允许其查看本店库存'
+
+/** Grants or takes the view of this store's stock; answers the field as it is now. */
+export async function toggleSupplierGoodsView({ id, isLookGoods }: SupplierRecord) {
+  const url = `/Api/Supplier/SetIsLookGoods?id=${encodeURIComponent(id)}&islookgoods=${!isLookGoods}`
+  await $http({ url, loading: true, lostMsg })
+  success('操作成功')
+  return { isLookGoods: !isLookGoods }
+}

@@ -1,0 +1,98 @@
+import { Button } from 'antd-mobile'
+import { SearchOutline } from 'antd-mobile-icons'
+import { useState } from 'react'
+import { open } from '../../core/address'
+import { alert } from '../../core/tell'
+import { Field, Select, textFields } from '../../ui/Field'
+import { withCurrent } from '../../ui/options'
+import { RegionField } from '../../ui/RegionField'
+import { DIRECT_LINK } from '../records'
+import {
+  type FieldChecks,
+  firstFault,
+  firstFields,
+  markAfter,
+  type Origin,
+  type SupplierFields,
+  sourceOf,
+} from './supplierForm'
+import './SupplierCard.css'
+
+const kinds = [
+  { value: '2', label: '批发商' },
+  { value: '3', label: '贸易商' },
+  { value: '4', label: '厂家' },
+  { value: '1', label: '零售商' },
+]
+
+/** The fields as they are typed, and the one that is marked as wrong. */
+export function useSupplierFields(origin: Origin, checks: FieldChecks) {
+  const [fields, setFields] = useState(() => firstFields(origin))
+  const [marked, setMarked] = useState<string>()
+  return {
+    fields,
+    marked,
+    isKindFixed: Boolean(sourceOf(origin)?.sourceType),
+    change(edited: Partial<SupplierFields>) {
+      setFields(current => ({ ...current, ...edited }))
+      setMarked(current => markAfter(current, edited))
+    },
+    /** The first check that fails is told, and its field marked. */
+    passes() {
+      const fault = firstFault(checks, fields)
+      setMarked(fault?.field)
+      if (fault) alert(fault.text, '')
+      return !fault
+    },
+  }
+}
+
+interface Props {
+  form: ReturnType<typeof useSupplierFields>
+  /** The name can be searched among the registered stores. */
+  searchesName?: boolean
+  /** The other ways to fill the form, by their buttons. */
+  ways: Record<string, () => void>
+}
+
+/** The fields of a supplier. */
+export function SupplierCard({ form: { fields, change, marked, isKindFixed }, searchesName, ways }: Props) {
+  const text = textFields(fields, change, marked)
+  return (
+    <div className="card narrow">
+      <div className="page-buttons supplier-ways">
+        {Object.entries(ways).map(([name, go]) => (
+          <Button key={name} color="primary" fill="outline" size="small" onClick={go}>
+            {name}
+          </Button>
+        ))}
+      </div>
+      <Field label="供应商类型">
+        <Select
+          placeholder="请选择"
+          disabled={isKindFixed}
+          options={withCurrent(kinds, fields.kind, fields.kind === String(DIRECT_LINK) ? '直联供应商' : '其他')}
+          value={fields.kind}
+          onChange={kind => change({ kind })}
+        />
+      </Field>
+      <div className={searchesName ? 'field-with-button' : undefined}>
+        {text('supplierName', '供应商名称', {
+          maxLength: 28,
+          placeholder: searchesName ? '请输入或搜索供应商名称' : '请输入供应商名称',
+        })}
+        {searchesName && (
+          <Button aria-label="搜索店铺" onClick={() => open('querySupplierName')}>
+            <SearchOutline />
+          </Button>
+        )}
+      </div>
+      {text('contactName', '联系人', { maxLength: 18, placeholder: '请输入联系人名称' })}
+      {text('phone', '联系电话', { maxLength: 18, type: 'tel', placeholder: '请输入联系电话' })}
+      <RegionField label="所在地区" value={fields.region} onChange={region => change({ region })} />
+      {text('address', '详细地址', { maxLength: 50, placeholder: '选填' })}
+      {text('enterpriseCreditCode', '社会信用代码', { placeholder: '选填' })}
+      {text('businessLicense', '营业执照号', { placeholder: '选填' })}
+    </div>
+  )
+}

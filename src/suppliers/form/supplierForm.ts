@@ -1,0 +1,122 @@
+/** The supplier form: what it begins with, what it refuses and what it sends. */
+import { type Check, complaint } from '../../core/checks'
+import { type RegionFields, regionOf, regionText } from '../../core/regionFields'
+import type { NamedStore, SupplierRecord, SupplierSource } from '../records'
+
+export interface SupplierFields {
+  /** A `sourceType`; empty until one is chosen. */
+  kind: string
+  supplierName: string
+  contactName: string
+  phone: string
+  region: RegionFields
+  address: string
+  enterpriseCreditCode: string
+  businessLicense: string
+}
+
+/** What the form stands on: the picks of the two searches, and the supplier that is edited. */
+export interface Origin {
+  source?: SupplierSource
+  named?: NamedStore
+  record?: SupplierRecord
+}
+
+/** The platform store or maker behind the supplier; its kind holds over the one chosen. */
+export function sourceOf({ source, record }: Origin) {
+  if (source) return { sourceType: source.storeSaleType, sourceId: source.storeId }
+  return record?.storeId ? { sourceType: record.storeSaleType, sourceId: record.storeId } : undefined
+}
+
+/** A store found by name fills a new form, but only renames a supplier that there is; the platform search wins over both. */
+export function firstFields(origin: Origin): SupplierFields {
+  const { source, named, record } = origin
+  const held: Partial<SupplierRecord> = {
+    ...(record ?? (named && namedSupplier(named))),
+    ...(named && { supplierName: named.storeName }),
+    ...(source && {
+      supplierName: source.name ?? '',
+      contactName: source.legalPersonName,
+      phone: source.storeManPhone,
+      address: source.address,
+    }),
+  }
+  return {
+    kind: String(sourceOf(origin)?.sourceType || record?.sourceType || ''),
+    supplierName: held.supplierName ?? '',
+    contactName: held.contactName ?? '',
+    phone: held.phone ?? '',
+    region: regionOf(held),
+    address: held.address ?? '',
+    enterpriseCreditCode: held.enterpriseCreditCode ?? '',
+    businessLicense: held.businessLicense ?? '',
+  }
+}
+
+const namedSupplier = (store: NamedStore): Partial<SupplierRecord> => ({
+  ...regionOf(store),
+  contactName: store.legalPersonName,
+  phone: store.contactInformation,
+  address: store.address,
+  enterpriseCreditCode: store.enterpriseCreditCode === 'null' ? '' : store.enterpriseCreditCode,
+})
+
+/** A mobile number, or a landline with or without area code and extension. */
+export const isTelephone = (text: string) => /^(\d{11}|(\d{3,4}-)?\d{7,8}(-\d{1,4})?)$/.test(text)
+
+export const wrongTelephone = '您输入的电话号码不正确'
+
+/** By the field that a failure marks, and tried in this order. */
+export type FieldChecks = Partial<Record<keyof SupplierFields, Check<SupplierFields>[]>>
+
+const kind: Check<SupplierFields>[] = [[form => !form.kind, '请选择供应商类型']]
+
+export const tourChecks: FieldChecks = {
+  supplierName: [[form => !form.supplierName, '请输入供应商名称']],
+  contactName: [[form => !form.contactName, '请输入联系人名称']],
+  phone: [
+    [form => !form.phone, '请输入联系电话'],
+    [form => !isTelephone(form.phone), wrongTelephone],
+  ],
+}
+
+export const newChecks: FieldChecks = {
+  kind,
+  supplierName: [[form => !form.supplierName.trim(), '请输入供应商名称']],
+  contactName: [[form => !form.contactName.trim(), '请输入联系人名称']],
+  phone: tourChecks.phone,
+}
+
+export const editChecks: FieldChecks = {
+  kind,
+  ...tourChecks,
+  supplierName: [[form => !form.supplierName, '请输入姓名']],
+}
+
+export function firstFault(checks: FieldChecks, form: SupplierFields) {
+  const faults = Object.entries(checks).map(([field, ofField]) => ({ field, text: complaint(ofField, form) }))
+  return faults.find(({ text }) => text !== undefined)
+}
+
+/** The field that is marked after typing: a required one that was emptied, or the former until it is filled. */
+export function markAfter(marked: string | undefined, edited: Partial<SupplierFields>): string | undefined {
+  for (const field of ['supplierName', 'contactName', 'phone'] as const) {
+    const text = edited[field]
+    if (text === '') return field
+    if (text && field === marked && (field !== 'phone' || text.length >= 11 || isTelephone(text))) return undefined
+  }
+  return marked
+}
+
+export function supplierBody({ kind, region, ...typed }: SupplierFields, origin: Origin) {
+  const { named, record } = origin
+  const hasRegion = region.provinceCode !== ''
+  return {
+    id: record?.id ?? '',
+    storeId: named?.storeName === typed.supplierName ? named.storeId : '',
+    ...typed,
+    ...Object.fromEntries(Object.entries(region).filter(([name]) => hasRegion || !name.endsWith('Code'))),
+    ...(record && { cityText: regionText(region) }),
+    ...(sourceOf(origin) ?? { sourceType: Number(kind) }),
+  }
+}

@@ -1,0 +1,32 @@
+import { back } from '../../core/address'
+import { regionOf } from '../../core/regionFields'
+import { lostMsg } from '../../core/tell'
+import type { PlatformStore } from '../../members/records'
+import { hasKeyword, type StoreQuery, StoreSearch } from '../../members/registered/StoreSearch'
+import { useServerList } from '../../ui/useServerList'
+import { supplierKeys } from '../keys'
+
+/** The registered store that a supplier is named after, and linked to as long as it keeps that name. */
+export default function SupplierNameSearch() {
+  const first = { keyword: supplierKeys.storeName.get()?.queryName ?? '' }
+  const list = useServerList<PlatformStore, StoreQuery>('/Api/Store/SearchForPageList', first, {
+    accepts: hasKeyword,
+    lostMsg,
+  })
+
+  function choose(store: PlatformStore) {
+    supplierKeys.storeName.set({
+      queryName: list.draft.keyword,
+      storeId: store.id,
+      storeName: store.name ?? '',
+      contactInformation: store.contactInformation ?? '',
+      legalPersonName: store.legalPersonName ?? '',
+      ...regionOf(store),
+      address: store.address ?? '',
+      enterpriseCreditCode: store.enterpriseCreditCode ?? '',
+    })
+    back()
+  }
+
+  return <StoreSearch title="搜索供应商名称" list={list} hint="点击店铺，即填入供应商资料" onChoose={choose} />
+}

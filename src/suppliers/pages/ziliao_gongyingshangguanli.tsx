@@ -1,0 +1,87 @@
+import { AddOutline } from 'antd-mobile-icons'
+import { useRef } from 'react'
+import { open, reload } from '../../core/address'
+import { lostMsg } from '../../core/tell'
+import { textFields } from '../../ui/Field'
+import { FilterBar } from '../../ui/FilterBar'
+import { textFilter } from '../../ui/filters'
+import { openForm } from '../../ui/formDialog'
+import { MoreMenu } from '../../ui/MoreMenu'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useServerList } from '../../ui/useServerList'
+import { openNewSupplier } from '../formKeys'
+import { openAddSupplierDialog } from '../quickAdd'
+import type { SupplierRecord } from '../records'
+import { SupplierRow } from '../SupplierRow'
+
+const everybody = { supplierName: '', addressString: '' }
+type Query = typeof everybody
+
+const filters = [textFilter<Query>({ label: '供应商地址', field: 'addressString', noun: '地址' })]
+
+export default function Suppliers() {
+  const list = useServerList<SupplierRecord, Query>('/api/Supplier/Get', everybody, {
+    lostMsg,
+    emptyLaterMsg: '未查询到更多数据',
+  })
+  /** The query dialog opens as it was left, by either button. */
+  const entered = useRef(everybody)
+
+  async function openSupplierSearch() {
+    const query = await openForm({
+      title: '供应商查询',
+      ok: '查询',
+      fields: entered.current,
+      children(fields, change) {
+        entered.current = fields
+        const text = textFields(fields, change)
+        return (
+          <>
+            {text('supplierName', '供应商名称：', { maxLength: 28, placeholder: '请输入供应商名称' })}
+            {text('addressString', '供应商地址：', { maxLength: 50, placeholder: '请输入供应商地址' })}
+          </>
+        )
+      },
+    })
+    if (query) list.ask(query)
+  }
+
+  return (
+    <Page
+      title="供应商管理"
+      actions={
+        <>
+          <button type="button" className="icon-button" aria-label="新增" onClick={openNewSupplier}>
+            <AddOutline />
+          </button>
+          <MoreMenu
+            actions={[
+              { text: '供应商查询', onClick: openSupplierSearch },
+              { text: '新增供应商', onClick: async () => (await openAddSupplierDialog()) && reload() },
+              { text: '直联申请', onClick: () => open('applyDirectConnect') },
+            ]}
+          />
+        </>
+      }
+      head={
+        <div className="search-head">
+          <SearchLine
+            placeholder="请输入供应商名称"
+            value={list.draft.supplierName}
+            onChange={supplierName => list.choose({ supplierName })}
+            onSearch={() => list.ask()}
+          />
+          <FilterBar list={list} filters={filters} reset={everybody}>
+            {list.totalCount !== undefined && <span className="soft">共{list.totalCount}位供应商</span>}
+          </FilterBar>
+        </div>
+      }
+    >
+      <PagedList list={list} idOf={supplier => supplier.id}>
+        {supplier => <SupplierRow supplier={supplier} list={list} />}
+      </PagedList>
+    </Page>
+  )
+}

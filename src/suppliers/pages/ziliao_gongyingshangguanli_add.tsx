@@ -1,0 +1,75 @@
+import { Button } from 'antd-mobile'
+import { useState } from 'react'
+import { back, open, placeInHistory, reload } from '../../core/address'
+import { $http } from '../../core/server'
+import { lostMsg, success } from '../../core/tell'
+import { offersStoreBinding } from '../../members/storeBinding'
+import { Guided, TourPage } from '../../ui/Guide'
+import { uiKeys } from '../../ui/keys'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { SupplierCard, useSupplierFields } from '../form/SupplierCard'
+import { newChecks, supplierBody, tourChecks } from '../form/supplierForm'
+import { forgetPicks, keptPicks, leaveForm } from '../formKeys'
+
+const title = '新增供应商'
+
+const fromAddressBook = { 通讯录导入: () => open('memberImportAddressBook', { from: 'supplier' }) }
+const ways = {
+  从平台选择: () => open('addSupplierList', { from: 'tjsp', place: placeInHistory() }),
+  ...fromAddressBook,
+}
+
+export default () => (uiKeys.isGuide.get() ? <NewSupplierTour /> : <NewSupplier />)
+
+function NewSupplier() {
+  const { submit } = useSubmit()
+  const [origin] = useState(keptPicks)
+  const form = useSupplierFields(origin, newChecks)
+
+  const save = (goOn: () => void) =>
+    submit(async () => {
+      if (!form.passes()) return
+      await $http({ url: '/api/Supplier/Add', data: supplierBody(form.fields, origin), loading: 'covered', lostMsg })
+      success('供应商新增成功')
+      forgetPicks()
+      goOn()
+    })
+
+  return (
+    <Page
+      title={title}
+      onBack={leaveForm}
+      foot={
+        <div className="page-buttons">
+          <Button onClick={() => save(reload)}>保存并新增</Button>
+          <Button color="primary" onClick={() => save(back)}>
+            保存
+          </Button>
+        </div>
+      }
+    >
+      <SupplierCard form={form} ways={ways} searchesName={offersStoreBinding()} />
+    </Page>
+  )
+}
+
+/** The tour checks what was typed, and sends nothing. */
+function NewSupplierTour() {
+  const form = useSupplierFields({ named: keptPicks().named }, tourChecks)
+  function save() {
+    if (!form.passes()) return
+    uiKeys.isAddGys.set('true')
+    back()
+  }
+  return (
+    <TourPage title={title} tip="填写供应商信息后，点击保存">
+      <Guided>
+        <SupplierCard form={form} ways={fromAddressBook} />
+        <Button block color="primary" onClick={save}>
+          保存
+        </Button>
+      </Guided>
+    </TourPage>
+  )
+}

@@ -1,0 +1,63 @@
+import { Button } from 'antd-mobile'
+import { useState } from 'react'
+import { open } from '../../core/address'
+import { $http } from '../../core/server'
+import { lostMsg, success } from '../../core/tell'
+import { MissingRecord, useForm } from '../../ui/FormPage'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { deleteSupplier, loadSupplier, openPurchases, returnToList } from '../actions'
+import { SupplierCard, useSupplierFields } from '../form/SupplierCard'
+import { editChecks, supplierBody } from '../form/supplierForm'
+import { forgetPicks, keptPicks, leaveForm } from '../formKeys'
+import type { SupplierRecord } from '../records'
+
+const frame = { title: '编辑供应商', onBack: leaveForm }
+
+export default function EditSupplier() {
+  const loaded = useForm(loadSupplier)
+  if (loaded.fields) return <Editor record={loaded.fields} />
+  return (
+    <Page {...frame}>
+      <MissingRecord form={loaded} />
+    </Page>
+  )
+}
+
+function Editor({ record }: { record: SupplierRecord }) {
+  const { submit } = useSubmit()
+  const [origin] = useState(() => ({ ...keptPicks(), record }))
+  const form = useSupplierFields(origin, editChecks)
+
+  function finish() {
+    forgetPicks()
+    returnToList()
+  }
+
+  async function save() {
+    if (!form.passes()) return
+    await $http({ url: '/api/Supplier/Update', data: supplierBody(form.fields, origin), loading: 'covered', lostMsg })
+    success('供应商编辑成功')
+    finish()
+  }
+
+  const ways = {
+    从平台选择: () => open('addSupplierList', { from: 'editsp' }),
+    供货记录: () => openPurchases(record),
+  }
+  return (
+    <Page
+      {...frame}
+      foot={
+        <div className="page-buttons">
+          <Button onClick={() => submit(async () => (await deleteSupplier(record)) && finish())}>删除</Button>
+          <Button color="primary" onClick={() => submit(save)}>
+            保存
+          </Button>
+        </div>
+      }
+    >
+      <SupplierCard form={form} ways={ways} searchesName />
+    </Page>
+  )
+}

@@ -1,0 +1,84 @@
+import { Button, List } from 'antd-mobile'
+import { getUrlParam, open } from '../../core/address'
+import { regionText } from '../../core/regionFields'
+import { $http } from '../../core/server'
+import { lostMsg, success } from '../../core/tell'
+import { offersStoreBinding } from '../../members/storeBinding'
+import { Details } from '../../ui/Details'
+import { MissingRecord, useForm } from '../../ui/FormPage'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import {
+  confirmAbout,
+  deleteSupplier,
+  goodsViewButton,
+  loadSupplier,
+  openPurchases,
+  returnToList,
+  toggleSupplierGoodsView,
+} from '../actions'
+import { editSupplier } from '../formKeys'
+import { supplierKeys } from '../keys'
+import { DIRECT_LINK, LINKED, type SupplierRecord } from '../records'
+
+async function unbindWholesaleLink(supplier: SupplierRecord) {
+  if (!(await confirmAbout(supplier, '解绑'))) return
+  await $http({ url: '/Api/Wholesale/Unbind', data: { id: supplier.id }, loading: 'covered', lostMsg })
+  success('解绑成功')
+  returnToList()
+}
+
+const title = '供应商详情'
+
+export default function SupplierDetail() {
+  const { submit } = useSubmit()
+  const loaded = useForm(loadSupplier)
+  const supplier = loaded.fields
+  if (!supplier) {
+    return (
+      <Page title={title}>
+        <MissingRecord form={loaded} />
+      </Page>
+    )
+  }
+  return (
+    <Page
+      title={title}
+      foot={
+        <div className="page-buttons">
+          {Number(supplier.sourceType) === DIRECT_LINK && Number(supplier.bindState) === LINKED && (
+            <Button onClick={() => submit(() => unbindWholesaleLink(supplier))}>解绑</Button>
+          )}
+          <Button onClick={() => submit(async () => (await deleteSupplier(supplier)) && returnToList())}>删除</Button>
+          <Button color="primary" onClick={() => editSupplier(supplier.id, getUrlParam('place'))}>
+            编辑
+          </Button>
+        </div>
+      }
+    >
+      <Details
+        lines={[
+          ['供应商名称', supplier.supplierName],
+          ['联系人', supplier.contactName],
+          ['联系电话', supplier.phone],
+          ['所在地区', regionText(supplier)],
+          ['详细地址', supplier.address === '--' ? '' : supplier.address],
+          ['社会信用代码', supplier.enterpriseCreditCode || '--'],
+          ['营业执照号', supplier.businessLicense || '--'],
+          offersStoreBinding() && ['绑定店铺', supplierKeys.bindStoreObj.get()],
+          ['查看本店库存', supplier.isLookGoods ? '允许' : '不允许'],
+        ]}
+      />
+      <List>
+        <List.Item onClick={() => openPurchases(supplier)}>供货记录</List.Item>
+        <List.Item onClick={() => open('jinhuo_tuihuodanju', { name: supplier.supplierName })}>退货记录</List.Item>
+        <List.Item
+          arrowIcon={false}
+          onClick={() => submit(async () => loaded.change(await toggleSupplierGoodsView(supplier)))}
+        >
+          {goodsViewButton(supplier)}
+        </List.Item>
+      </List>
+    </Page>
+  )
+}
