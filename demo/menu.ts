@@ -16,8 +16,7 @@ const entry = (id: string, name: string, approute = '', more: Partial<MenuEntry>
 
 const entries = [
   entry('1004', '进货'),
-  // Its page is yet to come; the right alone already allows quick purchases on a sale.
-  entry('1004001', '我要进货'),
+  entry('1004001', '我要进货', 'jinhuo_wyjh_xzhp'),
   entry('1004002', '我要退货', 'jinhuo_wyth_ddsp'),
   entry('1004003', '进货单据', 'jinhuo_jinhuodanju'),
   entry('1004004', '退货单据', 'jinhuo_tuihuodanju'),

@@ -90,7 +90,6 @@ test('the tour teaches what the menu opens, and a finished task leads back to th
   await noReminders(shop)
   await shop.signIn()
   await page.getByRole('button', { name: '开始', exact: true }).click()
-  await expect(page.getByText('进 货')).toHaveCount(0)
   await page.getByText('我的商品编辑').click()
   await page.getByRole('button', { name: '我的商品' }).click()
   await page.getByText('test_product').click()

@@ -1,6 +1,7 @@
 import type { editRequest } from '../../src/goods/editor/editor'
 import type { GoodsListQuery, GoodsRecord } from '../../src/goods/records'
-import { type Action, ok, page } from '../erp'
+import type { CatalogueLevel } from '../../src/purchase/records'
+import { type Action, ok, only, page } from '../erp'
 import { describeLevels, goodsById, levelsOf } from '../ledger/goods'
 import { stockOf } from '../ledger/stock'
 import { refuse } from '../refuse'
@@ -25,6 +26,34 @@ export const List: Action<GoodsListQuery> = ({ world, body }) => {
     body,
   )
 }
+
+/** Every level of every goods, with its stock in all warehouses. */
+export const AllGoodsApp: Action = ({ world, user: { storeId } }) =>
+  ok(
+    world.goods.map(
+      (goods): CatalogueLevel => ({
+        ...only(
+          goods,
+          'id',
+          'baseGoodsId',
+          'packageLevel',
+          'packageUnit',
+          'specifications',
+          'specPackage',
+          'specMetering',
+        ),
+        ...only(goods, 'firstLetter', 'goodsCode', 'goodsQrCode', 'goodsGuidCode', 'goodsClassLabel'),
+        ...only(goods, 'costPrice', 'minImgUrl', 'isLimit', 'isEnable', 'isZeroPriceGoods'),
+        goodName: goods.goodsName,
+        goodsCodeType: goods.goodsType,
+        productSType: goods.goodsCategoryName,
+        registerID: goods.registerNumber,
+        goodsQuantity: stockOf(world, goods.id, { storeId }),
+        unit: goods.packageUnit,
+        maxUnit: levelsOf(world, goods.baseGoodsId)[1]?.packageUnit,
+      }),
+    ),
+  )
 
 export const Info: Action = ({ world, query }) => ok(goodsInfo(world, goodsById(world, query.get('id') ?? '')))
 

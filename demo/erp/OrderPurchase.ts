@@ -1,5 +1,8 @@
+import type { PurchaseOrderRequest } from '../../src/stock/purchaseOrder'
 import { type Action, ok } from '../erp'
-import { bookPurchase, type PurchaseOrder } from '../ledger/purchases'
+import { bookPurchase } from '../ledger/purchases'
 
-export const Add: Action<PurchaseOrder> = ({ world, user, body }) =>
-  ok(true, { dataExtend: bookPurchase(world, user, body).orderNo })
+export const Add: Action<PurchaseOrderRequest> = ({ world, user, body }) => {
+  const { id, orderNo } = bookPurchase(world, user, body)
+  return ok({ qrUrl: `http://trace.demo/order?id=${id}` }, { dataExtend: orderNo })
+}

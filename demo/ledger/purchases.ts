@@ -1,19 +1,17 @@
 /** Purchases from suppliers. */
-import type { quickPurchase } from '../../src/stock/quickPurchase'
+import type { PurchaseOrderRequest } from '../../src/stock/purchaseOrder'
 import { numberOf, yuan } from './amounts'
 import type { Dice } from './dice'
 import { amountOf, bookDocument, cancelDocument, type TradeDocument } from './documents'
 import { everydayGoods } from './goods'
-import { stockOf } from './stock'
+import { newLot, stockOf } from './stock'
 import { BRANCH, HEAD } from './stores'
 import { supplierOf, suppliersOf } from './suppliers'
 import { staffOf, type User } from './users'
 import { defaultWarehouse } from './warehouses'
 import type { Past, World } from './world'
 
-export type PurchaseOrder = ReturnType<typeof quickPurchase> & { accountDeductibleAmount?: number }
-
-export function bookPurchase(world: World, user: User, order: PurchaseOrder): TradeDocument {
+export function bookPurchase(world: World, user: User, order: PurchaseOrderRequest): TradeDocument {
   return bookDocument(world, user, {
     kind: 'purchase',
     time: order.orderTime.slice(0, 19),
@@ -24,6 +22,7 @@ export function bookPurchase(world: World, user: User, order: PurchaseOrder): Tr
       count: Number(line.quantity),
       price: line.isGift ? 0 : numberOf(line.costPrice),
       isGift: Boolean(line.isGift),
+      lots: [newLot(world, line.goodsId, Number(line.quantity), line.expirationStartDate)],
     })),
     total: numberOf(order.payAmount),
     deduction: numberOf(order.accountDeductibleAmount),

@@ -14,6 +14,12 @@ import { childIds } from './menu'
 
 /** Pages that stand side by side, by the top entry of the menu they belong to. */
 const groups = {
+  R_ERP_1004: [
+    { id: 'R_ERP_1004001', page: 'jinhuo_wyjh_xzhp', title: '我要进货', icon: <ShopbagOutline /> },
+    { id: 'R_ERP_1004002', page: 'jinhuo_wyth_ddsp', title: '我要退货', icon: <TruckOutline /> },
+    { id: 'R_ERP_1004003', page: 'jinhuo_jinhuodanju', title: '进货单据', icon: <BillOutline /> },
+    { id: 'R_ERP_1004004', page: 'jinhuo_tuihuodanju', title: '退货单据', icon: <UndoOutline /> },
+  ],
   R_ERP_1005: [
     { id: 'R_ERP_1005001', page: 'xiaoshou_lingshou_xzhp', title: '零售', icon: <ShopbagOutline /> },
     { id: 'R_ERP_1005002', page: 'xiaoshou_pifa_xzhp', title: '批发', icon: <TruckOutline /> },

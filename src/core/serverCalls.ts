@@ -4,12 +4,14 @@ import { $http, orElse, RequestFailure } from './server'
 import { toast } from './tell'
 import { now, timeText } from './time'
 
-/** The server's time as "YYYY-MM-DD HH:mm:ss"; without an answer the device's clock, read at UTC+8. */
-export const getSystemTime = (): Promise<string> =>
-  $http<string>({ url: '/Api/Erp/GetServerTime', showMsg: false }).then(
-    ({ data }) => data || timeText(now()),
-    () => timeText(now()),
-  )
+/** The server's time as "YYYY-MM-DD HH:mm:ss"; undefined without an answer. */
+export async function askServerTime(): Promise<string | undefined> {
+  const answer = await $http<string>({ url: '/Api/Erp/GetServerTime', showMsg: false }).catch(orElse(undefined))
+  return answer?.data || undefined
+}
+
+/** The same, or else the device's clock, read at UTC+8. */
+export const getSystemTime = async (): Promise<string> => (await askServerTime()) ?? timeText(now())
 
 /** A new document id. Without one the user has been told, and it fails. */
 export async function getOrderId(): Promise<string> {

@@ -44,8 +44,6 @@ export const saleKeys = {
     myDocterId: record<{ id: string; isPublic: boolean }>('id'),
     /** "ok" for a sale from a dosing formula. */
     isDoc: text,
-    /** The purchase cart; its lines count in `number`. */
-    categoryGWC: list<{ id: string; number: number | string }>('id', 'number'),
   }),
 }
 

@@ -1,5 +1,6 @@
 import { type Amount, decimal } from '../core/money'
 import { isAboveZero } from './counting'
+import type { PurchaseOrderRequest } from './purchaseOrder'
 import type { StockLine, SupplierRecord } from './records'
 
 export function checkPurchase(supplier: SupplierRecord | undefined, quantity: string): string | undefined {
@@ -8,7 +9,12 @@ export function checkPurchase(supplier: SupplierRecord | undefined, quantity: st
 }
 
 /** The order of a quick purchase: one line at its cost price, paid in full. */
-export function quickPurchase(line: StockLine, supplier: SupplierRecord, quantity: string, orderTime: string) {
+export function quickPurchase(
+  line: StockLine,
+  supplier: SupplierRecord,
+  quantity: string,
+  orderTime: string,
+): PurchaseOrderRequest {
   const amount = times(line.costPrice, quantity)
   return {
     isSms: false,

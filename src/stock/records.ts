@@ -94,6 +94,9 @@ export interface ConvertScaleRequest {
 export interface SupplierRecord {
   id: string
   supplierName: string
+  contactName?: string | null
+  phone?: string | null
+  storeSupplierAddress?: string | null
   /** What the store's account with him holds. */
   accountAmount: number
 }

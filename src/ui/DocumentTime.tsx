@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { kept } from '../core/keys'
-import { getSystemTime } from '../core/serverCalls'
+import { askServerTime, getSystemTime } from '../core/serverCalls'
+import { toast } from '../core/tell'
 import { addSecond, now, readTime, timeText } from '../core/time'
 import { earliestDocumentTime } from './backdating'
 import './DocumentTime.css'
@@ -16,8 +17,8 @@ export class DocumentClock {
 
   /** Sets the clock by the server's. */
   async synchronize() {
-    const time = readTime(await getSystemTime())
-    if (!time) return
+    const time = readTime((await askServerTime()) ?? '')
+    if (!time) return toast('未能获取服务器时间，开单时间以本机为准')
     this.started = time
     this.startedAt = performance.now()
   }

@@ -46,8 +46,14 @@ export async function getUUID(address: string): Promise<string | undefined> {
  * The text under which the picker finds what was scanned at a checkout: a traceability address stands
  * for its goods, any other code for itself. A warning of such an address is left time to be read.
  */
-export async function goodsTextOf(code: string, scanned = code): Promise<string> {
+export async function knownGoodsTextOf(code: string, scanned = code): Promise<string | undefined> {
   if (!isTraceAddress(code, cutToAddress(scanned))) return code
   if (await checkTraceCode(code)) await wait(2000)
-  return (await getUUID(code)) ?? code
+  return getUUID(code)
 }
+
+/** The same where an address that the goods base doesn't know is searched as it is. */
+export const goodsTextOf = async (code: string, scanned?: string) => (await knownGoodsTextOf(code, scanned)) ?? code
+
+/** Where it isn't, this is said. */
+export const unknownCodeMsg = '未识别该二维码，请手动搜索商品'

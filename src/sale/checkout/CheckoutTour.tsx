@@ -76,13 +76,11 @@ export function CheckoutTour({ profile }: Props) {
         <MoneyPanel {...money} />
       </Guided>
       <Guided>
-        <div className="card checkout-tour-pay">
-          <SalePayBar {...money} onCollection={way => change(now => setOnlinePayType(now, way))}>
-            <Button color="primary" size="large" onClick={() => finishTask(profile.name)}>
-              提交订单
-            </Button>
-          </SalePayBar>
-        </div>
+        <SalePayBar {...money} onCollection={way => change(now => setOnlinePayType(now, way))}>
+          <Button color="primary" size="large" onClick={() => finishTask(profile.name)}>
+            提交订单
+          </Button>
+        </SalePayBar>
       </Guided>
     </TourPage>
   )

@@ -1,6 +1,8 @@
 import { GiftForm } from '../../cart/gifts/GiftForm'
 import { cartKeys } from '../../cart/keys'
 import { getUrlParam, open } from '../../core/address'
+import { purchaseKeys } from '../../purchase/keys'
+import { pendingGifts } from '../../purchase/pendingGifts'
 import { uiKeys } from '../../ui/keys'
 import { GiftFormTour } from '../checkout/CheckoutTour'
 import { saleKeys } from '../keys'
@@ -12,8 +14,8 @@ export default function RetailGiftForm() {
   const purchase = getUrlParam('purchase')
   return (
     <GiftForm
-      cart={(purchase ? saleKeys.categoryGWC : saleKeys.xs_ls_gwc).get() ?? []}
-      giftsKey={cartKeys.xs_ls_zp}
+      cart={(purchase ? purchaseKeys.categoryGWC : saleKeys.xs_ls_gwc).get() ?? []}
+      giftsKey={purchase ? pendingGifts : cartKeys.xs_ls_zp}
       fromStock={!purchase}
       noCountText="请输入正确的赠品数量"
       chooseGoods={wareHouseId => open('xiaoshou_lingshou_addZengPing_list', { wareHouseId, purchase })}

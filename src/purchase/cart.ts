@@ -1,0 +1,78 @@
+/** The cart of a purchase. A gift may be of a goods that is bought too, so an id alone names no line. */
+import { isPositive, type LineFacts } from '../cart/lines'
+import type { CreatedLevel, GiftLine } from '../cart/records'
+import type { Check } from '../core/checks'
+import { jinhuoShoppingCart } from './cartTotals'
+import type { CatalogueLevel, PurchaseLine } from './records'
+
+/** Gifts come from the stock, whose lines may know no `unit`. */
+export const unitOf = (goods: CatalogueLevel) => goods.unit ?? goods.packageUnit ?? ''
+export const priceUnitOf = (goods: CatalogueLevel) => (goods.packageLevel === 2 && goods.maxUnit) || unitOf(goods)
+
+export const cartLabels = { title: '商品清单', clear: '清空购物车' }
+
+export const lineFacts = (line: PurchaseLine): LineFacts => ({
+  name: line.goodName,
+  specifications: line.specifications,
+  unit: priceUnitOf(line),
+  count: line.number,
+  price: line.costPrice,
+  isGift: !!line.isGift,
+})
+
+export const boughtLines = (cart: PurchaseLine[]) => cart.filter(line => !line.isGift)
+
+/** The line on which a goods is bought. */
+export const lineOf = (cart: PurchaseLine[], id: unknown) =>
+  boughtLines(cart).find(line => String(line.id) === String(id))
+
+export const parentOf = (cart: PurchaseLine[], gift: GiftLine) => lineOf(cart, gift.giftGoodsParentId)
+
+export type LineChange = Pick<PurchaseLine, 'number' | 'costPrice'>
+
+/** Changes the line on which a goods is bought; a new one goes to the end. */
+export function buy(cart: PurchaseLine[], goods: CatalogueLevel, change: LineChange): PurchaseLine[] {
+  const known = lineOf(cart, goods.id)
+  if (!known) return [...cart, { ...goods, ...change }]
+  return cart.map(line => (line === known ? { ...line, ...change } : line))
+}
+
+/** A line takes its gifts with it; a gift takes those of the same goods on the same line. */
+export function withoutLine<Line extends PurchaseLine>(cart: Line[], gone: Line): Line[] {
+  const parentId = String(gone.isGift ? gone.giftGoodsParentId : gone.id)
+  const goesAlong = (line: Line) =>
+    line.isGift && String(line.giftGoodsParentId) === parentId && (!gone.isGift || line.id === gone.id)
+  return cart.filter(line => line !== gone && !goesAlong(line))
+}
+
+const free = { costPrice: 0, retailPrice: 0, tradePrice: 0, memberPrice: 0 }
+
+/** Each new gift stands directly behind its line, ahead of older ones. */
+export const withGifts = (cart: PurchaseLine[], gifts: GiftLine[]): PurchaseLine[] =>
+  cart.flatMap(line => [
+    line,
+    ...gifts
+      .filter(gift => parentOf(cart, gift) === line)
+      .reverse()
+      .map(gift => ({ ...gift, ...free, goodName: gift.goodsName, number: gift.selectCount })),
+  ])
+
+/** Goods that were created during this purchase are found by their description, and bought as their form said. */
+export function showAddGoods(cart: PurchaseLine[], rows: CatalogueLevel[], created: CreatedLevel[]): PurchaseLine[] {
+  return created.reduce((lines, { goodsName, registerNumber, specMetering, packageLevel, number }) => {
+    const row = rows.find(
+      row =>
+        row.goodName === goodsName &&
+        (row.registerID ?? '') === (registerNumber ?? '') &&
+        Number(row.specMetering) === Number(specMetering) &&
+        row.packageLevel === Number(packageLevel),
+    )
+    return row && isPositive(number) ? buy(lines, row, { number: Number(number) }) : lines
+  }, cart)
+}
+
+/** Before the cart goes on to its order. */
+export const cartChecks: Check<PurchaseLine[]>[] = [
+  [cart => cart.some(line => !isPositive(line.number)), '商品数量不正确，请检查！'],
+  [cart => !isPositive(jinhuoShoppingCart(cart).TotalMoney), '进货数量有误，请检查'],
+]

@@ -1,0 +1,23 @@
+import type { SortChoice } from '../cart/sort'
+import { flag, list, perSession, persistent, record, text } from '../core/keyForms'
+import type { SupplierRecord } from '../stock/records'
+import type { PurchaseLine } from './records'
+
+export const purchaseKeys = {
+  ...persistent({
+    /** How the picker orders its goods, from the next load on. */
+    purchaseSortStorage: record<SortChoice>('type', 'sort'),
+    /** The receipt switch, set on the order screen. */
+    jhOrderPrintShow: flag,
+  }),
+  ...perSession({
+    /** The purchase cart: written when the picker goes forward, and at each change on the order screen. */
+    categoryGWC: list<PurchaseLine>('id', 'number'),
+    /** Chosen on the supplier picker; removed with the order. */
+    gystext: record<SupplierRecord>('id'),
+    /** Left by older versions. Only removed. */
+    gyssupplierid: text,
+    gyszhzje: text,
+    seachgoodscode: text,
+  }),
+}

@@ -1,0 +1,51 @@
+/** What the dialog of a purchase line accepts, in each of the places that open it. */
+import { isPositive } from '../cart/lines'
+import { roundCount } from '../cart/quantity'
+import type { Count } from '../cart/records'
+import type { Check } from '../core/checks'
+import { cents } from '../money/settlement'
+import type { LineChange } from './cart'
+
+/** As typed. */
+export interface LineFields {
+  costPrice: string
+  number: string
+}
+
+export interface LinePlace {
+  buttons: { cancel: string; ok: string }
+  editsPrice: boolean
+  readCount(typed: string): Count
+  badCount: string
+}
+
+export const onRow: LinePlace = {
+  buttons: { cancel: '取消', ok: '确定' },
+  editsPrice: true,
+  readCount: roundCount,
+  badCount: '请输入正确的商品数量!',
+}
+
+export const inCart: LinePlace = { ...onRow, badCount: '请输入正确的商品数量！' }
+
+export const onOrder: LinePlace = {
+  buttons: { cancel: '否', ok: '是' },
+  editsPrice: false,
+  readCount: typed => (/^\d+\.\d+$/.test(typed) ? roundCount(typed).toFixed(3) : Number.parseInt(typed, 10)),
+  badCount: '请输入正确的商品数量',
+}
+
+export const lineChecks = ({ readCount, badCount }: LinePlace): Check<LineFields>[] => [
+  [({ number }) => !isPositive(readCount(number)), badCount],
+  [({ costPrice }) => !isPositive(costPrice), '请输入正确的商品价格!'],
+]
+
+/** A price that could not be edited stays as it is, with all its decimals. */
+export const takeLine = (
+  { number, costPrice }: LineFields,
+  { readCount }: LinePlace,
+  editsPrice: boolean,
+): LineChange => ({
+  number: readCount(number),
+  ...(editsPrice && { costPrice: cents(costPrice).toNumber() }),
+})

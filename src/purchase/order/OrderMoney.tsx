@@ -1,0 +1,64 @@
+import { Button } from 'antd-mobile'
+import { toThousands } from '../../core/money'
+import { alert, passes } from '../../core/tell'
+import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar } from '../../money/MoneyBlock'
+import { isCovered, leftAmount, typedPaid } from '../../money/settlement'
+import { billOf, calculatemoney, discountCheck, type Order, yhjejs } from './order'
+
+interface Props {
+  order: Order
+  change(event: (order: Order) => Order): void
+}
+
+/** From the total of the lines down to what the supplier's account pays. */
+export function OrderMoney({ order, change }: Props) {
+  const settlement = calculatemoney(order)
+  function typeDiscount(discount: string) {
+    passes([discountCheck], { ...order, discount }, alert)
+    change(now => yhjejs({ ...now, discount }))
+  }
+  return (
+    <MoneyCard>
+      <MoneyRow label="合计金额">{toThousands(billOf(order).total)}</MoneyRow>
+      <MoneyRow label="优惠金额">
+        <MoneyInput
+          label="优惠金额"
+          value={order.discount}
+          onChange={typeDiscount}
+          onBlur={() => change(now => yhjejs({ ...now, discount: leftAmount(now.discount) }))}
+        />
+      </MoneyRow>
+      <MoneyRow label="待付金额" strong>
+        {toThousands(settlement.payAmount)}
+      </MoneyRow>
+      <DeductionRow
+        label="账户金额抵扣"
+        note={`总：${toThousands(settlement.balanceBefore)} 余：${toThousands(settlement.balanceAfter)}`}
+        payType={order.payType}
+        settlement={settlement}
+        onChange={payType => change(now => yhjejs({ ...now, payType }))}
+      />
+    </MoneyCard>
+  )
+}
+
+/** What is paid and what stays owing, beside the button that books the purchase. */
+export function OrderPayBar({ order, change, isBusy, onSubmit }: Props & { isBusy?: boolean; onSubmit(): void }) {
+  const settlement = calculatemoney(order)
+  return (
+    <PayBar
+      paid={{
+        value: order.paid,
+        disabled: isCovered(settlement),
+        onChange: typed => change(now => ({ ...now, paid: typedPaid(typed) })),
+        onBlur: () => change(now => ({ ...now, paid: leftAmount(now.paid) })),
+      }}
+      settlement={settlement}
+      total={{ label: '合计：', amount: settlement.payAmount }}
+    >
+      <Button color="primary" size="large" loading={isBusy} onClick={onSubmit}>
+        生成进货单
+      </Button>
+    </PayBar>
+  )
+}

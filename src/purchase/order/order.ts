@@ -1,0 +1,99 @@
+/** A purchase on its order screen: what the clerk sets, what it comes to, and the request that books it. */
+import type { Check } from '../../core/checks'
+import { decimal, toMoney } from '../../core/money'
+import type { UserInfo } from '../../core/user'
+import { PESTICIDE } from '../../goods/list/filters'
+import { type Bill, cents, leftAmount, type MoneyFields, paidInFull, settle } from '../../money/settlement'
+import type { PurchaseOrderRequest, SalePrices } from '../../stock/purchaseOrder'
+import type { SupplierRecord } from '../../stock/records'
+import { jinhuoShoppingCart } from '../cartTotals'
+import type { DatedLine } from '../records'
+
+export interface Order extends MoneyFields {
+  lines: DatedLine[]
+  supplier?: SupplierRecord
+  remark: string
+}
+
+export const billOf = ({ lines, supplier }: Order): Bill => ({
+  total: cents(jinhuoShoppingCart(lines).TotalMoney),
+  balance: supplier?.accountAmount,
+})
+
+export const calculatemoney = (order: Order) =>
+  settle(billOf(order), { ...order, discount: leftAmount(order.discount) })
+
+/** The amount rule (优惠金额计算), after a change of lines, discount or deduction. A discount below 0 stops it. */
+export const yhjejs = (order: Order): Order => (hasBadDiscount(order) ? order : paidInFull(billOf(order), order))
+
+export const openOrder = (lines: DatedLine[], supplier?: SupplierRecord): Order =>
+  yhjejs({ lines, supplier, discount: '0', payType: 2, paid: '0', remark: '' })
+
+export const exceedsTotal = (order: Order) => decimal(order.discount).gt(decimal(billOf(order).total))
+
+const hasBadDiscount = ({ discount }: Order) => decimal(discount).lt(0)
+export const discountCheck: Check<Order> = [hasBadDiscount, '请输入正确的优惠金额']
+
+/** Told as alerts, before anything else is looked at. */
+export const orderChecks: Check<Order>[] = [
+  [order => !order.supplier, '请选择供应商'],
+  discountCheck,
+  [order => decimal(order.paid).lt(0), '请输入正确的实付金额'],
+]
+
+/** A pesticide, given or bought, without a production date on its own line or on another of the same goods. */
+export const lacksProductionDate = (lines: DatedLine[]) =>
+  lines.some(
+    ({ id, goodsType, goodsCodeType }) =>
+      [goodsType, goodsCodeType].map(Number).includes(PESTICIDE) &&
+      !lines.some(line => line.id === id && line.expirationStartDate),
+  )
+
+const noPrices: SalePrices = { retailPrice: 0, memberPrice: 0, memberDiscount: 0, tradePrice: 0, tradeDiscount: 0 }
+
+interface Circumstances {
+  user?: UserInfo
+  wareHouseId: string
+  orderTime: string
+  /** Of every goods that is bought, by its id. */
+  prices: Map<string, SalePrices>
+}
+
+export function purchaseRequest(
+  order: Order,
+  supplier: SupplierRecord,
+  { user, wareHouseId, orderTime, prices }: Circumstances,
+) {
+  const { payAmount, accountDeductibleAmount, balanceBefore, uppaidAmount } = calculatemoney(order)
+  const actualPayAmount = cents(order.paid).toNumber()
+  return {
+    storeId: user?.storeId,
+    storeSupplierId: supplier.id,
+    totalAmount: toMoney(billOf(order).total),
+    totalDiscountAmount: toMoney(order.discount),
+    payAmount,
+    accountDeductibleAmount,
+    supplierAccountAmount: balanceBefore,
+    actualPayAmount,
+    uppaidAmount,
+    remark: order.remark,
+    createId: user?.userId,
+    createName: user?.userName,
+    isFullDeduction: actualPayAmount === 0 && uppaidAmount === 0,
+    orderPurchaseGoods: jinhuoShoppingCart(order.lines).ListGoods.map(line => ({
+      wareHouseId,
+      goodsId: line.id,
+      qrCodeList: [line.goodsQrCode],
+      baseGoodsId: line.baseGoodsId,
+      goodsName: line.goodName,
+      specPackage: line.specifications,
+      quantity: Number(line.quantity),
+      costPrice: toMoney(line.costPrice),
+      isGift: !!line.isGift,
+      ...(line.isGift ? noPrices : prices.get(line.id)),
+      goodsSort: 0,
+      expirationStartDate: line.expirationStartDate,
+    })),
+    orderTime,
+  } satisfies PurchaseOrderRequest
+}

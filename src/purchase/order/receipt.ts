@@ -1,0 +1,65 @@
+/** What the receipt of a purchase says. */
+import { amountOf } from '../../cart/lines'
+import { ToMoney, toThousands } from '../../core/money'
+import { words } from '../../core/words'
+import { receiptsKeys } from '../../receipts/keys'
+import type { ReceiptKind } from '../../receipts/kind'
+import type { ReceiptContent } from '../../receipts/receipt'
+import { type ReceiptFlags, xiaopiaoData_xiaoshou } from '../../receipts/settings'
+import type { PurchaseOrderRequest } from '../../stock/purchaseOrder'
+import type { SupplierRecord } from '../../stock/records'
+
+export interface BookedPurchase {
+  request: PurchaseOrderRequest
+  supplier: SupplierRecord
+  orderNo: string
+  qrUrl: string
+}
+
+const OrderTypeName = '进货小票'
+
+export const purchaseReceipt: ReceiptKind = {
+  type: 5,
+  settings: () => xiaopiaoData_xiaoshou(receiptsKeys.jhXiaopiao.get()),
+  leftOut: ['小票数'],
+  ownLines: { header: { 单据类型: () => ({ Value: OrderTypeName, IsCustom: false }) } },
+  prescription: 'heading',
+  debtCopies: 'settings',
+  bluetoothCall: 'print',
+}
+
+export function receiptContent(
+  { request, supplier, orderNo, qrUrl }: BookedPurchase,
+  settings: ReceiptFlags,
+): ReceiptContent {
+  const address = supplier.storeSupplierAddress
+  return {
+    values: {
+      OrderTypeName,
+      OrderNo: orderNo,
+      StoreSupplierName: supplier.supplierName,
+      StoreSupplierPhone: supplier.phone ?? '',
+      StoreSupplierContactName: supplier.contactName ?? '',
+      StoreSupplierAddress: address === '' ? '--' : (address ?? ''),
+      CreateTimeStr: request.orderTime.split('.')[0],
+      TotalAmount: toThousands(request.totalAmount),
+      TotalDiscountAmount: toThousands(request.totalDiscountAmount),
+      AccountDeductibleAmount: toThousands(request.accountDeductibleAmount),
+      PayAmount: toThousands(request.payAmount),
+      ActualPayAmount: toThousands(request.actualPayAmount),
+      UppaidAmount: toThousands(request.uppaidAmount),
+      remark: request.remark,
+      strWelcome: settings.thkLabel ?? '',
+      telPhone: settings.phone ?? '',
+    },
+    listGoods: request.orderPurchaseGoods.map(({ goodsName, specPackage, quantity, costPrice, isGift }) => ({
+      GoodsName: words`${goodsName}[${specPackage}]`,
+      Quantity: quantity,
+      BaseGoodsPurchasePrice: isGift ? '赠品' : ToMoney(costPrice, false),
+      GoodsPurchasePrice: isGift ? '赠品' : ToMoney(amountOf({ price: costPrice, count: quantity }), false),
+    })),
+    remark: request.remark,
+    qrUrl,
+    owes: request.uppaidAmount < 0,
+  }
+}

@@ -1,0 +1,68 @@
+import { hasSwitch } from '../../account/menu'
+import { book } from '../../core/doubt'
+import { kept } from '../../core/keys'
+import { $http, orElse } from '../../core/server'
+import { alert, confirm, loading, passes, toast } from '../../core/tell'
+import type { GoodsPriceInfo } from '../../goods/records'
+import type { SalePrices } from '../../stock/purchaseOrder'
+import { boughtLines } from '../cart'
+import type { PurchaseLine } from '../records'
+import { lacksProductionDate, type Order, orderChecks, purchaseRequest } from './order'
+import type { BookedPurchase } from './receipt'
+
+/** Where and when the goods come in. */
+interface Arrival {
+  /** Undefined when there is none, which the user has been told. */
+  warehouse(): Promise<{ id: string } | undefined>
+  orderTime: string
+}
+
+/** Checks an order and books it. Undefined when a check or the user stopped it; fails as `book` does. */
+export async function submitPurchaseOrder(order: Order, arrival: Arrival): Promise<BookedPurchase | undefined> {
+  const { lines, supplier } = order
+  if (!passes(orderChecks, order, alert) || !supplier) return
+  if (lines.length === 0) return void toast('需要添加商品')
+  const warehouse = await arrival.warehouse()
+  if (!warehouse) return
+  const prices = await loading(currentPrices(boughtLines(lines)), { covered: true })
+  if (!prices) return void toast('价格获取出现异常')
+  if (hasSwitch('R_ERP_1034016') && lacksProductionDate(lines)) {
+    return void alert('根据相关规定，农药商品的生产日期必填,请填写相关商品的生产日期')
+  }
+  const isRestricted = lines.some(line => line.isEnable || line.isLimit)
+  if (isRestricted && !(await confirm('进货商品清单里含有禁限用药，确定是否继续进货？'))) return
+
+  const user = kept.cookieUserInfo.get()
+  const request = purchaseRequest(order, supplier, {
+    user,
+    wareHouseId: warehouse.id,
+    orderTime: arrival.orderTime,
+    prices,
+  })
+  const { data, dataExtend } = await book<{ qrUrl?: string | null }, string | null>({
+    name: '进货单',
+    url: '/api/OrderPurchase/Add',
+    data: request,
+    about: [
+      supplier.id,
+      boughtLines(lines)
+        .map(line => line.id)
+        .sort(),
+    ],
+  })
+  return { request, supplier, orderNo: dataExtend ?? '', qrUrl: data?.qrUrl ?? '' }
+}
+
+/** The selling prices that each line carries along; undefined unless every one has exactly one record. */
+async function currentPrices(lines: PurchaseLine[]): Promise<Map<string, SalePrices> | undefined> {
+  const prices = new Map<string, SalePrices>()
+  for (const { id, baseGoodsId } of lines) {
+    const url = `/Api/GoodsPrice/Info?basegoodsid=${encodeURIComponent(baseGoodsId)}`
+    const answer = await $http<GoodsPriceInfo>({ url, showMsg: false }).catch(orElse(undefined))
+    const own = answer?.data?.price?.filter(level => level.goodsId === id)
+    if (own?.length !== 1) continue
+    const [{ retailPrice, memberPrice, memberDiscount, tradePrice, tradeDiscount }] = own
+    prices.set(id, { retailPrice, memberPrice, memberDiscount, tradePrice, tradeDiscount })
+  }
+  return lines.every(line => prices.has(line.id)) ? prices : undefined
+}

@@ -1,0 +1,62 @@
+import { Button } from 'antd-mobile'
+import { DownOutline } from 'antd-mobile-icons'
+import { useState } from 'react'
+import { chooseWarehouse } from '../../cart/WarehouseBar'
+import { $list } from '../../core/server'
+import { confirm, lostMsg } from '../../core/tell'
+import type { WarehouseRecord } from '../../stock/records'
+import { warehouseLabel } from '../../stock/warehouses'
+import { DocumentClock, DocumentTime } from '../../ui/DocumentTime'
+import { Field } from '../../ui/Field'
+import { useLoading } from '../../ui/useLoading'
+import './useArrival.css'
+
+/** The first ten warehouses (CK) in use. */
+const getCK = () =>
+  $list<WarehouseRecord>({
+    url: '/Api/WareHouse/GetPage',
+    data: { warehouseName: '', status: 1, sortName: 'warehouse', isSort: true, pageIndex: 1, pageSize: 10 },
+    lostMsg,
+  })
+
+/** Where and when the goods of a purchase come in, and the two fields that say so. */
+export function useArrival() {
+  const [clock] = useState(() => new DocumentClock())
+  const [warehouses, setWarehouses] = useState<WarehouseRecord[]>([])
+  const [chosen, setChosen] = useState<WarehouseRecord>()
+  const { phase, load } = useLoading(() => Promise.all([getCK().then(setWarehouses), clock.synchronize()]))
+  const warehouse: WarehouseRecord | undefined = chosen ?? warehouses[0]
+
+  async function chooseReceivingWarehouse() {
+    if (!warehouse) return load()
+    setChosen((await chooseWarehouse(warehouses, warehouse)) ?? warehouse)
+  }
+
+  return {
+    isLoading: phase === 'loading',
+    clock,
+    warehouse,
+    /** Without a warehouse the stock would be booked nowhere. */
+    async demandWarehouse() {
+      if (!warehouse && (await confirm('没有可用的进货仓库，无法生成进货单', { ok: '重新加载' }))) load()
+      return warehouse
+    },
+    fields: (
+      <>
+        <Field label="进货仓库：">
+          <Button
+            fill="none"
+            className="receiving-warehouse"
+            loading={phase === 'loading'}
+            onClick={chooseReceivingWarehouse}
+          >
+            {warehouse ? warehouseLabel(warehouse) : '没有仓库，点击重新加载'} <DownOutline />
+          </Button>
+        </Field>
+        <Field label="开单时间：">
+          <DocumentTime clock={clock} />
+        </Field>
+      </>
+    ),
+  }
+}

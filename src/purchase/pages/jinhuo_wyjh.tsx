@@ -1,0 +1,167 @@
+import { Button, Input, Switch } from 'antd-mobile'
+import { ScanningOutline } from 'antd-mobile-icons'
+import { useEffect, useState } from 'react'
+import { AddGoodsButton, mayDeleteLine } from '../../cart/OrderLine'
+import { mayQuitOrder } from '../../cart/quitOrders'
+import { open, replace } from '../../core/address'
+import { device, host, scan, useHostCallback } from '../../core/host'
+import { success, toast } from '../../core/tell'
+import { now, timeText } from '../../core/time'
+import { knownGoodsTextOf, unknownCodeMsg } from '../../goods/scan/traceCode'
+import { OrderColumns } from '../../money/MoneyBlock'
+import { usePrintSwitch } from '../../receipts/usePrintSwitch'
+import { useReceipt } from '../../receipts/useReceipt'
+import { Field } from '../../ui/Field'
+import { uiKeys } from '../../ui/keys'
+import { Page } from '../../ui/Page'
+import { pickTime } from '../../ui/pickTime'
+import { useSubmit } from '../../ui/submit'
+import { withGifts, withoutLine } from '../cart'
+import { purchaseKeys } from '../keys'
+import { openLineDialog } from '../lineDialog'
+import { onOrder } from '../lineRules'
+import { OrderGoods, OrderSupplier } from '../order/OrderGoods'
+import { OrderMoney, OrderPayBar } from '../order/OrderMoney'
+import { OrderTour } from '../order/OrderTour'
+import { exceedsTotal, openOrder, yhjejs } from '../order/order'
+import { purchaseReceipt, receiptContent } from '../order/receipt'
+import { submitPurchaseOrder } from '../order/submit'
+import { useArrival } from '../order/useArrival'
+import { pendingGifts } from '../pendingGifts'
+import type { DatedLine } from '../records'
+
+const title = '我要进货'
+
+export default () => (uiKeys.isGuide.get() ? <OrderTour title={title} /> : <PurchaseOrder />)
+
+/** The last step of a purchase: its lines, its money, and where and when the goods come in. */
+function PurchaseOrder() {
+  const [order, change] = useState(() =>
+    openOrder(withGifts(purchaseKeys.categoryGWC.get() ?? [], pendingGifts.get() ?? []), purchaseKeys.gystext.get()),
+  )
+  const { lines } = order
+  const arrival = useArrival()
+  const [prints, saveOrderPrint] = usePrintSwitch(purchaseKeys.jhOrderPrintShow)
+  const print = useReceipt(purchaseReceipt)
+  const { submit, pending } = useSubmit()
+
+  useEffect(pendingGifts.remove, [])
+  useEffect(() => purchaseKeys.categoryGWC.set(lines.map(({ expirationStartDate: _, ...line }) => line)), [lines])
+
+  const addGoods = (rgNum?: string) => open('jinhuo_wyjh_xzhp', { type: 'popup', rgNum })
+  useHostCallback('getcode', (code, text) =>
+    // As a submit, so that no scan takes the page away from under an order that is being booked.
+    submit(async () => {
+      const wanted = await knownGoodsTextOf(code, text)
+      if (wanted) addGoods(wanted)
+      else toast(unknownCodeMsg)
+    }),
+  )
+
+  function showgoods(next: DatedLine[]) {
+    if (exceedsTotal({ ...order, lines: next })) toast('优惠金额必须小于总金额')
+    change(current => yhjejs({ ...current, lines: next }))
+  }
+  const changed = (line: DatedLine, edited: Partial<DatedLine>) =>
+    lines.map(other => (other === line ? { ...line, ...edited } : other))
+
+  async function editPurchaseLine(line: DatedLine) {
+    const edited = await openLineDialog(line, onOrder)
+    if (edited) showgoods(changed(line, edited))
+  }
+  async function deletePurchaseLine(line: DatedLine) {
+    if (await mayDeleteLine(line.goodName, line.specifications)) showgoods(withoutLine(lines, line))
+  }
+  async function pickLineProductionDate(line: DatedLine) {
+    const latest = timeText(now())
+    const value = line.expirationStartDate ?? latest
+    const expirationStartDate = await pickTime({ to: 'minute', title: line.goodName, value, latest })
+    if (expirationStartDate) change(current => ({ ...current, lines: changed(line, { expirationStartDate }) }))
+  }
+  const addGift = ({ id }: DatedLine) =>
+    open('xiaoshou_lingshou_addZengPing', { id, wareHouseId: arrival.warehouse?.id, purchase: true })
+
+  async function addOrder() {
+    const booked = await submitPurchaseOrder(order, {
+      warehouse: arrival.demandWarehouse,
+      orderTime: arrival.clock.orderTime,
+    })
+    if (!booked) return
+    // A purchase asks a terminal too whether it is ready; a phone is asked by the printing itself.
+    if (prints && (device() === 'phone' || host()?.openBlueTooth()))
+      print(receiptContent(booked, purchaseReceipt.settings()))
+    zx()
+    replace('jinhuo_wyjh_xzhp')
+    success('订单生成成功')
+  }
+
+  async function leavePurchaseOrder() {
+    if (lines.length > 0 && !(await mayQuitOrder())) return
+    zx()
+    replace('index')
+  }
+
+  return (
+    <Page
+      title={title}
+      actions={
+        <>
+          <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
+            <ScanningOutline />
+          </button>
+          <Button size="small" fill="none" onClick={leavePurchaseOrder}>
+            关闭
+          </Button>
+        </>
+      }
+      foot={
+        <OrderPayBar
+          order={order}
+          change={change}
+          isBusy={pending || arrival.isLoading}
+          onSubmit={() => void submit(addOrder)}
+        />
+      }
+    >
+      <OrderColumns
+        goods={
+          <>
+            <OrderSupplier supplier={order.supplier} onClick={() => open('jinhuo_wyjh_xzgys')} />
+            <OrderGoods
+              lines={lines}
+              actions={{
+                edit: editPurchaseLine,
+                remove: deletePurchaseLine,
+                pickDate: pickLineProductionDate,
+                addGift,
+              }}
+            />
+            <AddGoodsButton onClick={() => addGoods()} />
+          </>
+        }
+      >
+        <OrderMoney order={order} change={change} />
+        <section className="card" aria-label="单据信息">
+          {arrival.fields}
+          <Field label="备注信息">
+            <Input
+              placeholder="可选填"
+              clearable
+              value={order.remark}
+              onChange={remark => change(current => ({ ...current, remark }))}
+            />
+          </Field>
+          <Field label="打印小票">
+            <Switch aria-label="打印小票" checked={prints} onChange={saveOrderPrint} />
+          </Field>
+        </section>
+      </OrderColumns>
+    </Page>
+  )
+}
+
+/** Forgets (注销) the order, booked or given up. */
+function zx() {
+  const { gystext, gyssupplierid, gyszhzje, categoryGWC, seachgoodscode } = purchaseKeys
+  for (const key of [gystext, gyssupplierid, gyszhzje, categoryGWC, seachgoodscode]) key.remove()
+}

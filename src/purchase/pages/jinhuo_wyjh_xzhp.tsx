@@ -1,0 +1,62 @@
+import { Button } from 'antd-mobile'
+import { MenuTabs } from '../../account/MenuTabs'
+import { listedRows } from '../../cart/offer'
+import { PickerFilter, useSortFilter } from '../../cart/PickerFilter'
+import { PickerPage } from '../../cart/PickerPage'
+import { PickerSearch } from '../../cart/PickerSearch'
+import { usePicker } from '../../cart/usePicker'
+import { useFilterLists } from '../../goods/classes'
+import { goodsFilters } from '../../goods/list/goodsFilters'
+import { HeldList } from '../../ui/HeldList'
+import { uiKeys } from '../../ui/keys'
+import { useLoading } from '../../ui/useLoading'
+import { boughtLines, cartLabels, lineFacts } from '../cart'
+import { purchaseKeys } from '../keys'
+import { CatalogueRow } from '../picker/CatalogueRow'
+import { defaultSort, sortOrders } from '../picker/catalogue'
+import { createPicker } from '../picker/createPicker'
+import { PickerTour } from '../picker/PickerTour'
+
+const title = '进货-选择货品'
+
+export default () => (uiKeys.isGuide.get() ? <PickerTour title={title} /> : <PurchasePicker />)
+
+/** The first screen of a purchase: the whole catalogue, and the cart that is filled from it. */
+function PurchasePicker() {
+  const picker = usePicker(createPicker)
+  const loading = useLoading(picker.begin)
+  const lists = useFilterLists()
+  const sortFilter = useSortFilter(sortOrders, purchaseKeys.purchaseSortStorage, defaultSort)
+  const state = picker.state()
+  const { cart, text, filter, sort } = state
+  const { edit, del, clear, next } = picker
+  const counts = new Map(boughtLines(cart).map(line => [line.id, line.number]))
+
+  return (
+    <PickerPage
+      title={title}
+      onBack={() => picker.leaveFor('index')}
+      actions={
+        <Button size="small" fill="none" color="primary" onClick={picker.createGoods}>
+          新增商品
+        </Button>
+      }
+      head={
+        <PickerSearch value={text} onChange={picker.search} onScan={picker.scan}>
+          <PickerFilter
+            inForce={filter}
+            filters={draft => [...goodsFilters(draft, lists), sortFilter]}
+            onConfirm={picker.loadGoodslist}
+            onReset={() => picker.search('')}
+          />
+        </PickerSearch>
+      }
+      cart={{ lines: cart, labels: cartLabels, read: lineFacts, edit, del, clear, next }}
+      foot={<MenuTabs of="R_ERP_1004" go={picker.leaveFor} />}
+    >
+      <HeldList idOf={row => row.id} rows={listedRows(state)} question={[text, filter, sort]} loading={loading}>
+        {row => <CatalogueRow row={row} count={counts.get(row.id)} picker={picker} />}
+      </HeldList>
+    </PickerPage>
+  )
+}

@@ -1,0 +1,123 @@
+import { mayClearCart } from '../../cart/Cart'
+import { cartKeys } from '../../cart/keys'
+import { findRows, type Offer, onlyHit, packageChosen, takePrices, withRows } from '../../cart/offer'
+import { wholeStep } from '../../cart/quantity'
+import { quitOrders } from '../../cart/quitOrders'
+import { searchTextOf } from '../../cart/scanSearch'
+import type { SortChoice } from '../../cart/sort'
+import { getUrlParam, getUrlParamZW, keepArguments, open, replace } from '../../core/address'
+import { $list } from '../../core/server'
+import { lostMsg, passes, toast } from '../../core/tell'
+import { choosePackage } from '../../goods/choosePackage'
+import { type GoodsFilter, noFilter } from '../../goods/list/filters'
+import { unknownCodeMsg } from '../../goods/scan/traceCode'
+import { boughtLines, buy, cartChecks, lineOf, showAddGoods, withoutLine } from '../cart'
+import { purchaseKeys } from '../keys'
+import { openLineDialog } from '../lineDialog'
+import { inCart, type LinePlace, onRow } from '../lineRules'
+import type { CatalogueLevel, PurchaseLine, PurchaseRow } from '../records'
+import { buildRows, catalogueNaming, defaultSort } from './catalogue'
+
+interface State extends Offer<PurchaseRow> {
+  text: string
+  /** What the rows were loaded with. */
+  filter: GoodsFilter
+  sort?: SortChoice
+  cart: PurchaseLine[]
+}
+
+/** The purchase picker: its state, and what the clerk does to it. The cart is stored only when he goes forward. */
+export function createPicker(redraw: () => void) {
+  let state: State = { rows: [], text: '', filter: noFilter, cart: purchaseKeys.categoryGWC.get() ?? [] }
+  let newestLoad = 0
+
+  function show(next: State) {
+    state = next
+    redraw()
+  }
+  const showSearched = (next: State) => show({ ...next, hits: findRows(next.rows, next, catalogueNaming) })
+  const priced = (rows: PurchaseRow[], cart: PurchaseLine[]) =>
+    takePrices<CatalogueLevel>(rows, boughtLines(cart), ['costPrice']) as PurchaseRow[]
+  const showCart = (cart: PurchaseLine[]) => show(withRows({ ...state, cart }, rows => priced(rows, cart)))
+
+  async function loadGoodslist(filter: GoodsFilter) {
+    const request = ++newestLoad
+    const sort = purchaseKeys.purchaseSortStorage.get() ?? defaultSort
+    const levels = await $list<CatalogueLevel>({ url: '/Api/Goods/AllGoodsApp', loading: 'covered', lostMsg })
+    if (request !== newestLoad) return
+    showSearched({ ...state, filter, sort, rows: priced(buildRows(levels, filter.goodsType, sort), state.cart) })
+  }
+
+  async function askLine(goods: CatalogueLevel, place: LinePlace) {
+    const change = await openLineDialog(lineOf(state.cart, goods.id) ?? { ...goods, number: 1 }, place)
+    if (change) showCart(buy(state.cart, goods, change))
+  }
+
+  /** Searches for a text that was not typed; a single hit is asked for its count at once, shown in the list or not. */
+  async function searchAllGoods(text: string) {
+    showSearched({ ...state, text })
+    const hit = onlyHit(state)
+    if (hit) await askLine(hit, onRow)
+  }
+
+  function goForward(page: string) {
+    purchaseKeys.categoryGWC.set(state.cart)
+    cartKeys.addGoodsArr.remove()
+    // The way back does not ask for the scanned goods again.
+    keepArguments({ rgNum: undefined })
+    open(page)
+  }
+
+  const del = (line: PurchaseLine) => showCart(withoutLine(state.cart, line))
+
+  return {
+    state: () => state,
+
+    async begin() {
+      await loadGoodslist(noFilter)
+      showCart(showAddGoods(state.cart, state.rows, cartKeys.addGoodsArr.get() ?? []))
+      const wanted = getUrlParamZW('rgNum')
+      if (wanted) void searchAllGoods(wanted)
+    },
+    loadGoodslist,
+    search: (text: string) => showSearched({ ...state, text }),
+
+    async scan(code: string, text: string) {
+      // Only a scheme in small letters makes a traceability address here.
+      const wanted = /^[a-z]+:/.test(code) ? await searchTextOf(code, text) : code
+      if (wanted) await searchAllGoods(wanted)
+      else toast(unknownCodeMsg)
+    },
+
+    step(row: PurchaseRow, step: 1 | -1) {
+      const line = lineOf(state.cart, row.id)
+      const number = wholeStep(line?.number, step)
+      if (number > 0) showCart(buy(state.cart, row, { number }))
+      else if (line) del(line)
+    },
+    /** The dialog (弹出框) of a goods, in the cart or not. */
+    tanchukuang: (row: PurchaseRow) => askLine(row, onRow),
+    async pickGoodsPackage(row: PurchaseRow) {
+      const chosen = await choosePackage(row.morePackages, row.id)
+      if (chosen) show(packageChosen(state, row.id, chosen))
+    },
+
+    edit: (line: PurchaseLine) => askLine(line, inCart),
+    del,
+    async clear() {
+      if (await mayClearCart()) showCart([])
+    },
+
+    /** To the order screen that opened the picker, or first to the choice of a supplier. */
+    next() {
+      if (passes(cartChecks, state.cart))
+        goForward(getUrlParam('type') === 'popup' ? 'jinhuo_wyjh' : 'jinhuo_wyjh_xzgys')
+    },
+    createGoods: () => goForward('jinhuo_wyjh_tjjhsp'),
+    async leaveFor(page: string) {
+      if (!(await quitOrders(state.cart.length))) return
+      purchaseKeys.categoryGWC.remove()
+      replace(page)
+    },
+  }
+}

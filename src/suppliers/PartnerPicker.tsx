@@ -1,0 +1,46 @@
+import { type ComponentProps, type ReactNode, useRef } from 'react'
+import { words } from '../core/words'
+import { HeldList } from '../ui/HeldList'
+import { Page } from '../ui/Page'
+import { SearchLine } from '../ui/SearchLine'
+import './PartnerPicker.css'
+
+/** What a row says of a partner, each with its label; the first is his name. */
+export type PartnerFacts = [label: string, text: string | null | undefined][]
+
+interface Props<Row> extends Pick<ComponentProps<typeof HeldList>, 'question' | 'loading' | 'emptyText'> {
+  title: string
+  actions?: ReactNode
+  /** Whether it searches the rows or asks a server is the page's affair. */
+  search: ComponentProps<typeof SearchLine>
+  rows: Row[]
+  facts(row: Row): PartnerFacts
+  /** Leaves the page. */
+  onPick(row: Row): void
+}
+
+/** A page on which one supplier or member is chosen. Only the first tap counts: the page takes a moment to go. */
+export function PartnerPicker<Row>({ title, actions, search, facts, onPick, ...list }: Props<Row>) {
+  const isPicked = useRef(false)
+  function pick(row: Row) {
+    if (isPicked.current) return
+    isPicked.current = true
+    onPick(row)
+  }
+  return (
+    <Page title={title} actions={actions} head={<SearchLine {...search} />}>
+      <HeldList {...list}>{row => <PartnerRow facts={facts(row)} onClick={() => pick(row)} />}</HeldList>
+    </Page>
+  )
+}
+
+export const PartnerRow = ({ facts, onClick }: { facts: PartnerFacts; onClick(): void }) => (
+  <button type="button" className="card partner-row" onClick={onClick}>
+    {facts.map(([label, text]) => (
+      <span key={label}>
+        <span className="soft">{label}</span>
+        {words`${text}`}
+      </span>
+    ))}
+  </button>
+)

@@ -1,0 +1,79 @@
+import { Button } from 'antd-mobile'
+import { useState } from 'react'
+import { childIds } from '../account/menu'
+import { open } from '../core/address'
+import { $list } from '../core/server'
+import { lostMsg } from '../core/tell'
+import type { SupplierRecord } from '../stock/records'
+import { Guided, TourPage } from '../ui/Guide'
+import { useLoading } from '../ui/useLoading'
+import { type PartnerFacts, PartnerPicker, PartnerRow } from './PartnerPicker'
+
+interface Props {
+  title: string
+  placeholder: string
+  /** Whether "新增供应商" is offered. */
+  mayAdd: boolean
+  onPick(supplier: SupplierRecord): void
+}
+
+export const mayAddSupplier = () => childIds('R_ERP_1008').includes('R_ERP_1008002')
+
+const facts = ({ supplierName, contactName, phone }: SupplierRecord): PartnerFacts => [
+  ['供应商名称: ', supplierName],
+  ['联系人: ', contactName],
+  ['联系电话: ', phone],
+]
+
+function searchAll(suppliers: SupplierRecord[], text: string): SupplierRecord[] {
+  if (!text.trim()) return suppliers
+  const wanted = text.toLowerCase()
+  return suppliers.filter(({ supplierName, phone, contactName }) =>
+    [supplierName, phone, contactName].some(field => field?.toLowerCase().includes(wanted)),
+  )
+}
+
+/** All suppliers of the store, loaded once and searched in memory. */
+export function SupplierPicker({ title, placeholder, mayAdd, onPick }: Props) {
+  const [suppliers, setSuppliers] = useState<SupplierRecord[]>([])
+  const [text, setText] = useState('')
+  const loading = useLoading(() =>
+    $list<SupplierRecord>({ url: '/Api/Supplier/GetAllSupplierNameWithBalanceList', lostMsg }).then(setSuppliers),
+  )
+  return (
+    <PartnerPicker
+      title={title}
+      actions={
+        mayAdd && (
+          <Button size="small" fill="none" color="primary" onClick={() => open('ziliao_gongyingshangguanli_add')}>
+            新增供应商
+          </Button>
+        )
+      }
+      search={{ placeholder, value: text, onChange: setText }}
+      rows={searchAll(suppliers, text)}
+      question={text}
+      loading={loading}
+      emptyText="没有找到供应商"
+      facts={facts}
+      onPick={onPick}
+    />
+  )
+}
+
+/** The supplier of the beginner's tour, who exists on no server. */
+export const tourSupplier: SupplierRecord = {
+  id: 'tour',
+  supplierName: 'test_person',
+  contactName: 'test_contact',
+  phone: '13800000000',
+  accountAmount: 20,
+}
+
+export const SupplierTour = ({ title, onPick }: { title: string; onPick(): void }) => (
+  <TourPage title={title}>
+    <Guided hint="点击选择供应商">
+      <PartnerRow facts={facts(tourSupplier)} onClick={onPick} />
+    </Guided>
+  </TourPage>
+)
