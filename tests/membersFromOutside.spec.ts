@@ -1,0 +1,106 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './shop'
+
+test.use({ device: 'phone' })
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+
+async function search(page: Page, text: string) {
+  await page.getByRole('searchbox').fill(text)
+  await tap(page, '搜索')
+}
+
+test('contacts chosen across pages, searches and readings become members', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('memberImportAddressBook')
+  await tap(page, '新增会员')
+  await expect(page.getByText('请选择需要新增的会员')).toBeVisible()
+  await tap(page, '导入')
+  await expect(page.getByText('共找到45个联系人')).toBeVisible()
+  await tap(page, '下一页')
+  await tap(page, '下一页')
+  await expect(page.getByRole('listitem')).toHaveCount(5)
+  await page.getByText('苏有田').click()
+  await search(page, '林水')
+  await page.getByText('林水生 13600000001').click()
+
+  // The book has grown at its head meanwhile, and holds somebody twice.
+  await page.evaluate(() => {
+    const { getAddressBook, sliceAddressBook } = window.VideZu!
+    const first = [
+      JSON.stringify([
+        { name: '安新', phoneNumber: null },
+        { name: '林水生', phoneNumber: '13600000001' },
+      ]),
+    ]
+    window.VideZu!.getAddressBook = () => String(Number(getAddressBook!()) + 2)
+    window.VideZu!.sliceAddressBook = () => first.pop() ?? sliceAddressBook!()
+  })
+  await search(page, '')
+  await tap(page, '导入')
+  await expect(page.getByText('共找到46个联系人')).toBeVisible()
+  await search(page, '0012')
+  await tap(page, '全选本页')
+  await shop.control('fault', { path: 'AddList', kind: 'lose' })
+  await tap(page, '新增会员')
+  await expect(page.getByText('系统错误')).toBeVisible()
+  await expect(page.getByText('已选择3个联系人')).toBeVisible()
+  await tap(page, '新增会员')
+  await expect(page.getByText('已选择0个联系人')).toBeVisible()
+  const { members } = await shop.ledger()
+  expect(members.filter(({ phone }) => phone.startsWith('136')).map(({ name, phone }) => `${name} ${phone}`)).toEqual([
+    '林水生 13600000001',
+    '曹春花 13600000012',
+    '苏有田 13600000045',
+  ])
+})
+
+test('an address book that falls silent frees the page and leaves what came', async ({ shop, page }) => {
+  await page.clock.install()
+  await shop.signIn()
+  await shop.open('memberImportAddressBook')
+  await page.evaluate(() => {
+    const { getAddressBook } = window.VideZu!
+    window.VideZu!.getAddressBook = () => String(Number(getAddressBook!()) + 1)
+  })
+  await tap(page, '导入')
+  await expect(page.getByText('导入中...')).toBeVisible()
+  await shop.passes(15_500)
+  await expect(page.getByText('通讯录读取超时，已读取45个联系人')).toBeVisible()
+  await page.getByText('林水生').click()
+  await expect(page.getByText('已选择1个联系人')).toBeVisible()
+})
+
+test('a registered store is found by text or by scan, and handed to the member form', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.store({ QRSale: true })
+  await shop.open('addMember?from=tjsp')
+  await tap(page, '搜索')
+  const address = 'http://trace.demo/q?c=1&d=2'
+  await shop.scans(`产品追溯 ${address}`)
+  await expect.poll(() => shop.sent('/CheckHasSaled')).toEqual([{ qrCode: address }])
+  await expect.poll(() => shop.sent('/AddSearchLog')).toEqual([{ qrCode: address, searchSourceType: 1 }])
+  expect(shop.sent('/GetListEntity')).toEqual([{ fname: address, ftypr: 1 }])
+
+  await page.getByText('贸易', { exact: true }).click()
+  await search(page, '农资')
+  await expect(page.getByText('搜索结果：1位会员')).toBeVisible()
+  await page.reload()
+  await page.getByText('湘江农资贸易公司').click()
+  await expect(page).toHaveURL(/ziliao_huiyuanguanli_add$/)
+  expect(await shop.stored('addMember')).toMatchObject({ id: 'p-4', legalPersonName: '谭立新', storeSaleType: 3 })
+})
+
+test('a member without a phone is bound to a store that is searched by hand', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.store({ bindStore: { id: 'm-4', phone: null, type: 1 } }, 'sessionStorage')
+  await shop.open('ziliao_bindStore?type=hy')
+  await expect(page.getByText('查询条件不能为空!')).toBeVisible()
+  await search(page, '农资&#')
+  await expect(page.getByText('暂无数据')).toBeVisible()
+  await search(page, '惠农')
+  await page.getByText('瓶窑惠农农资店').click()
+  await expect(page).toHaveURL(/ziliao_huiyuanguanli$/)
+  expect(shop.sent('/BindStore')).toEqual([{ id: 'm-4', storeId: 'p-6', type: 1 }])
+  expect((await shop.ledger()).members.find(({ id }) => id === 'm-4')?.boundStore?.name).toBe('瓶窑惠农农资店')
+})
