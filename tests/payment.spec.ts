@@ -14,6 +14,7 @@ const bag = {
   specPackage: '40.00千克/袋',
   retailPrice: 150,
   memberPrice: 142.5,
+  tradePrice: 142.5,
   goodsQuantity: 60,
   wareHouseId: 'ck-1',
   deposit: 2,
@@ -23,27 +24,24 @@ const bag = {
 }
 const buyer = { id: 'm-2', memberName: '孙桂芳', memberGrade: '1', accountAmount: '1,000.00', isInfoCompleted: true }
 
+const retail = { checkout: 'xiaoshou_lingshou', keys: 'xs_ls', add: 'RetailSalesOrder/Add', terminalTakesCash: true }
+const wholesale = { checkout: 'xiaoshou_pifa', keys: 'xs_pf', add: 'WholeSalesOrder/Add', terminalTakesCash: false }
+
 const submitButton = (page: Page) => page.getByRole('button', { name: '提交订单' })
 const collectionWay = (page: Page, name: string) => page.getByRole('option', { name, exact: true })
 
 /** Comes from the home page to a checkout with one bag in the cart. */
-async function fillCheckout(shop: Shop, goods: object = bag) {
+async function fillCheckout(shop: Shop, goods: object = bag, { checkout, keys } = retail) {
   const { page } = shop
   await shop.open('index')
   await expect(page.getByText('零售开单').first()).toBeVisible()
-  await page.evaluate(
-    ([line, member]) => {
-      sessionStorage.setItem('xs_ls_gwc', JSON.stringify([line]))
-      sessionStorage.setItem('xs_ls_memeber', JSON.stringify(member))
-      location.hash = '#/xiaoshou_lingshou'
-    },
-    [goods, buyer],
-  )
+  await shop.store({ [`${keys}_gwc`]: [goods], [`${keys}_memeber`]: buyer }, 'sessionStorage')
+  await shop.open(checkout)
 }
 
-async function checkOut(shop: Shop, way: '现金' | '在线收款') {
+async function checkOut(shop: Shop, way: '现金' | '在线收款', kind = retail) {
   const { page } = shop
-  await fillCheckout(shop)
+  await fillCheckout(shop, bag, kind)
   // The store's pay ways choose the online collection when they arrive.
   await expect(collectionWay(page, '在线收款')).toHaveAttribute('aria-selected', 'true')
   await collectionWay(page, way).click()
@@ -72,7 +70,7 @@ async function booked(shop: Shop) {
   return { done: count('done'), unpaid: count('unpaid'), ...(await shop.booked(bag.id, buyer.id)) }
 }
 
-const atPicker = /#\/xiaoshou_lingshou_xzhp/
+const atPicker = /#\/xiaoshou_(lingshou|pifa)_xzhp/
 
 test.beforeEach(async ({ shop, page }) => {
   await page.clock.install()
@@ -244,6 +242,16 @@ test.describe('with a phone', () => {
     await expect(collectionWay(page, '现金')).toHaveAttribute('aria-selected', 'true')
   })
 
+  test('pay ways that cannot charge a code are not offered', async ({ shop, page }) => {
+    await page.route('**/GetPayWayQuery', route =>
+      route.fulfill({ json: { code: 1, data: [{ merchantId: 'm', payList: [] }] } }),
+    )
+    await fillCheckout(shop, bag, wholesale)
+    await collectionWay(page, '在线收款').click()
+    await page.getByRole('button', { name: '联系客服' }).click()
+    await expect(collectionWay(page, '现金')).toHaveAttribute('aria-selected', 'true')
+  })
+
   test('banned goods are not sold, whatever is scanned afterwards', async ({ shop, page }) => {
     const before = await booked(shop)
     await fillCheckout(shop, { ...bag, isEnable: true })
@@ -402,35 +410,40 @@ async function followThePage(shop: Shop, codes: string[]): Promise<number> {
   throw new Error('the sale never ended')
 }
 
-for (const { device, way, codes = [], faults } of [
-  {
-    device: 'phone',
-    way: '现金',
-    faults: [...idMishaps, ...mishaps('RetailSalesOrder/Add', { lose: '数据提交失败，请稍后重试', refuse: busy })],
-  },
-  {
-    device: 'phone',
-    way: '在线收款',
-    faults: [
-      ...idMishaps,
-      ...mishaps('RetailSalesOrder/Add', { lose: '交易失败，请重新扫码收款！', refuse: busy }),
-      ...mishaps('UnifiedOrder', { refuse: `${busy}。交易失败，请重新扫码收款！` }),
-      ...mishaps('PayOrderQueryById', {}),
-    ],
-  },
-  {
-    device: 'phone',
-    way: '在线收款',
-    codes: [paymentCodes.failed],
-    faults: mishaps('NoPayCancel', { lose: '顾客可能仍会付款', refuse: '顾客可能仍会付款' }),
-  },
-  {
-    device: 'paymentTerminal',
-    way: '现金',
-    faults: [...idMishaps, ...mishaps('RetailSalesOrder/Add', { lose: '款项已收', refuse: `${busy}。款项已收` })],
-  },
-] as const) {
-  test.describe(`${way}, ${device}${codes.length ? ', first a failed payment' : ''}`, () => {
+const roads = (kind: typeof retail) =>
+  (
+    [
+      {
+        device: 'phone',
+        way: '现金',
+        faults: [...idMishaps, ...mishaps(kind.add, { lose: '数据提交失败，请稍后重试', refuse: busy })],
+      },
+      {
+        device: 'phone',
+        way: '在线收款',
+        faults: [
+          ...idMishaps,
+          ...mishaps(kind.add, { lose: '交易失败，请重新扫码收款！', refuse: busy }),
+          ...mishaps('UnifiedOrder', { refuse: `${busy}。交易失败，请重新扫码收款！` }),
+          ...mishaps('PayOrderQueryById', {}),
+        ],
+      },
+      {
+        device: 'phone',
+        way: '在线收款',
+        codes: [paymentCodes.failed],
+        faults: mishaps('NoPayCancel', { lose: '顾客可能仍会付款', refuse: '顾客可能仍会付款' }),
+      },
+      {
+        device: 'paymentTerminal',
+        way: kind.terminalTakesCash ? '现金' : '在线收款',
+        faults: [...idMishaps, ...mishaps(kind.add, { lose: '款项已收', refuse: `${busy}。款项已收` })],
+      },
+    ] as const
+  ).map(road => ({ kind, codes: [], ...road }))
+
+for (const { kind, device, way, codes, faults } of [retail, wholesale].flatMap(roads)) {
+  test.describe(`${kind.checkout}, ${way}, ${device}${codes.length ? ', first a failed payment' : ''}`, () => {
     test.use({ device })
 
     test('whatever request fails, the customer pays once and gets his goods once', async ({ shop, page }) => {
@@ -439,7 +452,7 @@ for (const { device, way, codes = [], faults } of [
       await listen(page)
       for (const [index, [fault, message]] of faults.entries()) {
         await test.step(`${fault.path} ${fault.kind}`, async () => {
-          await checkOut(shop, way)
+          await checkOut(shop, way, kind)
           await shop.control('fault', fault)
           const taken = await followThePage(shop, [...codes])
           const sold = index + 1

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useReducer } from 'react'
 import { type GoodsFilter, noFilter } from '../goods/list/filters'
 import { FilterBar } from '../ui/FilterBar'
 import type { Filter } from '../ui/filters'
@@ -39,11 +39,11 @@ export function useSortFilter(
   stored: { get(): SortChoice | null | undefined; set(sort: SortChoice): void },
   defaultSort: SortChoice,
 ): Filter<GoodsFilter> {
-  const [sort, setSort] = useState(() => stored.get() ?? defaultSort)
+  const [, redraw] = useReducer((drawn: number) => drawn + 1, 0)
+  const sort = stored.get() ?? defaultSort
   function switchGoodsSort(order: SortOrder) {
-    const next = nextSort(sort, order)
-    stored.set(next)
-    setSort(next)
+    stored.set(nextSort(sort, order))
+    redraw()
   }
   return {
     label: '商品排序',

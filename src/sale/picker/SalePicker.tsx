@@ -27,19 +27,19 @@ import { StockRow } from './StockRow'
 
 /** The first screen of a counter sale: the stock of one warehouse, and the cart that is filled from it. */
 export function SalePicker({ profile }: { profile: SaleProfile }) {
-  useEffect(() => {
-    if (getUrlParam('type') !== 'popup') saleKeys.saleStart.set(placeInHistory())
-  }, [])
   if (uiKeys.isGuide.get()) return <PickerTour profile={profile} />
   const unsettled = openPayment().get()?.sale
   return unsettled ? <BackToPayment sale={unsettled} /> : <StockPicker profile={profile} />
 }
 
 function StockPicker({ profile }: { profile: SaleProfile }) {
+  useEffect(() => {
+    if (getUrlParam('type') !== 'popup') saleKeys.saleStart.set(placeInHistory())
+  }, [])
   const picker = usePicker(redraw => createPicker(profile, redraw))
   const loading = useLoading(picker.begin)
   const lists = useFilterLists()
-  const sortFilter = useSortFilter(profile.picker.sorting.orders, picker.sort, defaultSort)
+  const sortFilter = useSortFilter(profile.picker.sorting.orders, picker.sort, defaultSort(profile.picker.sorting))
   const state = picker.state()
   const { cart, text, filter, warehouse } = state
   const purchasePage = menuEntry('R_ERP_1004001')?.approute
@@ -77,7 +77,7 @@ function StockPicker({ profile }: { profile: SaleProfile }) {
             inForce={filter}
             filters={filters}
             onConfirm={chosen => picker.loadSearchGoods(warehouse, { filter: chosen })}
-            onReset={() => picker.search('')}
+            onReset={picker.resetPickerFilter}
           >
             <WarehouseBar warehouse={warehouse} onChange={picker.changeWarehouse} />
           </PickerFilter>

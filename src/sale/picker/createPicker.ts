@@ -34,7 +34,8 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
   const keepsCart = getUrlParam('CK') !== null || followsFormula
   let state = newPicker((keepsCart && keys.cart.get()) || [])
   let newestLoad = 0
-  let chosenSort = ways.sorting.stored?.get() ?? defaultSort
+  const firstSort = () => ways.sorting.stored?.get() ?? defaultSort(ways.sorting)
+  let chosenSort = firstSort()
 
   function show(next: PickerState) {
     if (next.cart !== state.cart) {
@@ -120,6 +121,11 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
       },
     },
     search: (text: string) => show(searched(state, text)),
+    /** An order that is stored outlasts it. */
+    resetPickerFilter() {
+      chosenSort = firstSort()
+      picker.search('')
+    },
 
     /** Searches for a text that was not typed, such as a scan; a single hit is asked for its count at once. */
     async searchAllGoods(code: string, note?: string) {

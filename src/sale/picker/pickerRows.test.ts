@@ -88,7 +88,7 @@ test.each<[string, SortChoice, string]>([
 
 test('a tap on a sort button takes its order, the next one turns it', () => {
   const byStock = downReverses.orders[1]
-  const first = nextSort(defaultSort, byStock)
+  const first = nextSort(defaultSort(downReverses), byStock)
   expect([first, nextSort(first, byStock)]).toEqual([
     { type: '4', sort: 'up' },
     { type: '4', sort: 'down' },

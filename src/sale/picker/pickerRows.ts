@@ -98,12 +98,12 @@ export const downReverses: Sorting = {
 export const upReverses: Sorting = {
   reversing: 'up',
   orders: [
-    { type: '1', first: 'down', down: '默认顺序', up: '默认倒序' },
+    { type: '1', first: 'up', up: '默认顺序', down: '默认倒序' },
     { type: '4', first: 'down', down: '库存从多到少', up: '库存从少到多' },
   ],
 }
 
-export const defaultSort: SortChoice = { type: '1', sort: 'down' }
+export const defaultSort = ({ orders: [{ type, first }] }: Sorting): SortChoice => ({ type, sort: first })
 
 /** "1" is the order of the server, "4" the largest stock first. */
 export function sortRows(rows: PickerRow[], { type, sort }: SortChoice, { reversing }: Sorting): PickerRow[] {
