@@ -35,7 +35,7 @@ interface Props {
 }
 
 export const OrderLine = ({ name, specifications, goods, amount, count, action, children, ...on }: Props) => (
-  <li className="card order-line">
+  <li className={action ? 'card order-line' : 'card order-line roomy'}>
     <button type="button" className="order-line-body" disabled={!on.onEdit} onClick={on.onEdit}>
       <span>
         <GoodsMarks goods={goods} />

@@ -39,7 +39,7 @@ export function OrderGoods({ lines, actions }: { lines: DatedLine[]; actions?: L
             amount={
               <>
                 <span className="soft purchase-line-label">小计：</span>
-                {toThousands(ListGoods[place].tradePrice)}
+                {toThousands(ListGoods[place].tradePrice)} <span className="soft purchase-line-label">元</span>
               </>
             }
             count={`${toThousands(line.costPrice)} 元/${unitOf(line)} x ${Number(line.number)}${unitOf(line)}`}

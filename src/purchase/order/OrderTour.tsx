@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { cartKeys } from '../../cart/keys'
 import { tourSupplier } from '../../suppliers/SupplierPicker'
 import { finishTask, Guided, TourPage } from '../../ui/Guide'
@@ -16,6 +16,8 @@ export function OrderTour({ title }: { title: string }) {
     return openOrder([{ ...tourGoods, number, costPrice: money / number }], tourSupplier)
   })
   const arrival = useArrival()
+  // All four steps are in sight at once.
+  useEffect(() => void document.querySelector('.guided')?.scrollIntoView(), [])
   const finishPurchaseGuide = () => void finishTask('进货')
   return (
     <TourPage title={title}>
