@@ -1,12 +1,12 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { childIds } from '../account/menu'
-import { open } from '../core/address'
 import { $list } from '../core/server'
 import { lostMsg } from '../core/tell'
 import type { SupplierRecord } from '../stock/records'
 import { Guided, TourPage } from '../ui/Guide'
 import { useLoading } from '../ui/useLoading'
+import { openNewSupplier } from './formKeys'
 import { type PartnerFacts, PartnerPicker, PartnerRow } from './PartnerPicker'
 
 interface Props {
@@ -45,7 +45,7 @@ export function SupplierPicker({ title, placeholder, mayAdd, onPick }: Props) {
       title={title}
       actions={
         mayAdd && (
-          <Button size="small" fill="none" color="primary" onClick={() => open('ziliao_gongyingshangguanli_add')}>
+          <Button size="small" fill="none" color="primary" onClick={openNewSupplier}>
             新增供应商
           </Button>
         )

@@ -1,16 +1,13 @@
 import type { HoldsRegion, RegionFields } from '../core/regionFields'
 import type { RegisteredStoreEntry } from '../members/records'
+import type { SupplierRecord as SupplierChoice } from '../stock/records'
 
 /** The `sourceType` of a supplier that is joined by a direct link, and the `bindState` of such a link while it stands. */
 export const DIRECT_LINK = 51
 export const LINKED = 3
 
-/** A firm that the store buys from. Each call answers some of these fields. */
-export interface SupplierRecord extends HoldsRegion {
-  id: string
-  supplierName: string
-  contactName?: string | null
-  phone?: string | null
+/** A firm that the store buys from. A purchase knows it by a few fields; the list and the form get some of these too. */
+export interface SupplierRecord extends Omit<SupplierChoice, 'accountAmount'>, HoldsRegion {
   /** Below the region. */
   address?: string | null
   enterpriseCreditCode?: string | null
@@ -28,13 +25,9 @@ export interface SupplierRecord extends HoldsRegion {
   bindStoreName?: string | null
   /** The bound store, to which online purchases go. */
   bindUserId?: string | null
-  /** What the store's account with it holds; below 0 the store owes it. */
-  accountAmount?: number | null
   /** Supplied so far. */
   totalConsumptionAmount?: number | null
   updateTimeString?: string | null
-  /** Region and address in one line, for a receipt. */
-  storeSupplierAddress?: string | null
 }
 
 /** A store or a maker of the platform that a supplier is taken from. */

@@ -107,13 +107,15 @@ export default function ImportAddressBook() {
         </div>
       }
     >
-      <Rows rows={shown} idOf={({ id }) => id}>
-        {({ id, name, phoneNumber }) => (
-          <Checkbox block className="card contact" checked={chosenIds.has(id)} onChange={() => toggle(id)}>
-            {name} {phoneNumber}
-          </Checkbox>
-        )}
-      </Rows>
+      <div>
+        <Rows rows={shown} idOf={({ id }) => id}>
+          {({ id, name, phoneNumber }) => (
+            <Checkbox block className="card contact" checked={chosenIds.has(id)} onChange={() => toggle(id)}>
+              {name} {phoneNumber}
+            </Checkbox>
+          )}
+        </Rows>
+      </div>
       {shown.length === 0 && <EmptyPicture text="请点击右上角导入按钮导入通讯录信息" />}
     </Page>
   )

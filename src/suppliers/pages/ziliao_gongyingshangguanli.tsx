@@ -1,5 +1,6 @@
 import { AddOutline } from 'antd-mobile-icons'
 import { useRef } from 'react'
+import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload } from '../../core/address'
 import { lostMsg } from '../../core/tell'
 import { textFields } from '../../ui/Field'
@@ -65,6 +66,7 @@ export default function Suppliers() {
           />
         </>
       }
+      foot={<MenuTabs of="R_ERP_1008" />}
       head={
         <div className="search-head">
           <SearchLine
