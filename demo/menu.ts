@@ -51,7 +51,12 @@ const entries = [
   entry('1013003', '积分流水', 'scoreRecord'),
   entry('1015', '设置'),
   entry('1015001', '系统设置', 'shezhi'),
+  // Reached from the settings page alone.
+  entry('1015002', '系统重置'),
+  entry('1015003', '小票设置', 'xiaopiao'),
+  entry('1015004', '参数配置', 'systemConfig'),
   entry('1015006', '进货默认参数', 'purchaseConfig'),
+  entry('1016', '质量反馈', 'zhiliangfankui'),
   entry('1021', '公告'),
 ]
 

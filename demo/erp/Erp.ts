@@ -59,7 +59,7 @@ export function signedIn(world: World, user: User) {
     ...ok({
       userId: user.id,
       userName: user.userName,
-      roleId: user.isAdmin ? 'role-owner' : 'role-clerk',
+      roleId: user.roleId ?? 'role-owner',
       isAdmin: user.isAdmin,
       isRegStore: store !== undefined,
       isModifyRegion: true,

@@ -1,5 +1,8 @@
 import { type Action, ok, only, page } from '../erp'
 import { type Firm, firmsWith } from '../ledger/platform'
+import { clearStore } from '../ledger/reset'
+import { checkRight } from '../ledger/roles'
+import { checkCode } from '../ledger/sms'
 import { storeOf } from '../ledger/stores'
 import { refuse } from '../refuse'
 
@@ -21,8 +24,35 @@ export const GetStoreInfo: Action = ({ world, user }) => {
   })
 }
 
-/** 1 is the moving average, 0 the full average. */
-export const GetProfitAlgorithm: Action = () => ok(1)
+const algorithms = [
+  { enumValue: 0, enumName: '完全平均法' },
+  { enumValue: 1, enumName: '移动加权平均法' },
+]
+
+export const GetProfitAlgorithms: Action = () => ok(algorithms)
+export const GetProfitAlgorithm: Action = ({ world, user }) => ok(storeOf(world, user).profitAlgorithm ?? 1)
+export const SetProfitAlgorithm: Action = ({ world, user, body }) => {
+  checkRight(world, user, 'R_ERP_1015004')
+  if (!algorithms.some(({ enumValue }) => enumValue === body.algorithm)) refuse('没有这种算法')
+  storeOf(world, user).profitAlgorithm = body.algorithm
+  return ok()
+}
+
+export const SetSubscriptionRatio: Action = ({ world, user, body }) => {
+  checkRight(world, user, 'R_ERP_1015004')
+  if (!/^[1-9]\d{0,5}$/.test(body.ratio)) refuse('积分比例不正确')
+  storeOf(world, user).subscriptionRatio = Number(body.ratio)
+  return ok()
+}
+
+/** The code is the one sent to the store's phone. */
+export const ClearStoreData: Action = ({ world, user, query }) => {
+  checkRight(world, user, 'R_ERP_1015002')
+  const store = storeOf(world, user)
+  checkCode(world, store.contactInformation, query.get('verificationCode') ?? '')
+  clearStore(world, store)
+  return ok()
+}
 
 /** The day's credential for object storage, enciphered, with the key that opens it. */
 export const GetUploadKey: Action = ({ world, query }) => {

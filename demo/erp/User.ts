@@ -1,4 +1,5 @@
 import { type Action, ok } from '../erp'
+import { roleNameOf } from '../ledger/roles'
 import { checkCode } from '../ledger/sms'
 import { refuse } from '../refuse'
 
@@ -8,7 +9,7 @@ export const GetUserInfo: Action = ({ world, user }) =>
   ok({
     userName: user.userName,
     phone: user.phone,
-    roleName: user.isAdmin ? '店主' : '店员',
+    roleName: roleNameOf(world, user),
     storeName: world.stores.find(store => store.id === user.storeId)?.storeName ?? '',
     isWeChatBound: user.openId !== undefined,
   })

@@ -132,6 +132,8 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
     openBlueTooth: () => true,
     selectBluetooth: note('selectBluetooth'),
     SetBlueprint: () => call('getBT', '演示打印机'),
+    GetBTName: () => '柜台打印机',
+    PrintTest: note('PrintTest'),
     openCashBox: note('openCashBox'),
 
     newLandPay: (way, fen, orderId) => ask({ kind: 'payment', way, fen, orderId }),
@@ -175,9 +177,12 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
     },
 
     WxAuth: note('WxAuth'),
+    WxShare: note('WxShare'),
+    OpenWxSmallApp: note('OpenWxSmallApp'),
     openMiniProgram: note('openMiniProgram'),
     openBrowser: note('openBrowser'),
     openWebView: note('openWebView'),
+    closeNewWebview: () => history.back(),
     chkPatch: note('chkPatch'),
     updateApk: note('updateApk'),
     startPush: note('startPush'),

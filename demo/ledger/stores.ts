@@ -13,6 +13,8 @@ export interface Store {
   /** Its own score on the platform, and how many points of a member one of that costs. */
   score: number
   subscriptionRatio: number
+  /** 0 is the full average; 1, the moving average, holds until the store chooses. */
+  profitAlgorithm?: number
   /** Days before expiry at which the shop wants to be reminded. */
   reminderDays: number
 }

@@ -14,8 +14,11 @@ export interface User {
   /** The WeChat account that signs in as this user. */
   openId?: string
   isAdmin: boolean
-  /** Ids of the functions that the role opens; all of them when absent. */
-  rights?: string[]
+  /** Decides which functions are open to a clerk. An owner has none, and may use them all. */
+  roleId?: string
+  /** Who last changed a clerk's account, and when. */
+  createName?: string
+  createTime?: string
 }
 
 declare module './world' {
@@ -38,7 +41,9 @@ export const seed: Seed = {
       password: 'demo1234',
       storeId: HEAD,
       isAdmin: false,
-      rights: ['R_ERP_1005001', 'R_ERP_1005003', 'R_ERP_1007001', 'R_ERP_1007002', 'R_ERP_1008001'],
+      roleId: `role-clerk-${HEAD}`,
+      createName: '王春生',
+      createTime: '2026-03-02 09:12:00',
     },
     { id: 'user-3', userName: '赵国平', phone: '13800000003', password: 'demo1234', storeId: BRANCH, isAdmin: true },
   ],
@@ -51,9 +56,10 @@ export const staffOf = (world: World, storeId: string) => world.users.filter(use
 /** The menu entries that a user's role opens, flat as the server sends them. */
 export function menuOf(world: World, user: User): MenuEntry[] {
   const isBranch = world.stores.some(store => store.id === user.storeId && store.headStoreId)
+  const rights = world.roles.find(role => role.id === user.roleId)?.rights
   return menu.filter(
     ({ id }) =>
       !(isBranch && ['R_ERP_1008006', 'R_ERP_1008007'].includes(id)) &&
-      (!user.rights || user.rights.some(right => right.startsWith(id))),
+      (!rights || rights.some(right => right.startsWith(id))),
   )
 }

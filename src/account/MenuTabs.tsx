@@ -3,6 +3,7 @@ import {
   BellOutline,
   BillOutline,
   ContentOutline,
+  KeyOutline,
   ShopbagOutline,
   TeamOutline,
   TruckOutline,
@@ -10,9 +11,9 @@ import {
   UnorderedListOutline,
 } from 'antd-mobile-icons'
 import { currentPage, replace } from '../core/address'
-import { childIds } from './menu'
+import { menuEntry } from './menu'
 
-/** Pages that stand side by side, by the top entry of the menu they belong to. */
+/** Pages that stand side by side, by the top entry of the menu they belong to, or by their subject. */
 const groups = {
   R_ERP_1004: [
     { id: 'R_ERP_1004001', page: 'jinhuo_wyjh_xzhp', title: '我要进货', icon: <ShopbagOutline /> },
@@ -36,6 +37,10 @@ const groups = {
     { id: 'R_ERP_1008001', page: 'ziliao_huiyuanguanli', title: '会员管理', icon: <TeamOutline /> },
     { id: 'R_ERP_1008002', page: 'ziliao_gongyingshangguanli', title: '供应商管理', icon: <TruckOutline /> },
   ],
+  staff: [
+    { id: 'R_ERP_1008003', page: 'xitongshezhi_dianyuanguanli', title: '店员管理', icon: <TeamOutline /> },
+    { id: 'R_ERP_1008004', page: 'xitongshezhi_jiaoseguanli', title: '角色管理', icon: <KeyOutline /> },
+  ],
 }
 
 interface Props {
@@ -46,8 +51,7 @@ interface Props {
 
 /** The bar at the foot that leads from a page to its neighbours, as far as the user's menu opens them. */
 export function MenuTabs({ of, go = replace }: Props) {
-  const permitted = childIds(of)
-  const tabs = groups[of].filter(tab => permitted.includes(tab.id))
+  const tabs = groups[of].filter(tab => menuEntry(tab.id))
   if (tabs.length === 0) return null
   return (
     <TabBar activeKey={currentPage()} onChange={page => page !== currentPage() && go(page)}>

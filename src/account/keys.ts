@@ -23,6 +23,11 @@ export const accountKeys = {
     wxLogin: flag,
     /** User name of the payment terminal's own sign-in. */
     newLandLoginName: text,
+
+    /** Code of the store's profit algorithm; written by the home page and by the system parameters. */
+    profitAlgorithm: text,
+    /** The home page shows the sales summary unless this is false; set in the system parameters. */
+    sylr: flag,
   }),
   ...perSession({
     /** Set at sign-in. A page that empties this store writes it back. */

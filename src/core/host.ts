@@ -37,6 +37,9 @@ export interface VideZu {
   openBlueTooth(): boolean
   selectBluetooth(): void
   SetBlueprint?(): void
+  /** The name of the chosen printer, and a test page on it. */
+  GetBTName?(): string
+  PrintTest?(): void
   openCashBox?(): void
 
   /** Takes money on the payment terminal and then calls `getPayState`. */
@@ -70,10 +73,16 @@ export interface VideZu {
   DeleteMenu?(id: string): void
 
   WxAuth?(): void
+  /** Shares the app: 1 with a WeChat friend, 2 in the moments. */
+  WxShare?(scene: 1 | 2): void
+  /** Opens the service's own mini-program. */
+  OpenWxSmallApp?(): void
   openMiniProgram?(path: string, appId?: string, originalId?: string): void
   openBrowser?(address: string): void
   /** Opens an address in a web view of its own, which has no bridge. */
   openWebView?(address: string, loadingText: string): void
+  /** Closes the web view that shows this page. */
+  closeNewWebview?(): void
 
   chkPatch?(version: string): void
   updateApk?(): void

@@ -36,6 +36,13 @@ export const versionUrl = text('versionUrl', '/demo/versions')
 export const usageUrl = text('usageUrl', '/demo/usage')
 /** Holds the user agreement and the privacy policy. */
 export const agreementUrl = text('agreementUrl', '/demo/agreements')
+/** The national site on which a website's filing is looked up. */
+export const filingLookupUrl = text('filingLookupUrl', 'https://filing.example.com')
+/** The regions with a service for internet-business filing: "code=address", separated by commas. */
+export const filingConfig = text('filingConfig', '86-33=/demo/partners/filing')
+  .split(',')
+  .filter(Boolean)
+  .map(entry => ({ code: entry.split('=')[0], url: entry.slice(entry.indexOf('=') + 1) }))
 /** Public base address of stored pictures and files; an object's address is this and its name. */
 export const ImgApiUrl = text('ImgApiUrl', '/demo/bucket/')
 /** An object storage other than the public one, such as the demo world's; empty for the region's own. */
@@ -49,6 +56,8 @@ export const usageKey = text('usageKey', 'demo-usage-key-1')
 export const phoneCodeTemplate = text('phoneCodeTemplate', 'demo-{piece}')
 /** Dialled for questions about the service. */
 export const serviceHotline = text('serviceHotline', '400-000-0000')
+/** The password that the server gives a clerk who is reset; the question before a reset names it. */
+export const initialClerkPassword = text('initialClerkPassword', '580314627')
 /** Sent to the push-token service in its own header. */
 export const EopToken = text('EopToken', 'demo-eop')
 

@@ -1,3 +1,4 @@
+import { isPhone } from './phone'
 import { $http, orElse, RequestFailure } from './server'
 import { erpSourceType, phoneCodeTemplate } from './settings'
 import { lostMsg, toast } from './tell'
@@ -12,8 +13,6 @@ export const SmsSendType = {
   bindBranch: 14,
   pointsOrder: 15,
 }
-
-export const isPhone = (text: string) => /^1\d{10}$/.test(text)
 
 /**
  * The request code without which the server sends no SMS to this number: a template of ours with the

@@ -1,17 +1,11 @@
-import { flag, perSession, persistent, record, text } from '../core/keyForms'
+import { perSession, persistent, record, text } from '../core/keyForms'
 import type { DistributorShortage, HomeAnswers } from './records'
 
 export const homeKeys = {
   ...persistent({
     // Written by the home page at each visit.
-    /** Code of the store's profit algorithm. */
-    profitAlgorithm: text,
     /** The store's address, position and region names, joined by "&&". */
     address: text,
-
-    // Switches of this device, set by the settings screen.
-    /** Shows the sales summary on the home page. */
-    sylr: flag,
   }),
   ...perSession({
     /** What the home page last showed; the next visit begins with it. */

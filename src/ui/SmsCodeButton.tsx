@@ -6,12 +6,16 @@ interface Props {
   /** Has the code sent; the countdown starts when it succeeds. */
   send(): Promise<unknown>
   disabled?: boolean
+  /** When the last code was sent, by `Date.now()`, for a button that is drawn anew during its rest. */
+  sentAt?: number
 }
 
+const REST = 59
+
 /** The button beside a field for an SMS code. After a code was sent it rests for 59 seconds. */
-export function SmsCodeButton({ send, disabled }: Props) {
+export function SmsCodeButton({ send, disabled, sentAt = 0 }: Props) {
   const { submit, pending } = useSubmit()
-  const [seconds, setSeconds] = useState(0)
+  const [seconds, setSeconds] = useState(() => REST - Math.floor((Date.now() - sentAt) / 1000))
   const resting = seconds > 0
   useEffect(() => {
     if (!resting) return
@@ -22,7 +26,7 @@ export function SmsCodeButton({ send, disabled }: Props) {
   const ask = () =>
     submit(async () => {
       await send()
-      setSeconds(59)
+      setSeconds(REST)
     })
   return (
     <Button

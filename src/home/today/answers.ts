@@ -1,5 +1,7 @@
 /** What the servers say to the home page. It begins with what they said last time. */
+
 import { useEffect, useState } from 'react'
+import { accountKeys } from '../../account/keys'
 import { kept } from '../../core/keys'
 import { $http, $list } from '../../core/server'
 import { projectUrl } from '../../core/settings'
@@ -8,7 +10,7 @@ import { homeKeys } from '../keys'
 import type { HomeAnswers, Notice, SalesStatistics } from '../records'
 
 /** The day's sales are the owner's, unless he hides them. */
-export const showsSales = () => homeKeys.sylr.get() !== false && kept.isAdmin.get() === true
+export const showsSales = () => accountKeys.sylr.get() !== false && kept.isAdmin.get() === true
 const showsNotices = projectUrl !== 'plProject'
 
 export function useHomeAnswers(): HomeAnswers {
@@ -41,7 +43,7 @@ function stillTrue(last?: HomeAnswers): HomeAnswers {
 
 async function loadSales(): Promise<SalesStatistics | undefined> {
   const profitAlgorithm = String((await $http({ url: '/Api/Store/GetProfitAlgorithm' })).data ?? '')
-  homeKeys.profitAlgorithm.set(profitAlgorithm)
+  accountKeys.profitAlgorithm.set(profitAlgorithm)
   if (!showsSales()) return undefined
   const day = dateText(now())
   const { data } = await $http<SalesStatistics>({

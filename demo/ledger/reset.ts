@@ -1,0 +1,22 @@
+/** A store begins anew. */
+import type { Store } from './stores'
+import { warehousesOf } from './warehouses'
+import type { World } from './world'
+
+/** Takes all records of the store but its staff, and the warehouse and supplier that every store begins with. */
+export function clearStore(world: World, store: Store) {
+  const places = warehousesOf(world, store.id).map(({ id }) => id)
+  world.batches = world.batches.filter(batch => !places.includes(batch.wareHouseId))
+  for (const [name, records] of Object.entries(world)) {
+    if (!Array.isArray(records) || name === 'users' || name === 'roles') continue
+    Reflect.set(
+      world,
+      name,
+      records.filter(record => record.storeId !== store.id || record.isDefault),
+    )
+  }
+  // A chain has one catalogue, the head's.
+  if (store.headStoreId) return
+  world.formerGoods.push(...world.goods.splice(0))
+  world.batches = []
+}

@@ -1,0 +1,99 @@
+/** What is done to a clerk, from the list and from the clerk's own page. Each action answers whether it was done. */
+import { useState } from 'react'
+import { getUrlParam } from '../../core/address'
+import { $http, $record, orElse } from '../../core/server'
+import { initialClerkPassword } from '../../core/settings'
+import { alert, confirm, lostMsg, passes, success, toast } from '../../core/tell'
+import { Field } from '../../ui/Field'
+import { openForm } from '../../ui/formDialog'
+import type { Option } from '../../ui/options'
+import { useLoading } from '../../ui/useLoading'
+import type { ClerkRecord, RoleRecord } from '../records'
+import { ClerkFields, RoleField, rolesFor } from './ClerkFields'
+import { allChecks, type ClerkForm, clerkForm, editDialogChecks, roleChecks, wrongField } from './clerkForm'
+
+const covered = { loading: 'covered', lostMsg } as const
+
+const readClerk = (id: string, lost = lostMsg) =>
+  $record<ClerkRecord>({ url: `/Api/Clerk/GetClerk?clerkId=${encodeURIComponent(id)}`, ...covered, lostMsg: lost })
+
+/** The clerk whom the page's address names. */
+export const readPageClerk = () => readClerk(getUrlParam('id') ?? '', '数据获取失败，请稍后重试')
+
+export const saveClerk = (data: ClerkForm | (ClerkRecord & { loginPwdCode: ''; userId: string })) =>
+  $http({ url: '/Api/Clerk/EditClerk', data, ...covered })
+
+/** The store's roles to choose from; none until they have come. */
+export function useRoleChoices(): Option[] {
+  const [roles, setRoles] = useState<Option[]>([])
+  useLoading(async () => {
+    const answer = await $http<RoleRecord[]>({ url: '/Api/Clerk/GetStoreRole', showMsg: false }).catch(
+      orElse(undefined),
+    )
+    if (answer?.data) setRoles(answer.data.map(({ id, name }) => ({ value: id, label: name ?? '' })))
+    else toast('加载店角色信息失败')
+  })
+  return roles
+}
+
+export async function editClerk({ id }: ClerkRecord, roles: Option[]) {
+  const clerk = await readClerk(id)
+  let wrong: string | undefined
+  const saved = await openForm({
+    title: '店员编辑',
+    fields: clerkForm(clerk),
+    children: (form, change) => (
+      <ClerkFields form={form} roles={rolesFor(clerk, roles)} wrong={wrong} change={change} />
+    ),
+    async check(form) {
+      wrong = wrongField(editDialogChecks, form)
+      return passes(allChecks(editDialogChecks), form)
+    },
+    submit: form => saveClerk(form),
+  })
+  if (saved) success('操作成功')
+  return saved !== undefined
+}
+
+export async function assignRole({ id }: ClerkRecord, roles: Option[]) {
+  const clerk = await readClerk(id)
+  const saved = await openForm({
+    title: '权限分配',
+    ok: '保存',
+    fields: { roleId: clerk.roleId ?? '' },
+    children: (fields, change) => (
+      <>
+        <Field label="店员">{clerk.userName}</Field>
+        <RoleField roles={rolesFor(clerk, roles)} value={fields.roleId} onChange={roleId => change({ roleId })} />
+      </>
+    ),
+    check: fields => passes(roleChecks, fields, alert),
+    submit: ({ roleId }) => saveClerk({ ...clerk, loginPwdCode: '', userId: id, roleId }),
+  })
+  if (saved) success('权限设置成功')
+  return saved !== undefined
+}
+
+const askAbout = (clerk: ClerkRecord, title: string, question: string) =>
+  confirm(
+    <>
+      {question}
+      <div className="soft">店员：{clerk.userName}</div>
+    </>,
+    { title, ok: '是', cancel: '否' },
+  )
+
+export async function resetClerk(clerk: ClerkRecord, doneText: string) {
+  const outcome = `初始化后密码为“${initialClerkPassword}”，角色默认设置为店员!`
+  if (!(await askAbout(clerk, '是否确认初始化该店员？', outcome))) return false
+  await $http({ url: `/Api/Clerk/ResetClerk?clerkId=${encodeURIComponent(clerk.id)}`, ...covered })
+  success(doneText)
+  return true
+}
+
+export async function deleteClerk(clerk: ClerkRecord) {
+  if (!(await askAbout(clerk, '删除', '确认删除？'))) return false
+  await $http({ url: '/Api/Clerk/DeleteClerk', data: { param: [clerk.id] }, ...covered })
+  success('删除成功')
+  return true
+}

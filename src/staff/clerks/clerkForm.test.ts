@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import { complaint } from '../../core/checks'
+import { allChecks, clerkForm, editDialogChecks, editPageChecks, newClerkChecks, noClerk } from './clerkForm'
+
+const clerk = clerkForm({ id: '1', loginName: 'li', userName: '李', phone: '13800000002', roleId: 'r' })
+const mixed = '密码至少使用两种字符组合！'
+const length = '密码不能少于6位多于16位'
+
+test.each([
+  ['', undefined, undefined, '请输入密码'],
+  ['abc12', '密码不能少于6位', mixed, length],
+  ['123456', undefined, mixed, mixed],
+  ['abcDEF', undefined, mixed, mixed],
+  ['abc de', undefined, undefined, undefined],
+  ['a234567890123456', undefined, undefined, undefined],
+  ['a2345678901234567', undefined, mixed, length],
+])('the password "%s" in the dialog, on the edit page and for a new clerk', (loginPwdCode, ...told) => {
+  const form = { ...clerk, loginPwdCode }
+  expect([
+    complaint(allChecks(editDialogChecks), form),
+    complaint(allChecks(editPageChecks), form),
+    complaint(allChecks(newClerkChecks), { ...noClerk, ...form, qrmm: loginPwdCode }),
+  ]).toEqual(told)
+})

@@ -1,0 +1,35 @@
+import { Button, List } from 'antd-mobile'
+import { useState } from 'react'
+import { replace } from '../../core/address'
+import { host, useHostCallback } from '../../core/host'
+import { Page } from '../../ui/Page'
+
+const whenReady = (operation: 'SetBlueprint' | 'PrintTest') => () => {
+  if (host()?.openBlueTooth()) host()?.[operation]?.()
+}
+
+/** The Bluetooth printer on which the host prints receipts. */
+export default function BlueTooth() {
+  const [name, setName] = useState(() => host()?.GetBTName?.())
+  useHostCallback('getBT', setName)
+  return (
+    <Page
+      title="蓝牙"
+      onBack={() => replace('shezhi')}
+      foot={
+        <div className="page-buttons">
+          <Button disabled={!host()} onClick={whenReady('PrintTest')}>
+            测试打印
+          </Button>
+          <Button color="primary" disabled={!host()} onClick={whenReady('SetBlueprint')}>
+            选择设备
+          </Button>
+        </div>
+      }
+    >
+      <List>
+        <List.Item extra={name}>设备名称</List.Item>
+      </List>
+    </Page>
+  )
+}

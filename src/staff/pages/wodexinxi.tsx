@@ -1,0 +1,16 @@
+import { open, replace } from '../../core/address'
+import { Page } from '../../ui/Page'
+import { Entries } from '../settings/Entries'
+
+export default function MyInformation() {
+  return (
+    <Page title="我的信息" onBack={() => replace('wode')}>
+      <Entries
+        entries={[
+          ['个人信息', () => open('gerenxinxi')],
+          ['门店信息', () => open('mendianxinxi')],
+        ]}
+      />
+    </Page>
+  )
+}

@@ -1,0 +1,53 @@
+import { Button, Tag } from 'antd-mobile'
+import { MenuTabs } from '../../account/MenuTabs'
+import { open } from '../../core/address'
+import { lostMsg } from '../../core/tell'
+import { words } from '../../core/words'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useSubmit } from '../../ui/submit'
+import { useServerList } from '../../ui/useServerList'
+import { assignRole, deleteClerk, editClerk, resetClerk, useRoleChoices } from '../clerks/clerkActions'
+import type { ClerkRecord } from '../records'
+import { StaffRow } from '../StaffRow'
+
+export default function Clerks() {
+  const list = useServerList<ClerkRecord>('/Api/Clerk/SearchClerk', { name: '' }, { lostMsg })
+  const roles = useRoleChoices()
+  const { submit } = useSubmit()
+  const act = (action: () => Promise<boolean>) => () => submit(async () => (await action()) && list.reload())
+
+  return (
+    <Page
+      title="店员管理"
+      actions={
+        <Button fill="none" color="primary" onClick={() => open('xitongshezhi_dianyuanguanli_add')}>
+          新增店员
+        </Button>
+      }
+      head={<SearchLine placeholder="请输入店员姓名" onSearch={name => list.ask({ name })} />}
+      foot={<MenuTabs of="staff" />}
+    >
+      <PagedList list={list} idOf={clerk => clerk.id}>
+        {clerk => (
+          <StaffRow
+            title={
+              <>
+                {clerk.userName} {clerk.roleName && <Tag color="primary">{clerk.roleName}</Tag>}
+              </>
+            }
+            hint={words`账号 ${clerk.loginName} · 电话 ${clerk.phone}`}
+            onOpen={() => open('xitongshezhi_dianyuanguanli_xq', { id: clerk.id })}
+            actions={{
+              编辑: act(() => editClerk(clerk, roles)),
+              权限分配: act(() => assignRole(clerk, roles)),
+              初始化: act(() => resetClerk(clerk, '初始化成功')),
+              删除: act(() => deleteClerk(clerk)),
+            }}
+          />
+        )}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,105 @@
+import { Input } from 'antd-mobile'
+import { useState } from 'react'
+import { back, reload } from '../../core/address'
+import { isPhone } from '../../core/phone'
+import { $http, RequestFailure } from '../../core/server'
+import { SmsSendType, sendSmsCode } from '../../core/smsCode'
+import { lostMsg, passes, success, toast } from '../../core/tell'
+import { Field, textFields } from '../../ui/Field'
+import { Page } from '../../ui/Page'
+import { SmsCodeButton } from '../../ui/SmsCodeButton'
+import { nameInput, PasswordField, RoleField } from '../clerks/ClerkFields'
+import { useRoleChoices } from '../clerks/clerkActions'
+import { allChecks, type NewClerk, newClerkChecks, noClerk, wrongField } from '../clerks/clerkForm'
+import { SaveButtons } from '../SaveButtons'
+
+/** The answer counts whatever its code: sending the SMS and adding the clerk check the number again. */
+async function isRegistered(phone: string) {
+  const request = { url: '/Api/Clerk/UserVerification', data: { phone }, loading: true, showMsg: false }
+  const answer = await $http(request).catch(reason => {
+    if (reason instanceof RequestFailure && reason.answer) return reason.answer
+    toast(lostMsg)
+    throw reason
+  })
+  return answer.data === true
+}
+
+/** A new clerk signs in with a phone number, which an SMS code proves. */
+export default function AddClerk() {
+  const roles = useRoleChoices()
+  const [typed, setTyped] = useState(noClerk)
+  const form = { ...typed, roleId: typed.roleId || (roles[0]?.value ?? '') }
+  const change = (edited: Partial<NewClerk>) => setTyped(current => ({ ...current, ...edited }))
+  const [wasTried, setTried] = useState(false)
+  const wrong = wasTried ? wrongField(newClerkChecks, form) : undefined
+  const text = textFields(form, change, wrong)
+  // The number itself, so that a late answer cannot free another one.
+  const [freePhone, setFreePhone] = useState<string>()
+
+  async function typePhone(phone: string) {
+    change({ phone })
+    setFreePhone(undefined)
+    if (phone.length !== 11) return
+    if (await isRegistered(phone)) toast('该手机号已被注册！')
+    else setFreePhone(phone)
+  }
+
+  async function sendCode() {
+    await sendSmsCode(form.phone, SmsSendType.newClerk).catch(reason => {
+      if (reason instanceof RequestFailure && reason.answer) setFreePhone(undefined)
+      throw reason
+    })
+    success('验证码已发送，请注意查收')
+  }
+
+  async function save(addsAnother: boolean) {
+    setTried(true)
+    if (!passes(allChecks(newClerkChecks), form)) return
+    const data = { id: null, loginName: form.phone, ...form }
+    await $http({ url: '/Api/Clerk/AddClerk', data, loading: 'covered', lostMsg })
+    success('店员新增成功')
+    if (addsAnother) reload()
+    else back()
+  }
+
+  return (
+    <Page title="新增店员" foot={<SaveButtons save={save} />}>
+      <div className="card narrow">
+        {text('userName', '真实姓名', nameInput)}
+        {text('phone', '联系电话', {
+          inputMode: 'tel',
+          maxLength: 11,
+          clearable: true,
+          placeholder: '手机号即登录账号',
+          onChange: typePhone,
+        })}
+        <Field label="验证码">
+          <div className="field-with-button">
+            <Input
+              inputMode="numeric"
+              placeholder="短信验证码"
+              value={form.verificationCode}
+              onChange={verificationCode => change({ verificationCode })}
+            />
+            <SmsCodeButton disabled={form.phone !== freePhone || !isPhone(form.phone)} send={sendCode} />
+          </div>
+        </Field>
+        <PasswordField
+          label="密码"
+          isWrong={wrong === 'loginPwdCode'}
+          placeholder="6-16位，两种字符"
+          value={form.loginPwdCode}
+          onChange={loginPwdCode => change({ loginPwdCode })}
+        />
+        <PasswordField
+          label="确认密码"
+          isWrong={wrong === 'qrmm'}
+          placeholder="请再次输入密码"
+          value={form.qrmm}
+          onChange={qrmm => change({ qrmm })}
+        />
+        <RoleField roles={roles} value={form.roleId} onChange={roleId => change({ roleId })} />
+      </div>
+    </Page>
+  )
+}

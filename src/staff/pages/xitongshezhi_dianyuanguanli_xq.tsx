@@ -1,0 +1,61 @@
+import { Button } from 'antd-mobile'
+import { back, open, reload } from '../../core/address'
+import { host } from '../../core/host'
+import { Details } from '../../ui/Details'
+import { MissingRecord, useForm } from '../../ui/FormPage'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { assignRole, deleteClerk, readPageClerk, resetClerk, useRoleChoices } from '../clerks/clerkActions'
+
+function leave() {
+  const bridge = host()
+  if (bridge?.closeNewWebview) bridge.closeNewWebview()
+  else back()
+}
+
+export default function ClerkDetail() {
+  const record = useForm(readPageClerk)
+  const clerk = record.fields
+  const roles = useRoleChoices()
+  const { submit } = useSubmit()
+  const act = (action: () => Promise<boolean>, next: () => void) => () => submit(async () => (await action()) && next())
+
+  return (
+    <Page
+      title="店员详情"
+      actions={
+        clerk && (
+          <Button fill="none" color="primary" onClick={() => open('xitongshezhi_dianyuanguanli_bj', { id: clerk.id })}>
+            编辑
+          </Button>
+        )
+      }
+      foot={
+        clerk && (
+          <div className="page-buttons">
+            <Button onClick={act(() => deleteClerk(clerk), leave)}>删除</Button>
+            <Button onClick={act(() => resetClerk(clerk, '恭喜你，初始化成功！'), reload)}>初始化</Button>
+            <Button color="primary" onClick={act(() => assignRole(clerk, roles), reload)}>
+              权限分配
+            </Button>
+          </div>
+        )
+      }
+    >
+      {clerk ? (
+        <Details
+          lines={[
+            ['姓名', clerk.userName],
+            ['电话', clerk.phone],
+            ['账号', clerk.loginName],
+            ['角色', clerk.roleName],
+            ['操作人', clerk.createName],
+            ['更新', clerk.createTimeStr],
+          ]}
+        />
+      ) : (
+        <MissingRecord form={record} />
+      )}
+    </Page>
+  )
+}

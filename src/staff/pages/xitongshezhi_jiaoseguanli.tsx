@@ -1,0 +1,101 @@
+import { Button } from 'antd-mobile'
+import { useState } from 'react'
+import { MenuTabs } from '../../account/MenuTabs'
+import { open, reload, replace } from '../../core/address'
+import { $record, orElse } from '../../core/server'
+import { lostMsg, passes, success } from '../../core/tell'
+import { words } from '../../core/words'
+import { MissingRecord, useForm } from '../../ui/FormPage'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useServerList } from '../../ui/useServerList'
+import type { ModuleNode, RoleRecord } from '../records'
+import { RoleFields } from '../roles/ModuleTree'
+import { byTopModules, grantedTicks, type RoleForm, roleFormChecks } from '../roles/moduleRights'
+import { deleteRole, readRole, saveRole } from '../roles/roleCalls'
+import { SaveButtons } from '../SaveButtons'
+import { StaffRow } from '../StaffRow'
+
+const newRole: RoleForm = { id: '', name: '', ticks: [] }
+
+/** The store's roles, and in their place the panel on which one is added or edited. */
+export default function Roles() {
+  const list = useServerList<RoleRecord>('/Api/Role/SearchRole', { name: '' }, { pageSize: 20, lostMsg })
+  const modules = useForm(() => $record<ModuleNode[]>({ url: '/Api/Role/GetStoreModule', lostMsg }))
+  const [search, setSearch] = useState('')
+  const [panel, setPanel] = useState<RoleForm>()
+
+  async function edit({ id, name }: RoleRecord) {
+    const read = await readRole(id).catch(orElse(undefined))
+    setPanel(read ? { id, name: name ?? '', ticks: grantedTicks(read.tree) } : { ...newRole, id })
+  }
+
+  async function remove(role: RoleRecord) {
+    if (!(await deleteRole(role))) return
+    success('角色删除成功')
+    list.reload()
+  }
+
+  if (panel) {
+    const tree = modules.fields
+    const save = async (addsAnother: boolean) => {
+      if (!tree || !passes(roleFormChecks, panel)) return
+      await saveRole(panel, tree)
+      if (!addsAnother) return reload()
+      setPanel(newRole)
+      list.reload()
+    }
+    return (
+      <Page
+        key="panel"
+        title={panel.id ? '编辑角色' : '新增角色'}
+        onBack={() => setPanel(undefined)}
+        foot={tree && <SaveButtons save={save} />}
+      >
+        {tree ? (
+          <RoleFields
+            form={panel}
+            tree={tree}
+            checkAll={byTopModules}
+            change={edited => setPanel({ ...panel, ...edited })}
+          />
+        ) : (
+          <MissingRecord form={modules} />
+        )}
+      </Page>
+    )
+  }
+
+  return (
+    <Page
+      title="角色管理"
+      onBack={() => replace('index')}
+      actions={
+        <Button fill="none" color="primary" onClick={() => setPanel(newRole)}>
+          新增角色
+        </Button>
+      }
+      head={
+        <SearchLine
+          placeholder="请输入角色名称"
+          value={search}
+          onChange={setSearch}
+          onSearch={name => list.ask({ name })}
+        />
+      }
+      foot={<MenuTabs of="staff" />}
+    >
+      <PagedList list={list} idOf={role => role.id}>
+        {role => (
+          <StaffRow
+            title={role.name}
+            hint={words`操作人 ${role.createName} · 更新 ${role.createTimeStr}`}
+            onOpen={() => open('xitongshezhi_jiaoseguanli_xq', { id: role.id })}
+            actions={{ 编辑: () => edit(role), 删除: () => remove(role) }}
+          />
+        )}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,66 @@
+import { Button } from 'antd-mobile'
+import { useState } from 'react'
+import { getUrlParam, replace } from '../../core/address'
+import { complaint } from '../../core/checks'
+import { alert, passes } from '../../core/tell'
+import { MissingRecord, useForm } from '../../ui/FormPage'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { RoleFields } from '../roles/ModuleTree'
+import { byEveryTick, grantedTicks, type RoleForm, roleFormChecks } from '../roles/moduleRights'
+import { deleteRole, readRole, saveRole } from '../roles/roleCalls'
+
+export default function EditRole() {
+  const id = getUrlParam('id') ?? ''
+  const form = useForm(async () => {
+    const { role, tree } = await readRole(id)
+    return { id, name: role.name ?? '', ticks: grantedTicks(tree), tree, savedName: role.name }
+  })
+  const { fields } = form
+  const { submit } = useSubmit()
+  // Until a tick was changed, the button itself says what is missing.
+  const [wasTicked, setTicked] = useState(false)
+
+  function change(edited: Partial<RoleForm>) {
+    if (edited.ticks) setTicked(true)
+    form.change(edited)
+  }
+
+  async function save() {
+    if (!fields || !passes(roleFormChecks, fields, alert)) return
+    await saveRole(fields, fields.tree)
+    replace('xitongshezhi_jiaoseguanli_xq', { id })
+  }
+
+  async function remove() {
+    if (!(await deleteRole({ id, name: fields?.savedName }))) return
+    await alert('角色删除成功！', '')
+    replace('xitongshezhi_jiaoseguanli')
+  }
+
+  return (
+    <Page
+      title="编辑角色"
+      foot={
+        fields && (
+          <div className="page-buttons">
+            <Button onClick={() => submit(remove)}>删除</Button>
+            <Button
+              color="primary"
+              disabled={wasTicked && !!complaint(roleFormChecks, fields)}
+              onClick={() => submit(save)}
+            >
+              保存
+            </Button>
+          </div>
+        )
+      }
+    >
+      {fields ? (
+        <RoleFields form={fields} tree={fields.tree} checkAll={byEveryTick} change={change} />
+      ) : (
+        <MissingRecord form={form} />
+      )}
+    </Page>
+  )
+}

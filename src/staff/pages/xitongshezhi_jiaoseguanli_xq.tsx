@@ -1,0 +1,53 @@
+import { Button, List } from 'antd-mobile'
+import { getUrlParam, open, replace } from '../../core/address'
+import { success } from '../../core/tell'
+import { MissingRecord, useForm } from '../../ui/FormPage'
+import { Page } from '../../ui/Page'
+import type { RoleRecord } from '../records'
+import { ModuleTree } from '../roles/ModuleTree'
+import { grantedTicks } from '../roles/moduleRights'
+import { deleteRole, readRole } from '../roles/roleCalls'
+
+const toRoles = () => replace('xitongshezhi_jiaoseguanli')
+
+async function remove(role: RoleRecord) {
+  if (!(await deleteRole(role))) return
+  success('角色删除成功')
+  toRoles()
+}
+
+export default function RoleDetail() {
+  const record = useForm(() => readRole(getUrlParam('id') ?? ''))
+  const { role, tree = [] } = record.fields ?? {}
+  return (
+    <Page
+      title="角色详情"
+      onBack={toRoles}
+      foot={
+        role && (
+          <div className="page-buttons">
+            <Button onClick={() => void remove(role)}>删除</Button>
+            <Button color="primary" onClick={() => open('xitongshezhi_jiaoseguanli_bj', { id: role.id })}>
+              编辑
+            </Button>
+          </div>
+        )
+      }
+    >
+      {role ? (
+        <>
+          <List>
+            <List.Item extra={role.name}>角色</List.Item>
+            <List.Item extra={role.createName}>操作人</List.Item>
+            <List.Item extra={role.createTimeStr}>更新</List.Item>
+          </List>
+          <div className="card narrow">
+            <ModuleTree tree={tree} ticks={grantedTicks(tree)} />
+          </div>
+        </>
+      ) : (
+        <MissingRecord form={record} />
+      )}
+    </Page>
+  )
+}

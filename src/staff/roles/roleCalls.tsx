@@ -1,0 +1,32 @@
+import { $http, RequestFailure } from '../../core/server'
+import { confirm, lostMsg, success, toast } from '../../core/tell'
+import type { ModuleNode, RoleRecord, RoleRequest } from '../records'
+import { grants, type RoleForm } from './moduleRights'
+
+/** A role, and the store's modules with what it is granted of them. */
+export async function readRole(id: string): Promise<{ role: RoleRecord; tree: ModuleNode[] }> {
+  const notRead = '数据获取失败，请稍后重试'
+  const url = `/Api/Role/GetRoleAuthorize?roleId=${encodeURIComponent(id)}`
+  const answer = await $http<RoleRecord, ModuleNode[] | null>({ url, loading: 'covered', lostMsg: notRead })
+  if (answer.data) return { role: answer.data, tree: answer.dataExtend ?? [] }
+  toast(notRead)
+  throw new RequestFailure()
+}
+
+export async function saveRole({ id, name, ticks }: RoleForm, tree: ModuleNode[]) {
+  const data: RoleRequest = { id, name, module: grants(tree, ticks) }
+  await $http({ url: id ? '/Api/Role/EditRole' : '/Api/Role/AddRole', data, loading: 'covered', lostMsg })
+  success('角色操作成功')
+}
+
+/** Asks first, and answers whether the role is gone. */
+export async function deleteRole({ id, name }: RoleRecord): Promise<boolean> {
+  const question = (
+    <>
+      确认删除该条记录？<div className="soft">角色：{name}</div>
+    </>
+  )
+  if (!(await confirm(question, { title: '确定删除', ok: '确认' }))) return false
+  await $http({ url: '/Api/Role/DeleteRole', data: { param: [id] }, loading: 'covered', lostMsg })
+  return true
+}
