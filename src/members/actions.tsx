@@ -1,0 +1,105 @@
+/** What the store does to one member, from a list, a detail or the form. */
+import type { May } from '../account/branches'
+import { open } from '../core/address'
+import { kept } from '../core/keys'
+import { decimal } from '../core/money'
+import { $http, $record } from '../core/server'
+import { confirm, lostMsg, success, toast } from '../core/tell'
+import { AmountInput } from '../ui/AmountInput'
+import { Field } from '../ui/Field'
+import { openForm } from '../ui/formDialog'
+import { memberKeys } from './keys'
+import type { MemberRecord } from './records'
+
+export const aboutMember = (path: string, id: string) => `${path}?memberId=${encodeURIComponent(id)}`
+
+export const getMember = (id: string) => $record<MemberRecord>({ url: aboutMember('/api/Member/GetMemberById', id) })
+
+const refusals = {
+  edit: ['isSetModify', '暂无编辑连锁店会员资料权限，请联系总店开通！'],
+  delete: ['isSetDelete', '暂无删除连锁店会员的权限，请联系总店开通！'],
+  credit: ['isSetCreditAmount', '暂无设置连锁店会员赊销额度的权限，请联系总店开通！'],
+  creditOfAll: ['isSetCreditAmount', '暂无统一设置连锁店会员赊销额度的权限，请联系总店开通！'],
+} as const
+
+/** Whether the store may do this; a branch that may not is told so. */
+export function permits(may: May, deed: keyof typeof refusals): boolean {
+  const [right, refusal] = refusals[deed]
+  if (!may(right)) toast(refusal)
+  return may(right)
+}
+
+export function openMemberDetail(row: MemberRecord) {
+  memberKeys.currentMember.set(row)
+  open('memberDetail')
+}
+
+export const openFarmerBind = ({ id, phoneNumber }: MemberRecord) =>
+  open('hygl_bind', { phone: phoneNumber === '--' ? '' : phoneNumber, id })
+
+/** Asks before a change to a member and sends it; false for a no. */
+async function changeIfAgreed(member: MemberRecord, title: string, question: string, url: string, data?: object) {
+  const content = (
+    <>
+      <div>{question}</div>
+      <b>{member.memberName}</b>
+    </>
+  )
+  if (!(await confirm(content, { title, ok: '是', cancel: '否' }))) return false
+  await $http({ url, data, loading: 'covered', lostMsg })
+  return true
+}
+
+export async function deleteMember(member: MemberRecord) {
+  const isDeleted = await changeIfAgreed(member, '删除', '确认删除？', '/api/Member/Delete', { param: [member.id] })
+  if (isDeleted && memberKeys.currentMember.get()?.id === member.id) memberKeys.currentMember.remove()
+  return isDeleted
+}
+
+export const unbindFarmerUser = (member: MemberRecord) =>
+  changeIfAgreed(member, '解绑', '确定解绑该会员？', '/Api/Member/UnBindUser', { id: member.id })
+
+export const bindToBranch = (member: MemberRecord) =>
+  changeIfAgreed(member, '提示', '是否绑定分店?', aboutMember('/Api/Member/SetMemberToBrachStore', member.id))
+
+export const releaseFromBranch = (member: MemberRecord) =>
+  changeIfAgreed(member, '提示', '是否解除分店绑定?', aboutMember('/Api/Member/RevokeMemberBrachStore', member.id))
+
+/** For `then`: tells of a deed that was done, and shows its result. */
+export const whenDone = (text: string, show: () => unknown) => (isDone: boolean) => {
+  if (!isDone) return
+  success(text)
+  show()
+}
+
+/** How a limit reads once its field is left. */
+const settled = (amount: string) => amount && (decimal(amount).gt(0) ? decimal(amount).toFixed(2) : '0')
+
+/** Asks for what a member may owe at most, or every member of the store. True once it is set. */
+export async function setCreditMoney(member?: MemberRecord): Promise<boolean> {
+  const answer = await openForm({
+    title: member ? '设置赊销额度' : '统一设置赊销额度',
+    ok: '保存',
+    fields: { amount: '' },
+    children: ({ amount }, change) => (
+      <>
+        <p>{member ? member.memberName : '本店全部会员'}</p>
+        <Field label="赊销额度：">
+          <AmountInput
+            autoFocus
+            placeholder="请输入赊销额度（元）"
+            value={amount}
+            onChange={amount => change({ amount })}
+            onBlur={() => change({ amount: settled(amount) })}
+          />
+        </Field>
+      </>
+    ),
+    async submit({ amount }) {
+      if (!amount) return toast('赊销额度不能为空')
+      const data = { id: member?.id, isAll: !member, amount: settled(amount), storeId: kept.storeId.get() }
+      await $http({ url: '/Api/Member/SetCreditAmount', data, loading: 'covered', lostMsg })
+    },
+  })
+  return Boolean(answer?.amount)
+}

@@ -1,0 +1,202 @@
+import { Button } from 'antd-mobile'
+import { type ReactNode, useEffect, useState } from 'react'
+import { hasSwitch } from '../../account/menu'
+import { back, open } from '../../core/address'
+import { $http } from '../../core/server'
+import { alert, lostMsg } from '../../core/tell'
+import { ChoiceButtons } from '../../ui/ChoiceButtons'
+import { Field, Select, textFields } from '../../ui/Field'
+import { type Form, MissingRecord } from '../../ui/FormPage'
+import { MoreMenu } from '../../ui/MoreMenu'
+import { withCurrent } from '../../ui/options'
+import { Page } from '../../ui/Page'
+import { memberPicture } from '../../ui/pictures/intake'
+import { PictureList } from '../../ui/pictures/PictureList'
+import { RegionField } from '../../ui/RegionField'
+import { useSubmit } from '../../ui/submit'
+import { memberKeys } from '../keys'
+import { FoundMembers } from '../list/FoundMembers'
+import { useMemberSearch } from '../list/useMemberSearch'
+import type { MemberType, RecyclingPointRecord } from '../records'
+import { fetchLost, useMemberGrades, useMemberTypes } from '../vocabulary'
+import { faultOf, type MemberBody, type MemberFields, memberBody, typeOf } from './memberFields'
+import './MemberForm.css'
+
+interface Props {
+  title: string
+  form: Form<MemberFields>
+  url: string
+  /** The buttons that save, the main one last, and what follows on each. */
+  saves: { text: string; onSaved(body: MemberBody): unknown }[]
+  /** The grade that is chosen once the list of grades has it. */
+  firstGrade?: string
+  pointsLabel: string
+  /** Entries of the menu beside the common ones. */
+  menu: { text: string; onClick(): unknown }[]
+  /** Stands before the buttons that save. */
+  foot?: ReactNode
+  readCard?(): void
+}
+
+function forgetChosenStore() {
+  memberKeys.addMember.remove()
+  memberKeys.addMemberMes.remove()
+}
+
+/** The page on which a member is entered or changed. */
+export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ...look }: Props) {
+  const { fields } = form
+  const grades = useMemberGrades().map(({ label, value }) => ({ label, value: String(value) }))
+  const types = useMemberTypes()
+  const [unit, setUnit] = useState<RecyclingPointRecord | null>()
+  const [wrong, setWrong] = useState<keyof MemberFields>()
+  const [search, setSearch] = useState<object>()
+  const openMemberSearch = useMemberSearch(setSearch)
+  const { submit, pending } = useSubmit()
+  const needsPhone = hasSwitch('R_ERP_1034012')
+
+  function change(edited: Partial<MemberFields>) {
+    if (wrong && wrong in edited) setWrong(undefined)
+    form.change(edited)
+  }
+  function chooseGrade(value?: string) {
+    const grade = grades.find(known => known.value === value)
+    if (grade) change({ memberGrade: grade.value, memberGradeStr: grade.label })
+  }
+
+  useEffect(() => chooseGrade(firstGrade), [grades.length])
+  useEffect(() => {
+    const url = '/Api/SWDepartment/GetByUserId'
+    $http<RecyclingPointRecord>({ url, lostMsg: fetchLost }).then(({ data }) => setUnit(data))
+  }, [])
+
+  async function save(typed: MemberFields, onSaved: (body: MemberBody) => unknown) {
+    const fault = faultOf(typed, needsPhone)
+    setWrong(fault?.field)
+    if (fault) return alert(fault.text, '')
+    const data = memberBody(typed, types, unit)
+    await $http({ url, data, loading: 'covered', lostMsg })
+    forgetChosenStore()
+    onSaved(data)
+  }
+
+  const isComplete = fields?.memberName && fields.memberNumber && fields.accountScore
+  return (
+    <Page
+      title={title}
+      onBack={() => {
+        forgetChosenStore()
+        back()
+      }}
+      actions={
+        <MoreMenu
+          actions={[
+            { text: '从注册店铺导入', onClick: () => open('addMember', { from: 'tjsp' }) },
+            ...menu,
+            { text: '会员查询', onClick: openMemberSearch },
+          ]}
+        />
+      }
+      foot={
+        <div className="page-buttons">
+          {foot}
+          {saves.map(({ text, onSaved }, place) => (
+            <Button
+              key={text}
+              color={place === saves.length - 1 && isComplete ? 'primary' : 'default'}
+              disabled={!fields || pending}
+              onClick={() => fields && submit(() => save(fields, onSaved))}
+            >
+              {text}
+            </Button>
+          ))}
+        </div>
+      }
+    >
+      {fields ? (
+        <div className="member-form">
+          <BasicSection {...{ fields, change, wrong, types, needsPhone }} pointsLabel={look.pointsLabel}>
+            <ChoiceButtons
+              options={withCurrent(grades, fields.memberGrade, fields.memberGradeStr)}
+              value={fields.memberGrade}
+              onChange={chooseGrade}
+            />
+          </BasicSection>
+          <CardSection {...{ fields, change, wrong }} readCard={look.readCard} />
+        </div>
+      ) : (
+        <MissingRecord form={form} />
+      )}
+      {search && <FoundMembers search={search} onClose={() => setSearch(undefined)} />}
+    </Page>
+  )
+}
+
+interface SectionProps {
+  fields: MemberFields
+  change(edited: Partial<MemberFields>): void
+  wrong?: keyof MemberFields
+}
+
+function BasicSection(
+  props: SectionProps & { types: MemberType[]; needsPhone: boolean; pointsLabel: string; children: ReactNode },
+) {
+  const { fields, change, wrong, types, needsPhone, pointsLabel, children: gradeChoice } = props
+  const text = textFields(fields, change, wrong)
+  const type = typeOf(fields.departmentTag, types)
+  const typeOptions = types.map(({ code, name }) => ({ value: String(code), label: name }))
+  return (
+    <section className="card">
+      <h2>基本信息</h2>
+      {text('memberName', '姓名 *', { placeholder: '请输入姓名', maxLength: 18 })}
+      {text('phoneNumber', needsPhone ? '联系电话 *' : '联系电话', { placeholder: '请输入联系电话', inputMode: 'tel' })}
+      {text('memberNumber', '会员卡号 *', { placeholder: '请输入会员卡号', inputMode: 'numeric' })}
+      {text('accountScore', `${pointsLabel} *`, { inputMode: 'decimal' })}
+      <div className="field wide">
+        <span className={wrong === 'memberGrade' ? 'field-label price' : 'field-label'}>会员等级 *</span>
+        {gradeChoice}
+        <span className="soft">临时会员购买所有商品原价支付并且不享受积分</span>
+      </div>
+      <Field label="会员类型">
+        <Select
+          options={withCurrent(typeOptions, String(type.code), type.name)}
+          value={String(type.code)}
+          onChange={code => change({ departmentTag: Number(code) })}
+        />
+      </Field>
+      <RegionField label="地区选择" value={fields.region} onChange={region => change({ region })} />
+      {text('address', '详细地址', { placeholder: '请输入详细地址', maxLength: 50 })}
+    </section>
+  )
+}
+
+function CardSection({ fields, change, wrong, readCard }: SectionProps & Pick<Props, 'readCard'>) {
+  const text = textFields(fields, change, wrong)
+  const date = { placeholder: '如：20210808', inputMode: 'numeric' } as const
+  return (
+    <section className="card">
+      <h2>身份证信息</h2>
+      {readCard && (
+        <Button block fill="outline" color="primary" onClick={readCard}>
+          读取身份证
+        </Button>
+      )}
+      {text('idCardNo', '身份证号', { placeholder: '请输入身份证号' })}
+      {text('sex', '性别')}
+      {text('nation', '民族')}
+      {text('birthday', '出生日期', date)}
+      {text('organ', '发证地址')}
+      {text('startDate', '有效开始日期', date)}
+      {text('endDate', '有效结束日期', date)}
+      <div className="field">
+        <span className="field-label">身份证照片</span>
+        <PictureList
+          intake={memberPicture}
+          most={1}
+          value={fields.idCardUrl ? [fields.idCardUrl] : []}
+          onChange={([idCardUrl = '']) => change({ idCardUrl })}
+        />
+      </div>
+    </section>
+  )
+}

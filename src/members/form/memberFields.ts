@@ -1,0 +1,117 @@
+/** The member form: what it holds, what it refuses and what it sends. */
+import type { Check } from '../../core/checks'
+import { type RegionFields, regionOf, regionText } from '../../core/regionFields'
+import { cardPicture } from '../idCard'
+import type { CardFields, MemberRecord, MemberType, RecyclingPointRecord, RegisteredStoreEntry } from '../records'
+
+/** What the quick add asks too. */
+export interface BasicFields {
+  memberName: string
+  memberNumber: string
+  accountScore: string
+  phoneNumber: string
+  address: string
+  region: RegionFields
+}
+
+export interface MemberFields extends BasicFields, CardFields, Pick<MemberRecord, 'id' | 'classify' | 'classifyId'> {
+  memberGrade: string
+  memberGradeStr: string
+  /** Chosen, or the member's own; `typeOf` tells what counts. */
+  departmentTag?: number | null
+  idCardUrl: string
+}
+
+/** The fields of a member, or of nobody. A registered store that was chosen becomes his origin. */
+export function fieldsOf(member: Partial<MemberRecord>, store?: RegisteredStoreEntry): MemberFields {
+  const text = (name: keyof MemberRecord) => String(member[name] ?? '')
+  const origin = store ? { classify: store.storeSaleType, classifyId: store.id } : member
+  return {
+    id: text('id'),
+    memberName: text('memberName'),
+    memberNumber: text('memberNumber'),
+    accountScore: String(member.accountScore ?? 0),
+    phoneNumber: text('phoneNumber'),
+    address: text('address'),
+    region: regionOf(member),
+    memberGrade: text('memberGrade'),
+    memberGradeStr: text('memberGradeStr'),
+    departmentTag: member.departmentTag,
+    idCardNo: text('idCardNo'),
+    sex: text('sex'),
+    nation: text('nation'),
+    birthday: text('birthday'),
+    organ: text('organ'),
+    startDate: text('startDate'),
+    endDate: text('endDate'),
+    idCardUrl: cardPicture(member.idCardUrl),
+    ...(origin.classifyId && { classify: origin.classify, classifyId: origin.classifyId }),
+  }
+}
+
+export const newMember = (store?: RegisteredStoreEntry) =>
+  fieldsOf({ memberName: store?.legalPersonName ?? '', phoneNumber: store?.storeManPhone, address: store?.address }, store)
+
+const FARMER = '普通农户'
+
+/** The type of this code, else the ordinary farmer. Without the list a member keeps his code, and a new one gets 0. */
+export const typeOf = (code: number | null | undefined, types: MemberType[]): MemberType =>
+  types.find(type => type.code === code) ??
+  types.find(type => type.name === FARMER) ?? { code: code ?? 0, name: code ? '--' : FARMER }
+
+const MOST = 100_000_000
+
+/** Empty, or beyond all that a member may have. */
+export const isNoCount = (text: string) => text === '' || !(Number(text) <= MOST)
+
+const isUnlike = (shape: RegExp, text: string) => text !== '' && !shape.test(text)
+const PHONE = /^(\d{11}|(\d{3,4}-)?\d{7,8}(-\d{1,4})?)$/
+/** The day is not held against the length of its month. */
+const DATE = /^[1-9]\d{3}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])$/
+
+const nameCheck: Check<BasicFields> = [form => !form.memberName.trim(), '请输入姓名']
+const phoneCheck: Check<BasicFields> = [form => isUnlike(PHONE, form.phoneNumber), '您输入的电话号码不正确']
+
+/** In their order, each with the field that it marks. */
+const checks: [field: keyof MemberFields, ...Check<MemberFields & { needsPhone: boolean }>][] = [
+  ['memberName', ...nameCheck],
+  ['memberNumber', form => !/^[1-9]\d*$/.test(form.memberNumber) || Number(form.memberNumber) > 10 * MOST, '请输入正确的会员卡号'],
+  ['memberGrade', form => !form.memberGrade, '请选择会员等级'],
+  ['accountScore', form => isNoCount(form.accountScore) || isUnlike(/^\d+(\.\d{1,3})?$/, form.accountScore), '请输入正确的初始积分'],
+  ['phoneNumber', form => form.needsPhone && !form.phoneNumber, '请输入联系电话！'],
+  ['phoneNumber', ...phoneCheck],
+  ['birthday', form => isUnlike(DATE, form.birthday), '请输入正确的出生日期,格式如：20210808'],
+  ['endDate', form => isUnlike(DATE, form.endDate), '请输入正确的有效的结束日期,格式如：20210808'],
+  ['startDate', form => isUnlike(DATE, form.startDate), '请输入正确的有效开始日期,格式如：20210808'],
+  ['idCardNo', form => isUnlike(/^(\d{15}|\d{17}[\dXx])$/, form.idCardNo), '请输入正确的身份证号'],
+]
+
+/** The first field that is wrong, and what is said of it. */
+export function faultOf(fields: MemberFields, needsPhone: boolean) {
+  const failed = checks.find(([, fails]) => fails({ ...fields, needsPhone }))
+  return failed && { field: failed[0], text: String(failed[2]) }
+}
+
+/** The quick add leaves more to the server. */
+export const quickChecks: Check<BasicFields>[] = [
+  nameCheck,
+  [form => isNoCount(form.memberNumber), '请输入正确的会员卡号'],
+  [form => isNoCount(form.accountScore), '请输入正确的初始积分'],
+  phoneCheck,
+]
+
+/** The fields with their region spread out, as the server takes them. */
+export const withRegion = <Fields extends BasicFields>({ region, ...typed }: Fields) => ({
+  ...typed,
+  cityText: regionText(region),
+  ...region,
+})
+
+export const memberBody = (fields: MemberFields, types: MemberType[], unit?: RecyclingPointRecord | null) => ({
+  ...withRegion(fields),
+  departmentTag: typeOf(fields.departmentTag, types).code,
+  ...(unit?.name && { departmentName: unit.name }),
+  ...(unit?.id && { departmentId: unit.id }),
+})
+
+export type MemberBody = ReturnType<typeof memberBody>

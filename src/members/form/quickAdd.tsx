@@ -1,0 +1,33 @@
+import { regionOf } from '../../core/regionFields'
+import { $http, orElse } from '../../core/server'
+import { alert, lostMsg, passes } from '../../core/tell'
+import { textFields } from '../../ui/Field'
+import { openForm } from '../../ui/formDialog'
+import { RegionField } from '../../ui/RegionField'
+import { type BasicFields, quickChecks, withRegion } from './memberFields'
+
+/** Adds a member with no more than the counter needs at once. True once he is there. */
+export async function openAddMemberDialog(): Promise<boolean> {
+  const free = await $http<string>({ url: '/api/Member/CreateNumber', loading: 'covered', lostMsg }).catch(orElse(undefined))
+  const added = await openForm<BasicFields>({
+    title: '新增会员',
+    fields: { memberName: '', memberNumber: String(free?.data ?? ''), accountScore: '0', phoneNumber: '', address: '', region: regionOf({}) },
+    children(fields, change) {
+      const text = textFields(fields, change)
+      return (
+        <>
+          {text('memberName', '* 姓名：', { placeholder: '请输入姓名', maxLength: 18, autoFocus: true })}
+          {text('memberNumber', '* 会员卡号：', { placeholder: '请输入会员卡号', inputMode: 'numeric' })}
+          {text('accountScore', '* 初始积分：', { placeholder: '请输入初始积分', inputMode: 'decimal' })}
+          {text('phoneNumber', '联系电话：', { placeholder: '请输入联系电话', inputMode: 'tel', maxLength: 13 })}
+          <RegionField label="地区选择：" value={fields.region} onChange={region => change({ region })} />
+          {text('address', '详细地址：', { placeholder: '请输入详细地址', maxLength: 50 })}
+        </>
+      )
+    },
+    check: fields => passes(quickChecks, fields, text => alert(text, '')),
+    submit: fields => $http({ url: '/api/Member/Add', data: { id: '', ...withRegion(fields) }, loading: true, lostMsg }),
+  })
+  if (added) await alert('新增会员成功')
+  return added !== undefined
+}

@@ -1,0 +1,54 @@
+import { Input, List } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { $list } from '../../core/server'
+import { words } from '../../core/words'
+import type { MemberRecord } from '../records'
+
+type Choice = Pick<MemberRecord, 'id' | 'memberName' | 'branchStoreName'>
+
+/** The members of a branch, or of all; none while they are on their way. */
+export function useMemberChoices(brachStoreId: string): Choice[] {
+  const [known, setKnown] = useState<Record<string, Choice[]>>({})
+  useEffect(() => {
+    $list<Choice>({ url: '/Api/Member/GetMemberList', data: { brachStoreId } }).then(choices =>
+      setKnown(before => ({ ...before, [brachStoreId]: choices })),
+    )
+  }, [brachStoreId])
+  return known[brachStoreId] ?? []
+}
+
+const SHOWN = 5
+
+interface Props {
+  choices: Choice[]
+  /** The id is empty while the name is only typed. */
+  value: { id: string; memberName: string }
+  onChange(value: Props['value']): void
+}
+
+/** A field for a member's name that offers those whom the text fits. */
+export function MemberChoice({ choices, value: { id, memberName }, onChange }: Props) {
+  const [isOffering, setOffering] = useState(false)
+  const offered = isOffering && !id ? choices.filter(choice => choice.memberName?.includes(memberName)) : []
+  return (
+    <>
+      <Input
+        clearable
+        autoComplete="off"
+        placeholder="请选择购买人"
+        value={memberName}
+        onFocus={() => setOffering(true)}
+        onChange={memberName => onChange({ id: '', memberName })}
+      />
+      {offered.length > 0 && (
+        <List>
+          {offered.slice(0, SHOWN).map(({ id, memberName, branchStoreName }) => (
+            <List.Item key={id} arrowIcon={false} onClick={() => onChange({ id, memberName })}>
+              {words`${memberName}(${branchStoreName})`}
+            </List.Item>
+          ))}
+        </List>
+      )}
+    </>
+  )
+}

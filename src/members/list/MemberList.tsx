@@ -1,0 +1,91 @@
+import type { ReactNode } from 'react'
+import { decimal } from '../../core/money'
+import { AmountInput } from '../../ui/AmountInput'
+import { FilterBar } from '../../ui/FilterBar'
+import { type Filter, textFilter } from '../../ui/filters'
+import { Page } from '../../ui/Page'
+import { SearchLine } from '../../ui/SearchLine'
+import { useServerList } from '../../ui/useServerList'
+import type { MemberRecord } from '../records'
+import { MemberChoice, useMemberChoices } from './MemberChoice'
+import { MemberRows } from './MemberRows'
+import { useChainFilter } from './useChainFilter'
+
+const everybody = { brachStoreId: '', memberNumber: '', phoneNumber: '', memberName: '', id: '', least: '', most: '' }
+type Query = typeof everybody
+
+/** The server knows no such filter: it narrows the rows that have come. */
+const spendingFilter: Filter<Query> = {
+  label: '消费金额：',
+  wide: true,
+  control: ({ least, most }, choose) => (
+    <div className="member-spending">
+      <AmountInput placeholder="最小金额" value={least} onChange={least => choose({ least })} />
+      ~
+      <AmountInput placeholder="最大金额" value={most} onChange={most => choose({ most })} />
+    </div>
+  ),
+  inForce: ({ least, most }) => (least || most ? `消费金额：${least}~${most}` : undefined),
+}
+
+function spendsWithin({ least, most }: Query, member: MemberRecord) {
+  const spent = decimal(member.totalConsumptionAmount)
+  return (!least || spent.gte(decimal(least))) && (!most || spent.lte(decimal(most)))
+}
+
+interface Props {
+  /** A name counts as it is typed; else only that of a member who was picked. */
+  searchesTypedName?: boolean
+  actions?: ReactNode
+  foot?: ReactNode
+}
+
+/** The members of the store and its branches, searched by phone. */
+export function MemberList({ searchesTypedName, ...frame }: Props) {
+  const nameOf = ({ id, memberName }: Query) => (id || searchesTypedName ? memberName : '')
+  const list = useServerList<MemberRecord, Query>('/Api/Member/SearchMember', everybody, {
+    body(query) {
+      const { brachStoreId, memberNumber, phoneNumber, id } = query
+      return { brachStoreId, memberNumber, phoneNumber, memberName: nameOf(query), id }
+    },
+  })
+  const { query, draft, totalCount } = list
+  const choices = useMemberChoices(draft.brachStoreId)
+  const filters: (Filter<Query> | undefined)[] = [
+    textFilter({ label: '会员卡号：', field: 'memberNumber', noun: '会员卡号' }),
+    useChainFilter<Query>({ memberName: '', id: '' }),
+    {
+      label: '会员姓名：',
+      wide: true,
+      control: (value, choose) => <MemberChoice choices={choices} value={value} onChange={choose} />,
+      inForce: nameOf,
+    },
+    spendingFilter,
+  ]
+  return (
+    <Page
+      title="会员管理"
+      {...frame}
+      head={
+        <>
+          <SearchLine
+            placeholder="请输入会员联系电话"
+            value={draft.phoneNumber}
+            onChange={phoneNumber => list.choose({ phoneNumber })}
+            onSearch={() => list.ask()}
+          />
+          <FilterBar list={list} filters={filters} reset={everybody} resetAsks>
+            {!query.least && !query.most && <span className="soft">共 {totalCount ?? '--'} 位会员</span>}
+          </FilterBar>
+        </>
+      }
+    >
+      <MemberRows
+        // A pull from the top drops the filters.
+        list={{ ...list, reload: async () => list.ask(everybody) }}
+        figures={['积分', '消费金额', '余额']}
+        only={member => spendsWithin(query, member)}
+      />
+    </Page>
+  )
+}

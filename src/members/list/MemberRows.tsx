@@ -1,0 +1,94 @@
+import { Button, Tag } from 'antd-mobile'
+import { RightOutline } from 'antd-mobile-icons'
+import { toThousands } from '../../core/money'
+import type { ListPages } from '../../ui/listPages'
+import { PagedList } from '../../ui/PagedList'
+import type { Table } from '../../ui/Rows'
+import { useSubmit } from '../../ui/submit'
+import { chooseAction, type MemberAction } from '../ActionButtons'
+import { openMemberDetail } from '../actions'
+import type { MemberRecord } from '../records'
+import './MemberRows.css'
+
+const figureTexts = {
+  积分: member => member.accountScore ?? 0,
+  消费金额: member => toThousands(member.totalConsumptionAmount),
+  余额: member => toThousands(member.accountAmount),
+  赊账额度: member => toThousands(member.creditAmount),
+  赊账余额: member => toThousands(member.haveCreditAmount),
+} satisfies Record<string, (member: MemberRecord) => string | number>
+
+type Figure = keyof typeof figureTexts
+
+export const creditFigures: Figure[] = ['积分', '消费金额', '赊账额度', '赊账余额']
+
+interface Props {
+  list: ListPages<MemberRecord>
+  figures: Figure[]
+  only?(member: MemberRecord): boolean
+  /** What a row offers beside its detail. */
+  actions?(member: MemberRecord): MemberAction[]
+}
+
+const nameOf = (member: MemberRecord) => (
+  <>
+    <b>{member.memberName}</b>{' '}
+    <Tag fill="outline" color={member.isBrachStore ? 'warning' : 'primary'}>
+      {member.isBrachStore ? '分店' : '总店'}
+    </Tag>
+  </>
+)
+
+/** The rows of every list of members; a tap opens the detail. */
+export function MemberRows({ list, figures, only, actions }: Props) {
+  const { submit } = useSubmit()
+  const control = (member: MemberRecord) =>
+    actions && (
+      <Button
+        size="small"
+        fill="none"
+        color="primary"
+        className="member-row-control"
+        aria-label={`操作${member.memberName ?? ''}`}
+        onClick={event => {
+          event.stopPropagation()
+          submit(() => chooseAction(member.memberName, actions(member)))
+        }}
+      >
+        操作
+      </Button>
+    )
+  const table: Table<MemberRecord> = {
+    onOpen: openMemberDetail,
+    columns: [
+      { title: '会员姓名', cell: nameOf },
+      { title: '会员卡号', cell: member => member.memberNumber },
+      { title: '联系电话', cell: member => member.phoneNumber },
+      ...figures.map(title => ({ title, cell: figureTexts[title], isFigure: true })),
+      ...(actions ? [{ title: '', cell: control, isFigure: true }] : []),
+    ],
+  }
+  return (
+    <PagedList list={list} only={only} idOf={member => member.id} table={table}>
+      {member => (
+        <div className="card member-row" onClick={() => openMemberDetail(member)}>
+          <div className="member-row-name">
+            <span>{nameOf(member)}</span>
+            {control(member) ?? <RightOutline className="soft" />}
+          </div>
+          <div className="member-row-facts soft number">
+            <span>会员卡号：{member.memberNumber}</span>
+            <span>联系电话：{member.phoneNumber || '--'}</span>
+          </div>
+          <div className="member-row-facts soft number">
+            {figures.map(title => (
+              <span key={title}>
+                {title}：<b>{figureTexts[title](member)}</b>
+              </span>
+            ))}
+          </div>
+        </div>
+      )}
+    </PagedList>
+  )
+}

@@ -1,0 +1,101 @@
+import { useBranchRights } from '../../account/branches'
+import { MenuTabs } from '../../account/MenuTabs'
+import { open, replace } from '../../core/address'
+import { kept } from '../../core/keys'
+import { AppName } from '../../core/settings'
+import { lostMsg } from '../../core/tell'
+import { FilterBar } from '../../ui/FilterBar'
+import { textFilter } from '../../ui/filters'
+import { MoreMenu } from '../../ui/MoreMenu'
+import { Page } from '../../ui/Page'
+import { SearchLine } from '../../ui/SearchLine'
+import { useServerList } from '../../ui/useServerList'
+import type { MemberAction } from '../ActionButtons'
+import { deleteMember, openFarmerBind, permits, setCreditMoney, unbindFarmerUser, whenDone } from '../actions'
+import { openAddMemberDialog } from '../form/quickAdd'
+import { creditFigures, MemberRows } from '../list/MemberRows'
+import { useChainFilter } from '../list/useChainFilter'
+import { anyMember, type MemberSearch, useMemberSearch } from '../list/useMemberSearch'
+import { openPointsExchange } from '../points/pointsExchange'
+import { usePlatformExchange } from '../points/usePlatformExchange'
+import type { MemberRecord } from '../records'
+import { offersStoreBinding, openStoreBinding, unbindStore } from '../storeBinding'
+
+type Query = MemberSearch & { brachStoreId: string }
+
+const everybody: Query = { ...anyMember, brachStoreId: '' }
+
+/** Who has this role sets no limit for all members at once. */
+const RESTRICTED_ROLE = 'R_ERP_1007'
+
+/** The members with their points and credit, and all that the store does to them from a list. */
+export default function MembersWithActions() {
+  const list = useServerList<MemberRecord, Query>('/api/Member/SearchMember', everybody, { lostMsg })
+  const may = useBranchRights('members')
+  const chainFilter = useChainFilter<Query>()
+  const openMemberSearch = useMemberSearch(search => list.ask({ ...search, brachStoreId: '' }))
+  const openPlatformScoreExchange = usePlatformExchange(list.reload)
+  const { brachStoreId } = list.draft
+  const done = (text: string) => whenDone(text, list.reload)
+
+  function actionsOf(member: MemberRecord): MemberAction[] {
+    const { id, memberName, phoneNumber, isBind } = member
+    const binding = { id, phone: phoneNumber === '--' ? '' : phoneNumber, type: 1 } as const
+    return [
+      { text: '赊销额度', run: () => permits(may, 'credit') && setCreditMoney(member).then(done('设置成功')) },
+      { text: '消费记录', run: () => open('xiaoshou_xiaoshoudanjue', { name: memberName, branchStoreId: brachStoreId }) },
+      { text: '积分兑换', run: () => openPointsExchange(member, list) },
+      { text: '兑换记录', run: () => open('ziliao_huiyuanguanli_dhjl', { id }) },
+      isBind === true && { text: `兑换${AppName}积分`, run: () => openPlatformScoreExchange(member) },
+      isBind
+        ? { text: '解绑农户', run: () => unbindFarmerUser(member).then(done('解绑成功')) }
+        : { text: '绑定农户', run: () => openFarmerBind(member) },
+      offersStoreBinding() && { text: '绑定店铺', run: () => openStoreBinding(binding) },
+      offersStoreBinding() && { text: '解绑店铺', run: () => unbindStore(binding).then(() => done('解绑成功')(true)) },
+      { text: '删除', isDanger: true, run: () => permits(may, 'delete') && deleteMember(member).then(done('删除成功')) },
+    ]
+  }
+
+  const menu = [
+    !brachStoreId && { text: '新增会员', onClick: () => open('ziliao_huiyuanguanli_add') },
+    { text: '快速新增', onClick: async () => (await openAddMemberDialog()) && list.ask(everybody) },
+    { text: '会员查询', onClick: openMemberSearch },
+    kept.cookieUserInfo.get()?.roleId !== RESTRICTED_ROLE && {
+      text: '统一设置赊销额度',
+      onClick: () => permits(may, 'creditOfAll') && setCreditMoney().then(done('设置成功')),
+    },
+  ]
+
+  return (
+    <Page
+      title="会员积分与赊销"
+      onBack={() => replace('index')}
+      actions={<MoreMenu actions={menu.filter(entry => entry !== false)} />}
+      head={
+        <>
+          <SearchLine
+            placeholder="请输入会员姓名"
+            value={list.draft.memberName}
+            onChange={memberName => list.choose({ memberName })}
+            onSearch={() => list.ask()}
+          />
+          <FilterBar<Query>
+            list={list}
+            reset={anyMember}
+            filters={[
+              textFilter({ label: '会员卡号：', field: 'memberNumber', noun: '会员卡号' }),
+              textFilter({ label: '联系电话：', field: 'phoneNumber', noun: '联系电话' }),
+              textFilter({ label: '家庭住址：', field: 'address', noun: '家庭住址' }),
+              chainFilter,
+            ]}
+          >
+            <span className="soft">共 {list.totalCount ?? '--'} 位会员</span>
+          </FilterBar>
+        </>
+      }
+      foot={<MenuTabs of="R_ERP_1008" />}
+    >
+      <MemberRows list={list} figures={creditFigures} actions={actionsOf} />
+    </Page>
+  )
+}

@@ -1,0 +1,116 @@
+import { Button, Input } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { back, getUrlParam } from '../../core/address'
+import { $http, RequestFailure } from '../../core/server'
+import { SmsSendType, sendSmsCode } from '../../core/smsCode'
+import { lostMsg, success, toast } from '../../core/tell'
+import { Field } from '../../ui/Field'
+import { Page } from '../../ui/Page'
+import { SmsCodeButton } from '../../ui/SmsCodeButton'
+import { useSubmit } from '../../ui/submit'
+import type { FarmerUser } from '../records'
+
+/** What is known of the number in the field. Another number begins with nothing. */
+interface Binding {
+  phone: string
+  farmer?: FarmerUser
+  sms?: 'sent' | 'refused'
+  code: string
+}
+
+/** A refusal means what an empty list does. */
+async function findFarmer(keyword: string): Promise<FarmerUser | undefined> {
+  try {
+    const url = '/Api/Member/SearchFarmerUser'
+    return (await $http<FarmerUser[]>({ url, data: { keyword }, loading: true, showMsg: false })).data?.[0]
+  } catch (failure) {
+    if (failure instanceof RequestFailure && failure.answer) return undefined
+    toast(lostMsg)
+    throw failure
+  }
+}
+
+/** Binds a member to his account in the farmers' app, by a code that is sent to the farmer's phone. */
+export default function BindFarmer() {
+  const [binding, setBinding] = useState<Binding>({ phone: getUrlParam('phone') ?? '', code: '' })
+  const { phone, farmer, sms, code } = binding
+  const { submit, pending } = useSubmit()
+  /** What comes late for another number is dropped. */
+  const learn = (news: Partial<Binding>) => setBinding(known => (known.phone === phone ? { ...known, ...news } : known))
+
+  useEffect(() => {
+    if (phone.length !== 11) return
+    let isInField = true
+    findFarmer(phone).then(farmer => {
+      if (farmer) learn({ farmer })
+      else if (isInField) toast('未查询到该手机号')
+    })
+    return () => {
+      isInField = false
+    }
+  }, [phone])
+
+  async function send() {
+    try {
+      await sendSmsCode(phone, SmsSendType.bindPartner, '/Api/Erp/SendPhoneMsg')
+    } catch (failure) {
+      if (failure instanceof RequestFailure && failure.answer) learn({ sms: 'refused' })
+      throw failure
+    }
+    learn({ sms: 'sent' })
+    success('验证码已发送，请注意查收')
+  }
+
+  async function bindFarmerUser() {
+    const data = { id: getUrlParam('id'), userId: farmer?.id, phone: farmer?.phone, verificationCode: code }
+    await $http({ url: '/Api/Member/BindUser', data, loading: 'covered', lostMsg })
+    success('绑定成功')
+    back()
+  }
+
+  return (
+    <Page
+      title="农户绑定"
+      foot={
+        sms === 'sent' && (
+          <div className="page-buttons">
+            <Button color="primary" loading={pending} onClick={() => submit(bindFarmerUser)}>
+              绑定
+            </Button>
+          </div>
+        )
+      }
+    >
+      <div className="card narrow">
+        <Field label="农户手机 *">
+          <Input
+            inputMode="tel"
+            maxLength={11}
+            clearable
+            placeholder="输入完整手机号"
+            value={phone}
+            onChange={phone => setBinding({ phone, code: '' })}
+          />
+        </Field>
+      </div>
+      {/* Hidden and not removed: the button's countdown runs on while the number is changed. */}
+      <div className="card narrow" hidden={!farmer}>
+        <Field label="真实姓名">{farmer?.userName}</Field>
+        <Field label="农户手机">{farmer?.phone}</Field>
+        <Field label="验证码 *">
+          <span className="field-with-button">
+            <Input
+              inputMode="numeric"
+              maxLength={6}
+              autoComplete="one-time-code"
+              placeholder="验证码"
+              value={code}
+              onChange={code => learn({ code })}
+            />
+            <SmsCodeButton disabled={!farmer || sms === 'refused'} send={send} />
+          </span>
+        </Field>
+      </div>
+    </Page>
+  )
+}

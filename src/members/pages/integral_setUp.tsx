@@ -1,0 +1,40 @@
+import { Input } from 'antd-mobile'
+import { accountKeys } from '../../account/keys'
+import { back } from '../../core/address'
+import { $http } from '../../core/server'
+import { lostMsg, success } from '../../core/tell'
+import { Field } from '../../ui/Field'
+import { FormPage, useForm } from '../../ui/FormPage'
+import { isCounting } from '../points/exchangeRules'
+
+async function save({ scoreScale }: { scoreScale: string }) {
+  await $http({ url: '/Api/Store/PutScore', data: { isScore: true, scoreScale }, loading: 'covered', lostMsg })
+  accountKeys.myScore.set(scoreScale)
+  success('积分设置成功！')
+  back()
+}
+
+/** How many points a member earns for a yuan. */
+export default function PointsSettings() {
+  const form = useForm({ scoreScale: String(Number(accountKeys.myScore.get()) || 1) })
+  return (
+    <FormPage
+      title="积分设置"
+      form={form}
+      checks={[[({ scoreScale }) => !isCounting(scoreScale), '积分需设置为大于0的整数']]}
+      save={save}
+      ok={'保\u00a0存'}
+    >
+      {({ scoreScale }, change) => (
+        <div className="card narrow">
+          <Field label="1 元 =">
+            <span className="field-with-button">
+              <Input inputMode="numeric" value={scoreScale} onChange={scoreScale => change({ scoreScale })} />
+              积分
+            </span>
+          </Field>
+        </div>
+      )}
+    </FormPage>
+  )
+}

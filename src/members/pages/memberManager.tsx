@@ -1,0 +1,3 @@
+import { MemberList } from '../list/MemberList'
+
+export default () => <MemberList />

@@ -1,0 +1,42 @@
+import { useEffect } from 'react'
+import { back, open, reload } from '../../core/address'
+import { $http } from '../../core/server'
+import { isProjectVk } from '../../core/settings'
+import { success } from '../../core/tell'
+import { useForm } from '../../ui/FormPage'
+import { MemberForm } from '../form/MemberForm'
+import { newMember } from '../form/memberFields'
+import { useCardReader } from '../form/useCardReader'
+import { memberKeys } from '../keys'
+import { fetchLost } from '../vocabulary'
+
+export default function AddMember() {
+  const form = useForm(newMember(memberKeys.addMember.get()))
+  const readCard = useCardReader(form.change)
+
+  useEffect(() => {
+    $http<string>({ url: '/Api/Member/CreateNumber', lostMsg: fetchLost }).then(({ data }) =>
+      form.change({ memberNumber: String(data ?? '') }),
+    )
+  }, [])
+
+  const andThen = (goOn: () => void) => () => {
+    success('新增会员成功')
+    goOn()
+  }
+  return (
+    <MemberForm
+      title="新增会员"
+      form={form}
+      url="/api/Member/Add"
+      firstGrade="1"
+      pointsLabel="初始积分"
+      readCard={readCard}
+      menu={isProjectVk ? [] : [{ text: '从通讯录导入', onClick: () => open('memberImportAddressBook') }]}
+      saves={[
+        { text: '保存并新增', onSaved: andThen(reload) },
+        { text: '保存', onSaved: andThen(back) },
+      ]}
+    />
+  )
+}

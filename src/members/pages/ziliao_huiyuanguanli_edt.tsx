@@ -1,0 +1,46 @@
+import { Button } from 'antd-mobile'
+import { back, getUrlParam, open, replace } from '../../core/address'
+import { alert, success } from '../../core/tell'
+import { useForm } from '../../ui/FormPage'
+import { useSubmit } from '../../ui/submit'
+import { deleteMember, getMember } from '../actions'
+import { MemberForm } from '../form/MemberForm'
+import { fieldsOf, type MemberBody } from '../form/memberFields'
+import { memberKeys } from '../keys'
+
+export default function EditMember() {
+  const id = getUrlParam('id') ?? ''
+  const form = useForm(async () => fieldsOf({ ...(await getMember(id)), id }, memberKeys.addMember.get()))
+  const { submit } = useSubmit()
+  const memberName = form.fields?.memberName ?? ''
+
+  function onSaved({ memberName, memberGradeStr, memberNumber, phoneNumber, address }: MemberBody) {
+    // The detail behind this page shows these from the list's row.
+    const row = memberKeys.currentMember.get()
+    if (row?.id === id) memberKeys.currentMember.set({ ...row, memberName, memberGradeStr, memberNumber, phoneNumber, address })
+    success('编辑会员成功')
+    back()
+  }
+
+  async function remove() {
+    if (!(await deleteMember({ id, memberName }))) return
+    await alert('删除成功！')
+    replace('ziliao_huiyuanguanli')
+  }
+
+  return (
+    <MemberForm
+      title="编辑会员"
+      form={form}
+      url="/api/Member/Edit"
+      pointsLabel="会员积分"
+      menu={[{ text: '消费记录', onClick: () => open('xiaoshou_xiaoshoudanjue', { name: memberName }) }]}
+      saves={[{ text: '保存', onSaved }]}
+      foot={
+        <Button fill="outline" color="danger" disabled={!form.fields} onClick={() => submit(remove)}>
+          删除
+        </Button>
+      }
+    />
+  )
+}

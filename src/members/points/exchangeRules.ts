@@ -1,0 +1,33 @@
+/** What a member's points may be exchanged for, and how many. */
+import type { Check } from '../../core/checks'
+import { decimal } from '../../core/money'
+import { isNoCount } from '../form/memberFields'
+
+export interface GoodsExchange {
+  goodsName: string
+  goodsQuantity: string
+  exchangeScore: string
+  remark: string
+}
+
+/** What stays of a typed count. A minus stays too, to be refused. */
+export const wholePart = (typed: string) => /^-?\d*/.exec(typed.trim())![0]
+
+export const goodsExchangeChecks = (points: number): Check<GoodsExchange>[] => [
+  [form => Number(form.exchangeScore) < 0 || Number(form.exchangeScore) > points, '会员积分不足，兑换失败'],
+  [form => !form.goodsName.trim(), '请输入兑换商品'],
+  [form => isNoCount(form.goodsQuantity) || Number(form.goodsQuantity) < 0, '请输入正确的兑换数量'],
+  [form => isNoCount(form.exchangeScore), '请输入正确的兑换积分'],
+]
+
+/** A whole number above 0, without a leading zero. */
+export const isCounting = (typed: string) => /^[1-9]\d*$/.test(typed)
+
+/** `ratio` points are one of the platform's. */
+export const platformExchangeChecks = (points: number, ratio: number): Check<{ score: string }>[] => [
+  [({ score }) => !isCounting(score), '请输入正确的兑换积分'],
+  [({ score }) => Number(score) > points, '当前会员积分不足'],
+  [({ score }) => Number(score) % ratio !== 0, `请输入${ratio}的整数倍`],
+]
+
+export const converted = (score: string, ratio: number) => (Number(score) > 0 ? decimal(score).div(ratio).toFixed(2) : '0')

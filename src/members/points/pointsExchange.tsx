@@ -1,0 +1,63 @@
+import { book } from '../../core/doubt'
+import { decimal } from '../../core/money'
+import { $http, orElse } from '../../core/server'
+import { alert, lostMsg, passes, success, toast } from '../../core/tell'
+import { words } from '../../core/words'
+import { textFields } from '../../ui/Field'
+import { openForm } from '../../ui/formDialog'
+import type { ListPages } from '../../ui/listPages'
+import { aboutMember } from '../actions'
+import type { MemberRecord } from '../records'
+import { type GoodsExchange, goodsExchangeChecks, wholePart } from './exchangeRules'
+
+/** The points that he has this moment; unknown when the server does not say. */
+async function currentPoints(memberId: string) {
+  const url = aboutMember('/api/Member/GetMemberScore', memberId)
+  const answer = await $http<Pick<MemberRecord, 'accountScore'>>({ url, loading: 'covered', lostMsg }).catch(orElse(undefined))
+  if (answer && !answer.data) toast('暂无更多数据')
+  return answer?.data?.accountScore
+}
+
+/** A member of a list takes goods for points; his row then shows what is left. */
+export async function openPointsExchange({ id, memberName }: MemberRecord, list: ListPages<MemberRecord>) {
+  const known = await currentPoints(id)
+  const points = Number(known ?? 0)
+  const exchanged = await openForm<GoodsExchange>({
+    title: '积分兑换',
+    fields: { goodsName: '', goodsQuantity: '', exchangeScore: '', remark: '' },
+    children(fields, change) {
+      const text = textFields(fields, change)
+      const count = (name: 'goodsQuantity' | 'exchangeScore', label: string) =>
+        text(name, `* ${label}：`, {
+          placeholder: `请输入${label}`,
+          inputMode: 'numeric',
+          maxLength: 12,
+          onChange: typed => change({ [name]: wholePart(typed) }),
+        })
+      return (
+        <>
+          <p>{words`[${memberName}]还有${known}积分可兑换`}</p>
+          {text('goodsName', '* 兑换商品：', { placeholder: '请输入兑换商品', maxLength: 18, autoFocus: true })}
+          {count('goodsQuantity', '兑换数量')}
+          {count('exchangeScore', '兑换积分')}
+          {Number(fields.exchangeScore) > points && <div className="price">会员积分不足</div>}
+          {text('remark', '备注：', { maxLength: 100 })}
+        </>
+      )
+    },
+    check: fields => passes(goodsExchangeChecks(points), fields, text => alert(text, '')),
+    submit: fields =>
+      book({
+        name: words`${memberName}的积分兑换`,
+        url: '/api/Member/ScoreExchange',
+        data: { memberId: id, ...fields },
+        about: id,
+        reload: list.reload,
+      }),
+  })
+  if (!exchanged) return
+  success('积分兑换成功！')
+  if (known === undefined || known === null) return
+  const accountScore = decimal(known).minus(exchanged.exchangeScore).toNumber()
+  list.edit(rows => rows.map(row => (row.id === id ? { ...row, accountScore } : row)))
+}

@@ -1,0 +1,74 @@
+import { useEffect, useState } from 'react'
+import { book } from '../../core/doubt'
+import { $http } from '../../core/server'
+import { AppName } from '../../core/settings'
+import { alert, passes, success } from '../../core/tell'
+import { words } from '../../core/words'
+import { textFields } from '../../ui/Field'
+import { openForm } from '../../ui/formDialog'
+import type { MemberRecord } from '../records'
+import { converted, platformExchangeChecks } from './exchangeRules'
+import { getStoreScore } from './storeScore'
+
+/** How many points of a member are one of the platform's. */
+async function getExchangeRatio() {
+  const url = '/Api/Store/GetSubscriptionRatio'
+  const { data } = await $http<number>({ url, loading: true, lostMsg: '积分兑换比例获取失败，请稍后重试' })
+  return Number(data) || 1
+}
+
+/** Answers what turns a member's points into platform score. `reload` loads again what shows them. */
+export function usePlatformExchange(reload: () => unknown) {
+  const [ratio, setRatio] = useState(1)
+  const [storeScore, setStoreScore] = useState(0)
+  const loadStoreScore = () => void getStoreScore().then(setStoreScore)
+  useEffect(() => {
+    getExchangeRatio().then(setRatio)
+    loadStoreScore()
+  }, [])
+
+  function showResult() {
+    loadStoreScore()
+    reload()
+  }
+
+  return async function openPlatformScoreExchange({ id, memberName, accountScore }: MemberRecord) {
+    const points = Number(accountScore ?? 0)
+    const exchanged = await openForm({
+      title: `兑换${AppName}积分`,
+      fields: { score: '', worth: '0' },
+      children: (fields, change) => (
+        <>
+          <p>{memberName}</p>
+          <div className="soft number">
+            <div>{`当前${AppName}积分：${storeScore}分`}</div>
+            <div>{`当前会员积分：${points}分`}</div>
+            <div>{`兑换比例：${ratio}会员积分 = 1${AppName}积分`}</div>
+            <div>{`最多兑换${AppName}积分：${Math.floor(points / ratio)}分`}</div>
+          </div>
+          {textFields(fields, change)('score', '* 兑换数量：', {
+            placeholder: '请输入兑换数量',
+            inputMode: 'numeric',
+            autoFocus: true,
+            onChange: score => change({ score, ...(score && { worth: converted(score, ratio) }) }),
+          })}
+          <div className="number">
+            {fields.score} 会员积分 = <b>{fields.worth}</b> {AppName}积分
+          </div>
+        </>
+      ),
+      check: fields => passes(platformExchangeChecks(points, ratio), fields, text => alert(text, '')),
+      submit: ({ score }) =>
+        book({
+          name: words`${memberName}的${AppName}积分兑换`,
+          url: '/Api/Member/ExchangeTobrixScore',
+          data: { id, score },
+          about: id,
+          reload: showResult,
+        }),
+    })
+    if (!exchanged) return
+    success('兑换成功')
+    showResult()
+  }
+}
