@@ -43,6 +43,9 @@ const entries = [
   entry('1008006', '连锁管理', '', { route: '/branchManage', isAllOpen: true }),
   // The same for the head of the zero-markup programme.
   entry('1008007', '零差率作物', '', { route: '/zeroPriceCrop' }),
+  entry('1008021', '积分与赊销', 'hygl'),
+  entry('1008022', '会员查询', 'memberManager'),
+  entry('1008023', '积分设置', 'integral_setUp'),
   entry('1009', '资讯'),
   entry('1009001', '农技知识', 'nongjizhishi'),
   entry('1009002', '农技新闻', 'nongjiNews'),

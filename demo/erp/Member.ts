@@ -1,9 +1,25 @@
+import type { MemberBody } from '../../src/members/form/memberFields'
 import type { MemberRecord } from '../../src/members/records'
-import { type Action, ok } from '../erp'
-import { addMember, type Member, memberOf, membersOf } from '../ledger/members'
+import { type Action, type ErpCall, ok, only, page } from '../erp'
+import { numberOf } from '../ledger/amounts'
+import { exchangeForGoods, exchangeForPlatformScore } from '../ledger/memberPoints'
+import {
+  addMember,
+  chainMemberOf,
+  chainMembers,
+  changeMember,
+  freeNumber,
+  type Member,
+  memberGrades,
+  membersOf,
+  memberTypes,
+} from '../ledger/members'
 import { boundStore } from '../ledger/platform'
+import { checkCode } from '../ledger/sms'
 import { storeOf } from '../ledger/stores'
 import { describeSupplier, supplierOf } from '../ledger/suppliers'
+import { refuse } from '../refuse'
+import { memberRow, tradeOf, traitsOf, wholeMember } from './answers/members'
 
 /** A store with more members gets the first of them, and asks again to search. */
 const MOST = 500
@@ -35,6 +51,134 @@ const saleMember = (member: Member): MemberRecord => ({
   branchStoreId: null,
 })
 
+export const MemberGrade: Action = () => ok(memberGrades)
+export const GetDepartmentTagType: Action = () => ok(memberTypes)
+export const CreateNumber: Action = ({ world, user }) => ok(freeNumber(world, user.storeId))
+
+/** The member that the address names. */
+const named = ({ world, user, query }: ErpCall) => chainMemberOf(world, user, query.get('memberId'))
+
+export const GetMemberById: Action = call => ok(wholeMember(call.world, named(call)))
+export const GetMemberScore: Action = call => ok(only(named(call), 'accountScore'))
+
+/** The newest first. */
+export const SearchMember: Action = ({ world, user, body }) => {
+  const holds = (text: string, wanted?: string) => text.includes(wanted?.trim() ?? '')
+  const found = chainMembers(world, user, body.brachStoreId)
+    .filter(({ id }) => !body.id || id === body.id)
+    .filter(({ name, phone }) => holds(name, body.memberName) && holds(phone, body.phoneNumber))
+    .filter(({ number, address }) => holds(number, body.memberNumber) && holds(address, body.address))
+    .sort((one, other) => other.time.localeCompare(one.time))
+  const answer = page(found, body)
+  return { ...answer, data: (answer.data as Member[]).map(member => memberRow(world, member)) }
+}
+
+export const GetMemberList: Action = ({ world, user, body }) =>
+  ok(
+    chainMembers(world, user, body.brachStoreId).map(({ id, name, storeId }) => ({
+      id,
+      memberName: name,
+      branchStoreName: storeOf(world, user, storeId).storeName,
+    })),
+  )
+
+export const GetMemberOrderStatistics: Action = call => {
+  const { sales, returns, spent } = tradeOf(call.world, named(call))
+  const saleTime = sales
+    .map(sale => sale.time)
+    .sort()
+    .pop()
+  return ok({ saleNum: sales.length, saleReturnNum: returns.length, saleMoney: spent, saleTime })
+}
+
+export const GetMemberCropInfoById: Action = call => {
+  const { id } = named(call)
+  return ok(call.world.memberCrops.filter(crop => crop.memberId === id).map(({ memberId: _, ...crop }) => crop))
+}
+
+export const Add: Action<MemberBody> = ({ world, user, body }) => {
+  addMember(world, user.storeId, traitsOf(body))
+  return ok()
+}
+
+export const Edit: Action<MemberBody> = ({ world, user, body }) => {
+  changeMember(world, chainMemberOf(world, user, body.id), traitsOf(body))
+  return ok()
+}
+
+export const Delete: Action<{ param: string[] }> = ({ world, user, body }) => {
+  if (storeOf(world, user).headStoreId) refuse('暂无删除会员的权限')
+  for (const member of body.param.map(id => chainMemberOf(world, user, id))) member.isDeleted = true
+  return ok()
+}
+
+export const SetCreditAmount: Action = ({ world, user, body }) => {
+  if (!/^\d+(\.\d\d?)?$/.test(body.amount)) refuse('赊销额度不正确')
+  const members = body.isAll ? membersOf(world, user.storeId) : [chainMemberOf(world, user, body.id)]
+  for (const member of members) member.creditAmount = Number(body.amount)
+  return ok()
+}
+
+export const ScoreExchange: Action = ({ world, user, body }) => {
+  exchangeForGoods(world, chainMemberOf(world, user, body.memberId), {
+    ...only(body, 'goodsName', 'remark'),
+    goodsQuantity: numberOf(body.goodsQuantity),
+    exchangeScore: numberOf(body.exchangeScore),
+  })
+  return ok()
+}
+
+/** An end without a time counts to the end of its day. */
+export const SearchScoreExchange: Action = ({ world, user, body }) => {
+  const { id } = chainMemberOf(world, user, body.memberId)
+  const { start, end } = body
+  const found = world.scoreExchanges
+    .filter(
+      ({ memberId, time }) =>
+        memberId === id && (!start || time >= start) && (!end || time.slice(0, end.length) <= end),
+    )
+    .map(record => ({
+      ...only(record, 'id', 'goodsName', 'goodsQuantity', 'exchangeScore', 'remark'),
+      createTime: record.time,
+    }))
+  return page(found.reverse(), body)
+}
+
+export const ExchangeTobrixScore: Action = ({ world, user, body }) => {
+  exchangeForPlatformScore(storeOf(world, user), chainMemberOf(world, user, body.id), numberOf(body.score))
+  return ok()
+}
+
+export const SearchFarmerUser: Action = ({ world, body }) =>
+  ok(world.farmerUsers.filter(({ phone }) => phone === body.keyword))
+
+export const BindUser: Action = ({ world, user, body }) => {
+  const member = chainMemberOf(world, user, body.id)
+  const farmer =
+    world.farmerUsers.find(({ id, phone }) => id === body.userId && phone === body.phone) ?? refuse('农户不存在')
+  checkCode(world, farmer.phone, body.verificationCode)
+  member.bindUserId = farmer.id
+  return ok()
+}
+
+export const UnBindUser: Action = ({ world, user, body }) => {
+  chainMemberOf(world, user, body.id).bindUserId = undefined
+  return ok()
+}
+
+/** The head hands a member to its first branch, and takes him back. */
+export const SetMemberToBrachStore: Action = call => {
+  const branch = call.world.stores.find(store => store.headStoreId === call.user.storeId) ?? refuse('没有可绑定的分店')
+  named(call).storeId = branch.id
+  return ok()
+}
+
+export const RevokeMemberBrachStore: Action = call => {
+  if (storeOf(call.world, call.user).headStoreId) refuse('请联系总店解除绑定')
+  named(call).storeId = call.user.storeId
+  return ok()
+}
+
 /** What the head store grants a store; a branch does not see purchase prices. */
 export const GetAll: Action = ({ world, user }) => ok({ isGoodsState: !storeOf(world, user).headStoreId })
 
@@ -53,7 +197,7 @@ export const BindStore: Action = ({ world, user, body }) => {
   const store = body.storeId ? boundStore(world, body.storeId) : undefined
   const supplier = body.type === 2 ? supplierOf(world, user.storeId, body.id) : undefined
   if (supplier && body.override) describeSupplier(world, supplier, body)
-  const holder = supplier ?? memberOf(world, user.storeId, body.id)
+  const holder = supplier ?? chainMemberOf(world, user, body.id)
   holder.boundStore = store
   return ok()
 }

@@ -20,7 +20,11 @@ const crop = (memberId: string, id: string, cropName: string, mu: number, used: 
 
 export const seed: Seed = {
   farmerUsers: () =>
-    ['陈大山', '孙桂芳', '周永福'].map((userName, index) => ({ id: `farmer-${index + 1}`, userName, phone: `1390000000${index + 1}` })),
+    ['陈大山', '孙桂芳', '周永福'].map((userName, index) => ({
+      id: `farmer-${index + 1}`,
+      userName,
+      phone: `1390000000${index + 1}`,
+    })),
   memberCrops: () => [
     crop('m-1', 'crop-1', '水稻', 12, 180),
     crop('m-1', 'crop-2', '油菜', 5, 0),

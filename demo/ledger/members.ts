@@ -1,7 +1,7 @@
 /** The stores' customers. */
 import type { CardFields } from '../../src/members/records'
 import { refuse } from '../refuse'
-import { BRANCH, HEAD } from './stores'
+import { BRANCH, HEAD, storeOf } from './stores'
 import { PAST_DAYS, type Past, type Seed, type World } from './world'
 
 export interface Member {
@@ -35,8 +35,6 @@ export interface Member {
   /** The registered store that he is bound to, and the one that he was made from. */
   boundStore?: { id: string; name: string }
   origin?: { classify: number | string; classifyId: string }
-  /** A member of the head store whom its branches know too. */
-  isShared?: boolean
   /** Gone from the lists; his documents keep him. */
   isDeleted?: boolean
 }
@@ -112,6 +110,17 @@ export const membersOf = (world: World, storeId: string) =>
 
 export const memberOf = (world: World, storeId: string, id: unknown): Member =>
   membersOf(world, storeId).find(member => member.id === id) ?? refuse('会员不存在')
+
+/** A chain head looks after the members of its branches too; `branchId` narrows them to one store's. */
+export function chainMembers(world: World, user: { storeId: string }, branchId?: string | null): Member[] {
+  const stores = branchId
+    ? [storeOf(world, user, branchId)]
+    : world.stores.filter(({ id, headStoreId }) => user.storeId === id || user.storeId === headStoreId)
+  return stores.flatMap(({ id }) => membersOf(world, id))
+}
+
+export const chainMemberOf = (world: World, user: { storeId: string }, id: unknown): Member =>
+  chainMembers(world, user).find(member => member.id === id) ?? refuse('会员不存在')
 
 export const freeNumber = (world: World, storeId: string) =>
   String(membersOf(world, storeId).reduce((highest, { number }) => Math.max(highest, Number(number)), 100000) + 1)

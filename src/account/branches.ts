@@ -25,7 +25,7 @@ export function useBranchChoices(...first: Option[]): Option[] | undefined {
 }
 
 /** Whether the store has a right. */
-type May = (right: keyof BranchPermissions) => boolean
+export type May = (right: keyof BranchPermissions) => boolean
 
 /** The rights of the signed-in store, for a page that waits for them. What is missing is not granted. */
 export async function getPermissions(): Promise<May> {

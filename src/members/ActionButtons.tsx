@@ -32,7 +32,14 @@ export function ActionButtons({ actions }: { actions: MemberAction[] }) {
 /** The same over a list, under the member's name. */
 export async function chooseAction(memberName: string, actions: MemberAction[]) {
   const chosen = await askOver<MemberAction>(answer => (
-    <Popup visible position="bottom" bodyClassName="form-dialog" showCloseButton closeOnMaskClick onClose={() => answer()}>
+    <Popup
+      visible
+      position="bottom"
+      bodyClassName="form-dialog"
+      showCloseButton
+      closeOnMaskClick
+      onClose={() => answer()}
+    >
       <h2>{memberName}</h2>
       <ActionButtons actions={actions.map(action => action && { ...action, run: () => answer(action) })} />
     </Popup>

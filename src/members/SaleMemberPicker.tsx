@@ -8,6 +8,7 @@ import { confirm } from '../core/tell'
 import { HeldList } from '../ui/HeldList'
 import { Page } from '../ui/Page'
 import { SearchLine } from '../ui/SearchLine'
+import { readDesktopCard } from './idCard'
 import type { MemberRecord } from './records'
 import { useSaleMembers } from './useSaleMembers'
 import './SaleMemberPicker.css'
@@ -37,9 +38,9 @@ export function SaleMemberPicker({ anonymous, needsPhone, readsCards, onPick }: 
     if (hasReader) host()?.cvrRead?.()
   }, [])
   useHostCallback('onDeviceRecognizedByHS', answer => {
-    const { code, name } = readCard(answer)
-    if (code === '-1') setHasReader(false)
-    if (code === '3' && name) searchVip(name)
+    const card = readDesktopCard(answer)
+    if (card === 'no reader') setHasReader(false)
+    else if (card?.memberName) searchVip(card.memberName)
   })
 
   return (
@@ -103,14 +104,4 @@ function MemberSummary({ member }: { member: MemberRecord }) {
       <span className="soft">{owes ? '欠款' : '余额'}</span>
     </>
   )
-}
-
-/** What the reader says: "3" for a card, "-1" when there is no reader. Anything else is nothing. */
-function readCard(answer: string): { code?: string; name?: string } {
-  try {
-    const { code, data } = JSON.parse(answer)
-    return { code: String(code), name: data?.name }
-  } catch {
-    return {}
-  }
 }

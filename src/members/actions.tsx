@@ -11,6 +11,8 @@ import { openForm } from '../ui/formDialog'
 import { memberKeys } from './keys'
 import type { MemberRecord } from './records'
 
+type Named = Pick<MemberRecord, 'id' | 'memberName'>
+
 export const aboutMember = (path: string, id: string) => `${path}?memberId=${encodeURIComponent(id)}`
 
 export const getMember = (id: string) => $record<MemberRecord>({ url: aboutMember('/api/Member/GetMemberById', id) })
@@ -38,7 +40,7 @@ export const openFarmerBind = ({ id, phoneNumber }: MemberRecord) =>
   open('hygl_bind', { phone: phoneNumber === '--' ? '' : phoneNumber, id })
 
 /** Asks before a change to a member and sends it; false for a no. */
-async function changeIfAgreed(member: MemberRecord, title: string, question: string, url: string, data?: object) {
+async function changeIfAgreed(member: Named, title: string, question: string, url: string, data?: object) {
   const content = (
     <>
       <div>{question}</div>
@@ -50,7 +52,7 @@ async function changeIfAgreed(member: MemberRecord, title: string, question: str
   return true
 }
 
-export async function deleteMember(member: MemberRecord) {
+export async function deleteMember(member: Named) {
   const isDeleted = await changeIfAgreed(member, '删除', '确认删除？', '/api/Member/Delete', { param: [member.id] })
   if (isDeleted && memberKeys.currentMember.get()?.id === member.id) memberKeys.currentMember.remove()
   return isDeleted

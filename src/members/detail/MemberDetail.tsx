@@ -21,12 +21,15 @@ interface Props {
 export function MemberDetail({ loaded, may, heading, children }: Props) {
   const member = loaded.fields
   const { name, tags = [] } = member ? heading(member) : {}
+  function editMember({ id }: MemberRecord) {
+    if (permits(may, 'edit')) open('ziliao_huiyuanguanli_edt', { id })
+  }
   return (
     <Page
       title="会员详情"
       actions={
         member && (
-          <Button fill="none" color="primary" onClick={() => permits(may, 'edit') && open('ziliao_huiyuanguanli_edt', { id: member.id })}>
+          <Button fill="none" color="primary" onClick={() => editMember(member)}>
             编辑
           </Button>
         )

@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { type ReactNode, useEffect, useState } from 'react'
 import { hasSwitch } from '../../account/menu'
-import { back, open } from '../../core/address'
+import { back } from '../../core/address'
 import { $http } from '../../core/server'
 import { alert, lostMsg } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
@@ -16,7 +16,7 @@ import { RegionField } from '../../ui/RegionField'
 import { useSubmit } from '../../ui/submit'
 import { memberKeys } from '../keys'
 import { FoundMembers } from '../list/FoundMembers'
-import { useMemberSearch } from '../list/useMemberSearch'
+import { type MemberSearch, useMemberSearch } from '../list/useMemberSearch'
 import type { MemberType, RecyclingPointRecord } from '../records'
 import { fetchLost, useMemberGrades, useMemberTypes } from '../vocabulary'
 import { faultOf, type MemberBody, type MemberFields, memberBody, typeOf } from './memberFields'
@@ -31,7 +31,7 @@ interface Props {
   /** The grade that is chosen once the list of grades has it. */
   firstGrade?: string
   pointsLabel: string
-  /** Entries of the menu beside the common ones. */
+  /** Entries of the menu beside the search. */
   menu: { text: string; onClick(): unknown }[]
   /** Stands before the buttons that save. */
   foot?: ReactNode
@@ -50,7 +50,7 @@ export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ..
   const types = useMemberTypes()
   const [unit, setUnit] = useState<RecyclingPointRecord | null>()
   const [wrong, setWrong] = useState<keyof MemberFields>()
-  const [search, setSearch] = useState<object>()
+  const [search, setSearch] = useState<MemberSearch>()
   const openMemberSearch = useMemberSearch(setSearch)
   const { submit, pending } = useSubmit()
   const needsPhone = hasSwitch('R_ERP_1034012')
@@ -88,15 +88,7 @@ export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ..
         forgetChosenStore()
         back()
       }}
-      actions={
-        <MoreMenu
-          actions={[
-            { text: '从注册店铺导入', onClick: () => open('addMember', { from: 'tjsp' }) },
-            ...menu,
-            { text: '会员查询', onClick: openMemberSearch },
-          ]}
-        />
-      }
+      actions={<MoreMenu actions={[...menu, { text: '会员查询', onClick: openMemberSearch }]} />}
       foot={
         <div className="page-buttons">
           {foot}

@@ -17,7 +17,17 @@ test.each<[keyof MemberFields, passing: string[], refused: string[]]>([
 })
 
 test('faults are told in their order, the end of the validity before its start', () => {
-  const order = ['memberName', 'memberNumber', 'memberGrade', 'accountScore', 'phoneNumber', 'birthday', 'endDate', 'startDate', 'idCardNo']
+  const order = [
+    'memberName',
+    'memberNumber',
+    'memberGrade',
+    'accountScore',
+    'phoneNumber',
+    'birthday',
+    'endDate',
+    'startDate',
+    'idCardNo',
+  ]
   let fields = { ...fieldsOf({ idCardNo: '1', startDate: '1', endDate: '1', birthday: '1' }), accountScore: '' }
   for (const field of order as (keyof MemberFields)[]) {
     expect(faultOf(fields, true)?.field).toBe(field)
@@ -26,7 +36,10 @@ test('faults are told in their order, the end of the validity before its start',
   expect(faultOf(fields, true)).toBeUndefined()
 })
 
-const types = [{ code: 6, name: '普通农户' }, { code: 1, name: '拾荒者' }]
+const types = [
+  { code: 6, name: '普通农户' },
+  { code: 1, name: '拾荒者' },
+]
 
 test.each([
   [1, types, 1],
@@ -45,6 +58,10 @@ test('a member keeps his origin and his picture, without what stood before its a
 
 test('the dates of a card are written as the form wants them, and noise is no card', () => {
   const data = { birthDay: '1965年4月12日', strartDate: '2015.04.12', endDate: '长期' }
-  expect(readDesktopCard(JSON.stringify({ code: '3', data }))).toMatchObject({ birthday: '19650412', startDate: '20150412', endDate: '长期' })
+  expect(readDesktopCard(JSON.stringify({ code: '3', data }))).toMatchObject({
+    birthday: '19650412',
+    startDate: '20150412',
+    endDate: '长期',
+  })
   expect(['', 'null', '{"code":"2"}'].map(readDesktopCard)).toEqual([undefined, undefined, undefined])
 })

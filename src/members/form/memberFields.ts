@@ -50,7 +50,10 @@ export function fieldsOf(member: Partial<MemberRecord>, store?: RegisteredStoreE
 }
 
 export const newMember = (store?: RegisteredStoreEntry) =>
-  fieldsOf({ memberName: store?.legalPersonName ?? '', phoneNumber: store?.storeManPhone, address: store?.address }, store)
+  fieldsOf(
+    { memberName: store?.legalPersonName ?? '', phoneNumber: store?.storeManPhone, address: store?.address },
+    store,
+  )
 
 const FARMER = '普通农户'
 
@@ -75,9 +78,17 @@ const phoneCheck: Check<BasicFields> = [form => isUnlike(PHONE, form.phoneNumber
 /** In their order, each with the field that it marks. */
 const checks: [field: keyof MemberFields, ...Check<MemberFields & { needsPhone: boolean }>][] = [
   ['memberName', ...nameCheck],
-  ['memberNumber', form => !/^[1-9]\d*$/.test(form.memberNumber) || Number(form.memberNumber) > 10 * MOST, '请输入正确的会员卡号'],
+  [
+    'memberNumber',
+    form => !/^[1-9]\d*$/.test(form.memberNumber) || Number(form.memberNumber) > 10 * MOST,
+    '请输入正确的会员卡号',
+  ],
   ['memberGrade', form => !form.memberGrade, '请选择会员等级'],
-  ['accountScore', form => isNoCount(form.accountScore) || isUnlike(/^\d+(\.\d{1,3})?$/, form.accountScore), '请输入正确的初始积分'],
+  [
+    'accountScore',
+    form => isNoCount(form.accountScore) || isUnlike(/^\d+(\.\d{1,3})?$/, form.accountScore),
+    '请输入正确的初始积分',
+  ],
   ['phoneNumber', form => form.needsPhone && !form.phoneNumber, '请输入联系电话！'],
   ['phoneNumber', ...phoneCheck],
   ['birthday', form => isUnlike(DATE, form.birthday), '请输入正确的出生日期,格式如：20210808'],

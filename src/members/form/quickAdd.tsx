@@ -8,10 +8,19 @@ import { type BasicFields, quickChecks, withRegion } from './memberFields'
 
 /** Adds a member with no more than the counter needs at once. True once he is there. */
 export async function openAddMemberDialog(): Promise<boolean> {
-  const free = await $http<string>({ url: '/api/Member/CreateNumber', loading: 'covered', lostMsg }).catch(orElse(undefined))
+  const free = await $http<string>({ url: '/api/Member/CreateNumber', loading: 'covered', lostMsg }).catch(
+    orElse(undefined),
+  )
   const added = await openForm<BasicFields>({
     title: '新增会员',
-    fields: { memberName: '', memberNumber: String(free?.data ?? ''), accountScore: '0', phoneNumber: '', address: '', region: regionOf({}) },
+    fields: {
+      memberName: '',
+      memberNumber: String(free?.data ?? ''),
+      accountScore: '0',
+      phoneNumber: '',
+      address: '',
+      region: regionOf({}),
+    },
     children(fields, change) {
       const text = textFields(fields, change)
       return (
@@ -26,7 +35,8 @@ export async function openAddMemberDialog(): Promise<boolean> {
       )
     },
     check: fields => passes(quickChecks, fields, text => alert(text, '')),
-    submit: fields => $http({ url: '/api/Member/Add', data: { id: '', ...withRegion(fields) }, loading: true, lostMsg }),
+    submit: fields =>
+      $http({ url: '/api/Member/Add', data: { id: '', ...withRegion(fields) }, loading: true, lostMsg }),
   })
   if (added) await alert('新增会员成功')
   return added !== undefined

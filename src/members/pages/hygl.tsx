@@ -43,7 +43,10 @@ export default function MembersWithActions() {
     const binding = { id, phone: phoneNumber === '--' ? '' : phoneNumber, type: 1 } as const
     return [
       { text: '赊销额度', run: () => permits(may, 'credit') && setCreditMoney(member).then(done('设置成功')) },
-      { text: '消费记录', run: () => open('xiaoshou_xiaoshoudanjue', { name: memberName, branchStoreId: brachStoreId }) },
+      {
+        text: '消费记录',
+        run: () => open('xiaoshou_xiaoshoudanjue', { name: memberName, branchStoreId: brachStoreId }),
+      },
       { text: '积分兑换', run: () => openPointsExchange(member, list) },
       { text: '兑换记录', run: () => open('ziliao_huiyuanguanli_dhjl', { id }) },
       isBind === true && { text: `兑换${AppName}积分`, run: () => openPlatformScoreExchange(member) },
@@ -52,7 +55,11 @@ export default function MembersWithActions() {
         : { text: '绑定农户', run: () => openFarmerBind(member) },
       offersStoreBinding() && { text: '绑定店铺', run: () => openStoreBinding(binding) },
       offersStoreBinding() && { text: '解绑店铺', run: () => unbindStore(binding).then(() => done('解绑成功')(true)) },
-      { text: '删除', isDanger: true, run: () => permits(may, 'delete') && deleteMember(member).then(done('删除成功')) },
+      {
+        text: '删除',
+        isDanger: true,
+        run: () => permits(may, 'delete') && deleteMember(member).then(done('删除成功')),
+      },
     ]
   }
 

@@ -83,12 +83,35 @@ function ListedMember({ row }: { row: MemberRecord }) {
           <Heading text="统计信息" />
           <Details
             lines={[
-              ['订单记录：', <WithLink key="sales" text="查看订单记录" onClick={() => openDocuments('xiaoshou_xiaoshoudanjue', member)}>{statistics?.saleNum}</WithLink>],
-              ['退货记录：', <WithLink key="returns" text="查看退货记录" onClick={() => openDocuments('xiaoshou_tuihuodanju', member)}>{statistics?.saleReturnNum}</WithLink>],
+              [
+                '订单记录：',
+                <WithLink
+                  key="sales"
+                  text="查看订单记录"
+                  onClick={() => openDocuments('xiaoshou_xiaoshoudanjue', member)}
+                >
+                  {statistics?.saleNum}
+                </WithLink>,
+              ],
+              [
+                '退货记录：',
+                <WithLink
+                  key="returns"
+                  text="查看退货记录"
+                  onClick={() => openDocuments('xiaoshou_tuihuodanju', member)}
+                >
+                  {statistics?.saleReturnNum}
+                </WithLink>,
+              ],
               ['消费金额：', statistics && yuan(statistics.saleMoney)],
               ['赊账余额：', yuan(member.haveCreditAmount)],
               ['赊账额度：', yuan(member.creditAmount)],
-              ['可用积分：', <WithLink key="points" text="查看兑换记录" onClick={() => open('pointsRecord', { memberId: row.id })}>{member.accountScore}</WithLink>],
+              [
+                '可用积分：',
+                <WithLink key="points" text="查看兑换记录" onClick={() => open('pointsRecord', { memberId: row.id })}>
+                  {member.accountScore}
+                </WithLink>,
+              ],
             ]}
           />
           <Heading text="作物详情" />

@@ -9,9 +9,13 @@ import type { ScoreExchangeRecord } from '../records'
 
 /** A member's exchanges of points in a period. */
 export default function PointsRecord() {
-  const list = useServerList<ScoreExchangeRecord, Period>('/Api/Member/SearchScoreExchange', namedPeriod('本年', now()), {
-    body: ({ startTime, endTime }) => ({ end: endTime, start: startTime, memberId: getUrlParam('memberId') }),
-  })
+  const list = useServerList<ScoreExchangeRecord, Period>(
+    '/Api/Member/SearchScoreExchange',
+    namedPeriod('本年', now()),
+    {
+      body: ({ startTime, endTime }) => ({ end: endTime, start: startTime, memberId: getUrlParam('memberId') }),
+    },
+  )
   return (
     <Page title="兑换记录" head={<PeriodBar period={list.query} onChange={list.ask} />}>
       <ExchangeRecords list={list} />

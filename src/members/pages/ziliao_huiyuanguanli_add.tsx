@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { back, open, reload } from '../../core/address'
+import { back, open, placeInHistory, reload } from '../../core/address'
 import { $http } from '../../core/server'
 import { isProjectVk } from '../../core/settings'
 import { success } from '../../core/tell'
@@ -32,7 +32,10 @@ export default function AddMember() {
       firstGrade="1"
       pointsLabel="初始积分"
       readCard={readCard}
-      menu={isProjectVk ? [] : [{ text: '从通讯录导入', onClick: () => open('memberImportAddressBook') }]}
+      menu={[
+        { text: '从注册店铺导入', onClick: () => open('addMember', { from: 'tjsp', place: placeInHistory() }) },
+        ...(isProjectVk ? [] : [{ text: '从通讯录导入', onClick: () => open('memberImportAddressBook') }]),
+      ]}
       saves={[
         { text: '保存并新增', onSaved: andThen(reload) },
         { text: '保存', onSaved: andThen(back) },

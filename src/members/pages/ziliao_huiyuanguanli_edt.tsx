@@ -17,7 +17,8 @@ export default function EditMember() {
   function onSaved({ memberName, memberGradeStr, memberNumber, phoneNumber, address }: MemberBody) {
     // The detail behind this page shows these from the list's row.
     const row = memberKeys.currentMember.get()
-    if (row?.id === id) memberKeys.currentMember.set({ ...row, memberName, memberGradeStr, memberNumber, phoneNumber, address })
+    if (row?.id === id)
+      memberKeys.currentMember.set({ ...row, memberName, memberGradeStr, memberNumber, phoneNumber, address })
     success('编辑会员成功')
     back()
   }
@@ -34,7 +35,10 @@ export default function EditMember() {
       form={form}
       url="/api/Member/Edit"
       pointsLabel="会员积分"
-      menu={[{ text: '消费记录', onClick: () => open('xiaoshou_xiaoshoudanjue', { name: memberName }) }]}
+      menu={[
+        { text: '从注册店铺导入', onClick: () => open('addMember', { from: 'tjsp' }) },
+        { text: '消费记录', onClick: () => open('xiaoshou_xiaoshoudanjue', { name: memberName }) },
+      ]}
       saves={[{ text: '保存', onSaved }]}
       foot={
         <Button fill="outline" color="danger" disabled={!form.fields} onClick={() => submit(remove)}>

@@ -9,7 +9,17 @@ import { AppName } from '../../core/settings'
 import { Details } from '../../ui/Details'
 import { useForm } from '../../ui/FormPage'
 import { ActionButtons, type MemberAction } from '../ActionButtons'
-import { bindToBranch, deleteMember, getMember, openFarmerBind, permits, releaseFromBranch, setCreditMoney, unbindFarmerUser, whenDone } from '../actions'
+import {
+  bindToBranch,
+  deleteMember,
+  getMember,
+  openFarmerBind,
+  permits,
+  releaseFromBranch,
+  setCreditMoney,
+  unbindFarmerUser,
+  whenDone,
+} from '../actions'
 import { Heading, MemberDetail, WithLink } from '../detail/MemberDetail'
 import { cardPicture } from '../idCard'
 import { usePlatformExchange } from '../points/usePlatformExchange'
@@ -36,20 +46,34 @@ export default function MemberWithActions() {
       { text: '消费记录', run: () => open('xiaoshou_xiaoshoudanjue', { name: member.memberName }) },
       { text: '销售情况', run: () => open('xiaoshou_xiaoshoudanjue', documents) },
       { text: '退货情况', run: () => open('xiaoshou_tuihuodanjue', documents) },
-      { text: '赊销额度', run: () => permits(may, 'credit') && setCreditMoney(member).then(whenDone('设置成功', loaded.load)) },
+      {
+        text: '赊销额度',
+        run: () => permits(may, 'credit') && setCreditMoney(member).then(whenDone('设置成功', loaded.load)),
+      },
       isBound && { text: `兑换${AppName}积分`, run: () => openPlatformScoreExchange(member) },
       isBound
         ? { text: '解绑农户', run: () => unbindFarmerUser(member).then(whenDone('解绑成功', toList)) }
         : { text: '绑定农户', run: () => openFarmerBind(member) },
       (wasPutInBranch ?? member.branchStoreId)
-        ? { text: '解除分店绑定', run: () => releaseFromBranch(member).then(whenDone('解除分店绑定成功', () => setPutInBranch(false))) }
+        ? {
+            text: '解除分店绑定',
+            run: () => releaseFromBranch(member).then(whenDone('解除分店绑定成功', () => setPutInBranch(false))),
+          }
         : { text: '绑定分店', run: () => bindToBranch(member).then(whenDone('绑定成功', () => setPutInBranch(true))) },
-      { text: '删除', isDanger: true, run: () => permits(may, 'delete') && deleteMember(member).then(whenDone('删除成功', toList)) },
+      {
+        text: '删除',
+        isDanger: true,
+        run: () => permits(may, 'delete') && deleteMember(member).then(whenDone('删除成功', toList)),
+      },
     ]
   }
 
   return (
-    <MemberDetail loaded={loaded} may={may} heading={member => ({ name: member.memberName, tags: [member.memberGradeStr] })}>
+    <MemberDetail
+      loaded={loaded}
+      may={may}
+      heading={member => ({ name: member.memberName, tags: [member.memberGradeStr] })}
+    >
       {member => (
         <>
           <Details
@@ -79,7 +103,10 @@ export default function MemberWithActions() {
               ['发证地址', member.organ || '--'],
               ['有效开始日期', member.startDate || '--'],
               ['有效结束日期', member.endDate || '--'],
-              Boolean(member.idCardUrl) && ['身份证照片', <CardPicture key="picture" address={cardPicture(member.idCardUrl)} />],
+              Boolean(member.idCardUrl) && [
+                '身份证照片',
+                <CardPicture key="picture" address={cardPicture(member.idCardUrl)} />,
+              ],
             ]}
           />
         </>

@@ -30,4 +30,5 @@ export const platformExchangeChecks = (points: number, ratio: number): Check<{ s
   [({ score }) => Number(score) % ratio !== 0, `请输入${ratio}的整数倍`],
 ]
 
-export const converted = (score: string, ratio: number) => (Number(score) > 0 ? decimal(score).div(ratio).toFixed(2) : '0')
+export const converted = (score: string, ratio: number) =>
+  Number(score) > 0 ? decimal(score).div(ratio).toFixed(2) : '0'

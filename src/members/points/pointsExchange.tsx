@@ -13,7 +13,9 @@ import { type GoodsExchange, goodsExchangeChecks, wholePart } from './exchangeRu
 /** The points that he has this moment; unknown when the server does not say. */
 async function currentPoints(memberId: string) {
   const url = aboutMember('/api/Member/GetMemberScore', memberId)
-  const answer = await $http<Pick<MemberRecord, 'accountScore'>>({ url, loading: 'covered', lostMsg }).catch(orElse(undefined))
+  const answer = await $http<Pick<MemberRecord, 'accountScore'>>({ url, loading: 'covered', lostMsg }).catch(
+    orElse(undefined),
+  )
   if (answer && !answer.data) toast('暂无更多数据')
   return answer?.data?.accountScore
 }
