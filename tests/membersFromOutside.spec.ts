@@ -71,10 +71,12 @@ test('an address book that falls silent frees the page and leaves what came', as
   await expect(page.getByText('已选择1个联系人')).toBeVisible()
 })
 
-test('a registered store is found by text or by scan, and handed to the member form', async ({ shop, page }) => {
+test('a registered store is found by text or by scan, and its owner becomes a member', async ({ shop, page }) => {
   await shop.signIn()
   await shop.store({ QRSale: true })
-  await shop.open('addMember?from=tjsp')
+  await shop.open('ziliao_huiyuanguanli_add')
+  await tap(page, '菜单')
+  await page.getByText('从注册店铺导入').click()
   await tap(page, '搜索')
   const address = 'http://trace.demo/q?c=1&d=2'
   await shop.scans(`产品追溯 ${address}`)
@@ -87,8 +89,10 @@ test('a registered store is found by text or by scan, and handed to the member f
   await expect(page.getByText('搜索结果：1位会员')).toBeVisible()
   await page.reload()
   await page.getByText('湘江农资贸易公司').click()
-  await expect(page).toHaveURL(/ziliao_huiyuanguanli_add$/)
-  expect(await shop.stored('addMember')).toMatchObject({ id: 'p-4', legalPersonName: '谭立新', storeSaleType: 3 })
+  await expect(page.getByPlaceholder('请输入姓名')).toHaveValue('谭立新')
+  await tap(page, '保存')
+  await expect(page).toHaveURL(/#\/index/)
+  expect(shop.sent('/Member/Add')).toMatchObject([{ phoneNumber: '13700000004', classify: 3, classifyId: 'p-4' }])
 })
 
 test('a member without a phone is bound to a store that is searched by hand', async ({ shop, page }) => {
