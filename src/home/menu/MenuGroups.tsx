@@ -1,19 +1,24 @@
-import { openAddress } from '../../core/openAddress'
+import type { ReactNode } from 'react'
 import { MenuTile } from './MenuTile'
 import type { MenuGroup } from './menu'
+import { openEntry } from './openEntry'
 
 /** The functions of the menu, a card for each heading. */
 export const MenuGroups = ({ groups }: { groups: MenuGroup[] }) => (
-  <>
-    {groups.map(({ id, name, entries }) => (
-      <section key={id} className="menu-group card">
-        <h2>{name}</h2>
-        <div className="menu-tiles">
-          {entries.map(({ id, name, approute }) => (
-            <MenuTile key={id} id={id} name={name} onClick={() => openAddress(approute)} />
-          ))}
-        </div>
-      </section>
+  <div className="menu-groups">
+    {groups.map(group => (
+      <MenuCard key={group.id} heading={group.name}>
+        {group.entries.map(entry => (
+          <MenuTile key={entry.id} id={entry.id} name={entry.name} onClick={() => openEntry(group.name, entry)} />
+        ))}
+      </MenuCard>
     ))}
-  </>
+  </div>
+)
+
+export const MenuCard = ({ heading, children }: { heading: string; children: ReactNode }) => (
+  <section className="menu-group card">
+    <h2>{heading}</h2>
+    <div className="menu-tiles">{children}</div>
+  </section>
 )

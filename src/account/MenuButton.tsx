@@ -1,0 +1,73 @@
+import { FloatingBubble, Mask } from 'antd-mobile'
+import {
+  CollectMoneyOutline, PayCircleOutline, SetOutline, TruckOutline, UnorderedListOutline, UserContactOutline,
+} from 'antd-mobile-icons'
+import { useState } from 'react'
+import { kept } from '../core/keys'
+import { openAddress } from '../core/openAddress'
+import { useEscape } from '../ui/useKeys'
+import { menuList } from './keys'
+import './MenuButton.css'
+
+/** From the top down. */
+const groups = [
+  { id: 'R_ERP_1005', name: '销售', icon: <CollectMoneyOutline />, background: 'var(--accent)' },
+  { id: 'R_ERP_1004', name: '进货', icon: <TruckOutline />, background: '#2f6fd0' },
+  { id: 'R_ERP_1007', name: '仓库', icon: <UnorderedListOutline />, background: '#0f8a8a' },
+  { id: 'R_ERP_1008', name: '资料', icon: <UserContactOutline />, background: '#7651c4' },
+  { id: 'R_ERP_1006', name: '资金', icon: <PayCircleOutline />, background: '#c77d0a' },
+  { id: 'R_ERP_1015', name: '设置', icon: <SetOutline />, background: '#5b6b73' },
+]
+
+const hidden = ['系统配置', '经营许可证申请']
+const corner = { x: 0, y: 0 }
+
+/** Floats over a page and opens any function without the way over the home page. It can be dragged aside while folded. */
+export function MenuButton() {
+  const [isUnfolded, setUnfolded] = useState(false)
+  const [offset, setOffset] = useState(corner)
+  function unfold() {
+    setOffset(corner)
+    setUnfolded(true)
+  }
+  if (isUnfolded) return <UnfoldedMenu onFold={() => setUnfolded(false)} />
+  return (
+    <FloatingBubble className="menu-bubble" axis="xy" offset={offset} onOffsetChange={setOffset} onClick={unfold}>
+      更多
+    </FloatingBubble>
+  )
+}
+
+function UnfoldedMenu({ onFold }: { onFold(): void }) {
+  const [openId, setOpenId] = useState<string>()
+  useEscape(onFold)
+  const functions = (menuList(kept.userId.get() ?? '').get() ?? []).filter(
+    ({ parentId, name, targetUrl }) => parentId === openId && targetUrl && !hidden.includes(name),
+  )
+  return (
+    <Mask onMaskClick={onFold}>
+      <nav className="menu-unfolded">
+        {groups.map(({ id, name, icon, background }) => (
+          <div key={id}>
+            <button type="button" style={{ background }} aria-expanded={id === openId} onClick={() => setOpenId(id === openId ? undefined : id)}>
+              {icon}
+              {name}
+            </button>
+            {id === openId && (
+              <div className="menu-panel">
+                {functions.map(({ dataId, name, targetUrl }) => (
+                  <button key={dataId} type="button" style={{ background }} onClick={() => openAddress(targetUrl)}>
+                    {name}
+                  </button>
+                ))}
+              </div>
+            )}
+          </div>
+        ))}
+        <button type="button" onClick={onFold}>
+          取消
+        </button>
+      </nav>
+    </Mask>
+  )
+}

@@ -1,0 +1,56 @@
+import { Swiper } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { open } from '../../core/address'
+import { host } from '../../core/host'
+import { isProjectVk } from '../../core/settings'
+import { Collectors } from '../../core/usage'
+import { wait } from '../../core/visit'
+import { homeKeys } from '../keys'
+import { type Advert, linkOf, mallGoodsOf } from './adverts'
+import { getAd } from './getAd'
+import { linkHandel } from './linkHandel'
+import './adverts.css'
+
+const AdCode = 'ERPAppHomeBannerEA02'
+
+/**
+ * The adverts that pass on the home page. Their place is kept free beforehand, so that nothing moves when they
+ * come. Where there were none last time no place is kept, and new ones wait for the next visit.
+ */
+export function Banners() {
+  const [hasPlace, setHasPlace] = useState(homeKeys.hasBanners.get() !== false)
+  const [adverts, setAdverts] = useState<Advert[]>([])
+  useEffect(() => {
+    getAd(AdCode).then(async found => {
+      if (!found) return
+      homeKeys.hasBanners.set(found.length > 0)
+      if (!hasPlace || found.length === 0) return setHasPlace(false)
+      setAdverts(found)
+      await wait(1000)
+      for (const { planId } of found) Collectors.send('e_View_Banner_EA02', 'index', { AdPlanId: planId, AdCode })
+    })
+  }, [])
+
+  if (!hasPlace) return null
+  return (
+    <div className="banners">
+      {adverts.length > 0 && (
+        <Swiper loop autoplay autoplayInterval={5000} indicatorProps={{ color: 'white' }}>
+          {adverts.map((advert, place) => (
+            <Swiper.Item key={place} onClick={() => follow(advert)}>
+              <img src={advert.picture} alt="广告" draggable={false} />
+            </Swiper.Item>
+          ))}
+        </Swiper>
+      )}
+    </div>
+  )
+}
+
+function follow(advert: Advert) {
+  Collectors.send('e_btn_Banner_EA02', 'index', { AdPlanId: advert.planId, AdCode })
+  const link = linkOf(advert, host() !== undefined)
+  const goodsId = !isProjectVk && mallGoodsOf(link)
+  if (goodsId) open('erpShop', { goodsId })
+  else linkHandel(link)
+}

@@ -1,0 +1,30 @@
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useServerList } from '../../ui/useServerList'
+import type { ListedPesticide } from './records'
+import './information.css'
+
+/** The pesticides that the regulator has banned, or with `isLimit` those whose use it restricts. */
+export function ListedPesticides({ title, isLimit }: { title: string; isLimit: boolean }) {
+  const list = useServerList<ListedPesticide>(
+    '/Api/Message/GetLimit',
+    { search: '', isLimit: String(isLimit) },
+    { loading: false, lostMsg: '用户消息获取失败，请稍后重试' },
+  )
+  return (
+    <Page title={title} head={<SearchLine placeholder="请输入关键字" onSearch={search => list.ask({ search })} />}>
+      <PagedList list={list}>
+        {({ goodsName, goodsNameEng, corp, noticeNo }) => (
+          <div className="card text-row">
+            <span>
+              <strong>{goodsName}</strong> <span className="soft">{goodsNameEng}</span>
+            </span>
+            {isLimit && <span>{corp}</span>}
+            <span className="soft">{noticeNo}</span>
+          </div>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

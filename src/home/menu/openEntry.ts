@@ -1,0 +1,39 @@
+import type { MenuEntry } from '../../account/records'
+import { open } from '../../core/address'
+import { kept } from '../../core/keys'
+import { openAddress } from '../../core/openAddress'
+import { $http } from '../../core/server'
+import { toast } from '../../core/tell'
+import { wait } from '../../core/visit'
+import { neededUnit } from './menu'
+
+const units = {
+  waste: {
+    isKnown: kept.hasWasteAddress,
+    missing: '暂无回收点信息，请先填写回收点信息！',
+    form: 'wasteStoreInfoEdit',
+  },
+  film: {
+    isKnown: kept.hasPlasticFilmSubsidyStore,
+    missing: '暂无地膜补贴单位信息，请先填写地膜补贴单位信息！',
+    form: 'plasticFilmSubsidyStoreEdit',
+  },
+}
+
+/** Opens a function of the menu. Whoever lacks the unit that its programme needs is led to the unit's form instead. */
+export async function openEntry(heading: string, entry: MenuEntry) {
+  const kind = neededUnit(heading, entry)
+  const unit = kind && units[kind]
+  if (unit && !unit.isKnown.get()) {
+    const { data } = await $http({ url: '/Api/SWDepartment/GetByUserId', lostMsg: '' })
+    if (!data) {
+      unit.isKnown.remove()
+      toast(unit.missing)
+      // Time to read why another page opens.
+      await wait(2000)
+      return open(unit.form)
+    }
+    unit.isKnown.set(true)
+  }
+  openAddress(entry.approute)
+}

@@ -1,0 +1,36 @@
+import { Image, Tag } from 'antd-mobile'
+import { open } from '../../core/address'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useServerList } from '../../ui/useServerList'
+import { Byline } from '../information/Byline'
+import { periodOf } from '../information/loanDates'
+import type { LoanProduct } from '../information/records'
+
+export default function LoanProducts() {
+  const list = useServerList<LoanProduct>(
+    '/Api/Advertising/QueryAdvertisingForPage',
+    { advertisingName: '' },
+    { loading: false, lostMsg: '用户消息获取失败，请稍后重试' },
+  )
+  return (
+    <Page
+      title="贷款产品"
+      head={<SearchLine placeholder="请输入查询的产品名称" onSearch={advertisingName => list.ask({ advertisingName })} />}
+    >
+      <PagedList list={list}>
+        {loan => (
+          <button type="button" className="card text-row loan-row" onClick={() => open('daikuan_daikuanxiangqing', { id: loan.id })}>
+            <Image src={loan.advertisingImage ?? ''} width={72} height={72} fit="cover" />
+            <strong>{loan.advertisingName}</strong>
+            <span>
+              <Tag color="primary" fill="outline">已上架</Tag>
+            </span>
+            <Byline time={periodOf(loan)} readings={loan.readCount} />
+          </button>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,3 @@
+import { ListedPesticides } from '../information/ListedPesticides'
+
+export default () => <ListedPesticides title="禁用药" isLimit={false} />
