@@ -10,6 +10,8 @@ export interface ErpCall<Body = Untyped> {
   user: User
   body: Body
   query: URLSearchParams
+  /** Where the demo servers are reached, for addresses that must be whole. */
+  origin: string
 }
 
 /** `Body` is the client's own type of the request, so that neither side changes alone. */

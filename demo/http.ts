@@ -27,3 +27,5 @@ export const json = (value: unknown, status = 200): Answer => ({
 export type Service = (call: Call) => Answer | Promise<Answer>
 
 export const bodyOf = ({ body }: Call) => JSON.parse(body.toString() || '{}')
+
+export const originOf = ({ headers }: Call) => `http://${headers.host}`

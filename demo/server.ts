@@ -18,6 +18,7 @@ function worldOf(request: IncomingMessage): World {
   const known = worlds.get(name)
   if (known) return known
   const world = name ? createWorld() : bookPast(createWorld())
+  world.showsSplash = !name
   worlds.set(name, world)
   return world
 }

@@ -3,6 +3,9 @@ import { cancelDocument, findDocument } from '../ledger/documents'
 import { refuse } from '../refuse'
 import { addSale } from './answers/sale'
 
+/** The store agrees that its buyers get text messages; the demo world sends none. */
+export const MsgStoreAdd: Action = () => ok()
+
 export const GetOrderId: Action = ({ world }) => ok(world.newId('sale-'))
 
 export const Add = addSale('retail')

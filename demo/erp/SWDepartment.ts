@@ -1,4 +1,3 @@
 import { type Action, ok } from '../erp'
 
-/** No user here has a unit in the recycling programme. */
-export const GetByUserId: Action = () => ok()
+export const GetByUserId: Action = ({ world, user }) => ok(world.units.find(unit => unit.storeId === user.storeId))

@@ -5,6 +5,8 @@ import { refuse } from '../refuse'
 
 export const GetApiPlatformAuthToken: Action = ({ user }) => ok(`platform-${user.id}`)
 
+export const EncryptAccessToken: Action = ({ user }) => ok(Buffer.from(`mall-${user.id}`).toString('base64'))
+
 export const GetUserInfo: Action = ({ world, user }) =>
   ok({
     userName: user.userName,

@@ -15,7 +15,7 @@ interface KeptShortcut {
   targetUrl: string
   parentId: string
   appicon: string
-  sort: string
+  sort: number
 }
 
 /** What outlives the page: the sign-in and the home shortcuts that the host keeps. */

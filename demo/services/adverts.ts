@@ -1,40 +1,54 @@
-import { type Answer, bodyOf, type Call, json } from '../http'
+import { type Answer, bodyOf, type Call, json, originOf } from '../http'
 
-/** One advert: a picture, and the page of the shop that it leads to. */
-const advert = (planId: number, title: string, path: string) => ({
-  title,
-  record: {
+declare module '../ledger/world' {
+  interface World {
+    /** It would lie over every scenario: a world of one's own has it on request. */
+    showsSplash?: boolean
+  }
+}
+
+const SPLASH = 'ERPAppHomePopupEA03'
+const BANNER = 'ERPAppHomeBannerEA02'
+
+/** Kind 2 leads to a page of the shop, kind 6 to a landing page. */
+const adverts = [
+  { planId: 1, place: SPLASH, kind: 2, path: 'huopinkucun', title: '春耕备货季', line: '看看库存，及早补货' },
+  { planId: 2, place: BANNER, kind: 2, path: 'nongjizhishi', title: '农技课堂', line: '常见病虫害，一看就会讲' },
+  { planId: 3, place: BANNER, kind: 6, path: '/demo/partners/landing', title: '厂家订货会', line: '复合肥早订有优惠' },
+]
+
+/** A POST asks for the adverts of a place in the store's region, a GET for a picture. */
+export function answer(call: Call): Answer {
+  if (call.method !== 'POST') {
+    const advert = adverts.find(({ planId }) => call.path === `/${planId}.svg`)
+    return { headers: { 'Content-Type': 'image/svg+xml; charset=utf-8' }, body: field(advert) }
+  }
+  const { adCode } = bodyOf(call)
+  const offered = adverts.filter(({ place }) => place === adCode && (place !== SPLASH || call.world.showsSplash))
+  const data = offered.map(({ planId, kind, path }) => ({
     planId,
     attachment: JSON.stringify([{ url: `/demo/adverts/${planId}.svg` }]),
-    /** The kind of link: 2 is one of the shop's own pages. */
-    locationType: 2,
-    locationParameter: encodeURIComponent(JSON.stringify({ path, appletId: '', weChatId: '' })),
+    locationType: kind,
+    locationParameter: encodeURIComponent(
+      JSON.stringify({ path: kind === 2 ? path : originOf(call) + path, appletId: '', weChatId: '' }),
+    ),
     planMaterialId: planId,
     adClassId: 1,
     materialId: planId,
     customerId: 1,
     groupId: 1,
-  },
-})
-
-/** By place: the one laid over the home page, and those that pass at its top. */
-const adverts: Record<string, ReturnType<typeof advert>[]> = {
-  ERPAppHomePopupEA03: [advert(1, '春耕备货，看看库存', 'huopinkucun')],
-  ERPAppHomeBannerEA02: [advert(2, '新品上架，价格设好了吗', 'wodeshangpin'), advert(3, '临期商品早清理', 'tempGoods')],
+  }))
+  return json({ code: 1, data })
 }
 
-/** A POST asks for the adverts of a place in the store's region, a GET for the picture of one. */
-export function answer(call: Call): Answer {
-  if (call.method === 'POST') {
-    const offered = adverts[bodyOf(call).adCode]
-    return json(offered ? { code: 1, data: offered.map(({ record }) => record) } : { code: 0, data: null })
-  }
-  const shown = Object.values(adverts)
-    .flat()
-    .find(({ record }) => call.path === `/${record.planId}.svg`)
-  if (!shown) return { status: 404 }
-  return {
-    headers: { 'Content-Type': 'image/svg+xml; charset=utf-8' },
-    body: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 300"><rect width="750" height="300" fill="#14784d"/><text x="375" y="168" fill="#fff" font-size="52" text-anchor="middle">${shown.title}</text></svg>`,
-  }
+/** Hills under a sun, with an advert's words. */
+function field({ place = BANNER, title = '', line = '' } = {}) {
+  const height = place === SPLASH ? 860 : 240
+  const top = height * 0.38
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 ${height}" font-family="sans-serif">
+<rect width="750" height="${height}" fill="#fdf3d7"/><circle cx="630" cy="${height - 160}" r="46" fill="#f4b63f"/>
+<path d="M200 ${height}Q560 ${height - 190} 750 ${height - 110}V${height}z" fill="#7dbb62"/>
+<path d="M0 ${height - 36}Q380 ${height - 80} 750 ${height - 30}V${height}H0z" fill="#3d9450"/>
+<g fill="#1c5a31"><text x="48" y="${top}" font-size="54" font-weight="bold">${title}</text>
+<text x="48" y="${top + 52}" font-size="30">${line}</text></g></svg>`
 }

@@ -10,6 +10,7 @@ const titles: Record<string, string> = {
   pests: '病虫害图谱征集',
   landing: '活动详情',
   loan: '贷款申请',
+  assistant: '智能助手',
   installer: '下载应用',
 }
 

@@ -4,8 +4,10 @@ import {
   BillOutline,
   ContentOutline,
   KeyOutline,
+  GlobalOutline,
   ShopbagOutline,
   TeamOutline,
+  TextOutline,
   TruckOutline,
   UndoOutline,
   UnorderedListOutline,
@@ -40,6 +42,10 @@ const groups = {
   staff: [
     { id: 'R_ERP_1008003', page: 'xitongshezhi_dianyuanguanli', title: '店员管理', icon: <TeamOutline /> },
     { id: 'R_ERP_1008004', page: 'xitongshezhi_jiaoseguanli', title: '角色管理', icon: <KeyOutline /> },
+  ],
+  R_ERP_1009: [
+    { id: 'R_ERP_1009001', page: 'nongjizhishi', title: '农技知识', icon: <TextOutline /> },
+    { id: 'R_ERP_1009002', page: 'nongjiNews', title: '农技新闻', icon: <GlobalOutline /> },
   ],
 }
 

@@ -51,7 +51,7 @@ export interface ShortcutEntry {
   targetUrl: string
   parentId: string
   appicon?: string | null
-  sort: string
+  sort: string | number
   isShow?: boolean | null
 }
 

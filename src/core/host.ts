@@ -68,7 +68,7 @@ export interface VideZu {
   /** Signs the payment terminal in again, through `newLandAutoLogin`. */
   newLandLogin?(): void
   /** The home shortcuts that the host keeps. */
-  SaveMenu?(id: string, name: string, isShow: number, page: string, parentId: string, icon: string, sort: string): void
+  SaveMenu?(id: string, name: string, isShow: number, page: string, parentId: string, icon: string, sort: number): void
   GetAllMenu?(): string
   DeleteMenu?(id: string): void
 

@@ -138,20 +138,21 @@ export function $httpByQuery<Data = unknown>(
 }
 
 /**
- * The services that count use, push messages and offer upgrades: they get no session token, and when
+ * The services that count use, push messages, offer upgrades and adverts: they get no session token, and when
  * they fail nobody is told.
  */
-export async function postQuietly<Answer>(
-  address: string,
-  body: object,
-  headers: Record<string, string> = {},
-): Promise<Answer | undefined> {
+export const postQuietly = <Answer>(address: string, body: object, headers: Record<string, string> = {}) =>
+  fetchQuietly<Answer>(address, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json; charset=utf-8', ...headers },
+    body: JSON.stringify(body),
+  })
+
+export const getQuietly = <Answer>(address: string) => fetchQuietly<Answer>(address, { cache: 'no-cache' })
+
+async function fetchQuietly<Answer>(address: string, request: RequestInit): Promise<Answer | undefined> {
   try {
-    const response = await fetch(address, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json; charset=utf-8', ...headers },
-      body: JSON.stringify(body),
-    })
+    const response = await fetch(address, request)
     return response.ok ? await response.json() : undefined
   } catch {
     return undefined

@@ -1,7 +1,7 @@
 /** Small calls to the ERP server that every area makes. */
 import { kept } from './keys'
 import { $http, orElse, RequestFailure } from './server'
-import { toast } from './tell'
+import { lostMsg, toast } from './tell'
 import { now, timeText } from './time'
 
 /** The server's time as "YYYY-MM-DD HH:mm:ss"; undefined without an answer. */
@@ -23,10 +23,14 @@ export async function getOrderId(): Promise<string> {
   throw new RequestFailure()
 }
 
-/** The key that partner sites accept for the signed-in user; empty when there is none. */
+/** The key that partner sites accept for the signed-in user. Without one the user has been told, and it fails. */
 export async function getPlatformKey(): Promise<string> {
   const token = encodeURIComponent(kept.token.get() ?? '')
   const url = `/Api/User/GetApiPlatformAuthToken?token=${token}`
-  const answer = await $http<string>({ url, showMsg: false, keepsToken: true }).catch(orElse(undefined))
-  return answer?.data ?? ''
+  const answer = await $http<string>({ url, showMsg: false, keepsToken: true }).catch(
+    (failure: RequestFailure) => failure.answer,
+  )
+  if (answer?.code === 1 && answer.data) return String(answer.data)
+  toast(answer ? '获取平台标识失败,你没有访问权限，请联系管理员!' : lostMsg)
+  throw new RequestFailure(answer)
 }

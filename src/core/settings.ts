@@ -48,6 +48,31 @@ export const ImgApiUrl = text('ImgApiUrl', '/demo/bucket/')
 /** An object storage other than the public one, such as the demo world's; empty for the region's own. */
 export const storageEndpoint = text('storageEndpoint', '/')
 
+/** Home banners and splash adverts. */
+export const adUrl = text('adUrl', '/demo/adverts')
+/** A JSON file of switches for all devices. */
+export const appConfigUrl = text('appConfigUrl', '/demo/configuration/app.json')
+/** The installer that is offered where an advert's app does not open. */
+export const appDownloadUrl = text('appDownloadUrl', '/demo/partners/installer')
+/** The site behind "智能助手". */
+export const assistantUrl = text('assistantUrl', '/demo/partners/assistant')
+/** Partner sites that are shown in a frame, and the codes by which they know this platform. */
+export const integralMallUrl = text('integralMallUrl', '/demo/partners/mall')
+export const MyWalletPrjUrl = text('MyWalletPrjUrl', '/demo/partners/wallet')
+export const MyWalletPrjUrlCode = 'P_ERP_API'
+export const FeedbackCenterPrjUrl = text('FeedbackCenterPrjUrl', '/demo/partners/correspondence')
+export const FeedbackCenterPrjUrlCode = 'P_ERP_APP'
+/** The WeChat mini-programs: one app id, and the original ids of the mall and of the lessons. */
+export const mallAppId = text('mallAppId', 'demo-mall')
+export const mallOriginalId = text('mallOriginalId', 'demo-mall-original')
+export const learningOriginalId = text('learningOriginalId', 'demo-learning-original')
+
+/** Top menu entries that are never offered as shortcuts on the home page. */
+export const menuNotShow = ['R_ERP_1015', 'R_ERP_1013', 'R_ERP_1021', 'R_ERP_1016']
+/** Whether the home page offers text messages on sales after a sign-in by hand, and in which words. */
+export const showSMSNotificationAuthorization = flag('showSMSNotificationAuthorization', false)
+export const SMSNotificationAuthorizationText = text('SMSNotificationAuthorizationText', '销售开单现已支持发送短信功能，是否授权开通?')
+
 /** The client's fixed token, sent to the ERP server with every call. */
 export const clientToken = text('clientToken', 'demo-client')
 /** Key of the AES cipher that usage events travel under: 16 characters. */
@@ -90,9 +115,5 @@ export const isDev = flag('isDev', false)
 export const preRelease = flag('preRelease', false)
 /** The crop-pest goods service. */
 export const BaseApiByYc = text('BaseApiByYc', '/demo/product')
-/** Home banners and splash adverts. */
-export const adUrl = text('adUrl', '/demo/adverts')
 /** Feedback, prescription and pest pictures must stay below this many megabytes. */
 export const constantsImgSizeForbtk = 20
-/** Top menu entries that are never offered as shortcuts on the home page. */
-export const menuNotShow = ['R_ERP_1015', 'R_ERP_1013', 'R_ERP_1021', 'R_ERP_1016']

@@ -20,6 +20,8 @@ export interface UserInfo {
   isRegStore?: boolean | null
   isModifyRegion?: boolean | null
   isAccountServices?: boolean | null
+  /** The store sends its buyers a text message with each sale. */
+  isMsgStore?: boolean | null
   /** Points per yuan. */
   moneyScore?: number | null
 }

@@ -15,10 +15,11 @@ const receiptSettings = [
   { type: 6, key: receiptsKeys.jhthXiaopiao, shape: xiaopiaoData_SetTui },
 ]
 
-export function fillCaches() {
+/** Answers the store's profile. */
+export function fillCaches(): Promise<StoreRecord> {
   for (const setting of receiptSettings) getXiaopiao_sale(setting)
   getRegionDepositConfig()
-  loadStore()
+  return loadStore()
 }
 
 /** The basic settings of one kind of receipt ("xiaopiao"). */
@@ -56,4 +57,5 @@ async function loadStore() {
   if (user) kept.cookieUserInfo.set({ ...user, telPhone: store.contactInformation })
   const region = `${store.provinceName ?? ''}${store.cityName ?? ''}`
   homeKeys.address.set([store.address, store.longitude, store.latitude, region].map(part => part ?? '').join('&&'))
+  return store
 }

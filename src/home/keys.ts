@@ -1,4 +1,4 @@
-import { perSession, persistent, record, text } from '../core/keyForms'
+import { flag, perSession, persistent, record, text } from '../core/keyForms'
 import type { DistributorShortage, HomeAnswers } from './records'
 
 export const homeKeys = {
@@ -6,8 +6,14 @@ export const homeKeys = {
     // Written by the home page at each visit.
     /** The store's address, position and region names, joined by "&&". */
     address: text,
+
+    /** When the splash advert was last shown, whoever was signed in. */
+    splashAdTime: text,
   }),
   ...perSession({
+    /** What the advert service and the app's configuration last said: the page is laid out for it before they answer. */
+    hasBanners: flag,
+    showChat: flag,
     /** What the home page last showed; the next visit begins with it. */
     homeAnswers: record<HomeAnswers>('userId', 'day'),
     /** Goods that a distributor runs short of, for the distribution sale to him. */

@@ -9,6 +9,8 @@ interface Props {
   title: string
   /** What the back control does; null for none. One step back in the history unless given. */
   onBack?: (() => void) | null
+  /** Stands in place of the arrow, where the control does something else than leave. */
+  backText?: string
   /** A swipe to the right does the same; not for rows that are swiped themselves. */
   swipesBack?: boolean
   /** Controls at the right of the title. */
@@ -21,7 +23,7 @@ interface Props {
 }
 
 /** The frame of every page: title with back, what stays in place, and what scrolls. */
-export function Page({ title, onBack = () => back(), swipesBack, actions, head, foot, children }: Props) {
+export function Page({ title, onBack = () => back(), backText, swipesBack, actions, head, foot, children }: Props) {
   const swipe = useSwipeRight(() => onBack?.())
   useEffect(() => {
     document.title = title
@@ -29,7 +31,7 @@ export function Page({ title, onBack = () => back(), swipesBack, actions, head, 
   return (
     <div className="page">
       <header className="page-head">
-        <NavBar onBack={onBack ?? undefined} backIcon={onBack !== null} right={actions}>
+        <NavBar onBack={onBack ?? undefined} back={backText} backIcon={onBack !== null && !backText} right={actions}>
           {title}
         </NavBar>
         {head}

@@ -31,7 +31,7 @@ export function Articles({ title, parentCode, categoriesFrom, readingPage }: Pro
       atricleCategoryId: category || (wasChosen ? undefined : ''),
     }),
     onEmptyLaterPage: 'clear',
-    noMoreMsg: '未查询到更多数据',
+    emptyLaterMsg: '未查询到更多数据',
     lostMsg,
   })
   const [categories, setCategories] = useState<ArticleCategory[]>([])

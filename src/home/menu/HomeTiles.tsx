@@ -8,14 +8,14 @@ import type { MenuGroup } from './menu'
 /** The tiles that the user keeps; whoever keeps none yet finds the whole menu. */
 export const HomeTiles = ({ shortcuts, groups }: { shortcuts: ShortcutEntry[]; groups: MenuGroup[] }) =>
   shortcuts.length > 0 ? (
-    <section className="menu-tiles card">
+    <section className="home-shortcuts menu-tiles card">
       {shortcuts.map(({ dataId, name, targetUrl }) => (
         <MenuTile key={dataId} id={dataId} name={name} onClick={() => openAddress(targetUrl)} />
       ))}
       <MenuTile id="addMenu" name="常用菜单" onClick={editTiles} />
     </section>
   ) : (
-    <div className="menu-groups">
+    <div className="home-menu">
       <MenuGroups groups={groups} />
       <MenuChoice id="addMenu" name="常用菜单" hint="把每天用的功能放到首页" onClick={editTiles} />
     </div>

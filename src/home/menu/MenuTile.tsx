@@ -11,6 +11,14 @@ import {
   GlobalOutline,
   HistogramOutline,
   KeyOutline,
+  CameraOutline,
+  FillinOutline,
+  EnvironmentOutline,
+  GiftOutline,
+  MinusOutline,
+  StopOutline,
+  ExclamationTriangleOutline,
+  BankcardOutline,
   PayCircleOutline,
   PhonebookOutline,
   PieOutline,
@@ -34,6 +42,11 @@ import './MenuTile.css'
 /** The picture of a function by its id in the menu; others show that of the group they stand in. */
 const icons: Record<string, ComponentType> = {
   addMenu: AddOutline,
+  recognize: CameraOutline,
+  recipe: FillinOutline,
+  store: EnvironmentOutline,
+  ledger: FileOutline,
+  points: GiftOutline,
   R_ERP_1004: TruckOutline,
   R_ERP_1004002: UndoOutline,
   R_ERP_1004003: ReceiptOutline,
@@ -55,6 +68,9 @@ const icons: Record<string, ComponentType> = {
   R_ERP_1008004: KeyOutline,
   R_ERP_1009: TextOutline,
   R_ERP_1009002: GlobalOutline,
+  R_ERP_1009003: StopOutline,
+  R_ERP_1009004: ExclamationTriangleOutline,
+  R_ERP_1009005: BankcardOutline,
   R_ERP_1012: ScanningOutline,
   R_ERP_1013: CalendarOutline,
   R_ERP_1015: SetOutline,
@@ -71,11 +87,21 @@ const MenuIcon = ({ id }: { id: string }) => {
   )
 }
 
+interface Props {
+  id: string
+  name: string
+  /** What a tap does while the home page's tiles are chosen. */
+  badge?: 'add' | 'remove'
+  onClick(): void
+}
+
 /** One function of the menu: its picture over its name. */
-export const MenuTile = ({ id, name, onClick }: { id: string; name: string; onClick(): void }) => (
+export const MenuTile = ({ id, name, badge, onClick }: Props) => (
   <button type="button" className="menu-tile" onClick={onClick}>
     <MenuIcon id={id} />
     <span className="clip">{name}</span>
+    {badge === 'add' && <AddOutline className="menu-badge" aria-label="添加" />}
+    {badge === 'remove' && <MinusOutline className="menu-badge removes" aria-label="移除" />}
   </button>
 )
 

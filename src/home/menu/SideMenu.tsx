@@ -5,6 +5,26 @@ import { MenuGroups } from './MenuGroups'
 import type { MenuGroup } from './menu'
 import './SideMenu.css'
 
+const link = (id: string, name: string, approute: string) => ({ id, name, approute, bpid: '', sort: 0 })
+
+/** What every user may open, whether his menu names it or not. */
+const forAll: MenuGroup[] = [
+  {
+    id: 'diagnosis',
+    name: '诊单配方',
+    entries: [link('recognize', '识 别', 'distinguish_plant_choice'), link('recipe', '我的配方', 'recipe')],
+  },
+  {
+    id: 'mine',
+    name: '我的信息',
+    entries: [
+      link('store', '门店信息', 'mendianxinxi'),
+      link('ledger', '电子台账', 'dianzitaizhang'),
+      link('points', '积分设置', 'integral_setUp'),
+    ],
+  },
+]
+
 interface Props {
   visible: boolean
   user?: UserInfo
@@ -21,7 +41,7 @@ export function SideMenu({ visible, user, groups, onClose }: Props) {
         <strong>{user?.storeName}</strong>
         <span className="soft">{user?.userName}</span>
       </header>
-      <MenuGroups groups={groups} />
+      <MenuGroups groups={[...groups, ...forAll]} />
     </Popup>
   )
 }

@@ -2,20 +2,25 @@ import { Badge, TabBar } from 'antd-mobile'
 import {
   AppOutline,
   AppstoreOutline,
-  RightOutline,
   ScanningOutline,
   UnorderedListOutline,
   UserOutline,
 } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
-import { accountKeys, menuList } from '../../account/keys'
-import type { MenuEntry, ShortcutEntry } from '../../account/records'
+import { accountKeys } from '../../account/keys'
+import type { MenuEntry, StoreRecord } from '../../account/records'
 import { open, reload } from '../../core/address'
-import { host, useHostCallback } from '../../core/host'
+import { useHostCallback } from '../../core/host'
 import { kept } from '../../core/keys'
 import { openAddress } from '../../core/openAddress'
 import { AppName } from '../../core/settings'
-import { uiKeys } from '../../ui/keys'
+import { Banners } from '../adverts/Banners'
+import { Splash } from '../adverts/Splash'
+import { keptShortcuts } from '../menu/keptShortcuts'
+import { Services } from '../services/Services'
+import { runningTask } from '../tour/runningTask'
+import { offerSmsNotice } from '../today/smsOffer'
+import { LicenceReminder, ReminderLine } from '../today/ReminderLine'
 import { fillCaches } from '../caches'
 import { HomeTiles } from '../menu/HomeTiles'
 import { MenuChoice } from '../menu/MenuTile'
@@ -34,7 +39,7 @@ import '../home.css'
 export default function Index() {
   const tree = accountKeys.menuAllList.get() ?? []
   const groups = menuGroups(tree)
-  const tourStart = uiKeys.isGuide.get() && taskStart(groups, uiKeys.erpGuide.get())
+  const tourStart = taskStart(groups, runningTask())
   return tourStart ? <HomeTour start={tourStart} /> : <Home tree={tree} groups={groups} />
 }
 
@@ -43,16 +48,18 @@ function Home({ tree, groups }: { tree: MenuEntry[]; groups: MenuGroup[] }) {
   // A sale and a purchase are one tap away, whatever the user keeps as tiles.
   const trade = ['R_ERP_1005', 'R_ERP_1004'].flatMap(id => groups.filter(group => group.id === id))
   const others = groups.filter(group => group.entries.length > 1 || !trade.includes(group))
-  const shortcuts = shownShortcuts(keptShortcuts(), tree)
+  const shortcuts = shownShortcuts(keptShortcuts() ?? [], tree)
   const report = groups.flatMap(group => group.entries).find(entry => entry.id === 'R_ERP_1006001')
   const { sales, notices = [], hasUnread } = useHomeAnswers()
   const { reminders, current, tell, hide } = useReminders()
   const startScan = useHomeScan()
+  const [store, setStore] = useState<StoreRecord>()
   const [sideMenu, setSideMenu] = useState(false)
 
   useEffect(() => {
     document.title = user?.storeName ?? AppName
-    fillCaches()
+    offerSmsNotice()
+    fillCaches().then(setStore)
   }, [])
   useHostCallback('refreshHome', reload)
 
@@ -78,15 +85,12 @@ function Home({ tree, groups }: { tree: MenuEntry[]; groups: MenuGroup[] }) {
             {showsSales() && <SalesSummary sales={sales} onOpen={report && (() => openAddress(report.approute))} />}
             {notices.length > 0 && <NoticeStrip notices={notices} />}
             {reminders.map(({ id, title, ways: [way] }) => (
-              <button key={id} type="button" className="home-reminder card" onClick={way.go}>
-                {title}
-                <span>
-                  {way.text}
-                  <RightOutline />
-                </span>
-              </button>
+              <ReminderLine key={id} title={title} way={way} />
             ))}
+            {store && <LicenceReminder store={store} />}
             <TourOffer />
+            <Banners />
+            <Services />
           </div>
           <div>
             <div className="home-trade">
@@ -113,21 +117,11 @@ function Home({ tree, groups }: { tree: MenuEntry[]; groups: MenuGroup[] }) {
         </TabBar>
       </footer>
 
+      <Splash />
       <SideMenu visible={sideMenu} user={user} groups={groups} onClose={() => setSideMenu(false)} />
       {current && (
         <ReminderDialog key={current.id} reminder={current} onTold={() => tell(current)} onHide={() => hide(current)} />
       )}
     </div>
   )
-}
-
-/** The host keeps the user's tiles; without one they are in the store. */
-function keptShortcuts(): ShortcutEntry[] {
-  const answer = host()?.GetAllMenu?.()
-  if (!answer) return menuList(kept.userId.get() ?? '').get() ?? []
-  try {
-    return JSON.parse(answer) ?? []
-  } catch {
-    return []
-  }
 }

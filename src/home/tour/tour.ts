@@ -10,6 +10,11 @@ interface Task {
   teaches: string
 }
 
+export const SHORTCUT_TASK = '8'
+
+/** No menu names the editor of the home page's tiles: everybody has it. */
+const editor: MenuEntry = { id: 'addMenu', bpid: '', name: '常用菜单', approute: 'menuManager', sort: 0 }
+
 const tasks: Task[] = [
   { label: '进 货', erpGuide: '1', teaches: 'R_ERP_1004001' },
   { label: '零 售', erpGuide: '2', teaches: 'R_ERP_1005001' },
@@ -18,15 +23,16 @@ const tasks: Task[] = [
   { label: '进货-撤销订单', erpGuide: '3', teaches: 'R_ERP_1004003' },
   { label: '销售-零散退货', erpGuide: '4', teaches: 'R_ERP_1005003' },
   { label: '销售-撤销订单', erpGuide: '6', teaches: 'R_ERP_1005003' },
+  { label: '添加快捷键', erpGuide: SHORTCUT_TASK, teaches: editor.id },
   { label: '新增商品', erpGuide: '9', teaches: 'R_ERP_1004001' },
   { label: '我的商品编辑', erpGuide: '10', teaches: 'R_ERP_1007002' },
 ]
 
 /** The entries that the home page points to, one for each group of the menu. */
-const starts = ['R_ERP_1004001', 'R_ERP_1005001', 'R_ERP_1007002']
+const starts = ['R_ERP_1004001', 'R_ERP_1005001', 'R_ERP_1007002', editor.id]
 
 const findEntry = (groups: MenuGroup[], id: string): MenuEntry | undefined =>
-  groups.flatMap(group => group.entries).find(entry => entry.id === id)
+  [...groups.flatMap(group => group.entries), editor].find(entry => entry.id === id)
 
 /** The tasks whose function the user's menu opens. */
 export const offeredTasks = (groups: MenuGroup[]): Task[] => tasks.filter(({ teaches }) => findEntry(groups, teaches))

@@ -1,0 +1,24 @@
+import { RightOutline } from 'antd-mobile-icons'
+import type { StoreRecord } from '../../account/records'
+import { open } from '../../core/address'
+import { now } from '../../core/time'
+import { licenceWarning } from './licence'
+import type { Reminder } from './reminders'
+
+/** Stays on the home page for as long as there is something to see to. */
+export const ReminderLine = ({ title, way }: { title: string; way: Reminder['ways'][number] }) => (
+  <button type="button" className="home-reminder card" onClick={way.go}>
+    {title}
+    <span>
+      {way.text}
+      <RightOutline />
+    </span>
+  </button>
+)
+
+/** A renewal takes weeks, so this one never asks in a dialog. */
+export function LicenceReminder({ store }: { store: StoreRecord }) {
+  const warning = licenceWarning(store, now())
+  const way = { text: '去完善', go: () => open('mendianziliaoxiugai', { edit: 1 }) }
+  return warning ? <ReminderLine title={warning} way={way} /> : null
+}
