@@ -3,7 +3,10 @@ import { refuse } from '../refuse'
 
 export const QueryAdvertisingForPage: Action = ({ world, body }) => {
   const found = world.loans.filter(loan => loan.advertisingName.includes(body.advertisingName ?? ''))
-  return page(found.map(({ advertisingContent, ...row }) => row), body)
+  return page(
+    found.map(({ advertisingContent, ...row }) => row),
+    body,
+  )
 }
 
 export const QueryAdvertisingInfobyId: Action = ({ world, body, origin }) => {

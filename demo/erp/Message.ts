@@ -6,5 +6,8 @@ export const NotReadMsgCount: Action = () => ok(null, { totalCount: 0 })
 export const GetLimit: Action = ({ body }) => {
   const listed = body.isLimit === 'true' ? restrictedPesticides : bannedPesticides
   const wanted = String(body.search ?? '').toLowerCase()
-  return page(listed.filter(row => `${row.goodsName} ${row.goodsNameEng}`.includes(wanted)), body)
+  return page(
+    listed.filter(row => `${row.goodsName} ${row.goodsNameEng}`.includes(wanted)),
+    body,
+  )
 }

@@ -54,6 +54,8 @@ export const ClearStoreData: Action = ({ world, user, query }) => {
   return ok()
 }
 
+export const GetStoreAccountRecordIsQualified: Action = () => ok(true)
+
 /** The day's credential for object storage, enciphered, with the key that opens it. */
 export const GetUploadKey: Action = ({ world, query }) => {
   const date = query.get('dt') ?? ''

@@ -1,6 +1,11 @@
 import { FloatingBubble, Mask } from 'antd-mobile'
 import {
-  CollectMoneyOutline, PayCircleOutline, SetOutline, TruckOutline, UnorderedListOutline, UserContactOutline,
+  CollectMoneyOutline,
+  PayCircleOutline,
+  SetOutline,
+  TruckOutline,
+  UnorderedListOutline,
+  UserContactOutline,
 } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { kept } from '../core/keys'
@@ -49,7 +54,12 @@ function UnfoldedMenu({ onFold }: { onFold(): void }) {
       <nav className="menu-unfolded">
         {groups.map(({ id, name, icon, background }) => (
           <div key={id}>
-            <button type="button" style={{ background }} aria-expanded={id === openId} onClick={() => setOpenId(id === openId ? undefined : id)}>
+            <button
+              type="button"
+              style={{ background }}
+              aria-expanded={id === openId}
+              onClick={() => setOpenId(id === openId ? undefined : id)}
+            >
               {icon}
               {name}
             </button>

@@ -7,6 +7,8 @@ export interface StoreRecord {
   latitude?: number | string | null
   provinceName?: string | null
   cityName?: string | null
+  businessLicenseCode?: string | null
+  pbLicenseExpirationDate?: string | null
 }
 
 /** What the head of a chain permits a store. */

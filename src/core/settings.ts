@@ -71,7 +71,10 @@ export const learningOriginalId = text('learningOriginalId', 'demo-learning-orig
 export const menuNotShow = ['R_ERP_1015', 'R_ERP_1013', 'R_ERP_1021', 'R_ERP_1016']
 /** Whether the home page offers text messages on sales after a sign-in by hand, and in which words. */
 export const showSMSNotificationAuthorization = flag('showSMSNotificationAuthorization', false)
-export const SMSNotificationAuthorizationText = text('SMSNotificationAuthorizationText', '销售开单现已支持发送短信功能，是否授权开通?')
+export const SMSNotificationAuthorizationText = text(
+  'SMSNotificationAuthorizationText',
+  '销售开单现已支持发送短信功能，是否授权开通?',
+)
 
 /** The client's fixed token, sent to the ERP server with every call. */
 export const clientToken = text('clientToken', 'demo-client')

@@ -75,7 +75,10 @@ export const scoreOf = (findings: RiskFinding[], standard: RiskStandard): number
 
 export function standardLines(standard: RiskStandard): [label: string, value: string][] {
   const bounds = [100, standard.isTypeA, standard.isTypeB, standard.isTypeC, 0].map(bound => bound ?? 0)
-  const line = (label: string, points: number | string | null | undefined): [string, string] => [label, words`${points}分`]
+  const line = (label: string, points: number | string | null | undefined): [string, string] => [
+    label,
+    words`${points}分`,
+  ]
   return [
     ['评估天数：', words`近${standard.days}天`],
     line('评估总分：', standard.countType),

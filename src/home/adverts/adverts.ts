@@ -34,8 +34,7 @@ export function isSplashDue(lastShown: string | undefined, now: Date): boolean {
 }
 
 export type Link =
-  | { to: 'address' | 'app'; url: string }
-  | { to: 'miniProgram'; url: string; appId?: string; wxId?: string }
+  { to: 'address' | 'app'; url: string } | { to: 'miniProgram'; url: string; appId?: string; wxId?: string }
 
 /** Where a tap leads; nowhere for what is broken, unknown or unsafe. Outside the host there is only the address. */
 export function linkOf(advert: AdvertRecord, isInHost: boolean): Link | undefined {

@@ -11,7 +11,10 @@ const stored = () => menuList(kept.userId.get() ?? '')
 /** Those that the user has chosen; undefined where they can't be read. */
 export function keptShortcuts(): ShortcutEntry[] | undefined {
   const bridge = host()
-  if (!bridge?.GetAllMenu) return stored().get()?.filter(({ isShow }) => isShow)
+  if (!bridge?.GetAllMenu)
+    return stored()
+      .get()
+      ?.filter(({ isShow }) => isShow)
   const answer = bridge.GetAllMenu()
   return !answer || answer === 'null' ? [] : list<ShortcutEntry>('dataId').read(answer)
 }
@@ -25,7 +28,8 @@ export function keepShortcuts(chosen: ShortcutEntry[]) {
   if (!bridge?.GetAllMenu) return stored().set(chosen)
   const before = keptShortcuts() ?? []
   for (const { dataId, name, targetUrl, parentId, appicon, sort } of chosen) {
-    if (!holds(before, dataId)) bridge.SaveMenu?.(dataId, name, 1, targetUrl, parentId, appicon ?? '', Math.trunc(Number(sort)) || 0)
+    if (!holds(before, dataId))
+      bridge.SaveMenu?.(dataId, name, 1, targetUrl, parentId, appicon ?? '', Math.trunc(Number(sort)) || 0)
   }
   for (const { dataId } of before) if (!holds(chosen, dataId)) bridge.DeleteMenu?.(dataId)
 }

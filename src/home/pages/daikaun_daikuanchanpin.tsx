@@ -17,15 +17,23 @@ export default function LoanProducts() {
   return (
     <Page
       title="贷款产品"
-      head={<SearchLine placeholder="请输入查询的产品名称" onSearch={advertisingName => list.ask({ advertisingName })} />}
+      head={
+        <SearchLine placeholder="请输入查询的产品名称" onSearch={advertisingName => list.ask({ advertisingName })} />
+      }
     >
       <PagedList list={list}>
         {loan => (
-          <button type="button" className="card text-row loan-row" onClick={() => open('daikuan_daikuanxiangqing', { id: loan.id })}>
+          <button
+            type="button"
+            className="card text-row loan-row"
+            onClick={() => open('daikuan_daikuanxiangqing', { id: loan.id })}
+          >
             <Image src={loan.advertisingImage ?? ''} width={72} height={72} fit="cover" />
             <strong>{loan.advertisingName}</strong>
             <span>
-              <Tag color="primary" fill="outline">已上架</Tag>
+              <Tag color="primary" fill="outline">
+                已上架
+              </Tag>
             </span>
             <Byline time={periodOf(loan)} readings={loan.readCount} />
           </button>

@@ -1,11 +1,5 @@
 import { Badge, TabBar } from 'antd-mobile'
-import {
-  AppOutline,
-  AppstoreOutline,
-  ScanningOutline,
-  UnorderedListOutline,
-  UserOutline,
-} from 'antd-mobile-icons'
+import { AppOutline, AppstoreOutline, ScanningOutline, UnorderedListOutline, UserOutline } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
 import { accountKeys } from '../../account/keys'
 import type { MenuEntry, StoreRecord } from '../../account/records'
@@ -16,23 +10,23 @@ import { openAddress } from '../../core/openAddress'
 import { AppName } from '../../core/settings'
 import { Banners } from '../adverts/Banners'
 import { Splash } from '../adverts/Splash'
-import { keptShortcuts } from '../menu/keptShortcuts'
-import { Services } from '../services/Services'
-import { runningTask } from '../tour/runningTask'
-import { offerSmsNotice } from '../today/smsOffer'
-import { LicenceReminder, ReminderLine } from '../today/ReminderLine'
 import { fillCaches } from '../caches'
 import { HomeTiles } from '../menu/HomeTiles'
+import { keptShortcuts } from '../menu/keptShortcuts'
 import { MenuChoice } from '../menu/MenuTile'
 import { type MenuGroup, menuGroups, shownShortcuts } from '../menu/menu'
 import { SideMenu } from '../menu/SideMenu'
+import { Services } from '../services/Services'
 import { useHomeScan } from '../services/useHomeScan'
 import { showsSales, useHomeAnswers } from '../today/answers'
 import { NoticeStrip } from '../today/NoticeStrip'
 import { ReminderDialog } from '../today/ReminderDialog'
+import { LicenceReminder, ReminderLine } from '../today/ReminderLine'
 import { useReminders } from '../today/reminders'
 import { SalesSummary } from '../today/SalesSummary'
+import { offerSmsNotice } from '../today/smsOffer'
 import { HomeTour, TourOffer } from '../tour/HomeTour'
+import { runningTask } from '../tour/runningTask'
 import { taskStart } from '../tour/tour'
 import '../home.css'
 

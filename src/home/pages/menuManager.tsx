@@ -9,8 +9,8 @@ import { editedShortcuts, keepShortcuts } from '../menu/keptShortcuts'
 import { MenuCard } from '../menu/MenuGroups'
 import { MenuTile } from '../menu/MenuTile'
 import { holds, offeredGroups, withEntry } from '../menu/shortcuts'
-import { ShortcutTour } from '../tour/ShortcutTour'
 import { runningTask } from '../tour/runningTask'
+import { ShortcutTour } from '../tour/ShortcutTour'
 import { SHORTCUT_TASK } from '../tour/tour'
 import './menuManager.css'
 
@@ -21,7 +21,8 @@ function MenuManager() {
   const [chosen, setChosen] = useState(editedShortcuts)
   const [isEditing, setEditing] = useState(true)
   const [groups] = useState(() => (chosen ? offeredGroups(accountKeys.menuAllList.get() ?? []) : []))
-  const edit = (change: (chosen: ShortcutEntry[]) => ShortcutEntry[]) => isEditing && setChosen(chosen && change(chosen))
+  const edit = (change: (chosen: ShortcutEntry[]) => ShortcutEntry[]) =>
+    isEditing && setChosen(chosen && change(chosen))
 
   function save() {
     // Where nothing could be loaded, saving would forget whatever the host keeps.
@@ -77,7 +78,8 @@ function ChosenTiles(props: { chosen: ShortcutEntry[]; isEditing: boolean; onTap
         <h2>首页菜单</h2>
         {chosen.length > 0 && (
           <Button size="small" fill="none" onClick={() => setExpanded(!isExpanded)}>
-            已{isExpanded ? '展开' : '收起'}{chosen.length}个首页菜单 {isExpanded ? <UpOutline /> : <DownOutline />}
+            已{isExpanded ? '展开' : '收起'}
+            {chosen.length}个首页菜单 {isExpanded ? <UpOutline /> : <DownOutline />}
           </Button>
         )}
       </header>

@@ -1,7 +1,16 @@
 import { Badge, SearchBar } from 'antd-mobile'
 import {
-  AudioOutline, CameraOutline, ChatCheckOutline, CompassOutline, EnvironmentOutline, GiftOutline, MessageOutline,
-  PicturesOutline, SearchOutline, ShopbagOutline, TextOutline,
+  AudioOutline,
+  CameraOutline,
+  ChatCheckOutline,
+  CompassOutline,
+  EnvironmentOutline,
+  GiftOutline,
+  MessageOutline,
+  PicturesOutline,
+  SearchOutline,
+  ShopbagOutline,
+  TextOutline,
 } from 'antd-mobile-icons'
 import { type ReactNode, useEffect, useState } from 'react'
 import { open } from '../../core/address'
@@ -9,7 +18,12 @@ import { host, useHostCallback } from '../../core/host'
 import { openAddress } from '../../core/openAddress'
 import { getQuietly } from '../../core/server'
 import {
-  appConfigUrl, assistantUrl, isProjectVk, learningOriginalId, mallAppId, mallOriginalId,
+  appConfigUrl,
+  assistantUrl,
+  isProjectVk,
+  learningOriginalId,
+  mallAppId,
+  mallOriginalId,
 } from '../../core/settings'
 import { toast } from '../../core/tell'
 import { Collectors } from '../../core/usage'
@@ -36,10 +50,19 @@ const everywhere: Service[] = [
   { name: '查农资', icon: <SearchOutline />, event: 'e_btn_query_AgriSearch', go: page('home_query') },
   { name: '看图识病', icon: <CameraOutline />, event: 'e_btn_query_Diseases', go: page('home_recognizeDiseases') },
   { name: '农资商城', icon: <ShopbagOutline />, go: miniProgram('pages/home/home', mallOriginalId) },
-  { name: '学农技', icon: <TextOutline />, event: 'e_btn_query_AgriKnowledge', go: miniProgram('pages/FIndex/index', learningOriginalId) },
+  {
+    name: '学农技',
+    icon: <TextOutline />,
+    event: 'e_btn_query_AgriKnowledge',
+    go: miniProgram('pages/FIndex/index', learningOriginalId),
+  },
   {
     name: '商机大厅',
-    icon: <Badge content="NEW"><CompassOutline /></Badge>,
+    icon: (
+      <Badge content="NEW">
+        <CompassOutline />
+      </Badge>
+    ),
     event: 'e_btn_query_SearchSurroundings',
     go: page('home_businessOpportunity'),
   },

@@ -1,15 +1,16 @@
+import type { StoreRecord } from '../../account/records'
 import { AddDays, dateText, readTime } from '../../core/time'
 
 /** A renewal must be applied for this many days before a licence ends. */
 const RENEWAL_DAYS = 90
 
-interface Licence {
-  businessLicenseCode?: string | null
-  pbLicenseExpirationDate?: string | null
-}
+type Licence = Pick<StoreRecord, 'businessLicenseCode' | 'pbLicenseExpirationDate'>
 
 /** What is wrong with the store's business licence, or soon will be. */
-export function licenceWarning({ businessLicenseCode, pbLicenseExpirationDate }: Licence, now: Date): string | undefined {
+export function licenceWarning(
+  { businessLicenseCode, pbLicenseExpirationDate }: Licence,
+  now: Date,
+): string | undefined {
   if (!businessLicenseCode) return '未填写经营许可证编号'
   const end = readTime(pbLicenseExpirationDate ?? '')
   if (!end) return undefined

@@ -16,7 +16,9 @@ export function ShortcutTour() {
   )
   return (
     <TourPage title="菜单管理">
-      <MenuCard heading="首页菜单">{isChosen && <MenuTile {...example} badge="remove" onClick={() => setChosen(false)} />}</MenuCard>
+      <MenuCard heading="首页菜单">
+        {isChosen && <MenuTile {...example} badge="remove" onClick={() => setChosen(false)} />}
+      </MenuCard>
       {isChosen ? offered : <Guided hint="点击要放到首页的功能">{offered}</Guided>}
       {isChosen && (
         <Guided hint="保存后，它就在首页上了">

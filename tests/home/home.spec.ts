@@ -1,10 +1,5 @@
-import { expect, type Shop, test } from './shop'
-
-/** Lets an ERP action answer something of its own. */
-const answers = (shop: Shop, action: string, answer: object) =>
-  shop.page.route(`**/Api/${action}`, route => route.fulfill({ json: { code: 1, msg: '', data: null, ...answer } }))
-
-const noReminders = (shop: Shop) => answers(shop, 'GoodsStock/GoodsStockTempMessage', { data: false })
+import { expect, test } from '../shop'
+import { answers, noReminders } from './answers'
 
 test('a clerk finds fewer functions than the owner, and not his sales', async ({ shop, page }) => {
   await noReminders(shop)
@@ -117,6 +112,16 @@ test('the home page keeps for other pages what they read', async ({ shop, page }
   expect(await kept('yajinKg')).toBe('true')
 })
 
+test('a licence that runs out leads to the form, with the address that it reads', async ({ shop, page }) => {
+  await noReminders(shop)
+  const data = { businessLicenseCode: 'A1', pbLicenseExpirationDate: '2020-1-5', address: '集镇路1号' }
+  await answers(shop, 'Store/GetStoreInfo', { data })
+  await shop.signIn()
+  await page.getByRole('button', { name: '经营许可证已过期' }).click()
+  await expect(page).toHaveURL(/#\/mendianziliaoxiugai\?edit=1$/)
+  expect(await shop.stored('address')).toMatch(/^集镇路1号&&/)
+})
+
 test.describe('in the host', () => {
   test.use({ device: 'phone' })
 
@@ -125,8 +130,8 @@ test.describe('in the host', () => {
     await shop.signIn()
     await expect(page.getByRole('button', { name: '仓库管理' })).toBeVisible()
     await page.evaluate(() => {
-      window.VideZu!.SaveMenu!('R_ERP_1007002', '我的商品', 1, 'wodeshangpin', 'R_ERP_1007', '', '72')
-      window.VideZu!.SaveMenu!('R_ERP_1099001', '已停用', 1, 'gone', 'R_ERP_1099', '', '1')
+      window.VideZu!.SaveMenu!('R_ERP_1007002', '我的商品', 1, 'wodeshangpin', 'R_ERP_1007', '', 72)
+      window.VideZu!.SaveMenu!('R_ERP_1099001', '已停用', 1, 'gone', 'R_ERP_1099', '', 1)
       window.refreshHome!()
     })
     await expect(page.getByRole('button', { name: '常用菜单', exact: true })).toBeVisible()

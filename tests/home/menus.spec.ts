@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from '../shop'
+import { answers, noReminders } from './answers'
+
+test.beforeEach(({ shop }) => noReminders(shop))
+
+const offered = (page: Page, name: string) => page.locator('.menu-groups').getByRole('button', { name })
+const chosen = (page: Page, name: string) => page.locator('.chosen-tiles').getByRole('button', { name })
+const save = (page: Page) => page.getByRole('button', { name: '保存' }).click()
+
+test("a programme's function needs its unit, and whoever has none is led to the form", async ({ shop, page }) => {
+  await page.clock.install()
+  await shop.signIn()
+  const group = (name: string, ...pages: string[]) => ({
+    id: name,
+    name,
+    children: pages.map(approute => ({ id: approute, name: approute, approute })),
+  })
+  await shop.store({ menuAllList: [group('包装回收', 'wodecangku'), group('补贴', 'plasticFilmSubsidy', 'tempGoods')] })
+  async function tap(name: string) {
+    await shop.open('allMenu')
+    await page.getByRole('button', { name }).click()
+  }
+  async function landsOn(form: string, text: string) {
+    await expect(page.getByText(text)).toBeVisible()
+    await shop.passes(2000)
+    await expect(page).toHaveURL(`#/${form}`)
+  }
+
+  await tap('tempGoods')
+  await expect(page).toHaveURL('#/tempGoods')
+  await tap('wodecangku')
+  await landsOn('wasteStoreInfoEdit', '暂无回收点信息，请先填写回收点信息！')
+  await tap('plasticFilmSubsidy')
+  await landsOn('plasticFilmSubsidyStoreEdit', '暂无地膜补贴单位信息')
+
+  await answers(shop, 'SWDepartment/GetByUserId', { data: { id: 'unit-1' } })
+  const asked = shop.sent('/GetByUserId').length
+  for (let visit = 0; visit < 2; visit++) {
+    await tap('wodecangku')
+    await expect(page).toHaveURL('#/wodecangku')
+  }
+  expect(shop.sent('/GetByUserId')).toHaveLength(asked + 1)
+})
+
+test('two shortcuts are chosen and stand on the home page; a cancelled choice is dropped', async ({ shop, page }) => {
+  await shop.signIn()
+  await page.getByRole('button', { name: '常用菜单' }).click()
+  await offered(page, '仓库管理').click()
+  await page.getByText('取消').click()
+  await offered(page, '临期提醒').click()
+  await expect(page.getByText('没有已添加的菜单')).toBeVisible()
+
+  await page.getByRole('button', { name: '管理', exact: true }).click()
+  for (const name of ['我的商品', '库存表', '我的商品']) await offered(page, name).click()
+  await expect(page.getByText('已展开2个首页菜单')).toBeVisible()
+  await save(page)
+  await expect(page.locator('.home-shortcuts .menu-tile')).toHaveText(['库存表', '我的商品', '常用菜单'])
+})
+
+test.describe('in the host', () => {
+  test.use({ device: 'phone' })
+
+  test('the host is told of a swap alone, and of nothing when nothing was loaded', async ({ shop, page }) => {
+    await shop.signIn()
+    const told: unknown[][] = []
+    await page.exposeFunction('tell', (...call: unknown[]) => told.push(call))
+    await page.evaluate(() => {
+      const bridge = window.VideZu!
+      bridge.SaveMenu!('R_ERP_1007002', '我的商品', 1, 'wodeshangpin', 'R_ERP_1007', '', 2)
+      bridge.SaveMenu!('R_ERP_1099001', '已停用', 1, 'gone', 'R_ERP_1099', '', 1)
+      for (const name of ['SaveMenu', 'DeleteMenu']) {
+        const operation = Reflect.get(bridge, name)
+        Reflect.set(bridge, name, (...values: unknown[]) => {
+          Reflect.get(window, 'tell')(name, ...values)
+          operation(...values)
+        })
+      }
+    })
+    await page.getByRole('button', { name: '常用菜单' }).click()
+    await chosen(page, '已停用').click()
+    await offered(page, '仓库管理').click()
+    await save(page)
+    await expect(page.locator('.home-shortcuts .menu-tile')).toHaveText(['我的商品', '仓库管理', '常用菜单'])
+
+    await shop.store({ 'menuListuser-1': undefined })
+    await page.getByRole('button', { name: '常用菜单' }).click()
+    await save(page)
+    await expect(page.locator('.home-shortcuts .menu-tile')).toHaveCount(3)
+    expect(told).toEqual([
+      ['SaveMenu', 'R_ERP_1007003', '仓库管理', 1, 'wodecangku', 'R_ERP_1007', '', 3],
+      ['DeleteMenu', 'R_ERP_1099001'],
+    ])
+  })
+})
