@@ -278,6 +278,19 @@ test.describe('in the host', () => {
       expect(await shop.stored(name)).toBeNull()
   })
 
+  test('with the black-list check turned on, the scan of a listed code warns at the sale', async ({ shop, page }) => {
+    await shop.signIn()
+    await shop.open('systemConfig')
+    await expect(page.getByLabel('积分兑换比例')).toHaveValue('100')
+    await page.getByRole('switch', { name: '二维码黑名单提醒' }).click()
+    await goBack(page)
+    await expect(page).toHaveURL(/#\/index/)
+    await shop.open('xiaoshou_lingshou_xzhp')
+    await expect(page.locator('.goods-row').first()).toBeVisible()
+    await shop.scans('http://trace.demo/q?c=11500011001000000000000000000666')
+    await expect(page.getByText('此商品二维码已经被列入黑名单')).toBeVisible()
+  })
+
   test('sharing, the hotline and the printer are handed to the host', async ({ shop, page }) => {
     await shop.signIn()
     await shop.open('wode')

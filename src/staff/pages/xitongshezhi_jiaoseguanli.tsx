@@ -21,7 +21,11 @@ const newRole: RoleForm = { id: '', name: '', ticks: [] }
 
 /** The store's roles, and in their place the panel on which one is added or edited. */
 export default function Roles() {
-  const list = useServerList<RoleRecord>('/Api/Role/SearchRole', { name: '' }, { pageSize: 20, lostMsg })
+  const list = useServerList<RoleRecord>(
+    '/Api/Role/SearchRole',
+    { name: '' },
+    { pageSize: 20, lostMsg, emptyLaterMsg: '暂未查询到更多数据' },
+  )
   const modules = useForm(() => $record<ModuleNode[]>({ url: '/Api/Role/GetStoreModule', lostMsg }))
   const [search, setSearch] = useState('')
   const [panel, setPanel] = useState<RoleForm>()
