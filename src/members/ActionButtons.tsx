@@ -17,7 +17,7 @@ export function ActionButtons({ actions }: { actions: MemberAction[] }) {
           action && (
             <Button
               key={action.text}
-              fill="outline"
+              fill={action.isDanger ? 'outline' : 'solid'}
               color={action.isDanger ? 'danger' : 'default'}
               onClick={() => void submit(async () => action.run())}
             >

@@ -2,15 +2,14 @@
 import type { MemberBody } from '../../../src/members/form/memberFields'
 import type { MemberRecord } from '../../../src/members/records'
 import { numberOf, sumOf, yuan } from '../../ledger/amounts'
-import { doneDocuments } from '../../ledger/documents'
 import { type Member, memberGrades } from '../../ledger/members'
 import { regionAt } from '../../ledger/regions'
 import type { World } from '../../ledger/world'
 
 /** His sales and returns, and what he has spent by them. */
-export function tradeOf(world: World, { id, storeId }: Member) {
+export function tradeOf(world: World, { id }: Member) {
   const own = (kind: 'sale' | 'saleReturn') =>
-    doneDocuments(world, storeId, kind).filter(({ partnerId }) => partnerId === id)
+    world.documents.filter(document => document.partnerId === id && document.kind === kind && document.state === 'done')
   const [sales, returns] = [own('sale'), own('saleReturn')]
   return { sales, returns, spent: yuan(sumOf(sales, sale => sale.total) - sumOf(returns, given => given.total)) }
 }

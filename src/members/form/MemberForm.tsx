@@ -20,7 +20,6 @@ import { type MemberSearch, useMemberSearch } from '../list/useMemberSearch'
 import type { MemberType, RecyclingPointRecord } from '../records'
 import { fetchLost, useMemberGrades, useMemberTypes } from '../vocabulary'
 import { faultOf, type MemberBody, type MemberFields, memberBody, typeOf } from './memberFields'
-import './MemberForm.css'
 
 interface Props {
   title: string
@@ -106,7 +105,7 @@ export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ..
       }
     >
       {fields ? (
-        <div className="member-form">
+        <div className="form-sections">
           <BasicSection {...{ fields, change, wrong, types, needsPhone }} pointsLabel={look.pointsLabel}>
             <ChoiceButtons
               options={withCurrent(grades, fields.memberGrade, fields.memberGradeStr)}

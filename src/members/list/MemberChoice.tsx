@@ -31,7 +31,7 @@ export function MemberChoice({ choices, value: { id, memberName }, onChange }: P
   const [isOffering, setOffering] = useState(false)
   const offered = isOffering && !id ? choices.filter(choice => choice.memberName?.includes(memberName)) : []
   return (
-    <>
+    <div style={{ maxWidth: 'var(--form-width)' }}>
       <Input
         clearable
         autoComplete="off"
@@ -49,6 +49,6 @@ export function MemberChoice({ choices, value: { id, memberName }, onChange }: P
           ))}
         </List>
       )}
-    </>
+    </div>
   )
 }
