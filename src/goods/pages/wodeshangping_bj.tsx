@@ -82,7 +82,7 @@ function EditGoods() {
   return (
     <FormPage title="编辑商品" form={form} save={save}>
       {(fields, change) => (
-        <div className="goods-form">
+        <div className="form-sections">
           <IdentitySection fields={fields} change={change} onScan={(text, code) => scanned(fields, text, code)} />
           <section className="card goods-form-levels" id="levels">
             <h2>包装与价格</h2>

@@ -30,7 +30,10 @@ const RESTRICTED_ROLE = 'R_ERP_1007'
 
 /** The members with their points and credit, and all that the store does to them from a list. */
 export default function MembersWithActions() {
-  const list = useServerList<MemberRecord, Query>('/api/Member/SearchMember', everybody, { lostMsg, emptyLaterMsg: '未查询到更多数据' })
+  const list = useServerList<MemberRecord, Query>('/api/Member/SearchMember', everybody, {
+    lostMsg,
+    emptyLaterMsg: '未查询到更多数据',
+  })
   const may = useBranchRights('members')
   const chainFilter = useChainFilter<Query>()
   const openMemberSearch = useMemberSearch(search => list.ask({ ...search, brachStoreId: '' }))
