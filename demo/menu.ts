@@ -43,6 +43,8 @@ const entries = [
   entry('1008006', '连锁管理', '', { route: '/branchManage', isAllOpen: true }),
   // The same for the head of the zero-markup programme.
   entry('1008007', '零差率作物', '', { route: '/zeroPriceCrop' }),
+  entry('1008008', '培训证明', 'storeTrainProve'),
+  entry('1008009', '资质图片', 'updateStoreImage'),
   entry('1008021', '积分与赊销', 'hygl'),
   entry('1008022', '会员查询', 'memberManager'),
   entry('1008023', '积分设置', 'integral_setUp'),

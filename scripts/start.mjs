@@ -14,4 +14,5 @@ if (process.argv.includes('--dev')) {
 }
 console.log('\nThe shop is open:')
 server.printUrls()
-console.log('\n  Sign in as the owner with 13800000001, or as a clerk with 13800000002; the password is demo1234.\n')
+console.log('\n  Sign in as the owner with 13800000001, or as a clerk with 13800000002; the password is demo1234.')
+console.log('  13800000009 has no store yet: licence number 33012220088 fills one in.\n')

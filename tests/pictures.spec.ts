@@ -1,37 +1,6 @@
-import { resolve } from 'node:path'
 import type { Page } from '@playwright/test'
-import { build } from 'vite'
+import { picture } from './picture'
 import { expect, test } from './shop'
-
-/** Puts a widget on the page by itself: tests/pieces/<name>.tsx. */
-async function put(page: Page, name: string) {
-  const built = await build({
-    configFile: false,
-    logLevel: 'warn',
-    define: { 'process.env.NODE_ENV': '"production"' },
-    build: {
-      write: false,
-      lib: { entry: resolve(import.meta.dirname, `pieces/${name}.tsx`), formats: ['iife'], name },
-    },
-  })
-  const [bundle] = Array.isArray(built) ? built : [built]
-  if ('output' in bundle) await page.addScriptTag({ content: bundle.output[0].code })
-}
-
-/** A plain dark picture. */
-async function picture(page: Page, width: number, height: number) {
-  const address = await page.evaluate(
-    ([width, height]) => {
-      const canvas = Object.assign(document.createElement('canvas'), { width, height })
-      const brush = canvas.getContext('2d')!
-      brush.fillStyle = '#204020'
-      brush.fillRect(0, 0, width, height)
-      return canvas.toDataURL('image/png')
-    },
-    [width, height],
-  )
-  return { name: '执照 #1.png', mimeType: 'image/png', buffer: Buffer.from(address.split(',')[1], 'base64') }
-}
 
 /** The size of a stored picture, and how bright its lower left and its upper right corner get at most. */
 const look = (page: Page, address: string) =>
@@ -52,15 +21,15 @@ test('a picture over 10 MB is refused; a smaller one is drawn to size, marked, s
   shop,
   page,
 }) => {
-  await shop.signIn()
-  await put(page, 'pictures')
-  const chooser = page.locator('input[type=file]')
+  await shop.signIn('branch')
+  await shop.open('updateStoreImage')
+  const chooser = page.locator('input[type=file]').first()
 
   await chooser.setInputFiles({ name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(10 * 1024 * 1024) })
   await expect(page.getByText('图片大小必须小于10M')).toBeVisible()
 
   await chooser.setInputFiles(await picture(page, 2000, 1000))
-  const shown = page.locator('section img')
+  const shown = page.locator('.picture-list img')
   // For one frame the stored picture stands beside the one that was being sent.
   await expect(shown.first()).toHaveAttribute('src', /erp\/StoreInfo\/.*1\.png$/)
   await expect(shown).toHaveCount(1)

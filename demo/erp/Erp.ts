@@ -1,9 +1,13 @@
+import type { StoreRegistration } from '../../src/store/profile/records'
 import { type Action, ok } from '../erp'
+import { lendCredential } from '../ledger/files'
 import { checkCode, requestPiece, sendCode } from '../ledger/sms'
+import { register } from '../ledger/storeProfiles'
 import type { User } from '../ledger/users'
 import { menuOf } from '../ledger/users'
 import type { World } from '../ledger/world'
 import { refuse } from '../refuse'
+import { userInfo } from './answers/userInfo'
 
 export const Login: Action = ({ world, body }) => {
   const user = world.users.find(known => known.phone === body.loginName && known.password === body.password)
@@ -44,35 +48,41 @@ export const SendPhoneMsg: Action = ({ world, body }) => {
 export function signedIn(world: World, user: User) {
   const token = world.newId('token-')
   world.sessions.set(token, user)
-  const store = world.stores.find(known => known.id === user.storeId)
-  const ownStore = store && {
-    storeId: store.id,
-    storeName: store.storeName,
-    storePhone: store.contactInformation,
-    storeManPhone: world.users.find(other => other.storeId === store.id && other.isAdmin)?.phone,
-    departmentName: store.storeName,
-    regionId: store.regionId,
-    regionIdStr: store.regionId.split('/').pop(),
-    moneyScore: store.moneyScore,
-  }
-  return {
-    ...ok({
-      userId: user.id,
-      userName: user.userName,
-      roleId: user.roleId ?? 'role-owner',
-      isAdmin: user.isAdmin,
-      isRegStore: store !== undefined,
-      isModifyRegion: true,
-      isAccountServices: false,
-      ...ownStore,
-    }),
-    dataExtend: menuOf(world, user),
-    token,
-    version: '3',
-  }
+  return { ...ok(userInfo(world, user)), dataExtend: menuOf(world, user), token, version: '3' }
 }
 
 export const GetServerTime: Action = ({ world }) => ok(world.now())
 
-/** The same credential for those who have no session yet. */
-export { GetUploadDecrypt as GetUploadDecryptTemp, GetUploadKey as GetUploadInfoVkTemp2 } from './Store'
+// The regional edition's register, for stores that have no account yet.
+
+export const GetUploadInfoVkTemp2: Action = ({ world, query }) => {
+  const { key, token } = lendCredential(world, query.get('dt'), 'erp/StoreInfo/')
+  return ok(key, { dataExtend: token })
+}
+export { GetUploadDecrypt as GetUploadDecryptTemp } from './Store'
+
+export const GetStoreByBusinessLicenseCode: Action = ({ world, body }) =>
+  ok(world.storeProfiles.some(profile => profile.businessLicenseCode === body.businessLicenseCode))
+
+export const GetLSBusinessLicenseCode: Action = ({ world }) => ok(world.newId('LS'))
+
+/** By the exact licence number, or without one by the exact phone. */
+export const GetStoreInfoByBusinessLicenseCode: Action = ({ world, body }) => {
+  const found = world.storeRegistrations.find(({ businessLicenseCode, contactInformation }) =>
+    body.businessLicenseCode
+      ? businessLicenseCode === body.businessLicenseCode
+      : contactInformation === body.storeManPhone,
+  )
+  return ok(found ?? refuse('未查询到注册信息'))
+}
+
+export const AddVkTemp: Action<StoreRegistration> = ({ world, body }) => {
+  register(world, body)
+  return ok(null, { msg: '注册信息已提交，请等待审核' })
+}
+
+export const EditVkTempStoreInfo: Action<StoreRegistration> = ({ world, body }) => {
+  if (!world.storeRegistrations.some(({ id }) => id === body.id)) refuse('未查询到注册信息')
+  register(world, body)
+  return ok()
+}

@@ -1,28 +1,43 @@
+import type { StoreImage } from '../../src/account/records'
+import { dateText, readTime } from '../../src/core/time'
+import type { editBody, fillInBody } from '../../src/store/profile/bodies'
 import { type Action, ok, only, page } from '../erp'
+import { lendCredential } from '../ledger/files'
 import { type Firm, firmsWith } from '../ledger/platform'
 import { clearStore } from '../ledger/reset'
 import { checkRight } from '../ledger/roles'
 import { checkCode } from '../ledger/sms'
+import { changeProfile, licenceEntry, openStore, profileOf } from '../ledger/storeProfiles'
 import { storeOf } from '../ledger/stores'
 import { refuse } from '../refuse'
+import { userInfo } from './answers/userInfo'
 
 export const GetStoreInfo: Action = ({ world, user }) => {
-  const store = world.stores.find(known => known.id === user.storeId)!
-  const owner = world.users.find(known => known.storeId === store.id && known.isAdmin)
-  return ok({
-    id: store.id,
-    name: store.storeName,
-    contactInformation: store.contactInformation,
-    legalPersonName: owner?.userName,
-    regionId: store.regionId,
-    provinceName: '浙江省',
-    cityName: '杭州市',
-    countyName: '余杭区',
-    address: '径山镇集镇路18号',
-    longitude: 119.83,
-    latitude: 30.37,
-  })
+  const profile = profileOf(world, storeOf(world, user))
+  const expiry = readTime(profile.pbLicenseExpirationDate ?? '')
+  return ok({ ...profile, pbLicenseExpirationDateDisplay: expiry && dateText(expiry) })
 }
+
+export const Add: Action<ReturnType<typeof fillInBody>> = ({ world, user, body }) => {
+  openStore(world, user, body)
+  return ok()
+}
+
+export const EditStoreInfo: Action<ReturnType<typeof editBody>> = ({ world, user, body }) => {
+  const { isDelete: _, ...profile } = body
+  changeProfile(world, storeOf(world, user), profile)
+  return ok(userInfo(world, user))
+}
+
+export const UpdateStoreImage: Action<StoreImage[] | null> = ({ world, user, body }) => {
+  if (body !== null && !Array.isArray(body)) refuse('图片列表不正确')
+  changeProfile(world, storeOf(world, user), { requestStoreImageList: body })
+  return ok(userInfo(world, user))
+}
+
+export const AllowModifyStoreRegionList: Action = () => ok([])
+
+export const GetBusinessLicenseEntity: Action = ({ world, query }) => ok(licenceEntry(world, query.get('code')))
 
 const algorithms = [
   { enumValue: 0, enumName: '完全平均法' },
@@ -56,17 +71,9 @@ export const ClearStoreData: Action = ({ world, user, query }) => {
 
 export const GetStoreAccountRecordIsQualified: Action = () => ok(true)
 
-/** The day's credential for object storage, enciphered, with the key that opens it. */
 export const GetUploadKey: Action = ({ world, query }) => {
-  const date = query.get('dt') ?? ''
-  if (!/^\d{4}-\d\d-\d\d$/.test(date)) refuse('日期不正确')
-  const keyId = world.newId('upload-key-')
-  world.uploadKeys.add(keyId)
-  const credential = { KKPoint: 'demo', KKId: keyId, KKKey: 'demo-secret', KKName: 'demo-bucket' }
-  const withDate = JSON.stringify(credential)
-    .split(',')
-    .join(`${date.replace(/-/g, '')},`)
-  return ok(keyId, { dataExtend: Buffer.from(withDate).toString('base64').replace(/.{76}/g, '$&\r\n') })
+  const { key, token } = lendCredential(world, query.get('dt'))
+  return ok(key, { dataExtend: token })
 }
 
 export const GetUploadDecrypt: Action = ({ world, body }) => {

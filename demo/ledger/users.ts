@@ -46,6 +46,8 @@ export const seed: Seed = {
       createTime: '2026-03-02 09:12:00',
     },
     { id: 'user-3', userName: '赵国平', phone: '13800000003', password: 'demo1234', storeId: BRANCH, isAdmin: true },
+    // Has no store yet, and fills one in.
+    { id: 'user-9', userName: '陈永丰', phone: '13800000009', password: 'demo1234', storeId: '', isAdmin: true },
   ],
   sessions: () => new Map(),
   formerTokens: () => new Map(),

@@ -14,7 +14,9 @@ export function answer({ world, method, path, query, headers, body }: Call): Ans
     return object ? { headers: { 'Content-Type': object.type }, body: object.body } : { status: 404 }
   }
   const keyId = /^OSS ([^:]+):/.exec(headers.authorization ?? '')?.[1]
-  if (!keyId || !world.uploadKeys.has(keyId)) return xml('<Error><Code>InvalidAccessKeyId</Code></Error>', 403)
+  const folder = world.uploadKeys.get(keyId ?? '')
+  if (folder === undefined) return xml('<Error><Code>InvalidAccessKeyId</Code></Error>', 403)
+  if (!name.startsWith(folder)) return xml('<Error><Code>AccessDenied</Code></Error>', 403)
 
   const type = headers['content-type'] ?? 'application/octet-stream'
   const upload = query.get('uploadId') ?? ''

@@ -21,7 +21,7 @@ for (const [file, controller] of Object.entries(controllers)) {
 
 /** Calls that need no session. */
 const open =
-  /^\/api\/erp\/(login|registerto|getphonecode|sendphonemsg|getvkissign|getuploadinfovktemp2|getuploaddecrypttemp|.*login.*)$/
+  /^\/api\/(regioninfo\/getbyparentall|erp\/(login|registerto|getphonecode|sendphonemsg|getvkissign|getuploadinfovktemp2|addvktemp|editvktempstoreinfo|.*businesslicensecode|getuploaddecrypttemp|.*login.*))$/
 
 export async function answer(call: Call): Promise<Answer> {
   const { world, path, query, headers } = call

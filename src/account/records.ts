@@ -1,14 +1,60 @@
+import type { Position } from '../core/geocoder'
+import type { HoldsRegion } from '../core/regionFields'
+
+/** A picture of the store. Its type is 1 for the pesticide licence, 3 the business licence, 4 the shop, 5 the warehouse. */
+export interface StoreImage {
+  imageUrl: string
+  imageType: number
+}
+
 /** The store's own profile. */
-export interface StoreRecord {
+export interface StoreRecord extends HoldsRegion, Position {
+  id?: string | null
+  name?: string | null
+  legalPersonName?: string | null
   /** Its phone for customers. */
   contactInformation?: string | null
+  /** Below the region. */
   address?: string | null
-  longitude?: number | string | null
-  latitude?: number | string | null
-  provinceName?: string | null
-  cityName?: string | null
+  /** 1 retail, 2 wholesale, 3 both, 4 trader. */
+  storeSaleType?: number | null
+  /** Its points on the platform. */
+  score?: number | null
+
+  enterpriseCreditCode?: string | null
+  /** The pesticide business licence: what stands before its number, the number, and its last day. */
+  businessLicenseName?: string | null
   businessLicenseCode?: string | null
   pbLicenseExpirationDate?: string | null
+  pbLicenseExpirationDateDisplay?: string | null
+  /** May not sell pesticides of restricted use. */
+  isLimited?: boolean | null
+  /** What it trades in, in words. */
+  businessScope?: string | null
+  /** Of a standardised store. */
+  licensingLevel?: string | null
+  /** Trades on the internet, and where. Null until the store has said so. */
+  isIntelnet?: boolean | null
+  businessPlatform?: string | null
+  /** Of its plant clinic; prescriptions carry it. */
+  clinicNumber?: string | null
+  requestStoreImageList?: StoreImage[] | null
+
+  isChainEnterprise?: boolean | null
+  /** 0 is the head store, all else a branch. */
+  chainEnterpriseType?: number | null
+  superiorEnterprise?: string | null
+  employeesNumber?: number | null
+  qualityController?: string | null
+  registerMoney?: number | null
+  stockArea?: number | null
+  businessArea?: number | null
+  faxNumber?: string | null
+  postalCode?: number | string | null
+  email?: string | null
+  legalPersonEmail?: string | null
+  legalPersonIDNumber?: string | null
+  remark?: string | null
 }
 
 /** What the head of a chain permits a store. */

@@ -55,7 +55,8 @@ export function reportFault(reason: unknown) {
 export interface Request {
   /** The path behind the server's base address. */
   url: string
-  data?: object
+  /** An empty object unless given. */
+  data?: object | null
   type?: 'POST' | 'GET'
   /** Shows the text of a refusal or a lost request: for a moment, or as an "alert" until it was read. */
   showMsg?: boolean | 'alert'
@@ -189,7 +190,7 @@ async function send<Answer>(
   const response = await fetch(base + url + query, {
     method: type,
     headers: form ? headers : { 'Content-Type': 'application/json; charset=utf-8', ...headers },
-    body: type === 'GET' ? undefined : (form ?? JSON.stringify(data ?? {})),
+    body: type === 'GET' ? undefined : (form ?? JSON.stringify(data === undefined ? {} : data)),
   })
   if (response.status === 401 || response.status === 403) {
     sessionEnded(response.status, token)

@@ -12,6 +12,8 @@ const flag = (name: string, fallback: boolean) => text(name, String(fallback)) =
 
 /** The regional edition. */
 export const isProjectVk = flag('isProjectVk', false)
+/** The code of its province: it takes no licence of another one. */
+export const projectProvince = text('projectProvince', '86-33')
 /** The pages run inside the native host, whose bridge they may call. */
 export const useLocal = flag('useLocal', true)
 /** A page that breaks shows the error itself, for developers. */
@@ -47,6 +49,10 @@ export const filingConfig = text('filingConfig', '86-33=/demo/partners/filing')
 export const ImgApiUrl = text('ImgApiUrl', '/demo/bucket/')
 /** An object storage other than the public one, such as the demo world's; empty for the region's own. */
 export const storageEndpoint = text('storageEndpoint', '/')
+/** The map service: a tile, and the position of the address "{text}". In both "{key}" stands for its key. */
+export const mapTileUrl = text('mapTileUrl', '/demo/map/tiles/{z}/{x}/{y}?key={key}')
+export const geocoderUrl = text('geocoderUrl', '/demo/map/geocoder?text={text}&key={key}')
+export const mapKey = text('mapKey', 'demo-map')
 
 /** Home banners and splash adverts. */
 export const adUrl = text('adUrl', '/demo/adverts')

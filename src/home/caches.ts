@@ -6,7 +6,7 @@ import { goodsKeys } from '../goods/keys'
 import type { RegionDepositConfig } from '../goods/records'
 import { receiptsKeys } from '../receipts/keys'
 import { xiaopiaoData_Set, xiaopiaoData_SetTui } from '../receipts/settings'
-import { homeKeys } from './keys'
+import { keepAddress } from '../store/profile/addressKey'
 
 const receiptSettings = [
   { type: 1, key: receiptsKeys.saleXiaopiao, shape: xiaopiaoData_Set },
@@ -55,7 +55,6 @@ async function loadStore() {
   })
   const user = kept.cookieUserInfo.get()
   if (user) kept.cookieUserInfo.set({ ...user, telPhone: store.contactInformation })
-  const region = `${store.provinceName ?? ''}${store.cityName ?? ''}`
-  homeKeys.address.set([store.address, store.longitude, store.latitude, region].map(part => part ?? '').join('&&'))
+  keepAddress(store)
   return store
 }

@@ -3,10 +3,6 @@ import type { DistributorShortage, HomeAnswers } from './records'
 
 export const homeKeys = {
   ...persistent({
-    // Written by the home page at each visit.
-    /** The store's address, position and region names, joined by "&&". */
-    address: text,
-
     /** When the splash advert was last shown, whoever was signed in. */
     splashAdTime: text,
   }),

@@ -6,10 +6,12 @@ interface Props {
   label: string
   value: RegionFields
   onChange(region: RegionFields): void
+  placeholder?: string
+  disabled?: boolean
 }
 
 /** The line of a form in which a region is chosen. */
-export function RegionField({ label, value, onChange }: Props) {
+export function RegionField({ label, value, onChange, placeholder = '请选择地区', disabled }: Props) {
   const text = regionText(value)
   async function choose() {
     const levels = await pickRegion(value.regionId)
@@ -17,8 +19,13 @@ export function RegionField({ label, value, onChange }: Props) {
   }
   return (
     <Field label={label}>
-      <button type="button" className={text ? 'select field-choice' : 'select field-choice unchosen'} onClick={choose}>
-        {text || '请选择地区'}
+      <button
+        type="button"
+        className={text ? 'select field-choice' : 'select field-choice unchosen'}
+        disabled={disabled}
+        onClick={choose}
+      >
+        {text || placeholder}
       </button>
     </Field>
   )

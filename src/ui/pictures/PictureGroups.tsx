@@ -1,6 +1,6 @@
 import { List } from 'antd-mobile'
-import { uploadAddress } from '../../core/upload'
-import { storePictures } from './intake'
+import { type StoredFile, uploadAddress } from '../../core/upload'
+import { type Intake, storePictures } from './intake'
 import { PictureList } from './PictureList'
 
 /** A picture of a store, a certificate or a destruction, as its record carries it. */
@@ -15,16 +15,24 @@ interface Props {
   groups: { title: string; imageType: number }[]
   value: TypedPicture[]
   onChange(pictures: TypedPicture[]): void
+  intake?: Intake
+  addressOf?(stored: StoredFile): string
 }
 
 /** Pictures in groups of up to five. */
-export const PictureGroups = ({ groups, value, onChange }: Props) => (
+export const PictureGroups = ({
+  groups,
+  value,
+  onChange,
+  intake = storePictures,
+  addressOf = uploadAddress,
+}: Props) => (
   <List>
     {groups.map(({ title, imageType }) => (
       <List.Item key={imageType} title={title}>
         <PictureList
-          intake={storePictures}
-          addressOf={uploadAddress}
+          intake={intake}
+          addressOf={addressOf}
           value={value.filter(picture => picture.imageType === imageType).map(picture => picture.imageUrl)}
           onChange={addresses =>
             onChange([

@@ -6,14 +6,18 @@ export interface Intake {
   folder: string
   /** Why a chosen file is not taken; undefined for one that is. */
   refusal(file: Pick<File, 'name' | 'type' | 'size'>): string | undefined
-  /** Pictures are drawn anew with a shorter side of this many pixels, small ones too. */
-  shorterSide: number
+  /** Pictures are drawn anew with a shorter side of this many pixels, small ones too. Without it they go as they are. */
+  shorterSide?: number
   /** Pictures of up to this many bytes keep their size. */
   keepsUpTo?: number
   /** Who is written on the picture, above the time; nothing is written without it. */
   mark?: 'storeName' | 'departmentName'
   /** The stored name, where it is not the chosen file's own. */
   nameOf?(file: File): string
+  /** For those who have not signed in. */
+  noToken?: boolean
+  /** Said while it is sent. */
+  busyText?: string
   /** What a lost upload says. */
   lostMsg?: string
 }
@@ -50,6 +54,14 @@ export const storePictures: Intake = {
   refusal: file => (/jpg|gif|png|jpeg|bmp/i.test(file.name) ? tooLarge(file) : '上传的图片格式不正确，请重新选择'),
   shorterSide: 500,
   mark: 'storeName',
+}
+
+/** The same papers, of a store that registers itself. */
+export const registrationPictures: Intake = {
+  folder: storePictures.folder,
+  refusal: file => (file.size > 10 * MB ? '上传图片最大为10MB' : isPicture(file) ? undefined : '请选择图片文件上传'),
+  noToken: true,
+  busyText: '操作中...',
 }
 
 /** Attachments of a recycling order: pictures, recordings, documents. */

@@ -18,9 +18,9 @@ export function accepts(file: File, intake: Intake): boolean {
  * when it was lost; the user has been told.
  */
 export async function takePicture(file: File, intake: Intake): Promise<StoredFile> {
-  const store = async () => uploadOSSCustomBucket(await prepared(file, intake), intake.folder)
+  const store = async () => uploadOSSCustomBucket(await prepared(file, intake), intake.folder, intake.noToken)
   try {
-    return await loading(whileHere(store()), { covered: true })
+    return await loading(whileHere(store()), { covered: true, text: intake.busyText })
   } catch {
     toast(intake.lostMsg ?? lostMsg)
     throw new RequestFailure()
@@ -30,10 +30,11 @@ export async function takePicture(file: File, intake: Intake): Promise<StoredFil
 async function prepared(file: File, intake: Intake): Promise<File> {
   const name = intake.nameOf?.(file) ?? file.name
   const type = 'image/jpeg'
-  return file.type.startsWith('image/') ? new File([await drawn(file, intake)], name, { type }) : file
+  if (!intake.shorterSide || !file.type.startsWith('image/')) return file
+  return new File([await drawn(file, intake.shorterSide, intake)], name, { type })
 }
 
-async function drawn(file: File, { shorterSide, keepsUpTo = 0, mark }: Intake): Promise<Blob> {
+async function drawn(file: File, shorterSide: number, { keepsUpTo = 0, mark }: Intake): Promise<Blob> {
   const picture = await read(file)
   const size: [number, number] = [picture.naturalWidth, picture.naturalHeight]
   const [width, height] = file.size > keepsUpTo ? scaled(...size, shorterSide) : size

@@ -1,0 +1,19 @@
+import { geocoderUrl, mapKey } from './settings'
+import { whileHere } from './visit'
+
+/** Degrees east and north. Records hold "0.0" for a place that was never found. */
+export interface Position {
+  longitude?: number | string | null
+  latitude?: number | string | null
+}
+
+export const hasPosition = ({ longitude, latitude }: Position) => Boolean(Number(longitude) && Number(latitude))
+
+/** Where the map service finds an address. It gets no session token, and nobody is told when it finds nothing or fails. */
+export const geocode = (text: string): Promise<Position | undefined> => whileHere(ask(text).catch(() => undefined))
+
+async function ask(text: string) {
+  const address = geocoderUrl.replace('{key}', encodeURIComponent(mapKey)).replace('{text}', encodeURIComponent(text))
+  const { msg, location } = await (await fetch(address)).json()
+  return msg === 'ok' && location ? { longitude: location.lon, latitude: location.lat } : undefined
+}

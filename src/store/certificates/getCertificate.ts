@@ -1,0 +1,8 @@
+import { $record } from '../../core/server'
+import { lostMsg } from '../../core/tell'
+import { certificateOf, type TrainProveRecord } from './certificate'
+
+export async function getCertificate(id: string) {
+  const url = `/Api/StoreTrainProve/GetStoreTrainProveById?id=${encodeURIComponent(id)}`
+  return certificateOf(await $record<TrainProveRecord>({ url, lostMsg }))
+}

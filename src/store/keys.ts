@@ -1,0 +1,12 @@
+import { perSession, persistent, text } from '../core/keyForms'
+
+export const storeKeys = {
+  ...persistent({
+    /** Detailed address, longitude, latitude and region names, joined by "&&": `profile/addressKey.ts` writes and removes it. */
+    address: text,
+  }),
+  ...perSession({
+    /** Left by older versions. Only removed. */
+    addStoreInfo: text,
+  }),
+}

@@ -1,0 +1,14 @@
+import type { StoreRecord } from '../../account/records'
+import { $record } from '../../core/server'
+import { isShowFilingButton } from '../../staff/filing'
+import { FramedPage } from '../../ui/FramedPage'
+
+async function address() {
+  const service = isShowFilingButton()
+  if (!service) return undefined
+  const { businessLicenseCode } = await $record<StoreRecord>({ url: '/api/Store/GetStoreInfo' })
+  return `${service.url}?code=${encodeURIComponent(businessLicenseCode ?? '')}&source=app&bgColor=24b940`
+}
+
+/** The service with which the store's region takes filings of internet business. */
+export default () => <FramedPage title="互联网经营信息备案" address={address} />

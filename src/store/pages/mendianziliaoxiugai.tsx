@@ -1,0 +1,99 @@
+import { isChainHead } from '../../account/branches'
+import { accountKeys } from '../../account/keys'
+import { back } from '../../core/address'
+import { $http, orElse } from '../../core/server'
+import { dateText, now } from '../../core/time'
+import { Field } from '../../ui/Field'
+import { FormPage, useForm } from '../../ui/FormPage'
+import { PictureGroups } from '../../ui/pictures/PictureGroups'
+import { forgetAddress, keepAddress } from '../profile/addressKey'
+import { editBody } from '../profile/bodies'
+import { chainLines } from '../profile/chainLines'
+import { editChecks } from '../profile/checks'
+import { CompanyFields, ExpiryField, LicenceField, TextFields, TradeFields } from '../profile/fields'
+import { formOf, pictureGroups, type StoreForm, unpadded } from '../profile/form'
+import { StorePlace } from '../profile/PlaceFields'
+import { type Editor, getStore, lookUpLicence, passesOrEmpties, saveProfile, townOf } from '../profile/profileWork'
+import { useSavedPictures } from '../useSavedPictures'
+
+/** The region's policy: a store must say itself whether it trades on the internet. */
+const mustStateInternet = () => accountKeys.findFuncControl.get()?.some(({ id }) => id === 'R_ERP_1034015')
+
+async function load(): Promise<StoreForm> {
+  // Being on this list unlocks nothing here: the sign-in has said whether the region may change.
+  await $http({ url: '/Api/Store/AllowModifyStoreRegionList', lostMsg: '数据获取失败，请稍后重试' }).catch(orElse(null))
+  const store = await getStore()
+  const form = formOf(store)
+  return {
+    ...form,
+    pbLicenseExpirationDate: store.pbLicenseExpirationDateDisplay || unpadded(dateText(now())),
+    hasBaseStore: form.hasBaseStore ?? false,
+    isIntelnet: form.isIntelnet ?? (mustStateInternet() ? undefined : false),
+  }
+}
+
+/** The store corrects its profile. */
+export default function EditStore() {
+  const form = useForm(load)
+  useSavedPictures(form.fields?.pictures)
+
+  async function save(fields: StoreForm) {
+    if (!(await passesOrEmpties(editChecks, { fields, change: form.change }))) return
+    const body = editBody({ ...fields, ...(await townOf(fields)) }, isChainHead())
+    await saveProfile('/api/Store/EditStoreInfo', body, '门店信息更新成功')
+    forgetAddress()
+  }
+
+  function leave() {
+    if (form.fields) keepAddress(form.fields, '')
+    back()
+  }
+
+  return (
+    <FormPage title="门店信息编辑" onBack={leave} form={form} save={save} ok="保 存">
+      {(fields, change) => <Cards fields={fields} change={change} />}
+    </FormPage>
+  )
+}
+
+function Cards(editor: Editor) {
+  const { fields, change } = editor
+  const isRegionLocked = accountKeys.isModifyRegion.get() === false
+  const phone = accountKeys.storeManPhone.get() ?? ''
+  return (
+    <div className="store-form">
+      <div>
+        <section className="card">
+          <LicenceField {...editor} onBlur={() => lookUpLicence(editor, { phone, levels: 1 })} />
+          <ExpiryField {...editor} />
+          <TextFields names={['contactInformation']} {...editor} />
+          <TradeFields saleTypes={[1, 2, 4, 3]} {...editor} />
+          <Field label="本店积分">{fields.loaded.score ?? 0}</Field>
+        </section>
+        <section className="card">
+          <StorePlace
+            {...editor}
+            isRegionLocked={isRegionLocked}
+            note={isRegionLocked ? '门店地区不能修改！如需修改，请联系客服。' : undefined}
+          />
+        </section>
+      </div>
+      <div>
+        <section className="card">
+          <h2>基础信息</h2>
+          <CompanyFields {...editor}>
+            {chainLines(fields.loaded, isChainHead()).map(([label, text]) => (
+              <Field key={label} label={label}>
+                {text}
+              </Field>
+            ))}
+          </CompanyFields>
+        </section>
+        <section className="card">
+          <h2>证件图片</h2>
+          <PictureGroups groups={pictureGroups} value={fields.pictures} onChange={pictures => change({ pictures })} />
+        </section>
+      </div>
+    </div>
+  )
+}

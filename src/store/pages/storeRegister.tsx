@@ -1,0 +1,165 @@
+import { Button, Switch } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { replace } from '../../core/address'
+import { guid } from '../../core/guid'
+import { $http, $record } from '../../core/server'
+import { alert, loading, success, toast } from '../../core/tell'
+import { dateText, now } from '../../core/time'
+import { publicAddress } from '../../core/upload'
+import { wait } from '../../core/visit'
+import { Field } from '../../ui/Field'
+import { FormPage, useForm } from '../../ui/FormPage'
+import { registrationPictures } from '../../ui/pictures/intake'
+import { PictureGroups } from '../../ui/pictures/PictureGroups'
+import { registrationBody } from '../profile/bodies'
+import { isLocked, registrationChecks } from '../profile/checks'
+import { CompanyFields, ExpiryField, LicenceField, TextFields, TradeFields } from '../profile/fields'
+import { pictureGroups, registrationForm, type StoreForm } from '../profile/form'
+import { PlaceFields } from '../profile/PlaceFields'
+import { type Editor, locate } from '../profile/profileWork'
+import type { StoreRegistration } from '../profile/records'
+
+const blank = { employeesNumber: 0, registerMoney: 0, stockArea: 0, businessArea: 0 }
+
+const covered = <Answer,>(text: string, work: Promise<Answer>) => loading(work, { covered: true, text })
+
+const leave = () => replace('login')
+
+/** Finds an earlier registration by its licence number or its phone. */
+async function getStoreInfo({ fields: { businessLicenseCode, contactInformation }, change }: Editor) {
+  if (!businessLicenseCode && !contactInformation) return toast('请输入农药经营许可证号或联系电话！')
+  const url = '/Api/Erp/GetStoreInfoByBusinessLicenseCode'
+  const data = { businessLicenseCode, storeManPhone: contactInformation }
+  const found = await covered('查询中...', $record<StoreRegistration>({ url, data }))
+  change(registrationForm(found, dateText(now())))
+  locate(found.address ?? '', change)
+}
+
+/** In the regional edition a store without an account registers itself, and corrects that until it was reviewed. */
+export default function RegisterStore() {
+  const [newId] = useState(guid)
+  const form = useForm(registrationForm(blank, dateText(now())))
+  const isFound = Boolean(form.fields?.loaded.id)
+  useEffect(() => void locate('Veskar省', form.change), [])
+
+  async function save(fields: StoreForm) {
+    const url = `/Api/Erp/${isFound ? 'EditVkTempStoreInfo' : 'AddVkTemp'}`
+    const { msg } = await covered('操作中...', $http({ url, data: registrationBody(fields, newId) }))
+    success(msg || '操作成功')
+    // The register takes a moment before it tells what it was given.
+    await wait(500)
+    await getStoreInfo({ fields, change: form.change })
+  }
+
+  return (
+    <FormPage
+      title="门店注册"
+      onBack={leave}
+      form={form}
+      checks={registrationChecks}
+      save={save}
+      ok={isFound ? '修改' : '注册'}
+    >
+      {(fields, change) => (
+        <div className="store-form">
+          <div>
+            <LookUp fields={fields} change={change} />
+            <Licence fields={fields} change={change} />
+          </div>
+          <Papers fields={fields} change={change} />
+        </div>
+      )}
+    </FormPage>
+  )
+}
+
+function LookUp(editor: Editor) {
+  const { id, reviewContent } = editor.fields.loaded
+  return (
+    <section className="card field-with-button">
+      {id ? (
+        <>
+          审核状态：{isLocked(editor.fields) ? '已审核' : '待审核'}
+          <Button
+            fill="none"
+            color="primary"
+            onClick={() => alert(reviewContent || '暂无审核详情', '审核详情', '确认')}
+          >
+            审核详情
+          </Button>
+        </>
+      ) : null}
+      <span className="soft">已提交过注册？填写许可证号或联系方式后查询</span>
+      <Button
+        fill="none"
+        color="primary"
+        // The licence field keeps the focus: its own question would cover the page under this tap.
+        onMouseDown={event => event.preventDefault()}
+        onClick={() => void getStoreInfo(editor)}
+      >
+        查询
+      </Button>
+    </section>
+  )
+}
+
+function Licence(editor: Editor) {
+  const { fields, change } = editor
+
+  async function refuseKnownStore() {
+    const { businessLicenseCode } = fields
+    if (!businessLicenseCode) return
+    const url = '/Api/Erp/GetStoreByBusinessLicenseCode'
+    const { data } = await covered('查询中...', $http({ url, data: { businessLicenseCode } }))
+    if (data === true) alert('当前经营许可证号已存在，请联系客服！', '提示', '确认').then(leave)
+  }
+
+  /** A store without a licence gets a number from the server. */
+  async function switchLicence(hasCode: boolean) {
+    change({ hasCode })
+    if (!hasCode) change({ businessLicenseCode: await $record<string>({ url: '/Api/Erp/GetLSBusinessLicenseCode' }) })
+  }
+
+  return (
+    <>
+      <fieldset className="card" disabled={isLocked(fields)}>
+        <Field label="有经营许可证">
+          <Switch aria-label="有经营许可证" checked={fields.hasCode} onChange={on => void switchLicence(on)} />
+        </Field>
+        <LicenceField {...editor} onBlur={refuseKnownStore} />
+        {fields.hasCode && <ExpiryField {...editor} />}
+        <TextFields names={['contactInformation']} {...editor} />
+        <TradeFields saleTypes={[1, 2, 4, 3]} {...editor} />
+      </fieldset>
+      <fieldset className="card" disabled={isLocked(fields)}>
+        <PlaceFields {...editor} zoom={12} />
+      </fieldset>
+    </>
+  )
+}
+
+function Papers(editor: Editor) {
+  const { fields, change } = editor
+  return (
+    <div>
+      <fieldset className="card" disabled={isLocked(fields)}>
+        <h2>证件图片 *</h2>
+        <PictureGroups
+          groups={pictureGroups}
+          intake={registrationPictures}
+          addressOf={publicAddress}
+          value={fields.pictures}
+          onChange={pictures => {
+            if (pictures.length > fields.pictures.length) success('上传成功')
+            change({ pictures })
+          }}
+        />
+      </fieldset>
+      <fieldset className="card" disabled={isLocked(fields)}>
+        <h2>基础信息(非必填项)</h2>
+        <TextFields names={['clinicNumber']} {...editor} />
+        <CompanyFields {...editor} />
+      </fieldset>
+    </div>
+  )
+}

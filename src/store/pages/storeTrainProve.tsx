@@ -1,0 +1,78 @@
+import { Button } from 'antd-mobile'
+import { open } from '../../core/address'
+import { kept } from '../../core/keys'
+import { lostMsg } from '../../core/tell'
+import { FilterBar } from '../../ui/FilterBar'
+import { textFilter } from '../../ui/filters'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useServerList } from '../../ui/useServerList'
+import { certificateLabels, issueDay, type TrainProveRecord } from '../certificates/certificate'
+
+const everything = { proveType: '', userName: '' }
+type Query = typeof everything
+
+const filters = (['proveType', 'userName'] as const).map(field =>
+  textFilter<Query>({ label: certificateLabels[field], field, noun: certificateLabels[field] }),
+)
+
+export default function Certificates() {
+  const list = useServerList<TrainProveRecord, Query>('/Api/StoreTrainProve/GetStoreTrainProveList', everything, {
+    body: query => ({ ...query, storeId: kept.cookieUserInfo.get()?.storeId }),
+    onEmptyLaterPage: 'keep',
+    emptyLaterMsg: '未查询到更多数据',
+    lostMsg,
+  })
+  return (
+    <Page
+      title="培训证明"
+      actions={
+        <Button fill="none" color="primary" onClick={() => open('storeTrainProve_addOrEdit')}>
+          新增
+        </Button>
+      }
+      head={
+        <>
+          <SearchLine
+            placeholder="请输入学员姓名"
+            value={list.draft.userName}
+            onChange={userName => list.choose({ userName })}
+            onSearch={() => list.ask()}
+          />
+          <FilterBar list={list} filters={filters} reset={everything}>
+            {list.totalCount !== undefined && `共 ${list.totalCount} 份`}
+          </FilterBar>
+        </>
+      }
+    >
+      <PagedList list={list}>{certificate => <CertificateRow certificate={certificate} />}</PagedList>
+    </Page>
+  )
+}
+
+function CertificateRow({ certificate }: { certificate: TrainProveRecord }) {
+  const { id, userName, proveType, issuingAuthority } = certificate
+  return (
+    <div className="card field-with-button" onClick={() => open('storeTrainProve_detail', { id })}>
+      <div>
+        <div className="clip">
+          <b>{userName}</b> {proveType}
+        </div>
+        <div className="soft clip">发证机关：{issuingAuthority}</div>
+        <div className="soft">发证日期：{issueDay(certificate)}</div>
+      </div>
+      <Button
+        size="small"
+        fill="none"
+        color="primary"
+        onClick={event => {
+          event.stopPropagation()
+          open('storeTrainProve_addOrEdit', { id })
+        }}
+      >
+        编辑
+      </Button>
+    </div>
+  )
+}

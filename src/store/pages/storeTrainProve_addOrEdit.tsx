@@ -1,0 +1,76 @@
+import { Fragment } from 'react'
+import { back, getUrlParam } from '../../core/address'
+import { kept } from '../../core/keys'
+import { $http } from '../../core/server'
+import { lostMsg, success } from '../../core/tell'
+import { dateText, now } from '../../core/time'
+import { Field, textFields } from '../../ui/Field'
+import { FormPage, useForm } from '../../ui/FormPage'
+import { pickTime } from '../../ui/pickTime'
+import { PictureGroups } from '../../ui/pictures/PictureGroups'
+import {
+  type Certificate,
+  certificateBody,
+  certificateChecks,
+  certificateLabels,
+  certificateOf,
+  certificatePictures,
+  certificateTexts,
+} from '../certificates/certificate'
+import { getCertificate } from '../certificates/getCertificate'
+import { useSavedPictures } from '../useSavedPictures'
+
+const required = ['userName', 'issuingAuthority', 'contactInformation']
+const labelOf = (name: keyof typeof certificateLabels) =>
+  certificateLabels[name] + (required.includes(name) ? ' *' : '')
+
+/** Adds a training certificate, or edits the one of the argument `id`. */
+export default function EditCertificate() {
+  const id = getUrlParam('id') ?? undefined
+  const form = useForm(id ? () => getCertificate(id) : certificateOf({}))
+  useSavedPictures(form.fields?.pictures)
+
+  async function chooseDay(value: string) {
+    const earliest = `${now().getUTCFullYear() - 10}-02-01`
+    const issueDate = await pickTime({ title: '发证日期', value, earliest, latest: dateText(now()) })
+    if (issueDate) form.change({ issueDate })
+  }
+
+  async function save(fields: Certificate) {
+    const data = certificateBody(fields, id, kept.cookieUserInfo.get()?.storeId)
+    await $http({ url: `/Api/StoreTrainProve/${id ? 'Modify' : 'Add'}`, data, loading: 'covered', lostMsg })
+    success('操作成功')
+    back()
+  }
+
+  const ok = id ? '编辑' : '新增'
+  return (
+    <FormPage title={`${ok}培训证明`} form={form} checks={certificateChecks} save={save} ok={ok}>
+      {(fields, change) => (
+        <>
+          <div className="card narrow">
+            {certificateTexts.map(name => (
+              <Fragment key={name}>
+                {textFields(fields, change)(name, labelOf(name), { placeholder: `请输入${certificateLabels[name]}` })}
+              </Fragment>
+            ))}
+            <Field label="发证日期 *">
+              <button
+                type="button"
+                className={fields.issueDate ? 'select field-choice' : 'select field-choice unchosen'}
+                onClick={() => chooseDay(fields.issueDate)}
+              >
+                {fields.issueDate || '请选择发证日期'}
+              </button>
+            </Field>
+          </div>
+          <PictureGroups
+            groups={[certificatePictures]}
+            value={fields.pictures}
+            onChange={pictures => change({ pictures })}
+          />
+        </>
+      )}
+    </FormPage>
+  )
+}

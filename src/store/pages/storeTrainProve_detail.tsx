@@ -1,0 +1,29 @@
+import { getUrlParam } from '../../core/address'
+import { Details } from '../../ui/Details'
+import { MissingRecord, useForm } from '../../ui/FormPage'
+import { Page } from '../../ui/Page'
+import { PictureSlider } from '../../ui/pictures/PictureSlider'
+import { certificateLabels, certificateTexts } from '../certificates/certificate'
+import { getCertificate } from '../certificates/getCertificate'
+
+export default function CertificateDetail() {
+  const record = useForm(() => getCertificate(getUrlParam('id') ?? ''))
+  const certificate = record.fields
+  return (
+    <Page title="培训证明详情">
+      {certificate ? (
+        <>
+          <PictureSlider pictures={certificate.pictures} />
+          <Details
+            lines={[
+              ...certificateTexts.map((name): [string, string] => [certificateLabels[name], certificate[name] || '无']),
+              ['发证日期', certificate.issueDate || '无'],
+            ]}
+          />
+        </>
+      ) : (
+        <MissingRecord form={record} />
+      )}
+    </Page>
+  )
+}

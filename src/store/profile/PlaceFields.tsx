@@ -1,0 +1,62 @@
+import { Input } from 'antd-mobile'
+import { type RegionFields, regionText } from '../../core/regionFields'
+import { Field } from '../../ui/Field'
+import { PlaceMap } from '../../ui/PlaceMap'
+import { RegionField } from '../../ui/RegionField'
+import { keepAddress } from './addressKey'
+import { addressIn, type Place } from './form'
+import { businessLicenseNameOf } from './licenceName'
+import { type Editor, locate } from './profileWork'
+
+interface Props extends Editor<Place> {
+  zoom: number
+  /** A warning below the region. */
+  note?: string
+  isRegionLocked?: boolean
+  /** What else a chosen region brings about. */
+  onRegion?(region: RegionFields): void
+}
+
+/** Region, detailed address, and the map that follows them. */
+export function PlaceFields({ fields, change, zoom, note, isRegionLocked, onRegion }: Props) {
+  function takeRegion(region: RegionFields) {
+    change({ ...region, address: addressIn(region) })
+    locate(regionText(region), change)
+    onRegion?.(region)
+  }
+  return (
+    <>
+      <RegionField
+        label="门店地区 *"
+        placeholder="请选择门店地区"
+        disabled={isRegionLocked}
+        value={fields}
+        onChange={takeRegion}
+      />
+      {note && <p className="store-note">{note}</p>}
+      <Field label="详细地址 *">
+        <Input
+          clearable
+          placeholder="请填写详细地址"
+          maxLength={30}
+          value={fields.address}
+          onChange={address => change({ address })}
+          onBlur={() => locate(fields.address, change)}
+        />
+      </Field>
+      <PlaceMap position={fields} text={fields.foundAs} zoom={zoom} />
+    </>
+  )
+}
+
+/** The same for a store that is signed in: the name of its licence follows the province. */
+export const StorePlace = (props: Editor & Pick<Props, 'note' | 'isRegionLocked'>) => (
+  <PlaceFields
+    {...props}
+    zoom={13}
+    onRegion={region => {
+      props.change({ businessLicenseName: businessLicenseNameOf(region.provinceCode) })
+      keepAddress({}, regionText(region))
+    }}
+  />
+)

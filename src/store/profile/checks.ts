@@ -1,0 +1,108 @@
+/** What each of the three forms refuses, in its own order and words. */
+import type { Check } from '../../core/checks'
+import { addMonths, readTime } from '../../core/time'
+import { regionCodes, type StoreForm, type TextName } from './form'
+import {
+  isAmount,
+  isContactPhone,
+  isEmail,
+  isFax,
+  isIdNumber,
+  isLicenceNumber,
+  isMobile,
+  isPostalCode,
+  isWholeNumber,
+} from './patterns'
+
+/** `empties` is the field that is typed anew once the text was read. */
+export type StoreCheck = [fails: Check<StoreForm>[0], text: string, empties?: TextName]
+
+/** Fails for a field that was filled, and not rightly. */
+const wrong = (name: TextName, isRight: (text: string) => boolean) => (form: StoreForm) =>
+  form[name] !== '' && !isRight(form[name])
+
+const retyped = (name: TextName, isRight: (text: string) => boolean, noun: string): StoreCheck => [
+  wrong(name, isRight),
+  `您输入的${noun}不正确`,
+  name,
+]
+
+const lacksRegion = (form: StoreForm) =>
+  !form.provinceCode ||
+  (form.cityName && !form.cityCode) ||
+  (form.countyName && !form.countyCode) ||
+  (form.townName && !form.townCode)
+
+const numberChecks = [
+  retyped('employeesNumber', isWholeNumber, '员工数量'),
+  retyped('registerMoney', isAmount, '注册资金'),
+  retyped('stockArea', isAmount, '仓库面积'),
+  retyped('businessArea', isAmount, '经营面积'),
+]
+
+const profileChecks = (noLegalPerson: string, isPhone: (text: string) => boolean): StoreCheck[] => [
+  [form => form.legalPersonName.length < 2, noLegalPerson],
+  [form => !form.contactInformation, '请输入你的电话号码'],
+  retyped('contactInformation', isPhone, '电话号码'),
+  [form => form.name.trim().length < 2, '请输入正确的门店名称，门店名称至少2字符！'],
+  [lacksRegion, '请选择门店地区'],
+  [form => !form.address, '请输入详细地址'],
+  retyped('faxNumber', isFax, '传真号码'),
+  ...numberChecks,
+  retyped('postalCode', text => text === '0' || isPostalCode(text), '邮政编码'),
+  retyped('email', isEmail, '企业邮箱'),
+  retyped('legalPersonEmail', isEmail, '法人邮箱'),
+  retyped('legalPersonIDNumber', isIdNumber, '身份证号'),
+]
+
+const licenceCheck: StoreCheck = [wrong('businessLicenseCode', isLicenceNumber), '经营许可证号只能输入数字']
+const platformCheck: StoreCheck = [form => form.isIntelnet && !form.businessPlatform.trim(), '请正确填写经营平台字段']
+
+export const editChecks: StoreCheck[] = [
+  ...profileChecks('请输入正确的法人代表，法人代表至少为2字符,！', isContactPhone),
+  licenceCheck,
+  [form => form.isIntelnet === undefined, '请选择是否为互联网经营门店'],
+  [form => form.isIntelnet && !form.businessPlatform, '请填写经营平台'],
+  platformCheck,
+]
+
+/** The code of a town has this many characters at least; those above it have fewer. */
+const TOWN_CODE = 12
+
+export const fillInChecks = (today: string): StoreCheck[] => [
+  ...profileChecks('请输入正确的法人代表，法人代表至少为2字符！', isMobile),
+  [form => !regionCodes(form).some((code, level) => level >= 2 && code.length >= TOWN_CODE), '请选择完整的门店地区'],
+  licenceCheck,
+  [
+    form => Number(readTime(form.pbLicenseExpirationDate)) > Number(addMonths(readTime(today)!, 5 * 12)),
+    '经营许可证到期日期只能选择近5年内',
+  ],
+  platformCheck,
+]
+
+export const isLocked = (form: StoreForm) => Number(form.loaded.reviewStatus) === 1
+
+const lacksPicture = (form: StoreForm, type: number) => !form.pictures.some(({ imageType }) => imageType === type)
+
+export const registrationChecks: Check<StoreForm>[] = [
+  [isLocked, '注册信息已审核，不能修改'],
+  [form => form.hasCode && !form.businessLicenseCode, '请输入农药经营许可证号'],
+  [form => form.hasCode && !form.pbLicenseExpirationDate, '请选择经营许可证到期时间'],
+  [form => form.hasCode && lacksPicture(form, 1), '请上传经营许可证图片'],
+  [form => !isContactPhone(form.contactInformation), '请输入联系电话'],
+  [form => !form.enterpriseCreditCode, '请输入统一社会信用代码'],
+  [form => !form.legalPersonName, '请输入法人代表'],
+  [form => !form.name, '请输入门店名称'],
+  [form => !form.storeSaleType, '请选择经营类型'],
+  [form => !form.regionId, '请选择门店地址'],
+  [form => !form.address, '请输入详细地址'],
+  [form => lacksPicture(form, 3), '请上传营业执照图片'],
+  [form => lacksPicture(form, 4), '请上传门店图片'],
+  [form => lacksPicture(form, 5), '请上传仓库图片'],
+  [wrong('faxNumber', isFax), '请填写正确的传真'],
+  [wrong('postalCode', isPostalCode), '请填写正确的邮政编码'],
+  [wrong('email', isEmail), '请填写正确的企业邮箱'],
+  [wrong('legalPersonEmail', isEmail), '请填写正确的法人邮箱'],
+  [wrong('legalPersonIDNumber', isIdNumber), '请填写正确的法人身份证号'],
+  ...numberChecks.map(([fails, text]): Check<StoreForm> => [fails, text]),
+]

@@ -1,0 +1,77 @@
+/** What the pages around the store's profile ask of the server and tell their user. */
+import type { StoreRecord } from '../../account/records'
+import { back } from '../../core/address'
+import { geocode } from '../../core/geocoder'
+import { kept } from '../../core/keys'
+import { regionOf, regionText } from '../../core/regionFields'
+import { getAreaListByCode } from '../../core/regions'
+import { $http, $record, RequestFailure } from '../../core/server'
+import { isProjectVk, projectProvince } from '../../core/settings'
+import { alert, loading, lostMsg, success, toast } from '../../core/tell'
+import { dateText, now } from '../../core/time'
+import type { UserInfo } from '../../core/user'
+import type { StoreCheck } from './checks'
+import { firstTown, fromRegistry, lacksTown, type Place, type StoreForm } from './form'
+import { isWholeLicenceNumber } from './patterns'
+import type { BusinessLicenseEntity } from './records'
+
+/** A form on screen. */
+export interface Editor<Fields = StoreForm> {
+  fields: Fields
+  change(edited: Partial<Fields>): void
+}
+
+export const getStore = () =>
+  $record<StoreRecord>({ url: '/api/Store/GetStoreInfo', lostMsg: '门店信息获取失败，请稍后重试' })
+
+/** Saves what belongs to the profile, and leaves the page. The answer is the user as he is now. */
+export async function saveProfile(url: string, data: object | null, done: string) {
+  const { data: user } = await $http<UserInfo>({ url, data, loading: 'covered', lostMsg })
+  if (user) kept.cookieUserInfo.set(user)
+  success(done)
+  back()
+}
+
+/** Asks for what only helps to fill a form: undefined when it does not come, and a refusal is not told. */
+export const askForHelp = <Data>(url: string) =>
+  $http<Data>({ url, loading: true, showMsg: false }).catch(reason => {
+    if (!(reason instanceof RequestFailure)) throw reason
+    if (!reason.answer) toast(lostMsg)
+    return undefined
+  })
+
+/** Moves the position to where a text is found; it stays where it was otherwise. */
+export async function locate(text: string, change: Editor<Place>['change']) {
+  const position = text && (await geocode(text))
+  if (position) change({ ...position, foundAs: text })
+}
+
+export const townOf = async (place: Pick<Place, 'countyCode' | 'townCode'>) =>
+  lacksTown(place) ? firstTown(await loading(getAreaListByCode(place.countyCode), { covered: true })) : {}
+
+/** Fills a form from the licence registry. Its region is taken when it has `levels` at least. */
+export async function lookUpLicence({ fields, change }: Editor, { phone, levels }: { phone: string; levels: number }) {
+  const code = fields.businessLicenseCode
+  if (!isWholeLicenceNumber(code)) return
+  const answer = await askForHelp<BusinessLicenseEntity>(`/Api/Store/GetBusinessLicenseEntity?code=${code}`)
+  if (!answer) return
+  const entry = answer.data
+  if (!entry) return toast('暂无信息，请联系客服')
+  if (isProjectVk && entry.provinceCode !== projectProvince) return toast('该许可证号不属于Veskar地区！')
+  change(fromRegistry(entry, phone, dateText(now())))
+  const region = regionOf(entry)
+  if (region.regionId.split('/').filter(Boolean).length < levels) return
+  change(region)
+  locate(entry.place || regionText({ ...region, townName: '' }), change)
+  change(await townOf(region))
+}
+
+/** Whether a form passes its checks. The first that fails is told, and may empty its field once it was read. */
+export async function passesOrEmpties(checks: StoreCheck[], { fields, change }: Editor): Promise<boolean> {
+  const failed = checks.find(([fails]) => fails(fields))
+  if (!failed) return true
+  const [, text, empties] = failed
+  await alert(text, '')
+  if (empties) change({ [empties]: '' })
+  return false
+}
