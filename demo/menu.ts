@@ -65,6 +65,8 @@ const entries = [
   entry('1015004', '参数配置', 'systemConfig'),
   entry('1015006', '进货默认参数', 'purchaseConfig'),
   entry('1016', '质量反馈', 'zhiliangfankui'),
+  entry('1015011', '销售小票', 'xiaopiao_xiaoshou_xq'),
+  entry('1015012', '退货小票', 'xiaopiao_tuihuo_xq'),
   entry('1021', '公告'),
 ]
 

@@ -1,33 +1,58 @@
-import { type Action, ok } from '../erp'
+/** The basic receipt settings: a part of the same templates that `SmallTicketNew` serves whole. */
+import { isCustomLabel } from '../../src/receipts/items'
+import type { ReceiptTemplateItem, RenderedSection } from '../../src/receipts/records'
+import { type Action, ok, only } from '../erp'
+import { keepTemplate, templateOf, typeOfItems } from '../ledger/receiptTemplates'
+import { storeOf } from '../ledger/stores'
 
-/** Titles of the basic receipt settings; those behind "|" are switched off. */
-const settings: Record<string, string> = {
-  // Sale and purchase, then their returns.
-  1: '标题 单据类型 销货单号 客户姓名 单据日期 原价总计（元） 会员价总计（元） 账户抵扣金额（元） 优惠后金额（元） 实付金额（元） 欠款/找零（元） 本次积分 累计积分 结束语 服务电话 小票数 | 二维码显示 处方信息 会员账户余额',
-  2: '标题 单据类型 退货单号 客户姓名 单据日期 退货总额（元） 实退金额 退货账户金额 退款方式 积分扣除 剩余积分 结束语 服务电话 小票数 | 二维码显示 会员账户余额',
-  5: '标题 单据类型 进货单号 供应商 单据日期 总计（元） 实付金额（元） 结束语 服务电话 小票数 | 二维码显示',
-  6: '标题 单据类型 退货单号 供应商 单据日期 退货总额（元） 实退金额 结束语 服务电话 小票数',
+const laterTitles = ['字体大小', '加粗', '客户电话', '客户地址', '业务员', '押金（元）', '摘要']
+
+function isBasic({ ticketType, title }: ReceiptTemplateItem) {
+  if (ticketType === '表体信息') return title === '商品分类' || title === '包装/规格'
+  return ticketType !== '内容排版' && !laterTitles.includes(title) && !isCustomLabel(title)
 }
 
-export const SystemSmallTicketList: Action = ({ world, user, query }) => {
-  const type = query.get('type') ?? '1'
-  const store = world.stores.find(known => known.id === user.storeId)!
-  const texts: Record<string, string> = {
-    标题: store.storeName,
-    结束语: '谢谢惠顾，欢迎再次光临',
-    服务电话: store.contactInformation,
-    小票数: '1',
-  }
-  const [on, off = ''] = settings[type].split(' | ')
-  const item = (isSelect: boolean) => (title: string, index: number) => ({
-    id: `ticket-${type}-${title}`,
-    title,
-    isSelect,
-    text: texts[title] ?? '',
-    isText: title in texts,
-    sort: index + 1,
+export const SystemSmallTicketList: Action = ({ world, user, query }) =>
+  ok(
+    templateOf(world, storeOf(world, user), query.get('type') ?? '1')
+      .filter(isBasic)
+      .map(item =>
+        only(item, 'id', 'title', 'isSelect', 'text', 'isText', 'sort', 'type', 'parentNode', 'parentNodeType'),
+      ),
+  )
+
+export const Edit: Action<Partial<ReceiptTemplateItem>[]> = ({ world, user, body }) => {
+  const store = storeOf(world, user)
+  const type = typeOfItems(body)
+  const items = templateOf(world, store, type).map(item => {
+    const { isSelect = item.isSelect, text = item.text } = body.find(({ id }) => id === item.id) ?? {}
+    return { ...item, isSelect, text }
   })
-  return ok([...on.split(' ').map(item(true)), ...off.split(' ').filter(Boolean).map(item(false))])
+  keepTemplate(world, store, type, items)
+  return ok(true)
+}
+
+/** Every template of the store, filled with samples. */
+export const SmallTicketList: Action = ({ world, user }) =>
+  ok([1, 2, 5, 6].map(type => ({ type, item: rendered(templateOf(world, storeOf(world, user), String(type))) })))
+
+function rendered(items: ReceiptTemplateItem[]): RenderedSection[] {
+  const chosen = (section: string) =>
+    items.filter(item => item.isSelect && item.ticketType === section).sort((a, b) => a.sort - b.sort)
+  const lines = (section: string) =>
+    chosen(section)
+      .filter(isBasic)
+      .map(({ title, showValue }) =>
+        title === '处方信息' ? { title, item: showValue as object } : { title, value: showValue as string },
+      )
+  // Two lines of one bag each make the two bags of the totals.
+  const second: Record<string, string> = { 商品名: '复合肥[40千克/袋]' }
+  const halves: Record<string, string> = { 数量: '1', '小计(元)': '100.00' }
+  const columns = chosen('表体信息').map(({ title, showValue }) => {
+    const sample = halves[title] ?? showValue
+    return { title: title.replace('/批发价', ''), value: `${sample}##${second[title] ?? sample}` }
+  })
+  return [...lines('标题样式'), ...lines('表头信息'), { title: '商品属性', item: columns }, ...lines('表尾信息')]
 }
 
 /** Brings the first template of a type back. */

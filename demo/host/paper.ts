@@ -14,7 +14,7 @@ export function recordPaper(receipt: PrintRecord): Paper {
     list
       .filter(item => item.IsShow)
       .sort((a, b) => a.Sort - b.Sort)
-      .map(item => ({ text: `${item.Key}：${item.Value}` }))
+      .map(item => ({ text: item.IsCustom ? item.Value || item.Key : `${item.Key}：${item.Value}` }))
   return [
     { text: receipt.styleEntity.Title, size: 'large', middle: true },
     ...items(receipt.HeaderList),

@@ -1,11 +1,55 @@
-import { list, persistent } from '../core/keyForms'
-import type { ReceiptSetting } from './records'
+import { flag, json, list, perSession, persistent, record, text } from '../core/keyForms'
+import type { ReceiptRowEntry, ReceiptRowMove, ReceiptSetting, WorkingItem } from './records'
 
 export const receiptsKeys = persistent({
-  // Written by the home page at each visit.
+  // Written by the home page at each visit, and by a save of the basic settings.
   /** Basic receipt settings: sale, sale return, purchase, purchase return. */
   saleXiaopiao: list<ReceiptSetting>('isSelect'),
   tuiXiaopiao: list<ReceiptSetting>('isSelect'),
   jhXiaopiao: list<ReceiptSetting>('isSelect'),
   jhthXiaopiao: list<ReceiptSetting>('isSelect'),
+})
+
+const titles = json<string[]>(Array.isArray)
+const entries = list<ReceiptRowEntry>('title', 'sort')
+const moves = list<ReceiptRowMove>('title')
+
+/** What a template editor and its row editor hand each other; removed by the editor's back control and its reset. */
+export const editingKeys = perSession({
+  /** The working copy of the template: what a save sends. */
+  needArry: list<WorkingItem>('title', 'ticketType'),
+
+  // The editor's screen, written when it saves or opens the row editor.
+  title: text,
+  title_size: text,
+  /** The title is bold. */
+  biaoti_jiacu: flag,
+  /** Titles of the ticked rows of header, body and footer. */
+  biaotou: titles,
+  biaoti: titles,
+  biaowei: titles,
+  qrcodeChecked: flag,
+  /** Receipts for a document that leaves a debt. */
+  xiaopiaoshu: record<{ xiaopiaoChecked: boolean; xiaopiaoNumber: string }>('xiaopiaoChecked', 'xiaopiaoNumber'),
+  /** The content's font size, a line between goods, and the columns of header and footer. */
+  content_size: text,
+  content_fgx: flag,
+  bt_cols: text,
+  bw_cols: text,
+
+  // Written by the row editor.
+  /** The rows of header, body and footer as they were last saved there. */
+  bt_biaoInfo: entries,
+  bti_biaoInfo: entries,
+  bw_biaoInfo: entries,
+  /** Rows moved into the header, and into the footer, until that section is saved. */
+  moveToFirst: moves,
+  moveToLast: moves,
+})
+
+export const designerKeys = perSession({
+  /** The type of template that the editing keys belong to. */
+  editedReceiptType: text,
+  /** The most characters of an alias; written by the receipt settings menu. */
+  aliasLength: text,
 })

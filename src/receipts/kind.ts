@@ -1,4 +1,4 @@
-import type { PrintItem, ReceiptTemplateItem } from './records'
+import type { PrintItem, ReceiptTemplateItem, TemplateType } from './records'
 import type { ReceiptFlags } from './settings'
 
 /** What a document prints: a value for each name that template items ask for. */
@@ -9,8 +9,8 @@ type OwnLines = Record<string, (item: ReceiptTemplateItem, values: ReceiptValues
 
 /** What tells one kind of receipt from another. Template, layout and printers are the same for all. */
 export interface ReceiptKind {
-  /** The store's template: 1 sale, 2 sale return, 5 purchase, 6 purchase return. */
-  type: 1 | 2 | 5 | 6
+  /** The store's template. */
+  type: TemplateType
   /** The basic settings that go with that template. */
   settings(): ReceiptFlags
   /** Titles of the template that are never printed on this kind. */

@@ -1,5 +1,6 @@
 /** Receipts: the store's template, filled with the values of a document. */
 
+import { label } from './items'
 import type { ReceiptKind, ReceiptValues } from './kind'
 import type { PrintItem, PrintRecord, ReceiptTemplateItem, TerminalPrintLine } from './records'
 import type { ReceiptFlags } from './settings'
@@ -88,9 +89,6 @@ export function constructPrintData(
     qrUrl: settings.qrCodeShow ? qrUrl : '',
   }
 }
-
-/** Templates also hold the text "null" where the store has no label of its own. */
-const label = ({ title, titleAlias }: ReceiptTemplateItem) => (titleAlias && titleAlias !== 'null' ? titleAlias : title)
 
 function printItem(entry: ReceiptTemplateItem, values: ReceiptValues, settings: ReceiptFlags): PrintItem {
   const isOwn = entry.parentNodeType === '2'

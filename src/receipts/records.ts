@@ -6,6 +6,9 @@ export interface ReceiptSetting {
   text: string
 }
 
+/** 1 sale, 2 sale return, 5 purchase, 6 purchase return. */
+export type TemplateType = 1 | 2 | 5 | 6
+
 /** One item of a receipt template: a printed line, a column of the goods table, or a setting of its section. */
 export interface ReceiptTemplateItem {
   id: string
@@ -24,6 +27,44 @@ export interface ReceiptTemplateItem {
   sort: number
   /** "2" marks a label that the store added. */
   parentNodeType?: string | null
+  /** The basic settings let the store type its `text`. */
+  isText?: boolean | null
+  // The server's own, handed back as they came.
+  isAloneRow?: boolean | null
+  parentNode?: unknown
+  type?: number | null
+}
+
+/** A label that the store added and the server has not seen yet: it has no position until its section is saved. */
+export type WorkingItem = Omit<ReceiptTemplateItem, 'sort'> & { sort: number | '' }
+
+/** A row with its alias, on its way from the header to the footer or back. */
+export interface ReceiptRowMove {
+  title: string
+  input_val: string
+}
+
+/** A row as the row editor saved it; `sort` counts from 1. */
+export interface ReceiptRowEntry extends ReceiptRowMove {
+  sort: number
+}
+
+/** The sample of the item "处方信息". */
+export interface PrescriptionSample {
+  pest?: Partial<Record<'plantName' | 'growthPhaseName' | 'pestName' | 'dosage', string | null>> | null
+  recipelList?: Partial<Record<'goodsName' | 'usageMethod' | 'consideration', string | null>>[] | null
+}
+
+/** A template as the server renders it with samples. The `value` of a goods column joins its samples by "##". */
+export interface RenderedTemplate {
+  type: number
+  item: RenderedSection[] | null
+}
+
+export interface RenderedSection {
+  title: string
+  value?: string | null
+  item?: RenderedSection[] | PrescriptionSample | null
 }
 
 /** A receipt as the host prints it. */

@@ -4,7 +4,7 @@
  */
 import type { ReceiptSetting } from './records'
 
-interface SettingItem {
+export interface SettingItem {
   title: string
   isSelect: boolean
   text: string

@@ -1,0 +1,75 @@
+import { Button, Checkbox, Input } from 'antd-mobile'
+import { replace } from '../../core/address'
+import { $http, $record } from '../../core/server'
+import { lostMsg, success } from '../../core/tell'
+import { FormPage, useForm } from '../../ui/FormPage'
+import type { ReceiptTemplateItem } from '../records'
+import './BasicEditor.css'
+import { canPrint, saveBody, ticked } from './basics'
+import type { BasicProfile } from './profiles'
+
+/** One tick for each item of a receipt, and a field for those with a text of the store's own. */
+export function BasicEditor({ profile }: { profile: BasicProfile }) {
+  const form = useForm(async () => {
+    const url = `/Api/SmallTicket/SystemSmallTicketList?type=${profile.type}`
+    const loaded = await $record<ReceiptTemplateItem[]>({ url, lostMsg })
+    return { items: loaded.map(item => ticked(item, !!item.isSelect)) }
+  })
+  const items = form.fields?.items ?? []
+  const hasAll = items.filter(canPrint).every(item => item.isSelect)
+  const put = (item: ReceiptTemplateItem, edited: ReceiptTemplateItem) =>
+    form.change({ items: items.map(other => (other === item ? edited : other)) })
+  const toView = () => replace(profile.pages.view)
+
+  async function save() {
+    await $http({ url: '/Api/SmallTicket/Edit', data: saveBody(items, profile), loading: 'covered', lostMsg })
+    profile.cache(items)
+    success(`${profile.name}编辑成功`)
+    toView()
+  }
+
+  return (
+    <FormPage
+      title={`编辑${profile.name}`}
+      onBack={toView}
+      actions={
+        form.fields && (
+          <Button
+            fill="none"
+            color="primary"
+            onClick={() => form.change({ items: items.map(item => ticked(item, !hasAll)) })}
+          >
+            {hasAll ? '全不选' : '全选'}
+          </Button>
+        )
+      }
+      form={form}
+      save={save}
+      ok="确定"
+    >
+      {() => (
+        <div className="card narrow basic-items">
+          {items.map(item => (
+            <div key={item.id}>
+              <Checkbox
+                block
+                checked={item.isSelect}
+                disabled={!canPrint(item)}
+                onChange={isOn => put(item, ticked(item, isOn))}
+              >
+                {item.title}
+              </Checkbox>
+              {item.isText && (
+                <Input
+                  aria-label={item.title}
+                  value={item.text ?? ''}
+                  onChange={text => put(item, { ...item, text })}
+                />
+              )}
+            </div>
+          ))}
+        </div>
+      )}
+    </FormPage>
+  )
+}

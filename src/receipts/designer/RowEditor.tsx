@@ -1,0 +1,129 @@
+import { Button, Input } from 'antd-mobile'
+import { useState } from 'react'
+import { back, getUrlParam } from '../../core/address'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { MissingRecord, useForm } from '../../ui/FormPage'
+import { Page } from '../../ui/Page'
+import { isCustomLabel } from '../items'
+import { designerKeys } from '../keys'
+import type { ReceiptRowMove as Row } from '../records'
+import type { Design } from './designs'
+import { nextLabel, savedTable, swapped, tableOf, withLabel, withoutLabel } from './rows'
+import { type Section, sections } from './sections'
+import { getSession, loadTemplate, setSession } from './session'
+import './designer.css'
+
+/** Order, aliases and custom labels of one section. It saves into the editing state; the template editor sends it. */
+export function RowEditor({ design }: { design: Design }) {
+  const section = sections.find(({ id }) => id === getUrlParam('class'))
+  if (section) return <SectionRows design={design} section={section} />
+  return (
+    <Page title="小票设置">
+      <EmptyPicture />
+    </Page>
+  )
+}
+
+function SectionRows({ design, section }: { design: Design; section: Section }) {
+  const { moves } = section
+  const form = useForm(async () => ({ rows: tableOf(await loadTemplate(design), getSession(design), design, section) }))
+  const rows = form.fields?.rows ?? []
+  const setRows = (rows: Row[]) => form.change({ rows })
+  const [selected, select] = useState<string>()
+  const selectedAt = rows.findIndex(row => row.title === selected)
+  const aliasLength = Number(designerKeys.aliasLength.get()) || undefined
+
+  function addLabel() {
+    const title = nextLabel(rows)
+    const { needArry } = getSession(design)
+    setSession({ needArry: needArry && withLabel(needArry, section, title, design) })
+    setRows([...rows, { title, input_val: '' }])
+    select(title)
+  }
+
+  /** A custom label is deleted, any other row goes to the other section. */
+  function giveUp(row: Row, out: NonNullable<Section['moves']>['out']) {
+    const { needArry, [out]: pending = [] } = getSession(design)
+    if (isCustomLabel(row.title)) setSession({ needArry: needArry && withoutLabel(needArry, section, row.title) })
+    else setSession({ [out]: [...pending.filter(move => move.title !== row.title), row] })
+    setRows(rows.filter(other => other !== row))
+  }
+
+  function save() {
+    setSession(savedTable(rows, section))
+    back()
+  }
+
+  function leave() {
+    if (moves) setSession({ [moves.out]: undefined })
+    back()
+  }
+
+  const shiftButton = (text: string, to: number) => (
+    <Button disabled={selectedAt < 0 || !rows[to]} onClick={() => setRows(swapped(rows, selectedAt, to))}>
+      {text}
+    </Button>
+  )
+
+  return (
+    <Page
+      title={`${section.name}设置`}
+      onBack={leave}
+      actions={
+        moves && (
+          <Button fill="none" color="primary" disabled={!form.fields} onClick={addLabel}>
+            添加标签
+          </Button>
+        )
+      }
+      foot={
+        <div className="page-buttons">
+          {moves && shiftButton('上移', selectedAt - 1)}
+          {moves && shiftButton('下移', selectedAt + 1)}
+          <Button color="primary" disabled={!form.fields} onClick={save}>
+            保存
+          </Button>
+        </div>
+      }
+    >
+      {form.fields ? (
+        <div className="card narrow designer-rows">
+          <p className="soft">{moves && '点击名称选中一行，可上移或下移。'}填写别名后，小票上打印别名。</p>
+          {rows.map((row, place) => (
+            <div key={row.title} role="group" aria-label={row.title}>
+              {moves ? (
+                <button
+                  type="button"
+                  className="designer-row-title"
+                  aria-pressed={place === selectedAt}
+                  ref={place === selectedAt ? keepInView : undefined}
+                  onClick={() => select(row.title)}
+                >
+                  {row.title}
+                </button>
+              ) : (
+                <span>{row.title}</span>
+              )}
+              <Input
+                placeholder="别名"
+                maxLength={aliasLength}
+                value={row.input_val}
+                onChange={input_val => setRows(rows.map(other => (other === row ? { ...row, input_val } : other)))}
+              />
+              {moves && (
+                <Button size="mini" fill="none" color="primary" onClick={() => giveUp(row, moves.out)}>
+                  {isCustomLabel(row.title) ? '删除>>' : moves.text}
+                </Button>
+              )}
+            </div>
+          ))}
+        </div>
+      ) : (
+        <MissingRecord form={form} />
+      )}
+    </Page>
+  )
+}
+
+/** A new label stands at the end of a table that may be longer than the screen. */
+const keepInView = (title: HTMLElement | null) => title?.scrollIntoView({ block: 'nearest' })

@@ -1,0 +1,87 @@
+import { Button } from 'antd-mobile'
+import { back, open, reload } from '../../core/address'
+import { $http } from '../../core/server'
+import { confirm, lostMsg, success } from '../../core/tell'
+import { MissingRecord, useForm } from '../../ui/FormPage'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import type { Design } from './designs'
+import type { Section } from './sections'
+import { getSession, loadTemplate, removeSession, setSession } from './session'
+import { ChecklistCard, LayoutCard, PrintingCard, TitleCard } from './TemplateCards'
+import { type Screen, savedItems, screenOf, snapshot, workingCopy } from './template'
+import './designer.css'
+
+const ask = (question: string, title: string) => confirm(question, { title, ok: '是', cancel: '否' })
+
+/** What one type of receipt prints. Each visit builds it anew from the server's template and the editing state. */
+export function TemplateEditor({ design }: { design: Design }) {
+  const { submit } = useSubmit()
+  const form = useForm(async () => {
+    const held = getSession(design)
+    const items = await loadTemplate(design)
+    const screen = screenOf(items, held, design)
+    setSession({ needArry: workingCopy(items, held, screen) })
+    return screen
+  })
+  const { fields: screen, change } = form
+
+  function arrange(shown: Screen, section: Section) {
+    setSession(snapshot(shown))
+    open(design.pages.rowEditor, { class: section.id })
+  }
+
+  async function save(shown: Screen) {
+    if (!(await ask('是否保存小票模板？', '保存模板'))) return
+    const held = getSession(design)
+    if (!held.needArry?.length) return reload()
+    setSession(snapshot(shown))
+    const data = savedItems(held.needArry, held, shown)
+    const { msg } = await $http({ url: '/Api/SmallTicketNew/Edit', data, loading: 'covered', lostMsg })
+    success(msg)
+  }
+
+  async function reset() {
+    if (!(await ask(`是否初始化${design.name}模板？`, '初始化模板'))) return
+    removeSession()
+    // The state is gone also when the reset fails: the screen shows what the server has then.
+    await $http({ url: `/Api/SmallTicket/Del?type=${design.type}`, loading: 'covered', lostMsg }).finally(reload)
+  }
+
+  return (
+    <Page
+      title={`${design.name}模板`}
+      onBack={() => {
+        removeSession()
+        back()
+      }}
+      foot={
+        <div className="page-buttons">
+          <Button onClick={() => submit(reset)}>初始化</Button>
+          <Button onClick={() => open(design.pages.preview)}>预览</Button>
+          <Button color="primary" disabled={!screen} onClick={() => screen && submit(() => save(screen))}>
+            保存
+          </Button>
+        </div>
+      }
+    >
+      {screen ? (
+        <div className="designer-cards">
+          <TitleCard screen={screen} change={change} />
+          {screen.lists.map(list => (
+            <ChecklistCard
+              key={list.section.id}
+              list={list}
+              onChange={edited => change({ lists: screen.lists.map(other => (other === list ? edited : other)) })}
+              onArrange={() => arrange(screen, list.section)}
+            />
+          ))}
+          {design.hasLayout && <LayoutCard screen={screen} change={change} />}
+          <PrintingCard screen={screen} change={change} />
+        </div>
+      ) : (
+        <MissingRecord form={form} />
+      )}
+    </Page>
+  )
+}

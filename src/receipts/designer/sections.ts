@@ -1,0 +1,62 @@
+/** The three sections of a template that have rows, and where the editing state keeps each. */
+import { CUSTOM_LABEL, FONT_SIZE } from '../items'
+import type { ReceiptRowMove, ReceiptTemplateItem } from '../records'
+import type { Design } from './designs'
+
+export interface Section {
+  /** The row editor's argument `class`. */
+  id: 'bt' | 'bti' | 'bw'
+  name: string
+  ticketType: ReceiptTemplateItem['ticketType']
+  ticked: 'biaotou' | 'biaoti' | 'biaowei'
+  order: 'bt_biaoInfo' | 'bti_biaoInfo' | 'bw_biaoInfo'
+  /** Header and footer trade rows; they also order them and take custom labels. */
+  moves?: { into: MoveKey; out: MoveKey; text: string }
+}
+
+type MoveKey = 'moveToFirst' | 'moveToLast'
+
+export const header: Section = {
+  id: 'bt',
+  name: '表头',
+  ticketType: '表头信息',
+  ticked: 'biaotou',
+  order: 'bt_biaoInfo',
+  moves: { into: 'moveToFirst', out: 'moveToLast', text: '移至表尾>>' },
+}
+
+export const body: Section = {
+  id: 'bti',
+  name: '表体',
+  ticketType: '表体信息',
+  ticked: 'biaoti',
+  order: 'bti_biaoInfo',
+}
+
+export const footer: Section = {
+  id: 'bw',
+  name: '表尾',
+  ticketType: '表尾信息',
+  ticked: 'biaowei',
+  order: 'bw_biaoInfo',
+  moves: { into: 'moveToLast', out: 'moveToFirst', text: '移至表头>>' },
+}
+
+export const sections = [header, body, footer]
+
+/** The items of a section that a page of the designer shows as rows. */
+export function rowItems(
+  items: ReceiptTemplateItem[],
+  section: Section,
+  design: Design,
+  page: Design['showsPlaceholder'][number],
+) {
+  const hidden = [FONT_SIZE, '加粗']
+  if (section === body) hidden.push('商品属性', '商品分类', '包装/规格')
+  else if (section === header || !design.showsPlaceholder.includes(page)) hidden.push(CUSTOM_LABEL)
+  return items.filter(item => item.ticketType === section.ticketType && !hidden.includes(item.title))
+}
+
+/** Moves outlast a save of the template, after which the server lists their rows itself. */
+export const notYetAmong = (rows: { title: string }[], moves: ReceiptRowMove[]) =>
+  moves.filter(move => !rows.some(row => row.title === move.title))

@@ -1,0 +1,38 @@
+/** The editing state as one record, and the template that it starts from. */
+import type { Entry } from '../../core/keyForms'
+import { $record } from '../../core/server'
+import { lostMsg } from '../../core/tell'
+import { designerKeys, editingKeys } from '../keys'
+import type { ReceiptTemplateItem } from '../records'
+import type { Design } from './designs'
+
+type Keys = typeof editingKeys
+export type EditingState = { [Name in keyof Keys]?: ReturnType<Keys[Name]['get']> }
+
+const entries: Record<string, Entry<unknown>> = editingKeys
+
+/** All types share the keys, and the device's back key leaves them behind: those of another type are dropped. */
+export function getSession({ type }: Design): EditingState {
+  if (designerKeys.editedReceiptType.get() !== String(type)) removeSession()
+  designerKeys.editedReceiptType.set(String(type))
+  return Object.fromEntries(Object.entries(entries).map(([name, entry]) => [name, entry.get()]))
+}
+
+/** Writes the keys that are named; undefined removes one. */
+export function setSession(state: EditingState) {
+  for (const [name, value] of Object.entries(state)) {
+    if (value === undefined) entries[name].remove()
+    else entries[name].set(value)
+  }
+}
+
+export function removeSession() {
+  for (const entry of Object.values(entries)) entry.remove()
+}
+
+/** The template as the server holds it, in its order. */
+export async function loadTemplate({ type }: Design): Promise<ReceiptTemplateItem[]> {
+  const url = `/Api/SmallTicketNew/SystemSmallTicketList?type=${type}`
+  const items = await $record<ReceiptTemplateItem[]>({ url, lostMsg })
+  return items.sort((a, b) => a.sort - b.sort)
+}

@@ -1,0 +1,152 @@
+/** The template editor's screen: made of the server's items and the editing state, and written back into them. */
+import { FONT_SIZE, findItem, isCustomLabel } from '../items'
+import type { ReceiptTemplateItem, WorkingItem } from '../records'
+import type { Design } from './designs'
+import { notYetAmong, rowItems, type Section, sections } from './sections'
+import type { EditingState } from './session'
+
+export const sizes = ['12', '16', '20']
+export const contentSizes = ['8', '10', '12', '14', '16', '18']
+export const columnCounts = ['1', '2']
+export const copyCounts = ['1', '2', '3', '4', '5']
+
+export interface Checklist {
+  section: Section
+  rows: { title: string; isTicked: boolean }[]
+  /** Not part of the editing state: each visit starts it from the server's. */
+  size?: string
+}
+
+/** A setting that the template or its design lacks is undefined: it has no control, and no save writes it. */
+export interface Screen
+  extends Pick<
+    EditingState,
+    | 'title'
+    | 'title_size'
+    | 'biaoti_jiacu'
+    | 'qrcodeChecked'
+    | 'xiaopiaoshu'
+    | 'content_size'
+    | 'content_fgx'
+    | 'bt_cols'
+    | 'bw_cols'
+  > {
+  lists: Checklist[]
+}
+
+const oneOf = (choices: string[], value: unknown, otherwise = choices[0]) =>
+  choices.find(choice => choice === String(value)) ?? otherwise
+
+export function screenOf(items: ReceiptTemplateItem[], held: EditingState, design: Design): Screen {
+  const [title, titleSize, bold] = ['标题', FONT_SIZE, '加粗'].map(name => findItem(items, '标题样式', name))
+  const qr = findItem(items, '打印配置', '二维码显示')
+  return {
+    title: title && (held.title || title.text || ''),
+    title_size: titleSize && oneOf(sizes, held.title_size || titleSize.text),
+    biaoti_jiacu: bold && (held.biaoti_jiacu ?? bold.text === '1'),
+    qrcodeChecked: qr && ((design.holdsTicks ? held.qrcodeChecked : undefined) ?? qr.isSelect),
+    ...(design.hasLayout && layoutOf(items, held)),
+    lists: sections.map(section => checklistOf(items, held, design, section)),
+  }
+}
+
+function layoutOf(items: ReceiptTemplateItem[], held: EditingState): Partial<Screen> {
+  const copies = findItem(items, '打印配置', '小票数')
+  const [size, divider, headerColumns, footerColumns] = [FONT_SIZE, '商品分隔线', '表头列数', '表尾列数'].map(name =>
+    findItem(items, '内容排版', name),
+  )
+  return {
+    xiaopiaoshu:
+      copies &&
+      (held.xiaopiaoshu ?? { xiaopiaoChecked: copies.isSelect, xiaopiaoNumber: oneOf(copyCounts, copies.text) }),
+    content_size: size && oneOf(contentSizes, held.content_size ?? size.text, '12'),
+    content_fgx: divider && (held.content_fgx ?? divider.text === '1'),
+    bt_cols: headerColumns && oneOf(columnCounts, held.bt_cols ?? headerColumns.text),
+    bw_cols: footerColumns && oneOf(columnCounts, held.bw_cols ?? footerColumns.text),
+  }
+}
+
+const movedInto = ({ moves }: Section, held: EditingState) => (moves && held[moves.into]) ?? []
+
+function checklistOf(items: ReceiptTemplateItem[], held: EditingState, design: Design, section: Section): Checklist {
+  const wasTicked = (title: string) => held[section.ticked]?.includes(title)
+  const own =
+    held[section.order]?.map(({ title }) => ({ title, isTicked: isCustomLabel(title) || !!wasTicked(title) })) ??
+    rowItems(items, section, design, 'editor').map(({ title, isSelect }) => ({
+      title,
+      isTicked: wasTicked(title) ?? isSelect,
+    }))
+  const moved = notYetAmong(own, movedInto(section, held)).map(({ title }) => ({
+    title,
+    isTicked: design.holdsTicks && !!wasTicked(title),
+  }))
+  const size = findItem(items, section.ticketType, FONT_SIZE)
+  return { section, rows: [...own, ...moved], size: size && oneOf(sizes, size.text) }
+}
+
+/** The working copy on entry: the held one, else the server's items, with each moved row behind its new list's last. */
+export function workingCopy(items: ReceiptTemplateItem[], held: EditingState, { lists }: Screen): WorkingItem[] {
+  return lists.reduce(
+    (copy, { section, rows }) => {
+      const moves = movedInto(section, held)
+      return copy.map(item => {
+        const place = moves.findIndex(move => move.title === item.title)
+        if (place < 0) return item
+        const titleAlias = moves[place].input_val
+        return { ...item, ticketType: section.ticketType, titleAlias, sort: rows.length + place + 1 }
+      })
+    },
+    held.needArry?.length ? held.needArry : items,
+  )
+}
+
+/** What the editing state keeps of the screen. */
+export function snapshot({ lists, ...settings }: Screen): EditingState {
+  const state: EditingState = settings
+  for (const { section, rows } of lists) state[section.ticked] = rows.filter(row => row.isTicked).map(row => row.title)
+  return state
+}
+
+/** The working copy as it is saved. Whatever stands in a section and is not a ticked row is switched off. */
+export function savedItems(copy: WorkingItem[], held: EditingState, screen: Screen): WorkingItem[] {
+  return copy.map(item => {
+    const list = screen.lists.find(({ section }) => section.ticketType === item.ticketType)
+    return { ...item, ...(list && rowChange(item, list, held)), ...settingChange(item, screen) }
+  })
+}
+
+function rowChange({ title }: WorkingItem, { section, rows, size }: Checklist, held: EditingState) {
+  const entry = held[section.order]?.find(row => row.title === title)
+  return {
+    isSelect: rows.some(row => row.title === title && row.isTicked),
+    ...(entry && { sort: entry.sort, titleAlias: entry.input_val }),
+    ...(title === FONT_SIZE && size && { text: size }),
+  }
+}
+
+function settingChange({ title, ticketType }: WorkingItem, screen: Screen): Partial<WorkingItem> | undefined {
+  const asText = (text?: string) => (text ? { text } : undefined)
+  const asDigit = (isOn?: boolean) => (isOn === undefined ? undefined : { text: isOn ? '1' : '0' })
+  const { xiaopiaoshu: copies, qrcodeChecked } = screen
+  switch (title) {
+    case '标题':
+      return screen.title ? { text: screen.title, showValue: screen.title } : undefined
+    case FONT_SIZE:
+      if (ticketType === '标题样式') return asText(screen.title_size)
+      return ticketType === '内容排版' ? asText(screen.content_size) : undefined
+    case '加粗':
+      return asDigit(screen.biaoti_jiacu)
+    case '商品分隔线':
+      return asDigit(screen.content_fgx)
+    case '表头列数':
+      return asText(screen.bt_cols)
+    case '表尾列数':
+      return asText(screen.bw_cols)
+    case '小票数':
+      return (
+        copies && { isSelect: copies.xiaopiaoChecked, text: copies.xiaopiaoNumber, showValue: copies.xiaopiaoNumber }
+      )
+    case '二维码显示':
+      return qrcodeChecked === undefined ? undefined : { isSelect: qrcodeChecked }
+  }
+}

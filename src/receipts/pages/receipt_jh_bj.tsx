@@ -1,0 +1,4 @@
+import { purchaseDesign } from '../designer/designs'
+import { TemplateEditor } from '../designer/TemplateEditor'
+
+export default () => <TemplateEditor design={purchaseDesign} />

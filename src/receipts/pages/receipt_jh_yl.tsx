@@ -1,0 +1,4 @@
+import { purchaseDesign } from '../designer/designs'
+import { Preview } from '../designer/Preview'
+
+export default () => <Preview design={purchaseDesign} />

@@ -1,0 +1,4 @@
+import { purchaseReturnDesign } from '../designer/designs'
+import { TemplateEditor } from '../designer/TemplateEditor'
+
+export default () => <TemplateEditor design={purchaseReturnDesign} />
