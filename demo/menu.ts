@@ -39,15 +39,17 @@ const entries = [
   entry('1008002', '供应商管理', 'ziliao_gongyingshangguanli'),
   entry('1008003', '店员管理', 'xitongshezhi_dianyuanguanli'),
   entry('1008004', '角色管理', 'xitongshezhi_jiaoseguanli'),
-  // Opens nothing yet; it tells that the store is the head of a chain.
-  entry('1008006', '连锁管理', '', { route: '/branchManage', isAllOpen: true }),
-  // The same for the head of the zero-markup programme.
+  // It also tells that the store is the head of a chain.
+  entry('1008006', '连锁管理', 'branchManage', { route: '/branchManage', isAllOpen: true }),
+  // Opens nothing yet; it tells the head of the zero-markup programme.
   entry('1008007', '零差率作物', '', { route: '/zeroPriceCrop' }),
   entry('1008008', '培训证明', 'storeTrainProve'),
   entry('1008009', '资质图片', 'updateStoreImage'),
   entry('1008021', '积分与赊销', 'hygl'),
   entry('1008022', '会员查询', 'memberManager'),
   entry('1008023', '积分设置', 'integral_setUp'),
+  entry('1008011', '分销商管理', 'distributorManage'),
+  entry('1008012', '分销商库存', 'distributorInventory'),
   entry('1009', '资讯'),
   entry('1009001', '农技知识', 'nongjizhishi'),
   entry('1009002', '农技新闻', 'nongjiNews'),

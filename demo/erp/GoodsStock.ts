@@ -1,12 +1,11 @@
 import { AddDays, dateText, now } from '../../src/core/time'
-import type { GoodsRecord } from '../../src/goods/records'
 import { type Action, ok, only, page } from '../erp'
 import { yuan } from '../ledger/amounts'
 import { goodsById, levelsOf } from '../ledger/goods'
 import { stockOf } from '../ledger/stock'
 import { storeOf } from '../ledger/stores'
 import { warehousesOf } from '../ledger/warehouses'
-import { stockedGoods } from './answers/goods'
+import { isFound, stockedGoods } from './answers/goods'
 
 /** Whether any goods of the store is below its smallest stock. */
 export const EarlyWarning: Action = ({ world, user }) =>
@@ -104,23 +103,4 @@ export const GetStoreGoodsStockTempApp: Action = ({ world, user, body }) => {
     }))
     .filter(row => row.tempDayGoodsList.length > 0)
   return page(rows, body)
-}
-
-interface Search {
-  goodsName?: string
-  goodsType?: string | number
-  goodsCategoryCode?: string | null
-  goodsClassLabel?: string
-}
-
-function isFound(goods: GoodsRecord, { goodsName = '', goodsType, goodsCategoryCode, goodsClassLabel }: Search) {
-  const text = goodsName.toLowerCase()
-  return (
-    [goods.goodsName, goods.firstLetter, goods.goodsCode, goods.goodsQrCode].some(known =>
-      known?.toLowerCase().includes(text),
-    ) &&
-    (!goodsType || String(goods.goodsType) === String(goodsType)) &&
-    (!goodsCategoryCode || goods.goodsCategoryCode === goodsCategoryCode) &&
-    (!goodsClassLabel || goods.goodsClassLabel === goodsClassLabel)
-  )
 }

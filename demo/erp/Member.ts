@@ -1,6 +1,7 @@
 import type { MemberBody } from '../../src/members/form/memberFields'
 import type { MemberRecord } from '../../src/members/records'
 import { type Action, type ErpCall, ok, only, page } from '../erp'
+import { bindingInForce, everyRight, rights } from '../ledger/bindings'
 import { numberOf } from '../ledger/amounts'
 import { exchangeForGoods, exchangeForPlatformScore } from '../ledger/memberPoints'
 import {
@@ -179,8 +180,20 @@ export const RevokeMemberBrachStore: Action = call => {
   return ok()
 }
 
-/** What the head store grants a store; a branch does not see purchase prices. */
-export const GetAll: Action = ({ world, user }) => ok({ isGoodsState: !storeOf(world, user).headStoreId })
+/** What its chain head grants a store; a store without one may do everything. */
+export const GetAll: Action = ({ world, user }) => {
+  const binding = bindingInForce(world, storeOf(world, user).headStoreId ?? '', user.storeId)
+  return ok(binding ? only(binding, ...rights) : everyRight(true))
+}
+
+/** A switch that is not sent keeps its value. */
+export const SetAll: Action = ({ world, user, body }) => {
+  const binding = bindingInForce(world, user.storeId, body.bindingStoreId) ?? refuse('该店铺未绑定')
+  if (binding.id !== body.id) refuse('绑定记录不存在')
+  const sent = { ...body, isDistributionProcess: body.IsDistributionProcess }
+  for (const right of rights) binding[right] = sent[right] ?? binding[right]
+  return ok()
+}
 
 /** Skips entries without a name, and phones that a member has already. */
 export const AddList: Action<{ memberName: string; phoneNumber: string }[]> = ({ world, user, body }) => {

@@ -3,6 +3,7 @@ import { dateText, readTime } from '../../src/core/time'
 import type { editBody, fillInBody } from '../../src/store/profile/bodies'
 import { type Action, ok, only, page } from '../erp'
 import { lendCredential } from '../ledger/files'
+import { bindableStores } from '../ledger/bindings'
 import { type Firm, firmsWith } from '../ledger/platform'
 import { clearStore } from '../ledger/reset'
 import { checkRight } from '../ledger/roles'
@@ -70,6 +71,14 @@ export const ClearStoreData: Action = ({ world, user, query }) => {
 }
 
 export const GetStoreAccountRecordIsQualified: Action = () => ok(true)
+
+/** The stores of exactly that name or owner's phone. */
+export const GetStore: Action<{ key: string }> = ({ world, body }) =>
+  ok(
+    bindableStores(world)
+      .filter(({ name, storeManPhone }) => [name, storeManPhone].includes(body.key.trim()))
+      .map(store => only(store, 'id', 'name', 'storeManPhone', 'legalPersonName')),
+  )
 
 export const GetUploadKey: Action = ({ world, query }) => {
   const { key, token } = lendCredential(world, query.get('dt'))

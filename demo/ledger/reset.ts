@@ -8,7 +8,7 @@ export function clearStore(world: World, store: Store) {
   const places = warehousesOf(world, store.id).map(({ id }) => id)
   world.batches = world.batches.filter(batch => !places.includes(batch.wareHouseId))
   for (const [name, records] of Object.entries(world)) {
-    if (!Array.isArray(records) || name === 'users' || name === 'roles') continue
+    if (!Array.isArray(records) || ['users', 'roles', 'bindings'].includes(name)) continue
     Reflect.set(
       world,
       name,

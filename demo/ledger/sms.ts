@@ -12,8 +12,8 @@ export function sendCode(world: World, body: { phone: string; phoneCode?: string
   world.sent.push({ to: 'sms', body: { phone: body.phone, sendType: body.sendType, code: CODE } })
 }
 
-/** Refuses a code that the phone was not sent. */
-export function checkCode(world: World, phone: string, code: string) {
-  const sent = world.sent.some(({ to, body }) => to === 'sms' && body.phone === phone)
+/** Refuses a code that the phone was not sent, or not for the purpose `sendType`. */
+export function checkCode(world: World, phone: string, code: string, sendType?: number) {
+  const sent = world.sent.some(({ to, body }) => to === 'sms' && body.phone === phone && (!sendType || body.sendType === sendType))
   if (!sent || code !== CODE) refuse('验证码错误')
 }

@@ -1,5 +1,5 @@
 import { flag, perSession, persistent, record, text } from '../core/keyForms'
-import type { DistributorShortage, HomeAnswers } from './records'
+import type { HomeAnswers } from './records'
 
 export const homeKeys = {
   ...persistent({
@@ -12,10 +12,5 @@ export const homeKeys = {
     showChat: flag,
     /** What the home page last showed; the next visit begins with it. */
     homeAnswers: record<HomeAnswers>('userId', 'day'),
-    /** Goods that a distributor runs short of, for the distribution sale to him. */
-    transGoods: record<{ warnGoods: DistributorShortage['getGetStoreGoodsListEntities']; disId: string }>(
-      'warnGoods',
-      'disId',
-    ),
   }),
 }

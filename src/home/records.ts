@@ -1,3 +1,5 @@
+import type { Shortage } from '../suppliers/distributors/stock'
+
 /** What the home page shows of the store's trade in a time frame; money in yuan. */
 export interface SalesStatistics {
   /** Sales less returns. */
@@ -30,6 +32,5 @@ export interface HomeAnswers {
 export interface DistributorShortage {
   storeId: string
   storeName: string
-  /** `poornum` is the count that is missing. */
-  getGetStoreGoodsListEntities: { goodsName: string; specifications: string; poornum: number }[] | null
+  getGetStoreGoodsListEntities: Shortage[] | null
 }

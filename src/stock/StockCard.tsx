@@ -17,12 +17,30 @@ interface Props {
 /** A line of the stock list. */
 export function StockCard({ row, actions, onOpen, onPackage }: Props) {
   const isShort = row.goodsQuantity < Number(row.minNumber)
+  return (
+    <GoodsActionCard goods={row} onClick={onOpen} actions={actions}>
+      <PackageLine row={row} onPackage={onPackage} />
+      <div className="number">
+        当前库存:{' '}
+        <b className={isShort ? 'price' : undefined}>
+          {row.goodsQuantity} {row.packageUnit}
+        </b>
+      </div>
+      <div className="soft number stock-card-counts">
+        <span>最小库存:{row.minNumber}</span>
+        <span>盘点次数:{row.goodsInventoryQuantity}</span>
+      </div>
+    </GoodsActionCard>
+  )
+}
+
+/** The package of a row, and the button that chooses another where its goods has several. */
+export function PackageLine({ row, onPackage }: { row: Pick<ListedStock, 'id' | 'specifications' | 'morePackages'> } & Pick<Props, 'onPackage'>) {
   async function choose() {
     const chosen = await choosePackage(row.morePackages, row.id)
     if (chosen) onPackage(chosen)
   }
-  return (
-    <GoodsActionCard goods={row} onClick={onOpen} actions={actions}>
+return (
       <div className="soft">
         {row.specifications}
         {row.morePackages.length > 0 && (
@@ -38,16 +56,5 @@ export function StockCard({ row, actions, onOpen, onPackage }: Props) {
           </button>
         )}
       </div>
-      <div className="number">
-        当前库存:{' '}
-        <b className={isShort ? 'price' : undefined}>
-          {row.goodsQuantity} {row.packageUnit}
-        </b>
-      </div>
-      <div className="soft number stock-card-counts">
-        <span>最小库存:{row.minNumber}</span>
-        <span>盘点次数:{row.goodsInventoryQuantity}</span>
-      </div>
-    </GoodsActionCard>
-  )
+)
 }

@@ -6,6 +6,8 @@ import { isWholeNumber } from './counting'
 
 interface Question {
   title: string
+  /** What the number is for, where the page behind does not tell. */
+  subject?: string
   label: string
   value?: string
   placeholder?: string
@@ -15,15 +17,15 @@ interface Question {
 }
 
 /** Asks for a smallest stock or a number of days; undefined when the clerk cancels. */
-export async function askWholeNumber({ title, label, value = '', whenEmpty, ...input }: Question) {
+export async function askWholeNumber({ title, subject, label, value = '', whenEmpty, ...input }: Question) {
   const form = await openForm({
     title,
     ok: '保存',
     fields: { typed: value },
     children: ({ typed }, change) => (
-      <Field label={label}>
+      <>{subject && <p className="soft">{subject}</p>}<Field label={label}>
         <Input autoFocus inputMode="numeric" value={typed} onChange={typed => change({ typed })} {...input} />
-      </Field>
+      </Field></>
     ),
     async check({ typed }) {
       if (isWholeNumber(typed)) return true

@@ -1,4 +1,5 @@
 import { json, perSession, record } from '../core/keyForms'
+import type { Shortage } from './distributors/stock'
 import type { NamedStore, SupplierSource } from './records'
 
 export const supplierKeys = perSession({
@@ -8,4 +9,6 @@ export const supplierKeys = perSession({
   storeName: record<NamedStore>('storeName'),
   /** Name of the platform store bound to the supplier whose detail the list opens; "--" for none. */
   bindStoreObj: json<string>(name => typeof name === 'string'),
+  /** Goods that a distributor runs short of, for the distribution sale to him, which removes it. */
+  transGoods: record<{ warnGoods: Shortage[]; disId: string }>('warnGoods', 'disId'),
 })

@@ -8,14 +8,14 @@ interface Props {
   disabled?: boolean
   /** When the last code was sent, by `Date.now()`, for a button that is drawn anew during its rest. */
   sentAt?: number
+  /** Seconds. */
+  rest?: number
 }
 
-const REST = 59
-
-/** The button beside a field for an SMS code. After a code was sent it rests for 59 seconds. */
-export function SmsCodeButton({ send, disabled, sentAt = 0 }: Props) {
+/** The button beside a field for an SMS code. After a code was sent it rests for about a minute. */
+export function SmsCodeButton({ send, disabled, sentAt = 0, rest = 59 }: Props) {
   const { submit, pending } = useSubmit()
-  const [seconds, setSeconds] = useState(() => REST - Math.floor((Date.now() - sentAt) / 1000))
+  const [seconds, setSeconds] = useState(() => rest - Math.floor((Date.now() - sentAt) / 1000))
   const resting = seconds > 0
   useEffect(() => {
     if (!resting) return
@@ -26,7 +26,7 @@ export function SmsCodeButton({ send, disabled, sentAt = 0 }: Props) {
   const ask = () =>
     submit(async () => {
       await send()
-      setSeconds(REST)
+      setSeconds(rest)
     })
   return (
     <Button

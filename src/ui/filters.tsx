@@ -53,21 +53,23 @@ export const buttonsFilter = <Query,>(choice: Choice<Query>): Filter<Query> => (
 export const selectFilter = <Query,>(choice: Choice<Query> & { placeholder?: string }): Filter<Query> =>
   choiceFilter(choice, props => <Select aria-label={choice.label} placeholder={choice.placeholder} {...props} />)
 
-/** A typed text; `noun` stands in the empty field, and before the text in the bar. */
+/** A typed text; `noun` stands before it in the bar, and in the empty field unless that has words of its own. */
 export const textFilter = <Query,>({
   label,
   field,
   noun,
+  placeholder = noun,
 }: {
   label: string
   field: TextField<Query>
   noun: string
+  placeholder?: string
 }): Filter<Query> => ({
   label,
   control: (draft, choose) => (
     <Input
       clearable
-      placeholder={noun}
+      placeholder={placeholder}
       value={draft[field] as string}
       onChange={typed => choose({ [field]: typed } as Partial<Query>)}
     />

@@ -17,8 +17,8 @@ interface FormDialog<Fields> {
   cancel?: string
   /** The first that fails is told, and the dialog stays. */
   checks?: Check<Fields>[]
-  /** After them, for what has to ask the user or a server: refuses by telling why and answering false. */
-  check?(fields: Fields): boolean | Promise<boolean>
+  /** After them, for what has to ask the user or a server: refuses by telling or marking why, and answering false. */
+  check?(fields: Fields, change: (edited: Partial<Fields>) => void): boolean | Promise<boolean>
   /** What the confirming button does; the dialog takes no second tap meanwhile, and stays open when it fails. */
   submit?(fields: Fields): Promise<unknown>
 }
@@ -34,13 +34,14 @@ function FormDialogBox<Fields extends object>(props: { form: FormDialog<Fields>;
   const { form, finish } = props
   const [fields, setFields] = useState(form.fields)
   const [sending, setSending] = useState(false)
+  const change = (edited: Partial<Fields>) => setFields(current => ({ ...current, ...edited }))
   useEscape(() => sending || finish())
 
   async function confirm() {
     if (sending || !passes(form.checks ?? [], fields)) return
     setSending(true)
     try {
-      if (form.check && !(await form.check(fields))) return setSending(false)
+      if (form.check && !(await form.check(fields, change))) return setSending(false)
       await form.submit?.(fields)
       finish(fields)
     } catch (reason) {
@@ -59,7 +60,7 @@ function FormDialogBox<Fields extends object>(props: { form: FormDialog<Fields>;
     <Popup visible position="bottom" bodyClassName="form-dialog">
       <h2>{form.title}</h2>
       <div className="form-dialog-fields" onKeyDown={confirmByKey}>
-        {form.children(fields, edited => setFields(current => ({ ...current, ...edited })))}
+        {form.children(fields, change)}
       </div>
       <div className="form-dialog-buttons">
         <Button disabled={sending} onClick={() => finish()}>

@@ -49,3 +49,23 @@ export const stockedGoods = (goods: GoodsRecord) => ({
   maxImgUrl: goods.maxImgUrlStr,
   goodsTypeName: classLabel(goods.goodsType),
 })
+
+interface Search {
+  goodsName?: string
+  goodsType?: string | number
+  goodsCategoryCode?: string | null
+  goodsClassLabel?: string
+}
+
+/** Whether a stock list that is asked so has the goods. */
+export function isFound(goods: GoodsRecord, { goodsName = '', goodsType, goodsCategoryCode, goodsClassLabel }: Search) {
+  const text = goodsName.toLowerCase()
+  return (
+    [goods.goodsName, goods.firstLetter, goods.goodsCode, goods.goodsQrCode].some(known =>
+      known?.toLowerCase().includes(text),
+    ) &&
+    (!goodsType || String(goods.goodsType) === String(goodsType)) &&
+    (!goodsCategoryCode || goods.goodsCategoryCode === goodsCategoryCode) &&
+    (!goodsClassLabel || goods.goodsClassLabel === goodsClassLabel)
+  )
+}

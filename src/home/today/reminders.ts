@@ -6,7 +6,7 @@ import type { Entry } from '../../core/keyForms'
 import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
 import { words } from '../../core/words'
-import { homeKeys } from '../keys'
+import { replenish } from '../../suppliers/distributors/replenish'
 import type { DistributorShortage } from '../records'
 
 export interface Reminder {
@@ -47,13 +47,7 @@ const shortDistributor = ({
   content: words`${storeName}：${(goods ?? []).map(one => words`${one.goodsName} ${one.specifications} 缺${one.poornum}`).join('，')}`,
   ways: [
     { text: '查看明细', go: () => open('distributorInventory', { disId: storeId }) },
-    {
-      text: '分销配货',
-      go() {
-        homeKeys.transGoods.set({ warnGoods: goods, disId: storeId })
-        open('onlineSale')
-      },
-    },
+    { text: '分销配货', go: () => replenish(storeId, goods ?? []) },
   ],
   close: '关闭',
 })

@@ -1,0 +1,41 @@
+/** What the distributors of a store hold of its goods, and when the store wants to be warned of that. */
+import type { GoodsRecord } from '../../src/goods/records'
+import { refuse } from '../refuse'
+import { bindingsOf } from './bindings'
+import { diceOf } from './dice'
+import { levelsOf } from './goods'
+import type { Seed, World } from './world'
+
+declare module './world' {
+  interface World {
+    /** Warning stocks by distributor and goods level. */
+    distributorWarnings: Map<string, number>
+  }
+}
+
+export const seed: Seed = { distributorWarnings: () => new Map() }
+
+/** The distributors that let a store see their stock: the retailers do, the wholesalers keep it to themselves. */
+export const watchedBy = (world: World, storeId: string) =>
+  bindingsOf(world, storeId)
+    .filter(({ isChainStore, bindState }) => !isChainStore && bindState === 1)
+    .flatMap(({ branchStoreId }) => world.platformStores.find(({ id }) => id === branchStoreId) ?? [])
+    .filter(store => store.storeSaleType === 1)
+
+export const watchedStore = (world: World, storeId: string, id: unknown) =>
+  watchedBy(world, storeId).find(store => store.id === id) ?? refuse('该分销商未允许查看库存')
+
+export const warningId = (distributorId: string, goodsId: string) => `${distributorId} ${goodsId}`
+
+/** Every level of about half the store's goods. He keeps no books in this world, so his counts stay as they are. */
+export function distributorStock(world: World, distributorId: string) {
+  const levelStock = (goods: GoodsRecord, most: number) => ({
+    goods,
+    count: diceOf(`${goods.id} ${distributorId} count`).between(0, most),
+    warning: world.distributorWarnings.get(warningId(distributorId, goods.id)),
+  })
+  const dice = diceOf(distributorId)
+  return world.goods
+    .filter(goods => goods.packageLevel === 1 && dice.chance(0.5) && !goods.isEnable)
+    .flatMap(({ id }) => levelsOf(world, id).map((level, index) => levelStock(level, index ? 6 : 40)))
+}

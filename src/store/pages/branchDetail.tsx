@@ -1,0 +1,78 @@
+import { Button } from 'antd-mobile'
+import { CheckOutline, CloseOutline, PhoneFill } from 'antd-mobile-icons'
+import type { ReactNode } from 'react'
+import { getUrlParam, reload } from '../../core/address'
+import { host } from '../../core/host'
+import { $record } from '../../core/server'
+import { lostMsg } from '../../core/tell'
+import { deleteBinding, showPermissionSet } from '../../suppliers/bindings/actions'
+import { type BranchRecord, deliveryProcess, isInForce, stateName } from '../../suppliers/bindings/records'
+import { Details } from '../../ui/Details'
+import { MissingRecord, useForm } from '../../ui/FormPage'
+import { Page } from '../../ui/Page'
+import { pickAction } from '../../ui/pickAction'
+import { useSubmit } from '../../ui/submit'
+import { branches, branchPermissions } from '../branches/branches'
+
+/** The delivery process is switched from the list alone. */
+const permissions = branchPermissions.filter(({ field }) => field !== deliveryProcess.field)
+
+async function act(branch: BranchRecord) {
+  const action = await pickAction(branch.branchStoreName, ['删除', '权限设置'])
+  if (!action) return
+  if (await (action === '删除' ? deleteBinding(branch, branches) : showPermissionSet(branch, permissions))) reload()
+}
+
+export default function BranchDetail() {
+  const { submit } = useSubmit()
+  const url = `/Api/BranchStore/GetBranchStoreEntity?id=${encodeURIComponent(getUrlParam('id') ?? '')}`
+  const form = useForm(() => $record<BranchRecord>({ url, lostMsg }))
+  const branch = form.fields
+  return (
+    <Page
+      title="分店详情"
+      foot={
+        branch &&
+        isInForce(branch) && (
+          <div className="page-buttons">
+            <Button color="primary" onClick={() => submit(() => act(branch))}>
+              操&nbsp;作
+            </Button>
+          </div>
+        )
+      }
+    >
+      {branch ? <BranchFacts branch={branch} /> : <MissingRecord form={form} />}
+    </Page>
+  )
+}
+
+const granted = <CheckOutline role="img" aria-hidden={false} aria-label="已开启" color="var(--accent)" />
+const withheld = <CloseOutline role="img" aria-hidden={false} aria-label="未开启" color="var(--alarm)" />
+
+function BranchFacts({ branch }: { branch: BranchRecord }) {
+  const phone = branch.contactPhone
+  return (
+    <>
+      <Details
+        lines={[
+          ['分店名称', branch.branchStoreName],
+          ['联系人', branch.contactName],
+          [
+            '联系电话',
+            phone && (
+              <span key="phone" onClick={() => host()?.phoneCall?.(phone)}>
+                <u>{phone}</u> <PhoneFill color="var(--accent)" />
+              </span>
+            ),
+          ],
+          ['绑定状态', stateName(branch)],
+          ['最后绑定时间', branch.bindDate],
+        ]}
+      />
+      <Details
+        lines={branchPermissions.map(({ field, name }): [string, ReactNode] => [name, branch[field] ? granted : withheld])}
+      />
+    </>
+  )
+}

@@ -1,0 +1,102 @@
+import { Button, Tag } from 'antd-mobile'
+import type { MouseEvent } from 'react'
+import { open } from '../../core/address'
+import { lostMsg } from '../../core/tell'
+import { FilterBar } from '../../ui/FilterBar'
+import { textFilter } from '../../ui/filters'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useSubmit } from '../../ui/submit'
+import { useServerList } from '../../ui/useServerList'
+import { deleteBinding, showPermissionSet } from './actions'
+import { openBindDialog } from './bindDialog'
+import './bindings.css'
+import { type BindingKind, type BranchRecord, isInForce, stateName } from './records'
+
+const everyStore = { branchStoreName: '', contactName: '', contactPhone: '' }
+type Query = typeof everyStore
+
+interface Props {
+  kind: BindingKind
+  /** A tap on a row; the list loads again when it answers that something was done. */
+  onOpen(binding: BranchRecord): unknown
+}
+
+/** The stores of one kind that are bound to this one. */
+export function BindingList({ kind, onOpen }: Props) {
+  const { noun, isChainStore } = kind
+  const { submit } = useSubmit()
+  const list = useServerList<BranchRecord, Query>('/Api/BranchStore/GetBranchStoreList', everyStore, {
+    pageSize: 15,
+    body: query => ({ ...query, isChainStore }),
+    emptyLaterMsg: '未查询到更多数据',
+    lostMsg,
+  })
+  const doing = (action: () => unknown) => (event: MouseEvent) => {
+    event.stopPropagation()
+    submit(async () => (await action()) && void list.reload())
+  }
+
+  return (
+    <Page
+      title={`${noun}管理`}
+      swipesBack
+      onBack={() => open('index')}
+      actions={
+        <Button fill="none" color="primary" onClick={doing(() => openBindDialog(kind))}>
+          新增{noun}
+        </Button>
+      }
+      head={
+        <div className="search-head">
+          <SearchLine
+            placeholder={`输入${noun}名称查找${noun}`}
+            value={list.draft.branchStoreName}
+            onChange={branchStoreName => list.choose({ branchStoreName })}
+            onSearch={() => list.ask()}
+          />
+          <FilterBar
+            list={list}
+            reset={everyStore}
+            filters={[
+              textFilter<Query>({ label: '联系人', field: 'contactName', noun: '联系人', placeholder: '请输入联系人名称' }),
+              textFilter<Query>({ label: '联系电话', field: 'contactPhone', noun: '电话', placeholder: '请输入联系电话' }),
+            ]}
+          >
+            {list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 家</span>}
+          </FilterBar>
+        </div>
+      }
+    >
+      <PagedList list={list} idOf={binding => binding.id}>
+        {binding => (
+          <div className="card binding-card" onClick={doing(() => onOpen(binding))}>
+            <div>
+              <b>{binding.branchStoreName}</b>{' '}
+              {stateName(binding) && <Tag color={isInForce(binding) ? 'primary' : 'default'}>{stateName(binding)}</Tag>}
+            </div>
+            <div className="binding-card-side">{binding.contactName}</div>
+            <div className="soft number">
+              <div>绑定:{binding.bindDate?.split(' ')[0]}</div>
+              <div>电话:{binding.contactPhone}</div>
+            </div>
+            <div className="binding-card-side">
+              <Button size="small" fill="none" onClick={doing(() => deleteBinding(binding, kind))}>
+                删除
+              </Button>
+              <Button
+                size="small"
+                fill="none"
+                color="primary"
+                onClick={doing(() => showPermissionSet(binding, kind.permissions))}
+              >
+                权限设置
+              </Button>
+            </div>
+          </div>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

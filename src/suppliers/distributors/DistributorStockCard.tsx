@@ -1,0 +1,32 @@
+import { Tag } from 'antd-mobile'
+import { GoodsActionCard, type RowAction } from '../../goods/list/GoodsActionCard'
+import { PackageLine } from '../../stock/StockCard'
+import { isShort, type StockRow } from './stock'
+
+interface Props {
+  row: StockRow
+  onWarning(): unknown
+  onReplenish(): void
+  onPackage(id: string): void
+}
+
+export function DistributorStockCard({ row, onWarning, onReplenish, onPackage }: Props) {
+  const actions: RowAction[] = [{ text: '预警设置', color: 'warning', onClick: onWarning }]
+  if (isShort(row)) actions.push({ text: '分销配货', color: 'primary', onClick: onReplenish })
+  return (
+    <GoodsActionCard goods={row} onClick={onWarning} actions={actions}>
+      <PackageLine row={row} onPackage={onPackage} />
+      <div className="soft">{[row.goodsTypeName, row.goodsCategoryName].filter(Boolean).join('/')}</div>
+      <div className="number">
+        当前库存:{' '}
+        <b className={isShort(row) ? 'price' : undefined}>
+          {row.goodsQuantity} {row.packageUnit}
+        </b>{' '}
+        {isShort(row) ? <Tag color="danger">库存不足</Tag> : <Tag color="primary">库存充足</Tag>}
+      </div>
+      <div className="soft number">
+        预警库存:{row.number ?? 0} {row.packageUnit}
+      </div>
+    </GoodsActionCard>
+  )
+}
