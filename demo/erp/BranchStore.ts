@@ -11,7 +11,8 @@ export const GetBranchStoreSelect: Action = ({ world, user }) =>
 
 const texts = ['branchStoreName', 'contactName', 'contactPhone'] as const
 
-const branchRecord = (binding: Binding) => only(binding, 'id', 'branchStoreId', 'bindState', 'bindDate', ...texts, ...rights)
+const branchRecord = (binding: Binding) =>
+  only(binding, 'id', 'branchStoreId', 'bindState', 'bindDate', ...texts, ...rights)
 
 export const GetBranchStoreList: Action = ({ world, user, body }) =>
   page(

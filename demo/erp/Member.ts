@@ -1,8 +1,8 @@
 import type { MemberBody } from '../../src/members/form/memberFields'
 import type { MemberRecord } from '../../src/members/records'
 import { type Action, type ErpCall, ok, only, page } from '../erp'
-import { bindingInForce, everyRight, rights } from '../ledger/bindings'
 import { numberOf } from '../ledger/amounts'
+import { bindingInForce, everyRight, rights } from '../ledger/bindings'
 import { exchangeForGoods, exchangeForPlatformScore } from '../ledger/memberPoints'
 import {
   addMember,

@@ -14,6 +14,8 @@ export function sendCode(world: World, body: { phone: string; phoneCode?: string
 
 /** Refuses a code that the phone was not sent, or not for the purpose `sendType`. */
 export function checkCode(world: World, phone: string, code: string, sendType?: number) {
-  const sent = world.sent.some(({ to, body }) => to === 'sms' && body.phone === phone && (!sendType || body.sendType === sendType))
+  const sent = world.sent.some(
+    ({ to, body }) => to === 'sms' && body.phone === phone && (!sendType || body.sendType === sendType),
+  )
   if (!sent || code !== CODE) refuse('验证码错误')
 }

@@ -35,26 +35,29 @@ export function StockCard({ row, actions, onOpen, onPackage }: Props) {
 }
 
 /** The package of a row, and the button that chooses another where its goods has several. */
-export function PackageLine({ row, onPackage }: { row: Pick<ListedStock, 'id' | 'specifications' | 'morePackages'> } & Pick<Props, 'onPackage'>) {
+export function PackageLine({
+  row,
+  onPackage,
+}: { row: Pick<ListedStock, 'id' | 'specifications' | 'morePackages'> } & Pick<Props, 'onPackage'>) {
   async function choose() {
     const chosen = await choosePackage(row.morePackages, row.id)
     if (chosen) onPackage(chosen)
   }
-return (
-      <div className="soft">
-        {row.specifications}
-        {row.morePackages.length > 0 && (
-          <button
-            type="button"
-            className="stock-card-package"
-            onClick={event => {
-              event.stopPropagation()
-              choose()
-            }}
-          >
-            选择包装
-          </button>
-        )}
-      </div>
-)
+  return (
+    <div className="soft">
+      {row.specifications}
+      {row.morePackages.length > 0 && (
+        <button
+          type="button"
+          className="stock-card-package"
+          onClick={event => {
+            event.stopPropagation()
+            choose()
+          }}
+        >
+          选择包装
+        </button>
+      )}
+    </div>
+  )
 }

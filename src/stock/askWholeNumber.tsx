@@ -23,9 +23,12 @@ export async function askWholeNumber({ title, subject, label, value = '', whenEm
     ok: '保存',
     fields: { typed: value },
     children: ({ typed }, change) => (
-      <>{subject && <p className="soft">{subject}</p>}<Field label={label}>
-        <Input autoFocus inputMode="numeric" value={typed} onChange={typed => change({ typed })} {...input} />
-      </Field></>
+      <>
+        {subject && <p className="soft">{subject}</p>}
+        <Field label={label}>
+          <Input autoFocus inputMode="numeric" value={typed} onChange={typed => change({ typed })} {...input} />
+        </Field>
+      </>
     ),
     async check({ typed }) {
       if (isWholeNumber(typed)) return true

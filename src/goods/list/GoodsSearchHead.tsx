@@ -11,7 +11,11 @@ interface Props<Query> extends FilterBarProps<Query> {
 }
 
 /** The head of the pages that search goods by text, by scan and by a filter panel. */
-export function GoodsSearchHead<Query extends GoodsQuery>({ placeholder = '输入货品名称/条形码查找', onScan, ...bar }: Props<Query>) {
+export function GoodsSearchHead<Query extends GoodsQuery>({
+  placeholder = '输入货品名称/条形码查找',
+  onScan,
+  ...bar
+}: Props<Query>) {
   const list: Asking<GoodsQuery> = bar.list
   return (
     <div className="search-head">

@@ -71,7 +71,10 @@ function BranchFacts({ branch }: { branch: BranchRecord }) {
         ]}
       />
       <Details
-        lines={branchPermissions.map(({ field, name }): [string, ReactNode] => [name, branch[field] ? granted : withheld])}
+        lines={branchPermissions.map(({ field, name }): [string, ReactNode] => [
+          name,
+          branch[field] ? granted : withheld,
+        ])}
       />
     </>
   )

@@ -60,8 +60,18 @@ export function BindingList({ kind, onOpen }: Props) {
             list={list}
             reset={everyStore}
             filters={[
-              textFilter<Query>({ label: '联系人', field: 'contactName', noun: '联系人', placeholder: '请输入联系人名称' }),
-              textFilter<Query>({ label: '联系电话', field: 'contactPhone', noun: '电话', placeholder: '请输入联系电话' }),
+              textFilter<Query>({
+                label: '联系人',
+                field: 'contactName',
+                noun: '联系人',
+                placeholder: '请输入联系人名称',
+              }),
+              textFilter<Query>({
+                label: '联系电话',
+                field: 'contactPhone',
+                noun: '电话',
+                placeholder: '请输入联系电话',
+              }),
             ]}
           >
             {list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 家</span>}
