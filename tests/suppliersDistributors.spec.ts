@@ -70,6 +70,7 @@ test('what a distributor runs short of is handed to the distribution sale', asyn
   const [{ branchStoreId, goodsName, specifications }] = shop.sent('/GoodsStockSupplier/Add')
   expect(branchStoreId).toBe('p-6')
 
+  await shop.store({ hideTempGoodsAlert: true })
   await shop.open('index')
   await expect(page.getByRole('dialog')).toContainText(`瓶窑惠农农资店：${goodsName} ${specifications} 缺`)
   await button(page, '查看明细').click()

@@ -4,7 +4,8 @@ import { refuse } from '../refuse'
 import { bindingsOf } from './bindings'
 import { diceOf } from './dice'
 import { levelsOf } from './goods'
-import type { Seed, World } from './world'
+import { HEAD } from './stores'
+import type { Past, Seed, World } from './world'
 
 declare module './world' {
   interface World {
@@ -38,4 +39,14 @@ export function distributorStock(world: World, distributorId: string) {
   return world.goods
     .filter(goods => goods.packageLevel === 1 && dice.chance(0.5) && !goods.isEnable)
     .flatMap(({ id }) => levelsOf(world, id).map((level, index) => levelStock(level, index ? 6 : 40)))
+}
+
+/** Some weeks ago the store set warnings for its first distributor's best sellers, and he is short of a few. */
+export const past: Past = (world, { daysAgo, at }) => {
+  if (daysAgo !== 20) return
+  at(10, () => {
+    const [{ id }] = watchedBy(world, HEAD)
+    const smallest = distributorStock(world, id).filter(({ goods }) => goods.packageLevel === 1)
+    for (const { goods } of smallest.slice(0, 6)) world.distributorWarnings.set(warningId(id, goods.id), 20)
+  })
 }

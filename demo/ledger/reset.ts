@@ -3,7 +3,7 @@ import type { Store } from './stores'
 import { warehousesOf } from './warehouses'
 import type { World } from './world'
 
-/** Takes all records of the store but its staff, and the warehouse and supplier that every store begins with. */
+/** Takes all records of the store but its staff, its bound stores, and the warehouse and supplier that every store begins with. */
 export function clearStore(world: World, store: Store) {
   const places = warehousesOf(world, store.id).map(({ id }) => id)
   world.batches = world.batches.filter(batch => !places.includes(batch.wareHouseId))
