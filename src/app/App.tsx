@@ -15,7 +15,9 @@ const withoutSignIn = ['login', 'storeRegister']
 function pageFor(asked: string): string {
   if (withoutSignIn.includes(asked)) return asked
   if (!kept.token.get()) return 'login'
-  return asked || (host()?.GetLogin?.() ? 'login' : 'index')
+  // A user without a store has no home page yet.
+  const startsAnew = host()?.GetLogin?.() || kept.cookieUserInfo.get()?.isRegStore === false
+  return asked || (startsAnew ? 'login' : 'index')
 }
 
 /** Shows the page of the address. Each visit is a page of its own, also on the way back. */

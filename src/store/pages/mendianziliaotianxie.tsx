@@ -71,7 +71,7 @@ export default function FillInStore() {
 function Cards(editor: Editor) {
   const { fields, change } = editor
   return (
-    <div className="store-form">
+    <div className="form-sections store-form">
       <section className="card">
         <LicenceField {...editor} onBlur={() => lookUpLicence(editor, { phone: ownPhone(), levels: 3 })} />
         <TextFields names={['contactInformation']} {...editor} />

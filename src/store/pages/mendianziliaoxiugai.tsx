@@ -61,7 +61,7 @@ function Cards(editor: Editor) {
   const isRegionLocked = accountKeys.isModifyRegion.get() === false
   const phone = accountKeys.storeManPhone.get() ?? ''
   return (
-    <div className="store-form">
+    <div className="form-sections store-form">
       <div>
         <section className="card">
           <LicenceField {...editor} onBlur={() => lookUpLicence(editor, { phone, levels: 1 })} />
@@ -77,23 +77,21 @@ function Cards(editor: Editor) {
             note={isRegionLocked ? '门店地区不能修改！如需修改，请联系客服。' : undefined}
           />
         </section>
-      </div>
-      <div>
-        <section className="card">
-          <h2>基础信息</h2>
-          <CompanyFields {...editor}>
-            {chainLines(fields.loaded, isChainHead()).map(([label, text]) => (
-              <Field key={label} label={label}>
-                {text}
-              </Field>
-            ))}
-          </CompanyFields>
-        </section>
         <section className="card">
           <h2>证件图片</h2>
           <PictureGroups groups={pictureGroups} value={fields.pictures} onChange={pictures => change({ pictures })} />
         </section>
       </div>
+      <section className="card">
+        <h2>基础信息</h2>
+        <CompanyFields {...editor}>
+          {chainLines(fields.loaded, isChainHead()).map(([label, text]) => (
+            <Field key={label} label={label}>
+              {text}
+            </Field>
+          ))}
+        </CompanyFields>
+      </section>
     </div>
   )
 }

@@ -61,7 +61,7 @@ export default function RegisterStore() {
       ok={isFound ? '修改' : '注册'}
     >
       {(fields, change) => (
-        <div className="store-form">
+        <div className="form-sections store-form">
           <div>
             <LookUp fields={fields} change={change} />
             <Licence fields={fields} change={change} />

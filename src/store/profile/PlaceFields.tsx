@@ -28,13 +28,14 @@ export function PlaceFields({ fields, change, zoom, note, isRegionLocked, onRegi
     <>
       <RegionField
         label="门店地区 *"
+        wide
         placeholder="请选择门店地区"
         disabled={isRegionLocked}
         value={fields}
         onChange={takeRegion}
       />
       {note && <p className="store-note">{note}</p>}
-      <Field label="详细地址 *">
+      <Field label="详细地址 *" wide>
         <Input
           clearable
           placeholder="请填写详细地址"

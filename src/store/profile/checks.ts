@@ -21,9 +21,9 @@ export type StoreCheck = [fails: Check<StoreForm>[0], text: string, empties?: Te
 const wrong = (name: TextName, isRight: (text: string) => boolean) => (form: StoreForm) =>
   form[name] !== '' && !isRight(form[name])
 
-const retyped = (name: TextName, isRight: (text: string) => boolean, noun: string): StoreCheck => [
+const retyped = (name: TextName, isRight: (text: string) => boolean, text: string): StoreCheck => [
   wrong(name, isRight),
-  `您输入的${noun}不正确`,
+  text,
   name,
 ]
 
@@ -34,25 +34,25 @@ const lacksRegion = (form: StoreForm) =>
   (form.townName && !form.townCode)
 
 const numberChecks = [
-  retyped('employeesNumber', isWholeNumber, '员工数量'),
-  retyped('registerMoney', isAmount, '注册资金'),
-  retyped('stockArea', isAmount, '仓库面积'),
-  retyped('businessArea', isAmount, '经营面积'),
+  retyped('employeesNumber', isWholeNumber, '您输入的员工数量不正确'),
+  retyped('registerMoney', isAmount, '您输入的注册资金不正确'),
+  retyped('stockArea', isAmount, '您输入的仓库面积不正确'),
+  retyped('businessArea', isAmount, '您输入的经营面积不正确'),
 ]
 
 const profileChecks = (noLegalPerson: string, isPhone: (text: string) => boolean): StoreCheck[] => [
   [form => form.legalPersonName.length < 2, noLegalPerson],
   [form => !form.contactInformation, '请输入你的电话号码'],
-  retyped('contactInformation', isPhone, '电话号码'),
+  retyped('contactInformation', isPhone, '您输入的电话号码不正确'),
   [form => form.name.trim().length < 2, '请输入正确的门店名称，门店名称至少2字符！'],
   [lacksRegion, '请选择门店地区'],
   [form => !form.address, '请输入详细地址'],
-  retyped('faxNumber', isFax, '传真号码'),
+  retyped('faxNumber', isFax, '您输入的传真号码不正确'),
   ...numberChecks,
-  retyped('postalCode', text => text === '0' || isPostalCode(text), '邮政编码'),
-  retyped('email', isEmail, '企业邮箱'),
-  retyped('legalPersonEmail', isEmail, '法人邮箱'),
-  retyped('legalPersonIDNumber', isIdNumber, '身份证号'),
+  retyped('postalCode', text => text === '0' || isPostalCode(text), '您输入的邮政编码不正确'),
+  retyped('email', isEmail, '您输入的企业邮箱不正确'),
+  retyped('legalPersonEmail', isEmail, '您输入的法人邮箱不正确'),
+  retyped('legalPersonIDNumber', isIdNumber, '您输入的身份证号不正确'),
 ]
 
 const licenceCheck: StoreCheck = [wrong('businessLicenseCode', isLicenceNumber), '经营许可证号只能输入数字']

@@ -41,9 +41,12 @@ function TextInput({ name, fields, change, onBlur }: Editor & { name: TypedName;
   return <Input {...look} value={fields[name]} onChange={typed => change({ [name]: typed })} />
 }
 
+/** On a phone these need the whole line to be read in full. */
+const long: TypedName[] = ['enterpriseCreditCode', 'businessPlatform', 'legalPersonIDNumber']
+
 export const TextFields = ({ names, ...editor }: Editor & { names: TypedName[] }) =>
   names.map(name => (
-    <Field key={name} label={looks[name][0]}>
+    <Field key={name} label={looks[name][0]} wide={long.includes(name)}>
       <TextInput name={name} {...editor} />
     </Field>
   ))
@@ -131,7 +134,7 @@ export function TradeFields({ saleTypes, ...editor }: Editor & { saleTypes: numb
         value={fields.isLimited}
         onChange={isLimited => change({ isLimited })}
       />
-      <Field label={looks.businessScope[0]}>
+      <Field label={looks.businessScope[0]} wide>
         <span className="field-with-button">
           <TextInput name="businessScope" {...editor} />
           <Button fill="none" color="primary" size="small" onClick={chooseCategory}>

@@ -1,5 +1,13 @@
 import { expect, test } from 'vitest'
-import { attachments, type Intake, memberPicture, ownPicture, scaled, storePictures } from './intake'
+import {
+  attachments,
+  type Intake,
+  memberPicture,
+  ownPicture,
+  registrationPictures,
+  scaled,
+  storePictures,
+} from './intake'
 
 const MB = 1024 * 1024
 
@@ -25,6 +33,13 @@ test.each<[string, Pick<Intake, 'refusal'>, { name: string; type: string; size: 
   ['a member may have a large picture', memberPicture, { name: 'a.jpg', type: 'image/jpeg', size: 20 * MB }, undefined],
   ['a licence may be named in capitals', storePictures, { name: 'A.JPG', type: 'image/jpeg', size: 1 }, undefined],
   ['a licence is no document', storePictures, { name: 'a.pdf', type: '', size: 1 }, '上传的图片格式不正确，请重新选择'],
+  [
+    'a registration takes the limit itself',
+    registrationPictures,
+    { name: 'a', type: 'image/png', size: 10 * MB },
+    undefined,
+  ],
+  ['but no byte more', registrationPictures, { name: 'a', type: 'image/png', size: 10 * MB + 1 }, '上传图片最大为10MB'],
   ['a recording may be attached', attachments, { name: 'a.mp4', type: 'video/mp4', size: 300 * MB }, undefined],
   ['a programme may not', attachments, { name: 'a.exe', type: '', size: 1 }, '暂不支持此格式附件上传，请选择其他附件'],
   [
