@@ -2,7 +2,7 @@ import type { MemberBody } from '../../src/members/form/memberFields'
 import type { MemberRecord } from '../../src/members/records'
 import { type Action, type ErpCall, ok, only, page } from '../erp'
 import { numberOf } from '../ledger/amounts'
-import { bindingInForce, everyRight, rights } from '../ledger/bindings'
+import { bindingInForce, rights, rightsOf } from '../ledger/bindings'
 import { exchangeForGoods, exchangeForPlatformScore } from '../ledger/memberPoints'
 import {
   addMember,
@@ -108,7 +108,7 @@ export const Edit: Action<MemberBody> = ({ world, user, body }) => {
 }
 
 export const Delete: Action<{ param: string[] }> = ({ world, user, body }) => {
-  if (storeOf(world, user).headStoreId) refuse('暂无删除会员的权限')
+  if (!rightsOf(world, user).isSetDelete) refuse('暂无删除会员的权限')
   for (const member of body.param.map(id => chainMemberOf(world, user, id))) member.isDeleted = true
   return ok()
 }
@@ -180,11 +180,7 @@ export const RevokeMemberBrachStore: Action = call => {
   return ok()
 }
 
-/** What its chain head grants a store; a store without one may do everything. */
-export const GetAll: Action = ({ world, user }) => {
-  const binding = bindingInForce(world, storeOf(world, user).headStoreId ?? '', user.storeId)
-  return ok(binding ? only(binding, ...rights) : everyRight(true))
-}
+export const GetAll: Action = ({ world, user }) => ok(rightsOf(world, user))
 
 /** A switch that is not sent keeps its value. */
 export const SetAll: Action = ({ world, user, body }) => {

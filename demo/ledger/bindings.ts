@@ -4,7 +4,7 @@ import { AddDays, dateText, now } from '../../src/core/time'
 import type { BranchRecord, FoundStore } from '../../src/suppliers/bindings/records'
 import { refuse } from '../refuse'
 import { checkCode } from './sms'
-import { BRANCH, HEAD } from './stores'
+import { BRANCH, HEAD, storeOf } from './stores'
 import { PAST_DAYS, type Seed, type World } from './world'
 
 export interface Binding extends BranchRecord {
@@ -30,7 +30,7 @@ export const rights = [
   'isDistributionProcess',
 ] as const
 
-export const everyRight = (isOn: boolean): BranchPermissions => Object.fromEntries(rights.map(right => [right, isOn]))
+const noRights: BranchPermissions = Object.fromEntries(rights.map(right => [right, false]))
 
 export const seed: Seed = {
   bindings: world =>
@@ -62,13 +62,19 @@ const newBinding = (storeId: string, bound: FoundStore, isChainStore: boolean) =
   contactName: bound.legalPersonName,
   contactPhone: bound.storeManPhone,
   bindState: 1,
-  ...everyRight(false),
+  ...noRights,
 })
 
 export const bindingsOf = (world: World, storeId: string) => world.bindings.filter(known => known.storeId === storeId)
 
 export const bindingInForce = (world: World, storeId: string, boundId: unknown) =>
   bindingsOf(world, storeId).find(known => known.branchStoreId === boundId && known.bindState === 1)
+
+/** What its chain head grants a user's store; a store without one may do everything. */
+export function rightsOf(world: World, user: { storeId: string }): BranchPermissions {
+  const binding = bindingInForce(world, storeOf(world, user).headStoreId ?? '', user.storeId)
+  return Object.fromEntries(rights.map(right => [right, binding?.[right] ?? true]))
+}
 
 const DISTRIBUTOR_SMS = 7
 const BRANCH_SMS = 14
