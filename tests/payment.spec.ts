@@ -89,7 +89,6 @@ test.describe('with a phone', () => {
     expect(await booked(shop)).toMatchObject({ unpaid: 1, accountScore: before.accountScore })
     await page.clock.runFor(12_000)
     await expect(page.getByText('订单生成成功')).toBeVisible()
-    await page.clock.runFor(1000)
     await expect(page).toHaveURL(atPicker)
     expect(await booked(shop)).toEqual({
       ...before,
@@ -163,7 +162,6 @@ test.describe('with a phone', () => {
     await expect(page.getByRole('textbox', { name: '优惠金额' })).toHaveValue('2.5')
     await page.getByRole('button', { name: '确定' }).click()
     await expect(page.getByText('订单生成成功')).toBeVisible()
-    await page.clock.runFor(1000)
     await expect(page).toHaveURL(atPicker)
     expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
   })
@@ -333,6 +331,30 @@ test.describe('with a payment terminal', () => {
     expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
   })
 
+  for (const [where, isBack] of [
+    ['on another page', false],
+    ['back on the checkout', true],
+  ] as const) {
+    test(`money that comes after the clerk said "未收款" is booked: ${where}`, async ({ shop, page }) => {
+      const before = await booked(shop)
+      await checkOut(shop, '现金')
+      await submitButton(page).click()
+      await page.getByText('终端已退出，核对结果').click()
+      await page.getByText('未收款').click()
+      await page.getByText('添加商品').click()
+      await expect(page.getByLabel('查看购物车')).toBeVisible()
+      if (isBack) {
+        await shop.open(retail.checkout)
+        await expect(submitButton(page)).toBeVisible()
+      }
+      await shop.paysOnTerminal()
+      if (!isBack) await page.getByRole('button', { name: '去提交' }).click()
+      await page.getByRole('dialog').filter({ hasText: '款项已收' }).getByRole('button', { name: '确定' }).click()
+      await expect(page).toHaveURL(atPicker)
+      expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
+    })
+  }
+
   for (const [name, answer] of [
     ['reported to the page that came back', (page: Page) => page.evaluate(() => window.demoHost.pay())],
     ['told by the clerk', (page: Page) => page.getByText('已收款').click()],
@@ -346,7 +368,6 @@ test.describe('with a payment terminal', () => {
       await expect(page.getByText('没有收到终端的收款结果')).toBeVisible()
       await answer(page)
       await expect(page.getByText('订单生成成功')).toBeVisible()
-      await page.clock.runFor(1000)
       await expect(page).toHaveURL(atPicker)
       expect(await shop.printed()).toHaveLength(1)
       expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })

@@ -17,6 +17,17 @@ async function act(line: Locator, action: '转仓' | '库存盘点') {
   await line.getByText(action, { exact: true }).click()
 }
 
+/** Somebody sells all there is. */
+async function sellOut(page: Page) {
+  await page.evaluate(async () => {
+    const line = { goodsId: '1000', wareHouseId: 'ck-1', quantity: 60, memberAmount: 13.3, qrCodeList: [] }
+    const order = { id: 'sale-1', orderTime: '', storeMemberId: '', saleGoods: [line], payType: '现金' }
+    order.orderTime = new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
+    const headers = { Authorization: `Bearer ${localStorage.getItem('token')}` }
+    await fetch('/demo/erp/Api/RetailSalesOrder/Add', { method: 'POST', headers, body: JSON.stringify(order) })
+  })
+}
+
 async function showPackage(page: Page, specification: string) {
   await row(page).getByRole('button', { name: '选择包装' }).click()
   await page.getByText(specification, { exact: true }).last().click()
@@ -240,6 +251,50 @@ test('an unpacking in the picker is not repeated by a plain tap, whether its ans
   expect((await shop.booked('1000', 'm-1')).stock).toBe(120)
 })
 
+test('a quick purchase is not repeated by a plain tap, over a refusal and a reload', async ({ shop, page }) => {
+  await shop.signIn()
+  await sellOut(page)
+  await shop.open('xiaoshou_lingshou_xzhp')
+  const plus = page.getByLabel(`增加${goods}`, { exact: true })
+  const buy = async (answer?: string) => {
+    await plus.click()
+    await page.getByRole('dialog').getByRole('button', { name: '进货', exact: true }).click()
+    await page.getByLabel('进货数量：').fill('1')
+    await confirm(page)
+    if (answer) await page.getByRole('dialog').filter({ hasText: '结果未知' }).getByText(answer).click()
+  }
+  await shop.control('fault', { path: 'OrderPurchase/Add', kind: 'loseAnswer' })
+  await buy()
+  await expect(page.getByText('进货可能已经成功，请先核对')).toBeVisible()
+  await expect(row(page)).toContainText('库存 1瓶')
+  await page.reload()
+  await plus.click()
+  await shop.control('fault', { path: 'OrderPurchase/Add', kind: 'refuse', msg: '服务器忙' })
+  await buy('仍要提交')
+  await expect(page.getByText('服务器忙')).toBeVisible()
+  await buy('取消')
+  expect(shop.sent('OrderPurchase/Add')).toHaveLength(2)
+  expect((await shop.booked('1000', 'm-1')).stock).toBe(1)
+})
+
+test('a count whose answer is lost shows in the list, and is not recorded again unasked', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('huopinkucun')
+  const count = async () => {
+    await act(row(page), '库存盘点')
+    await page.getByLabel('盘点数量').fill('47')
+    await page.getByRole('button', { name: '保存' }).click()
+  }
+  await shop.control('fault', { path: 'GoodsInventory/OneAdd', kind: 'loseAnswer' })
+  await count()
+  await expect(page.getByText('盘点可能已经成功，请先核对')).toBeVisible()
+  await expect(row(page)).toContainText('盘点次数:1')
+  await page.reload()
+  await count()
+  await expect(page.getByRole('button', { name: '仍要提交' })).toBeVisible()
+  expect(shop.sent('GoodsInventory/OneAdd')).toHaveLength(1)
+})
+
 test('an adjustment whose answer is lost shows the stock as it is now', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('huopinkucun')
@@ -276,19 +331,12 @@ test('a swipe to the right leaves a list, one down or in its filter does not', a
 
 test('a goods that ran short is bought on the spot, and its trade can be looked up', async ({ shop, page }) => {
   await shop.signIn()
-  // Somebody sells all there is.
-  await page.evaluate(async () => {
-    const line = { goodsId: '1000', wareHouseId: 'ck-1', quantity: 60, memberAmount: 13.3, qrCodeList: [] }
-    const order = { id: 'sale-1', orderTime: '', storeMemberId: '', saleGoods: [line], payType: '现金' }
-    order.orderTime = new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
-    const headers = { Authorization: `Bearer ${localStorage.getItem('token')}` }
-    await fetch('/demo/erp/Api/RetailSalesOrder/Add', { method: 'POST', headers, body: JSON.stringify(order) })
-  })
+  await sellOut(page)
   await shop.open('xiaoshou_lingshou_xzhp')
   await page.getByLabel(`增加${goods}`, { exact: true }).click()
   // The suppliers that the picker started with will do.
   await shop.control('fault', { path: 'GetAllSupplierNameWithBalanceList', kind: 'lose' })
-  await page.getByRole('button', { name: '进货', exact: true }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '进货', exact: true }).click()
   await page.getByLabel('选择供应商：').selectOption('禾丰种业')
   await page.getByLabel('进货数量：').fill('3')
   await confirm(page)

@@ -1,4 +1,4 @@
-import { flag, json, keptEntry, list, perSession, persistent, text } from '../core/keyForms'
+import { flag, json, keptEntry, list, parsedOnce, perSession, persistent, text } from '../core/keyForms'
 import type { MenuEntry, PolicySwitch, ShortcutEntry } from './records'
 
 export const accountKeys = {
@@ -14,7 +14,7 @@ export const accountKeys = {
     myScore: text,
     /** The menu as it came, and as a tree. */
     tempMenus: list<MenuEntry>('id'),
-    menuAllList: list<MenuEntry>('id'),
+    menuAllList: parsedOnce(list<MenuEntry>('id')),
     /** The regional policy switches; one is on when its id is present. */
     findFuncControl: list<PolicySwitch>('id'),
     /** The user signed in by hand; the home page asks its questions then. */

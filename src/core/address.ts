@@ -90,12 +90,15 @@ export function keepArguments(changed: Arguments) {
 
 let visitLeft = ''
 
+/** The way back takes a moment, in which the page still stands. */
+export const isLeaving = () => visitLeft === visitKey
+
 /**
  * Goes back in the history; the page found there starts anew. A page that was opened directly has
  * nothing behind it and gives way to the home page. A second tap on the same page goes no further.
  */
 export function back(steps = 1) {
-  if (visitLeft === visitKey) return
+  if (isLeaving()) return
   visitLeft = visitKey
   if (history.state >= steps) history.go(-steps)
   else replace('index')

@@ -56,6 +56,18 @@ export function list<Line extends object>(...needs: Needs<Line>): Form<Line[]> {
   return { read: kept => read(kept)?.filter(line => has(needs, line)), write }
 }
 
+/** For what is long, read at every drawing and never changed in place: the same text is parsed once. */
+export function parsedOnce<Value>({ read, write }: Form<Value>): Form<Value> {
+  let last: { kept: string; value: Value | undefined } | undefined
+  return {
+    read(kept) {
+      if (last?.kept !== kept) last = { kept, value: read(kept) }
+      return last.value
+    },
+    write,
+  }
+}
+
 type Entries<Forms> = { [Name in keyof Forms]: Forms[Name] extends Form<infer Value> ? Entry<Value> : never }
 
 function entry<Value>(store: () => Storage, name: string, form: Form<Value>): Entry<Value> {

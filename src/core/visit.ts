@@ -23,5 +23,9 @@ export function whileHere<T>(result: Promise<T>, signal = visit.signal): Promise
   })
 }
 
+/** Waits until what is drawn now has been painted, for work that the user shall not wait for. */
+export const afterPaint = () =>
+  whileHere(new Promise<void>(resolve => requestAnimationFrame(() => setTimeout(resolve))))
+
 /** Waits on behalf of the page on screen. */
 export const wait = (milliseconds: number) => whileHere(new Promise<void>(resolve => setTimeout(resolve, milliseconds)))

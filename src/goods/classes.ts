@@ -1,6 +1,7 @@
 /** The classes, detail types and tags of goods, as the server keeps them. */
 import { useEffect, useState } from 'react'
 import { $http, $list } from '../core/server'
+import { afterPaint } from '../core/visit'
 import type { DetailType, GoodsTag } from './list/filters'
 
 /** The top classes come as `goodsCategory` and the detail types as `goodsType`, the other way round than in a goods. */
@@ -26,8 +27,10 @@ export function useFilterLists(): FilterLists {
   const [lists, setLists] = useState<FilterLists>({})
   useEffect(() => {
     const add = (loaded: FilterLists) => setLists(current => ({ ...current, ...loaded }))
-    GetGoodCategory().then(({ goodsType }) => add({ types: goodsType }))
-    getGoodsClassLabel().then(tags => add({ tags }))
+    afterPaint().then(() => {
+      GetGoodCategory().then(({ goodsType }) => add({ types: goodsType }))
+      getGoodsClassLabel().then(tags => add({ tags }))
+    })
   }, [])
   return lists
 }

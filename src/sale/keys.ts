@@ -4,7 +4,7 @@ import { anyRecord, flag, json, list, perSession, persistent, record, text, unse
 import { kept } from '../core/keys'
 import type { MemberRecord } from '../members/records'
 import type { Salesman } from './checkout/checkoutState'
-import type { BrokenOff } from './payment/payment'
+import type { BrokenOff, Sale } from './payment/payment'
 import type { PrescriptionRecord } from './payment/prescription'
 import type { CartLine } from './records'
 
@@ -30,6 +30,8 @@ export const saleKeys = {
     xs_pf_memeber: record<MemberRecord>('id'),
     /** Place in the history of the picker that the sale began on; its end leads back there. */
     saleStart: json<number>(Number.isInteger),
+    /** The sale of which the clerk said "未收款": the terminal may still report its money, until the next payment begins. */
+    withdrawnSale: record<Sale>('order', 'checkoutPage'),
     /** Who sells: the signed-in user at each entry into a checkout, then the clerk chosen there. */
     xs_yw_memeber: record<Salesman>('id'),
     /** The prescription note: its crop, growth stage and pest. Removed when the sale is left or done. */

@@ -3,7 +3,7 @@ import { book } from '../core/doubt'
 import { $http, orElse } from '../core/server'
 import { getSystemTime } from '../core/serverCalls'
 import { toast } from '../core/tell'
-import { visitSignal, wait } from '../core/visit'
+import { visitSignal } from '../core/visit'
 import { Field, Select } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
 import { checkPurchase, quickPurchase } from './quickPurchase'
@@ -62,7 +62,6 @@ export async function Replenishonrstock(
     })
     await tellOutcome(purchase, '进货成功', '进货失败，请稍后重试')
   }
-  await wait(1000)
   return true
 }
 

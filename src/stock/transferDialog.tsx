@@ -1,7 +1,6 @@
 import { Input } from 'antd-mobile'
 import { $http, orElse } from '../core/server'
 import { toast } from '../core/tell'
-import { wait } from '../core/visit'
 import { Field, Select } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
 import type { WarehouseStockRow } from './records'
@@ -21,8 +20,6 @@ interface Kind {
   isSource(row: WarehouseStockRow): boolean
   isTarget(row: WarehouseStockRow): boolean
   wholeOnly: boolean
-  /** Leaves the clerk time to read the outcome before the picker loads again. */
-  pause: number
 }
 
 /** Moves stock between any two warehouses. False when the dialog could not open. */
@@ -33,7 +30,6 @@ export const transferStoreHouse = (item: Item): Promise<boolean> =>
     isSource: () => true,
     isTarget: () => true,
     wholeOnly: false,
-    pause: 0,
   })
 
 /** Brings stock from another warehouse into the one that a picker sells from. */
@@ -44,7 +40,6 @@ export const transferStoreHouseks = (item: Item & { wareHouseId: string }): Prom
     isSource: row => row.wareHouseId !== item.wareHouseId,
     isTarget: row => row.wareHouseId === item.wareHouseId,
     wholeOnly: true,
-    pause: 1000,
   })
 
 async function transfer({ goodsId, goodsName, unit }: Item, kind: Kind): Promise<boolean> {
@@ -106,6 +101,5 @@ async function transfer({ goodsId, goodsName, unit }: Item, kind: Kind): Promise
     }
     await tellOutcome(postConvertScale(`${goodsName}转仓`, request), '转仓成功', '转仓失败，请稍后重试')
   }
-  await wait(kind.pause)
   return true
 }

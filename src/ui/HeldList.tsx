@@ -1,5 +1,6 @@
 import { InfiniteScroll } from 'antd-mobile'
-import { memo, type ReactNode, useDeferredValue, useState } from 'react'
+import { memo, type ReactNode, startTransition, useEffect, useState } from 'react'
+import { afterPaint } from '../core/visit'
 import { EmptyPicture } from './EmptyPicture'
 import { RetryButton, Rows, type RowsProps, useBackToTop } from './Rows'
 import { useWide } from './useWide'
@@ -24,7 +25,10 @@ export function HeldList<Row>({ rows, question, loading, emptyText, ...look }: P
   if (drawn.asked !== asked) setDrawn({ asked, count: first })
   const { count } = drawn
   // A typed key is painted first and its rows follow; a scanner's run of keys draws them once.
-  const answered = useDeferredValue(asked)
+  const [answered, setAnswered] = useState(asked)
+  useEffect(() => {
+    if (answered !== asked) afterPaint().then(() => startTransition(() => setAnswered(asked)))
+  }, [asked, answered])
   return (
     <div ref={useBackToTop(answered)}>
       <Still isStill={answered !== asked}>

@@ -1,14 +1,15 @@
 import { useRef, useState } from 'react'
+import { isLeaving } from '../core/address'
 
 /**
- * The guard against a second tap. `submit(work)` does nothing while earlier work is pending, and is
- * free again however that ends. `pending` is for showing it.
+ * The guard against a second tap. `submit(work)` does nothing while earlier work is pending or has sent
+ * the page back, and is free again however else that ends. `pending` is for showing it.
  */
 export function useSubmit() {
   const busy = useRef(false)
   const [pending, setPending] = useState(false)
   async function submit(work: () => Promise<unknown>) {
-    if (busy.current) return
+    if (busy.current || isLeaving()) return
     busy.current = true
     setPending(true)
     try {

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { getShopInfo } from '../../account/branches'
 import { toThousands } from '../../core/money'
 import { lostMsg } from '../../core/tell'
+import { afterPaint } from '../../core/visit'
 import { buttonsFilter, selectFilter } from '../../ui/filters'
 import { uiKeys } from '../../ui/keys'
 import type { Option } from '../../ui/options'
@@ -91,7 +92,7 @@ function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Omit<Pr
   ]
 
   useEffect(() => {
-    getShopInfo({ showMsg: false }).then(setBranches)
+    afterPaint().then(() => getShopInfo({ showMsg: false }).then(setBranches))
   }, [])
 
   return (

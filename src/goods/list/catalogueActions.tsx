@@ -3,7 +3,6 @@ import { Input } from 'antd-mobile'
 import { reload } from '../../core/address'
 import { $http } from '../../core/server'
 import { alert, confirm, lostMsg, success, toast } from '../../core/tell'
-import { wait } from '../../core/visit'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
 import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
@@ -68,7 +67,7 @@ export async function setUniformDeposit() {
     },
     submit: ({ deposit }) => $http({ url: '/Api/GoodsPrice/DepositEdit', data: { deposit: Number(deposit) }, lostMsg }),
   })
-  if (saved) await done('设置成功')
+  if (saved) done('设置成功')
 }
 
 export const shelveAllZeroStockGoods = () => changeAllZeroStockGoods('上架', '/Api/Goods/GoodsShelvesSJALL')
@@ -77,11 +76,10 @@ export const unshelveAllZeroStockGoods = () => changeAllZeroStockGoods('下架',
 async function changeAllZeroStockGoods(change: string, url: string) {
   if (!(await confirm(`确定${change}所有零库存商品？`))) return
   await $http({ url, loading: 'covered', lostMsg })
-  await done('操作成功')
+  done('操作成功')
 }
 
-async function done(text: string) {
+function done(text: string) {
   success(text)
-  await wait(1000)
   reload()
 }

@@ -5,7 +5,6 @@ import { getUrlParam, open, replace } from '../../core/address'
 import { toThousands } from '../../core/money'
 import { $http, $record } from '../../core/server'
 import { confirm, lostMsg, success } from '../../core/tell'
-import { wait } from '../../core/visit'
 import { words } from '../../core/words'
 import { Details } from '../../ui/Details'
 import { MissingRecord, useForm } from '../../ui/FormPage'
@@ -69,16 +68,15 @@ function GoodsDetail() {
   }
   const levels = rising(goods.diffFields)
 
-  async function backToList(text: string) {
+  function backToList(text: string) {
     success(text)
-    await wait(1000)
     replace('wodeshangpin')
   }
 
   async function managePrices() {
     const smallest = levels.find(level => level.id === id) ?? goods!
     const saved = await editPrices(price ?? (await loadPrice()), { ...smallest, id, goodsName: goods!.goodsName })
-    if (saved) await backToList('价格设置成功！')
+    if (saved) backToList('价格设置成功！')
   }
 
   async function shelve(level: GoodsRecord) {
@@ -91,7 +89,7 @@ function GoodsDetail() {
     if (!(await confirm('您确定要设置成零差率商品吗', { title: '设置零差率商品', ok: '确认' }))) return
     const data = { id, isZeroPriceGoods: true }
     await $http({ url: '/Api/Goods/SetupZeroPriceGoods', data, loading: 'covered', showMsg: 'alert', lostMsg })
-    await backToList('设置成功')
+    backToList('设置成功')
   }
 
   async function remove() {
@@ -102,7 +100,7 @@ function GoodsDetail() {
     const question = deletionQuestion(goods!.goodsName, levels[levels.length - 1] ?? goods, !isWhole)
     if (!(await confirm(question, { title, ok: '确认' }))) return
     await deleteLevel(largest)
-    await backToList('删除成功')
+    backToList('删除成功')
   }
 
   async function openRecords(page: string) {

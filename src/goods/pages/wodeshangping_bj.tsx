@@ -2,7 +2,6 @@ import { back, getUrlParam } from '../../core/address'
 import { kept } from '../../core/keys'
 import { $http, $record } from '../../core/server'
 import { confirm, loading, lostMsg, success, toast } from '../../core/tell'
-import { wait } from '../../core/visit'
 import { FormPage, useForm } from '../../ui/FormPage'
 import { uiKeys } from '../../ui/keys'
 import { searchGoods } from '../base/goodsBase'
@@ -32,7 +31,6 @@ async function save(form: GoodsForm) {
   const levels = await knownLevels(form)
   await $http({ url: '/Api/Goods/Edit', data: editRequest({ ...form, levels }), loading: 'covered', lostMsg })
   success('成功')
-  await wait(1000)
   // Past the detail page, to the goods list.
   back(2)
 }

@@ -7,7 +7,6 @@ import { getOrderId } from '../../core/serverCalls'
 import { AppName } from '../../core/settings'
 import { lastingAlert, loading, success, toast } from '../../core/tell'
 import { dateText, now } from '../../core/time'
-import { wait } from '../../core/visit'
 import { type ChargeState, type PayWaySetup, scanWay, waitForCharge } from '../../money/codePayment'
 import { saleKeys } from '../keys'
 import { endPrescriptionSale, forgetSale, nextSale } from '../leaving'
@@ -130,7 +129,6 @@ async function finishSale({ sale, booked }: In<'finishing'>, { profile, print, s
   // The sale stands, whatever the printer makes of it.
   print(sale, booked).catch(() => lastingAlert('打印失败'))
   success(profile.payment.doneText)
-  await wait(1000)
   if (isOver) {
     nextSale(profile)
     return undefined

@@ -2,6 +2,7 @@
 import { type ReactNode, useEffect, useReducer } from 'react'
 import { accountKeys } from '../../account/keys'
 import { hasSwitch } from '../../account/menu'
+import { reload } from '../../core/address'
 import { askIfRepeat } from '../../core/doubt'
 import { device, host, useHostCallback } from '../../core/host'
 import { kept } from '../../core/keys'
@@ -15,6 +16,7 @@ import type { CheckoutState, CheckoutTotals } from '../checkout/checkoutState'
 import { openPayment, saleKeys } from '../keys'
 import type { SaleProfile } from '../profile'
 import { firstStop, type SalePolicies, type Stop } from './checks'
+import { noteLateMoney } from './latePayment'
 import { isSameMatter, isSameSale, saleMatter } from './order'
 import { PaymentDialog } from './PaymentDialog'
 import { awaitedSale, brokenOff, isOpen, nextPayment, type Payment, type Sale } from './payment'
@@ -69,6 +71,8 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     const left = brokenOff(payment)
     if (left) openPayment().set(left)
     else openPayment().remove()
+    if (payment.phase !== 'editing') saleKeys.withdrawnSale.remove()
+    else if (payment.withdrawn) saleKeys.withdrawnSale.set(payment.withdrawn)
     const counter = {
       profile,
       payWays,
@@ -81,7 +85,11 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     })
     return () => phase.abort()
   }, [payment])
-  useHostCallback('getPayState', () => tell({ type: 'terminalPaid' }))
+  useHostCallback('getPayState', () => {
+    if (payment.phase !== 'editing' || payment.withdrawn) tell({ type: 'terminalPaid' })
+    // For a sale that was withdrawn on an earlier visit: the checkout begins anew with it.
+    else if (noteLateMoney()) reload()
+  })
 
   /** Checks the sale, gets its id and hands it over to the payment. */
   async function addOrder() {

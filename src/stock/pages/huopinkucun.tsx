@@ -5,7 +5,6 @@ import { back, getUrlParam, open, reload } from '../../core/address'
 import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
 import { alert, lostMsg, success, toast } from '../../core/tell'
-import { wait } from '../../core/visit'
 import { words } from '../../core/words'
 import { useFilterLists } from '../../goods/classes'
 import { goodsTitle } from '../../goods/goodsTitle'
@@ -78,7 +77,6 @@ export default function StockList() {
     const url = `/Api/Goods/SetupGoodsMinNumber?minNumber=${minNumber}`
     await $http({ url, loading: 'covered', lostMsg })
     success('设置成功')
-    await wait(1000)
     reload()
   }
 

@@ -4,7 +4,6 @@ import { back } from '../../core/address'
 import { decimal } from '../../core/money'
 import { $http } from '../../core/server'
 import { lostMsg, success, toast } from '../../core/tell'
-import { wait } from '../../core/visit'
 import { words } from '../../core/words'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
 import { Field, Select } from '../../ui/Field'
@@ -97,7 +96,6 @@ export default function Packing() {
     })
     stockKeys.hpkcSelectData.set(withStock(row, decimal(row.goodsQuantity).minus(decimal(quantity))))
     success('成功')
-    await wait(1500)
     back()
   }
 

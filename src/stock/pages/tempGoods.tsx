@@ -4,7 +4,6 @@ import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload } from '../../core/address'
 import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
-import { wait } from '../../core/visit'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { GoodsSearchHead } from '../../goods/list/GoodsSearchHead'
 import { classFilter } from '../../goods/list/goodsFilters'
@@ -56,7 +55,6 @@ export default function NearExpiry() {
       lostMsg,
     })
     success('设置成功')
-    await wait(1000)
     reload()
   }
 
