@@ -135,8 +135,14 @@ async function searchKey() {
   const field = page.locator('.search-head input')
   await field.evaluate(input => {
     window.keyTimes = []
+    window.rowTimes = []
+    let start
+    new MutationObserver(async () => rowTimes.push((await painted(() => true)) - start)).observe(
+      document.querySelector('.page-body'),
+      { childList: true, subtree: true },
+    )
     input.addEventListener('beforeinput', async () => {
-      const start = performance.now()
+      start = performance.now()
       let idle = 0
       window.addEventListener(
         'input',
@@ -153,8 +159,9 @@ async function searchKey() {
   })
   await field.focus()
   for (const key of Array(5).fill(['c', 'g', 'Backspace', 'Backspace']).flat())
-    await page.keyboard.press(key, { delay: 200 })
-  return `a key of the search among them to its paint: ${median(await page.evaluate(() => keyTimes)).toFixed(0)} ms; aim 17 ms, one frame`
+    await page.keyboard.press(key, { delay: 400 })
+  const [key, rows] = (await page.evaluate(() => [keyTimes, rowTimes])).map(times => median(times).toFixed(0))
+  return `a key of the search among them to its paint: ${key} ms; aim 17 ms, one frame. To that of its rows: ${rows} ms`
 }
 
 /** Five pages around each end stand for it. */
