@@ -25,19 +25,13 @@ const groups = [
 ]
 
 const hidden = ['系统配置', '经营许可证申请']
-const corner = { x: 0, y: 0 }
 
 /** Floats over a page and opens any function without the way over the home page. It can be dragged aside while folded. */
 export function MenuButton() {
   const [isUnfolded, setUnfolded] = useState(false)
-  const [offset, setOffset] = useState(corner)
-  function unfold() {
-    setOffset(corner)
-    setUnfolded(true)
-  }
   if (isUnfolded) return <UnfoldedMenu onFold={() => setUnfolded(false)} />
   return (
-    <FloatingBubble className="menu-bubble" axis="xy" offset={offset} onOffsetChange={setOffset} onClick={unfold}>
+    <FloatingBubble className="menu-bubble" axis="xy" onClick={() => setUnfolded(true)}>
       更多
     </FloatingBubble>
   )

@@ -83,8 +83,16 @@ test('whoever goes back from the list of tasks has left the tour', async ({ shop
 
 test('the tour teaches what the menu opens, and a finished task leads back to the list', async ({ shop, page }) => {
   await noReminders(shop)
-  await shop.signIn()
+  await shop.signIn('clerk')
   await page.getByRole('button', { name: '开始', exact: true }).click()
+  await page.getByText('添加快捷键').click()
+  await page.getByRole('button', { name: '常用菜单' }).click()
+  await page.getByRole('button', { name: '库存表' }).click()
+  await page.getByRole('button', { name: '保存' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+
+  await expect(page.getByText('零 售')).toBeVisible()
+  await expect(page.getByText('进 货')).toHaveCount(0)
   await page.getByText('我的商品编辑').click()
   await page.getByRole('button', { name: '我的商品' }).click()
   await page.getByText('test_product').click()

@@ -58,6 +58,29 @@ test('two shortcuts are chosen and stand on the home page; a cancelled choice is
   await expect(page.locator('.home-shortcuts .menu-tile')).toHaveText(['库存表', '我的商品', '常用菜单'])
 })
 
+test('the floating button is dragged aside, and opens a function of the group that was tapped last', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('xitongshezhi_jiaoseguanli')
+  const more = page.getByText('更多', { exact: true })
+  await more.hover()
+  const start = (await more.boundingBox())!
+  const finger = await page.context().newCDPSession(page)
+  for (const [step, x] of [start.x + 20, 250, 180, 100].entries()) {
+    const type = step ? 'touchMove' : 'touchStart'
+    await finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y: start.y + 20 }] })
+  }
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await expect.poll(async () => (await more.boundingBox())!.x).toBeLessThan(150)
+
+  await more.click()
+  const menu = page.locator('.menu-unfolded')
+  await menu.getByRole('button', { name: '销售', exact: true }).click()
+  await menu.getByRole('button', { name: '仓库', exact: true }).click()
+  await expect(menu.getByText('零售开单')).toHaveCount(0)
+  await menu.getByText('临期提醒').click()
+  await expect(page).toHaveURL('#/tempGoods')
+})
+
 test.describe('in the host', () => {
   test.use({ device: 'phone' })
 

@@ -35,13 +35,17 @@ interface Props {
 /** Every function of the menu, from the left edge, whatever the home page itself shows. */
 export function SideMenu({ visible, user, groups, onClose }: Props) {
   useEscape(onClose, visible)
+  const named = groups.flatMap(({ entries }) => entries.map(entry => entry.approute))
+  const further = forAll
+    .map(group => ({ ...group, entries: group.entries.filter(({ approute }) => !named.includes(approute)) }))
+    .filter(({ entries }) => entries.length > 0)
   return (
     <Popup visible={visible} position="left" bodyClassName="home-side" onMaskClick={onClose} closeOnSwipe>
       <header>
         <strong>{user?.storeName}</strong>
         <span className="soft">{user?.userName}</span>
       </header>
-      <MenuGroups groups={[...groups, ...forAll]} />
+      <MenuGroups groups={[...groups, ...further]} />
     </Popup>
   )
 }

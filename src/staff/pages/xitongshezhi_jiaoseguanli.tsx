@@ -1,5 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
+import { MenuButton } from '../../account/MenuButton'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload, replace } from '../../core/address'
 import { $record, orElse } from '../../core/server'
@@ -100,6 +101,7 @@ export default function Roles() {
           />
         )}
       </PagedList>
+      <MenuButton />
     </Page>
   )
 }
