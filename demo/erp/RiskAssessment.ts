@@ -1,9 +1,9 @@
-import type { StoreRecord } from '../../src/account/records'
 import { AddDays, dateText, now } from '../../src/core/time'
 import { type Action, ok } from '../erp'
 import { doneDocuments } from '../ledger/documents'
 import { GoodsStockTempMessage } from './GoodsStock'
-import { GetStoreInfo } from './Store'
+import { profileOf } from '../ledger/storeProfiles'
+import { storeOf } from '../ledger/stores'
 
 const points = {
   isPhone: 5,
@@ -26,13 +26,14 @@ export const GetRisk: Action = () => ok({ days, countType: 100, ...points, ...lo
 /** The failed items in their order, then the level; nothing for a store without a failure. */
 export const Add: Action = call => {
   const { world, user } = call
-  const { data: store } = GetStoreInfo(call) as { data: StoreRecord }
+  const store = profileOf(world, storeOf(world, user))
   const { data: hasExpiring } = GoodsStockTempMessage(call) as { data: boolean }
   const startTime = dateText(AddDays(now(), -days))
   const [purchases, sales] = (['purchase', 'sale'] as const).map(kind =>
     doneDocuments(world, user.storeId, kind, { startTime }).map(({ time }) => time.slice(0, 10)),
   )
   const checks: [keyof typeof points, boolean, string][] = [
+    ['isEnterpriseCreditCode', !store.enterpriseCreditCode, '统一社会信用代码未完善'],
     ['isBusinessLicenseCode', !store.businessLicenseCode, '经营许可证编号未完善'],
     ['isPurchaseA', purchases.length < 4, `近${days}天进货记账${purchases.length}笔，不足4笔`],
     ['isPurchaseB', new Set(purchases).size < 2, `近${days}天进货记账不足2天`],

@@ -1,4 +1,4 @@
-import { FloatingBubble, Mask } from 'antd-mobile'
+import { Mask } from 'antd-mobile'
 import {
   CollectMoneyOutline,
   PayCircleOutline,
@@ -7,7 +7,7 @@ import {
   UnorderedListOutline,
   UserContactOutline,
 } from 'antd-mobile-icons'
-import { useState } from 'react'
+import { type PointerEvent, useRef, useState } from 'react'
 import { kept } from '../core/keys'
 import { openAddress } from '../core/openAddress'
 import { useEscape } from '../ui/useKeys'
@@ -29,11 +29,31 @@ const hidden = ['系统配置', '经营许可证申请']
 /** Floats over a page and opens any function without the way over the home page. It can be dragged aside while folded. */
 export function MenuButton() {
   const [isUnfolded, setUnfolded] = useState(false)
-  if (isUnfolded) return <UnfoldedMenu onFold={() => setUnfolded(false)} />
+  return isUnfolded ? <UnfoldedMenu onFold={() => setUnfolded(false)} /> : <Bubble onTap={() => setUnfolded(true)} />
+}
+
+const SIZE = 56
+/** A tap wavers by fewer pixels. */
+const DRAG_FROM = 8
+
+/** The kit's own bubble hears no mouse on a terminal that has a touch screen too. */
+function Bubble({ onTap }: { onTap(): void }) {
+  const [place, setPlace] = useState<{ left: number; top: number }>()
+  const press = useRef({ x: 0, y: 0, hasMoved: false })
+  function begin({ clientX, clientY, currentTarget, pointerId }: PointerEvent) {
+    currentTarget.setPointerCapture(pointerId)
+    press.current = { x: clientX, y: clientY, hasMoved: false }
+  }
+  function follow({ clientX, clientY, currentTarget, pointerId }: PointerEvent) {
+    if (!currentTarget.hasPointerCapture(pointerId)) return
+    press.current.hasMoved ||= Math.hypot(clientX - press.current.x, clientY - press.current.y) > DRAG_FROM
+    const onScreen = (middle: number, end: number) => Math.max(0, Math.min(middle - SIZE / 2, end - SIZE))
+    if (press.current.hasMoved) setPlace({ left: onScreen(clientX, innerWidth), top: onScreen(clientY, innerHeight) })
+  }
   return (
-    <FloatingBubble className="menu-bubble" axis="xy" onClick={() => setUnfolded(true)}>
+    <button type="button" className="menu-bubble" style={place} onPointerDown={begin} onPointerMove={follow} onClick={() => press.current.hasMoved || onTap()}>
       更多
-    </FloatingBubble>
+    </button>
   )
 }
 

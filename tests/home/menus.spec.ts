@@ -63,16 +63,12 @@ test('the floating button is dragged aside, and opens a function of the group th
   await shop.open('xitongshezhi_jiaoseguanli')
   const more = page.getByText('更多', { exact: true })
   await more.hover()
-  const start = (await more.boundingBox())!
-  const finger = await page.context().newCDPSession(page)
-  for (const [step, x] of [start.x + 20, 250, 180, 100].entries()) {
-    const type = step ? 'touchMove' : 'touchStart'
-    await finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y: start.y + 20 }] })
-  }
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-  await expect.poll(async () => (await more.boundingBox())!.x).toBeLessThan(150)
+  await page.mouse.down()
+  await page.mouse.move(5, 300, { steps: 5 })
+  await page.mouse.up()
+  await expect.poll(() => more.boundingBox()).toMatchObject({ x: 0, y: 272 })
 
-  await more.click()
+  await more.tap()
   const menu = page.locator('.menu-unfolded')
   await menu.getByRole('button', { name: '销售', exact: true }).click()
   await menu.getByRole('button', { name: '仓库', exact: true }).click()
