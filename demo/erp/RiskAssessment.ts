@@ -1,9 +1,9 @@
 import { AddDays, dateText, now } from '../../src/core/time'
 import { type Action, ok } from '../erp'
 import { doneDocuments } from '../ledger/documents'
-import { GoodsStockTempMessage } from './GoodsStock'
 import { profileOf } from '../ledger/storeProfiles'
 import { storeOf } from '../ledger/stores'
+import { GoodsStockTempMessage } from './GoodsStock'
 
 const points = {
   isPhone: 5,

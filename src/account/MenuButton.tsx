@@ -51,7 +51,14 @@ function Bubble({ onTap }: { onTap(): void }) {
     if (press.current.hasMoved) setPlace({ left: onScreen(clientX, innerWidth), top: onScreen(clientY, innerHeight) })
   }
   return (
-    <button type="button" className="menu-bubble" style={place} onPointerDown={begin} onPointerMove={follow} onClick={() => press.current.hasMoved || onTap()}>
+    <button
+      type="button"
+      className="menu-bubble"
+      style={place}
+      onPointerDown={begin}
+      onPointerMove={follow}
+      onClick={() => press.current.hasMoved || onTap()}
+    >
       更多
     </button>
   )

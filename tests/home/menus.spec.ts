@@ -58,7 +58,10 @@ test('two shortcuts are chosen and stand on the home page; a cancelled choice is
   await expect(page.locator('.home-shortcuts .menu-tile')).toHaveText(['库存表', '我的商品', '常用菜单'])
 })
 
-test('the floating button is dragged aside, and opens a function of the group that was tapped last', async ({ shop, page }) => {
+test('the floating button is dragged aside, and opens a function of the group that was tapped last', async ({
+  shop,
+  page,
+}) => {
   await shop.signIn()
   await shop.open('xitongshezhi_jiaoseguanli')
   const more = page.getByText('更多', { exact: true })
