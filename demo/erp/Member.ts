@@ -76,11 +76,13 @@ export const SearchMember: Action = ({ world, user, body }) => {
 
 export const GetMemberList: Action = ({ world, user, body }) =>
   ok(
-    chainMembers(world, user, body.brachStoreId).map(({ id, name, storeId }) => ({
-      id,
-      memberName: name,
-      branchStoreName: storeOf(world, user, storeId).storeName,
-    })),
+    chainMembers(world, user, body.brachStoreId)
+      .filter(({ name }) => name.includes(body.memberName ?? ''))
+      .slice(0, body.getCount)
+      .map(member => ({
+        ...only(saleMember(member), 'id', 'memberName', 'memberNumber', 'phoneNumber', 'accountAmount'),
+        branchStoreName: storeOf(world, user, member.storeId).storeName,
+      })),
   )
 
 export const GetMemberOrderStatistics: Action = call => {

@@ -1,7 +1,9 @@
-import { type Action, ok } from '../erp'
+import { type Action, ok, page } from '../erp'
 import { cancelDocument, findDocument } from '../ledger/documents'
 import { refuse } from '../refuse'
-import { addSale } from './answers/sale'
+import { cancel, listedDocuments, shownDocument } from './answers/documents'
+import { goodsLedgerFile, goodsLedgerTemplates } from './answers/goodsLedger'
+import { addSale, saleInfo, saleRow } from './answers/sale'
 
 /** The store agrees that its buyers get text messages; the demo world sends none. */
 export const MsgStoreAdd: Action = () => ok()
@@ -17,6 +19,29 @@ export const NoPayCancel: Action = ({ world, user, query }) => {
   if (document?.state === 'unpaid') cancelDocument(world, user, document)
   return ok(true)
 }
+
+export const List: Action = call =>
+  page(
+    listedDocuments(call, 'sale').map(sale => saleRow(call.world, sale)),
+    call.body,
+  )
+
+/** A member's sales, in whichever store of the chain he bought. */
+export const ListNew: Action = call =>
+  page(
+    listedDocuments(call, 'sale', 'chain').map(sale => saleRow(call.world, sale)),
+    call.body,
+  )
+
+export const Info: Action = call => ok(saleInfo(call.world, shownDocument(call, 'sale', call.query.get('id'))))
+
+export const Cancel = cancel('sale')
+
+export const GetSign: Action = call => ok(btoa(`signed:${shownDocument(call, 'sale', call.query.get('OrderId')).id}`))
+
+export const GetStoreGoodsTemplateExcel: Action = call => ok(goodsLedgerTemplates(call))
+
+export const GetStoreGoodsTemplateExcelApp: Action = call => ok(true, { dataExtend: goodsLedgerFile(call) })
 
 const usages: Record<string, string> = { 除草剂: '茎叶喷雾', 杀螺剂: '撒施' }
 

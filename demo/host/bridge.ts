@@ -178,6 +178,7 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
 
     WxAuth: note('WxAuth'),
     WxShare: note('WxShare'),
+    WxShareSomething: note('WxShareSomething'),
     OpenWxSmallApp: note('OpenWxSmallApp'),
     openMiniProgram: note('openMiniProgram'),
     openBrowser: note('openBrowser'),

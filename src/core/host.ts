@@ -75,6 +75,8 @@ export interface VideZu {
   WxAuth?(): void
   /** Shares the app: 1 with a WeChat friend, 2 in the moments. */
   WxShare?(scene: 1 | 2): void
+  /** Shares a link through WeChat. */
+  WxShareSomething?(link: string, title: string, description: string): void
   /** Opens the service's own mini-program. */
   OpenWxSmallApp?(): void
   openMiniProgram?(path: string, appId?: string, originalId?: string): void

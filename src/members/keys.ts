@@ -1,5 +1,5 @@
-import { perSession, record } from '../core/keyForms'
-import type { MemberRecord, RegisteredStoreEntry, StoreBinding } from './records'
+import { anyRecord, perSession, record, text } from '../core/keyForms'
+import type { DocumentFilterRecord, MemberRecord, RegisteredStoreEntry, StoreBinding } from './records'
 
 export const memberKeys = perSession({
   /** The row of a list whose detail is opened; it stays for the way back. */
@@ -9,4 +9,8 @@ export const memberKeys = perSession({
   addMemberMes: record<{ fname: string; ftypr: number }>('fname', 'ftypr'),
   /** Written by the lists of members and of suppliers for the page that binds. */
   bindStore: record<StoreBinding>('id', 'type'),
+  /** The member or supplier picked for the filter of a list. Every such list shows it, until one of them is reset. */
+  xuanzehuiyuan: anyRecord<DocumentFilterRecord>(),
+  /** The branch whose members were picked from; the list removes it when it is left by its back button. */
+  branchStoreId: text,
 })

@@ -151,3 +151,10 @@ export interface StoreBinding {
   /** A supplier's present name. */
   name?: string | null
 }
+
+/** What lists read of a picked partner; the picker stores the whole member or supplier. */
+export interface DocumentFilterRecord {
+  id?: string | null
+  memberName?: string | null
+  supplierName?: string | null
+}

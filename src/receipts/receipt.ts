@@ -36,6 +36,8 @@ export function readTemplate(items: ReceiptTemplateItem[], kind: ReceiptKind): R
   }
 }
 
+export type PrescriptionNotes = Pick<PrintRecord, 'recipelList' | 'pestInfo'>
+
 export interface ReceiptContent {
   values: ReceiptValues
   /** The goods, each with its own values. */
@@ -44,12 +46,14 @@ export interface ReceiptContent {
   qrUrl: string
   /** The document leaves a debt, for which a store may want more than one receipt. */
   owes?: boolean
+  /** The prescription of a stored document, for a template that prints one. */
+  notes?: PrescriptionNotes
 }
 
 /** Fills the template with a document, as the host prints it. */
 export function constructPrintData(
   template: ReceiptTemplate,
-  { values, listGoods, remark, qrUrl }: ReceiptContent,
+  { values, listGoods, remark, qrUrl, notes }: ReceiptContent,
   settings: ReceiptFlags,
 ): PrintRecord {
   const { kind, style, header, body, foot } = template
@@ -63,6 +67,7 @@ export function constructPrintData(
       ...(isPrescription(entry) && { Key: entry.title, Value: '', IsCustom: true }),
       ...kind.ownLines?.[section]?.[entry.title]?.(entry, values),
     }))
+  const printsNotes = [...header, ...foot].some(isPrescription)
   const columns = body.filter(entry => isPrinted(entry) && entry.title !== '商品分类')
   return {
     styleEntity: {
@@ -84,7 +89,8 @@ export function constructPrintData(
     ],
     ...(kind.prescription === 'notes' && {
       recipelList: [],
-      pestInfo: [...header, ...foot].some(isPrescription) ? null : {},
+      pestInfo: printsNotes || notes ? null : {},
+      ...(printsNotes && notes),
     }),
     qrUrl: settings.qrCodeShow ? qrUrl : '',
   }

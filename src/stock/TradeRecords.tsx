@@ -1,6 +1,6 @@
-import { Tabs } from 'antd-mobile'
+import { Button, Tabs } from 'antd-mobile'
 import { open } from '../core/address'
-import { lostMsg } from '../core/tell'
+import { lostMsg, toast } from '../core/tell'
 import { goodsKeys } from '../goods/keys'
 import { rising } from '../goods/levels'
 import { DateQuery, type Days, recentDays } from '../ui/DateQuery'
@@ -12,7 +12,7 @@ import type { Table } from '../ui/Rows'
 import { useServerList } from '../ui/useServerList'
 import { stockKeys } from './keys'
 import type { GoodsTradeRecord } from './records'
-import { asShown, partyOf, type TradeKind, tradeKinds, tradeLines } from './tradeKinds'
+import { asShown, documentPageOf, partyOf, type TradeKind, tradeKinds, tradeLines } from './tradeKinds'
 import './TradeRecords.css'
 
 /** Where the tapped record is handed to the detail page. */
@@ -107,8 +107,23 @@ export function TradeRecords({ of }: Of) {
 export function TradeRecordDetail({ of }: Of) {
   const record = handOver[of].key.get()
   const goodsName = goodsKeys.wdspDetails.get()?.goodsName
+  function openDocument(line: GoodsTradeRecord) {
+    open(documentPageOf(tradeKinds[of], line), { id: line.sourceId })
+    toast('跳转到订单详情页面')
+  }
   return (
-    <Page title={tradeKinds[of].title}>
+    <Page
+      title={tradeKinds[of].title}
+      foot={
+        record?.sourceId && (
+          <div className="page-buttons">
+            <Button color="primary" onClick={() => openDocument(record)}>
+              查看单据
+            </Button>
+          </div>
+        )
+      }
+    >
       {record ? <Details lines={[['商品名称', goodsName], ...tradeLines(tradeKinds[of], record)]} /> : <EmptyPicture />}
     </Page>
   )

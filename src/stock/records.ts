@@ -136,6 +136,9 @@ export interface NearExpiryRow extends Pick<GoodsRecord, 'goodsName' | 'specific
 
 /** A document line in which a goods was bought, sold or given back; which amounts it has depends on the kind. */
 export interface GoodsTradeRecord {
+  /** The id of its document. */
+  sourceId?: string | null
+  storeMemberTypeName?: string | null
   orderNo: string
   goodsAttribute?: string | null
   specPackage: string

@@ -5,6 +5,8 @@ import type { GoodsTradeRecord } from './records'
 export interface TradeKind {
   title: string
   url: string
+  /** Shows the whole document. */
+  documentPage: string
   party: { field: 'storeSupplierName' | 'storeMemberName'; label: string }
   /** What the record is about in one figure, for the list. */
   mainAmount: string
@@ -23,6 +25,7 @@ export const tradeKinds = {
   purchase: {
     title: '进货记录',
     url: '/Api/Goods/GoodsPurchase',
+    documentPage: 'jinhuo_jinhuodanju_xiangqing',
     party: supplier,
     mainAmount: 'payAmount',
     amounts: [
@@ -37,6 +40,7 @@ export const tradeKinds = {
   purchaseReturn: {
     title: '进货退货',
     url: '/Api/Goods/GoodsReturn',
+    documentPage: 'jinhuo_tuihuodanju_xiangqing',
     party: supplier,
     mainAmount: 'payAmount',
     amounts: [
@@ -53,6 +57,7 @@ export const tradeKinds = {
   sale: {
     title: '销售记录',
     url: '/Api/Goods/GoodsSale',
+    documentPage: 'xiaoshou_xiaoshoudanju_xq',
     party: member,
     mainAmount: 'memberAmount',
     amounts: [
@@ -67,6 +72,7 @@ export const tradeKinds = {
   saleReturn: {
     title: '销售退货',
     url: '/Api/Goods/GoodsSaleReturn',
+    documentPage: 'xiaoshou_tuihuodanju_xq',
     party: member,
     mainAmount: 'goodsSaleAmount',
     amounts: [
@@ -82,6 +88,12 @@ export const tradeKinds = {
 
 export const partyOf = ({ party }: TradeKind, record: GoodsTradeRecord) =>
   record[party.field] || (party === member ? '匿名用户' : '')
+
+/** Among purchases the server may list a refund, which belongs to a return. */
+export function documentPageOf(kind: TradeKind, { storeMemberTypeName }: GoodsTradeRecord): string {
+  const isRefund = kind.party === supplier && ['退款单', '进货退款预留'].includes(storeMemberTypeName ?? '')
+  return (isRefund ? tradeKinds.purchaseReturn : kind).documentPage
+}
 
 /** A record of the answer as the list keeps it and hands it on. */
 export function asShown(kind: TradeKind, record: GoodsTradeRecord): GoodsTradeRecord {

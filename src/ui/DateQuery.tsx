@@ -10,7 +10,7 @@ export interface Days {
   endTime: string
 }
 
-const asDays = ({ from, to }: { from: string; to: string }): Days => ({ startTime: from, endTime: to })
+export const asDays = ({ from, to }: { from: string; to: string }): Days => ({ startTime: from, endTime: to })
 
 export const recentDays = () => asDays(lastDays())
 

@@ -11,10 +11,12 @@ interface Props {
   value: DateSpan
   /** Takes an accepted choice. Whether that asks the server again is the page's affair. */
   onChange(span: DateSpan): void
+  /** The two days are not compared. */
+  inAnyOrder?: boolean
 }
 
 /** Two days up to today, the first not after the last. */
-export function DateRange({ value, onChange }: Props) {
+export function DateRange({ value, onChange, inAnyOrder = false }: Props) {
   async function choose(end: keyof DateSpan) {
     let chosen = value
     const day = await pickTime({
@@ -22,7 +24,7 @@ export function DateRange({ value, onChange }: Props) {
       latest: dateText(now()),
       accept(day) {
         chosen = { ...value, [end]: day }
-        const inOrder = chosen.from <= chosen.to
+        const inOrder = inAnyOrder || chosen.from <= chosen.to
         if (!inOrder) toast('开始时间不能大于结束时间！')
         return inOrder
       },

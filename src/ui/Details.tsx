@@ -2,9 +2,10 @@ import type { ReactNode } from 'react'
 import './Details.css'
 
 type Line = [label: string, value: ReactNode]
+export type DetailLines = (Line | false)[]
 
 /** What a record says: a label and its value in each line, two lines side by side on a wide screen. `false` is no line. */
-export const Details = ({ lines }: { lines: (Line | false)[] }) => (
+export const Details = ({ lines }: { lines: DetailLines }) => (
   <dl className="card details">
     {lines
       .filter((line): line is Line => line !== false)

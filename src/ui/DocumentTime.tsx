@@ -23,6 +23,12 @@ export class DocumentClock {
     this.startedAt = performance.now()
   }
 
+  /** Forgets a chosen minute, for the next document of the same page. */
+  restart() {
+    this.chosen = undefined
+    return this.synchronize()
+  }
+
   /** "YYYY-MM-DD HH:mm:ss" */
   get text(): string {
     if (this.chosen) return this.chosen
@@ -34,14 +40,16 @@ export class DocumentClock {
     return `${this.text}.${this.milliseconds}`
   }
 
-  /** The clerk chooses a minute up to now, as far back as the store may go; the seconds are those of the tap. */
-  async pickDocumentTimeWithinLimit() {
+  /** The clerk chooses a minute up to now, back to `since` or as far as the store may go; the seconds are those of the tap. */
+  async pickDocumentTimeWithinLimit(since?: string) {
     const seconds = timeText(now()).slice(-2)
     const latest = (await getSystemTime()).slice(0, -3)
-    const earliest = earliestDocumentTime(now(), {
-      regionIdStr: kept.regionIdStr.get(),
-      isAccountServices: kept.isAccountServices.get(),
-    })
+    const earliest =
+      since ??
+      earliestDocumentTime(now(), {
+        regionIdStr: kept.regionIdStr.get(),
+        isAccountServices: kept.isAccountServices.get(),
+      })
     const minute = await pickTime({ to: 'minute', value: latest, earliest, latest })
     if (minute) this.chosen = `${minute}:${seconds}`
   }
@@ -56,7 +64,7 @@ export function useDocumentClock(): DocumentClock {
 }
 
 /** Shows the clock and lets the clerk choose another time. Only this field is drawn each second. */
-export function DocumentTime({ clock }: { clock: DocumentClock }) {
+export function DocumentTime({ clock, since }: { clock: DocumentClock; since?: string }) {
   const [, tick] = useState(0)
   useEffect(() => {
     const timer = setInterval(() => tick(count => count + 1), 1000)
@@ -67,7 +75,7 @@ export function DocumentTime({ clock }: { clock: DocumentClock }) {
       type="button"
       className="document-time number"
       aria-label="开单时间"
-      onClick={() => clock.pickDocumentTimeWithinLimit().then(() => tick(count => count + 1))}
+      onClick={() => clock.pickDocumentTimeWithinLimit(since).then(() => tick(count => count + 1))}
     >
       {clock.text}
     </button>

@@ -14,13 +14,17 @@ export interface FilterBarProps<Query> {
   reset?: Partial<Query>
   /** "重 置" loads the list too. */
   resetAsks?: boolean
+  /** The panel is out as the page opens: a choice made on another page waits in it. */
+  startsOpen?: boolean
+  /** "查 询" is grey. */
+  isWaiting?: boolean
   /** Stands first in the bar: what was found. */
   children?: ReactNode
 }
 
 /** The line above a list that says what narrows it, and opens the panel in which that is chosen. */
-export function FilterBar<Query>({ list, filters, reset, resetAsks, children }: FilterBarProps<Query>) {
-  const [isOpen, setOpen] = useState(false)
+export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ...panel }: FilterBarProps<Query>) {
+  const [isOpen, setOpen] = useState(panel.startsOpen ?? false)
   const close = () => setOpen(false)
   useEscape(close, isOpen)
   const rows = filters.filter(filter => filter !== undefined)
@@ -65,7 +69,7 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children }: 
           ) : (
             <Button onClick={close}>取 消</Button>
           )}
-          <Button color="primary" onClick={confirm}>
+          <Button color="primary" disabled={panel.isWaiting} onClick={confirm}>
             查 询
           </Button>
         </div>

@@ -1,4 +1,4 @@
-import { Input } from 'antd-mobile'
+import { Input, Switch } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { ChoiceButtons } from './ChoiceButtons'
 import { Select, type TextField } from './Field'
@@ -75,4 +75,17 @@ export const textFilter = <Query,>({
     />
   ),
   inForce: query => (query[field] ? `${noun}：${query[field]}` : undefined),
+})
+
+/** Narrows the list while it is on; the bar then says `noun`. */
+export const switchFilter = <Query,>(label: string, field: keyof Query, noun: string): Filter<Query> => ({
+  label,
+  control: (draft, choose) => (
+    <Switch
+      aria-label={label}
+      checked={Boolean(draft[field])}
+      onChange={on => choose({ [field]: on } as Partial<Query>)}
+    />
+  ),
+  inForce: query => (query[field] ? noun : undefined),
 })

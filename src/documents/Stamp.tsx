@@ -1,0 +1,17 @@
+import { Tag } from 'antd-mobile'
+import { CANCELLED, PARTLY_RETURNED } from './records'
+
+/** What has become of a document; nothing while it stands as it was made. */
+export function Stamp({ orderState }: { orderState?: number | null }) {
+  if (orderState === CANCELLED)
+    return (
+      <Tag color="danger" fill="outline">
+        已撤单
+      </Tag>
+    )
+  return orderState === PARTLY_RETURNED ? (
+    <Tag color="primary" fill="outline">
+      有退货
+    </Tag>
+  ) : null
+}

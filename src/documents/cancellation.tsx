@@ -1,0 +1,66 @@
+/** Undoing a sale or a purchase: the dialog, and the request that follows it. */
+import { type ReactNode, useState } from 'react'
+import { book } from '../core/doubt'
+import { success } from '../core/tell'
+import { DocumentClock, DocumentTime } from '../ui/DocumentTime'
+import { Field } from '../ui/Field'
+import { openForm } from '../ui/formDialog'
+import { finishTask } from '../ui/Guide'
+import type { CancelRequest } from './records'
+import { firstRefundMethod, RefundField, type RefundTerms } from './refund'
+
+interface Question extends RefundTerms {
+  title: string
+  /** Names the document: partner and number. */
+  subject?: string
+  time?: { label: string; control: ReactNode }
+}
+
+const askRefund = ({ title, subject, time, ...terms }: Question) =>
+  openForm({
+    title,
+    fields: { refundMethod: firstRefundMethod(terms) },
+    children: ({ refundMethod }, change) => (
+      <>
+        {subject && <Field label="撤销单据">{subject}</Field>}
+        <RefundField
+          cashOnly={terms.cashOnly}
+          value={refundMethod}
+          onChange={refundMethod => change({ refundMethod })}
+        />
+        {time && <Field label={time.label}>{time.control}</Field>}
+      </>
+    ),
+  })
+
+export interface Cancellation extends Omit<Question, 'time'> {
+  url: string
+  id: string
+  timeLabel: string
+  /** The earliest time that may be chosen, where not any will do. */
+  since?: string | null
+  /** Shows how the document stands, after a lost answer. */
+  reload(): void
+}
+
+/** Answers what asks and cancels: true when it is done, false when the user drew back. A refusal is told, and fails it. */
+export function useCancellation() {
+  const [clock] = useState(() => new DocumentClock())
+  return async ({ url, id, timeLabel, since, reload, ...question }: Cancellation): Promise<boolean> => {
+    await clock.restart()
+    const control = <DocumentTime clock={clock} since={since ?? '2000-01-01 00:00'} />
+    const answer = await askRefund({ ...question, time: { label: timeLabel, control } })
+    if (!answer) return false
+    const data: CancelRequest = { id, refundMethod: answer.refundMethod, orderTime: clock.orderTime }
+    await book({ name: '撤单', url, data, about: id, reload })
+    return true
+  }
+}
+
+/** The same in the beginner's tour, where nothing is sent and the task ends with it. */
+export async function rehearseCancellation(question: Question, done: string, onCancelled?: () => void) {
+  if (!(await askRefund(question))) return
+  onCancelled?.()
+  success(done)
+  await finishTask('撤销单据')
+}

@@ -1,0 +1,112 @@
+import { Button } from 'antd-mobile'
+import type { ReactNode } from 'react'
+import { type Amount, decimal, toThousands } from '../../core/money'
+import { words } from '../../core/words'
+import { GoodsMarks } from '../../goods/GoodsCard'
+import { OrderColumns } from '../../money/MoneyBlock'
+import { stockKeys } from '../../stock/keys'
+import { type DetailLines, Details } from '../../ui/Details'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { Page } from '../../ui/Page'
+import { RetryButton } from '../../ui/Rows'
+import { useSubmit } from '../../ui/submit'
+import type { LineGoods } from '../records'
+import { Stamp } from '../Stamp'
+import type { LoadedDocument } from './useDocument'
+import './DocumentDetail.css'
+
+/** `false` is one that this document does not offer. */
+export type DocumentAction = { text: string; color?: 'primary'; run(): unknown } | false
+
+/** What a kind of document shows. */
+export interface Sheet {
+  /** Stands above the goods: with whom it was made. */
+  head: DetailLines
+  orderState?: number | null
+  lines: { goods: LineGoods; price: Amount; count: Amount; amount: Amount; note?: ReactNode }[]
+  facts: DetailLines
+  /** Further cards. */
+  more?: ReactNode
+}
+
+interface Props<Info> {
+  title: string
+  document: LoadedDocument<Info>
+  /** What is shown of it, and what may be done: `tools` beside the title, `actions` at the foot. */
+  children(info: Info): Sheet & { tools: DocumentAction[]; actions?: DocumentAction[] }
+}
+
+/** One sale, purchase or return in full. Nothing can be done until it has come, and one thing at a time. */
+export function DocumentDetail<Info>({ title, document: { info, phase, load }, children }: Props<Info>) {
+  const { submit } = useSubmit()
+  const shown = info && children(info)
+  const buttons = (actions: DocumentAction[] = [], look?: object) =>
+    actions
+      .filter(action => action !== false)
+      .map(({ text, color, run }) => (
+        <Button key={text} color={color} {...look} onClick={() => void submit(async () => run())}>
+          {text}
+        </Button>
+      ))
+  const foot = buttons(shown?.actions)
+  return (
+    <Page
+      title={title}
+      actions={
+        <div className="document-tools">{buttons(shown?.tools, { size: 'small', fill: 'none', color: 'primary' })}</div>
+      }
+      foot={foot.length > 0 && <div className="page-buttons">{foot}</div>}
+    >
+      {shown ? (
+        <DocumentSheet {...shown} />
+      ) : phase === 'failed' ? (
+        <RetryButton onClick={load} />
+      ) : (
+        phase === 'loaded' && <EmptyPicture />
+      )}
+    </Page>
+  )
+}
+
+export const DocumentSheet = ({ facts, more, ...goods }: Sheet) => (
+  <OrderColumns goods={<DocumentGoods {...goods} />}>
+    <Details lines={facts} />
+    {more}
+  </OrderColumns>
+)
+
+export const DocumentGoods = ({ head, orderState, lines }: Omit<Sheet, 'facts'>) => (
+  <>
+    <Details lines={head} />
+    <details open className="card document-goods">
+      <summary>
+        商品列表 ({lines.length} 种 ) <Stamp orderState={orderState} />
+      </summary>
+      <ul>
+        {lines.map(({ goods, price, count, amount, note }, place) => (
+          <li key={place}>
+            <div className="document-goods-name">
+              <GoodsMarks goods={goods} />
+              <b>{goods.goodsName}</b>
+              {goods.specifications && <span className="soft">({goods.specifications})</span>}
+            </div>
+            <span className="number">
+              {words`${toThousands(price)} 元/${goods.packageUnit} x ${decimal(count).toNumber()} ${goods.packageUnit}`}
+              {goods.isGift && <span className="price">（赠品）</span>}
+            </span>
+            <span className="soft">
+              小计 ：<span className="price">{toThousands(amount)}</span> 元
+            </span>
+            {note && <div className="soft number">{note}</div>}
+          </li>
+        ))}
+      </ul>
+    </details>
+  </>
+)
+
+export const inYuan = (amount: Amount) => `${toThousands(amount)} 元`
+
+/** Of a line that carries only the id. */
+export const warehouseNameOf = (line?: LineGoods) =>
+  stockKeys.CKList.get()?.find(({ id }) => id === line?.wareHouseId)?.warehouseName ?? '默认'

@@ -1,0 +1,29 @@
+import { useState } from 'react'
+import { getUrlParam } from '../../core/address'
+import { $http } from '../../core/server'
+import { lostMsg, toast } from '../../core/tell'
+import { useLoading } from '../../ui/useLoading'
+
+/** A document by the path of its kind; one that the server does not have is told, and undefined. */
+export async function getDocument<Info>(path: string, id: string, lost = lostMsg): Promise<Info | undefined> {
+  const { data } = await $http<Info>({ url: `${path}?id=${encodeURIComponent(id)}`, loading: true, lostMsg: lost })
+  if (!data) toast('暂无更多数据')
+  return data ?? undefined
+}
+
+export type LoadedDocument<Info> = ReturnType<typeof useLoading> & { id: string; info?: Info }
+
+/** The document that the page's argument `id` names. */
+export function useDocument<Info>(
+  path: string,
+  options: { lostMsg?: string; onLoad?(info: Info): void } = {},
+): LoadedDocument<Info> {
+  const [id] = useState(getUrlParam('id') ?? '')
+  const [info, setInfo] = useState<Info>()
+  const loading = useLoading(async () => {
+    const loaded = id ? await getDocument<Info>(path, id, options.lostMsg) : undefined
+    if (loaded) options.onLoad?.(loaded)
+    setInfo(loaded)
+  })
+  return { ...loading, id, info }
+}

@@ -1,0 +1,88 @@
+import { type ComponentProps, type ReactNode, useEffect, useState } from 'react'
+import { open } from '../../core/address'
+import { lostMsg } from '../../core/tell'
+import type { TextField } from '../../ui/Field'
+import { FilterBar, type FilterBarProps } from '../../ui/FilterBar'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useSubmit } from '../../ui/submit'
+import type { ServerList } from '../../ui/useServerList'
+import { DocumentCard, type DocumentRows, documentTable, type ListedDocument } from './DocumentRow'
+import type { PickedPartner } from './usePickedPartner'
+
+/** What every list of documents gives `useServerList`, and what it sends beside its filters. */
+export const listMessages = { lostMsg, emptyLaterMsg: '未查询到更多数据' }
+export const byOrderTime = { createTime: '', sortName: 'orderTime' }
+
+interface Props<Row, Query> extends Pick<ComponentProps<typeof Page>, 'title' | 'actions' | 'onBack'> {
+  list: ServerList<Row, Query>
+  search: { field: TextField<Query>; placeholder: string }
+  filters: FilterBarProps<Query>['filters']
+  /** What "重 置" chooses; it also forgets the picked partner. */
+  reset: Partial<Query>
+  partner: PickedPartner<Query>
+  /** After a pick "查 询" is grey until the list has had any outcome; with this, until it was really loaded. */
+  waitsForRows?: boolean
+  rows: DocumentRows<Row>
+  tabs?: ReactNode
+}
+
+/** Sales, purchases and their returns: searched, narrowed, opened and acted on. Each kind brings its query and its rows. */
+export function DocumentList<Row extends ListedDocument, Query>(props: Props<Row, Query>) {
+  const { list, search, filters, reset, partner, waitsForRows, rows, tabs, ...page } = props
+  const [isWaiting, setWaiting] = useState(partner.picked !== undefined)
+  const { submit } = useSubmit()
+  useEffect(
+    () =>
+      list.watch(() => {
+        const { phase } = list.state()
+        if (phase === 'ready' || (phase === 'failed' && !waitsForRows)) setWaiting(false)
+      }),
+    [],
+  )
+
+  const panel: FilterBarProps<Query>['list'] = {
+    ...list,
+    ask: () => list.ask(partner.confirmed),
+    choose(change) {
+      if (change === reset) partner.forget()
+      list.choose(change)
+    },
+  }
+  const oneAtATime: DocumentRows<Row> = {
+    ...rows,
+    actions:
+      rows.actions &&
+      (row => rows.actions!(row).map(({ text, run }) => ({ text, run: () => submit(async () => run()) }))),
+  }
+
+  return (
+    <Page
+      onBack={() => open('index')}
+      {...page}
+      head={
+        <div className="search-head">
+          <SearchLine
+            placeholder={search.placeholder}
+            value={list.draft[search.field] as string}
+            onChange={typed => list.choose({ [search.field]: typed } as Partial<Query>)}
+            onSearch={() => list.ask()}
+          />
+          <FilterBar
+            list={panel}
+            filters={filters}
+            reset={reset}
+            startsOpen={partner.picked !== undefined}
+            isWaiting={isWaiting}
+          />
+        </div>
+      }
+      foot={tabs}
+    >
+      <PagedList list={list} idOf={row => row.id} table={documentTable(oneAtATime)}>
+        {row => <DocumentCard row={row} rows={oneAtATime} />}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,98 @@
+import { Button } from 'antd-mobile'
+import { type Amount, toThousands } from '../../core/money'
+import type { Table } from '../../ui/Rows'
+import { CANCELLED, type DocumentHead } from '../records'
+import { Stamp } from '../Stamp'
+import './DocumentRow.css'
+
+export type ListedDocument = DocumentHead & { goodsNameList?: string | null; orderState?: number | null }
+
+export interface RowAction {
+  text: string
+  run(): unknown
+}
+
+/** How a kind of document stands in its list: as a card on a phone, in a table at a counter. */
+export interface DocumentRows<Row> {
+  partner: { label: string; of(row: Row): string | null | undefined }
+  amount: { label: string; of(row: Row): Amount }
+  /** One thing more that is worth a glance. */
+  note?: { label: string; of(row: Row): string | null | undefined }
+  onOpen(row: Row): void
+  actions?(row: Row): RowAction[]
+}
+
+const Actions = ({ actions = [] }: { actions?: RowAction[] }) => (
+  <span className="document-actions">
+    {actions.map(({ text, run }) => (
+      <Button
+        key={text}
+        size="small"
+        fill="none"
+        color="primary"
+        onClick={event => {
+          event.stopPropagation()
+          run()
+        }}
+      >
+        {text}
+      </Button>
+    ))}
+  </span>
+)
+
+export const DocumentCard = <Row extends ListedDocument>({ row, rows }: { row: Row; rows: DocumentRows<Row> }) => (
+  <div
+    className={`card document-card ${row.orderState === CANCELLED ? 'cancelled' : ''}`}
+    onClick={() => rows.onOpen(row)}
+  >
+    <div>
+      <b className="clip">{rows.partner.of(row)}</b>
+      <span className="soft">
+        {rows.amount.label}：<span className="price">{toThousands(rows.amount.of(row))}</span> 元
+      </span>
+    </div>
+    <div className="soft">
+      <span className="clip">{row.goodsNameList}</span>
+      <span>
+        <Stamp orderState={row.orderState} /> {rows.note?.of(row)}
+      </span>
+    </div>
+    <div>
+      <span className="soft number clip">{row.createTimeStr}</span>
+      <Actions actions={rows.actions?.(row)} />
+    </div>
+  </div>
+)
+
+export const documentTable = <Row extends ListedDocument>({
+  partner,
+  amount,
+  note,
+  onOpen,
+  actions,
+}: DocumentRows<Row>): Table<Row> => ({
+  onOpen,
+  columns: [
+    { title: '时间', cell: row => row.createTimeStr },
+    {
+      title: partner.label,
+      cell: row => (
+        <>
+          {partner.of(row)} <Stamp orderState={row.orderState} />
+        </>
+      ),
+    },
+    {
+      title: '商品',
+      cell: row => (
+        <div className="clip" title={row.goodsNameList ?? ''}>
+          {row.goodsNameList}
+        </div>
+      ),
+    },
+    ...(note ? [{ title: note.label, cell: note.of }] : []),
+    { title: `${amount.label}（元）`, isFigure: true, cell: row => toThousands(amount.of(row)) },
+    ...(actions ? [{ title: '操作', isFigure: true, cell: (row: Row) => <Actions actions={actions(row)} /> }] : []),
+  ],
+})

@@ -1,0 +1,58 @@
+import { useState } from 'react'
+import { memberKeys } from '../../members/keys'
+import type { DocumentFilterRecord } from '../../members/records'
+import type { TextField } from '../../ui/Field'
+import type { Filter } from '../../ui/filters'
+
+interface Options<Query> {
+  label: string
+  /** The field of the picked record that names him, and the field of the query that takes the name. */
+  name: 'memberName' | 'supplierName'
+  field: TextField<Query>
+  openPicker(draft: Query): void
+  /** The list was opened for one partner, and whoever was picked elsewhere is none of its business. */
+  isFixed?: boolean
+}
+
+export interface PickedPartner<Query> {
+  picked?: DocumentFilterRecord
+  /** His row of the panel. */
+  filter?: Filter<Query>
+  /** What "查 询" puts in force. */
+  confirmed?: Partial<Query>
+  forget(): void
+}
+
+/** The member or supplier whom a picker page has left for the filter of a list. */
+export function usePickedPartner<Query>({
+  label,
+  name,
+  field,
+  openPicker,
+  isFixed,
+}: Options<Query>): PickedPartner<Query> {
+  const [picked, setPicked] = useState(isFixed ? undefined : memberKeys.xuanzehuiyuan.get)
+  const filter: Filter<Query> = {
+    label,
+    control: draft => (
+      <button
+        type="button"
+        aria-label={label}
+        className={`select field-choice ${picked?.[name] ? '' : 'unchosen'}`}
+        onClick={() => openPicker(draft)}
+      >
+        {picked?.[name] || '请选择'}
+      </button>
+    ),
+    inForce: query => (query[field] as string) || undefined,
+  }
+  return {
+    picked,
+    filter: isFixed ? undefined : filter,
+    confirmed: picked && ({ [field]: picked[name] ?? '' } as Partial<Query>),
+    forget() {
+      memberKeys.xuanzehuiyuan.remove()
+      setPicked(undefined)
+    },
+  }
+}

@@ -1,0 +1,3 @@
+import { SaleList, storeSales } from '../sales/SaleList'
+
+export default () => <SaleList profile={storeSales} />

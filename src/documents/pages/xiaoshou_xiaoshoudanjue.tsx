@@ -1,0 +1,3 @@
+import { memberSales, SaleList } from '../sales/SaleList'
+
+export default () => <SaleList profile={memberSales} />

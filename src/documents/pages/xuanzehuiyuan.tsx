@@ -1,0 +1,56 @@
+import { useRef, useState } from 'react'
+import { back, getUrlParam } from '../../core/address'
+import { toThousands } from '../../core/money'
+import { $list } from '../../core/server'
+import { lostMsg } from '../../core/tell'
+import { anonymousBuyer } from '../../members/buyer'
+import { memberKeys } from '../../members/keys'
+import type { MemberRecord } from '../../members/records'
+import { PartnerPicker } from '../../suppliers/PartnerPicker'
+import { uiKeys } from '../../ui/keys'
+import { useLoading } from '../../ui/useLoading'
+
+/** Picks the member, or the anonymous buyer, by whom the list behind this page is narrowed. */
+export default function MemberFilterPicker() {
+  const brachStoreId = getUrlParam('branchStoreId')
+  const wanted = useRef<string>()
+  const [found, setFound] = useState({ memberName: '', members: [] as MemberRecord[] })
+  const loading = useLoading(async () => {
+    if (wanted.current === undefined && uiKeys.isGuide.get()) return
+    const memberName = wanted.current ?? ''
+    const data = { memberName, getCount: 1000, brachStoreId }
+    const members = await $list<MemberRecord>({ url: '/Api/Member/GetMemberList', data, loading: 'covered', lostMsg })
+    if (memberName !== (wanted.current ?? '')) return
+    setFound({ memberName, members: memberName ? members : [anonymousBuyer, ...members] })
+  })
+
+  function searchVip(text: string) {
+    wanted.current = text.trim()
+    loading.load()
+  }
+
+  function pick(member: MemberRecord) {
+    const asListed = { ...member, accountAmount: toThousands(member.accountAmount) }
+    memberKeys.xuanzehuiyuan.set(asListed)
+    if (brachStoreId) memberKeys.branchStoreId.set(brachStoreId)
+    back()
+  }
+
+  return (
+    <PartnerPicker
+      title="选择会员"
+      search={{ placeholder: '请输入会员姓名', onSearch: searchVip }}
+      rows={found.members}
+      question={found.memberName}
+      loading={loading}
+      emptyText="没有找到会员"
+      facts={member => [
+        ['', member.memberName],
+        ['会员号: ', member.memberNumber],
+        ['电话: ', member.phoneNumber],
+        ['余额: ', `${toThousands(member.accountAmount)} 元`],
+      ]}
+      onPick={pick}
+    />
+  )
+}

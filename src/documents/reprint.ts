@@ -1,0 +1,64 @@
+/** What the receipts of stored documents have in common. */
+import { type Amount, decimal, toThousands } from '../core/money'
+import { words } from '../core/words'
+import { anonymousBuyer } from '../members/buyer'
+import type { ReceiptValues } from '../receipts/kind'
+import type { PrescriptionNotes } from '../receipts/receipt'
+import type { ReceiptFlags } from '../receipts/settings'
+import type { Prescribed } from './records'
+
+export const isAnonymous = ({ storeMemberName }: { storeMemberName?: string | null }) =>
+  storeMemberName === anonymousBuyer.memberName
+
+/** An amount that the document does not carry prints empty. */
+export const printedAmount = (amount: Amount) => (amount === undefined || amount === null ? '' : toThousands(amount))
+
+export const printedName = ({ goodsName, specifications }: { goodsName: string; specifications?: string | null }) =>
+  words`${goodsName}[${specifications}]`
+
+export const closingValues = ({ thkLabel = '', phone = '' }: ReceiptFlags): ReceiptValues => ({
+  strWelcome: thkLabel,
+  telPhone: phone,
+})
+
+type Settled = Partial<
+  Record<'totalDiscountAmount' | 'accountDeductibleAmount' | 'payAmount' | 'actualPayAmount' | 'uppaidAmount', Amount> &
+    Record<'totalScore' | 'memberTotalScore' | 'memberTotalAmount', Amount> &
+    Record<'orderNo' | 'createTimeStr' | 'storeMemberName', string | null>
+>
+
+/** Number, time, money and points, under the same names for a sale, a purchase and a purchase return. */
+export const settledValues = (info: Settled): ReceiptValues => ({
+  OrderNo: info.orderNo ?? '',
+  CreateTimeStr: info.createTimeStr ?? '',
+  TotalDiscountAmount: printedAmount(info.totalDiscountAmount),
+  AccountDeductibleAmount: printedAmount(info.accountDeductibleAmount),
+  PayAmount: printedAmount(info.payAmount),
+  ActualPayAmount: printedAmount(info.actualPayAmount),
+  UppaidAmount: printedAmount(info.uppaidAmount),
+  TotalScore: decimal(info.totalScore).lt(0) ? '' : printedAmount(info.totalScore),
+  MemberTotalScore: isAnonymous(info) ? '0' : printedAmount(info.memberTotalScore),
+  MemberTotalAmount: printedAmount(info.memberTotalAmount),
+})
+
+const priceTitles: Record<number, string> = { 2: '会员价', 3: '批发价' }
+export const priceTitleOf = (info?: { orderType?: number | null }): string | undefined =>
+  priceTitles[info?.orderType ?? 0]
+
+export const prescriptionNotes = ({ pest, recipelList }: Prescribed): PrescriptionNotes => ({
+  recipelList: (recipelList ?? [])
+    .filter(entry => entry.isShow)
+    .map(entry => ({
+      goodsName: entry.goodsName ?? '',
+      usageMethod: entry.usageMethod ?? '',
+      consideration: entry.consideration ?? '',
+    })),
+  pestInfo: pest?.isShow
+    ? {
+        plantName: pest.plantName,
+        growthPhaseName: pest.growthPhaseName,
+        pestName: pest.pestName,
+        dosage: `${pest.dosage || ''}(千克)`,
+      }
+    : null,
+})

@@ -1,0 +1,107 @@
+/** A return as the server books it. */
+import Big from 'big.js'
+import { amountOf, exceeds, totalOf } from '../../cart/lines'
+import { roundCount } from '../../cart/quantity'
+import type { Check } from '../../core/checks'
+import { decimal } from '../../core/money'
+import type { SaleDocumentInfo } from '../records'
+import { isAnonymous } from '../reprint'
+import { soldCount, sumOf } from '../sales/saleLines'
+import { choiceOf, isGiftLine, type ReturnLine } from './returnLines'
+
+const cents = (amount: Big) => amount.round(2, Big.roundHalfUp)
+
+export const lineAmount = (line: ReturnLine): Big => cents(amountOf(choiceOf(line)))
+
+export function returnTotals(lines: ReturnLine[], yajinKg: boolean) {
+  const goods = sumOf(lines.map(lineAmount))
+  const deposit = totalOf(yajinKg ? lines.map(line => ({ price: line.deposit, count: line.spsl })) : [])
+  return { goods, deposit, refund: goods.plus(deposit) }
+}
+
+/** Each unit gives back what it earned, and only the sum is cut. Three thirds make a whole point. */
+function pointsBack(lines: ReturnLine[]): number {
+  const earning = lines.filter(line => !isGiftLine(line) && soldCount(line).gt(0))
+  const points = sumOf(earning.map(line => decimal(line.spsl).times(decimal(line.score)).div(soldCount(line))))
+  return points.round(8).round(0, Big.roundDown).toNumber()
+}
+
+const isScore = (line: ReturnLine) => !decimal(line.score).eq(0)
+
+const goodsLine = (line: ReturnLine, remark: string, wareHouseId?: string | null) => ({
+  isScore: isScore(line),
+  goodsSort: 0,
+  giftGoodsParentId: line.giftGoodsParentId,
+  goodsId: line.goodsId,
+  quantity: decimal(line.spsl).toNumber(),
+  goodsprice: line.goodsOldprice,
+  isGift: String(isGiftLine(line)),
+  goodsReturnPrice: decimal(line.goodsDealPrice).toNumber(),
+  remark,
+  spsl: String(line.spsl),
+  wareHouseId,
+  goodsDeposit: amountOf({ price: line.deposit, count: line.spsl }).toNumber(),
+})
+
+/** A suit comes back as its parts, each at its share of the price; the last takes what the others leave. */
+function suitParts(suit: ReturnLine, remark: string) {
+  const price = decimal(suit.goodsDealPrice)
+  let rest = price
+  return (suit.list ?? []).map((part, place, parts) => {
+    const units = decimal(part.quantity).div(decimal(suit.quantity))
+    const each = (amount: Big) => (units.eq(0) ? units : amount.div(units))
+    const returnPrice = cents(each(place === parts.length - 1 ? rest : price.times(part.returnPricePercent)))
+    rest = rest.minus(returnPrice.times(units))
+    const quantity = roundCount(units.times(decimal(suit.spsl)))
+    return {
+      isScore: isScore(suit),
+      goodsSort: 0,
+      giftGoodsParentId: part.giftGoodsParentId,
+      goodsId: part.minGoodsId,
+      quantity,
+      goodsprice: each(decimal(part.goodsPrice)).toNumber(),
+      isGift: part.isGift,
+      goodsReturnPrice: returnPrice.toNumber(),
+      remark,
+      wareHouseId: part.wareHouseId,
+      goodsDeposit: amountOf({ price: part.goodsDeposit, count: quantity }).toNumber(),
+      goodsSuitId: part.goodsSuitId,
+      goodsSuitCount: decimal(suit.spsl).toNumber(),
+      goodsSuitName: part.goodsSuitName,
+    }
+  })
+}
+
+export const returnChecks: Check<ReturnLine[]>[] = [
+  [lines => lines.length === 0, '选择需要退货的商品！'],
+  [lines => lines.some(line => exceeds(line.spsl, line.kucun)), '退货数量大于库存不能退货！'],
+]
+
+interface Terms {
+  remark: string
+  refundMethod: string
+  orderTime: string
+  yajinKg: boolean
+}
+
+export type SaleReturnRequest = ReturnType<typeof saleReturnRequest>
+
+/** Of lines that have passed `returnChecks`. Goods go back into the warehouse of the sale's first line. */
+export function saleReturnRequest(sale: SaleDocumentInfo, lines: ReturnLine[], { remark, yajinKg, ...terms }: Terms) {
+  const total = returnTotals(lines, yajinKg).goods.toNumber()
+  const returnGoods = lines.flatMap<ReturnType<typeof goodsLine> | ReturnType<typeof suitParts>[number]>(line =>
+    line.list ? suitParts(line, remark) : goodsLine(line, remark, sale.saleGoods?.[0]?.wareHouseId),
+  )
+  return {
+    orderSaleId: sale.id,
+    totalReturnAmount: total,
+    retrunAccountAmount: sale.payEndAccountDeductibleAmount ?? null,
+    actualReturnAmount: total,
+    totalScore: isAnonymous(sale) ? 0 : pointsBack(lines),
+    remark,
+    refundMethod: Number(terms.refundMethod),
+    returnGoods,
+    orderTime: terms.orderTime,
+    totalGoodsDeposit: yajinKg ? sumOf(returnGoods.map(goods => goods.goodsDeposit)).toNumber() : 0,
+  }
+}

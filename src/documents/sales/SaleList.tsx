@@ -1,0 +1,192 @@
+import { useState } from 'react'
+import { isChainHead, useBranchChoices } from '../../account/branches'
+import { getSearchParams, open } from '../../core/address'
+import { kept } from '../../core/keys'
+import { success } from '../../core/tell'
+import { dateText, now } from '../../core/time'
+import { memberKeys } from '../../members/keys'
+import { daysFilter } from '../../ui/DateQuery'
+import { type Filter, selectFilter, textFilter } from '../../ui/filters'
+import { uiKeys } from '../../ui/keys'
+import { useServerList } from '../../ui/useServerList'
+import { useCancellation } from '../cancellation'
+import { getDocument } from '../detail/useDocument'
+import { documentKeys } from '../keys'
+import { byOrderTime, DocumentList, listMessages } from '../list/DocumentList'
+import {
+  cancelledFilter,
+  giftFilter,
+  goodsNameFilter,
+  goodsTypeFilter,
+  lastMonths,
+  saleTypeFilter,
+  useWarehouseFilter,
+} from '../list/filters'
+import { usePickedPartner } from '../list/usePickedPartner'
+import { CANCELLED, PARTLY_RETURNED, type SaleDocumentInfo, type SaleDocumentRow } from '../records'
+import { ExportButton } from './goodsLedger'
+import { SalesTabs } from './SalesTabs'
+import {
+  anonymousOnly,
+  anonymousOrZeroMarkup,
+  type CashOnlyRule,
+  saleCancellation,
+  saleInfoPath,
+  startReturn,
+} from './saleActions'
+import { SaleListTour } from './tour'
+
+const unfiltered = () => ({
+  ...lastMonths(3),
+  storeMemberName: '',
+  storeMemberId: '',
+  goodsName: '',
+  plantName: '',
+  orderType: '',
+  warehouseId: '',
+  isCancelled: false,
+  isGift: false,
+})
+type Query = ReturnType<typeof unfiltered> & { goodsType: string; brachStoreId: string }
+
+interface Profile {
+  url: string
+  /** The fields of the request that are its own. */
+  body(query: Query): object
+  /** Rows of the panel that only this request heeds; `flags` go when the page is opened for one member. */
+  filters: Filter<Query>[]
+  flags: Filter<Query>[]
+  alsoResets: Partial<Query>
+  /** Opened for one member, it has neither warehouses nor neighbours. */
+  isBareForMember: boolean
+  cashOnly: CashOnlyRule
+}
+
+export const storeSales: Profile = {
+  url: '/api/RetailSalesOrder/List',
+  body: ({ plantName, isCancelled, storeMemberId, brachStoreId, isGift }) => ({
+    plantName,
+    orderState: isCancelled ? CANCELLED : '',
+    storeId: kept.cookieUserInfo.get()?.storeId,
+    storeMemberId,
+    brachStoreId,
+    isGift,
+  }),
+  filters: [textFilter<Query>({ label: '施用作物：', field: 'plantName', noun: '作物' })],
+  flags: [cancelledFilter, giftFilter],
+  alsoResets: { goodsType: '' },
+  isBareForMember: false,
+  cashOnly: anonymousOrZeroMarkup,
+}
+
+export const memberSales: Profile = {
+  url: '/api/RetailSalesOrder/ListNew',
+  body: () => ({ brachStoreId: '', storeMemberId: getSearchParams().storeMemberId || null }),
+  filters: [],
+  flags: [],
+  alsoResets: {},
+  isBareForMember: true,
+  cashOnly: anonymousOnly,
+}
+
+const title = '销售单据'
+
+export const SaleList = ({ profile }: { profile: Profile }) =>
+  uiKeys.isGuide.get() ? <SaleListTour title={title} /> : <Sales profile={profile} />
+
+function Sales({ profile }: { profile: Profile }) {
+  const [{ name, branchStoreId, pageType }] = useState(getSearchParams)
+  const isForMember = pageType === 'member'
+  const isBare = isForMember && profile.isBareForMember
+  const partner = usePickedPartner<Query>({
+    label: '会员：',
+    name: 'memberName',
+    field: 'storeMemberName',
+    openPicker: draft => open('xuanzehuiyuan', { branchStoreId: draft.brachStoreId }),
+    isFixed: isForMember,
+  })
+  const list = useServerList<SaleDocumentRow, Query>(
+    profile.url,
+    {
+      ...unfiltered(),
+      goodsType: '',
+      // The purchase lists leave their supplier under the same key.
+      storeMemberId: (partner.picked?.memberName && partner.picked.id) || '',
+      brachStoreId: (isChainHead() && memberKeys.branchStoreId.get()) || branchStoreId || '',
+    },
+    {
+      ...listMessages,
+      body(query) {
+        const { storeMemberName, goodsName, startTime, endTime, orderType, warehouseId, goodsType } = query
+        const shared = { goodsName, startTime, endTime, orderType, warehouseId, goodsType, ...byOrderTime }
+        return { storeMemberName: storeMemberName || name || null, ...shared, ...profile.body(query) }
+      },
+    },
+  )
+  const branches = useBranchChoices({ value: '', label: '无' })
+  const warehouseFilter = useWarehouseFilter(list.draft.brachStoreId)
+  const cancel = useCancellation()
+  const branchInForce = list.query.brachStoreId
+
+  async function showSaleCancelDialog(row: SaleDocumentRow) {
+    const sale = await getDocument<SaleDocumentInfo>(saleInfoPath, row.id)
+    if (!sale) return
+    documentKeys.creatTimeObj.set(row.createTimeStr ?? '')
+    if (!(await cancel({ ...saleCancellation(sale, profile.cashOnly), timeLabel: '撤单时间：', reload: list.reload })))
+      return
+    success('撤销成功')
+    await list.reload()
+  }
+
+  function actionsOf(row: SaleDocumentRow) {
+    if (branchInForce || row.orderState === CANCELLED) return []
+    const giveBack = { text: '零散退货', run: () => startReturn(row.id) }
+    return row.orderState === PARTLY_RETURNED
+      ? [giveBack]
+      : [giveBack, { text: '撤销订单', run: () => showSaleCancelDialog(row) }]
+  }
+
+  return (
+    <DocumentList<SaleDocumentRow, Query>
+      title={name ? `${name}的${title}` : title}
+      onBack={() => {
+        memberKeys.branchStoreId.remove()
+        open('index')
+      }}
+      actions={<ExportButton />}
+      list={list}
+      search={{ field: 'storeMemberName', placeholder: '请输入客户姓名' }}
+      filters={[
+        daysFilter,
+        ...(isForMember ? [] : profile.flags),
+        goodsNameFilter,
+        ...profile.filters,
+        branches &&
+          selectFilter<Query>({
+            label: '分店：',
+            field: 'brachStoreId',
+            options: branches,
+            clears: { warehouseId: '' },
+          }),
+        partner.filter,
+        isBare ? undefined : warehouseFilter,
+        saleTypeFilter,
+        goodsTypeFilter,
+      ]}
+      reset={{ ...unfiltered(), ...profile.alsoResets }}
+      partner={partner}
+      waitsForRows
+      rows={{
+        partner: { label: '客户', of: row => row.storeMemberName },
+        amount: { label: '实付金额', of: row => row.actualPayAmount },
+        note: { label: '支付方式', of: row => (onlinePayExpired(row) ? `${row.payType}（非当日）` : row.payType) },
+        onOpen: ({ id }) => open('xiaoshou_xiaoshoudanju_xq', { id, branchStoreId: branchInForce }),
+        actions: actionsOf,
+      }}
+      tabs={!isBare && <SalesTabs />}
+    />
+  )
+}
+
+const onlinePayExpired = ({ payType, createTimeStr }: SaleDocumentRow) =>
+  payType && payType !== '现金' && !createTimeStr?.startsWith(dateText(now()))

@@ -1,0 +1,70 @@
+/** A month's trade summed by goods, as a file that the server builds on a template. */
+import { Button, Radio } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { addressKind } from '../../core/addressKind'
+import { openAddress } from '../../core/openAddress'
+import { $http, $list } from '../../core/server'
+import { lostMsg, toast } from '../../core/tell'
+import { Format, now } from '../../core/time'
+import { Field } from '../../ui/Field'
+import { openForm } from '../../ui/formDialog'
+import { pickTime } from '../../ui/pickTime'
+import type { GoodsLedgerExportRequest, GoodsLedgerTemplate } from '../records'
+import { Picture } from './Picture'
+
+const getTemplates = () =>
+  $list<GoodsLedgerTemplate>({ url: '/Api/RetailSalesOrder/GetStoreGoodsTemplateExcel', lostMsg })
+
+export function ExportButton() {
+  const [templates, setTemplates] = useState<GoodsLedgerTemplate[]>([])
+  useEffect(() => void getTemplates().then(setTemplates), [])
+  return (
+    <Button size="small" fill="none" color="primary" onClick={() => void openExportDialog(templates)}>
+      导出台账
+    </Button>
+  )
+}
+
+async function openExportDialog(templates: GoodsLedgerTemplate[]) {
+  const latest = Format(now(), 'yyyy-MM')
+  const chosen = await openForm({
+    title: '按商品月末汇总电子台账下载',
+    fields: { month: latest, place: 0 },
+    children: ({ month, place }, change) => (
+      <>
+        <Field label="* 时间选择：">
+          <button
+            type="button"
+            className="select field-choice"
+            onClick={() => pickTime({ to: 'month', value: month, latest }).then(month => month && change({ month }))}
+          >
+            {month}
+          </button>
+        </Field>
+        <p className="soft">* 模板选择：{templates.length === 0 && '暂无模板'}</p>
+        {templates.map(({ id, name, imgUrl }, index) => (
+          <div key={id}>
+            <Radio block checked={index === place} onChange={() => change({ place: index })}>
+              {name}
+            </Radio>
+            <Picture address={imgUrl} />
+          </div>
+        ))}
+      </>
+    ),
+  })
+  const template = chosen && templates[chosen.place]
+  if (!template) return
+  const [year, month] = chosen.month.split('-')
+  const request: GoodsLedgerExportRequest = {
+    year,
+    month,
+    templateId: Number(template.id),
+    isFold100: template.isIsFold100,
+  }
+  const url = '/Api/RetailSalesOrder/GetStoreGoodsTemplateExcelApp'
+  const { data, dataExtend, msg } = await $http<unknown, string | null>({ url, data: request, loading: true, lostMsg })
+  if (!data) toast(msg)
+  else if (dataExtend && addressKind(dataExtend) === 'site') openAddress(dataExtend, { inBrowser: true })
+  else toast('文件地址无效，无法下载')
+}

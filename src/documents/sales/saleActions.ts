@@ -1,0 +1,37 @@
+/** What can be done with a stored sale, from its row or its page. */
+import { open } from '../../core/address'
+import { host } from '../../core/host'
+import { $http } from '../../core/server'
+import { saleDocShareBaseUrl } from '../../core/settings'
+import { words } from '../../core/words'
+import type { SaleDocumentInfo } from '../records'
+import { isAnonymous } from '../reprint'
+import { hasZeroMarkup, leftDebt } from './saleLines'
+
+export const saleInfoPath = '/Api/RetailSalesOrder/Info'
+
+export const startReturn = (id: string) => open('xiaoshou_xiaoshoudanju_lsth_ddsp', { id })
+
+/** Why a cancelled sale can be paid back in cash only, if that is so. */
+export type CashOnlyRule = (sale: SaleDocumentInfo) => string | undefined
+
+export const anonymousOrZeroMarkup: CashOnlyRule = sale =>
+  isAnonymous(sale) || hasZeroMarkup(sale) ? '匿名用户或者零差价商品仅支持现金退款' : undefined
+
+export const anonymousOnly: CashOnlyRule = sale => (isAnonymous(sale) ? '匿名用户仅支持现金退款' : undefined)
+
+export const saleCancellation = (sale: SaleDocumentInfo, cashOnly: CashOnlyRule) => ({
+  url: '/api/RetailSalesOrder/Cancel',
+  id: sale.id,
+  title: '请选择退款方式',
+  subject: words`${sale.storeMemberName} ${sale.orderNo}`,
+  cashOnly: cashOnly(sale),
+  owes: leftDebt(sale),
+})
+
+export async function shareSaleDocument(id: string) {
+  const url = `/Api/RetailSalesOrder/GetSign?OrderId=${encodeURIComponent(id)}`
+  const { data: sign } = await $http<string>({ url, lostMsg: '' })
+  const link = `${saleDocShareBaseUrl}/saleDoc/${encodeURIComponent(id)}/1/${encodeURIComponent(sign ?? '')}`
+  if (sign) host()?.WxShareSomething?.(link, '销售单据分享', '点击链接查看订单详情')
+}

@@ -1,0 +1,47 @@
+/** The lines of a stored sale, and what follows from them. */
+import Big from 'big.js'
+import { amountOf, totalOf } from '../../cart/lines'
+import { type Amount, decimal } from '../../core/money'
+import type { LineGoods, SaleDocumentInfo, SaleLine, SaleSuit } from '../records'
+
+export const sumOf = (amounts: Amount[]): Big =>
+  amounts.reduce<Big>((sum, amount) => sum.plus(decimal(amount)), new Big(0))
+
+/** A suit stands in a document as one line, described by its parts. */
+export const suitWording = (parts: LineGoods[]) => ({
+  specifications: parts.map(part => part.goodsName).join('+'),
+  packageUnit: '套',
+})
+
+function suitLine(suit: SaleSuit): SaleLine {
+  const list = suit.list ?? []
+  const isEnable = list.some(part => part.isEnable)
+  const isLimit = !isEnable && list.some(part => part.isLimit)
+  const score = sumOf(list.map(part => part.score)).toNumber()
+  return { ...suit, ...suitWording(list), list, isEnable, isLimit, isGift: false, score }
+}
+
+/** The goods, then the suits. */
+export const saleLines = ({ saleGoods, saleSuitGoods }: SaleDocumentInfo): SaleLine[] => [
+  ...(saleGoods ?? []).map(line => ({ ...line, list: undefined, isGift: line.isGift || line.giftName === '赠品' })),
+  ...(saleSuitGoods ?? []).map(suitLine),
+]
+
+export const soldCount = (line: Partial<Record<'quantity' | 'returnQuantity', Amount>>): Big =>
+  sumOf([line.quantity, line.returnQuantity])
+
+/** What the goods that the buyer still holds have cost him. */
+export const heldAmount = (line: SaleLine): Big => amountOf({ price: line.goodsDealPrice, count: line.quantity })
+
+export const returnedDeposit = (lines: SaleLine[]): Big =>
+  totalOf(lines.map(line => ({ price: line.goodsDeposit, count: line.returnQuantity })))
+
+export const hasZeroMarkup = (sale: SaleDocumentInfo) => (sale.saleGoods ?? []).some(line => line.isZeroPriceGoods)
+
+export const leftDebt = (sale: SaleDocumentInfo) => decimal(sale.uppaidAmount).lt(0)
+
+/** "找零" or "欠款", and the plain number. */
+export const changeOrDebt = (sale: SaleDocumentInfo) => ({
+  word: leftDebt(sale) ? '欠款' : '找零',
+  amount: decimal(sale.uppaidAmount).abs().toNumber(),
+})

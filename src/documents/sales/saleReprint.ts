@@ -1,0 +1,52 @@
+/** The receipt of a stored sale. */
+import { amountOf } from '../../cart/lines'
+import { decimal, ToMoney } from '../../core/money'
+import { words } from '../../core/words'
+import type { ReceiptKind } from '../../receipts/kind'
+import type { ReceiptContent } from '../../receipts/receipt'
+import type { ReceiptFlags } from '../../receipts/settings'
+import { retailReceipt } from '../../sale/payment/useSaleReceipt'
+import type { SaleDocumentInfo, SaleLine } from '../records'
+import { closingValues, prescriptionNotes, priceTitleOf, printedAmount, printedName, settledValues } from '../reprint'
+import { saleLines, soldCount } from './saleLines'
+
+export const saleReprint = (sale?: SaleDocumentInfo): ReceiptKind => ({
+  ...retailReceipt,
+  leftOut: ['小票数'],
+  priceTitle: priceTitleOf(sale),
+})
+
+function printedLine(line: SaleLine) {
+  const count = soldCount(line)
+  const returned = decimal(line.returnQuantity)
+  return {
+    GoodsName: printedName(line),
+    Quantity: returned.eq(0) ? `${count}` : `${count}(-${returned})`,
+    OriginalPrice: line.isGift ? '赠品' : ToMoney(line.originalPrice, false),
+    goodsPrice: line.isGift ? '赠品' : ToMoney(line.goodsPrice, false),
+    memberAmount: ToMoney(line.isGift ? 0 : amountOf({ price: line.goodsPrice, count }), false),
+    SpecPackage: line.specifications ?? '',
+    useMedication: line.useMedication ?? '',
+  }
+}
+
+export const saleReprintContent = (sale: SaleDocumentInfo, settings: ReceiptFlags): ReceiptContent => ({
+  values: {
+    ...settledValues(sale),
+    ...closingValues(settings),
+    OrderTypeName: words`${sale.orderTypeName}小票`,
+    StoreMemberName: sale.storeMemberName ?? '',
+    StoreMemberPhone: sale.storeMemberPhone || '--',
+    StoreMemberAddress: sale.storeMemberAddress || '--',
+    SalemanName: sale.salemanName ?? '',
+    SalemanPhone: sale.salemanPhone ?? '',
+    TotalAmount: printedAmount(sale.totalAmount),
+    MemberAmount: printedAmount(sale.memberAmount),
+    ActualDepositAmount: ToMoney(sale.actualDepositAmount),
+    TotalDiscountAmount: ToMoney(sale.totalDiscountAmount),
+  },
+  listGoods: saleLines(sale).map(printedLine),
+  remark: sale.remark ?? '',
+  qrUrl: sale.qrUrl ?? '',
+  notes: prescriptionNotes(sale),
+})

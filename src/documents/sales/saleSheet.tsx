@@ -1,0 +1,100 @@
+import { hasSwitch } from '../../account/menu'
+import { type Amount, decimal, ToMoney, toThousands } from '../../core/money'
+import { words } from '../../core/words'
+import { goodsKeys } from '../../goods/keys'
+import { inYuan, type Sheet, warehouseNameOf } from '../detail/DocumentDetail'
+import { PARTLY_RETURNED, type Prescribed, type SaleDocumentInfo } from '../records'
+import { isAnonymous } from '../reprint'
+import { Picture } from './Picture'
+import { changeOrDebt, heldAmount, returnedDeposit, saleLines, soldCount } from './saleLines'
+
+const BUYER_PHOTO = 'R_ERP_1034013'
+
+/** An amount, with what has been paid back of it since. */
+const lessReturned = (amount: Amount, returned: Amount) =>
+  decimal(returned).eq(0) ? inYuan(amount) : `${toThousands(amount)} (-${ToMoney(returned, false)}) 元`
+
+/** What the page of a sale shows. */
+export function saleSheet(sale: SaleDocumentInfo): Sheet {
+  const lines = saleLines(sale)
+  const hasAccount = !isAnonymous(sale)
+  const hasDeposits = goodsKeys.yajinKg.get() ?? false
+  const rest = changeOrDebt(sale)
+  return {
+    head: [
+      ['客户', sale.storeMemberName],
+      ['单据编号', sale.orderNo],
+    ],
+    orderState: sale.orderState,
+    lines: lines.map(line => ({
+      goods: line,
+      price: line.goodsDealPrice,
+      count: soldCount(line),
+      amount: heldAmount(line),
+      note: [
+        !line.isGift && `优惠前金额：${inYuan(line.memberAmount)}`,
+        sale.orderState === PARTLY_RETURNED && words`已退：${line.returnQuantity ?? 0} ${line.packageUnit}`,
+      ]
+        .filter(Boolean)
+        .join('，'),
+    })),
+    facts: [
+      ['原价总计', inYuan(sale.totalAmount)],
+      [sale.orderType === 3 ? '批发价总计' : '会员价总计', inYuan(sale.memberAmount)],
+      ['优惠金额', inYuan(sale.totalDiscountAmount)],
+      ['优惠后金额', inYuan(sale.payAmount)],
+      hasDeposits && ['应收押金', inYuan(sale.depositAmount)],
+      hasDeposits && ['实收押金', lessReturned(sale.actualDepositAmount, returnedDeposit(lines))],
+      hasAccount && ['账户抵扣', inYuan(sale.accountDeductibleAmount)],
+      ['实付金额', lessReturned(sale.actualPayAmount, sale.returnPayAmount)],
+      ['欠款/找零', `${rest.word}${rest.amount}元`],
+      hasAccount && ['本次积分', sale.totalScore],
+      ['单据类型', sale.orderTypeName],
+      ['销售时间', sale.createTimeStr],
+      ['操作人', sale.createName],
+      ['仓库', warehouseNameOf(lines[0])],
+      ['备注', sale.remark],
+    ],
+    more: (
+      <>
+        <Prescription {...sale} />
+        {hasSwitch(BUYER_PHOTO) && (
+          <section className="card">
+            <b>购买人照片</b>
+            <Picture address={sale.imgUrl?.split('?')[0]} />
+          </section>
+        )}
+      </>
+    ),
+  }
+}
+
+function Prescription({ pest, recipelList }: Prescribed) {
+  if (!pest) return null
+  const printed = (isShow?: boolean | null) => `小票显示：${isShow ? '是' : '否'}`
+  const blocks = [
+    [
+      printed(pest.isShow),
+      words`针对作物：${pest.plantName}`,
+      words`生长阶段：${pest.growthPhaseName}`,
+      words`针对病害：${pest.pestName}`,
+      `兑水量：${pest.dosage || '无'}`,
+    ],
+    ...(recipelList ?? []).map(entry => [
+      printed(entry.isShow),
+      words`药品：${entry.goodsName}`,
+      words`使用方法：${entry.usageMethod}`,
+      words`注意事项：${entry.consideration}`,
+    ]),
+  ]
+  return (
+    <section className="card">
+      <b>处方信息</b>
+      {blocks.map((block, place) => (
+        <p key={place} className="soft" style={{ whiteSpace: 'pre-line' }}>
+          {block.join('\n')}
+        </p>
+      ))}
+    </section>
+  )
+}
