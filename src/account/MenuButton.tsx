@@ -36,7 +36,7 @@ const SIZE = 56
 /** A tap wavers by fewer pixels. */
 const DRAG_FROM = 8
 
-/** The kit's own bubble hears no mouse on a terminal that has a touch screen too. */
+/** The kit's own bubble follows no mouse on a terminal that has a touch screen too. */
 function Bubble({ onTap }: { onTap(): void }) {
   const [place, setPlace] = useState<{ left: number; top: number }>()
   const press = useRef({ x: 0, y: 0, hasMoved: false })
@@ -71,7 +71,8 @@ function UnfoldedMenu({ onFold }: { onFold(): void }) {
     ({ parentId, name, targetUrl }) => parentId === openId && targetUrl && !hidden.includes(name),
   )
   return (
-    <Mask onMaskClick={onFold}>
+    <>
+      <Mask onMaskClick={onFold} />
       <nav className="menu-unfolded">
         {groups.map(({ id, name, icon, background }) => (
           <div key={id}>
@@ -99,6 +100,6 @@ function UnfoldedMenu({ onFold }: { onFold(): void }) {
           取消
         </button>
       </nav>
-    </Mask>
+    </>
   )
 }
