@@ -14,7 +14,7 @@ interface Props {
   filters(draft: GoodsFilter): Filter<GoodsFilter>[]
   onConfirm(filter: GoodsFilter): void
   /** "重 置" empties the picker's search too. */
-  onReset(): void
+  onReset?(): void
   /** Stands first in the bar: the warehouse. */
   children?: ReactNode
 }
@@ -23,7 +23,7 @@ interface Props {
 export function PickerFilter({ inForce, filters, onConfirm, onReset, children }: Props) {
   const asking = useQuery(inForce, onConfirm)
   function choose(change: Partial<GoodsFilter>) {
-    if (change === noFilter) onReset()
+    if (change === noFilter) onReset?.()
     asking.choose(change)
   }
   return (

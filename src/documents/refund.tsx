@@ -1,5 +1,10 @@
+import { Button } from 'antd-mobile'
+import { exceeds } from '../cart/lines'
+import { type Amount, ToMoney } from '../core/money'
+import { confirm } from '../core/tell'
 import { ChoiceButtons } from '../ui/ChoiceButtons'
 import { Field } from '../ui/Field'
+import './refund.css'
 
 export const CASH = '1'
 export const ON_ACCOUNT = '2'
@@ -30,4 +35,20 @@ export const RefundField = ({
   <Field label="退款方式" wide={!cashOnly}>
     {cashOnly ?? <ChoiceButtons options={methods} {...choice} />}
   </Field>
+)
+
+/** A return price above what the goods cost is taken only when the user says so. */
+export const mayExceedPrice = async (price: Amount, paid: Amount): Promise<boolean> =>
+  !exceeds(ToMoney(price), ToMoney(paid)) || confirm('当前退货价大于商品成交价，您确定操作吗？')
+
+/** The foot of a return: what its goods come to, and the button that books it. */
+export const RefundBar = ({ total, isBusy, onSubmit }: { total: Amount; isBusy?: boolean; onSubmit(): void }) => (
+  <div className="refund-bar">
+    <div>
+      合计：<span className="price">￥{ToMoney(total)}</span> 元
+    </div>
+    <Button color="primary" size="large" loading={isBusy} onClick={onSubmit}>
+      生成退货单
+    </Button>
+  </div>
 )

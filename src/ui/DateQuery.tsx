@@ -14,15 +14,24 @@ export const asDays = ({ from, to }: { from: string; to: string }): Days => ({ s
 
 export const recentDays = () => asDays(lastDays())
 
-/** The days as a row of the filter panel. */
-export const daysFilter: Filter<Days> = {
+const daysRow = (inAnyOrder: boolean): Filter<Days> => ({
   label: '起止日期',
   wide: true,
   control: ({ startTime, endTime }, choose) => (
-    <DateRange value={{ from: startTime, to: endTime }} onChange={span => choose(asDays(span))} />
+    <DateRange
+      inAnyOrder={inAnyOrder}
+      value={{ from: startTime, to: endTime }}
+      onChange={span => choose(asDays(span))}
+    />
   ),
   inForce: ({ startTime, endTime }) => `${startTime} 至 ${endTime}`,
-}
+})
+
+/** The days as a row of the filter panel. */
+export const daysFilter = daysRow(false)
+
+/** The same for a server that is sent the two days in whatever order they were chosen. */
+export const uncomparedDaysFilter = daysRow(true)
 
 /** The days above a list of records. A chosen one changes nothing until the list is asked for again. */
 export const DateQuery = ({ list }: { list: Asking<Days> }) => (

@@ -5,8 +5,9 @@ import { roundCount } from '../../cart/quantity'
 import type { Check } from '../../core/checks'
 import { decimal } from '../../core/money'
 import type { SaleDocumentInfo } from '../records'
+import type { RefundTerms } from '../refund'
 import { isAnonymous } from '../reprint'
-import { soldCount, sumOf } from '../sales/saleLines'
+import { hasZeroMarkup, leftDebt, soldCount, sumOf } from '../sales/saleLines'
 import { choiceOf, isGiftLine, type ReturnLine } from './returnLines'
 
 const cents = (amount: Big) => amount.round(2, Big.roundHalfUp)
@@ -71,6 +72,11 @@ function suitParts(suit: ReturnLine, remark: string) {
     }
   })
 }
+
+export const refundTerms = (sale: SaleDocumentInfo): RefundTerms => ({
+  cashOnly: hasZeroMarkup(sale) ? '零差价商品仅能现金退款' : isAnonymous(sale) ? '匿名用户仅支持现金退款' : undefined,
+  owes: leftDebt(sale),
+})
 
 export const returnChecks: Check<ReturnLine[]>[] = [
   [lines => lines.length === 0, '选择需要退货的商品！'],

@@ -1,0 +1,22 @@
+import { useEffect } from 'react'
+import { MenuTabs } from '../../account/MenuTabs'
+import { monthToDate } from '../../core/periods'
+import { now } from '../../core/time'
+import { getCKList } from '../../stock/warehouses'
+import { asDays } from '../../ui/DateQuery'
+import { lastMonths } from '../list/filters'
+import { ReturnList } from '../saleReturns/ReturnList'
+
+/** The returns of one member, by his name and their days alone. */
+export default function MemberReturns() {
+  // The page of a return names its warehouse from these.
+  useEffect(() => void getCKList(), [])
+  return (
+    <ReturnList
+      url="/api/OrderSaleReturn/ListNew"
+      first={{ ...lastMonths(1), goodsName: '', brachStoreId: '' }}
+      reset={asDays(monthToDate(now()))}
+      tabs={<MenuTabs of="R_ERP_1005" />}
+    />
+  )
+}

@@ -1,0 +1,144 @@
+import { Input, Switch } from 'antd-mobile'
+import { useState } from 'react'
+import { AddGoodsButton, mayDeleteLine } from '../../cart/OrderLine'
+import { mayQuitOrder } from '../../cart/quitOrders'
+import { back, replace } from '../../core/address'
+import { book } from '../../core/doubt'
+import { device } from '../../core/host'
+import { toThousands } from '../../core/money'
+import { passes, success } from '../../core/tell'
+import { goodsKeys } from '../../goods/keys'
+import { MoneyCard, MoneyRow, OrderColumns } from '../../money/MoneyBlock'
+import { useReceipt } from '../../receipts/useReceipt'
+import { Details } from '../../ui/Details'
+import { DocumentTime, useDocumentClock } from '../../ui/DocumentTime'
+import { Field } from '../../ui/Field'
+import { uiKeys } from '../../ui/keys'
+import { Page } from '../../ui/Page'
+import { RetryButton } from '../../ui/Rows'
+import { useSubmit } from '../../ui/submit'
+import { inYuan, warehouseNameOf } from '../detail/DocumentDetail'
+import type { BookedSaleReturn, SaleDocumentInfo } from '../records'
+import { firstRefundMethod, RefundBar, RefundField } from '../refund'
+import { openLineDialog } from '../saleReturns/lineDialog'
+import { onConfirmation } from '../saleReturns/lineRules'
+import { ReturnedLines } from '../saleReturns/ReturnedLines'
+import { firstPrint, returnReceipt } from '../saleReturns/receipt'
+import { refundTerms, returnChecks, returnTotals, saleReturnRequest } from '../saleReturns/request'
+import { changed, type ReturnLine, withLine } from '../saleReturns/returnLines'
+import { ConfirmationTour } from '../saleReturns/tour'
+import { useReturn } from '../saleReturns/useReturn'
+import { changeOrDebt } from '../sales/saleLines'
+
+const title = '零散退货'
+
+export default () => (uiKeys.isGuide.get() ? <ConfirmationTour title={title} /> : <ReturnConfirmation />)
+
+/** The last step of a return: its lines once more, how the money goes back, and when. */
+function ReturnConfirmation() {
+  const { sale, lines, setLines, forget } = useReturn()
+  const { info } = sale
+  const clock = useDocumentClock()
+  const print = useReceipt(returnReceipt)
+  const { submit, pending } = useSubmit()
+  const [prints, setPrints] = useState(() => ['paymentTerminal', 'desktopTerminal'].includes(device()))
+  // What the clerk has not touched follows the sale.
+  const [chosenMethod, setMethod] = useState<string>()
+  const [typedRemark, setRemark] = useState<string>()
+  const terms = info ? refundTerms(info) : {}
+  const refundMethod = (!terms.cashOnly && chosenMethod) || firstRefundMethod(terms)
+  const remark = typedRemark ?? (info?.remark || '无')
+  const yajinKg = goodsKeys.yajinKg.get() ?? false
+  const totals = returnTotals(lines, yajinKg)
+
+  const goodscar = (next: ReturnLine[]) => setLines(next.map(line => ({ ...line, goodsprice: line.goodsOldprice })))
+
+  async function edit(line: ReturnLine) {
+    const choice = await openLineDialog(line, line.goodsOldprice, onConfirmation)
+    if (choice) goodscar(withLine(lines, changed(line, choice)))
+  }
+
+  async function remove(line: ReturnLine) {
+    if (await mayDeleteLine(line.goodsname, line.specifications)) goodscar(lines.filter(other => other !== line))
+  }
+
+  async function addReturn() {
+    if (!passes(returnChecks, lines)) return
+    if (!info) return sale.load()
+    const request = saleReturnRequest(info, lines, { remark, refundMethod, orderTime: clock.orderTime, yajinKg })
+    const url = '/api/OrderSaleReturn/Add'
+    const { data, msg } = await book<BookedSaleReturn>({ name: '退货单', url, data: request, about: info.id })
+    if (prints) print(firstPrint({ sale: info, lines, request, booked: data ?? {} }, returnReceipt.settings()))
+    forget()
+    replace('xiaoshou_xiaoshoudanju')
+    success([msg, prints && '正在打印，请耐心等待！'].filter(Boolean).join('，'))
+  }
+
+  async function leave() {
+    if (!(await mayQuitOrder())) return
+    forget()
+    back()
+  }
+
+  return (
+    <Page
+      title={title}
+      onBack={leave}
+      foot={<RefundBar total={totals.goods} isBusy={pending} onSubmit={() => void submit(addReturn)} />}
+    >
+      <OrderColumns
+        goods={
+          <>
+            {sale.phase === 'failed' && <RetryButton onClick={sale.load} />}
+            <Details lines={[['客户', info?.storeMemberName]]} />
+            <ReturnedLines lines={lines} actions={{ edit, remove }} />
+            <AddGoodsButton onClick={() => replace('xiaoshou_xiaoshoudanju_lsth_ddsp', { id: sale.id })} />
+          </>
+        }
+      >
+        <MoneyCard>
+          <MoneyRow label="商品金额">{toThousands(totals.goods)}</MoneyRow>
+          {yajinKg && <MoneyRow label="退还押金">{toThousands(totals.deposit)}</MoneyRow>}
+          <MoneyRow label="退款总额" strong>
+            {toThousands(totals.refund)}
+          </MoneyRow>
+        </MoneyCard>
+        <section className="card" aria-label="单据信息">
+          <RefundField cashOnly={terms.cashOnly} value={refundMethod} onChange={setMethod} />
+          <Field label="退货时间">
+            <DocumentTime clock={clock} since={info?.createTimeStr ?? undefined} />
+          </Field>
+          <Field label="备注信息">
+            <Input clearable value={remark} onChange={setRemark} />
+          </Field>
+          <Field label="打印小票">
+            <Switch aria-label="打印小票" checked={prints} onChange={setPrints} />
+          </Field>
+        </section>
+        {info && <SaleFacts sale={info} />}
+      </OrderColumns>
+    </Page>
+  )
+}
+
+function SaleFacts({ sale }: { sale: SaleDocumentInfo }) {
+  const rest = changeOrDebt(sale)
+  return (
+    <Details
+      lines={[
+        ['销售单号', sale.orderNo],
+        ['销售时间', sale.createTimeStr],
+        ['单据类型', sale.orderTypeName],
+        ['单据状态', sale.orderStateName],
+        ['仓库', warehouseNameOf(sale.saleGoods?.[0])],
+        ['原价总计', inYuan(sale.totalAmount)],
+        ['应付金额', inYuan(sale.payAmount)],
+        ['账户抵扣', inYuan(sale.accountDeductibleAmount)],
+        ['实付金额', inYuan(sale.actualPayAmount)],
+        ['欠款/找零', `${rest.word}:${rest.amount}`],
+        ['本次积分', sale.totalScore],
+        ['操作人', sale.createName],
+      ]}
+    />
+  )
+}

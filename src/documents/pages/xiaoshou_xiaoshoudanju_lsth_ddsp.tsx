@@ -1,0 +1,147 @@
+import { useState } from 'react'
+import { mayClearCart } from '../../cart/Cart'
+import { PickerFilter } from '../../cart/PickerFilter'
+import { PickerPage } from '../../cart/PickerPage'
+import { PickerSearch } from '../../cart/PickerSearch'
+import { wholeStep } from '../../cart/quantity'
+import { mayQuitOrder } from '../../cart/quitOrders'
+import { back, replace } from '../../core/address'
+import type { Amount } from '../../core/money'
+import { toast } from '../../core/tell'
+import { noFilter } from '../../goods/list/filters'
+import { classFilter } from '../../goods/list/goodsFilters'
+import { isTraceAddress } from '../../goods/scan/scan'
+import { getUUID, unknownCodeMsg } from '../../goods/scan/traceCode'
+import { HeldList } from '../../ui/HeldList'
+import { uiKeys } from '../../ui/keys'
+import { useSubmit } from '../../ui/submit'
+import { openLineDialog } from '../saleReturns/lineDialog'
+import { inPicker, tooManyMsg } from '../saleReturns/lineRules'
+import { ReturnableRow } from '../saleReturns/ReturnableRow'
+import {
+  type Choice,
+  countAfterPlus,
+  findLines,
+  lineFacts,
+  type Returnable,
+  returnables,
+  returnLine,
+  withLine,
+} from '../saleReturns/returnLines'
+import { PickerTour } from '../saleReturns/tour'
+import { useReturn } from '../saleReturns/useReturn'
+
+const title = '零散退货-选择商品'
+
+export default () => (uiKeys.isGuide.get() ? <PickerTour title={title} /> : <ReturnPicker />)
+
+/** The first step of a return: which lines of the sale come back, how many of each, and at what price. */
+function ReturnPicker() {
+  const { sale, setLines, forget, lines: stored } = useReturn()
+  const sold = sale.info ? returnables(sale.info) : []
+  // Until the sale has come, stored lines may be those of another.
+  const lines = sale.info ? stored : []
+  const [typed, setTyped] = useState('')
+  const [text, setText] = useState('')
+  const [filter, setFilter] = useState(noFilter)
+  /** A row keeps its price while its count is 0. */
+  const [prices, setPrices] = useState<Record<number, Amount>>({})
+  const { submit } = useSubmit()
+
+  const entryOf = ({ nowIndex }: Returnable) => lines.find(line => line.nowIndex === nowIndex)
+  const priceOf = (line: Returnable) => entryOf(line)?.goodsDealPrice ?? prices[line.nowIndex] ?? line.goodsPrice
+
+  function setGoods(line: Returnable, choice: Choice) {
+    setPrices({ ...prices, [line.nowIndex]: choice.price })
+    setLines(withLine(lines, returnLine(line, choice)))
+  }
+
+  const setCount = (line: Returnable, count?: number) =>
+    count === undefined ? toast(tooManyMsg) : setGoods(line, { count, price: priceOf(line) })
+
+  // One at a time: a scan may come while a dialog is open.
+  const tanchukuang = (line: Returnable) =>
+    submit(async () => {
+      const whole = returnLine(line, { count: line.quantity ?? 0, price: line.goodsDealPrice })
+      const choice = await openLineDialog(entryOf(line) ?? whole, line.goodsDealPrice, inPicker)
+      if (choice) setGoods(line, choice)
+    })
+
+  function searchCodeQr(wanted: string, { goodsType } = filter) {
+    setTyped(wanted)
+    setText(wanted.trim())
+    if (!wanted.trim() && !goodsType) sale.load()
+  }
+
+  async function getcode(code: string, scanned: string) {
+    const wanted = isTraceAddress(code, scanned) ? await getUUID(scanned) : code
+    if (!wanted) return toast(unknownCodeMsg)
+    searchCodeQr(wanted)
+    const found = findLines(sold, wanted, filter.goodsType)
+    if (found.length === 1) await tanchukuang(found[0])
+  }
+
+  async function clear() {
+    if (!(await mayClearCart())) return
+    forget()
+    setPrices({})
+    sale.load()
+  }
+
+  async function leave() {
+    if (lines.length > 0 && !(await mayQuitOrder())) return
+    forget()
+    back()
+  }
+
+  return (
+    <PickerPage
+      title={title}
+      onBack={leave}
+      head={
+        <PickerSearch
+          placeholder="输入完整的货品名称/条形码"
+          value={typed}
+          onChange={setTyped}
+          onSearch={searchCodeQr}
+          onScan={getcode}
+        >
+          <PickerFilter
+            inForce={filter}
+            filters={() => [classFilter()]}
+            onConfirm={chosen => {
+              setFilter(chosen)
+              searchCodeQr(typed, chosen)
+            }}
+          />
+        </PickerSearch>
+      }
+      cart={{
+        lines,
+        read: lineFacts,
+        edit: ({ nowIndex }) => tanchukuang(sold[nowIndex]),
+        del: ({ nowIndex }) => setCount(sold[nowIndex], 0),
+        clear,
+        next: () => replace('xiaoshou_xiaoshoudanju_lsth', { id: sale.id }),
+      }}
+    >
+      <HeldList
+        idOf={line => String(line.nowIndex)}
+        rows={findLines(sold, text, filter.goodsType)}
+        question={[text, filter]}
+        loading={sale}
+      >
+        {line => (
+          <ReturnableRow
+            line={line}
+            price={priceOf(line)}
+            count={entryOf(line)?.spsl}
+            onOpen={() => tanchukuang(line)}
+            onPlus={() => setCount(line, countAfterPlus(line.quantity, entryOf(line)?.spsl))}
+            onMinus={() => setCount(line, wholeStep(entryOf(line)?.spsl, -1))}
+          />
+        )}
+      </HeldList>
+    </PickerPage>
+  )
+}

@@ -1,0 +1,30 @@
+import { GoodsRow, Stepper } from '../../cart/GoodsRow'
+import { type Amount, toThousands } from '../../core/money'
+import { words } from '../../core/words'
+import type { Returnable } from './returnLines'
+
+interface Props {
+  line: Returnable
+  price: Amount
+  count?: Amount
+  onOpen(): void
+  onPlus(): void
+  onMinus(): void
+}
+
+/** A line of the sale, with how many of it may still come back and how many do. */
+export const ReturnableRow = ({ line, price, onOpen, ...stepper }: Props) => (
+  <GoodsRow
+    name={line.isGift ? `${line.goodsName}（赠品）` : line.goodsName}
+    goods={line}
+    onOpen={onOpen}
+    packages={<span className="soft number">{words`可退：${line.quantity ?? 0}${line.packageUnit}`}</span>}
+    stepper={<Stepper name={line.goodsName} {...stepper} />}
+  >
+    <span className="soft">{line.specifications}</span>
+    <span className="soft">
+      退货价：<span className="price">{toThousands(price)}</span> 元
+      {toThousands(price) !== toThousands(line.goodsDealPrice) && `（成交价 ${toThousands(line.goodsDealPrice)}）`}
+    </span>
+  </GoodsRow>
+)

@@ -1,0 +1,50 @@
+/** What the dialog of a returned line checks, on each of the pages that open it. */
+import { exceeds, isPositive } from '../../cart/lines'
+import { roundCount } from '../../cart/quantity'
+import type { Check } from '../../core/checks'
+import { type Amount, decimal } from '../../core/money'
+
+export interface TypedLine {
+  count: string
+  price: string
+  held: Amount
+  isGift: boolean
+}
+
+export interface LinePlace {
+  totalLabel: string
+  checks: Check<TypedLine>[]
+}
+
+const hasNoCount = ({ count }: TypedLine) => decimal(count).lt(0.001)
+const isTooMany = ({ count, held }: TypedLine) => exceeds(roundCount(count), roundCount(held))
+const hasNoPrice = ({ price, isGift }: TypedLine) => price === '' || (!isGift && !isPositive(price))
+
+export const tooManyMsg = '退货数量不能大于商品数量'
+
+export const inPicker: LinePlace = {
+  totalLabel: '小计：',
+  checks: [
+    [hasNoCount, '请输入正确的商品数量'],
+    [isTooMany, tooManyMsg],
+    [hasNoPrice, '请输入正确的商品价格!'],
+  ],
+}
+
+export const onConfirmation: LinePlace = {
+  totalLabel: '金额：',
+  checks: [
+    [hasNoCount, '请输入正确的商品数量'],
+    [isTooMany, '退货数量不能大于商品库存'],
+    [hasNoPrice, '请输入正确的商品价格'],
+  ],
+}
+
+export const inTour: LinePlace = {
+  totalLabel: '小计：',
+  checks: [
+    [hasNoCount, '请输入正确的商品数量!'],
+    [hasNoPrice, '请输入正确的商品价格!'],
+    [isTooMany, '退货数量不能大于销货数量!'],
+  ],
+}
