@@ -1,6 +1,5 @@
 import { InfiniteScroll } from 'antd-mobile'
-import { memo, type ReactNode, startTransition, useEffect, useState } from 'react'
-import { afterPaint } from '../core/visit'
+import { useState } from 'react'
 import { EmptyPicture } from './EmptyPicture'
 import { RetryButton, Rows, type RowsProps, useBackToTop } from './Rows'
 import { useWide } from './useWide'
@@ -24,16 +23,9 @@ export function HeldList<Row>({ rows, question, loading, emptyText, ...look }: P
   const [drawn, setDrawn] = useState({ asked, count: first })
   if (drawn.asked !== asked) setDrawn({ asked, count: first })
   const { count } = drawn
-  // A typed key is painted first and its rows follow; a scanner's run of keys draws them once.
-  const [answered, setAnswered] = useState(asked)
-  useEffect(() => {
-    if (answered !== asked) afterPaint().then(() => startTransition(() => setAnswered(asked)))
-  }, [asked, answered])
   return (
-    <div ref={useBackToTop(answered)}>
-      <Still isStill={answered !== asked}>
-        <Rows rows={rows.slice(0, count)} {...look} />
-      </Still>
+    <div ref={useBackToTop(asked)}>
+      <Rows rows={rows.slice(0, count)} {...look} />
       {count < rows.length && (
         <InfiniteScroll hasMore loadMore={async () => setDrawn({ asked, count: count + WINDOW })}>
           {''}
@@ -44,9 +36,3 @@ export function HeldList<Row>({ rows, question, loading, emptyText, ...look }: P
     </div>
   )
 }
-
-/** Goes on showing what it showed. */
-const Still = memo<{ isStill: boolean; children: ReactNode }>(
-  ({ children }) => children,
-  (_, { isStill }) => isStill,
-)

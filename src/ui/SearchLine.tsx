@@ -1,5 +1,6 @@
 import { Button, SearchBar, type SearchBarRef } from 'antd-mobile'
-import { type ReactNode, useRef } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { afterPaint } from '../core/visit'
 import './SearchLine.css'
 import { useKeys } from './useKeys'
 import { useWide } from './useWide'
@@ -22,6 +23,7 @@ interface Props {
 export function SearchLine({ placeholder, value, onChange, onSearch, children }: Props) {
   const field = useRef<SearchBarRef>(null)
   const isWide = useWide()
+  const [typed, setTyped] = useEcho(onChange)
 
   function takeText() {
     field.current?.focus()
@@ -43,8 +45,8 @@ export function SearchLine({ placeholder, value, onChange, onSearch, children }:
         ref={field}
         autoFocus={isWide}
         placeholder={placeholder}
-        {...(value !== undefined && { value })}
-        onChange={onChange}
+        {...(value !== undefined && { value: typed ?? value })}
+        onChange={onSearch ? onChange : setTyped}
         onSearch={search}
       />
       <Button size="small" fill="none" color="primary" onClick={search}>
@@ -53,4 +55,22 @@ export function SearchLine({ placeholder, value, onChange, onSearch, children }:
       {children}
     </div>
   )
+}
+
+/** Where each key searches, the key is painted first and handed on then; a scanner's run of keys searches once. */
+function useEcho(onChange: Props['onChange']) {
+  const [typed, setTyped] = useState<string>()
+  useEffect(() => {
+    if (typed === undefined) return
+    let isNewest = true
+    afterPaint().then(() => {
+      if (!isNewest) return
+      onChange?.(typed)
+      setTyped(undefined)
+    })
+    return () => {
+      isNewest = false
+    }
+  }, [typed, onChange])
+  return [typed, setTyped] as const
 }
