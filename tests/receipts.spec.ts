@@ -104,7 +104,7 @@ test('a purchase receipt is saved without a trace of the editor left before it',
   await button(page, '表体设置').click()
   await expect(row(page, '商品名')).toBeVisible()
 
-  await openEditor(shop, '进货小票')
+  await shop.open('receipt_jh_bj')
   await page.getByRole('textbox', { name: '标题' }).fill('')
   await button(page, '表尾设置').click()
   await row(page, '总计（元）').getByRole('textbox').fill('合计')
@@ -136,9 +136,15 @@ test('failures wipe no section, and leave no editor stuck', async ({ shop, page 
   expect((await save(shop))('摘要')).toMatchObject({ ticketType: '表头信息', isSelect: true })
 })
 
-test('the basic settings hold for the very next receipt', async ({ shop, page }) => {
+test('the basic settings hold for the very next receipt, and outlast a designer left before', async ({
+  shop,
+  page,
+}) => {
   await shop.signIn()
   await expect.poll(() => shop.stored('saleXiaopiao')).not.toBeNull()
+  await openEditor(shop, '销售小票')
+  await page.goBack()
+  await expect(page).toHaveURL(/xiaopiao$/)
   await shop.open('xiaopiao_xiaoshou_xq')
   await button(page, '编辑').click()
   await button(page, '全选').click()
@@ -149,4 +155,8 @@ test('the basic settings hold for the very next receipt', async ({ shop, page })
   const off = (await shop.stored('saleXiaopiao')).filter(({ isSelect }: { isSelect: boolean }) => !isSelect)
   expect(off).toMatchObject([{ value: '商品分类' }, { value: '包装/规格' }])
   expect(await sell(shop)).toMatch(/祝您丰收.*http/s)
+
+  await expect(page).toHaveURL(/xzhp/)
+  await openEditor(shop, '销售小票')
+  expect((await save(shop))('结束语')).toMatchObject({ text: '祝您丰收' })
 })

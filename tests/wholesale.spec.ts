@@ -138,6 +138,7 @@ test.describe('with a phone', () => {
     const [receipt, ...more] = await shop.printed()
     for (const text of ['批发小票', '批发价', '3 30.00 26.00 78.00', '赠品']) expect(receipt).toContain(text)
     expect(more).toEqual([])
+    expect(JSON.stringify(await shop.hostCalls())).not.toContain('selectBluetooth')
     for (const key of ['xs_pf_zp', 'xs_pf_memeber', 'xs_yw_memeber']) expect(await shop.stored(key)).toBeNull()
     expect(await shop.stored('xs_ls_gwc')).toEqual(retailCart)
     expect(await shop.stored('myDocterId')).toEqual({ id: 'formula' })
@@ -232,6 +233,19 @@ test('a new load undoes the class, and goods without stock open no dialog', asyn
   await press(page, '确定')
   await expect(plus(page, weedkiller)).toBeVisible()
   await expect(plus(page, '水稻除草套装')).toBeHidden()
+})
+
+test('plus asks for the price of a goods that has no trade price', async ({ shop, page }) => {
+  await changeBottles(page, () => ({ tradePrice: null }))
+  await shop.signIn()
+  await shop.open('xiaoshou_pifa_xzhp')
+  await plus(page, weedkiller).click()
+  await press(page, '确定')
+  await expect(page.getByText('请输入正确的批发价!')).toBeVisible()
+  await page.getByLabel('批发价：').fill('12')
+  await press(page, '确定')
+  await plus(page, weedkiller).click()
+  await expect(cartBar(page)).toContainText('￥24.00')
 })
 
 test("the beginner's tour leads from the retail picker through a wholesale sale", async ({ shop, page }) => {

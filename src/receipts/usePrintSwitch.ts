@@ -12,15 +12,23 @@ function initially(remembered: Entry<boolean>): boolean {
   return printsUnasked
 }
 
-/** The switch "print a receipt" of a page, remembered on this device. Turned on, it asks for a Bluetooth printer where none is built in. */
-export function usePrintSwitch(remembered: Entry<boolean>) {
+function choosePrinter() {
+  if (device() === 'phone' && host()?.openBlueTooth()) host()?.selectBluetooth()
+}
+
+/**
+ * The switch "print a receipt" of a page, remembered on this device. Turned on, it asks for a Bluetooth printer
+ * where none is built in; most pages also ask when they open with it on.
+ */
+export function usePrintSwitch(remembered: Entry<boolean>, { choosesPrinterOnEntry = true } = {}) {
   const [prints, setPrints] = useState(() => initially(remembered))
   useEffect(() => {
-    if (prints && device() === 'phone' && host()?.openBlueTooth()) host()?.selectBluetooth()
-  }, [prints])
+    if (prints && choosesPrinterOnEntry) choosePrinter()
+  }, [])
   const switchReceiptPrint = (on: boolean) => {
     remembered.set(on)
     setPrints(on)
+    if (on) choosePrinter()
   }
   return [prints, switchReceiptPrint] as const
 }

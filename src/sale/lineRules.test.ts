@@ -38,6 +38,7 @@ test.each<[LinePlace, Partial<typeof fields>, string]>([
   ['picker', { tradePrice: '0', selectCount: '' }, '请输入正确的批发价!'],
   ['picker', { tradePrice: '20.01', selectCount: '' }, '请输入正确的商品数量'],
   ['cart', { tradePrice: '20.01', selectCount: '' }, '商品的批发价不得大于零售价!'],
+  ['picker', { selectCount: '0.0004' }, '请输入正确的商品数量'],
   ['cart', { selectCount: '0.0009' }, '请输入正确的商品数量!'],
   ['checkout', { tradePrice: '20', selectCount: '12.501' }, '数量不能大于商品库存'],
 ])('a wholesale line on the %s refuses %o', (place, change, refusal) =>

@@ -30,7 +30,7 @@ export interface LineRules {
   places: Record<LinePlace, PlaceRules>
 }
 
-const hasCount = (text: string): Check<LineFields> => [typed => !isPositive(typed.selectCount), text]
+const hasCount = (text: string): Check<LineFields> => [typed => !isPositive(roundCount(typed.selectCount)), text]
 const hasCountOf = (least: number, text: string): Check<LineFields> => [
   typed => exceeds(least, typed.selectCount),
   text,

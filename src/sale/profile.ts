@@ -59,6 +59,8 @@ export interface SaleProfile {
     giftCount(typed: string): Count
     /** Customer display, cash drawer and identity-card reader are used where the device has them. */
     usesCounterDevices: boolean
+    /** With the receipt switch on, a phone asks for its printer as the page opens, and not only at the tap. */
+    choosesPrinterOnEntry: boolean
   }
 
   payment: {
@@ -112,6 +114,7 @@ export const retail: SaleProfile = {
     keepsDiscount: false,
     giftCount: typed => decimal(typed).toFixed(3),
     usesCounterDevices: true,
+    choosesPrinterOnEntry: true,
   },
   payment: {
     url: '/Api/RetailSalesOrder/Add',
@@ -161,7 +164,13 @@ export const wholesale: SaleProfile = {
     packStockLabel: ' 库存：',
     onSoldOut: () => toast('该商品库存为0，请先调整商品库存'),
   },
-  checkout: { needsBuyer: true, keepsDiscount: true, giftCount: roundCount, usesCounterDevices: false },
+  checkout: {
+    needsBuyer: true,
+    keepsDiscount: true,
+    giftCount: roundCount,
+    usesCounterDevices: false,
+    choosesPrinterOnEntry: false,
+  },
   payment: {
     url: '/Api/WholeSalesOrder/Add',
     order: wholesaleOrder,

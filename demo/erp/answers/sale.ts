@@ -1,9 +1,10 @@
 import type { SaleDocumentInfo, SaleDocumentRow, SaleLine, SaleSuit } from '../../../src/documents/records'
 import { type Action, ok } from '../../erp'
 import { shares, sumOf, thousandths, yuan } from '../../ledger/amounts'
-import { type DocumentLine, doneDocuments, type TradeDocument } from '../../ledger/documents'
+import { cancelDocument, type DocumentLine, doneDocuments, type TradeDocument } from '../../ledger/documents'
 import { bookedGoods } from '../../ledger/goods'
 import { bookSale, type SaleOrder } from '../../ledger/sales'
+import type { User } from '../../ledger/users'
 import type { World } from '../../ledger/world'
 import { refuse } from '../../refuse'
 import { buyerOf, documentHead, goodsNameList, lineGoods, qrUrlOf, saleTypeOf, suitsOf } from './documents'
@@ -14,12 +15,18 @@ export const addSale =
   ({ world, user, body: order }) => {
     const document = bookSale(world, user, order, channel)
     if (document.state === 'cancelled') refuse('订单已撤销，请重新提交')
+    if (document.state === 'unpaid') withdrawUnlessPaid(world, user, document)
     const prize =
       Number(order.payAmount) >= 5000
         ? { isPrize: true, prizeGoodsList: ['大客户回馈：20积分'], totalPrizeScore: 20 }
         : { isPrize: false }
     return ok({ entity: prize, qrUrl: qrUrlOf(document) }, { dataExtend: document.orderNo })
   }
+
+/** An order for a payment code holds its goods for a minute, also when its client is gone. */
+function withdrawUnlessPaid(world: World, user: User, order: TradeDocument) {
+  setTimeout(() => order.state === 'unpaid' && cancelDocument(world, user, order), 60_000).unref()
+}
 
 const stateOf = ({ state, lines }: TradeDocument) =>
   state === 'cancelled' ? 2 : lines.some(line => line.returned > 0) ? 3 : 1

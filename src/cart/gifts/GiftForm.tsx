@@ -26,12 +26,10 @@ interface Props {
   chooseGoods(wareHouseId: string | undefined): void
   /** How the count of a goods given twice is kept; as a number unless said here. */
   keepSum?(sum: string): Count
-  /** Where the form leads once the gift is kept; back unless said here. */
-  onGiven?(): void
 }
 
 /** Gives goods away with the cart line that the address names as `id`. */
-export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, keepSum, onGiven = back }: Props) {
+export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, keepSum }: Props) {
   const [goods] = useState(cartKeys.addZengPing.get)
   const [count, setCount] = useState('')
   const gifts = giftsKey.get() ?? []
@@ -47,8 +45,7 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
     if (!decimal(count).gt(0)) return alert(noCountText)
     if (fromStock && decimal(count).gt(free ?? 0)) return alert('商品库存不足')
     giftsKey.set(mergeGift(gifts, goods, getUrlParam('id') ?? '', giftCount(count), keepSum))
-    cartKeys.addZengPing.remove()
-    onGiven()
+    leave()
   }
 
   return (

@@ -67,6 +67,7 @@ export function TemplateEditor({ design }: { design: Design }) {
     >
       {screen ? (
         <div className="designer-cards">
+          <p className="soft">预览显示的是已保存的模板，修改后请先保存。</p>
           <TitleCard screen={screen} change={change} />
           {screen.lists.map(list => (
             <ChecklistCard

@@ -92,6 +92,12 @@ test('moved rows follow their new list, and are listed once when the server has 
   expect(tableOf(after, held, purchaseDesign, footer)).toHaveLength(3)
 })
 
+test('a row moved out in a visit that the back key ended is not listed in both sections', () => {
+  const held = { moveToLast: [{ title: '日期', input_val: '' }] }
+  expect(screenOf(items, held, saleDesign).lists[0].rows).toMatchObject([{ title: '单号' }])
+  expect(tableOf(items, held, saleDesign, header)).toMatchObject([{ title: '单号' }])
+})
+
 test.each([
   [[], '自定义标签1'],
   [['自定义标签'], '自定义标签1'],

@@ -2,14 +2,14 @@
 import { aliasOf, CUSTOM_LABEL, isCustomLabel } from '../items'
 import type { ReceiptTemplateItem, ReceiptRowMove as Row, WorkingItem } from '../records'
 import type { Design } from './designs'
-import { notYetAmong, rowItems, type Section } from './sections'
+import { notYetAmong, rowItems, type Section, staying } from './sections'
 import type { EditingState } from './session'
 
 export function tableOf(items: ReceiptTemplateItem[], held: EditingState, design: Design, section: Section): Row[] {
   const own =
     held[section.order]?.map(({ title, input_val }) => ({ title, input_val })) ??
     rowItems(items, section, design, 'rowEditor').map(item => ({ title: item.title, input_val: aliasOf(item) }))
-  return [...own, ...notYetAmong(own, (section.moves && held[section.moves.into]) ?? [])]
+  return [...staying(own, section, held), ...notYetAmong(own, (section.moves && held[section.moves.into]) ?? [])]
 }
 
 /** Two rows trade places. */

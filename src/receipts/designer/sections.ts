@@ -2,6 +2,7 @@
 import { CUSTOM_LABEL, FONT_SIZE } from '../items'
 import type { ReceiptRowMove, ReceiptTemplateItem } from '../records'
 import type { Design } from './designs'
+import type { EditingState } from './session'
 
 export interface Section {
   /** The row editor's argument `class`. */
@@ -60,3 +61,7 @@ export function rowItems(
 /** Moves outlast a save of the template, after which the server lists their rows itself. */
 export const notYetAmong = (rows: { title: string }[], moves: ReceiptRowMove[]) =>
   moves.filter(move => !rows.some(row => row.title === move.title))
+
+/** A row that was moved out stands in the other section alone, also when its row editor was left without a save. */
+export const staying = <Row extends { title: string }>(rows: Row[], { moves }: Section, held: EditingState) =>
+  rows.filter(row => !(moves && held[moves.out])?.some(move => move.title === row.title))

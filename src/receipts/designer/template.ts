@@ -2,7 +2,7 @@
 import { FONT_SIZE, findItem, isCustomLabel } from '../items'
 import type { ReceiptTemplateItem, WorkingItem } from '../records'
 import type { Design } from './designs'
-import { notYetAmong, rowItems, type Section, sections } from './sections'
+import { notYetAmong, rowItems, type Section, sections, staying } from './sections'
 import type { EditingState } from './session'
 
 export const sizes = ['12', '16', '20']
@@ -81,7 +81,7 @@ function checklistOf(items: ReceiptTemplateItem[], held: EditingState, design: D
     isTicked: design.holdsTicks && !!wasTicked(title),
   }))
   const size = findItem(items, section.ticketType, FONT_SIZE)
-  return { section, rows: [...own, ...moved], size: size && oneOf(sizes, size.text) }
+  return { section, rows: [...staying(own, section, held), ...moved], size: size && oneOf(sizes, size.text) }
 }
 
 /** The working copy on entry: the held one, else the server's items, with each moved row behind its new list's last. */

@@ -5,12 +5,19 @@ import { $record } from '../../core/server'
 import { lostMsg } from '../../core/tell'
 import { Page } from '../../ui/Page'
 import { purchaseDesign, purchaseReturnDesign, saleDesign, saleReturnDesign } from '../designer/designs'
+import { removeSession } from '../designer/session'
 import { designerKeys } from '../keys'
 
 /** The row editors need it, so it is kept even when the user has gone on meanwhile. */
 async function getAliasLength() {
   const url = '/Api/SmallTicketNew/GetSmallTicketLength'
   designerKeys.aliasLength.set(String(await $record<number>({ url, lostMsg, outlivesPage: true })))
+}
+
+/** The device's back key leaves a working copy behind, which would undo what was saved elsewhere since. */
+function openAfresh(editor: string) {
+  removeSession()
+  open(editor)
 }
 
 /** The way to the four template editors. */
@@ -20,7 +27,7 @@ export default function ReceiptMenu() {
     <Page title="小票设置">
       <List>
         {[saleDesign, saleReturnDesign, purchaseDesign, purchaseReturnDesign].map(({ name, pages }) => (
-          <List.Item key={name} onClick={() => open(pages.editor)}>
+          <List.Item key={name} onClick={() => openAfresh(pages.editor)}>
             {name}
           </List.Item>
         ))}

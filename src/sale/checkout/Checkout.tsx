@@ -59,7 +59,7 @@ export function Checkout({ profile }: { profile: SaleProfile }) {
 function Till({ profile }: { profile: SaleProfile }) {
   const { pages, keys, checkout } = profile
   const [state, change] = useState(() => restoreCheckout(profile))
-  const [prints, switchReceiptPrint] = usePrintSwitch(keys.prints)
+  const [prints, switchReceiptPrint] = usePrintSwitch(keys.prints, checkout)
   const [opensCashBox, setOpensCashBox] = useState(false)
   const clock = useDocumentClock()
   const totals = calculatemoney(state)

@@ -5,6 +5,7 @@ import { cartKeys } from '../../cart/keys'
 import type { GiftLine } from '../../cart/records'
 import { open } from '../../core/address'
 import { GoodsCard } from '../../goods/GoodsCard'
+import { PartnerRow } from '../../suppliers/PartnerPicker'
 import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
 import { finishTask, Guided, TourPage } from '../../ui/Guide'
@@ -15,7 +16,6 @@ import { choosePayWay, openCheckout, setOnlinePayType } from './checkoutEvents'
 import { MoneyPanel, SalePayBar } from './MoneyPanel'
 import { SaleLines } from './SaleLines'
 import { calculatemoney } from './totals'
-import './CheckoutTour.css'
 
 interface Props {
   profile: SaleProfile
@@ -27,10 +27,19 @@ const buyer = { id: 'tour', memberName: 'test_person', phoneNumber: '13800000000
 export const BuyerTour = ({ profile }: Props) => (
   <TourPage title="选择会员" tip="点击选择会员">
     <Guided>
-      <button type="button" className="card checkout-tour-buyer" onClick={() => open(profile.pages.checkout)}>
-        <b>{buyer.memberName}</b>
-        <span className="soft">{buyer.phoneNumber}</span>
-      </button>
+      <PartnerRow
+        facts={[
+          ['会员名称: ', buyer.memberName],
+          ['联系人: ', 'test_contact'],
+          ['联系电话: ', buyer.phoneNumber],
+        ]}
+        onClick={() => open(profile.pages.checkout)}
+      />
+    </Guided>
+    <Guided>
+      <Button block onClick={() => open('ziliao_huiyuanguanli_add')}>
+        新增会员
+      </Button>
     </Guided>
   </TourPage>
 )

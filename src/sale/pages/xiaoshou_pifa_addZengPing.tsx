@@ -1,6 +1,6 @@
 import { GiftForm } from '../../cart/gifts/GiftForm'
 import { giftCount } from '../../cart/gifts/gifts'
-import { open, replace } from '../../core/address'
+import { open } from '../../core/address'
 import { uiKeys } from '../../ui/keys'
 import { GiftFormTour } from '../checkout/CheckoutTour'
 import { wholesale } from '../profile'
@@ -16,7 +16,6 @@ export default function WholesaleGiftForm() {
       noCountText="请输入正确的商品数量"
       keepSum={giftCount}
       chooseGoods={wareHouseId => open(pages.giftGoods, { wareHouseId })}
-      onGiven={() => replace(pages.checkout)}
     />
   )
 }

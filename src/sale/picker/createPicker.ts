@@ -139,12 +139,14 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
       await picker.searchAllGoods((await searchTextOf(code, text)) ?? code, cutToAddress(text))
     },
 
-    increaseRowQuantity(row: PickerRow) {
+    increaseRowQuantity(row: PickerRow): Promise<void> | void {
       if (isRefused(row)) return
       stockKeys.dbcbGoodsName.set(row.goodsName)
       const line = lineOf(row)
       const selectCount = stepUp(row.goodsQuantity, line?.selectCount)
       if (selectCount === undefined) return solveShortage(row)
+      // A goods without the price of this kind of sale would go for nothing.
+      if (!line && !row[ways.listPrice]) return picker.askForLine(row)
       if (line || !lacksPrice(row)) show(lineChanged(state, row, { selectCount }))
     },
 
