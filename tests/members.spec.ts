@@ -92,11 +92,11 @@ test('a member is added, found, sold to, given another grade and deleted', async
   await expect(line(page, '地区')).toContainText('浙江省/湖州市/安吉县')
   await expect(line(page, '消费金额')).toContainText(`￥${sale.total.toFixed(2)}`)
   await tap(page, '查看订单记录')
-  await expect(page).toHaveURL(
-    new RegExp(
-      `xiaoshou_xiaoshoudanjue\\?name=${encodeURIComponent(name)}&pageType=member&storeMemberId=${sale.partnerId}`,
-    ),
-  )
+  await expect(page.locator('.page-body li')).toHaveText([new RegExp(`${name}.*${sale.total.toFixed(2)}.*草甘膦水剂`)])
+  await page.goBack()
+  await tap(page, '查看退货记录')
+  await sees(page, '暂无数据')
+  expect(shop.sent('/OrderSaleReturn/List')).toMatchObject([{ storeMemberId: sale.partnerId }])
   await page.goBack()
 
   await tap(page, '编辑')
@@ -183,6 +183,48 @@ test('another branch drops the member who was picked, and loads nothing until it
   await tap(page, '筛选')
   await tap(page, '重 置')
   await sees(page, '共 19 位会员')
+
+  await page.getByPlaceholder('最小金额').fill('9999999')
+  await tap(page, '查 询')
+  await sees(page, '暂无数据')
+})
+
+test("a detail whose record is lost still shows the list's row, and no amounts that it does not know", async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await shop.open('memberManager')
+  await shop.control('fault', { path: 'GetMemberById', kind: 'lose' })
+  await row(page, '周永福').click()
+  await sees(page, '加载失败')
+  await expect(line(page, '联系方式')).toContainText('13900000003')
+  await expect(line(page, '赊账余额')).toContainText('--')
+  await tap(page, '点击重试')
+  await expect(line(page, '赊账余额')).toContainText('￥320.50')
+})
+
+test.describe('on a phone', () => {
+  test.use({ device: 'phone' })
+  test('a member is called, handed to a branch and taken back; his card number stays his', async ({ shop, page }) => {
+    const storeOfMember = async () => (await shop.ledger()).members.find(({ id }) => id === 'm-7')?.storeId
+    await shop.signIn()
+    await shop.open('ziliao_huiyuanguanli_xq?id=m-7')
+    await tap(page, '拨打')
+    expect(await shop.hostCalls()).toContainEqual({ operation: 'phoneCall', values: ['13900000007'] })
+    await tap(page, '绑定分店')
+    await tap(page, '是')
+    await expect(button(page, '解除分店绑定')).toBeVisible()
+    expect(await storeOfMember()).toBe('store-2')
+
+    await shop.open('ziliao_huiyuanguanli_add')
+    await expect(page.getByLabel('会员卡号')).toHaveValue('100008')
+    await page.goBack()
+    await tap(page, '解除分店绑定')
+    await tap(page, '是')
+    await expect(button(page, '绑定分店')).toBeVisible()
+    expect(await storeOfMember()).toBe('store-1')
+  })
 })
 
 test('points are earned at the rate that was set, and spent on goods and on platform score', async ({ shop, page }) => {
@@ -227,10 +269,18 @@ test('points are earned at the rate that was set, and spent on goods and on plat
   await sees(page, '请先选择开始时间')
   await page.getByText('去年').click()
   await sees(page, '暂无数据')
+  await tap(page, '筛选')
+  for (const side of ['开始时间', '结束时间']) {
+    await tap(page, side)
+    await tap(page, '确定')
+  }
+  await sees(page, '草帽')
+  const { start, end } = shop.sent('/SearchScoreExchange').pop()!
+  expect([start, end]).toEqual([expect.stringMatching(/^[\d-]{10}$/), start])
   await shop.open('ziliao_huiyuanguanli_dhjl?id=m-2')
   await sees(page, '草帽')
   await shop.open('ziliao_huiyuanguanli_xq?id=m-2')
-  await expect(line(page, 'Nubrel积分')).toHaveText('Nubrel积分2')
+  await expect(line(page, 'Nubrel积分')).toHaveText('Nubrel积分：2')
 })
 
 test('an exchange whose answer was lost is not sent again unasked, and unknown points are none', async ({
@@ -308,6 +358,12 @@ test('a branch without rights is refused', async ({ shop, page }) => {
   await sees(page, '暂无设置连锁店会员赊销额度的权限，请联系总店开通！')
   await tap(page, '编辑')
   await sees(page, '暂无编辑连锁店会员资料权限，请联系总店开通！')
+
+  // The form asks no right; the server does.
+  await shop.open('ziliao_huiyuanguanli_edt?id=m-101')
+  await tap(page, '删除')
+  await tap(page, '是')
+  await sees(page, '暂无删除会员的权限')
 })
 
 test('a member is bound to the farmer whose number stands in the field, and released', async ({ shop, page }) => {
@@ -344,7 +400,7 @@ test('the list offers only what the role, the county and the chosen branch allow
   await shop.signIn()
   await shop.open('hygl')
   await tap(page, '操作陈大山')
-  await expect(page.locator('.member-actions')).not.toContainText('店铺')
+  await expect(page.locator('.action-buttons')).not.toContainText('店铺')
 
   const cookieUserInfo = { ...(await shop.stored('cookieUserInfo')), roleId: 'R_ERP_1007' }
   await shop.store({ cookieUserInfo, regionId: '86-32/86-3211/86-321183' })
@@ -363,14 +419,18 @@ test('the list offers only what the role, the county and the chosen branch allow
   await expect(page.locator('.adm-popover-menu-item')).toHaveText(['快速新增', '会员查询'])
 })
 
-test('a registered store becomes a member, and the next form starts empty', async ({ shop, page }) => {
+test('a registered store becomes the origin of its own member, and of no other', async ({ shop, page }) => {
+  async function takeFromStore() {
+    await fromMenu(page, '从注册店铺导入')
+    await page.getByRole('searchbox').fill('瓶窑')
+    await page.keyboard.press('Enter')
+    await page.getByText('瓶窑惠农农资店').click()
+    await expect(page.getByLabel('姓名')).toHaveValue('徐阿毛')
+  }
   await shop.signIn()
   await shop.open('ziliao_huiyuanguanli')
   await tap(page, '新增会员')
-  await fromMenu(page, '从注册店铺导入')
-  await page.getByRole('searchbox').fill('瓶窑')
-  await page.keyboard.press('Enter')
-  await page.getByText('瓶窑惠农农资店').click()
+  await takeFromStore()
   await expect(page.getByLabel('会员卡号')).toHaveValue('100008')
   await sees(page, '银卡会员')
   await tap(page, '保存')
@@ -378,4 +438,12 @@ test('a registered store becomes a member, and the next form starts empty', asyn
   expect(shop.sent('/Member/Add')[0]).toMatchObject({ classify: 1, classifyId: 'p-6', address: '华兴路31号' })
   await tap(page, '新增会员')
   await expect(page.getByLabel('姓名')).toHaveValue('')
+
+  await takeFromStore()
+  await page.goBack()
+  await row(page, '陈大山').click()
+  await tap(page, '编辑')
+  await tap(page, '保存')
+  await sees(page, '编辑会员成功')
+  expect(shop.sent('/Member/Edit')[0]).not.toHaveProperty('classifyId')
 })

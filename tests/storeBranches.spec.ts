@@ -42,7 +42,7 @@ test('a chain head grants a branch its rights, from the list and from the detail
   await fact(page, '联系电话').getByText('13800000003').click()
   expect(JSON.stringify(await shop.hostCalls())).toMatch(/phoneCall.*13800000003/)
   await button(page, /操\s作/).click()
-  await page.getByRole('option', { name: '权限设置' }).click()
+  await page.locator('.action-buttons').getByText('权限设置').click()
   await expect(page.getByRole('switch')).toHaveCount(7)
   await page.getByRole('switch', { name: '查看商品进货价' }).click()
   await button(page, '确定').click()

@@ -41,7 +41,7 @@ test('a distributor is bound with his code, gets his delivery process, and is re
   ])
 
   await row.getByText('横村便民农资店').click()
-  await page.locator('.adm-action-sheet').getByText('删除').click()
+  await page.locator('.action-buttons').getByText('删除').click()
   await button(page, '是').click()
   await expect(row).toContainText('已解绑')
 })

@@ -9,7 +9,7 @@ export interface Member {
   storeId: string
   name: string
   firstLetter: string
-  /** Of his member card; no two members of a store have the same. */
+  /** Of his member card; no two members of a chain have the same. */
   number: string
   phone: string
   /** Money that the member has with the store; below 0 it is owed. */
@@ -122,15 +122,21 @@ export function chainMembers(world: World, user: { storeId: string }, branchId?:
 export const chainMemberOf = (world: World, user: { storeId: string }, id: unknown): Member =>
   chainMembers(world, user).find(member => member.id === id) ?? refuse('会员不存在')
 
+/** Members move between the stores of a chain, so a card number is taken in all of them. */
+function cardHolders(world: World, storeId: string) {
+  const headId = world.stores.find(({ id }) => id === storeId)?.headStoreId ?? storeId
+  return chainMembers(world, { storeId: headId })
+}
+
 export const freeNumber = (world: World, storeId: string) =>
-  String(membersOf(world, storeId).reduce((highest, { number }) => Math.max(highest, Number(number)), 100000) + 1)
+  String(cardHolders(world, storeId).reduce((highest, { number }) => Math.max(highest, Number(number)), 100000) + 1)
 
 /** Changes what a clerk may type of a member. */
 export function changeMember(world: World, member: Member, traits: Partial<Member>) {
   const { name, number, idCard } = { ...member, ...traits }
   if (!name.trim()) refuse('会员姓名不能为空')
   if (!/^\d+$/.test(number)) refuse('会员卡号不正确')
-  if (membersOf(world, member.storeId).some(other => other !== member && other.number === number))
+  if (cardHolders(world, member.storeId).some(other => other !== member && other.number === number))
     refuse('会员卡号已存在')
   return Object.assign(member, traits, { isInfoCompleted: idCard !== '' })
 }

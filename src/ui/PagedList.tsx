@@ -13,13 +13,14 @@ interface Props<Row> extends Omit<RowsProps<Row>, 'rows'> {
 /** Rows that load further at the end and again at a pull from the top; in columns on a wide screen. */
 export function PagedList<Row>({ list, only, ...look }: Props<Row>) {
   const { rows, phase, hasMore } = useSyncExternalStore(list.watch, list.state)
+  const shown = only ? rows.filter(only) : rows
   return (
     // Without these two measures it lays the whole document out to find them, each time that it is drawn.
     <PullToRefresh onRefresh={list.reload} headHeight={40} threshold={60}>
-      <Rows rows={only ? rows.filter(only) : rows} {...look} />
+      <Rows rows={shown} {...look} />
       {phase === 'failed' ? (
         <RetryButton onClick={list.retry} />
-      ) : phase === 'ready' && rows.length === 0 ? (
+      ) : phase === 'ready' && (rows.length === 0 || (shown.length === 0 && !hasMore)) ? (
         <EmptyPicture />
       ) : (
         <InfiniteScroll hasMore={hasMore && phase === 'ready'} loadMore={list.next}>

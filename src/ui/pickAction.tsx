@@ -1,15 +1,21 @@
-import { ActionSheet } from 'antd-mobile'
+import { Popup } from 'antd-mobile'
 import type { ReactNode } from 'react'
+import { ActionButtons } from './ActionButtons'
 import { askOver } from './overlay'
+import './formDialog.css'
 
 /** Asks what shall be done to the thing that `subject` names; undefined for nothing. */
-export const pickAction = <Action extends string>(subject: ReactNode, actions: Action[]) =>
-  askOver<Action>(answer => (
-    <ActionSheet
+export const pickAction = <Text extends string>(subject: ReactNode, actions: Text[]) =>
+  askOver<Text>(answer => (
+    <Popup
       visible
-      extra={subject}
-      cancelText="取消"
-      actions={actions.map(text => ({ key: text, text, onClick: () => answer(text) }))}
+      position="bottom"
+      bodyClassName="form-dialog"
+      showCloseButton
+      closeOnMaskClick
       onClose={() => answer()}
-    />
+    >
+      <h2>{subject}</h2>
+      <ActionButtons actions={actions.map(text => ({ text, run: () => answer(text) }))} />
+    </Popup>
   ))

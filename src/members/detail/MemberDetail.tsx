@@ -1,74 +1,81 @@
 import { Button, Tag } from 'antd-mobile'
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { May } from '../../account/branches'
 import { open } from '../../core/address'
+import { type Action, ActionButtons } from '../../ui/ActionButtons'
+import { Details } from '../../ui/Details'
 import { type Form, MissingRecord } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
 import { permits } from '../actions'
 import type { MemberRecord } from '../records'
+import { type FactName, facts, type KnownMember, withLink } from './facts'
+import type { DetailKind } from './kinds'
 import './MemberDetail.css'
 
 interface Props {
-  /** The member as the server tells of him. */
+  kind: DetailKind
+  /** As much of him as is known; that can be something before his record is `loaded`. */
+  member?: KnownMember
   loaded: Form<MemberRecord>
+  typeName?: string
   may: May
-  /** His name, and the words beside it. */
-  heading(member: MemberRecord): { name: string; tags: (string | null | undefined)[] }
-  children(member: MemberRecord): ReactNode
+  actions?: Action[]
+  /** Stands last. */
+  children?: ReactNode
 }
 
-/** The page of one member: who he is, the way to his form, and beneath it what the page tells of him. */
-export function MemberDetail({ loaded, may, heading, children }: Props) {
-  const member = loaded.fields
-  const { name, tags = [] } = member ? heading(member) : {}
-  function editMember({ id }: MemberRecord) {
-    if (permits(may, 'edit')) open('ziliao_huiyuanguanli_edt', { id })
-  }
+/** The page of one member, with the way to his form. */
+export function MemberDetail({ kind, member, loaded, typeName, may, actions, children }: Props) {
+  const [isFolded, setFolded] = useState(true)
+  if (!member)
+    return (
+      <Page title="会员详情">
+        <MissingRecord form={loaded} />
+      </Page>
+    )
+
+  const { id, memberName, sex, memberGradeStr } = member
+  const tags = [sex && (sex === '男' ? '♂' : '♀'), memberGradeStr, typeName]
+  const editMember = () => permits(may, 'edit') && open('ziliao_huiyuanguanli_edt', { id })
   return (
     <Page
       title="会员详情"
       actions={
-        member && (
-          <Button fill="none" color="primary" onClick={() => editMember(member)}>
-            编辑
-          </Button>
-        )
+        <Button fill="none" color="primary" onClick={() => void editMember()}>
+          编辑
+        </Button>
       }
     >
-      {member ? (
-        <>
-          <h2 className="member-heading">
-            {name}
-            {[...new Set(tags)].filter(Boolean).map(tag => (
-              <Tag key={tag} color="primary" fill="outline">
-                {tag}
-              </Tag>
-            ))}
-          </h2>
-          {children(member)}
-          <div className="member-end" />
-        </>
-      ) : (
-        <MissingRecord form={loaded} />
+      <h2 className="member-heading">
+        {memberName}
+        {[...new Set(tags)].filter(Boolean).map(tag => (
+          <Tag key={tag} color="primary" fill="outline">
+            {tag}
+          </Tag>
+        ))}
+      </h2>
+      <Facts names={kind.contact} member={member} />
+      {loaded.failed && <MissingRecord form={loaded} />}
+      <Heading>{withLink('身份信息', isFolded ? '展开' : '收起', () => setFolded(!isFolded))}</Heading>
+      {!isFolded && <Facts names={kind.identity} member={member} />}
+      <Heading>统计信息</Heading>
+      <Facts names={kind.figures} member={member} />
+      {actions && (
+        <div className="card">
+          <ActionButtons actions={actions} />
+        </div>
       )}
+      {children}
+      <div className="member-end" />
     </Page>
   )
 }
 
-/** Names the cards beneath it; a control may stand at its right. */
-export const Heading = ({ text, children }: { text: string; children?: ReactNode }) => (
-  <h3 className="member-section">
-    {text}
-    {children}
-  </h3>
+const Facts = ({ names, member }: { names: FactName[]; member: KnownMember }) => (
+  <Details
+    lines={names.map(name => facts[name](member)).map(line => line && [line[0], line[1] === 0 ? 0 : line[1] || '--'])}
+  />
 )
 
-/** A figure, and the way to the records behind it. */
-export const WithLink = ({ text, onClick, children }: { text: string; onClick(): void; children?: ReactNode }) => (
-  <>
-    {children}
-    <Button size="small" fill="none" color="primary" className="member-link" onClick={onClick}>
-      {text}
-    </Button>
-  </>
-)
+/** Names the cards beneath it. */
+export const Heading = ({ children }: { children: ReactNode }) => <h3 className="member-section">{children}</h3>

@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { type ReactNode, useEffect, useState } from 'react'
 import { hasSwitch } from '../../account/menu'
-import { back } from '../../core/address'
+import { placeInHistory } from '../../core/address'
 import { $http } from '../../core/server'
 import { alert, lostMsg } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
@@ -69,6 +69,14 @@ export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ..
     $http<RecyclingPointRecord>({ url, lostMsg: fetchLost }).then(({ data }) => setUnit(data))
   }, [])
 
+  // By the arrow or by the phone's own key: a store left behind would become the origin of the next member.
+  useEffect(() => {
+    const place = placeInHistory()
+    return () => {
+      if (placeInHistory() < place) forgetChosenStore()
+    }
+  }, [])
+
   async function save(typed: MemberFields, onSaved: (body: MemberBody) => unknown) {
     const fault = faultOf(typed, needsPhone)
     setWrong(fault?.field)
@@ -83,10 +91,6 @@ export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ..
   return (
     <Page
       title={title}
-      onBack={() => {
-        forgetChosenStore()
-        back()
-      }}
       actions={<MoreMenu actions={[...menu, { text: '会员查询', onClick: openMemberSearch }]} />}
       foot={
         <div className="page-buttons">

@@ -30,7 +30,7 @@ export function FoundMembers({ search, onClose }: { search: MemberSearch; onClos
           { text: '积分兑换', run: () => openPointsExchange(member, list) },
           { text: '兑换记录', run: () => open('ziliao_huiyuanguanli_dhjl', { id: member.id }) },
           { text: '消费记录', run: () => open('xiaoshou_xiaoshoudanjue', { name: member.memberName }) },
-          { text: '删除', isDanger: true, run: () => remove(member) },
+          { text: '删除', run: () => remove(member) },
         ]}
       />
     </Popup>

@@ -1,11 +1,12 @@
 import { Button, Tag } from 'antd-mobile'
 import { RightOutline } from 'antd-mobile-icons'
 import { toThousands } from '../../core/money'
+import type { Action } from '../../ui/ActionButtons'
 import type { ListPages } from '../../ui/listPages'
 import { PagedList } from '../../ui/PagedList'
+import { pickAction } from '../../ui/pickAction'
 import type { Table } from '../../ui/Rows'
 import { useSubmit } from '../../ui/submit'
-import { chooseAction, type MemberAction } from '../ActionButtons'
 import { openMemberDetail } from '../actions'
 import type { MemberRecord } from '../records'
 import './MemberRows.css'
@@ -27,7 +28,7 @@ interface Props {
   figures: Figure[]
   only?(member: MemberRecord): boolean
   /** What a row offers beside its detail. */
-  actions?(member: MemberRecord): MemberAction[]
+  actions?(member: MemberRecord): Action[]
 }
 
 const nameOf = (member: MemberRecord) => (
@@ -38,6 +39,14 @@ const nameOf = (member: MemberRecord) => (
     </Tag>
   </>
 )
+
+async function chooseAction(memberName: string, actions: Action[]) {
+  const chosen = await pickAction(
+    memberName,
+    actions.map(({ text }) => text),
+  )
+  await actions.find(({ text }) => text === chosen)?.run()
+}
 
 /** The rows of every list of members; a tap opens the detail. */
 export function MemberRows({ list, figures, only, actions }: Props) {

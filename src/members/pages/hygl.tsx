@@ -4,13 +4,13 @@ import { open, replace } from '../../core/address'
 import { kept } from '../../core/keys'
 import { AppName } from '../../core/settings'
 import { lostMsg } from '../../core/tell'
+import type { Action } from '../../ui/ActionButtons'
 import { FilterBar } from '../../ui/FilterBar'
 import { textFilter } from '../../ui/filters'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { SearchLine } from '../../ui/SearchLine'
 import { useServerList } from '../../ui/useServerList'
-import type { MemberAction } from '../ActionButtons'
 import { deleteMember, openFarmerBind, permits, setCreditMoney, unbindFarmerUser, whenDone } from '../actions'
 import { openAddMemberDialog } from '../form/quickAdd'
 import { creditFigures, MemberRows } from '../list/MemberRows'
@@ -41,7 +41,7 @@ export default function MembersWithActions() {
   const { brachStoreId } = list.draft
   const done = (text: string) => whenDone(text, list.reload)
 
-  function actionsOf(member: MemberRecord): MemberAction[] {
+  function actionsOf(member: MemberRecord): Action[] {
     const { id, memberName, phoneNumber, isBind } = member
     const binding = { id, phone: phoneNumber === '--' ? '' : phoneNumber, type: 1 } as const
     return [
@@ -52,17 +52,19 @@ export default function MembersWithActions() {
       },
       { text: '积分兑换', run: () => openPointsExchange(member, list) },
       { text: '兑换记录', run: () => open('ziliao_huiyuanguanli_dhjl', { id }) },
-      isBind === true && { text: `兑换${AppName}积分`, run: () => openPlatformScoreExchange(member) },
-      isBind
-        ? { text: '解绑农户', run: () => unbindFarmerUser(member).then(done('解绑成功')) }
-        : { text: '绑定农户', run: () => openFarmerBind(member) },
-      offersStoreBinding() && { text: '绑定店铺', run: () => openStoreBinding(binding) },
-      offersStoreBinding() && { text: '解绑店铺', run: () => unbindStore(binding).then(() => done('解绑成功')(true)) },
-      {
-        text: '删除',
-        isDanger: true,
-        run: () => permits(may, 'delete') && deleteMember(member).then(done('删除成功')),
-      },
+      ...(isBind
+        ? [
+            { text: `兑换${AppName}积分`, run: () => openPlatformScoreExchange(member) },
+            { text: '解绑农户', run: () => unbindFarmerUser(member).then(done('解绑成功')) },
+          ]
+        : [{ text: '绑定农户', run: () => openFarmerBind(member) }]),
+      ...(offersStoreBinding()
+        ? [
+            { text: '绑定店铺', run: () => openStoreBinding(binding) },
+            { text: '解绑店铺', run: () => unbindStore(binding).then(() => done('解绑成功')(true)) },
+          ]
+        : []),
+      { text: '删除', run: () => permits(may, 'delete') && deleteMember(member).then(done('删除成功')) },
     ]
   }
 
