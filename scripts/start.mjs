@@ -15,4 +15,5 @@ if (process.argv.includes('--dev')) {
 console.log('\nThe shop is open:')
 server.printUrls()
 console.log('\n  Sign in as the owner with 13800000001, or as a clerk with 13800000002; the password is demo1234.')
+console.log('  13800000003 owns its branch. Every SMS code is 1234; 横村便民农资店 can be bound with it.')
 console.log('  13800000009 has no store yet: licence number 33012220088 fills one in.\n')

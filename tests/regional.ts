@@ -1,34 +1,3 @@
-import { spawn } from 'node:child_process'
-import { test as standard } from './shop'
+import { edition } from './edition'
 
-/**
- * Scenarios of the regional edition, which is another build. The worker that runs them makes and serves it, so
- * other runs pay nothing for it. Keep a file of them in one worker: `test.describe.configure({ mode: 'default' })`.
- */
-export const test = standard.extend<object, { regionalShop: string }>({
-  regionalShop: [
-    async ({ browserName: _ }, use, { workerIndex, project }) => {
-      const settings = {
-        SHOP_isProjectVk: 'true',
-        SHOP_PORT: '0',
-        SHOP_DIST: `${project.outputDir}/regional-${workerIndex}`,
-      }
-      const server = spawn(process.execPath, ['scripts/start.mjs'], {
-        env: { ...process.env, ...settings, NO_COLOR: '1', FORCE_COLOR: undefined },
-        stdio: ['ignore', 'pipe', 'inherit'],
-      })
-      process.once('exit', () => server.kill())
-      const address = await new Promise<string>((resolve, reject) => {
-        server.stdout.on('data', said => {
-          const [served] = /http:\/\/localhost:\d+/.exec(said) ?? []
-          if (served) resolve(served)
-        })
-        server.on('exit', () => reject(new Error('the regional edition was not built')))
-      })
-      await use(address)
-      server.kill()
-    },
-    { scope: 'worker', timeout: 120_000 },
-  ],
-  baseURL: ({ regionalShop }, use) => use(regionalShop),
-})
+export const test = edition('regional', { SHOP_isProjectVk: 'true' })

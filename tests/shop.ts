@@ -29,6 +29,8 @@ export class Shop {
 
   /** Gets a session the short way, by the link that other apps use, and stands on the home page. */
   async signIn(as: keyof typeof phones = 'owner') {
+    // Or the user before would come back by the host's kept sign-in, ahead of the link.
+    await this.page.evaluate(() => window.VideZu?.DeleteLogin())
     await this.store({ token: undefined, toLogin: true, ...(this.asksForPrivacy && { agreePrivacy: true }) })
     await this.page.goto('/')
     await this.page.evaluate(link => {

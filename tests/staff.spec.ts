@@ -55,7 +55,7 @@ test('a new clerk signs in and finds only what the new role opens', async ({ sho
   await page.getByPlaceholder('请再次输入密码').fill('man2026')
   await button(page, '保存').click()
   await told(page, '验证码错误')
-  await page.getByPlaceholder('短信验证码').fill('1234')
+  await page.getByRole('textbox', { name: '验证码' }).fill('1234')
   await button(page, '保存').click()
   await expect(page.locator('.staff-row', { hasText: '钱小满' })).toContainText('盘点员')
   expect(shop.sent('/SendPhoneMsg')).toMatchObject([{ phone: '13700000009', sendType: 4 }])
@@ -201,8 +201,27 @@ test('the way back saves the parameters, unless the ratio is wrong', async ({ sh
   expect(shop.sent('/SetSubscriptionRatio')).toEqual([{ ratio: '12' }, { ratio: '12' }])
 })
 
+test('the device’s back key saves the parameters too, as far as they are right', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('shezhi')
+  const ratio = page.getByLabel('积分兑换比例')
+  async function leaveWith(name: string, shown: string, typed: string) {
+    await page.getByText('参数配置').click()
+    await expect(ratio).toHaveValue(shown)
+    await page.getByRole('switch', { name }).click()
+    await ratio.fill(typed)
+    await page.goBack()
+  }
+  await leaveWith('二维码已售提醒', '100', '0')
+  await told(page, '积分比例需设置为大于0的整数')
+  await shop.control('fault', { path: 'SetSubscriptionRatio', kind: 'refuse', msg: '月结中' })
+  await leaveWith('包装押金', '100', '20')
+  await told(page, '月结中')
+  expect([await shop.stored('QRSale'), await shop.stored('yajinKg')]).toEqual([true, true])
+  expect(shop.sent('/SetSubscriptionRatio')).toEqual([{ ratio: '20' }])
+})
+
 test('a reset needs the agreement and a code, and leaves an empty shop', async ({ shop, page }) => {
-  await shop.control('storePhone', { phone: '13800000001' })
   await shop.signIn()
   await expect.poll(() => shop.stored('cookieUserInfo')).toMatchObject({ telPhone: '13800000001' })
   await shop.open('shezhi')
@@ -225,6 +244,7 @@ test('a reset needs the agreement and a code, and leaves an empty shop', async (
   await button(page, '确定').click()
   await expect(page).toHaveURL(/#\/login/)
   expect(shop.sent('/SendSMSWithParams')).toMatchObject([{ phone: '13800000001', sendType: 3 }])
+  expect(await shop.stored('token')).toBeNull()
   expect(await shop.ledger()).toMatchObject({ goods: [], batches: [] })
   await shop.signIn()
 })
@@ -276,6 +296,27 @@ test.describe('in the host', () => {
     await expect(page).toHaveURL(/#\/login/)
     for (const name of ['menuAllList', 'defaultTheme', 'agreePrivacy', 'timeOutVisible'])
       expect(await shop.stored(name)).toBeNull()
+  })
+
+  test('after a reset the host forgets its sign-in, and the sign-in page waits for a new one', async ({
+    shop,
+    page,
+  }) => {
+    await shop.signIn()
+    await expect.poll(() => shop.stored('cookieUserInfo')).toHaveProperty('telPhone')
+    await shop.open('xitongchongzhi')
+    await page.getByText('我同意清空数据').click()
+    await button(page, '清空数据').click()
+    await button(page, '获取验证码').click()
+    await told(page, '验证码已发送，请注意查收')
+    await page.getByPlaceholder('短信验证码').fill('1234')
+    await button(page, '确定').click()
+    await expect(page.getByPlaceholder('请输入手机号')).toHaveValue('')
+    await page.getByPlaceholder('请输入手机号').fill('13800000001')
+    expect(await shop.stored('token')).not.toBeNull()
+    await page.getByPlaceholder('请输入密码').fill('demo1234')
+    await button(page, '登录').click()
+    await expect(page).toHaveURL(/#\/index/)
   })
 
   test('with the black-list check turned on, the scan of a listed code warns at the sale', async ({ shop, page }) => {

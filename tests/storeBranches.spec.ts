@@ -53,6 +53,39 @@ test('a chain head grants a branch its rights, from the list and from the detail
   expect(await rightsOf(shop)).toMatchObject({ isGoodsState: false, isSetModify: true, isDistributionProcess: true })
 })
 
+test('a branch sees costs only while its head grants that, and never on a guess', async ({ shop, page }) => {
+  async function openStock() {
+    await shop.open('huopinkucun')
+    const asked = page.waitForResponse(/Member\/GetAll$/)
+    await page.locator('.goods-card-name').first().click()
+    await asked
+    await expect(page.getByText('库存详情')).toBeVisible()
+    await expect(page.locator('.busy')).toHaveCount(0)
+  }
+  async function turnCosts() {
+    await shop.signIn()
+    await shop.open('branchManage')
+    await button(page, '权限设置').click()
+    await page.getByRole('switch', { name: '查看商品进货价' }).click()
+    await button(page, '确定').click()
+    await expect(page.getByText('设置成功')).toBeVisible()
+    await shop.signIn('branch')
+  }
+  const cost = fact(page, '成本')
+
+  await turnCosts()
+  await openStock()
+  await expect(cost).toBeVisible()
+  expect(shop.sent('/Member/GetAll').pop()).toEqual({ branchStoreId: 'store-2' })
+  await shop.control('fault', { path: 'Member/GetAll', kind: 'refuse' })
+  await openStock()
+  await expect(cost).toHaveCount(0)
+
+  await turnCosts()
+  await openStock()
+  await expect(cost).toHaveCount(0)
+})
+
 test('only the store that the fields name is bound, with its owner’s code', async ({ shop, page }) => {
   await page.clock.install()
   await shop.signIn()

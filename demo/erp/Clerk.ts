@@ -2,7 +2,7 @@ import { initialClerkPassword } from '../../src/core/settings'
 import type { ClerkRecord } from '../../src/staff/records'
 import { type Action, type ErpCall, ok, only, page } from '../erp'
 import { changedBy, checkRight, isDefaultRole, roleNameOf, roleOf, rolesOf } from '../ledger/roles'
-import { checkCode } from '../ledger/sms'
+import { checkCode, smsPurposes } from '../ledger/sms'
 import { staffOf, type User } from '../ledger/users'
 import type { World } from '../ledger/world'
 import { refuse } from '../refuse'
@@ -49,7 +49,7 @@ export const UserVerification: Action = ({ world, body }) => ok(isTaken(world, b
 export const AddClerk: Action = ({ world, user, body }) => {
   checkRight(world, user, 'R_ERP_1008003')
   if (isTaken(world, body.phone)) refuse('该手机号已被注册！')
-  checkCode(world, body.phone, body.verificationCode)
+  checkCode(world, body.phone, body.verificationCode, smsPurposes.newClerk)
   world.users.push({
     id: world.newId('user-'),
     userName: body.userName,

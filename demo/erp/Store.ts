@@ -7,7 +7,7 @@ import { lendCredential } from '../ledger/files'
 import { type Firm, firmsWith } from '../ledger/platform'
 import { clearStore } from '../ledger/reset'
 import { checkRight } from '../ledger/roles'
-import { checkCode } from '../ledger/sms'
+import { checkCode, smsPurposes } from '../ledger/sms'
 import { changeProfile, licenceEntry, openStore, profileOf } from '../ledger/storeProfiles'
 import { storeOf } from '../ledger/stores'
 import { refuse } from '../refuse'
@@ -65,7 +65,7 @@ export const SetSubscriptionRatio: Action = ({ world, user, body }) => {
 export const ClearStoreData: Action = ({ world, user, query }) => {
   checkRight(world, user, 'R_ERP_1015002')
   const store = storeOf(world, user)
-  checkCode(world, store.contactInformation, query.get('verificationCode') ?? '')
+  checkCode(world, store.contactInformation, query.get('verificationCode') ?? '', smsPurposes.dataReset)
   clearStore(world, store)
   return ok()
 }

@@ -3,7 +3,7 @@ import type { BranchPermissions } from '../../src/account/records'
 import { AddDays, dateText, now } from '../../src/core/time'
 import type { BranchRecord, FoundStore } from '../../src/suppliers/bindings/records'
 import { refuse } from '../refuse'
-import { checkCode } from './sms'
+import { checkCode, smsPurposes } from './sms'
 import { BRANCH, HEAD, storeOf } from './stores'
 import { PAST_DAYS, type Seed, type World } from './world'
 
@@ -76,9 +76,6 @@ export function rightsOf(world: World, user: { storeId: string }): BranchPermiss
   return Object.fromEntries(rights.map(right => [right, binding?.[right] ?? true]))
 }
 
-const DISTRIBUTOR_SMS = 7
-const BRANCH_SMS = 14
-
 export interface BindRequest {
   branchStoreId: string
   contactPhone: string
@@ -92,7 +89,7 @@ export function bindStore(world: World, storeId: string, request: BindRequest) {
   const bound = bindableStore(world, branchStoreId)
   if (bound.id === storeId) refuse('不能绑定本店')
   if (bound.storeManPhone !== contactPhone) refuse('手机号码不是该店店主的')
-  checkCode(world, contactPhone, verificationCode, isChainStore ? BRANCH_SMS : DISTRIBUTOR_SMS)
+  checkCode(world, contactPhone, verificationCode, isChainStore ? smsPurposes.bindBranch : smsPurposes.bindPartner)
   if (bindingInForce(world, storeId, bound.id)) refuse('该店铺已绑定')
   if (isChainStore) joinChain(world, storeId, bound)
   const former = bindingsOf(world, storeId).find(known => known.branchStoreId === bound.id)

@@ -4,6 +4,9 @@ import type { World } from './world'
 /** The code in every SMS of the demo world. */
 const CODE = '1234'
 
+/** A code is good only for the purpose that it was sent for. */
+export const smsPurposes = { dataReset: 3, newClerk: 4, bindPartner: 7, bindBranch: 14 }
+
 /** What a phone number's request code is made of. */
 export const requestPiece = (phone: string) => phone.split('').reverse().join('')
 

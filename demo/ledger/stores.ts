@@ -33,7 +33,7 @@ export const seed: Seed = {
     {
       id: HEAD,
       storeName: '春生农资店',
-      contactInformation: '0571-88001234',
+      contactInformation: '13800000001',
       regionId: '86-33/86-3301/86-330110',
       moneyScore: 1,
       score: 2000,
@@ -43,7 +43,7 @@ export const seed: Seed = {
     {
       id: BRANCH,
       storeName: '春生农资店河东分店',
-      contactInformation: '0571-88005678',
+      contactInformation: '13800000003',
       regionId: '86-33/86-3301/86-330110',
       headStoreId: HEAD,
       moneyScore: 1,

@@ -37,10 +37,17 @@ export function signOut() {
   leave()
 }
 
-/** Leaves an account without a store, or one whose data were just reset. */
+/** Leaves an account without a store. */
 export function startOver() {
   forget('startsOver')
   open('login')
+}
+
+/** The store's data were cleared. Inside the host the keys stay, until the next sign-in replaces them. */
+export function signInAfterReset() {
+  if (host()) host()?.DeleteLogin()
+  else forget('startsOver')
+  open('login', { anew: true })
 }
 
 /** Forgets everything that this device keeps, and what its host keeps. */

@@ -113,7 +113,7 @@ test('the home page keeps for other pages what they read', async ({ shop, page }
   const kept = (key: string) => page.evaluate(name => localStorage.getItem(name), key)
   await expect.poll(() => kept('jhthXiaopiao')).toContain('"label":"标题"')
   await expect.poll(() => kept('saleXiaopiao')).toContain('"value":"标题"')
-  await expect.poll(() => kept('cookieUserInfo')).toContain('"telPhone":"0571-88001234"')
+  await expect.poll(() => kept('cookieUserInfo')).toContain('"telPhone":"13800000001"')
   await expect.poll(() => kept('address')).toBe('径山镇集镇路18号&&119.83&&30.37&&浙江省杭州市')
   await expect.poll(() => kept('profitAlgorithm')).toBe('1')
   await expect.poll(() => kept('regionDeposit')).toBe('{"deposit":0.5,"projectType":1}')

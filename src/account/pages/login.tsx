@@ -1,7 +1,7 @@
 import { Button, Input } from 'antd-mobile'
 import { EyeInvisibleOutline, EyeOutline } from 'antd-mobile-icons'
 import { type FormEvent, useEffect, useState } from 'react'
-import { open, replace } from '../../core/address'
+import { getUrlParam, open, replace } from '../../core/address'
 import { host, useHostCallback } from '../../core/host'
 import { kept } from '../../core/keys'
 import { isPhone } from '../../core/phone'
@@ -15,6 +15,9 @@ import { AgreementLinks, agreePrivacy } from '../agreements'
 import { accountKeys } from '../keys'
 import { bindWeChat, keptLogin, signIn, signInByCode, signInByWeChat } from '../signIn'
 import './login.css'
+
+/** Not for a user without a store, nor for one who was sent here to sign in `anew`. */
+const sessionGoesOn = () => kept.token.get() && kept.cookieUserInfo.get()?.isRegStore !== false && !getUrlParam('anew')
 
 export default function Login() {
   const { submit, pending } = useSubmit()
@@ -31,7 +34,7 @@ export default function Login() {
     const login = keptLogin()
     if (login && !accountKeys.wxLogin.get()) {
       if (await agreePrivacy()) submit(() => signIn(login.userName, login.password))
-    } else if (kept.token.get() && kept.cookieUserInfo.get()?.isRegStore !== false) replace('index')
+    } else if (sessionGoesOn()) replace('index')
     else agreePrivacy()
   }
 

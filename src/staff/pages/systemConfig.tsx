@@ -1,9 +1,11 @@
 import { Input, List, Switch } from 'antd-mobile'
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { accountKeys } from '../../account/keys'
-import { back } from '../../core/address'
-import { $http, RequestFailure } from '../../core/server'
+import { back, isLeaving } from '../../core/address'
+import { kept } from '../../core/keys'
+import { $http, type Request, RequestFailure } from '../../core/server'
 import { toast } from '../../core/tell'
+import { visitSignal } from '../../core/visit'
 import { goodsKeys } from '../../goods/keys'
 import { Field } from '../../ui/Field'
 import { Page } from '../../ui/Page'
@@ -22,30 +24,49 @@ function storedSwitches() {
   ].map(row => ({ ...row, isOn: row.isForced || (row.key.get() ?? row.unset ?? false) }))
 }
 
+const isRatio = (typed: string) => /^[1-9]\d*$/.test(typed)
+const wrongRatio = '积分比例需设置为大于0的整数'
+
+const saveRatio = (ratio: string, manner: Pick<Request, 'loading' | 'outlivesPage'>) =>
+  $http({ url: '/Api/Store/SetSubscriptionRatio', data: { ratio }, lostMsg: '积分兑换比例设置失败', ...manner })
+
 /** The way back is what saves. */
 export default function SystemParameters() {
   const [switches, setSwitches] = useState(storedSwitches)
   const [ratio, setRatio] = useState('')
-  const [storedRatio, setStoredRatio] = useState(0)
+  const [storedRatio, setStoredRatio] = useState('')
   const { submit } = useSubmit()
 
   useLoading(async () => {
     const lostMsg = '积分兑换比例获取失败，请稍后重试'
     const { data } = await $http<number>({ url: '/Api/Store/GetSubscriptionRatio', loading: 'covered', lostMsg })
     setRatio(String(data ?? ''))
-    setStoredRatio(Number(data))
+    setStoredRatio(String(data ?? ''))
   })
 
-  async function saveAndLeave() {
-    if (!/^[1-9]\d*$/.test(ratio)) return toast('积分比例需设置为大于0的整数')
+  function keepSwitches() {
     for (const { key, isOn } of switches) key.set(isOn)
-    if (Number(ratio) !== storedRatio) {
-      const request = { url: '/Api/Store/SetSubscriptionRatio', data: { ratio }, lostMsg: '积分兑换比例设置失败' }
-      // A refusal is told and does not hold the user here; a lost request can be tried again.
-      await $http({ ...request, loading: 'covered' }).catch(reason => {
+  }
+
+  // The device's back key cannot be held up by a wrong ratio or a lost request: what can be saved is, the rest is told.
+  const onLeaving = useRef<() => void>()
+  onLeaving.current = () => {
+    if (isLeaving() || !kept.token.get()) return
+    keepSwitches()
+    if (ratio === storedRatio) return
+    if (isRatio(ratio)) saveRatio(ratio, { outlivesPage: true })
+    else toast(wrongRatio)
+  }
+  useEffect(() => visitSignal().addEventListener('abort', () => onLeaving.current?.()), [])
+
+  async function saveAndLeave() {
+    if (!isRatio(ratio)) return toast(wrongRatio)
+    keepSwitches()
+    // A refusal is told and does not hold the user here; a lost request can be tried again.
+    if (ratio !== storedRatio)
+      await saveRatio(ratio, { loading: 'covered' }).catch(reason => {
         if (!(reason instanceof RequestFailure && reason.answer)) throw reason
       })
-    }
     back()
   }
 

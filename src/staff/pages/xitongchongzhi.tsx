@@ -3,7 +3,7 @@ import { useRef, useState } from 'react'
 import { kept } from '../../core/keys'
 import { isPhone } from '../../core/phone'
 import { $http, RequestFailure } from '../../core/server'
-import { startOver } from '../../core/session'
+import { signInAfterReset } from '../../core/session'
 import { AppName, projectUrl } from '../../core/settings'
 import { SmsSendType, sendSmsCode } from '../../core/smsCode'
 import { lostMsg, success, toast } from '../../core/tell'
@@ -29,7 +29,7 @@ async function clearStoreData({ code }: { code: string }) {
     throw reason
   }
   success('数据清空成功，请重新登录')
-  startOver()
+  signInAfterReset()
 }
 
 /** Has the server clear the store's data, against a code sent to the store's phone. */

@@ -22,9 +22,14 @@ export default function Clerks() {
     <Page
       title="店员管理"
       actions={
-        <Button fill="none" color="primary" onClick={() => open('xitongshezhi_dianyuanguanli_add')}>
-          新增店员
-        </Button>
+        <>
+          <Button fill="none" color="primary" onClick={() => open('xitongshezhi_dianyuanguanli_add')}>
+            新增店员
+          </Button>
+          <Button fill="none" onClick={() => open('index')}>
+            关闭
+          </Button>
+        </>
       }
       head={<SearchLine placeholder="请输入店员姓名" onSearch={name => list.ask({ name })} />}
       foot={<MenuTabs of="staff" />}

@@ -7,11 +7,11 @@ import { SmsSendType, sendSmsCode } from '../../core/smsCode'
 import { lostMsg, passes, success, toast } from '../../core/tell'
 import { Field, textFields } from '../../ui/Field'
 import { Page } from '../../ui/Page'
+import { SaveButtons } from '../../ui/SaveButtons'
 import { SmsCodeButton } from '../../ui/SmsCodeButton'
 import { nameInput, PasswordField, RoleField } from '../clerks/ClerkFields'
 import { useRoleChoices } from '../clerks/clerkActions'
 import { allChecks, type NewClerk, newClerkChecks, noClerk, wrongField } from '../clerks/clerkForm'
-import { SaveButtons } from '../SaveButtons'
 
 /** The answer counts whatever its code: sending the SMS and adding the clerk check the number again. */
 async function isRegistered(phone: string) {
@@ -77,7 +77,7 @@ export default function AddClerk() {
           <div className="field-with-button">
             <Input
               inputMode="numeric"
-              placeholder="短信验证码"
+              autoComplete="one-time-code"
               value={form.verificationCode}
               onChange={verificationCode => change({ verificationCode })}
             />

@@ -9,13 +9,14 @@ import { words } from '../../core/words'
 import { MissingRecord, useForm } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
+import { SaveButtons } from '../../ui/SaveButtons'
 import { SearchLine } from '../../ui/SearchLine'
+import { useSubmit } from '../../ui/submit'
 import { useServerList } from '../../ui/useServerList'
 import type { ModuleNode, RoleRecord } from '../records'
 import { RoleFields } from '../roles/ModuleTree'
 import { byTopModules, grantedTicks, type RoleForm, roleFormChecks } from '../roles/moduleRights'
 import { deleteRole, readRole, saveRole } from '../roles/roleCalls'
-import { SaveButtons } from '../SaveButtons'
 import { StaffRow } from '../StaffRow'
 
 const newRole: RoleForm = { id: '', name: '', ticks: [] }
@@ -28,6 +29,7 @@ export default function Roles() {
     { pageSize: 20, lostMsg, emptyLaterMsg: '暂未查询到更多数据' },
   )
   const modules = useForm(() => $record<ModuleNode[]>({ url: '/Api/Role/GetStoreModule', lostMsg }))
+  const { submit } = useSubmit()
   const [search, setSearch] = useState('')
   const [panel, setPanel] = useState<RoleForm>()
 
@@ -97,7 +99,7 @@ export default function Roles() {
             title={role.name}
             hint={words`操作人 ${role.createName} · 更新 ${role.createTimeStr}`}
             onOpen={() => open('xitongshezhi_jiaoseguanli_xq', { id: role.id })}
-            actions={{ 编辑: () => edit(role), 删除: () => remove(role) }}
+            actions={{ 编辑: () => submit(() => edit(role)), 删除: () => submit(() => remove(role)) }}
           />
         )}
       </PagedList>

@@ -1,8 +1,10 @@
-import { Button, List } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { getUrlParam, open, replace } from '../../core/address'
 import { success } from '../../core/tell'
+import { Details } from '../../ui/Details'
 import { MissingRecord, useForm } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
 import type { RoleRecord } from '../records'
 import { ModuleTree } from '../roles/ModuleTree'
 import { grantedTicks } from '../roles/moduleRights'
@@ -19,6 +21,7 @@ async function remove(role: RoleRecord) {
 export default function RoleDetail() {
   const record = useForm(() => readRole(getUrlParam('id') ?? ''))
   const { role, tree = [] } = record.fields ?? {}
+  const { submit } = useSubmit()
   return (
     <Page
       title="角色详情"
@@ -26,7 +29,7 @@ export default function RoleDetail() {
       foot={
         role && (
           <div className="page-buttons">
-            <Button onClick={() => void remove(role)}>删除</Button>
+            <Button onClick={() => submit(() => remove(role))}>删除</Button>
             <Button color="primary" onClick={() => open('xitongshezhi_jiaoseguanli_bj', { id: role.id })}>
               编辑
             </Button>
@@ -36,12 +39,14 @@ export default function RoleDetail() {
     >
       {role ? (
         <>
-          <List>
-            <List.Item extra={role.name}>角色</List.Item>
-            <List.Item extra={role.createName}>操作人</List.Item>
-            <List.Item extra={role.createTimeStr}>更新</List.Item>
-          </List>
-          <div className="card narrow">
+          <Details
+            lines={[
+              ['角色', role.name],
+              ['操作人', role.createName],
+              ['更新', role.createTimeStr],
+            ]}
+          />
+          <div className="card">
             <ModuleTree tree={tree} ticks={grantedTicks(tree)} />
           </div>
         </>

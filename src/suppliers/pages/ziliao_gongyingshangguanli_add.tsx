@@ -7,7 +7,7 @@ import { offersStoreBinding } from '../../members/storeBinding'
 import { Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
-import { useSubmit } from '../../ui/submit'
+import { SaveButtons } from '../../ui/SaveButtons'
 import { SupplierCard, useSupplierFields } from '../form/SupplierCard'
 import { newChecks, supplierBody, tourChecks } from '../form/supplierForm'
 import { forgetPicks, keptPicks, leaveForm } from '../formKeys'
@@ -23,32 +23,20 @@ const ways = {
 export default () => (uiKeys.isGuide.get() ? <NewSupplierTour /> : <NewSupplier />)
 
 function NewSupplier() {
-  const { submit } = useSubmit()
   const [origin] = useState(keptPicks)
   const form = useSupplierFields(origin, newChecks)
 
-  const save = (goOn: () => void) =>
-    submit(async () => {
-      if (!form.passes()) return
-      await $http({ url: '/api/Supplier/Add', data: supplierBody(form.fields, origin), loading: 'covered', lostMsg })
-      success('供应商新增成功')
-      forgetPicks()
-      goOn()
-    })
+  async function save(addsAnother: boolean) {
+    if (!form.passes()) return
+    await $http({ url: '/api/Supplier/Add', data: supplierBody(form.fields, origin), loading: 'covered', lostMsg })
+    success('供应商新增成功')
+    forgetPicks()
+    if (addsAnother) reload()
+    else back()
+  }
 
   return (
-    <Page
-      title={title}
-      onBack={leaveForm}
-      foot={
-        <div className="page-buttons">
-          <Button onClick={() => save(reload)}>保存并新增</Button>
-          <Button color="primary" onClick={() => save(back)}>
-            保存
-          </Button>
-        </div>
-      }
-    >
+    <Page title={title} onBack={leaveForm} foot={<SaveButtons save={save} />}>
       <SupplierCard form={form} ways={ways} searchesName={offersStoreBinding()} />
     </Page>
   )

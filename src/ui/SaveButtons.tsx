@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { useSubmit } from '../ui/submit'
+import { useSubmit } from './submit'
 
 /** The foot of a form that adds: save and leave, or save and go on with an empty one. */
 export function SaveButtons({ save }: { save(addsAnother: boolean): Promise<unknown> }) {
