@@ -1,6 +1,7 @@
 import type { StoreRegistration } from '../../src/store/profile/records'
 import { type Action, ok } from '../erp'
 import { lendCredential } from '../ledger/files'
+import { policyEntries } from '../ledger/policies'
 import { checkCode, requestPiece, sendCode } from '../ledger/sms'
 import { register } from '../ledger/storeProfiles'
 import type { User } from '../ledger/users'
@@ -48,7 +49,12 @@ export const SendPhoneMsg: Action = ({ world, body }) => {
 export function signedIn(world: World, user: User) {
   const token = world.newId('token-')
   world.sessions.set(token, user)
-  return { ...ok(userInfo(world, user)), dataExtend: menuOf(world, user), token, version: '3' }
+  return {
+    ...ok(userInfo(world, user)),
+    dataExtend: [...menuOf(world, user), ...policyEntries(world)],
+    token,
+    version: '3',
+  }
 }
 
 export const GetServerTime: Action = ({ world }) => ok(world.now())

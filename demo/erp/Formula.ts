@@ -1,11 +1,17 @@
-import { type Action, page } from '../erp'
-
-const crops = ['水稻', '小麦', '玉米', '大豆', '油菜', '棉花', '番茄', '辣椒', '黄瓜', '白菜', '柑橘', '茶树']
+import { type Action, ok, only, page } from '../erp'
+import { cropNamed, crops } from '../ledger/crops'
 
 export const GetCropByName: Action = ({ body }) =>
   page(
-    crops
-      .map((nameCn, index) => ({ id: `crop-${index + 1}`, nameCn }))
-      .filter(crop => crop.nameCn.includes(body.cropName ?? '')),
+    crops.filter(crop => crop.nameCn.includes(body.cropName ?? '')).map(crop => only(crop, 'id', 'nameCn')),
     body,
+  )
+
+export const GetGrowthPhaseTypeWithImage: Action = ({ query }) => ok(cropNamed(query.get('CropName'))?.stages)
+
+export const getPestByName: Action = ({ body: { crop, pestName, pestType } }) =>
+  ok(
+    cropNamed(crop)?.pests.filter(
+      pest => pest.pestDistinct.includes(pestName ?? '') && (!pestType || pest.type === pestType),
+    ),
   )

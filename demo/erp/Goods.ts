@@ -2,6 +2,7 @@ import type { editRequest } from '../../src/goods/editor/editor'
 import type { GoodsListQuery, GoodsRecord } from '../../src/goods/records'
 import type { CatalogueLevel } from '../../src/purchase/records'
 import { type Action, ok, only, page } from '../erp'
+import { registeredUses } from '../ledger/crops'
 import { describeLevels, goodsById, levelsOf } from '../ledger/goods'
 import { stockOf } from '../ledger/stock'
 import { refuse } from '../refuse'
@@ -160,3 +161,7 @@ export const EditGoodsMinNumber: Action = ({ world, query }) => {
   world.minNumbers.set(goodsById(world, query.get('id') ?? '').id, Number(query.get('minNumber')))
   return ok()
 }
+
+/** The crops that a pesticide is registered for. */
+export const GetGoodsInfoByRegisterNumber: Action = ({ world, query }) =>
+  ok(null, { dataExtend: registeredUses(world.goods, query.get('registerNumber')) })

@@ -2,6 +2,7 @@ import { classLabel } from '../../src/goods/list/filters'
 import { type Action, ok } from '../erp'
 import { catalogue, detailTypes } from '../ledger/catalogue'
 import { goodsOfTrace } from '../ledger/codes'
+import { registeredUses, vegetables } from '../ledger/crops'
 import { goodsBase } from '../ledger/goodsBase'
 
 export const GoodsType: Action = () =>
@@ -31,4 +32,12 @@ export const GoodsSearch: Action = ({ world, body }) => {
 export const AddSearchLog: Action = ({ world, body }) => {
   world.sent.push({ to: 'AddSearchLog', body })
   return ok()
+}
+
+/** Knows the pesticides that are registered for a vegetable, and warns of those for cowpeas. */
+export const GetPesticideVegetableEntity: Action = ({ world, query }) => {
+  const registrationNo = query.get('registrationNo')?.toUpperCase() ?? null
+  const crops = registeredUses(world.goods, registrationNo).map(use => use.split('_')[0])
+  if (crops.includes('豇豆')) return ok({ registrationNo }, { msg: '豇豆用药用途必需填写,农药监管必需！' })
+  return ok(crops.some(crop => vegetables.includes(crop)) ? { registrationNo } : null)
 }

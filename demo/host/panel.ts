@@ -4,6 +4,7 @@
  */
 import QRCode from 'qrcode'
 import type { OfferedScan } from '../ledger/codes'
+import type { PolicyChoice } from '../ledger/policies'
 import type { DemoHost } from './bridge'
 import styles from './panel.css?inline'
 import type { PaperLine } from './paper'
@@ -40,11 +41,33 @@ export function showPanel(host: DemoHost): () => void {
   let isOpen = false
   let offers: OfferedScan[] = []
   let wanted = ''
+  let policies: PolicyChoice[] = []
+  let isPageOutdated = false
 
   function show(open: boolean) {
+    if (!open && isPageOutdated) location.reload()
     isOpen = open
     draw()
     if (open && offers.length === 0) loadOffers()
+    if (open) loadPolicies()
+  }
+
+  async function loadPolicies(change: { on?: string[] } = {}) {
+    const answer = await fetch('/demo/control/policies', { method: 'POST', body: JSON.stringify(change) })
+    policies = await answer.json()
+    // A question has no room for them, and may be in the middle of being answered.
+    if (!host.question) draw()
+  }
+
+  /** A shop learns of its switches as it signs in. To spare the newcomer that, they are also laid where it keeps them. */
+  function switchPolicy(policy: PolicyChoice) {
+    policy.isOn = !policy.isOn
+    const on = policies.filter(({ isOn }) => isOn).map(({ id }) => id)
+    localStorage.setItem('findFuncControl', JSON.stringify(on.map(id => ({ id }))))
+    if (on.includes('R_ERP_1034003')) localStorage.setItem('canNotSale', 'true')
+    else localStorage.removeItem('canNotSale')
+    isPageOutdated = true
+    loadPolicies({ on })
   }
 
   async function loadOffers() {
@@ -125,6 +148,17 @@ export function showPanel(host: DemoHost): () => void {
         ),
       host.papers.length > 0 && section('最近打印', paper(host.papers[host.papers.length - 1])),
       host.display !== undefined && section('顾客显示屏', customerDisplay(host.display)),
+      section(
+        '地区政策',
+        ...policies.map(policy =>
+          element(
+            'label',
+            {},
+            element('input', { type: 'checkbox', checked: policy.isOn, onchange: () => switchPolicy(policy) }),
+            policy.name,
+          ),
+        ),
+      ),
       section(
         '设备记住的',
         element('p', {}, `登录：${host.kept.login?.userName ?? '无'}`),

@@ -9,22 +9,29 @@ export type Paper = PaperLine[]
 
 const rule: PaperLine = { text: '- '.repeat(16), size: 'small', middle: true }
 
+/** The heading of a prescription note is printed with what stands below it, or not at all. */
+function note({ pestInfo: crop, recipelList = [] }: PrintRecord): PaperLine[] {
+  const texts = [
+    ...(crop?.plantName ? [`${crop.plantName} ${crop.growthPhaseName} ${crop.pestName} 兑水${crop.dosage}`] : []),
+    ...recipelList.map(line => `${line.goodsName} ${line.usageMethod} ${line.consideration}`),
+  ]
+  return texts.length ? [{ text: '处方信息：' }, ...texts.map(text => ({ text, size: 'small' as const }))] : []
+}
+
 export function recordPaper(receipt: PrintRecord): Paper {
   const items = (list: PrintItem[]): PaperLine[] =>
     list
       .filter(item => item.IsShow)
       .sort((a, b) => a.Sort - b.Sort)
-      .map(item => ({ text: item.IsCustom ? item.Value || item.Key : `${item.Key}：${item.Value}` }))
+      .flatMap(({ Key, Value, IsCustom }) =>
+        IsCustom && Key === '处方信息' ? note(receipt) : { text: IsCustom ? Value || Key : `${Key}：${Value}` },
+      )
   return [
     { text: receipt.styleEntity.Title, size: 'large', middle: true },
     ...items(receipt.HeaderList),
     rule,
     ...receipt.BodyList.BodyList.map(cells => ({ cells })),
     rule,
-    ...(receipt.recipelList ?? []).map(line => ({
-      text: `${line.goodsName} ${line.usageMethod} ${line.consideration}`,
-      size: 'small' as const,
-    })),
     ...items(receipt.FooterList),
     ...(receipt.qrUrl ? [{ code: receipt.qrUrl }] : []),
   ]

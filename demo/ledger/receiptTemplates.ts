@@ -34,6 +34,7 @@ const templates: Record<string, string> = {
 表体信息|小计(元)|memberAmount
 表体信息|商品分类|GoodsCategoryName|-
 表体信息|包装/规格|SpecPackage|-
+表体信息|施用作物|useMedication|-
 表体信息|字体大小|12
 表尾信息|原价总计（元）|TotalAmount
 表尾信息|会员价总计（元）|MemberAmount
@@ -46,7 +47,7 @@ const templates: Record<string, string> = {
 表尾信息|会员账户余额|MemberTotalAmount
 表尾信息|本次积分|TotalScore
 表尾信息|累计积分|MemberTotalScore
-表尾信息|处方信息||-
+表尾信息|处方信息|
 表尾信息|服务电话|{phone}
 表尾信息|结束语|谢谢惠顾，欢迎再次光临
 表尾信息|字体大小|12

@@ -3,8 +3,14 @@ import type { StockLine } from '../stock/records'
 /** What a cart and a gift list count in: at most three decimals. The picker keeps a number, the checkout and the gift form write fractions as text, "2.500". */
 export type Count = number | string
 
+/** A line's row in the prescription note: how the pesticide is used, and that this goes on the receipt. */
+export interface NotedUsage {
+  useMethod?: string | null
+  isPrint?: boolean | null
+}
+
 /** A gift, hung on the cart line whose `id` is `giftGoodsParentId`. */
-export interface GiftLine extends StockLine {
+export interface GiftLine extends StockLine, NotedUsage {
   selectCount: Count
   isGift: true
   giftGoodsParentId: string

@@ -3,9 +3,7 @@ import { type Amount, decimal, toThousands } from '../core/money'
 import { words } from '../core/words'
 import { anonymousBuyer } from '../members/buyer'
 import type { ReceiptValues } from '../receipts/kind'
-import type { PrescriptionNotes } from '../receipts/receipt'
 import type { ReceiptFlags } from '../receipts/settings'
-import type { Prescribed } from './records'
 
 export const isAnonymous = ({ storeMemberName }: { storeMemberName?: string | null }) =>
   storeMemberName === anonymousBuyer.memberName
@@ -44,21 +42,3 @@ export const settledValues = (info: Settled): ReceiptValues => ({
 const priceTitles: Record<number, string> = { 2: '会员价', 3: '批发价' }
 export const priceTitleOf = (info?: { orderType?: number | null }): string | undefined =>
   priceTitles[info?.orderType ?? 0]
-
-export const prescriptionNotes = ({ pest, recipelList }: Prescribed): PrescriptionNotes => ({
-  recipelList: (recipelList ?? [])
-    .filter(entry => entry.isShow)
-    .map(entry => ({
-      goodsName: entry.goodsName ?? '',
-      usageMethod: entry.usageMethod ?? '',
-      consideration: entry.consideration ?? '',
-    })),
-  pestInfo: pest?.isShow
-    ? {
-        plantName: pest.plantName,
-        growthPhaseName: pest.growthPhaseName,
-        pestName: pest.pestName,
-        dosage: `${pest.dosage || ''}(千克)`,
-      }
-    : null,
-})

@@ -18,8 +18,11 @@ export interface ReceiptKind {
   ownLines?: { header?: OwnLines; foot?: OwnLines }
   /** Heads the column "会员价/批发价". */
   priceTitle?: string
-  /** A chosen "处方信息" is a heading with the notes below it, a heading alone, or a line like any other. */
-  prescription: 'notes' | 'heading' | 'ordinary'
+  /**
+   * A chosen "处方信息" is a heading with the notes below it, a heading alone, or a line like any other. Where it is
+   * not chosen, the host is told no crop by an empty record, but by null for the notes of a stored document.
+   */
+  prescription: 'notes' | 'storedNotes' | 'heading' | 'ordinary'
   /** Who says how many receipts a document with a debt gets; without either it gets one. */
   debtCopies?: 'template' | 'settings'
   bluetoothCall: 'print' | 'printReturn'

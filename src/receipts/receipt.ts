@@ -2,6 +2,7 @@
 
 import { label } from './items'
 import type { ReceiptKind, ReceiptValues } from './kind'
+import type { PrescriptionNotes } from './notes'
 import type { PrintItem, PrintRecord, ReceiptTemplateItem, TerminalPrintLine } from './records'
 import type { ReceiptFlags } from './settings'
 
@@ -36,8 +37,6 @@ export function readTemplate(items: ReceiptTemplateItem[], kind: ReceiptKind): R
   }
 }
 
-export type PrescriptionNotes = Pick<PrintRecord, 'recipelList' | 'pestInfo'>
-
 export interface ReceiptContent {
   values: ReceiptValues
   /** The goods, each with its own values. */
@@ -46,7 +45,7 @@ export interface ReceiptContent {
   qrUrl: string
   /** The document leaves a debt, for which a store may want more than one receipt. */
   owes?: boolean
-  /** The prescription of a stored document, for a template that prints one. */
+  /** The prescription note, for a template that prints one. */
   notes?: PrescriptionNotes
 }
 
@@ -87,9 +86,9 @@ export function constructPrintData(
       ...lines('foot'),
       { Key: '备注信息', Value: remark || '无', Sort: foot.length + 1, IsCustom: false, IsShow: true },
     ],
-    ...(kind.prescription === 'notes' && {
+    ...((kind.prescription === 'notes' || kind.prescription === 'storedNotes') && {
       recipelList: [],
-      pestInfo: printsNotes || notes ? null : {},
+      pestInfo: printsNotes || kind.prescription === 'storedNotes' ? null : {},
       ...(printsNotes && notes),
     }),
     qrUrl: settings.qrCodeShow ? qrUrl : '',

@@ -82,7 +82,7 @@ export interface PrintRecord {
   FooterList: PrintItem[]
   /** The prescription note, on the kinds of receipt that have one. */
   recipelList?: { goodsName: string; usageMethod: string; consideration: string }[]
-  pestInfo?: object | null
+  pestInfo?: Partial<Record<'plantName' | 'growthPhaseName' | 'pestName' | 'dosage', string | null>> | null
   /** Address in the QR code; empty for none. */
   qrUrl: string
 }

@@ -3,6 +3,7 @@ import type { SortChoice } from '../cart/sort'
 import { anyRecord, flag, json, list, perSession, persistent, record, text, unsettledEntry } from '../core/keyForms'
 import { kept } from '../core/keys'
 import type { MemberRecord } from '../members/records'
+import type { UseMedicationLine } from './application/application'
 import type { Salesman } from './checkout/checkoutState'
 import type { BrokenOff, Sale } from './payment/payment'
 import type { PrescriptionRecord } from './payment/prescription'
@@ -38,10 +39,14 @@ export const saleKeys = {
     cropName: record<{ cropName: string; classificationId: string }>('cropName'),
     growStage: json<string>(value => typeof value === 'string'),
     pestName: json<string>(value => typeof value === 'string'),
+    /** The crops of application, as last confirmed. They go with the last line of the cart. */
+    useMedicationData: list<UseMedicationLine>('id'),
     /** A sale from a store prescription: that it runs, the prescription, and the cart made of it. */
     isPrescriptionSale: flag,
     prescriptionSaleList: anyRecord<PrescriptionRecord>(),
     prescriptionSale: list<CartLine>('id', 'goodsName', 'selectCount'),
+    /** Its crop and growth stages, which the note of the sale takes over. */
+    prescriptionSaleRemark: record<{ cropName: string; growthPhaseName?: string | null }>('cropName'),
     /** The dosing formula that is sold; the formula pages write it, the finished sale removes it. */
     myDocterId: record<{ id: string; isPublic: boolean }>('id'),
     /** "ok" for a sale from a dosing formula. */

@@ -8,14 +8,15 @@ import type { SaleProfile } from './profile'
 
 /**
  * What hangs on the lines of a cart goes with them, however they went: a gift with its line, the dosing
- * formula with the last one. A picker calls it with the cart that it begins with, and at every change.
+ * formula and the crops of application with the last one. A picker calls it with the cart that it begins with, and at every change.
  */
-export function followCart({ keys, sellsPrescriptions }: SaleProfile, cart: { id: string }[]) {
+export function followCart({ keys, sellsPrescriptions, checkout }: SaleProfile, cart: { id: string }[]) {
   const hasLine = (gift: GiftLine) => cart.some(line => String(line.id) === String(gift.giftGoodsParentId))
   const gifts = keys.gifts.get()?.filter(hasLine)
   if (gifts?.length) keys.gifts.set(gifts)
   else keys.gifts.remove()
   if (sellsPrescriptions && cart.length === 0) for (const key of [saleKeys.myDocterId, saleKeys.isDoc]) key.remove()
+  if (checkout.recordsCrops && cart.length === 0) saleKeys.useMedicationData.remove()
 }
 
 /** The next sale begins with an empty cart, no buyer and no notes. */
@@ -34,8 +35,8 @@ export async function quitSale(profile: SaleProfile, lineCount: number): Promise
 
 /** A sale from a prescription ends with its last line. */
 export function endPrescriptionSale() {
-  for (const key of [saleKeys.prescriptionSale, saleKeys.isPrescriptionSale, saleKeys.prescriptionSaleList])
-    key.remove()
+  const { isPrescriptionSale, prescriptionSale, prescriptionSaleList, prescriptionSaleRemark } = saleKeys
+  for (const key of [isPrescriptionSale, prescriptionSale, prescriptionSaleList, prescriptionSaleRemark]) key.remove()
 }
 
 /** The notes of a sale are forgotten as soon as the clerk turns to another page, whatever he answers then. */

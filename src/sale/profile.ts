@@ -10,6 +10,7 @@ import { confirm, toast } from '../core/tell'
 import type { MemberRecord } from '../members/records'
 import { noteKeys, saleKeys } from './keys'
 import { type LineRules, retailLines, wholesaleLines } from './lineRules'
+import type { FirstUsage } from './note/note'
 import { retailStops, type StopRule, wholesaleStops } from './payment/checks'
 import { type OrderBuilder, retailOrder, wholesaleOrder } from './payment/order'
 import type { Question, TerminalWay } from './payment/payment'
@@ -61,6 +62,10 @@ export interface SaleProfile {
     usesCounterDevices: boolean
     /** With the receipt switch on, a phone asks for its printer as the page opens, and not only at the tap. */
     choosesPrinterOnEntry: boolean
+    /** It carries a prescription note, whose rows begin with this usage. */
+    note?: FirstUsage
+    /** It asks for the crops of application where the region wants them. */
+    recordsCrops: boolean
   }
 
   payment: {
@@ -69,6 +74,8 @@ export interface SaleProfile {
     order: OrderBuilder
     /** The regulator's rules, in the order in which they are applied. */
     stops: StopRule[]
+    /** The buyer is photographed where the region wants that. */
+    takesBuyerPhoto: boolean
     /** Asked before money is collected online. */
     collection: Question
     /** Cash goes through the payment terminal too. */
@@ -115,11 +122,14 @@ export const retail: SaleProfile = {
     giftCount: typed => decimal(typed).toFixed(3),
     usesCounterDevices: true,
     choosesPrinterOnEntry: true,
+    note: 'none',
+    recordsCrops: true,
   },
   payment: {
     url: '/Api/RetailSalesOrder/Add',
     order: retailOrder,
     stops: retailStops,
+    takesBuyerPhoto: true,
     collection: {
       title: '请选择收款方式',
       content: '店主扫码后提醒客户尽快支付！否则60秒后系统将自动撤单！',
@@ -170,11 +180,13 @@ export const wholesale: SaleProfile = {
     giftCount: roundCount,
     usesCounterDevices: false,
     choosesPrinterOnEntry: false,
+    recordsCrops: false,
   },
   payment: {
     url: '/Api/WholeSalesOrder/Add',
     order: wholesaleOrder,
     stops: wholesaleStops,
+    takesBuyerPhoto: false,
     collection: {
       content: '请店主尽快扫码收款！否则在60秒内系统自动撤单！',
       answers: [

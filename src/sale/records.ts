@@ -1,4 +1,4 @@
-import type { Count } from '../cart/records'
+import type { Count, NotedUsage } from '../cart/records'
 import type { PackageChoice } from '../goods/packageRows'
 import type { StockLine } from '../stock/records'
 
@@ -30,6 +30,8 @@ export interface SuitPart extends PickerRow {
   retailPercent: number
   memberPercent: number
   tradePercent: number
+  /** Stands in for missing flags: 3 banned, 4 restricted. */
+  prohibitionState?: number | null
 }
 
 /** A suit as the server lists it beside the stock lines of a warehouse. */
@@ -59,7 +61,10 @@ export interface SuitRecord {
 }
 
 /** A line of a sale cart: the row it came from, with the chosen count and prices. The cart has one line for each goods id. */
-export interface CartLine extends PickerRow {
+export interface CartLine extends PickerRow, NotedUsage {
   selectCount: Count
   isGift: boolean
+  /** Of the prescription note, on every line: its water in kilograms, and that its crop goes on the receipt. */
+  drugNum?: string | null
+  chufangPrint?: boolean | null
 }

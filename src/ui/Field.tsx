@@ -7,7 +7,7 @@ import type { Option } from './options'
 export type TextField<Fields> = { [Name in keyof Fields]-?: Fields[Name] extends string ? Name : never }[keyof Fields]
 
 interface FieldProps {
-  label: string
+  label: ReactNode
   /** Puts long choices below the label, where they can be read in full on a phone. */
   wide?: boolean
   children: ReactNode
@@ -38,6 +38,22 @@ export const textFields =
       />
     </Field>
   )
+
+interface ChoiceProps extends Omit<FieldProps, 'children'> {
+  text: string
+  placeholder: string
+  disabled?: boolean
+  onClick(): void
+}
+
+/** A line whose text is chosen elsewhere: on a page or in a sheet that a tap opens. */
+export const ChoiceField = ({ label, wide, text, placeholder, ...button }: ChoiceProps) => (
+  <Field label={label} wide={wide}>
+    <button type="button" className={text ? 'select field-choice' : 'select field-choice unchosen'} {...button}>
+      {text || placeholder}
+    </button>
+  </Field>
+)
 
 interface SelectProps {
   value: string

@@ -48,7 +48,7 @@ export const saleRow = (world: World, sale: TradeDocument): SaleDocumentRow => (
 })
 
 export function saleInfo(world: World, sale: TradeDocument): SaleDocumentInfo {
-  const order = sale.request as (SaleOrder & Pick<SaleDocumentInfo, 'pest' | 'recipelList' | 'imgUrl'>) | undefined
+  const order = sale.request as SaleOrder | undefined
   const orderState = stateOf(sale)
   const earning = sale.lines.map(line => (bookedGoods(world, line.goodsId).isScore === false ? 0 : line.amount))
   const scores = shares(sale.points, earning)
@@ -116,7 +116,7 @@ export function saleInfo(world: World, sale: TradeDocument): SaleDocumentInfo {
     remark: sale.remark,
     qrUrl: qrUrlOf(sale),
     imgUrl: order?.imgUrl,
-    pest: order?.pest?.plantName ? order.pest : null,
+    pest: order?.pest && Object.values(order.pest).some(Boolean) ? order.pest : null,
     recipelList: order?.recipelList,
     saleGoods: sale.lines.filter(line => !line.suit).map(line => saleLine(line)),
     saleSuitGoods,

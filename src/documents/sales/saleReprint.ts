@@ -3,15 +3,17 @@ import { amountOf } from '../../cart/lines'
 import { decimal, ToMoney } from '../../core/money'
 import { words } from '../../core/words'
 import type { ReceiptKind } from '../../receipts/kind'
+import { prescriptionNotes } from '../../receipts/notes'
 import type { ReceiptContent } from '../../receipts/receipt'
 import type { ReceiptFlags } from '../../receipts/settings'
 import { retailReceipt } from '../../sale/payment/useSaleReceipt'
 import type { SaleDocumentInfo, SaleLine } from '../records'
-import { closingValues, prescriptionNotes, priceTitleOf, printedAmount, printedName, settledValues } from '../reprint'
+import { closingValues, priceTitleOf, printedAmount, printedName, settledValues } from '../reprint'
 import { saleLines, soldCount } from './saleLines'
 
 export const saleReprint = (sale?: SaleDocumentInfo): ReceiptKind => ({
   ...retailReceipt,
+  prescription: 'storedNotes',
   leftOut: ['小票数'],
   priceTitle: priceTitleOf(sale),
 })

@@ -20,9 +20,13 @@ import { EmptyPicture } from '../../ui/EmptyPicture'
 import { uiKeys } from '../../ui/keys'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
+import { useWide } from '../../ui/useWide'
+import { useApplication } from '../application/useApplication'
 import { openPayment, saleKeys } from '../keys'
 import { giveUpSale } from '../leaving'
 import { openLineDialog } from '../lineDialog'
+import { NotePanel } from '../note/NotePanel'
+import { useNote } from '../note/useNote'
 import { BackToPayment } from '../payment/BackToPayment'
 import { useSubmission } from '../payment/submission'
 import type { SaleProfile } from '../profile'
@@ -70,9 +74,15 @@ function Till({ profile }: { profile: SaleProfile }) {
   useEffect(() => saleKeys.xs_yw_memeber.set(salesman), [salesman])
   useCustomerDisplay(state, totals, checkout.usesCounterDevices)
 
+  const note = useNote(state, edit => change(now => ({ ...now, ...edit(now) })), noteRules(profile))
+  const application = useApplication(checkout.recordsCrops, state, note)
+  const isWide = useWide()
+
   const submission = useSubmission(profile, {
     state,
     totals,
+    note: note?.forOrder,
+    application,
     orderTime: () => clock.orderTime,
     printsReceipt: prints,
     opensCashBox,
@@ -111,10 +121,14 @@ function Till({ profile }: { profile: SaleProfile }) {
   }
 
   async function deleteCartLine(line: CartLine) {
-    if (await mayDeleteLine(line.goodsName, line.specifications)) change(now => deleteLine(now, line, checkout))
+    if (!(await mayDeleteLine(line.goodsName, line.specifications))) return
+    application?.lineDeleted(line)
+    change(now => deleteLine(now, line, checkout))
   }
   async function deleteGiftLine(gift: GiftLine) {
-    if (await mayDeleteLine(gift.goodsName, gift.specifications)) change(now => deleteGift(now, gift))
+    if (!(await mayDeleteLine(gift.goodsName, gift.specifications))) return
+    application?.giftDeleted(gift)
+    change(now => deleteGift(now, gift))
   }
 
   const openGiftForm = ({ id }: CartLine) => open(pages.giftForm, { id, wareHouseId })
@@ -156,10 +170,20 @@ function Till({ profile }: { profile: SaleProfile }) {
             />
             {lines.length === 0 && <EmptyPicture text="还没有商品" />}
             <AddGoodsButton onClick={() => returnToPicker()} />
+            {application?.isAsked && (
+              <PartnerButton
+                name="施用作物"
+                note={application.names.join('、') || '未填写'}
+                onClick={() => application.askForCrops()}
+              />
+            )}
+            {/* The money stays in sight: beside the note on a wide screen, above it on a phone. */}
+            {note && isWide && <NotePanel note={note} />}
           </>
         }
       >
         <MoneyPanel state={state} totals={totals} change={change} />
+        {note && !isWide && <NotePanel note={note} />}
         <SaleDetails
           salesman={salesman}
           remark={state.remark}
@@ -174,6 +198,12 @@ function Till({ profile }: { profile: SaleProfile }) {
       {submission.dialogs}
     </Page>
   )
+}
+
+function noteRules({ checkout, sellsPrescriptions }: SaleProfile) {
+  const isPrescribed = sellsPrescriptions && saleKeys.isPrescriptionSale.get()
+  const prescribed = isPrescribed ? saleKeys.prescriptionSaleRemark.get() : undefined
+  return checkout.note && { firstUsage: checkout.note, prescribed }
 }
 
 /**

@@ -4,16 +4,21 @@ import type { Count, GiftLine } from '../../cart/records'
 import { decimal } from '../../core/money'
 import { isUnchosen } from '../../members/buyer'
 import type { StockLine } from '../../stock/records'
+import type { OrderedGoods } from '../application/application'
 import type { CheckoutState, CheckoutTotals } from '../checkout/checkoutState'
 import { priceTotal } from '../checkout/totals'
+import type { OrderNote } from '../note/note'
 import type { Price } from '../prices'
 import type { CartLine, SuitPart } from '../records'
 
 /** An order without its id, which the server gives once the sale may be made. Each kind of sale adds fields of its own. */
 export type SaleOrderRequest = ReturnType<typeof orderHead> &
+  Partial<OrderNote> &
   Record<'totalAmount' | 'memberAmount' | 'payAmount' | 'orderDiscount', number | string> & {
     salesmanId: string | null
     saleGoods: SaleGoods[]
+    /** Address of the buyer's photo. */
+    imgUrl?: string
   }
 
 /** One of its lines: an ordinary one, a part of a suit, or a gift, which has no prices. */
@@ -23,6 +28,9 @@ export type SaleGoods = ReturnType<typeof goodsOf> &
     giftGoodsParentId: string
     qrCodeList: string[]
     specifications?: string | null
+    goodsType?: StockLine['goodsType']
+    /** The crop of application. */
+    useMedication?: string
   }
 
 export type OrderBuilder = (
@@ -36,6 +44,8 @@ interface Circumstances {
   orderTime: string
   atPaymentTerminal: boolean
   formula?: { id: string; isPublic: boolean }
+  note?: OrderNote
+  cropOf?(goods: OrderedGoods): string | undefined
 }
 
 /** What every kind of order says in the same way. */
@@ -70,7 +80,7 @@ function orderHead(state: CheckoutState, totals: CheckoutTotals, { orderTime, at
 
 export function retailOrder(state: CheckoutState, totals: CheckoutTotals, circumstances: Circumstances) {
   const { salesman, prices } = state
-  const { formula } = circumstances
+  const { formula, note, cropOf } = circumstances
   const total = priceTotal(state)
   const described = ({ specifications, goodsType }: StockLine) => ({ specifications, goodsType })
   return {
@@ -88,10 +98,8 @@ export function retailOrder(state: CheckoutState, totals: CheckoutTotals, circum
         isGoodsSuit: 'goodsSuitId' in line,
       })),
       ...state.gifts.filter(isCounted).map(gift => ({ ...givenGoods(gift), ...described(gift), isGoodsSuit: false })),
-    ],
-    /** The prescription note: the goods with their use, and the crop that they are for. */
-    recipelList: [],
-    pest: { plantName: '', growthPhaseName: '', pestName: '', dosage: '', isShow: false },
+    ].map(goods => ({ ...goods, useMedication: cropOf?.(goods) })),
+    ...note,
     totalAmount: totals.retailTotal,
     memberAmount: total.toNumber(),
     payAmount: cents(totals.payAmount),
@@ -127,8 +135,16 @@ export function wholesaleOrder(state: CheckoutState, totals: CheckoutTotals, cir
 
 /** Whether two orders sell the same to the same buyer for the same money, whenever that is. */
 export function isSameSale(a: SaleOrderRequest, b: SaleOrderRequest): boolean {
-  const aside = { id: undefined, orderTime: undefined, formulaId: undefined, isPublicFormula: undefined }
-  const content = (order: SaleOrderRequest) => JSON.stringify({ ...order, ...aside })
+  const aside = {
+    id: undefined,
+    orderTime: undefined,
+    formulaId: undefined,
+    isPublicFormula: undefined,
+    imgUrl: undefined,
+  }
+  // Rows of the note appear as the register answers, which is no change of the clerk's.
+  const content = (order: SaleOrderRequest) =>
+    JSON.stringify({ ...order, ...aside, recipelList: order.recipelList?.filter(row => row.isShow) })
   return content(a) === content(b)
 }
 

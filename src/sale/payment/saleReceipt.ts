@@ -40,7 +40,12 @@ export function saleReceiptValues({ state, totals, order }: Sale, { orderNo }: B
 const nameOf = ({ goodsName, specPackage }: StockLine) => goodsName + (specPackage ? `[${specPackage}]` : '')
 
 /** The cart as the clerk sees it, suits in one line, then the gifts. */
-export function saleReceiptGoods({ state: { lines, gifts, prices } }: Pick<Sale, 'state'>): ReceiptValues[] {
+export function saleReceiptGoods({
+  state: { lines, gifts, prices },
+  order,
+}: Pick<Sale, 'state' | 'order'>): ReceiptValues[] {
+  const cropOf = ({ id, isGift }: StockLine) =>
+    order.saleGoods.find(goods => goods.goodsId === id && goods.isGift === Boolean(isGift))?.useMedication
   const described = (line: StockLine & { selectCount: Count; qrCodeList?: string[] }, marks = '') => ({
     GoodsName: marks + nameOf(line),
     goodsName: marks + line.goodsName,
@@ -48,6 +53,7 @@ export function saleReceiptGoods({ state: { lines, gifts, prices } }: Pick<Sale,
     qrCodeList: [...new Set(line.qrCodeList?.slice(0, Number(line.selectCount)))].join(),
     Quantity: String(line.selectCount),
     SpecPackage: line.specPackage ?? '',
+    useMedication: cropOf(line) ?? '',
   })
   const sold = lines.filter(isCounted).map(line => ({
     ...described(line, `${line.isEnable ? '[禁]' : ''}${line.isLimit ? '[限]' : ''}`),

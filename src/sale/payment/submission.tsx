@@ -12,9 +12,12 @@ import { isAnonymous, isUnchosen } from '../../members/buyer'
 import { isPaymentCode, scanWay } from '../../money/codePayment'
 import { usePayWays } from '../../money/usePayWays'
 import { useSubmit } from '../../ui/submit'
+import type { Application } from '../application/useApplication'
 import type { CheckoutState, CheckoutTotals } from '../checkout/checkoutState'
 import { openPayment, saleKeys } from '../keys'
+import type { OrderNote } from '../note/note'
 import type { SaleProfile } from '../profile'
+import { takeBuyerPhoto } from './buyerPhoto'
 import { firstStop, type SalePolicies, type Stop } from './checks'
 import { noteLateMoney } from './latePayment'
 import { isSameMatter, isSameSale, saleMatter } from './order'
@@ -26,6 +29,9 @@ import { useSaleReceipt } from './useSaleReceipt'
 interface Checkout {
   state: CheckoutState
   totals: CheckoutTotals
+  /** The prescription note and the crops of application, where the kind of sale has them. */
+  note?: OrderNote
+  application?: Application
   /** The document time of this moment. */
   orderTime(): string
   printsReceipt: boolean
@@ -52,7 +58,7 @@ interface Submission {
 }
 
 export function useSubmission(profile: SaleProfile, checkout: Checkout): Submission {
-  const { state, totals, printsReceipt } = checkout
+  const { state, totals, note, application, printsReceipt } = checkout
   const [payment, tell] = useReducer(nextPayment, undefined, (): Payment => openPayment().get() ?? { phase: 'editing' })
   const { submit, pending } = useSubmit()
   const atPaymentTerminal = device() === 'paymentTerminal'
@@ -65,6 +71,8 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
       orderTime: checkout.orderTime(),
       atPaymentTerminal,
       formula: saleKeys.myDocterId.get(),
+      note,
+      cropOf: application?.cropOf,
     })
 
   useEffect(() => {
@@ -97,6 +105,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     tell({ type: 'submitted' })
     if (profile.checkout.needsBuyer && isUnchosen(state.buyer)) return alert('请选择会员')
     const request = order()
+    if (application && !(await application.checkUseMedicationData(request.saleGoods))) return
     if (isAnonymous(state.buyer) && totals.uppaidAmount < 0) {
       toast('匿名用户不能欠款，请确认实付金额')
       return checkout.payInFull()
@@ -115,11 +124,15 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
       policies: policies(),
     })
     if (stop && !(await mayGoOn(stop))) return
+    // Before any money is taken: a buyer who will not be photographed must not have paid.
+    const needsPhoto = profile.payment.takesBuyerPhoto && hasSwitch('R_ERP_1034013')
+    const imgUrl = needsPhoto ? await takeBuyerPhoto() : undefined
+    if (needsPhoto && !imgUrl) return
     const isForTerminal = profile.payment.terminalTakesCash || state.onlinePayType !== '现金'
     const sale = {
       state,
       totals,
-      order: { ...request, id },
+      order: { ...request, id, imgUrl },
       atPaymentTerminal: atPaymentTerminal && isForTerminal,
       checkoutPage: profile.pages.checkout,
     }

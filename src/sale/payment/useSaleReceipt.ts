@@ -3,6 +3,7 @@ import { receiptsKeys } from '../../receipts/keys'
 import type { ReceiptKind } from '../../receipts/kind'
 import { xiaopiaoData_xiaoshou } from '../../receipts/settings'
 import { useReceipt } from '../../receipts/useReceipt'
+import { printedNote } from '../note/note'
 import type { BookedOrder, Sale } from './payment'
 import { saleReceiptGoods, saleReceiptValues } from './saleReceipt'
 
@@ -38,5 +39,6 @@ export function useSaleReceipt(receipt: SaleReceipt) {
       remark: sale.state.remark,
       qrUrl: booked.qrUrl,
       owes: sale.totals.uppaidAmount < 0 && !isPassing(sale.state.buyer),
+      notes: printedNote(sale.order),
     })
 }

@@ -48,6 +48,12 @@ export const memberPicture: Intake = {
   mark: 'departmentName',
 }
 
+/** The photo of a buyer, which some regions want with every sale. */
+export const buyerPhoto: Intake = {
+  folder: 'erp/SaleVoucher/',
+  refusal: file => (isPicture(file) ? undefined : '请上传图片类型文件'),
+}
+
 /** Pictures in groups: licences, premises, certificates. */
 export const storePictures: Intake = {
   folder: 'erp/StoreInfo/',

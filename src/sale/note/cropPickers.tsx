@@ -1,0 +1,68 @@
+/**
+ * The pages on which a crop, its growth stage or its pest is picked. Each flow keeps the choice under keys
+ * and in shapes of its own: it tells the name that is `chosen`, and stores the row that it is handed.
+ */
+
+import { NamePicker } from '../../ui/NamePicker'
+import { useServerList } from '../../ui/useServerList'
+import { saleKeys } from '../keys'
+import type { CropRecord, GrowthStageRecord, PestRecord } from './records'
+
+interface Choice<Row> {
+  chosen?: string
+  onChoose(row: Row): void
+}
+
+/** The crop that is chosen already is not handed over again. Another one ends growth stage and pest, in whatever shape. */
+export function CropPicker({ title, chosen, onChoose }: Choice<CropRecord> & { title: string }) {
+  const list = useServerList<CropRecord>('/Api/Formula/GetCropByName', { cropName: '' })
+  function chooseCrop(crop: CropRecord) {
+    if (crop.nameCn === chosen) return
+    if (chosen) for (const key of [saleKeys.growStage, saleKeys.pestName]) key.remove()
+    onChoose(crop)
+  }
+  return (
+    <NamePicker
+      {...{ title, list, chosen }}
+      noun="作物"
+      nameOf={crop => crop.nameCn}
+      search={{ placeholder: '输入作物名称查找', onSearch: cropName => list.ask({ cropName }) }}
+      onChoose={chooseCrop}
+    />
+  )
+}
+
+export function GrowthStagePicker({ crop, ...choice }: Choice<GrowthStageRecord> & { crop: string }) {
+  const url = `/Api/Formula/GetGrowthPhaseTypeWithImage?CropName=${encodeURIComponent(crop)}`
+  const list = useServerList<GrowthStageRecord>(url, {}, { pageSize: 'all' })
+  return (
+    <NamePicker
+      title="选择作物生长阶段"
+      list={list}
+      subject={crop}
+      noun="生长阶段"
+      nameOf={stage => stage.growthPhaseName}
+      {...choice}
+    />
+  )
+}
+
+/** `pestType` narrows the list to one kind; empty for all. */
+export function PestPicker({ crop, pestType, ...choice }: Choice<PestRecord> & { crop: string; pestType: string }) {
+  const list = useServerList<PestRecord>(
+    '/Api/Formula/getPestByName',
+    { crop, pestName: '', pestType },
+    { pageSize: 'all' },
+  )
+  return (
+    <NamePicker
+      title="选择病/虫/草害"
+      list={list}
+      subject={crop}
+      noun="病虫草害"
+      nameOf={pest => pest.pestDistinct}
+      search={{ placeholder: '输入病虫草害名称查找', onSearch: pestName => list.ask({ pestName }) }}
+      {...choice}
+    />
+  )
+}

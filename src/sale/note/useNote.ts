@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react'
+import { $list, orElse } from '../../core/server'
+import { saleKeys } from '../keys'
+import {
+  type FirstUsage,
+  holdsAnything,
+  keptMixing,
+  type NoteCrop,
+  type NotedGoods,
+  type NoteRow,
+  notedLines,
+  noteRows,
+  orderNote,
+  registrationOf,
+  rowEdited,
+  type Usages,
+  withMixing,
+} from './note'
+import type { PesticideUsage } from './records'
+
+export interface NoteRules {
+  firstUsage: FirstUsage
+  /** The prescription that is sold, whose crop and growth stage cannot be changed. */
+  prescribed?: { cropName: string; growthPhaseName?: string | null }
+}
+
+/**
+ * The prescription note over the lines and gifts of a page, which stores them when `change` has altered
+ * them. `NotePanel` shows it, and `forOrder` goes into the request. Without rules a sale has no note.
+ */
+export function useNote(goods: NotedGoods, change: (edit: (now: NotedGoods) => NotedGoods) => void, rules?: NoteRules) {
+  const [prescribed] = useState(rules?.prescribed)
+  const [crop, setCrop] = useState((): NoteCrop => {
+    // The picker of pests asks for the stored crop.
+    if (prescribed) saleKeys.cropName.set({ cropName: prescribed.cropName, classificationId: '' })
+    return {
+      plantName: saleKeys.cropName.get()?.cropName ?? '',
+      growthPhaseName: (prescribed ? prescribed.growthPhaseName : saleKeys.growStage.get()) ?? '',
+      pestName: saleKeys.pestName.get() ?? '',
+      ...keptMixing(goods.lines),
+    }
+  })
+  const [isOpen, setOpen] = useState(() => holdsAnything(crop, goods))
+  const usages = useUsages(rules ? notedLines(goods).map(registrationOf) : [])
+  useEffect(() => {
+    if (withMixing(goods, crop) !== goods) change(now => withMixing(now, crop))
+  }, [goods.lines, crop])
+
+  if (!rules) return undefined
+  const rows = noteRows(goods, usages, rules.firstUsage)
+  const editCrop = (edited: Partial<NoteCrop>) => setCrop(now => ({ ...now, ...edited }))
+  return {
+    rows,
+    crop,
+    isPrescribed: prescribed !== undefined,
+    isOpen,
+    setOpen,
+    editCrop,
+    editRow: (row: NoteRow) => change(now => rowEdited(now, row)),
+    forOrder: orderNote(rows, crop),
+
+    /** Takes a crop that was named elsewhere. One of the register comes with its pest, and is stored as if it was picked. */
+    takeCrop({ cropName, pestName }: { cropName: string; pestName?: string }) {
+      if (prescribed && cropName !== prescribed.cropName) return
+      setOpen(true)
+      if (pestName === undefined) return editCrop({ plantName: cropName })
+      if (cropName !== saleKeys.cropName.get()?.cropName) {
+        saleKeys.growStage.remove()
+        editCrop({ growthPhaseName: '' })
+      }
+      saleKeys.cropName.set({ cropName, classificationId: '' })
+      saleKeys.pestName.set(pestName)
+      editCrop({ plantName: cropName, pestName })
+    },
+  }
+}
+
+export type Note = NonNullable<ReturnType<typeof useNote>>
+
+/** Asks the register for what is not known yet. A failure is silent, and is tried again when the goods change. */
+function useUsages(registrations: string[]): Usages {
+  const [usages, setUsages] = useState<Usages>({})
+  useEffect(() => {
+    for (const number of new Set(registrations.filter(number => !usages[number])))
+      $list<PesticideUsage>({
+        url: '/Api/RetailSalesOrder/GetPesticideUsage',
+        data: { param: [number] },
+        showMsg: false,
+      }).then(([usage]) => setUsages(known => ({ ...known, [number]: usage ?? {} })), orElse(undefined))
+  }, [registrations.join()])
+  return usages
+}

@@ -1,0 +1,40 @@
+import { Dialog } from 'antd-mobile'
+import { useRef } from 'react'
+import { publicAddress } from '../../core/upload'
+import { askOver } from '../../ui/overlay'
+import { buyerPhoto } from '../../ui/pictures/intake'
+import { accepts, takePicture } from '../../ui/pictures/takePicture'
+
+/** Has the buyer photographed, and answers the stored photo's address; undefined when none was taken. Fails when it was lost. */
+export async function takeBuyerPhoto(): Promise<string | undefined> {
+  const file = await askOver<File>(answer => <PhotoQuestion answer={answer} />)
+  return file && accepts(file, buyerPhoto) ? publicAddress(await takePicture(file, buyerPhoto)) : undefined
+}
+
+/** It stays while the camera is open: a web view doesn't tell when that is left without a photo. */
+function PhotoQuestion({ answer }: { answer(file?: File): void }) {
+  const chooser = useRef<HTMLInputElement>(null)
+  return (
+    <>
+      <input
+        ref={chooser}
+        hidden
+        type="file"
+        accept="image/*"
+        capture="environment"
+        onChange={({ target }) => answer(target.files?.[0])}
+      />
+      <Dialog
+        visible
+        title="提示"
+        content="根据相关政策规定，销售订单需要上传购买人照片，请上传！"
+        actions={[
+          [
+            { key: 'cancel', text: '取消', onClick: () => answer() },
+            { key: 'confirm', text: '上传', bold: true, onClick: () => chooser.current?.click() },
+          ],
+        ]}
+      />
+    </>
+  )
+}
