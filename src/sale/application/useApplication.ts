@@ -69,10 +69,11 @@ export function useApplication(records: boolean, { lines, gifts }: NotedGoods, n
   }
 
   const cropOf = (goods: OrderedGoods) => orderedCrop(goods, crops)
+  const names = [...new Set(listedLines(lines, gifts, []).flatMap(line => cropOf({ ...line, goodsId: line.id }) ?? []))]
   return {
     /** The region wants some of them. */
     isAsked: Object.values(policies).some(Boolean),
-    names: [...new Set(listedLines(lines, gifts, []).flatMap(line => cropOf({ ...line, goodsId: line.id }) ?? []))],
+    summary: names.length > 2 ? `${names[0]}等${names.length}种` : names.join('、') || '未填写',
     askForCrops,
     cropOf,
 

@@ -171,11 +171,7 @@ function Till({ profile }: { profile: SaleProfile }) {
             {lines.length === 0 && <EmptyPicture text="还没有商品" />}
             <AddGoodsButton onClick={() => returnToPicker()} />
             {application?.isAsked && (
-              <PartnerButton
-                name="施用作物"
-                note={application.names.join('、') || '未填写'}
-                onClick={() => application.askForCrops()}
-              />
+              <PartnerButton name="施用作物" note={application.summary} onClick={() => application.askForCrops()} />
             )}
             {/* The money stays in sight: beside the note on a wide screen, above it on a phone. */}
             {note && isWide && <NotePanel note={note} />}
