@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { expect, test } from './shop'
 
 const tile = (page: Page, name: string) => page.getByRole('button', { name })
@@ -42,6 +42,25 @@ test('the next user gets neither the rights nor the cart of the last', async ({ 
   await shop.signIn('branch')
   expect(await storedKeys(page)).not.toContain('hasChain')
   expect(await page.evaluate(() => sessionStorage.getItem('xs_ls_gwc'))).toBeNull()
+})
+
+test('of two sign-ins that cross, the token stays with the user who got in', async ({ shop, page }) => {
+  await shop.signIn('clerk')
+  await shop.store({ token: undefined })
+  await page.goto('/')
+  const held: Route[] = []
+  await page.route('**/Erp/Login', route => void held.push(route))
+  for (const [earlier, phone] of ['13800000002', '13800000003'].entries()) {
+    const link = `tobrixerp://tobrix/login?userName=${phone}&password=demo1234`
+    await page.evaluate(link => void window.smsLogin?.(link), link)
+    await expect.poll(() => held.length).toBe(earlier + 1)
+  }
+  const answers = await Promise.all(held.map(async route => (await route.fetch()).json()))
+  await Promise.all(held.map((route, place) => route.fulfill({ json: answers[place] })))
+  await expect(tile(page, '库存')).toBeVisible()
+  const ownSupplier = (await shop.stored('storeId')) === 'store-1' ? '禾丰种业' : '河东供销社'
+  await shop.open('jinhuo_wyjh_xzgys')
+  await expect(page.getByText(ownSupplier)).toBeVisible()
 })
 
 test('a page that was opened directly leads back to the home page', async ({ shop, page, context }) => {

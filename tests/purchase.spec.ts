@@ -235,9 +235,15 @@ test.describe('in the host', () => {
     await expect(page.getByText('未识别该二维码')).toBeVisible()
     await shop.scans(`http://trace.demo/q?c=10810011002${'1'.padStart(21, '0')}`)
     await expect(page.getByText('500.00毫升/瓶*20瓶/箱')).toBeVisible()
+    // Read once more, it is still asked for once.
+    await shop.scans('10810011002')
+    await page.getByLabel('进货价：').click()
+    await page.keyboard.type('165.509')
+    await page.getByLabel('数量：').click()
+    await page.keyboard.type('2')
     await button(page, '确定').click()
     await button(page, '下一步').click()
-    await expect(page.getByText('已选择商品(2种)')).toBeVisible()
+    await expect(line(page, '草甘膦水剂')).toContainText('165.50 元/箱 x 2箱')
 
     await shop.scans('A&B+C')
     await expect(page.getByPlaceholder('输入货品名称/条形码查找')).toHaveValue('A&B+C')
@@ -277,6 +283,24 @@ test.describe('in the host', () => {
     ]) {
       expect(receipt).toContain(text)
     }
+  })
+
+  test('without server time, template and settings a purchase on credit is booked and printed once', async ({
+    shop,
+    page,
+  }) => {
+    for (const path of ['GetServerTime', 'SystemSmallTicketList*']) {
+      await page.route(`**/${path}`, route => route.fulfill({ json: { code: 0, msg: '' } }))
+    }
+    await shop.signIn()
+    await shop.store({ jhOrderPrintShow: true })
+    await order(shop, '尿素')
+    await shop.store({ jhXiaopiao: undefined })
+    await field(page, '实付金额').fill('1')
+    await submit(page)
+    await expect(page).toHaveURL(/#\/jinhuo_wyjh_xzhp$/)
+    await expect.poll(() => shop.printed()).toEqual([expect.stringContaining('备注信息：无')])
+    expect(orders(shop)).toMatchObject([{ orderTime: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:/) }])
   })
 })
 

@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test'
 import { expect, type Shop, test } from './shop'
 
 const LIST = 'ziliao_gongyingshangguanli'
-const bindingCounty = { regionId: '86-32/86-3211/86-321183' }
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const row = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name })
@@ -72,8 +71,7 @@ test('a supplier is typed in, one is taken from the platform, and the form retur
 })
 
 test('a store found by name is linked only under that name, and fills no other form', async ({ shop, page }) => {
-  await shop.signIn()
-  await shop.store(bindingCounty)
+  await shop.signIn('branch')
   await shop.open(LIST)
   await tap(page, '新增')
   async function take(store: string) {
@@ -97,8 +95,8 @@ test('a store found by name is linked only under that name, and fills no other f
   await take('黄湖丰产农资店')
   await page.goBack()
   await expect(row(page, '高邮农资批发站')).toContainText('绑定店铺：高邮农资批发站')
-  await row(page, '禾丰种业').getByRole('button', { name: '编辑' }).click()
-  await expect(page.getByLabel('供应商名称')).toHaveValue('禾丰种业')
+  await row(page, '河东供销社').getByRole('button', { name: '编辑' }).click()
+  await expect(page.getByLabel('供应商名称')).toHaveValue('河东供销社')
 })
 
 test('a supplier is found, allowed to see the stock, edited and deleted', async ({ shop, page }) => {
@@ -193,25 +191,25 @@ test('in its county a supplier is bound to a store, with or without taking its d
   await expect(menuEntry(page, '删除')).toBeVisible()
   await expect(menuEntry(page, '绑定')).toBeHidden()
 
-  await shop.store(bindingCounty)
-  await page.reload()
+  await shop.signIn('branch')
+  await shop.open(LIST)
   async function bind(answer: string) {
-    await act(page, '金穗农化', '绑定')
-    await expect(page.getByRole('searchbox')).toHaveValue('13700000005')
-    await page.getByText('金穗农化贸易有限公司').click()
+    await act(page, '河东供销社', '绑定')
+    await expect(page.getByRole('searchbox')).toHaveValue('13700000013')
+    await page.getByText('河东供销合作社').click()
     await tap(page, answer)
     await isOnList(page)
-    await expect(page.getByText('绑定店铺：金穗农化贸易有限公司')).toBeVisible()
+    await expect(page.getByText('绑定店铺：河东供销合作社')).toBeVisible()
   }
   await bind('否')
-  await act(page, '金穗农化', '解绑')
-  await expect(row(page, '金穗农化')).toContainText('绑定店铺：--')
+  await act(page, '河东供销社', '解绑')
+  await expect(row(page, '河东供销社')).toContainText('绑定店铺：--')
   expect(shop.sent('/BindStore')).toEqual([
-    { id: 's-5', type: 2, override: false, storeId: 'p-5' },
-    { id: 's-5', type: 2, override: false, storeId: null },
+    { id: 's-4', type: 2, override: false, storeId: 'p-13' },
+    { id: 's-4', type: 2, override: false, storeId: null },
   ])
   await bind('是')
-  expect(await supplier(shop, '金穗农化贸易有限公司')).toMatchObject({ id: 's-5', address: '递铺路68号' })
+  expect(await supplier(shop, '河东供销合作社')).toMatchObject({ id: 's-4', address: '河东街7号' })
 })
 
 test('the tour checks a new supplier and sends nothing', async ({ shop, page }) => {

@@ -30,7 +30,7 @@ export function recordPaper(receipt: PrintRecord): Paper {
     { text: receipt.styleEntity.Title, size: 'large', middle: true },
     ...items(receipt.HeaderList),
     rule,
-    ...receipt.BodyList.BodyList.map(cells => ({ cells })),
+    ...receipt.BodyList.BodyList.map(cells => ({ cells: cells.map(String) })),
     rule,
     ...items(receipt.FooterList),
     ...(receipt.qrUrl ? [{ code: receipt.qrUrl }] : []),

@@ -44,7 +44,8 @@ export const seed: Seed = {
       id: BRANCH,
       storeName: '春生农资店河东分店',
       contactInformation: '13800000003',
-      regionId: '86-33/86-3301/86-330110',
+      // The county whose stores bind their members and suppliers to registered stores.
+      regionId: '86-32/86-3211/86-321183',
       headStoreId: HEAD,
       moneyScore: 1,
       score: 300,

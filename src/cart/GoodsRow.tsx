@@ -2,13 +2,15 @@
 import { AddOutline, DownOutline, MinusOutline } from 'antd-mobile-icons'
 import type { ComponentProps, ReactNode } from 'react'
 import { type Amount, decimal } from '../core/money'
-import { GoodsMarks } from '../goods/GoodsCard'
+import { GoodsMarks, GoodsPicture } from '../goods/GoodsCard'
 import './GoodsRow.css'
 
 interface Props {
   name: string
   /** The record whose marks stand before the name. */
   goods: ComponentProps<typeof GoodsMarks>['goods']
+  /** Its address. A goods without one leaves the room to its text. */
+  picture?: string | null
   /** A tap on the goods itself. */
   onOpen(): void
   /** Buttons about its packages. */
@@ -18,10 +20,11 @@ interface Props {
   children: ReactNode
 }
 
-export const GoodsRow = ({ name, goods, onOpen, packages, stepper, children }: Props) => (
+export const GoodsRow = ({ name, goods, picture, onOpen, packages, stepper, children }: Props) => (
   <div className="card goods-row">
     <button type="button" className="goods-row-goods" onClick={onOpen}>
       <span className="goods-row-name">
+        {picture && <GoodsPicture address={picture} />}
         <GoodsMarks goods={goods} />
         {name}
       </span>

@@ -14,10 +14,10 @@ interface Typed {
   onChange(typed: string): void
 }
 
-export const PriceField = ({ label, unit, value, onChange }: Typed & { label: string }) => (
+export const PriceField = ({ label, unit, ...input }: Typed & { label: string; onFocus?(): void }) => (
   <Field label={label}>
     <div className="line-dialog-amount">
-      <AmountInput value={value} onChange={onChange} />
+      <AmountInput {...input} />
       元/{unit}
     </div>
   </Field>

@@ -102,8 +102,10 @@ export async function $record<Data>(request: Request): Promise<Data> {
 /** Takes over a new token for the session now running; one that comes after its end, or to the next user, is dropped. */
 function tokenRenewal() {
   const userId = kept.userId.get()
+  // What was asked without a session renews none: it may be another user's sign-in, overtaken by this one's.
+  const hadSession = Boolean(kept.token.get())
   return (token?: string) => {
-    if (token && kept.token.get() && kept.userId.get() === userId) kept.token.set(token)
+    if (token && hadSession && kept.token.get() && kept.userId.get() === userId) kept.token.set(token)
   }
 }
 

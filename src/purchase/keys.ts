@@ -1,6 +1,6 @@
 import type { SortChoice } from '../cart/sort'
 import { flag, list, perSession, persistent, record, text } from '../core/keyForms'
-import type { SupplierRecord } from '../stock/records'
+import type { SupplierChoice } from '../stock/records'
 import type { PurchaseLine } from './records'
 
 export const purchaseKeys = {
@@ -14,7 +14,7 @@ export const purchaseKeys = {
     /** The purchase cart: written when the picker goes forward, and at each change on the order screen. */
     categoryGWC: list<PurchaseLine>('id', 'number'),
     /** Chosen on the supplier picker; removed with the order. */
-    gystext: record<SupplierRecord>('id'),
+    gystext: record<SupplierChoice>('id'),
     /** Left by older versions. Only removed. */
     gyssupplierid: text,
     gyszhzje: text,

@@ -25,6 +25,7 @@ export async function openLineDialog(line: PurchaseLine, place: LinePlace): Prom
             label="进货价："
             unit={priceUnitOf(line)}
             value={typed.costPrice}
+            onFocus={() => change({ costPrice: '' })}
             onChange={costPrice => change({ costPrice })}
           />
         ) : (

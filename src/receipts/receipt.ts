@@ -79,7 +79,7 @@ export function constructPrintData(
       BodyList: [
         columns.map(label),
         // An empty value leaves no gap: the host lays out the cells that there are.
-        ...listGoods.map(line => body.map(entry => String(line[entry.text] ?? '')).filter(Boolean)),
+        ...listGoods.map(line => body.map(entry => line[entry.text] ?? '').filter(cell => cell !== '')),
       ],
     },
     FooterList: [

@@ -78,7 +78,7 @@ export interface PrintRecord {
   }
   HeaderList: PrintItem[]
   /** The table: the names of its columns, then one row for each goods. */
-  BodyList: { BodyList: string[][] }
+  BodyList: { BodyList: (string | number)[][] }
   FooterList: PrintItem[]
   /** The prescription note, on the kinds of receipt that have one. */
   recipelList?: { goodsName: string; usageMethod: string; consideration: string }[]

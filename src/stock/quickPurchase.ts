@@ -1,9 +1,9 @@
 import { type Amount, decimal } from '../core/money'
 import { isAboveZero } from './counting'
 import type { PurchaseOrderRequest } from './purchaseOrder'
-import type { StockLine, SupplierRecord } from './records'
+import type { StockLine, SupplierChoice } from './records'
 
-export function checkPurchase(supplier: SupplierRecord | undefined, quantity: string): string | undefined {
+export function checkPurchase(supplier: SupplierChoice | undefined, quantity: string): string | undefined {
   if (!supplier) return '请正确选择仓库'
   if (!isAboveZero(quantity) || quantity.includes('.')) return '进货数量不正确'
 }
@@ -11,7 +11,7 @@ export function checkPurchase(supplier: SupplierRecord | undefined, quantity: st
 /** The order of a quick purchase: one line at its cost price, paid in full. */
 export function quickPurchase(
   line: StockLine,
-  supplier: SupplierRecord,
+  supplier: SupplierChoice,
   quantity: string,
   orderTime: string,
 ): PurchaseOrderRequest {

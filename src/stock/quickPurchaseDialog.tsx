@@ -7,7 +7,7 @@ import { visitSignal } from '../core/visit'
 import { Field, Select } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
 import { checkPurchase, quickPurchase } from './quickPurchase'
-import type { StockLine, SupplierRecord } from './records'
+import type { StockLine, SupplierChoice } from './records'
 import { stockByWarehouse, stockOptions, tellOutcome } from './warehouses'
 
 /**
@@ -66,13 +66,13 @@ export async function Replenishonrstock(
 }
 
 /** The suppliers that each visit of a page has been given. */
-const searchGys = new WeakMap<AbortSignal, SupplierRecord[]>()
+const searchGys = new WeakMap<AbortSignal, SupplierChoice[]>()
 
 /** The suppliers ("gys") to choose from. A picker asks at its start, so that a later request that fails or brings none leaves a list. */
-export async function loadGysList(): Promise<SupplierRecord[]> {
+export async function loadGysList(): Promise<SupplierChoice[]> {
   const visit = visitSignal()
   const url = '/Api/Supplier/GetAllSupplierNameWithBalanceList'
-  const answer = await $http<SupplierRecord[] | null>({ url, lostMsg: '' }).catch(orElse(undefined))
+  const answer = await $http<SupplierChoice[] | null>({ url, lostMsg: '' }).catch(orElse(undefined))
   if (answer?.data?.length) searchGys.set(visit, answer.data)
   return searchGys.get(visit) ?? []
 }

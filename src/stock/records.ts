@@ -90,8 +90,8 @@ export interface ConvertScaleRequest {
   dealCount: number | string
 }
 
-/** A supplier of the store. */
-export interface SupplierRecord {
+/** A supplier as a purchase is offered him, with his balance; `suppliers` keeps the whole record. */
+export interface SupplierChoice {
   id: string
   supplierName: string
   contactName?: string | null

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { childIds } from '../account/menu'
 import { $list } from '../core/server'
 import { lostMsg } from '../core/tell'
-import type { SupplierRecord } from '../stock/records'
+import type { SupplierChoice } from '../stock/records'
 import { Guided, TourPage } from '../ui/Guide'
 import { useLoading } from '../ui/useLoading'
 import { openNewSupplier } from './formKeys'
@@ -14,18 +14,18 @@ interface Props {
   placeholder: string
   /** Whether "新增供应商" is offered. */
   mayAdd: boolean
-  onPick(supplier: SupplierRecord): void
+  onPick(supplier: SupplierChoice): void
 }
 
 export const mayAddSupplier = () => childIds('R_ERP_1008').includes('R_ERP_1008002')
 
-const facts = ({ supplierName, contactName, phone }: SupplierRecord): PartnerFacts => [
+const facts = ({ supplierName, contactName, phone }: SupplierChoice): PartnerFacts => [
   ['供应商名称: ', supplierName],
   ['联系人: ', contactName],
   ['联系电话: ', phone],
 ]
 
-function searchAll(suppliers: SupplierRecord[], text: string): SupplierRecord[] {
+function searchAll(suppliers: SupplierChoice[], text: string): SupplierChoice[] {
   if (!text.trim()) return suppliers
   const wanted = text.toLowerCase()
   return suppliers.filter(({ supplierName, phone, contactName }) =>
@@ -35,10 +35,10 @@ function searchAll(suppliers: SupplierRecord[], text: string): SupplierRecord[] 
 
 /** All suppliers of the store, loaded once and searched in memory. */
 export function SupplierPicker({ title, placeholder, mayAdd, onPick }: Props) {
-  const [suppliers, setSuppliers] = useState<SupplierRecord[]>([])
+  const [suppliers, setSuppliers] = useState<SupplierChoice[]>([])
   const [text, setText] = useState('')
   const loading = useLoading(() =>
-    $list<SupplierRecord>({ url: '/Api/Supplier/GetAllSupplierNameWithBalanceList', lostMsg }).then(setSuppliers),
+    $list<SupplierChoice>({ url: '/Api/Supplier/GetAllSupplierNameWithBalanceList', lostMsg }).then(setSuppliers),
   )
   return (
     <PartnerPicker
@@ -62,7 +62,7 @@ export function SupplierPicker({ title, placeholder, mayAdd, onPick }: Props) {
 }
 
 /** The supplier of the beginner's tour, who exists on no server. */
-export const tourSupplier: SupplierRecord = {
+export const tourSupplier: SupplierChoice = {
   id: 'tour',
   supplierName: 'test_person',
   contactName: 'test_contact',

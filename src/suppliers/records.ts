@@ -1,6 +1,6 @@
 import type { HoldsRegion, RegionFields } from '../core/regionFields'
 import type { RegisteredStoreEntry } from '../members/records'
-import type { SupplierRecord as SupplierChoice } from '../stock/records'
+import type { SupplierChoice } from '../stock/records'
 
 /** The `sourceType` of a supplier that is joined by a direct link, and the `bindState` of such a link while it stands. */
 export const DIRECT_LINK = 51

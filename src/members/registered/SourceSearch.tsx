@@ -66,7 +66,7 @@ export function SourceSearch<Hit extends Source>({ title, noun, list, kinds, new
       title={title}
       onBack={leave}
       head={
-        <div className="source-search">
+        <div>
           <SearchLine
             placeholder="请输入名称"
             value={list.draft.name}

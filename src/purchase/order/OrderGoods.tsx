@@ -3,13 +3,13 @@ import { CalendarOutline, GiftOutline } from 'antd-mobile-icons'
 import { OrderLine, OrderLines, PartnerButton } from '../../cart/OrderLine'
 import { toThousands } from '../../core/money'
 import { words } from '../../core/words'
-import type { SupplierRecord } from '../../stock/records'
+import type { SupplierChoice } from '../../stock/records'
 import { unitOf } from '../cart'
 import { jinhuoShoppingCart } from '../cartTotals'
 import type { DatedLine } from '../records'
 import './OrderGoods.css'
 
-export const OrderSupplier = ({ supplier, onClick }: { supplier?: SupplierRecord; onClick(): void }) => (
+export const OrderSupplier = ({ supplier, onClick }: { supplier?: SupplierChoice; onClick(): void }) => (
   <PartnerButton
     name={
       <>

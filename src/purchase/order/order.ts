@@ -5,13 +5,13 @@ import type { UserInfo } from '../../core/user'
 import { PESTICIDE } from '../../goods/list/filters'
 import { type Bill, cents, leftAmount, type MoneyFields, paidInFull, settle } from '../../money/settlement'
 import type { PurchaseOrderRequest, SalePrices } from '../../stock/purchaseOrder'
-import type { SupplierRecord } from '../../stock/records'
+import type { SupplierChoice } from '../../stock/records'
 import { jinhuoShoppingCart } from '../cartTotals'
 import type { DatedLine } from '../records'
 
 export interface Order extends MoneyFields {
   lines: DatedLine[]
-  supplier?: SupplierRecord
+  supplier?: SupplierChoice
   remark: string
 }
 
@@ -26,7 +26,7 @@ export const calculatemoney = (order: Order) =>
 /** The amount rule (优惠金额计算), after a change of lines, discount or deduction. A discount below 0 stops it. */
 export const yhjejs = (order: Order): Order => (hasBadDiscount(order) ? order : paidInFull(billOf(order), order))
 
-export const openOrder = (lines: DatedLine[], supplier?: SupplierRecord): Order =>
+export const openOrder = (lines: DatedLine[], supplier?: SupplierChoice): Order =>
   yhjejs({ lines, supplier, discount: '0', payType: 2, paid: '0', remark: '' })
 
 export const exceedsTotal = (order: Order) => decimal(order.discount).gt(decimal(billOf(order).total))
@@ -61,7 +61,7 @@ interface Circumstances {
 
 export function purchaseRequest(
   order: Order,
-  supplier: SupplierRecord,
+  supplier: SupplierChoice,
   { user, wareHouseId, orderTime, prices }: Circumstances,
 ) {
   const { payAmount, accountDeductibleAmount, balanceBefore, uppaidAmount } = calculatemoney(order)

@@ -7,11 +7,11 @@ import type { ReceiptKind } from '../../receipts/kind'
 import type { ReceiptContent } from '../../receipts/receipt'
 import { type ReceiptFlags, xiaopiaoData_xiaoshou } from '../../receipts/settings'
 import type { PurchaseOrderRequest } from '../../stock/purchaseOrder'
-import type { SupplierRecord } from '../../stock/records'
+import type { SupplierChoice } from '../../stock/records'
 
 export interface BookedPurchase {
   request: PurchaseOrderRequest
-  supplier: SupplierRecord
+  supplier: SupplierChoice
   orderNo: string
   qrUrl: string
 }

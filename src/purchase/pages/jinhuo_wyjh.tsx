@@ -75,7 +75,7 @@ function PurchaseOrder() {
   async function pickLineProductionDate(line: DatedLine) {
     const latest = timeText(now())
     const value = line.expirationStartDate ?? latest
-    const expirationStartDate = await pickTime({ to: 'minute', title: line.goodName, value, latest })
+    const expirationStartDate = await pickTime({ to: 'minute', title: `生产日期：${line.goodName}`, value, latest })
     if (expirationStartDate) change(current => ({ ...current, lines: changed(line, { expirationStartDate }) }))
   }
   const addGift = ({ id }: DatedLine) =>

@@ -23,6 +23,7 @@ export const CatalogueRow = memo(function CatalogueRow({ row, count, picker }: P
     <GoodsRow
       name={name}
       goods={row}
+      picture={row.minImgUrl}
       onOpen={() => picker.tanchukuang(row)}
       packages={
         row.morePackages.length > 0 && (

@@ -30,6 +30,8 @@ interface State extends Offer<PurchaseRow> {
 export function createPicker(redraw: () => void) {
   let state: State = { rows: [], text: '', filter: noFilter, cart: purchaseKeys.categoryGWC.get() ?? [] }
   let newestLoad = 0
+  /** Goods whose dialog is open: a label that is read twice must not lay a second one over it. */
+  const asked = new Set<string>()
 
   function show(next: State) {
     state = next
@@ -49,7 +51,10 @@ export function createPicker(redraw: () => void) {
   }
 
   async function askLine(goods: CatalogueLevel, place: LinePlace) {
+    if (asked.has(goods.id)) return
+    asked.add(goods.id)
     const change = await openLineDialog(lineOf(state.cart, goods.id) ?? { ...goods, number: 1 }, place)
+    asked.delete(goods.id)
     if (change) showCart(buy(state.cart, goods, change))
   }
 
