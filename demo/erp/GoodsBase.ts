@@ -3,7 +3,7 @@ import { type Action, ok } from '../erp'
 import { catalogue, detailTypes } from '../ledger/catalogue'
 import { goodsOfTrace } from '../ledger/codes'
 import { registeredUses, vegetables } from '../ledger/crops'
-import { goodsBase } from '../ledger/goodsBase'
+import { goodsBase, unstockedOfTrace } from '../ledger/goodsBase'
 
 export const GoodsType: Action = () =>
   ok({
@@ -12,19 +12,19 @@ export const GoodsType: Action = () =>
   })
 
 export const UUIDByUrl: Action = ({ world, body }) => {
-  const goods = goodsOfTrace(world, body.url)
-  return ok(goods ? { uuiD11: goods.goodsGuidCode } : null)
+  const uuiD11 = unstockedOfTrace(body.url)?.guidCode ?? goodsOfTrace(world, body.url)?.goodsGuidCode
+  return ok(uuiD11 ? { uuiD11 } : null)
 }
 
 /** Finds by name, barcode, registration number or a label's address, within a class. */
 export const GoodsSearch: Action = ({ world, body }) => {
   const text = String(body.goodName ?? '').trim()
-  const registration = goodsOfTrace(world, text)?.registerNumber ?? text
+  const registration = goodsOfTrace(world, text)?.registerNumber ?? unstockedOfTrace(text)?.registerID ?? text
   return ok(
     goodsBase.filter(
       record =>
         record.goodsCodeType === Number(body.goodsCodeType) &&
-        (record.goodName.includes(text) || record.barCode === text || record.registerID === registration),
+        (record.goodName?.includes(text) || record.barCode === text || record.registerID === registration),
     ),
   )
 }

@@ -1,10 +1,12 @@
 import type { StoreImage } from '../../src/account/records'
 import { dateText, readTime } from '../../src/core/time'
+import type { PurchaseConfig } from '../../src/goods/records'
 import type { editBody, fillInBody } from '../../src/store/profile/bodies'
 import { type Action, ok, only, page } from '../erp'
 import { bindableStores } from '../ledger/bindings'
 import { lendCredential } from '../ledger/files'
 import { type Firm, firmsWith } from '../ledger/platform'
+import { defaultsOf, keepDefaults } from '../ledger/purchaseDefaults'
 import { clearStore } from '../ledger/reset'
 import { checkRight } from '../ledger/roles'
 import { checkCode, smsPurposes } from '../ledger/sms'
@@ -141,3 +143,11 @@ export const Search: Action = ({ world, query }) =>
 
 export const SearchForPageList: Action = ({ world, body }) =>
   page(firmsWith(world.platformStores, body.keyword).map(platformStore), body)
+
+export const GetPurchaseConfig: Action = ({ world, user }) => ok(defaultsOf(world, user.storeId))
+
+export const AddPurchaseConfig: Action<PurchaseConfig> = ({ world, user, body }) => {
+  checkRight(world, user, 'R_ERP_1015006')
+  keepDefaults(world, user.storeId, body)
+  return ok(true)
+}

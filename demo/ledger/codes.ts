@@ -1,5 +1,6 @@
 /** The codes of the demo world: what a scanner reads from its goods, and what a customer shows to pay. */
 import type { GoodsRecord } from '../../src/goods/records'
+import { unstocked } from './goodsBase'
 import type { World } from './world'
 
 /**
@@ -59,5 +60,7 @@ export function offeredScans({ goods }: World): OfferedScan[] {
       name: level.goodsName,
       text: traceAddress(level, index + 1),
     })),
+    { kind: '追溯码', name: '店里没有的商品', text: unstocked[0].qrCode ?? '' },
+    { kind: '商品条码', name: '店里没有的三种商品', text: unstocked[1].barCode ?? '' },
   ]
 }

@@ -1,4 +1,5 @@
 /** The goods at every package level; a branch sells what its head store keeps. */
+import type { GoodsAddBody } from '../../src/goods/creation/goodsAdd'
 import { baseCounts } from '../../src/goods/levels'
 import type { GoodsRecord } from '../../src/goods/records'
 import { refuse } from '../refuse'
@@ -105,4 +106,34 @@ export function describeLevels(levels: GoodsRecord[]) {
     level.specPackage = conversion ? `${smallest}*${conversion}` : smallest
     level.specifications = level.specPackage
   })
+}
+
+/** A goods with its levels and no stock; answers its id. The same id again is a repeat, and creates nothing. */
+export function createGoods(world: World, { diffFields, guidCode, ...goods }: GoodsAddBody): string {
+  const baseGoodsId = diffFields[0]?.goodsPrice.goodsId ?? refuse('商品至少需要一个包装单位')
+  if (levelsOf(world, baseGoodsId).length > 0) return baseGoodsId
+  if (new Set(diffFields.map(level => level.packageUnit)).size < diffFields.length) refuse('各级包装单位不能重复')
+  if (goods.goodsCode && world.goods.some(other => other.goodsCode === goods.goodsCode)) refuse('该条形码的商品已存在')
+  const picture = goods.maxImgUrl && `/demo/bucket/erp/${goods.maxImgUrl}`
+  const levels = diffFields.map(({ goodsPrice, number, ...level }, index): GoodsRecord => {
+    const { id, goodsId, isEditGoodsPrice, ...prices } = goodsPrice
+    return {
+      ...goods,
+      ...level,
+      ...prices,
+      // Larger packages carry labels of their own.
+      ...(index === 0
+        ? { id: baseGoodsId, goodsGuidCode: guidCode }
+        : { id: world.newId(), goodsCode: '', goodsQrCode: null }),
+      baseGoodsId,
+      specMetering: Number(level.specMetering),
+      costPriceDynamic: prices.costPrice,
+      state: 1,
+      maxImgUrlStr: picture,
+      minImgUrl: picture,
+    }
+  })
+  describeLevels(levels)
+  world.goods.push(...levels)
+  return baseGoodsId
 }

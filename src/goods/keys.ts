@@ -1,5 +1,5 @@
-import { anyRecord, flag, list, perSession, persistent, record, text } from '../core/keyForms'
-import type { GoodsBaseRecord, GoodsPriceRecord, GoodsRecord, RegionDepositConfig } from './records'
+import { anyRecord, flag, json, list, perSession, persistent, record, text } from '../core/keyForms'
+import type { GoodsBaseRecord, GoodsBaseSearch, GoodsPriceRecord, GoodsRecord, RegionDepositConfig } from './records'
 
 export const goodsKeys = {
   ...persistent({
@@ -30,12 +30,22 @@ export const goodsKeys = {
     newIntelligentAccountingListGoods: list<{ goodsId: string }>('goodsId'),
     toChooseGoodsRecord: record<GoodsRecord>('id', 'goodsName'),
     /** What the goods editor looks for in the goods base; the choice page rewrites it and removes it on the way back. */
-    editGoodsMore: record<{ goodsName: string; goodsType: number | string }>('goodsName'),
+    editGoodsMore: record<GoodsBaseSearch>('goodsName'),
     /** What was chosen there; the editor takes it once. */
     scanListChooseGoods: anyRecord<GoodsBaseRecord>(),
     /** The goods of the goods base whose details are shown. */
     editGoodsBaseMes: anyRecord<GoodsBaseRecord>(),
-    /** What was last looked for to create a goods; the gift list begins with it. */
-    addGoodsMes: record<{ goodsName: string }>('goodsName'),
+    /** The goods of the goods base whose details are shown before an import. */
+    goodsBaseMes: anyRecord<GoodsBaseRecord>(),
+
+    // The form of a new goods, over a trip to the goods base. Removed when the goods is saved or given up.
+    /** What was last looked for; the gift list begins with it too. */
+    addGoodsMes: anyRecord<GoodsBaseSearch>(),
+    /** What was chosen. */
+    addGoods: anyRecord<GoodsBaseRecord>(),
+    /** The barcode and whether it was generated, for a return without a choice. */
+    huitian: record<{ goodsCode: string; goodsTM: boolean }>('goodsCode'),
+    /** The traceability address. */
+    ewCode: json<string>(value => typeof value === 'string'),
   }),
 }

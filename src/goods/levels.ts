@@ -18,7 +18,7 @@ interface LevelFields {
   specBigQuantity: string
 }
 
-type LevelFault = 'noUnit' | 'noConversion' | 'badConversion'
+export type LevelFault = 'noUnit' | 'noConversion' | 'badConversion'
 
 /** What is wrong with the levels of a form; a higher level holds a whole number above 1 of the one below. */
 export function checkLevels(levels: LevelFields[]): LevelFault | undefined {

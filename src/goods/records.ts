@@ -202,6 +202,36 @@ export interface GoodsBaseRecord {
   maxImgUrl?: string | null
   /** A traceability address of the goods. */
   qrCode?: string | null
+  guidCode?: string | null
+  /** The contract processor. */
+  termProcessingManufacturerId?: string | null
+  termProcessingManufacturerName?: string | null
+  /** The crop of a seed. */
+  plantID?: string | null
+  plantName?: string | null
+}
+
+/** What is looked for in the goods base, and in which class. */
+export interface GoodsBaseSearch {
+  goodsName?: string
+  goodsType?: number | string
+  /** The class once more, for other versions. */
+  goodsCodeType?: string
+}
+
+/** What the store wants every new goods to begin with. */
+export interface PurchaseConfig {
+  specMetering?: number | null
+  specUnit?: string | null
+  packageUnit?: string | null
+  costPrice?: number | null
+  retailPrice?: number | null
+  memberPrice?: number | null
+  tradePrice?: number | null
+  /** The defaults are in force. */
+  state?: boolean | null
+  /** Simple bookkeeping: the content and its unit are among them. */
+  isLazybones?: boolean | null
 }
 
 /** The packaging deposits of the store's region. */

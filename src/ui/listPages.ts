@@ -12,6 +12,8 @@ interface Options<Row, Query, Extend> {
   pageSize: number
   /** An empty later page clears the list, or changes nothing. */
   onEmptyLaterPage?: 'clear' | 'keep'
+  /** The rows of a query stay until the next has been answered: a search that fails loses nothing. */
+  keepsRows?: boolean
 }
 
 interface State<Row, Extend> extends Partial<ListPage<Row, Extend>> {
@@ -22,11 +24,11 @@ interface State<Row, Extend> extends Partial<ListPage<Row, Extend>> {
 
 /**
  * A list that comes page by page. Page 1 replaces the rows, later pages append; the end is reached
- * when the pages asked for cover `totalCount`. Rows and sums never outlive their query, and only the
+ * when the pages asked for cover `totalCount`. Rows and sums go with their query, and only the
  * newest request counts: one that answers late is dropped.
  */
 export function createListPages<Row, Query, Extend = unknown>(options: Options<Row, Query, Extend>) {
-  const { fetchPage, pageSize, onEmptyLaterPage = 'keep' } = options
+  const { fetchPage, pageSize, onEmptyLaterPage = 'keep', keepsRows } = options
   const nothing = { rows: [], totalCount: undefined, dataExtend: undefined, hasMore: false }
   let state: State<Row, Extend> = { ...nothing, phase: 'ready' }
   let newest: { query: Query; pageIndex: number } | undefined
@@ -66,7 +68,7 @@ export function createListPages<Row, Query, Extend = unknown>(options: Options<R
     /** Begins the list of a query, unless that very beginning is under way. */
     async start(query: Query) {
       const isUnderWay = state.phase === 'loading' && JSON.stringify({ query, pageIndex: 1 }) === JSON.stringify(newest)
-      if (!isUnderWay) await load(query, 1, nothing)
+      if (!isUnderWay) await load(query, 1, keepsRows ? undefined : nothing)
     },
     /** Page 1 of the same query again; the rows stay until it has come. */
     reload: async () => newest && load(newest.query, 1),

@@ -9,6 +9,7 @@ export interface ListOptions<Row, Query> extends Omit<Request, 'url' | 'data'> {
   /** Ten unless given; "all" for a server that knows no pages. */
   pageSize?: number | 'all'
   onEmptyLaterPage?: 'clear' | 'keep'
+  keepsRows?: boolean
   /** What is said of a later page without rows. */
   emptyLaterMsg?: string
   /** What the server is sent beside `pageIndex` and `pageSize`, where that is not the query itself. */
@@ -36,6 +37,7 @@ export function useServerList<Row, Query extends object = Record<string, unknown
   const {
     pageSize = 10,
     onEmptyLaterPage,
+    keepsRows,
     emptyLaterMsg = '',
     body,
     rowsOf,
@@ -58,6 +60,7 @@ export function useServerList<Row, Query extends object = Record<string, unknown
       fetchPage: (query, pageIndex) => latest.current(query, pageIndex).catch(orElse(undefined)),
       pageSize: pageSize === 'all' ? Infinity : pageSize,
       onEmptyLaterPage,
+      keepsRows,
     }),
   )
 

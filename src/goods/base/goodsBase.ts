@@ -1,26 +1,19 @@
 /** The national goods base: registered goods by name, barcode, registration number or label address. */
-import { open } from '../../core/address'
-import { $http } from '../../core/server'
-import { toast } from '../../core/tell'
-import { goodsKeys } from '../keys'
+import { $list } from '../../core/server'
 import type { GoodsBaseRecord } from '../records'
 
-/** Looks for a goods in the base: the one match of the first text that has any. Several open the choice page, which ends this one. */
-export async function searchGoods(texts: string[], goodsType: number): Promise<GoodsBaseRecord | undefined> {
-  for (const text of texts) {
-    const { data } = await $http<GoodsBaseRecord[] | null>({
+/** The hits of the first text that has any; without any, `text` is the last. */
+export async function searchGoods(texts: string[], goodsCodeType: number | string) {
+  for (const text of new Set(texts)) {
+    const hits = await $list<GoodsBaseRecord>({
       url: '/Api/GoodsBase/GoodsSearch',
-      data: { goodName: text, goodsCodeType: goodsType },
+      data: { goodName: text, goodsCodeType },
       loading: 'covered',
       lostMsg: '',
     })
-    if (data?.length === 1) return data[0]
-    if (data && data.length > 1) {
-      goodsKeys.editGoodsMore.set({ goodsName: text, goodsType })
-      open('scanList')
-      return undefined
-    }
+    if (hits.length > 0) return { text, hits }
   }
-  toast(`未找到二维码为：[${texts[texts.length - 1]}]的商品信息`)
-  return undefined
+  return { text: texts[texts.length - 1], hits: [] }
 }
+
+export const notFoundMsg = (text: string) => `未找到二维码为：[${text}]的商品信息`

@@ -1,6 +1,6 @@
 import { $http } from '../../core/server'
 import type { Option } from '../../ui/options'
-import { CUSTOM_CROP } from './editor'
+import { CUSTOM_CROP } from '../form/goodsFields'
 
 /** The crops that a seed may belong to, after the entry for a name of one's own. */
 export async function cropOptions(): Promise<Option[]> {

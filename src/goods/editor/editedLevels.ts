@@ -1,22 +1,19 @@
 /** The package levels of a goods while they are edited, rising. */
-import { checkLevels, maxLevels } from '../levels'
-import { deriveLevel, type LevelPrices, priceFields } from '../prices/pricePair'
+import type { FormLevel } from '../form/goodsFields'
+import { type LevelRules, noLevelToAdd, withLevel } from '../form/levelRules'
+import { deriveLevel, goodsEditorRules, priceFields } from '../prices/pricePair'
 import type { GoodsRecord } from '../records'
 
 /** A package level; one that was added here has no id yet. */
-export interface EditedLevel {
+export interface EditedLevel extends FormLevel {
   id: string
-  packageUnit: string
-  /** Units of the level below, as typed. */
-  specBigQuantity: string
   convertScale: number
   specPackage: string
-  prices: LevelPrices
 }
 
 /** A conversion decides the prices of its level and of all above. */
 export function typeConversion(levels: EditedLevel[], index: number, typed: string): EditedLevel[] {
-  const next = levels.map((level, i) => (i === index ? { ...level, specBigQuantity: typed } : level))
+  const next = withLevel(levels, index, { specBigQuantity: typed })
   for (let i = 1; i < next.length; i++) {
     next[i] = { ...next[i], prices: deriveLevel(next[i - 1].prices, next[i].specBigQuantity, next[i].prices) }
   }
@@ -40,11 +37,22 @@ export const withStoredIds = (levels: EditedLevel[], stored: Pick<GoodsRecord, '
     return { ...level, id: added.find(({ packageUnit }) => packageUnit === level.packageUnit)?.id ?? '' }
   })
 
-/** Why no level can be added on top of these. */
-export function addRefusal(levels: EditedLevel[]): string | undefined {
-  const fault = checkLevels(levels)
-  if (fault === 'noUnit') return '上一级单位未选择包装'
-  if (fault === 'noConversion') return '上一级单位未选包装数量'
-  if (fault === 'badConversion') return '上一级单位的包装换算关系应是大于1的整数'
-  return levels.length >= maxLevels ? '商品最多只能添加五级包装单位!' : undefined
-}
+export const editorLevelRules = (deposit: LevelRules<EditedLevel>['deposit']): LevelRules<EditedLevel> => ({
+  incomplete: noLevelToAdd,
+  tooMany: '商品最多只能添加五级包装单位!',
+  alertsIncomplete: false,
+  newLevel: () => newLevel(deposit !== 'none'),
+  showsAdded: true,
+  typeConversion,
+  prices: goodsEditorRules,
+  deposit,
+  noRetail: {
+    memberDiscount: '输入零售价',
+    memberPrice: '请输入零售价',
+    tradeDiscount: '输入零售价',
+    tradePrice: '请输入零售价',
+  },
+  typePrices: (levels, index, prices) => withLevel(levels, index, { prices }),
+  tabTitle: (level, index) => `${level.packageUnit || `${index + 1}级`}价格`,
+  priceLabel: name => `${name}(元)`,
+})

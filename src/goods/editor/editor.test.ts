@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest'
+import { setTemplate } from '../base/template'
+import { refusalOf } from '../form/goodsFields'
+import { addRefusal } from '../form/levelRules'
 import type { GoodsStateInfo } from '../records'
-import { addRefusal, newLevel, typeConversion } from './editedLevels'
-import { editRequest, type GoodsForm, goodsForm, saveRefusal, setTemplate } from './editor'
+import { editorLevelRules, newLevel, typeConversion } from './editedLevels'
+import { editorChecks, editRequest, type GoodsForm, goodsForm } from './editor'
+
+const saveRefusal = (form: GoodsForm) => refusalOf(editorChecks, form)
 
 const bottle = {
   id: '1',
@@ -83,12 +88,12 @@ test('a level without a price record gives no form: it would be saved without pr
 test('a conversion changes the prices of all higher levels; a level on top is the last of five', () => {
   const { levels } = loadedForm()
   const four = [...levels, newLevel(false), newLevel(false)]
-  expect(addRefusal(four)).toBe('上一级单位未选择包装')
+  expect(addRefusal(four, editorLevelRules('none'))).toBe('上一级单位未选择包装')
   const [, , pallet] = typeConversion(typeConversion(four, 2, '10'), 1, '12')
   expect(pallet.prices).toMatchObject({ costPrice: '360', retailPrice: '600', memberDiscount: '9', memberPrice: '540' })
 
   const full = ['瓶', '盒', '箱', '件', '吨'].map(packageUnit => ({ ...levels[1], packageUnit }))
-  expect(addRefusal(full)).toBe('商品最多只能添加五级包装单位!')
+  expect(addRefusal(full, editorLevelRules('none'))).toBe('商品最多只能添加五级包装单位!')
 })
 
 test('amounts are sent as typed, levels and counts as numbers, a new level without an id', () => {

@@ -1,56 +1,30 @@
 /** The goods editor's form: how it is filled, what it refuses, and what is sent. */
-import { maxSpecs } from '../../core/settings'
+import {
+  barCodeCheck,
+  checkLevelSpecMaximum,
+  type GoodsCheck,
+  type GoodsFields,
+  fieldText as text,
+} from '../form/goodsFields'
+import { levelsIncomplete } from '../form/levelRules'
 import { baseCounts, checkLevels, rising } from '../levels'
-import { type DetailType, FERTILISER, OTHER, PESTICIDE, SEED } from '../list/filters'
+import { type DetailType, detailTypeOptions, OTHER, PESTICIDE, SEED } from '../list/filters'
 import { priceFields } from '../prices/pricePair'
-import type { GoodsBaseRecord, GoodsPriceRecord, GoodsStateInfo } from '../records'
+import type { GoodsPriceRecord, GoodsStateInfo } from '../records'
 import type { EditedLevel } from './editedLevels'
 
-export interface GoodsForm {
+export interface GoodsForm extends GoodsFields<EditedLevel> {
   /** The goods as it was loaded. */
   loaded: GoodsStateInfo
-  /** The detail types of its class. */
-  detailTypes: DetailType[]
-  /** All package units there are. */
-  packageUnits: string[]
-
-  goodsName: string
-  goodsCode: string
-  goodsQrCode: string | null
-  registerName: string
-  registerNumber: string
-  manufacturerName: string
-  permitId: string
-  productionLicense: string
-  specMetering: string
-  specUnit: string
-  goodsCategoryCode: string
-  goodsCategoryName: string
-  goodsClassLabel: string
-  /** The crop; `CUSTOM_CROP` for a name that was typed. */
-  plantID: string
-  plantName: string
-  /** Days; empty while not set. */
-  expirationDays: string
-  isScore: boolean
   isGoodsProfit: boolean
   /** The text of the chosen answer; only pesticides have one. */
   isBiologyPesticideType?: 'true' | 'false'
   biologyPesticideType: string
-  /** Name of the stored picture, and the address it is shown from. */
-  maxImgUrl: string | null
-  picture: string
-  levels: EditedLevel[]
 }
 
-/** The value of the crop list's first entry, under which a name can be typed. */
-export const CUSTOM_CROP = '-1'
-
-export const hasFreeTexts = ({ loaded }: GoodsForm) => loaded.goodsType === OTHER
-export const isPesticide = ({ loaded }: GoodsForm) => loaded.goodsType === PESTICIDE
-export const isSeed = ({ loaded }: GoodsForm) => loaded.goodsType === SEED
-
-const text = (value?: string | number | null) => String(value ?? '')
+const hasFreeTexts = (form: GoodsForm) => form.goodsType === OTHER
+export const isPesticide = (form: GoodsForm) => form.goodsType === PESTICIDE
+export const isSeed = (form: GoodsForm) => form.goodsType === SEED
 
 interface Loaded {
   goods: GoodsStateInfo
@@ -67,7 +41,8 @@ export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDepo
   const levels = rising(goods.diffFields)
   return {
     loaded: goods,
-    detailTypes: types.filter(type => String(type.parentId) === String(goods.goodsType)),
+    goodsType: Number(goods.goodsType),
+    detailTypes: detailTypeOptions(types, String(goods.goodsType)),
     packageUnits,
     goodsName: text(goods.goodsName),
     goodsCode: text(goods.goodsCode),
@@ -107,33 +82,24 @@ export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDepo
   }
 }
 
-/** The sections of the form, as the page names them. */
-type FormSection = 'identity' | 'levels' | 'class' | 'registration'
+const withoutConversion = (form: GoodsForm) =>
+  form.levels.findIndex(level => !(Number.parseInt(level.specBigQuantity, 10) > 0))
+const unpriced = (form: GoodsForm) => form.levels.find(level => !/\d/.test(level.prices.retailPrice))
 
-/** Why the form cannot be saved as it is, and the section where that can be changed. */
-export function saveRefusal(form: GoodsForm): [text: string, section: FormSection] | undefined {
-  if (!form.goodsCategoryName) return ['请选择商品类型', 'class']
-  if (form.isBiologyPesticideType === 'true' && !form.biologyPesticideType) {
-    return ['请选择生物农药类型', 'registration']
-  }
-  if (!form.goodsName) return ['请填写商标名', 'identity']
-  if (!/^\d*$/.test(form.goodsCode)) return ['条形码只可输入数字', 'identity']
-  if (!(Number(form.expirationDays) > 0)) return ['请填写保质期', 'class']
-  if (isPesticide(form) && !form.registerNumber.trim()) return ['请填写登记证号', 'registration']
-  if (!(Number(form.specMetering) > 0)) return ['请输入正确的规格！', 'class']
-  const empty = form.levels.findIndex(level => !(Number.parseInt(level.specBigQuantity, 10) > 0))
-  if (empty >= 0) return [`请输入${empty + 1}级包装换算数量！`, 'levels']
-  const limit = maxSpecs.find(spec => spec.type === form.specUnit)
-  if (limit && Number(form.specMetering) > limit.max) {
-    return [`单位 “${limit.type}” 规格的最大值为${limit.max}，请修改后重试！`, 'class']
-  }
-  const fault = checkLevels(form.levels)
-  if (fault === 'badConversion') return ['请检查您的包装换算关系是否是大于1的整数', 'levels']
-  if (fault) return ['单位设置未填写完整，请检查！', 'levels']
+export const editorChecks: GoodsCheck<GoodsForm>[] = [
+  [form => !form.goodsCategoryName, '请选择商品类型', 'class'],
+  [form => form.isBiologyPesticideType === 'true' && !form.biologyPesticideType, '请选择生物农药类型', 'registration'],
+  [form => !form.goodsName, '请填写商标名', 'identity'],
+  [...barCodeCheck, 'identity'],
+  [form => !(Number(form.expirationDays) > 0), '请填写保质期', 'class'],
+  [form => isPesticide(form) && !form.registerNumber.trim(), '请填写登记证号', 'registration'],
+  [form => !(Number(form.specMetering) > 0), '请输入正确的规格！', 'class'],
+  [form => withoutConversion(form) >= 0, form => `请输入${withoutConversion(form) + 1}级包装换算数量！`, 'levels'],
+  [...checkLevelSpecMaximum, 'class'],
+  [form => checkLevels(form.levels), form => levelsIncomplete[checkLevels(form.levels)!], 'levels'],
   // The server would store a blank as 0.00, and the goods would be sold for nothing.
-  const unpriced = form.levels.find(level => !/\d/.test(level.prices.retailPrice))
-  return unpriced && [`请输入正确的价格！（${unpriced.packageUnit}的零售价）`, 'levels']
-}
+  [unpriced, form => `请输入正确的价格！（${unpriced(form)?.packageUnit}的零售价）`, 'levels'],
+]
 
 /** The body of the save. Amounts travel as the texts of their fields. */
 export function editRequest(form: GoodsForm) {
@@ -189,36 +155,4 @@ export function editRequest(form: GoodsForm) {
     biologyPesticideType: form.biologyPesticideType,
     goodsClassLabel: form.goodsClassLabel,
   }
-}
-
-const longUnits: Record<string, string> = { ml: '毫升', L: '升', g: '克', kg: '千克' }
-
-/** Fills the form from a goods of the goods base: answers the fields that change. What the match lacks is emptied, units excepted. */
-export function setTemplate(form: GoodsForm, match: GoodsBaseRecord): Partial<GoodsForm> {
-  const { goodsCodeType, specUnit, unit } = match
-  const picture = match.maxImgUrl
-    ? { picture: match.maxImgUrl, maxImgUrl: match.maxImgUrl.replace(/^.*?(?=Goods)/, '') }
-    : {}
-  if (![PESTICIDE, SEED, FERTILISER, OTHER].includes(goodsCodeType)) return picture
-
-  const fields: Partial<GoodsForm> = {
-    ...picture,
-    goodsCode: text(match.barCode),
-    goodsName: match.goodName || text(match.registerName),
-    goodsCategoryName: text(match.productSType),
-    registerNumber: text(match.registerID),
-    specMetering: text(match.specMetering),
-    permitId: text(match.permitId),
-    productionLicense: text(match.productionLicense),
-  }
-  const detailType = form.detailTypes.find(type => type.label === match.productSType)
-  if (detailType) fields.goodsCategoryCode = detailType.value
-  const isRegistered = goodsCodeType === PESTICIDE || goodsCodeType === SEED
-  if (specUnit) fields.specUnit = (isRegistered && longUnits[specUnit]) || specUnit
-  if (unit && form.levels.every(level => level.packageUnit !== unit)) {
-    fields.levels = form.levels.map((level, index) => (index === 0 ? { ...level, packageUnit: unit } : level))
-  }
-  if (isRegistered) fields.manufacturerName = text(match.manufacturerName)
-  if (goodsCodeType === PESTICIDE) fields.registerName = text(match.registerName)
-  return fields
 }

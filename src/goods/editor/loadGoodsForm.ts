@@ -1,8 +1,9 @@
-import { $list, $record, orElse } from '../../core/server'
-import { GetGoodCategory } from '../classes'
+import { $record } from '../../core/server'
+import { setTemplate } from '../base/template'
+import { loadChoices } from '../form/requests'
 import { goodsKeys } from '../keys'
 import type { GoodsPriceInfo, GoodsStateInfo } from '../records'
-import { type GoodsForm, goodsForm, setTemplate } from './editor'
+import { type GoodsForm, goodsForm } from './editor'
 
 /** Whether a goods earns points, which the goods information does not tell. */
 async function earnsPoints(id: string): Promise<boolean> {
@@ -19,21 +20,19 @@ async function earnsPoints(id: string): Promise<boolean> {
 export async function loadGoodsForm(id: string): Promise<GoodsForm> {
   const query = encodeURIComponent(id)
   const lostMsg = '加载商品信息失败'
-  const [goods, price, classes, units, isScore] = await Promise.all([
+  const [goods, price, choices, isScore] = await Promise.all([
     $record<GoodsStateInfo>({ url: `/Api/Goods/Info?id=${query}`, loading: true, lostMsg }),
     $record<GoodsPriceInfo>({
       url: `/Api/GoodsPrice/Info?basegoodsid=${query}`,
       lostMsg: '加载价格信息失败',
     }),
-    GetGoodCategory().catch(orElse({ goodsType: [] })),
-    $list<{ label: string }>({ url: '/api/Goods/MinPackUnit', lostMsg }).catch(orElse([])),
+    loadChoices(lostMsg),
     earnsPoints(id),
   ])
   const form = goodsForm({
     goods,
     prices: price.price,
-    types: classes.goodsType,
-    packageUnits: units.map(unit => unit.label),
+    ...choices,
     isScore,
     hasDeposit: goodsKeys.yajinKg.get() ?? false,
   })

@@ -29,6 +29,9 @@ export const classButtons = [
   { label: '其他', value: String(OTHER) },
 ]
 
+/** The classes that a goods can be of. */
+export const goodsClasses = classButtons.filter(({ value }) => value)
+
 /** What the top class of a goods is called. */
 export const classLabel = (goodsType?: number | null): string =>
   classButtons.find(({ value }) => value === String(goodsType))?.label ?? ''

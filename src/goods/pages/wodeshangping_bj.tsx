@@ -1,17 +1,20 @@
-import { back, getUrlParam } from '../../core/address'
+import { back, getUrlParam, open } from '../../core/address'
 import { kept } from '../../core/keys'
 import { $http, $record } from '../../core/server'
 import { confirm, loading, lostMsg, success, toast } from '../../core/tell'
 import { FormPage, useForm } from '../../ui/FormPage'
 import { uiKeys } from '../../ui/keys'
-import { searchGoods } from '../base/goodsBase'
+import { notFoundMsg, searchGoods } from '../base/goodsBase'
+import { setTemplate } from '../base/template'
 import { ClassSection } from '../editor/ClassSection'
-import { type EditedLevel, withStoredIds } from '../editor/editedLevels'
-import { editRequest, type GoodsForm, saveRefusal, setTemplate } from '../editor/editor'
+import { CurrentCostButton } from '../editor/CurrentCostButton'
+import { type EditedLevel, editorLevelRules, withStoredIds } from '../editor/editedLevels'
+import { editorChecks, editRequest, type GoodsForm } from '../editor/editor'
 import { IdentitySection } from '../editor/IdentitySection'
 import { loadGoodsForm } from '../editor/loadGoodsForm'
-import { PackageLevels } from '../editor/PackageLevels'
 import { RegistrationSection } from '../editor/RegistrationSection'
+import { refusalOf } from '../form/goodsFields'
+import { PackageLevels } from '../form/PackageLevels'
 import { GoodsEditorTour } from '../GoodsTour'
 import { deleteLevel } from '../goodsActions'
 import { goodsTitle } from '../goodsTitle'
@@ -19,10 +22,9 @@ import { goodsKeys } from '../keys'
 import type { GoodsStateInfo } from '../records'
 import { isAddress } from '../scan/scan'
 import { checkTraceCode, getUUID } from '../scan/traceCode'
-import './wodeshangping_bj.css'
 
 async function save(form: GoodsForm) {
-  const refusal = saveRefusal(form)
+  const refusal = refusalOf(editorChecks, form)
   if (refusal) {
     const [text, section] = refusal
     document.getElementById(section)?.scrollIntoView()
@@ -63,6 +65,7 @@ export default () => (uiKeys.isGuide.get() ? <GoodsEditorTour /> : <EditGoods />
 
 function EditGoods() {
   const form = useForm(() => loadGoodsForm(getUrlParam('id') ?? ''))
+  const deposit = !goodsKeys.yajinKg.get() ? 'none' : goodsKeys.regionDeposit.get() ? 'locked' : 'typed'
 
   /** A label's address becomes the traceability code, a barcode the barcode; both look for the goods. */
   async function scanned(fields: GoodsForm, text: string, code: string) {
@@ -72,9 +75,12 @@ function EditGoods() {
       checkTraceCode(text)
       if (!(await loading(getUUID(text), { covered: true }))) return
     } else form.change({ goodsCode: code })
-    const texts = isTrace || text === code ? [text] : [text, code]
-    const match = await searchGoods(texts, fields.loaded.goodsType ?? 0)
-    if (match) form.change(setTemplate(fields, match))
+    const { goodsType } = fields
+    const { text: goodsName, hits } = await searchGoods(isTrace ? [text] : [text, code], goodsType)
+    if (hits.length === 0) return toast(notFoundMsg(goodsName))
+    if (hits.length === 1) return form.change(setTemplate(fields, hits[0]))
+    goodsKeys.editGoodsMore.set({ goodsName, goodsType })
+    open('scanList')
   }
 
   return (
@@ -88,8 +94,11 @@ function EditGoods() {
               levels={fields.levels}
               onChange={levels => change({ levels })}
               units={fields.packageUnits}
-              hasDeposit={goodsKeys.yajinKg.get() ?? false}
-              mayTypePrices={kept.isAdmin.get() !== false}
+              rules={editorLevelRules(deposit)}
+              locksPrices={kept.isAdmin.get() === false}
+              besideCost={({ id, prices }, change) => (
+                <CurrentCostButton goodsId={id} onCost={costPrice => change({ prices: { ...prices, costPrice } })} />
+              )}
               remove={level => removeLevel(fields, level)}
             />
           </section>

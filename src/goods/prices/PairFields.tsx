@@ -1,25 +1,27 @@
 import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
-import { type LevelPrices, type Pair, type PriceRules, typeDiscount, typePrice } from './pricePair'
+import { type LevelPrices, type Pair, type PairField, type PriceRules, typeDiscount, typePrice } from './pricePair'
 import './PairFields.css'
 
 interface Props {
   pair: Pair
   label: string
+  lineLabel?(label: string): string
   prices: LevelPrices
   rules: PriceRules
   /** Takes the prices that follow, and which field was typed in. */
-  onChange(prices: LevelPrices, edited: `${Pair}Discount` | `${Pair}Price`): void
+  onChange(prices: LevelPrices, edited: PairField): void
   onBlur?(): void
   disabled?: boolean
 }
 
 /** A discount and its price, of which each follows the other. */
-export const PairFields = ({ pair, label, prices, rules, onChange, onBlur, disabled }: Props) => (
-  <Field label={`${label}(元)`}>
+export const PairFields = ({ pair, label, lineLabel, prices, rules, onChange, onBlur, disabled }: Props) => (
+  <Field label={lineLabel?.(label) ?? `${label}(元)`}>
     <span className="pair-fields">
       <AmountInput
         aria-label={`${label}折扣`}
+        placeholder="折扣"
         maxLength={8}
         disabled={disabled}
         value={prices[`${pair}Discount`]}
@@ -28,6 +30,7 @@ export const PairFields = ({ pair, label, prices, rules, onChange, onBlur, disab
       折 =
       <AmountInput
         aria-label={label}
+        placeholder="金额"
         disabled={disabled}
         value={prices[`${pair}Price`]}
         onChange={typed => onChange(typePrice(prices, pair, typed, rules), `${pair}Price`)}

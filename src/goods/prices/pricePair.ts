@@ -31,17 +31,25 @@ export const priceFields = (price: Partial<GoodsPriceRecord>): LevelPrices => ({
 
 export type Pair = 'member' | 'trade'
 
-const pairs = ['member', 'trade'] as const
+export type PairField = `${Pair}Discount` | `${Pair}Price`
+
+export const pairs = ['member', 'trade'] as const
 
 /** How a form lets the three values follow each other. */
 export interface PriceRules {
   discountDecimals: number
   /** A new retail price gives the full price to everybody, or leaves the discounts as they are. */
   newRetail: 'fullPrice' | 'sameDiscounts'
+  /** A price above retail stays, with a discount above 10. */
+  allowsAboveRetail?: boolean
+  /** A price that follows is always written out, "20.00" and "0.00", and stays while the retail price is blank. */
+  writesCents?: boolean
 }
 
 export const priceDialogRules: PriceRules = { discountDecimals: 2, newRetail: 'fullPrice' }
 export const goodsEditorRules: PriceRules = { discountDecimals: 1, newRetail: 'sameDiscounts' }
+
+export const newGoodsRules: PriceRules = { ...goodsEditorRules, allowsAboveRetail: true, writesCents: true }
 
 /** What stays of a typed amount: no sign, and so many decimals. */
 export const cut = (typed: string, decimals: number): string =>
@@ -60,30 +68,34 @@ export const computeZK = (retail: string, price: string, decimals: number): stri
     ? decimal(price).div(decimal(retail)).times(10).round(decimals, Big.roundHalfUp).toString()
     : undefined
 
+const followingPrice = (retail: string, discount: string, { writesCents }: PriceRules) =>
+  writesCents ? decimal(computePrice(retail, discount)).toFixed(2) : discount && computePrice(retail, discount)
+
 const capped = (discount: string) => (decimal(discount).gt(10) ? '10' : discount)
 
 export function typeRetail(prices: LevelPrices, typed: string, rules: PriceRules): LevelPrices {
   const next = { ...prices, retailPrice: cut(typed, 2) }
+  if (rules.writesCents && !next.retailPrice) return next
   const fullPrice = rules.newRetail === 'fullPrice' && decimal(next.retailPrice).gt(0)
   for (const pair of pairs) {
     const discount = fullPrice ? '10' : capped(prices[`${pair}Discount`] || '10')
     if (next.retailPrice) next[`${pair}Discount`] = discount
-    next[`${pair}Price`] = computePrice(next.retailPrice, discount)
+    next[`${pair}Price`] = followingPrice(next.retailPrice, discount, rules)
   }
   return next
 }
 
 export function typeDiscount(prices: LevelPrices, pair: Pair, typed: string, rules: PriceRules): LevelPrices {
   const discount = capped(cut(typed, rules.discountDecimals))
-  const price = discount && computePrice(prices.retailPrice, discount)
+  const price = followingPrice(prices.retailPrice, discount, rules)
   return { ...prices, [`${pair}Discount`]: discount, [`${pair}Price`]: price }
 }
 
-/** A price above retail becomes the retail price. At a retail price of 0 the discount stays as it was. */
+/** A price above retail becomes the retail price, unless it may stay. At a retail price of 0 the discount stays as it was. */
 export function typePrice(prices: LevelPrices, pair: Pair, typed: string, rules: PriceRules): LevelPrices {
   const price = cut(typed, 2)
   const { retailPrice } = prices
-  if (decimal(price).gt(decimal(retailPrice))) {
+  if (!rules.allowsAboveRetail && decimal(price).gt(decimal(retailPrice))) {
     const discount = decimal(retailPrice).gt(0) ? '10' : prices[`${pair}Discount`]
     return { ...prices, [`${pair}Price`]: retailPrice, [`${pair}Discount`]: discount }
   }

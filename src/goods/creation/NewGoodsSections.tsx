@@ -1,0 +1,116 @@
+import { Switch } from 'antd-mobile'
+import { toast } from '../../core/tell'
+import { AmountInput } from '../../ui/AmountInput'
+import { ChoiceButtons } from '../../ui/ChoiceButtons'
+import { Field, textFields } from '../../ui/Field'
+import { type Intake, ownPicture } from '../../ui/pictures/intake'
+import { BarCodeLine, DetailTypeLine, PictureLine, ShelfLifeLine, SpecLine, TraceCodeLine } from '../form/lines'
+import { PackageLevels } from '../form/PackageLevels'
+import { goodsClasses, PESTICIDE } from '../list/filters'
+import { chooseType, isRegistered, largeUnitWarning, type NewGoods, withLevels } from './newGoods'
+import { newLevelRules } from './newLevels'
+
+interface FormProps {
+  fields: NewGoods
+  change(edited: Partial<NewGoods>): void
+}
+
+interface Props extends FormProps {
+  scanned(text: string, code: string): void
+  toggleGeneratedBarCode(isOn: boolean): Promise<void>
+}
+
+const picture: Omit<Intake, 'folder'> = {
+  ...ownPicture,
+  refusal: file => ownPicture.refusal(file) ?? (file.size === 0 ? '图片大小为零，无法上传！' : undefined),
+  shorterSide: 500,
+}
+
+/** Not a `Field`: as a label, a tap on it would choose the first class. */
+export const ClassLine = ({ fields, change }: FormProps) => (
+  <div className="field wide">
+    <span className="field-label">商品分类：*</span>
+    <ChoiceButtons
+      options={goodsClasses}
+      value={String(fields.goodsType)}
+      onChange={chosen => change(chooseType(fields, Number(chosen)))}
+    />
+  </div>
+)
+
+/** The cards of a new goods, in the order in which they are filled. */
+export function NewGoodsSections({ scanned, toggleGeneratedBarCode, ...form }: Props) {
+  const { fields, change } = form
+  const text = textFields(fields, change)
+  const isPesticide = fields.goodsType === PESTICIDE
+  const maker = { placeholder: '请输入生产厂家', maxLength: 50 }
+
+  function changeSpec(edited: Partial<NewGoods>) {
+    change(edited)
+    toast(largeUnitWarning({ ...fields, ...edited }))
+  }
+
+  return (
+    <div className="form-sections">
+      <div className="goods-form-column">
+        <section className="card" id="identity">
+          <ClassLine {...form} />
+          <BarCodeLine label="条形码：" placeholder="请输入条形码" onScan={scanned} {...form} />
+          <Field label="生成条码：">
+            <Switch checked={fields.isCodeGenerated} onChange={toggleGeneratedBarCode} />
+          </Field>
+          {text('goodsName', '商标名：*', { placeholder: '请输入商标名', maxLength: 30 })}
+          {isPesticide && text('registerName', '登记名称：', { placeholder: '登记名称，有效成分', maxLength: 50 })}
+          {isRegistered(fields) && text('manufacturerName', '登记证持有企业：*', maker)}
+          {text('termProcessingManufacturerName', '委托加工企业：', maker)}
+          {isRegistered(fields) &&
+            text('registerNumber', isPesticide ? '登记证号：*' : '审定编号：', {
+              placeholder: '请扫码或导入商品',
+              readOnly: true,
+            })}
+          <TraceCodeLine label="二维码：" {...form}>
+            请扫码录入商品
+          </TraceCodeLine>
+        </section>
+        <section className="card" id="class">
+          <DetailTypeLine label={isRegistered(fields) && !isPesticide ? '商品类型：' : '商品类型：*'} {...form} />
+          <SpecLine label="规格：*" fields={fields} change={changeSpec} />
+          <ShelfLifeLine label="保质期(天)：*" {...form} />
+        </section>
+      </div>
+      <div className="goods-form-column">
+        <section className="card" id="levels">
+          <h2>包装设置：</h2>
+          <PackageLevels
+            levels={fields.levels}
+            onChange={levels => change(withLevels(fields, levels))}
+            rules={newLevelRules(fields)}
+            units={fields.packageUnits}
+            abovePrices={
+              <h2 id="prices">
+                价格设置：<small className="soft">元</small>
+              </h2>
+            }
+            belowPrices={({ number, packageUnit }, change) => (
+              <Field label="进货量：">
+                <span className="field-with-button">
+                  <AmountInput placeholder="请输入进货数量" value={number} onChange={number => change({ number })} />
+                  {packageUnit}
+                </span>
+              </Field>
+            )}
+          />
+        </section>
+        <section className="card">
+          <PictureLine label="商品图片" intake={picture} {...form} />
+          <Field label="是否积分：">
+            <Switch checked={fields.isScore} onChange={isScore => change({ isScore })} />
+          </Field>
+          {text('goodsClassLabel', '分类标签')}
+          {text('permitId', '产品标准号')}
+          {text('productionLicense', '生产许可证号')}
+        </section>
+      </div>
+    </div>
+  )
+}

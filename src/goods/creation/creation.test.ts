@@ -1,0 +1,165 @@
+import { expect, test } from 'vitest'
+import { refusalOf } from '../form/goodsFields'
+import { addRefusal, withLevel } from '../form/levelRules'
+import { type LevelPrices, newGoodsRules, typeDiscount, typePrice, typeRetail } from '../prices/pricePair'
+import { withImport, withOnlyHit } from './fromGoodsBase'
+import { goodsAddBody, newGoodsChecks } from './goodsAdd'
+import { blankGoods, chooseType, type NewGoods, type NewLevel, newLevel, setLazyConfig } from './newGoods'
+import { newLevelRules } from './newLevels'
+
+const types = [
+  { label: '杀菌剂', value: 'a', parentId: 1 },
+  { label: '复合肥', value: 'b', parentId: 4 },
+]
+const blank = blankGoods({ goodsId: 'id', types, packageUnits: [], deposit: 'typed' })
+
+const prices: LevelPrices = {
+  costPrice: '8',
+  retailPrice: '12.5',
+  memberDiscount: '9.5',
+  memberPrice: '11.88',
+  tradeDiscount: '8',
+  tradePrice: '10',
+  deposit: '0.5',
+}
+const level = (packageUnit: string, specBigQuantity: string, own?: Partial<LevelPrices>): NewLevel => ({
+  ...newLevel(),
+  packageUnit,
+  specBigQuantity,
+  ...(own && { prices: { ...prices, ...own } }),
+})
+const bottle = level('瓶', '1', {})
+const complete: NewGoods = {
+  ...blank,
+  goodsName: '稻安',
+  goodsCategoryCode: 'a',
+  goodsCategoryName: '杀菌剂',
+  manufacturerName: '丰茂',
+  registerNumber: 'pd1',
+  specMetering: '2000',
+  specUnit: '克',
+  levels: [bottle],
+}
+const priced = (own: Partial<LevelPrices>) => ({ levels: [level('瓶', '1', own)] })
+const shown = (own: LevelPrices) =>
+  [own.costPrice, own.retailPrice, own.memberDiscount, own.memberPrice, own.tradePrice, own.deposit].join('|')
+
+test.each<[Partial<NewGoods>, string | undefined]>([
+  [{}, undefined],
+  [{ goodsCode: '69-1', goodsName: '' }, '条形码只可输入数字'],
+  [{ levels: [{ ...bottle, number: '1.2345' }], goodsCategoryCode: '' }, '请输入正确的进货量'],
+  [{ goodsCategoryCode: '', goodsName: '' }, '请选择商品类型'],
+  [{ goodsType: 3, goodsCategoryCode: '', registerNumber: '', specMetering: '5000', specUnit: '粒' }, undefined],
+  [{ goodsType: 3, manufacturerName: '' }, '请输入登记证持有企业'],
+  [{ goodsType: 9, goodsCategoryCode: '', manufacturerName: '', specUnit: '卷' }, undefined],
+  [{ registerNumber: '', specMetering: '' }, '请导入商品或扫码识别登记证号'],
+  [{ specMetering: '.5' }, '请输入合法的规格'],
+  [{ goodsType: 4, specMetering: '.' }, '请输入正确的规格'],
+  [{ goodsType: 4, specUnit: '' }, '请输入正确的包装单位'],
+  [{ levels: [bottle, level('', '')] }, '换算关系未填写完整，请检查！'],
+  [{ levels: [bottle, level('箱', '1', {})] }, undefined],
+  [priced({ costPrice: '0', retailPrice: '' }), '进货价不能小于等于零，请检查！'],
+  [{ ...priced({ costPrice: '0', retailPrice: '' }), goodsType: 4 }, '零售价设置未填写完整，请检查！'],
+  [priced({ costPrice: '12.345' }), '价格设置未填写完整，请检查！'],
+  [priced({ deposit: '' }), '价格设置未填写完整，请检查！'],
+  [{ ...priced({ deposit: '' }), deposit: 'none' }, undefined],
+  [{ expirationDays: '' }, '请输入保质期！'],
+  [{ levels: [bottle, level('盒', '10'), level('箱', '12', {})] }, '请点击2级包装按钮，确认规格信息！'],
+  [{ specMetering: '2000.5' }, '单位 “克” 规格的最大值为2000，请修改后重试！'],
+])('the save of %j says %s', (edited, text) =>
+  expect(refusalOf(newGoodsChecks, { ...complete, ...edited })?.[0]).toBe(text),
+)
+
+test('each level is sent with the smallest packages that it holds', () => {
+  const { diffFields } = goodsAddBody({ ...complete, levels: [bottle, level('盒', '10', {}), level('箱', '12', {})] })
+  expect(diffFields.map(level => level.baseGoodsCount)).toEqual([1, 10, 120])
+  expect(diffFields[2]).toMatchObject({ registerNumber: 'PD1', specMetering: '2000', specBigQuantity: 12, number: 0 })
+})
+
+test.each([
+  [typeRetail({ ...prices, memberDiscount: '' }, '20', newGoodsRules), '8|20|10|20.00|16.00|0.5'],
+  [typeRetail(prices, '', newGoodsRules), '8||9.5|11.88|10|0.5'],
+  [typeDiscount(prices, 'member', '', newGoodsRules), '8|12.5||0.00|10|0.5'],
+  [typePrice(prices, 'member', '15', newGoodsRules), '8|12.5|12|15|10|0.5'],
+])('prices within a level, case %#', (typed, expected) => expect(shown(typed)).toBe(expected))
+
+test.each([
+  ['a box keeps its own retail price', 1, ['90|100|9.5|95.00|80.00|2.00', '||9.5|||20.00', '|||||']],
+  ['sacks multiply exactly', 4, ['90|50.00|9.5|47.52|40.00|2.00', '|500.00|9.5|475.20|400.00|20.00', '|||||']],
+])('after the retail price of level 1 %s', (_, goodsType, expected) => {
+  const box = level('盒', '4', { costPrice: '90', retailPrice: '100', memberDiscount: '7' })
+  const levels = [bottle, box, level('箱', '10'), level('件', '')]
+  const typed = newLevelRules({ ...complete, goodsType }).typePrices(levels, 0, prices, 'retailPrice')
+  expect(typed.slice(1).map(level => shown(level.prices))).toEqual(expected)
+})
+
+test('a level that comes up fills only what is empty, and only from a whole level below', () => {
+  const open = newLevelRules(complete).openPrices!
+  const box = level('盒', '20')
+  const levels = [bottle, { ...box, prices: { ...box.prices, costPrice: '150' } }, level('箱', '2')]
+  const opened = open(levels, 1) as NewLevel[]
+  expect(shown(opened[1].prices)).toBe('150|250.00|9.5|237.50|200.00|')
+  const lacking = withLevel(opened, 1, { prices: { ...opened[1].prices, memberPrice: '', tradeDiscount: '' } })
+  expect(open(lacking, 2)).toBe('2级单位的会员金额丶批发折扣未填写，请完善后重试')
+})
+
+test('a locked deposit follows the conversion, and five levels are the most', () => {
+  const rules = newLevelRules({ ...complete, deposit: 'locked' })
+  expect(rules.typeConversion([bottle, level('箱', '')], 1, '020x')[1]).toMatchObject({
+    specBigQuantity: '20',
+    prices: { deposit: '10.00' },
+  })
+  expect(addRefusal([bottle, ...['包', '盒', '箱', '件'].map(unit => level(unit, '2'))], rules)).toBe(
+    '最多能够添加五级单位',
+  )
+})
+
+test('a change of class clears level 1, and keeps the higher levels and the other packing', () => {
+  const config = {
+    isLazybones: true,
+    specMetering: 10,
+    specUnit: '克',
+    packageUnit: '个',
+    retailPrice: 3,
+    memberPrice: 2,
+  }
+  const start = setLazyConfig({ ...complete, levels: [bottle, level('箱', '20', {})] }, config)
+  expect(start.levels[0].prices.memberDiscount).toBe('6.7')
+  const packing = (form: NewGoods) =>
+    [form.specMetering, ...form.levels.map(level => level.packageUnit + level.specBigQuantity)].join()
+  const fertiliser = chooseType(start, 4)
+  expect(packing(fertiliser)).toBe('10,个1,个')
+  expect(fertiliser).toMatchObject({ goodsName: '稻安', registerNumber: '', goodsCategoryCode: '' })
+  expect(fertiliser.levels.map(level => level.prices.retailPrice)).toEqual(['', '12.5'])
+  expect(packing(chooseType(fertiliser, 1))).toBe(',1,箱20')
+})
+
+const record = {
+  goodsCodeType: 1,
+  registerName: '登记名',
+  name: '成分',
+  productSType: '杀菌剂',
+  specMetering: 5,
+  specUnit: 'KG',
+  manufacturerID: 'm',
+  manufacturerName: '丰茂',
+  barCode: '69',
+  maxImgUrl: 'http://x/Goods/erp/Goods/a.png',
+}
+
+test.each<[number, Partial<NewGoods>]>([
+  [9, { goodsType: 1, goodsCategoryCode: 'a', specUnit: '千克', registerName: '成分', maxImgUrl: 'Goods/a.png' }],
+  [3, { goodsType: 3, goodsCode: '69', goodsCategoryName: '', manufacturerName: '', manufacturerId: 'm' }],
+  [4, { goodsType: 4, goodsCode: '', goodsCategoryCode: '', specMetering: '5', goodsName: '登记名' }],
+  [2, { goodsType: 2, goodsCode: '69', specMetering: '', manufacturerName: '丰茂' }],
+])('an import of class %i', (goodsCodeType, fields) =>
+  expect(withImport(blank, { ...record, goodsCodeType })).toMatchObject(fields),
+)
+
+test('the only hit of a scan leaves the scanned barcode, and nothing of the goods before', () => {
+  const before = { ...complete, goodsCode: '1', manufacturerId: 'other' }
+  const hit = { ...record, barCode: null, productSType: '新类型' }
+  const fields = { goodsCode: '77', goodsCategoryCode: '', manufacturerId: '', registerName: '登记名', specUnit: 'KG' }
+  expect(withOnlyHit(before, hit, '77')).toMatchObject(fields)
+  expect(withOnlyHit(before, hit, '').goodsCode).toBe('')
+})

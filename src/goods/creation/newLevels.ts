@@ -1,0 +1,105 @@
+/** How the prices of a new goods reach from one package level to the next. */
+import { type Amount, decimal, ToMoney } from '../../core/money'
+import { typedCount } from '../form/goodsFields'
+import { type LevelRules, levelsIncomplete, noLevelToAdd, withLevel } from '../form/levelRules'
+import { baseCounts } from '../levels'
+import { computePrice, type LevelPrices, newGoodsRules, pairs } from '../prices/pricePair'
+import { isRegistered, type NewGoods, type NewLevel, newLevel } from './newGoods'
+
+const times = (amount: Amount, count: Amount) => ToMoney(decimal(amount).times(decimal(count)), false)
+
+/** What a higher level takes over from level 1, of which it holds `count`. */
+type Cascade = (first: LevelPrices, count: number, own: LevelPrices) => Partial<LevelPrices>
+
+/** A level whose conversions are not all there stays as it is. */
+function cascade(levels: NewLevel[], follow: Cascade): NewLevel[] {
+  const counts = baseCounts(levels.map(level => Number(level.specBigQuantity)))
+  return levels.map((level, index) =>
+    index > 0 && counts[index] > 0
+      ? { ...level, prices: { ...level.prices, ...follow(levels[0].prices, counts[index], level.prices) } }
+      : level,
+  )
+}
+
+const deposits: Cascade = (first, count) => ({ deposit: times(first.deposit, count) })
+
+/** A box of bottles has a retail price of its own, with the discounts of the bottle. */
+const packageCase: Cascade = (first, count, own) => {
+  const next = deposits(first, count, own)
+  for (const pair of pairs) {
+    const discount = first[`${pair}Discount`]
+    next[`${pair}Discount`] = discount
+    if (own.retailPrice && discount) next[`${pair}Price`] = ToMoney(computePrice(own.retailPrice, discount), false)
+  }
+  return next
+}
+
+/** Sacks cost the same, however many are taken. */
+const fertiliserCase: Cascade = (first, count, own) => ({
+  ...deposits(first, count, own),
+  retailPrice: times(first.retailPrice, count),
+  memberDiscount: first.memberDiscount,
+  memberPrice: times(first.memberPrice, count),
+  tradeDiscount: first.tradeDiscount,
+  tradePrice: times(first.tradePrice, count),
+})
+
+const priceNames = [
+  ['costPrice', '包装进货价'],
+  ['retailPrice', '零售价'],
+  ['memberDiscount', '会员折扣'],
+  ['memberPrice', '会员金额'],
+  ['tradeDiscount', '批发折扣'],
+  ['tradePrice', '批发金额'],
+] as const
+
+/** The empty prices of a level are filled from the level below, which must have all of its own. */
+function openLevelPriceSettings(levels: NewLevel[], index: number): NewLevel[] | string {
+  if (index === 0) return levels
+  const below = levels[index - 1].prices
+  const missing = priceNames.filter(([name]) => !below[name]).map(([, label]) => label)
+  if (missing.length > 0) return `${index}级单位的${missing.join('丶')}未填写，请完善后重试`
+  const { specBigQuantity: count, prices: own } = levels[index]
+  const retailPrice = times(below.retailPrice, count)
+  const prices = { ...own }
+  prices.costPrice ||= times(below.costPrice, count)
+  prices.retailPrice ||= retailPrice
+  for (const pair of pairs) {
+    prices[`${pair}Discount`] ||= below[`${pair}Discount`]
+    prices[`${pair}Price`] ||= ToMoney(computePrice(retailPrice, below[`${pair}Discount`]), false)
+  }
+  return withLevel(levels, index, { prices })
+}
+
+export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
+  const isPacked = isRegistered(form)
+  return {
+    incomplete: isPacked ? noLevelToAdd : { ...noLevelToAdd, noUnit: '上一级单位未输入正确的包装' },
+    tooMany: '最多能够添加五级单位',
+    alertsIncomplete: true,
+    newLevel: () => newLevel(form.defaultConfig),
+    showsAdded: false,
+    typeConversion(levels, index, typed) {
+      const next = withLevel(levels, index, { specBigQuantity: typedCount(typed) })
+      // Nobody can type a locked deposit, and the save asks for it.
+      return form.deposit === 'locked' ? cascade(next, deposits) : next
+    },
+    prices: newGoodsRules,
+    deposit: form.deposit,
+    noRetail: {
+      memberDiscount: '输入零售价',
+      memberPrice: '请输入零售价',
+      tradeDiscount: '输入批发折扣',
+      tradePrice: '输入批发价',
+    },
+    typePrices(levels, index, prices, edited) {
+      const next = withLevel(levels, index, { prices })
+      if (edited === 'deposit') return cascade(next, deposits)
+      return edited === 'retailPrice' && index === 0 ? cascade(next, isPacked ? packageCase : fertiliserCase) : next
+    },
+    pricesWait: isPacked ? levelsIncomplete : { ...levelsIncomplete, badConversion: noLevelToAdd.badConversion },
+    openPrices: openLevelPriceSettings,
+    tabTitle: (_, index) => `${index + 1}级包装`,
+    priceLabel: name => `${name}：`,
+  }
+}

@@ -1,0 +1,115 @@
+import { useRef } from 'react'
+import { accountKeys } from '../../account/keys'
+import { getUrlParamZW, open, replace } from '../../core/address'
+import { guid } from '../../core/guid'
+import { $http, orElse } from '../../core/server'
+import { alert, loading, lostMsg } from '../../core/tell'
+import { useForm } from '../../ui/FormPage'
+import { notFoundMsg, searchGoods } from '../base/goodsBase'
+import { generatedBarCode, loadChoices } from '../form/requests'
+import { goodsKeys } from '../keys'
+import type { PurchaseConfig } from '../records'
+import { isAddress } from '../scan/scan'
+import { checkTraceCode, getUUID } from '../scan/traceCode'
+import { withImport, withOnlyHit, withoutHit } from './fromGoodsBase'
+import { blankGoods, type NewGoods, setLazyConfig } from './newGoods'
+
+/** The store's defaults, where they are in force. Who may set them is sent there while the store has none. */
+async function purchaseDefaults(): Promise<PurchaseConfig | undefined> {
+  const settings = accountKeys.menuAllList.get()?.find(top => top.name === '设置')
+  if (!settings?.children?.some(entry => entry.id === 'R_ERP_1015006')) return undefined
+  const request = { url: '/Api/Store/GetPurchaseConfig', showMsg: false }
+  const answer = await $http<PurchaseConfig>(request).catch(orElse(undefined))
+  // In the place of the form, which would only send him there again on his way back.
+  if (answer && !answer.data) alert('进货参数默认值未设置，需跳转设置').then(() => replace('purchaseConfig'))
+  return answer?.data?.state ? answer.data : undefined
+}
+
+async function generateCode({ goodsType, goodsCode }: NewGoods): Promise<Partial<NewGoods>> {
+  const generated = generatedBarCode(goodsType, { showMsg: false, keepsToken: true })
+  return { isCodeGenerated: true, goodsCode: await generated.catch(orElse(goodsCode)) }
+}
+
+/** The form with all that comes from outside, so that nothing arrives late and overwrites what was typed. */
+async function loadNewGoods(): Promise<NewGoods> {
+  const [choices, defaults] = await Promise.all([loadChoices(lostMsg), purchaseDefaults()])
+  const region = goodsKeys.regionDeposit.get()
+  const deposit = !goodsKeys.yajinKg.get() ? 'none' : region?.projectType ? 'locked' : 'typed'
+  const imported = goodsKeys.addGoods.get()
+  const left = goodsKeys.huitian.get()
+  if (imported?.qrCode) goodsKeys.ewCode.remove()
+
+  let form: NewGoods = {
+    ...blankGoods({ ...choices, goodsId: guid(), deposit }, region?.deposit ?? 0),
+    goodsCode: getUrlParamZW('goodscode')?.replace(/^null$/, '') ?? '',
+    goodsQrCode: goodsKeys.ewCode.get() ?? null,
+  }
+  if (imported) {
+    form = withImport(form, imported)
+    if (!form.goodsCode) form = { ...form, ...(await generateCode(form)) }
+  } else if (left) form = { ...form, goodsCode: left.goodsCode, isCodeGenerated: !!left.goodsTM }
+  return defaults ? setLazyConfig(form, defaults) : form
+}
+
+/** To the goods base, with the codes kept for a return without a choice. */
+function openImportList({ goodsType, goodsCode, isCodeGenerated, goodsQrCode }: NewGoods) {
+  goodsKeys.addGoodsMes.set({ ...goodsKeys.addGoodsMes.get(), goodsType: String(goodsType) })
+  goodsKeys.huitian.set({ goodsCode, goodsTM: isCodeGenerated })
+  if (goodsQrCode) goodsKeys.ewCode.set(goodsQrCode)
+  open('addGoods_goodsList', { from: 'tjsp' })
+}
+
+/** The goods is saved or given up: nothing of it may fill the next one. */
+export function forgetNewGoods() {
+  const { addGoods, addGoodsMes, huitian, ewCode } = goodsKeys
+  for (const key of [addGoods, addGoodsMes, huitian, ewCode]) key.remove()
+}
+
+/** The form of a new goods, and the ways in which it is filled other than by hand. */
+export function useNewGoods() {
+  const form = useForm(loadNewGoods)
+  const newestScan = useRef(0)
+
+  /** The page is covered meanwhile; only the scanner can come between, and then its newer code counts. */
+  async function scanned(text: string, code: string) {
+    if (!form.fields) return
+    let fields = form.fields
+    const scan = ++newestScan.current
+    const isOutdated = () => scan !== newestScan.current
+    function change(edited: Partial<NewGoods>) {
+      fields = { ...fields, ...edited }
+      form.change(edited)
+    }
+
+    const isLink = isAddress(text)
+    if (isLink) {
+      checkTraceCode(text)
+      if (text !== fields.goodsQrCode) change({ goodsQrCode: text, guidCode: null })
+      const guidCode = await loading(getUUID(text), { covered: true })
+      if (isOutdated() || !guidCode) return
+      change({ guidCode: fields.guidCode ?? guidCode })
+    } else change({ goodsCode: code })
+
+    const goodsCodeType = String(fields.goodsType)
+    const { text: goodsName, hits } = await searchGoods(isLink ? [text] : [text, code], goodsCodeType)
+    if (isOutdated()) return
+    if (hits.length > 1) {
+      goodsKeys.addGoodsMes.set({ goodsName, goodsCodeType })
+      return openImportList(fields)
+    }
+    if (hits.length === 0) {
+      change(withoutHit(fields))
+      return alert(notFoundMsg(goodsName))
+    }
+    change(withOnlyHit(fields, hits[0], isLink ? '' : code))
+    if (fields.goodsCode) return
+    const generated = await generateCode(fields)
+    if (!isOutdated()) change(generated)
+  }
+
+  async function toggleGeneratedBarCode(isOn: boolean) {
+    form.change(isOn && form.fields ? await generateCode(form.fields) : { isCodeGenerated: false })
+  }
+
+  return { ...form, scanned, toggleGeneratedBarCode, importGoods: () => form.fields && openImportList(form.fields) }
+}

@@ -1,0 +1,129 @@
+import { Button, CapsuleTabs, Input } from 'antd-mobile'
+import { type MouseEvent, type ReactNode, useState } from 'react'
+import { alert, toast } from '../../core/tell'
+import { Select } from '../../ui/Field'
+import { asOptions } from '../../ui/options'
+import { useSubmit } from '../../ui/submit'
+import { checkLevels, superiorUnit, unusedUnits } from '../levels'
+import type { FormLevel } from './goodsFields'
+import { LevelPriceFields } from './LevelPriceFields'
+import { addRefusal, type LevelRules, withLevel } from './levelRules'
+import './PackageLevels.css'
+
+/** Draws something of a form's own for the level whose prices are up. */
+type LevelPiece<Level> = (level: Level, change: (edited: Partial<Level>) => void) => ReactNode
+
+interface Props<Level extends FormLevel> {
+  levels: Level[]
+  onChange(levels: Level[]): void
+  rules: LevelRules<Level>
+  /** All package units there are. */
+  units: string[]
+  /** Prices cannot be typed; conversions change them all the same. */
+  locksPrices?: boolean
+  /** Takes the top level off the server too, if it is there; answers false when it stays. */
+  remove?(level: Level): Promise<boolean>
+  abovePrices?: ReactNode
+  besideCost?: LevelPiece<Level>
+  belowPrices?: LevelPiece<Level>
+}
+
+/** The packages of a goods, how many of one make the next, and what each costs. */
+export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
+  const { levels, onChange, rules, units, remove } = props
+  const [shown, show] = useState(0)
+  const { submit } = useSubmit()
+  const fault = checkLevels(levels)
+  const change = (index: number, edited: Partial<Level> | Partial<FormLevel>) =>
+    onChange(withLevel(levels, index, edited as Partial<Level>))
+  const piece = (draw?: LevelPiece<Level>) => draw?.(levels[shown], edited => change(shown, edited))
+
+  function add() {
+    const refusal = addRefusal(levels, rules)
+    if (refusal) return fault && rules.alertsIncomplete ? void alert(refusal) : toast(refusal)
+    onChange([...levels, rules.newLevel()])
+    if (rules.showsAdded) show(levels.length)
+  }
+
+  function stopEarlyTap(event: MouseEvent) {
+    if (!fault || !rules.pricesWait) return
+    event.preventDefault()
+    event.stopPropagation()
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+    alert(rules.pricesWait[fault])
+  }
+
+  function selectPriceLevel(index: number) {
+    const opened = rules.openPrices?.(levels, index) ?? levels
+    if (typeof opened === 'string') return void alert(opened)
+    onChange(opened)
+    show(index)
+  }
+
+  async function removeTop() {
+    if (levels.length === 1) return toast('不可删除1级包装')
+    if (remove && !(await remove(levels[levels.length - 1]))) return
+    show(0)
+    onChange(levels.slice(0, -1))
+  }
+
+  return (
+    <div className="package-levels">
+      {levels.map((level, index) => (
+        <div className="package-level" key={index}>
+          <span className="soft">{index + 1}级</span>
+          <Select
+            aria-label={`${index + 1}级包装单位`}
+            placeholder="请选择包装"
+            options={asOptions(offeredUnits(units, levels, index))}
+            value={level.packageUnit}
+            onChange={packageUnit => change(index, { packageUnit })}
+          />
+          <span>=</span>
+          <Input
+            aria-label={`${index + 1}级包装换算`}
+            inputMode="numeric"
+            placeholder="数量"
+            disabled={index === 0}
+            value={level.specBigQuantity}
+            onChange={typed => onChange(rules.typeConversion(levels, index, typed))}
+          />
+          <span>{superiorUnit(levels, index)}</span>
+        </div>
+      ))}
+      <div className="package-level-buttons">
+        <Button onClick={() => submit(removeTop)}>删除最大包装</Button>
+        <Button color="primary" fill="outline" onClick={add}>
+          添加包装
+        </Button>
+      </div>
+      {props.abovePrices}
+      <div onClickCapture={stopEarlyTap}>
+        <CapsuleTabs activeKey={String(shown)} onChange={key => selectPriceLevel(Number(key))}>
+          {levels.map((level, index) => (
+            <CapsuleTabs.Tab key={String(index)} title={rules.tabTitle(level, index)} />
+          ))}
+        </CapsuleTabs>
+        <LevelPriceFields
+          key={shown}
+          prices={levels[shown].prices}
+          rules={rules}
+          onChange={(prices, edited) => onChange(rules.typePrices(levels, shown, prices, edited))}
+          disabled={props.locksPrices}
+          besideCost={piece(props.besideCost)}
+        />
+        {piece(props.belowPrices)}
+      </div>
+    </div>
+  )
+}
+
+/** What a level may be packed in: what no other level uses, and what it has. */
+function offeredUnits(units: string[], levels: FormLevel[], index: number): string[] {
+  const own = levels[index].packageUnit
+  const unused = unusedUnits(
+    units,
+    levels.filter((_, i) => i !== index),
+  )
+  return own && !unused.includes(own) ? [own, ...unused] : unused
+}

@@ -1,0 +1,73 @@
+/** What every goods form holds, whether it edits a goods or creates one. Each value is the text of its field. */
+import type { Check } from '../../core/checks'
+import { maxSpecs } from '../../core/settings'
+import type { DetailType } from '../list/filters'
+import type { LevelPrices } from '../prices/pricePair'
+
+export interface FormLevel {
+  packageUnit: string
+  /** Units of the level below. */
+  specBigQuantity: string
+  prices: LevelPrices
+}
+
+export interface GoodsFields<Level extends FormLevel = FormLevel> {
+  goodsType: number
+  /** The detail types of that class. */
+  detailTypes: DetailType[]
+  /** All package units there are. */
+  packageUnits: string[]
+
+  goodsName: string
+  goodsCode: string
+  goodsQrCode: string | null
+  registerName: string
+  registerNumber: string
+  manufacturerName: string
+  permitId: string
+  productionLicense: string
+  specMetering: string
+  specUnit: string
+  goodsCategoryCode: string
+  goodsCategoryName: string
+  goodsClassLabel: string
+  /** The crop; `CUSTOM_CROP` for a name that was typed. */
+  plantID: string
+  plantName: string
+  /** Days; empty while not set. */
+  expirationDays: string
+  isScore: boolean
+  /** Name of the stored picture, and the address it is shown from. */
+  maxImgUrl: string | null
+  picture: string
+  /** Rising. */
+  levels: Level[]
+}
+
+/** The value of the crop list's first entry, under which a name can be typed. */
+export const CUSTOM_CROP = '-1'
+
+export const fieldText = (value?: string | number | null) => String(value ?? '')
+
+/** A whole number above 0 while it is typed. */
+export const typedCount = (typed: string) => typed.replace(/\D/g, '').replace(/^0+/, '')
+
+/** A check, and the id of the section in which its fault can be put right. */
+export type GoodsCheck<Form> = [...Check<Form>, section: string]
+
+/** Why a form cannot be saved as it is, and where. */
+export function refusalOf<Form>(checks: GoodsCheck<Form>[], form: Form): [text: string, section: string] | undefined {
+  const failed = checks.find(([fails]) => fails(form))
+  if (!failed) return undefined
+  const [, text, section] = failed
+  return [typeof text === 'function' ? text(form) : text, section]
+}
+
+export const barCodeCheck: Check<GoodsFields> = [form => !/^\d*$/.test(form.goodsCode), '条形码只可输入数字']
+
+const specMaximum = (form: GoodsFields) => maxSpecs.find(spec => spec.type === form.specUnit)?.max ?? Infinity
+
+export const checkLevelSpecMaximum: Check<GoodsFields> = [
+  form => Number(form.specMetering) > specMaximum(form),
+  form => `单位 “${form.specUnit}” 规格的最大值为${specMaximum(form)}，请修改后重试！`,
+]

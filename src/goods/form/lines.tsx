@@ -1,0 +1,178 @@
+/** The lines that goods forms are made of. Each form gives them its own labels and order. */
+import { Button, Input, type InputProps } from 'antd-mobile'
+import type { ReactNode } from 'react'
+import { addressKind } from '../../core/addressKind'
+import { openAddress } from '../../core/openAddress'
+import { AmountInput } from '../../ui/AmountInput'
+import { Field, Select } from '../../ui/Field'
+import { asOptions, type Option, withCurrent } from '../../ui/options'
+import type { Intake } from '../../ui/pictures/intake'
+import { PictureList } from '../../ui/pictures/PictureList'
+import { QrImage } from '../../ui/QrImage'
+import { OTHER, SEED } from '../list/filters'
+import { ScanButton } from '../scan/ScanButton'
+import { type GoodsFields, typedCount } from './goodsFields'
+import './lines.css'
+
+interface LineProps {
+  label: string
+  fields: GoodsFields
+  change(edited: Partial<Omit<GoodsFields, 'levels'>>): void
+}
+
+/** A text that is typed, or taken from the usual ones beside it. */
+function TypedOrChosen(
+  props: { name: string; options: Option[]; value: string; onChange(value: string): void } & InputProps,
+) {
+  const { name, options, ...input } = props
+  return (
+    <span className="field-halves">
+      <Input aria-label={name} autoComplete="off" {...input} />
+      <Select
+        aria-label={`常用${name}`}
+        placeholder={`请选择或输入${name}`}
+        options={options}
+        value={options.some(({ value }) => value === input.value) ? input.value : ''}
+        onChange={input.onChange}
+      />
+    </span>
+  )
+}
+
+export const BarCodeLine = (props: LineProps & { placeholder: string; onScan(text: string, code: string): void }) => (
+  <Field label={props.label}>
+    <span className="field-with-button">
+      <Input
+        inputMode="numeric"
+        maxLength={30}
+        placeholder={props.placeholder}
+        value={props.fields.goodsCode}
+        onChange={goodsCode => props.change({ goodsCode })}
+      />
+      <ScanButton onScan={props.onScan} />
+    </span>
+  </Field>
+)
+
+/** The traceability address of the goods; `children` stand there without one. */
+export function TraceCodeLine({ label, fields, change, children }: LineProps & { children?: ReactNode }) {
+  const link = fields.goodsQrCode
+  if (!link && !children) return null
+  // Not a `Field`: as a label of the button, a tap on the picture would clear it.
+  return (
+    <div className="field">
+      <span className="field-label">{label}</span>
+      {link ? (
+        <span className="field-with-button">
+          <span onClick={() => addressKind(link) === 'site' && openAddress(link, { inBrowser: true })}>
+            <QrImage text={link} />
+          </span>
+          <Button size="small" onClick={() => change({ goodsQrCode: null })}>
+            清除
+          </Button>
+        </span>
+      ) : (
+        <span className="soft">{children}</span>
+      )}
+    </div>
+  )
+}
+
+export const PictureLine = ({ label, fields, change, intake }: LineProps & { intake: Omit<Intake, 'folder'> }) => (
+  <Field label={label}>
+    <PictureList
+      intake={{ ...intake, folder: 'erp/Goods/' }}
+      most={1}
+      value={fields.picture ? [fields.picture] : []}
+      onChange={([picture = ''], [stored]) =>
+        change({ picture, maxImgUrl: stored ? stored.name.replace('erp/', '') : null })
+      }
+    />
+  </Field>
+)
+
+export function DetailTypeLine({ label, fields, change, disabled }: LineProps & { disabled?: boolean }) {
+  const { goodsType, detailTypes, goodsCategoryName: name, goodsCategoryCode: code } = fields
+  const options = asOptions(detailTypes.map(type => type.label))
+  if (goodsType === OTHER) {
+    return (
+      <Field label={label} wide>
+        <TypedOrChosen
+          name="商品类型"
+          placeholder="请输入商品类型"
+          options={options}
+          value={name}
+          onChange={goodsCategoryName => change({ goodsCategoryName })}
+        />
+      </Field>
+    )
+  }
+  // A name that came from the goods base without its code has still to be chosen.
+  const chosen = code ? name : ''
+  return (
+    <Field label={label}>
+      <Select
+        placeholder={name && !code ? `请选择（${name}）` : '请选择商品类型'}
+        disabled={disabled}
+        options={withCurrent(options, chosen)}
+        value={chosen}
+        onChange={label => {
+          const type = detailTypes.find(other => other.label === label)
+          if (type) change({ goodsCategoryName: type.label, goodsCategoryCode: type.value })
+        }}
+      />
+    </Field>
+  )
+}
+
+/** The content of the smallest package. `rule` says what stays of a typed amount, where not two decimals. */
+export function SpecLine({ label, fields, change, rule }: LineProps & { rule?(typed: string): string }) {
+  const units = asOptions(['克', '毫升', '千克', '升', ...(fields.goodsType === SEED ? ['粒'] : [])])
+  const unit = { value: fields.specUnit, onChange: (specUnit: string) => change({ specUnit }) }
+  const amount = (
+    <AmountInput
+      aria-label="规格"
+      placeholder="请输入规格"
+      maxLength={10}
+      rule={rule}
+      value={fields.specMetering}
+      onChange={specMetering => change({ specMetering })}
+    />
+  )
+  return fields.goodsType === OTHER ? (
+    <>
+      <Field label={label}>{amount}</Field>
+      <Field label={label.replace('规格', '单位')} wide>
+        <TypedOrChosen name="单位" aria-label="规格单位" placeholder="单位" options={units} {...unit} />
+      </Field>
+    </>
+  ) : (
+    <Field label={label}>
+      <span className="field-halves">
+        {amount}
+        <Select aria-label="规格单位" placeholder="请选择单位" options={withCurrent(units, unit.value)} {...unit} />
+      </span>
+    </Field>
+  )
+}
+
+const shelfLives = [
+  { label: '六个月（180天）', value: '180' },
+  { label: '一年（365天）', value: '365' },
+  { label: '一年半（550天）', value: '550' },
+  { label: '两年（730天）', value: '730' },
+  { label: '三年（1095天）', value: '1095' },
+]
+
+export const ShelfLifeLine = ({ label, fields, change }: LineProps) => (
+  <Field label={label} wide>
+    <TypedOrChosen
+      name="保质期"
+      inputMode="numeric"
+      placeholder="天数"
+      options={shelfLives}
+      value={fields.expirationDays}
+      onChange={typed => change({ expirationDays: typedCount(typed) })}
+    />
+  </Field>
+)

@@ -1,0 +1,16 @@
+/** What goods forms ask the server for. */
+import { $list, $record, orElse, type Request } from '../../core/server'
+import { GetGoodCategory } from '../classes'
+
+/** The detail types of all classes and the package units. A list that fails is told, and stays empty. */
+export async function loadChoices(lostMsg: string) {
+  const [classes, units] = await Promise.all([
+    GetGoodCategory().catch(orElse({ goodsType: [] })),
+    $list<{ label: string }>({ url: '/api/Goods/MinPackUnit', lostMsg }).catch(orElse([])),
+  ])
+  return { types: classes.goodsType, packageUnits: units.map(unit => unit.label) }
+}
+
+/** A barcode of the server's making, for a goods that has none. */
+export const generatedBarCode = (goodsType: number, request: Omit<Request, 'url'>) =>
+  $record<string>({ url: `/Api/Goods/GetGoodsBarCode?GoodsType=${goodsType}`, loading: 'covered', ...request })

@@ -1,0 +1,81 @@
+import { Button } from 'antd-mobile'
+import { cartKeys } from '../../cart/keys'
+import { replace } from '../../core/address'
+import { $http } from '../../core/server'
+import { alert, lostMsg, success } from '../../core/tell'
+import { goodsAddBody, newGoodsChecks } from '../../goods/creation/goodsAdd'
+import { NewGoodsSections } from '../../goods/creation/NewGoodsSections'
+import { NewGoodsTour } from '../../goods/creation/NewGoodsTour'
+import type { NewGoods } from '../../goods/creation/newGoods'
+import { forgetNewGoods, useNewGoods } from '../../goods/creation/useNewGoods'
+import { refusalOf } from '../../goods/form/goodsFields'
+import { MissingRecord } from '../../ui/FormPage'
+import { uiKeys } from '../../ui/keys'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+
+const title = '添加商品'
+
+const toPicker = () => replace('jinhuo_wyjh_xzhp')
+
+/** Without its arguments: a barcode that came with them has its goods now. */
+const toNextGoods = () => replace('jinhuo_wyjh_tjjhsp')
+
+/** The picker finds the saved levels by their description, and buys those with a quantity. */
+async function saveNewGoods(form: NewGoods, goOn: () => void) {
+  const refusal = refusalOf(newGoodsChecks, form)
+  if (refusal) {
+    const [text, section] = refusal
+    document.getElementById(section)?.scrollIntoView()
+    return void alert(text)
+  }
+  const goods = goodsAddBody(form)
+  const { data } = await $http({ url: '/Api/OrderPurchase/GoodsAdd', data: { goods }, loading: 'covered', lostMsg })
+  if (!data) return void alert('未能确认商品是否已新增，请再次保存，或返回进货列表查看。', '结果未知')
+  cartKeys.addGoodsArr.set([...(cartKeys.addGoodsArr.get() ?? []), ...goods.diffFields])
+  forgetNewGoods()
+  success('新增成功')
+  goOn()
+}
+
+function leave() {
+  forgetNewGoods()
+  toPicker()
+}
+
+export default () => (uiKeys.isGuide.get() ? <NewGoodsTour title={title} /> : <CreateGoods />)
+
+/** Creates a goods in the middle of a purchase. */
+function CreateGoods() {
+  const { fields, change, scanned, toggleGeneratedBarCode, importGoods, ...loading } = useNewGoods()
+  const { submit } = useSubmit()
+  const save = (goOn: () => void) => fields && submit(() => saveNewGoods(fields, goOn))
+
+  return (
+    <Page
+      title={title}
+      onBack={leave}
+      actions={
+        <Button size="small" fill="none" color="primary" disabled={!fields} onClick={importGoods}>
+          导入商品
+        </Button>
+      }
+      foot={
+        <div className="page-buttons">
+          <Button color="primary" fill="outline" disabled={!fields} onClick={() => save(toNextGoods)}>
+            保存并新增
+          </Button>
+          <Button color="primary" disabled={!fields} onClick={() => save(toPicker)}>
+            保存
+          </Button>
+        </div>
+      }
+    >
+      {fields ? (
+        <NewGoodsSections {...{ fields, change, scanned, toggleGeneratedBarCode }} />
+      ) : (
+        <MissingRecord form={loading} />
+      )}
+    </Page>
+  )
+}

@@ -1,0 +1,87 @@
+import { Input, NoticeBar, Switch } from 'antd-mobile'
+import { open } from '../../core/address'
+import { $http } from '../../core/server'
+import { confirm, lostMsg, toast } from '../../core/tell'
+import type { PurchaseConfig } from '../../goods/records'
+import { Field } from '../../ui/Field'
+import { FormPage, useForm } from '../../ui/FormPage'
+import {
+  type DefaultAmount,
+  type DefaultsForm,
+  defaultAmounts,
+  defaultsBody,
+  defaultsForm,
+  priceNames,
+  warningOf,
+  warningsAtSave,
+} from '../defaults'
+import './purchaseConfig.css'
+
+const notingLazyStr =
+  '注意：开启默认参数（简易记账）,系统将无法准确统计您店的财务信息、资金来往流水信息,也无法统计店的实际利润。'
+
+const load = async () =>
+  defaultsForm((await $http<PurchaseConfig>({ url: '/Api/Store/GetPurchaseConfig', lostMsg })).data)
+
+/** What every goods that is created during a purchase begins with. */
+export default function PurchaseDefaults() {
+  const form = useForm(load)
+
+  async function save(fields: DefaultsForm) {
+    const warnings = warningsAtSave(fields)
+    form.change({ warnings })
+    if (defaultAmounts.some(name => warnings[name])) return toast('输入项格式错误，请检查')
+    const url = '/Api/Store/AddPurchaseConfig'
+    const { data } = await $http<boolean>({ url, data: defaultsBody(fields), loading: 'covered', lostMsg })
+    if (!data) return toast(lostMsg)
+    if (await confirm('已完成设置，是否跳转进货？', { ok: '是', cancel: '否' })) open('jinhuo_wyjh_xzhp')
+  }
+
+  return (
+    <FormPage title="进货默认参数" form={form} save={save}>
+      {(fields, change) => {
+        const { warnings } = fields
+        // A hidden field that stops the save comes into sight, and stays there while it is put right.
+        const isShown = (isOn: boolean, name: DefaultAmount) => isOn || name in warnings
+        const amount = (name: DefaultAmount, label: string, unit: string, isOn: boolean) =>
+          isShown(isOn, name) && (
+            <Field label={label} key={name}>
+              <span className="field-with-button">
+                <Input
+                  inputMode="decimal"
+                  value={fields[name]}
+                  onChange={typed =>
+                    change({ [name]: typed, warnings: { ...warnings, [name]: warningOf(name, typed) } })
+                  }
+                />
+                {unit}
+              </span>
+              <span className="purchase-defaults-warning">{warnings[name]}</span>
+            </Field>
+          )
+        const flip = (edited: Partial<DefaultsForm>) =>
+          change({ ...edited, warnings: Object.fromEntries(Object.entries(warnings).filter(([, text]) => text)) })
+        return (
+          <div className="purchase-defaults">
+            <NoticeBar color="alert" wrap content={notingLazyStr} />
+            <section className="card">
+              <Field label="默认参数">
+                <Switch checked={fields.state} onChange={state => flip({ state })} />
+              </Field>
+              {fields.state && <Field label="包装单位">{fields.packageUnit}</Field>}
+              {Object.entries(priceNames).map(([name, label]) =>
+                amount(name as DefaultAmount, label, '元', fields.state),
+              )}
+            </section>
+            <section className="card">
+              <Field label="简易记账">
+                <Switch checked={fields.isLazybones} onChange={isLazybones => flip({ isLazybones })} />
+              </Field>
+              {amount('specMetering', '规格', fields.specUnit, fields.isLazybones)}
+            </section>
+          </div>
+        )
+      }}
+    </FormPage>
+  )
+}
