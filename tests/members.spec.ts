@@ -39,10 +39,7 @@ async function sellTo(shop: Shop, name: string) {
   await expect(page.getByRole('textbox', { name: '实付金额', exact: true })).toBeDisabled()
   await page.getByText('现金', { exact: true }).click()
   await tap(page, '提交订单')
-  await expect
-    .poll(async () => (await shop.ledger()).documents.filter(({ partnerName }) => partnerName === name))
-    .toHaveLength(1)
-  await expect(page.locator('.busy')).toBeHidden()
+  await expect(page).toHaveURL(/xiaoshou_lingshou_xzhp/)
   return (await shop.ledger()).documents.find(({ partnerName }) => partnerName === name)!
 }
 

@@ -169,10 +169,13 @@ const newcomers = [
   ['潘长庚', 'PCG', HEAD],
 ]
 
+const women = ['何秀英', '许美珍', '韩玉兰']
+
 /** Somebody joins every week. */
 export const past: Past = (world, { daysAgo, at }) => {
   const week = (PAST_DAYS - 1 - daysAgo) / 7
   if (!newcomers[week]) return
   const [name, firstLetter, storeId] = newcomers[week]
-  at(7, () => world.members.push(farmer(`m-${101 + week}`, name, firstLetter, { storeId, time: world.now() })))
+  const card = women.includes(name) && { card: { sex: '女', nation: '汉' } }
+  at(7, () => world.members.push(farmer(`m-${101 + week}`, name, firstLetter, { storeId, time: world.now(), ...card })))
 }
