@@ -97,7 +97,9 @@ for (const area of areas) {
             localStorage.clear()
             Object.assign(localStorage, signedIn)
             window.servers.trial = trial
-            history.replaceState(history.state, '', address)
+            // The row that is tapped below may lead one step back, which must not be out of the shop.
+            if (trial === 'every field null') history.pushState(null, '', address)
+            else history.replaceState(history.state, '', address)
             dispatchEvent(new PopStateEvent('popstate'))
           },
           { signedIn, trial, address: trial === 'bare' ? `#/${name}` : `#/${name}?id=${goodsId}` },

@@ -50,7 +50,12 @@ export class DocumentClock {
         regionIdStr: kept.regionIdStr.get(),
         isAccountServices: kept.isAccountServices.get(),
       })
-    const minute = await pickTime({ to: 'minute', value: latest, earliest, latest })
+    const minute = await pickTime({
+      to: 'minute',
+      value: latest,
+      earliest: earliest < latest ? earliest : latest,
+      latest,
+    })
     if (minute) this.chosen = `${minute}:${seconds}`
   }
 }

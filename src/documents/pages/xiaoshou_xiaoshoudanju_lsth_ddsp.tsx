@@ -113,7 +113,11 @@ function ReturnPicker() {
               setFilter(chosen)
               searchCodeQr(typed, chosen)
             }}
-          />
+          >
+            <span className="soft clip">
+              {sale.info?.storeMemberName} {sale.info?.createTimeStr}
+            </span>
+          </PickerFilter>
         </PickerSearch>
       }
       cart={{

@@ -2,20 +2,22 @@
 import { amountOf } from '../../cart/lines'
 import { decimal, ToMoney } from '../../core/money'
 import { words } from '../../core/words'
+import { receiptsKeys } from '../../receipts/keys'
 import type { ReceiptKind } from '../../receipts/kind'
 import { prescriptionNotes } from '../../receipts/notes'
 import type { ReceiptContent } from '../../receipts/receipt'
-import type { ReceiptFlags } from '../../receipts/settings'
-import { retailReceipt } from '../../sale/payment/useSaleReceipt'
+import { type ReceiptFlags, xiaopiaoData_xiaoshou } from '../../receipts/settings'
 import type { SaleDocumentInfo, SaleLine } from '../records'
 import { closingValues, priceTitleOf, printedAmount, printedName, settledValues } from '../reprint'
 import { saleLines, soldCount } from './saleLines'
 
 export const saleReprint = (sale?: SaleDocumentInfo): ReceiptKind => ({
-  ...retailReceipt,
   prescription: 'storedNotes',
+  type: 1,
+  settings: () => xiaopiaoData_xiaoshou(receiptsKeys.saleXiaopiao.get()),
   leftOut: ['小票数'],
   priceTitle: priceTitleOf(sale),
+  bluetoothCall: 'print',
 })
 
 function printedLine(line: SaleLine) {

@@ -32,7 +32,7 @@ export function saleSheet(sale: SaleDocumentInfo): Sheet {
       count: soldCount(line),
       amount: heldAmount(line),
       note: [
-        !line.isGift && `优惠前金额：${inYuan(line.memberAmount)}`,
+        !line.isGift && !heldAmount(line).eq(decimal(line.memberAmount)) && `开单金额：${inYuan(line.memberAmount)}`,
         sale.orderState === PARTLY_RETURNED && words`已退：${line.returnQuantity ?? 0} ${line.packageUnit}`,
       ]
         .filter(Boolean)

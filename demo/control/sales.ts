@@ -1,0 +1,24 @@
+import { bookDocument, type DocumentDraft, type LineDraft } from '../ledger/documents'
+import { memberOf } from '../ledger/members'
+import { HEAD } from '../ledger/stores'
+import { staffOf } from '../ledger/users'
+import { defaultWarehouse } from '../ledger/warehouses'
+import type { World } from '../ledger/world'
+
+export interface PlainSale extends Omit<DocumentDraft, 'kind' | 'lines'> {
+  storeId?: string
+  memberId?: string
+  lines: Omit<LineDraft, 'wareHouseId'>[]
+}
+
+/** The owner sells from his store's default warehouse; answers the document. */
+export function sell(world: World, { storeId = HEAD, memberId, lines, ...draft }: PlainSale) {
+  const wareHouseId = defaultWarehouse(world, storeId).id
+  return bookDocument(world, staffOf(world, storeId)[0], {
+    kind: 'sale',
+    channel: 'retail',
+    partner: memberId ? memberOf(world, storeId, memberId) : undefined,
+    lines: lines.map(line => ({ ...line, wareHouseId })),
+    ...draft,
+  })
+}

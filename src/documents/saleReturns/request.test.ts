@@ -1,0 +1,132 @@
+import { expect, test } from 'vitest'
+import { complaint } from '../../core/checks'
+import type { SaleDocumentInfo, SaleLine, SaleSuitPart } from '../records'
+import { refundTerms, returnChecks, returnTotals, saleReturnRequest } from './request'
+import { type Choice, countAfterPlus, ownLines, returnables, returnLine } from './returnLines'
+
+const line = (id: string, more: Partial<SaleSuitPart> = {}): SaleSuitPart => ({
+  id,
+  goodsId: `g-${id}`,
+  minGoodsId: `g-${id}`,
+  goodsName: id,
+  quantity: 10,
+  goodsPrice: 5,
+  goodsDealPrice: 5,
+  ...more,
+})
+const sale = (saleGoods: SaleLine[], more: Partial<SaleDocumentInfo> = {}): SaleDocumentInfo => ({
+  id: 's',
+  saleGoods,
+  ...more,
+})
+const picked = (sold: SaleDocumentInfo, ...choices: Choice[]) =>
+  choices.map((choice, place) => returnLine(returnables(sold)[place], choice))
+const request = (sold: SaleDocumentInfo, choices: Choice[], yajinKg = false) =>
+  saleReturnRequest(sold, picked(sold, ...choices), { remark: '无', refundMethod: '1', orderTime: '', yajinKg })
+
+test.each([
+  [2.5, [1, 2, 2.5, 2.5]],
+  [0.5, [0.5, 0.5]],
+  [2, [1, 2, undefined]],
+  [0, [undefined]],
+])('plus on a line that holds %s', (held, counts) =>
+  expect(counts.map((_, tap) => countAfterPlus(held, counts[tap - 1]))).toEqual(counts),
+)
+
+test.each<[string, Partial<SaleLine>[], number]>([
+  ['by the units sold, not those held', [{ score: 9, quantity: 2, returnQuantity: 1 }], 3],
+  ['summed before they are cut', [{ score: 16 }, { score: 17 }], 3],
+  ['in thirds that make a whole', Array(3).fill({ score: 1, quantity: 3 }), 1],
+  ['never for a gift', [{ score: 50, isGift: true }], 0],
+])('points go back %s', (_, lines, points) => {
+  const sold = sale(lines.map((more, place) => line(String(place), more)))
+  expect(
+    request(
+      sold,
+      lines.map(() => ({ count: 1, price: 5 })),
+    ).totalScore,
+  ).toBe(points)
+})
+
+test.each([
+  // Units and deal price of each part within one suit; the return price; units and price as sent for two suits.
+  {
+    parts: [
+      [1, 4],
+      [1, 4],
+      [1, 4],
+    ],
+    price: 10,
+    sent: [
+      [2, 3.33],
+      [2, 3.33],
+      [2, 3.34],
+    ],
+  },
+  {
+    parts: [
+      [2, 60],
+      [1, 40],
+    ],
+    price: 25,
+    sent: [
+      [4, 7.5],
+      [2, 10],
+    ],
+  },
+  {
+    parts: [
+      [3, 0],
+      [1, 0],
+    ],
+    price: 8,
+    sent: [
+      [6, 2],
+      [2, 2],
+    ],
+  },
+])('a suit returned at $price is split among its parts', ({ parts, price, sent }) => {
+  const list = parts.map(([units, goodsDealPrice], place) =>
+    line(String(place), { quantity: units * 3, goodsDealPrice }),
+  )
+  const goodsDealPrice = parts.reduce((sum, [, each]) => sum + each, 0)
+  const sold = sale([], { saleSuitGoods: [{ ...line('suit', { quantity: 3, goodsDealPrice }), list }] })
+  const { returnGoods, totalReturnAmount } = request(sold, [{ count: 2, price }])
+  expect(returnGoods.map(goods => [goods.quantity, goods.goodsReturnPrice])).toEqual(sent)
+  expect(totalReturnAmount).toBe(price * 2)
+})
+
+test('large amounts count in full, and deposits stand on the lines whatever the switch says', () => {
+  const sold = sale([line('a', { goodsDeposit: 0.5, wareHouseId: 'first' }), line('b', { wareHouseId: 'other' })])
+  const choices = [
+    { count: '2.500', price: 1.01 },
+    { count: 1, price: 1234567 },
+  ]
+  expect(request(sold, choices)).toMatchObject({
+    totalReturnAmount: 1234569.53,
+    totalGoodsDeposit: 0,
+    returnGoods: [
+      { spsl: '2.500', quantity: 2.5, goodsDeposit: 1.25, isGift: 'false' },
+      { spsl: '1', wareHouseId: 'first' },
+    ],
+  })
+  expect(request(sold, choices, true).totalGoodsDeposit).toBe(1.25)
+  expect(returnTotals(picked(sold, ...choices), true).refund.toNumber()).toBe(1234570.78)
+})
+
+test('stored lines of another sale are dropped, and the others are checked against what is held now', () => {
+  const stored = picked(sale([line('a'), line('b')]), { count: 9, price: 4 }, { count: 1, price: 5 })
+  expect(complaint(returnChecks, stored)).toBeUndefined()
+  const own = ownLines(stored, returnables(sale([line('a', { quantity: 8 }), line('c')])))
+  expect(own).toMatchObject([{ id: 'a', spsl: 9, goodsDealPrice: '4.00' }])
+  expect(complaint(returnChecks, own)).toBe('退货数量大于库存不能退货！')
+})
+
+test.each([
+  ['陈大山', false, undefined],
+  ['[匿名]', false, '匿名用户仅支持现金退款'],
+  ['[匿名]', true, '零差价商品仅能现金退款'],
+  ['陈大山', true, '零差价商品仅能现金退款'],
+])('the refund of %s, zero-markup goods %s', (storeMemberName, isZeroPriceGoods, text) =>
+  expect(refundTerms(sale([line('a'), line('b', { isZeroPriceGoods })], { storeMemberName })).cashOnly).toBe(text),
+)
