@@ -275,9 +275,7 @@ test.describe('in the host', () => {
     expect(await shop.stored('lingshowgoods')).toBeNull()
     await expect
       .poll(shop.printed)
-      .toEqual([
-        expect.stringMatching(/零散退货.*退货入库.*春耕套装\[草铵膦可溶液剂\+乙草胺乳油\+.*帐户预留.*62.50/s),
-      ])
+      .toEqual([expect.stringMatching(/零散退货.*退货入库.*春耕套装\[草铵膦可溶液剂\+乙草胺乳油\+.*帐户预留.*62.50/s)])
 
     await rows(page).getByText('陈大山').click()
     await expect(line(page, '草甘膦水剂')).toContainText(/x 3 瓶.*小计 ：3.00.*已退：2 瓶/)
