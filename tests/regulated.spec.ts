@@ -72,7 +72,7 @@ test('a pesticide is stopped until it has its crop, which note, order and receip
   await expect(choice(page, '病/虫/草害')).toHaveText('蚜虫')
 
   await note(page).getByLabel('兑水量(千克)').fill('30')
-  await note(page).getByLabel('吡虫啉可湿性粉剂使用方法').fill('兑水 喷雾')
+  await note(page).getByRole('textbox', { name: '吡虫啉可湿性粉剂使用方法' }).fill('兑水 喷雾')
   for (const name of ['针对作物', '吡虫啉可湿性粉剂']) await note(page).getByLabel(`${name}小票显示`).click()
   // All of it outlasts a visit to another page.
   await choice(page, '生长阶段').click()
