@@ -28,7 +28,7 @@ const picture: Omit<Intake, 'folder'> = {
 
 /** Not a `Field`: as a label, a tap on it would choose the first class. */
 export const ClassLine = ({ fields, change }: FormProps) => (
-  <div className="field wide">
+  <div className="field wide goods-classes">
     <span className="field-label">商品分类：*</span>
     <ChoiceButtons
       options={goodsClasses}
@@ -88,7 +88,7 @@ export function NewGoodsSections({ scanned, toggleGeneratedBarCode, ...form }: P
             units={fields.packageUnits}
             abovePrices={
               <h2 id="prices">
-                价格设置：<small className="soft">元</small>
+                价格设置：<small className="soft">单位：元</small>
               </h2>
             }
             belowPrices={({ number, packageUnit }, change) => (

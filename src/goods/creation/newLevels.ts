@@ -100,6 +100,6 @@ export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
     pricesWait: isPacked ? levelsIncomplete : { ...levelsIncomplete, badConversion: noLevelToAdd.badConversion },
     openPrices: openLevelPriceSettings,
     tabTitle: (_, index) => `${index + 1}级包装`,
-    priceLabel: name => `${name}：`,
+    priceLabel: name => `${name}：*`,
   }
 }

@@ -99,7 +99,7 @@ export function DetailTypeLine({ label, fields, change, disabled }: LineProps & 
       <Field label={label} wide>
         <TypedOrChosen
           name="商品类型"
-          placeholder="请输入商品类型"
+          placeholder="请输入"
           options={options}
           value={name}
           onChange={goodsCategoryName => change({ goodsCategoryName })}
@@ -143,7 +143,7 @@ export function SpecLine({ label, fields, change, rule }: LineProps & { rule?(ty
     <>
       <Field label={label}>{amount}</Field>
       <Field label={label.replace('规格', '单位')} wide>
-        <TypedOrChosen name="单位" aria-label="规格单位" placeholder="单位" options={units} {...unit} />
+        <TypedOrChosen name="单位" aria-label="规格单位" placeholder="请输入" options={units} {...unit} />
       </Field>
     </>
   ) : (

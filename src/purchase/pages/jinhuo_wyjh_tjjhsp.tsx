@@ -12,17 +12,14 @@ import { refusalOf } from '../../goods/form/goodsFields'
 import { MissingRecord } from '../../ui/FormPage'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
-import { useSubmit } from '../../ui/submit'
+import { SaveButtons } from '../../ui/SaveButtons'
 
 const title = '添加商品'
 
 const toPicker = () => replace('jinhuo_wyjh_xzhp')
 
-/** Without its arguments: a barcode that came with them has its goods now. */
-const toNextGoods = () => replace('jinhuo_wyjh_tjjhsp')
-
 /** The picker finds the saved levels by their description, and buys those with a quantity. */
-async function saveNewGoods(form: NewGoods, goOn: () => void) {
+async function saveNewGoods(form: NewGoods, addsAnother: boolean) {
   const refusal = refusalOf(newGoodsChecks, form)
   if (refusal) {
     const [text, section] = refusal
@@ -35,7 +32,9 @@ async function saveNewGoods(form: NewGoods, goOn: () => void) {
   cartKeys.addGoodsArr.set([...(cartKeys.addGoodsArr.get() ?? []), ...goods.diffFields])
   forgetNewGoods()
   success('新增成功')
-  goOn()
+  // The next form begins without arguments: a barcode that came with them has its goods now.
+  if (addsAnother) replace('jinhuo_wyjh_tjjhsp')
+  else toPicker()
 }
 
 function leave() {
@@ -48,8 +47,6 @@ export default () => (uiKeys.isGuide.get() ? <NewGoodsTour title={title} /> : <C
 /** Creates a goods in the middle of a purchase. */
 function CreateGoods() {
   const { fields, change, scanned, toggleGeneratedBarCode, importGoods, ...loading } = useNewGoods()
-  const { submit } = useSubmit()
-  const save = (goOn: () => void) => fields && submit(() => saveNewGoods(fields, goOn))
 
   return (
     <Page
@@ -60,16 +57,7 @@ function CreateGoods() {
           导入商品
         </Button>
       }
-      foot={
-        <div className="page-buttons">
-          <Button color="primary" fill="outline" disabled={!fields} onClick={() => save(toNextGoods)}>
-            保存并新增
-          </Button>
-          <Button color="primary" disabled={!fields} onClick={() => save(toPicker)}>
-            保存
-          </Button>
-        </div>
-      }
+      foot={fields && <SaveButtons save={addsAnother => saveNewGoods(fields, addsAnother)} />}
     >
       {fields ? (
         <NewGoodsSections {...{ fields, change, scanned, toggleGeneratedBarCode }} />
