@@ -74,6 +74,9 @@ export const FeedbackCenterPrjUrlCode = 'P_ERP_APP'
 export const mallAppId = text('mallAppId', 'demo-mall')
 export const mallOriginalId = text('mallOriginalId', 'demo-mall-original')
 export const learningOriginalId = text('learningOriginalId', 'demo-learning-original')
+/** How the payment service knows this client: its download page, and the regional edition's WeChat app. */
+export const downloadPageUrl = text('downloadPageUrl', 'https://download.example.com')
+export const weChatAppId = text('weChatAppId', 'demo-wechat')
 
 /** Top menu entries that are never offered as shortcuts on the home page. */
 export const menuNotShow = ['R_ERP_1015', 'R_ERP_1013', 'R_ERP_1021', 'R_ERP_1016']

@@ -17,6 +17,9 @@ export const isPaymentCode = (text: string) => /^\d{18,19}$/.test(text)
 
 export type ChargeState = 'paid' | 'failed' | 'pending'
 
+/** The two words by which the payment services say that a charge will never be paid. */
+export const hasFailed = (state: unknown) => state === 'A8' || state === '96'
+
 /**
  * Asks every three seconds how a charge stands, until it is decided or a minute is over: the twentieth
  * tick asks no more. A question without an answer leaves the charge pending. Ends once, and never

@@ -5,11 +5,12 @@ import type { PayWaySetup } from './codePayment'
 const getAllPayTypes = () => $http<PayWaySetup[] | null>({ url: '/Api/Pay/GetPayWayQuery', lostMsg: '' })
 
 /** The store's ways to collect online; none until they have arrived, which `onArrival` hears of. */
-export function usePayWays(onArrival: (payWays: PayWaySetup[]) => void): PayWaySetup[] {
+export function usePayWays(onArrival: (payWays: PayWaySetup[]) => void, areUsed = true): PayWaySetup[] {
   const [payWays, setPayWays] = useState<PayWaySetup[]>([])
   const arrived = useRef(onArrival)
   arrived.current = onArrival
   useEffect(() => {
+    if (!areUsed) return
     getAllPayTypes().then(
       ({ data }) => {
         if (!data?.length) return

@@ -1,11 +1,11 @@
 import { hasSwitch } from '../account/menu'
-import { open } from '../core/address'
+import { back, getUrlParam, open } from '../core/address'
 import { SaleMemberPicker } from '../members/SaleMemberPicker'
 import { uiKeys } from '../ui/keys'
 import { BuyerTour } from './checkout/CheckoutTour'
 import type { SaleProfile } from './profile'
 
-/** Who buys at the counter. */
+/** Who buys at the counter. As a popup it goes back to the page that asked. */
 export function BuyerPicker({ profile }: { profile: SaleProfile }) {
   if (uiKeys.isGuide.get()) return <BuyerTour profile={profile} />
   return (
@@ -15,7 +15,8 @@ export function BuyerPicker({ profile }: { profile: SaleProfile }) {
       readsCards={profile.checkout.usesCounterDevices}
       onPick={buyer => {
         profile.keys.buyer.set(buyer)
-        open(profile.pages.checkout)
+        if (getUrlParam('type') === 'popup') back()
+        else open(profile.pages.checkout)
       }}
     />
   )

@@ -13,7 +13,7 @@ import { type LineRules, retailLines, wholesaleLines } from './lineRules'
 import type { FirstUsage } from './note/note'
 import { retailStops, type StopRule, wholesaleStops } from './payment/checks'
 import { type OrderBuilder, retailOrder, wholesaleOrder } from './payment/order'
-import type { Question, TerminalWay } from './payment/payment'
+import type { PaymentEvent, Question, Sale, TerminalWay } from './payment/payment'
 import { retailReceipt, type SaleReceipt, wholesaleReceipt } from './payment/useSaleReceipt'
 import { classesWithRestricted, downReverses, type Sorting, saleClasses, upReverses } from './picker/pickerRows'
 import { memberPrices, type Price, type SalePrices, tradePrices } from './prices'
@@ -80,7 +80,10 @@ export interface SaleProfile {
     collection: Question
     /** Cash goes through the payment terminal too. */
     terminalTakesCash: boolean
-    askTerminal(way: TerminalWay, fen: number, orderId: string): void
+    /** Absent where the terminal takes no money at all. */
+    askTerminal?(way: TerminalWay, fen: number, orderId: string): void
+    /** Charges a payment code through a service of its own; the store's pay ways then play no part. */
+    charge?(sale: Sale, code: string): Promise<PaymentEvent>
     receipt: SaleReceipt
     doneText: string
   }

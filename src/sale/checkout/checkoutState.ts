@@ -2,6 +2,7 @@
 
 import type { GiftLine } from '../../cart/records'
 import type { MemberRecord } from '../../members/records'
+import type { CodeKind } from '../../money/payOrders'
 import type { MoneyFields, Settlement } from '../../money/settlement'
 import type { SalePrices } from '../prices'
 import type { CartLine } from '../records'
@@ -18,7 +19,8 @@ export interface CheckoutState extends MoneyFields {
   buyer: MemberRecord
   /** The prices that count for this buyer. */
   prices: SalePrices
-  onlinePayType: '现金' | 'online'
+  /** Online in whatever way the customer's code names, or in one that the clerk has to name. */
+  onlinePayType: '现金' | 'online' | CodeKind
   /** The clerk has decided on it: by a tap, or by typing what he was given. */
   isWayChosen: boolean
   /** As typed, in yuan. */

@@ -17,7 +17,7 @@ export interface SalePolicies {
 
 interface Purchase {
   goods: SaleGoods[]
-  buyer: Pick<MemberRecord, 'isInfoCompleted' | 'storeMemberAddress' | 'regionId'>
+  buyer: Pick<MemberRecord, 'isInfoCompleted' | 'idCardNo' | 'storeMemberAddress' | 'regionId'>
   policies: SalePolicies
 }
 
@@ -29,17 +29,17 @@ export interface Stop {
 
 export type StopRule = (purchase: Purchase) => Stop | false | undefined
 
-const isRestrictedSale = ({ goods }: Purchase) => goods.some(line => line.isLimit || line.isEnable)
+export const isRestrictedSale = ({ goods }: Purchase) => goods.some(line => line.isLimit || line.isEnable)
 
 /** A rule for buyers who have not given their real name. */
-const unnamed =
+export const unnamed =
   (applies: (purchase: Purchase) => boolean, stop: Stop): StopRule =>
   purchase =>
     !purchase.buyer.isInfoCompleted && applies(purchase) && stop
 
 const realNameNote = '【备注：实名制-会员信息里手机号码和身份证号是必填项】'
 
-const designated = (text: string) =>
+export const designated = (text: string) =>
   unnamed(({ goods, policies }) => policies.isDesignatedStore && goods.some(line => line.isDesignated), { text })
 
 const everyBuyer = unnamed(({ policies }) => policies.everyBuyerRealName, {

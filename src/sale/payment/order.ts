@@ -168,7 +168,7 @@ function soldLines({ lines }: CheckoutState, shared: Price[]): (CartLine | SuitP
   return [...lines.filter(line => !isSuit(line)), ...parts].filter(isCounted)
 }
 
-const soldGoods = (line: CartLine | SuitPartLine, price: Price): SaleGoods => ({
+export const soldGoods = (line: CartLine | SuitPartLine, price: Price): SaleGoods => ({
   ...goodsOf(line, line.selectCount),
   isGift: false,
   giftGoodsParentId: '',
@@ -182,7 +182,7 @@ const soldGoods = (line: CartLine | SuitPartLine, price: Price): SaleGoods => ({
   }),
 })
 
-const givenGoods = (gift: GiftLine) => ({
+export const givenGoods = (gift: GiftLine) => ({
   ...goodsOf(gift, gift.selectCount),
   registerName: gift.registerName,
   isGift: true,

@@ -22,6 +22,8 @@ export interface Sale {
   atPaymentTerminal: boolean
   /** Where it goes on when it was broken off. */
   checkoutPage: string
+  /** The name of its charge, where the service gave one: its state is then asked under that. */
+  paymentId?: string
 }
 
 /** What the server says of a booked order. */
@@ -78,7 +80,7 @@ export type PaymentEvent =
   /** The server said no, and why, or the outcome is unknown: nothing came back, now or at an earlier try. */
   | { type: 'refused'; reason?: string }
   | { type: 'lost'; reason?: string }
-  | { type: 'charged' }
+  | { type: 'charged'; paymentId?: string }
   | { type: 'paid' }
   | { type: 'unpaid' }
   | { type: 'cancelled' }
@@ -116,7 +118,7 @@ const collect = (_: Payment, { sale }: { sale: Sale }): Payment =>
 
 /** An order for a payment code is taken back first, which also tells whether it was paid. */
 const repeat = (now: Payment, { sale }: On<'repeated'>): Payment =>
-  sale.order.payType === '' ? { phase: 'cancelling', sale } : collect(now, { sale })
+  sale.order.payType !== '现金' ? { phase: 'cancelling', sale } : collect(now, { sale })
 
 /** Off the terminal a card is charged by its payment code too. */
 const chooseCollectionWay = ({ sale }: In<'choosingCollection'>, { way }: On<'wayChosen'>): Payment =>
@@ -161,7 +163,8 @@ const table: Table = {
     lost: (now, { reason }) => sent(now, reason),
   },
   charging: {
-    charged: ({ sale, booked }) => ({ phase: 'polling', sale, booked }),
+    charged: ({ sale, booked }, { paymentId }) => ({ phase: 'polling', sale: { ...sale, paymentId }, booked }),
+    paid: ({ sale, booked }) => ({ phase: 'finishing', sale, booked }),
     refused: ({ sale }, { reason }) => ({ phase: 'cancelling', sale, reason }),
     // The charge may have arrived all the same.
     lost: ({ sale, booked }) => ({ phase: 'polling', sale, booked }),
@@ -183,7 +186,10 @@ const table: Table = {
     declined: editing,
   },
   renewing: {
-    renewed: ({ sale }, { id }) => ({ phase: 'awaitingPaymentCode', sale: { ...sale, order: { ...sale.order, id } } }),
+    renewed: ({ sale }, { id }) => ({
+      phase: 'awaitingPaymentCode',
+      sale: { ...sale, order: { ...sale.order, id }, paymentId: undefined },
+    }),
     lost: editing,
   },
   finishing: {

@@ -7,7 +7,8 @@ import { getOrderId } from '../../core/serverCalls'
 import { AppName } from '../../core/settings'
 import { lastingAlert, loading, success, toast } from '../../core/tell'
 import { dateText, now } from '../../core/time'
-import { type ChargeState, type PayWaySetup, scanWay, waitForCharge } from '../../money/codePayment'
+import { type ChargeState, hasFailed, type PayWaySetup, scanWay, waitForCharge } from '../../money/codePayment'
+import { anyAnswer, payOrderState } from '../../money/payOrders'
 import { saleKeys } from '../keys'
 import { endPrescriptionSale, forgetSale, nextSale } from '../leaving'
 import type { SaleProfile } from '../profile'
@@ -38,7 +39,7 @@ const failed = (failure: unknown): PaymentEvent => {
 /** What is done in each phase; in the others the clerk is asked, or edits the checkout. */
 const work: { [P in Phase]?: Work<P> } = {
   async awaitingTerminal({ sale: { order }, way }, { profile }) {
-    profile.payment.askTerminal(way, toFen(order.actualPayAmount), order.id)
+    profile.payment.askTerminal?.(way, toFen(order.actualPayAmount), order.id)
     return undefined
   },
   async awaitingPaymentCode() {
@@ -47,9 +48,9 @@ const work: { [P in Phase]?: Work<P> } = {
     return { type: 'submitted' }
   },
   posting: postOrder,
-  charging: pay,
+  charging: (now, counter) => counter.profile.payment.charge?.(now.sale, now.code) ?? pay(now, counter),
   async polling({ sale }, _, signal) {
-    const end = await waitForCharge(() => chargeState(sale.order.id), signal)
+    const end = await waitForCharge(() => chargeState(sale), signal)
     return { type: end === 'paid' ? 'paid' : 'unpaid' }
   },
   cancelling: payCancel,
@@ -102,7 +103,8 @@ async function pay({ sale: { order, state, totals }, code }: In<'charging'>, { p
 }
 
 /** Takes the unpaid order back. */
-async function payCancel({ sale: { order } }: In<'cancelling'>): Outcome {
+async function payCancel({ sale }: In<'cancelling'>): Outcome {
+  const { order } = sale
   const url = `/Api/RetailSalesOrder/NoPayCancel?id=${order.id}`
   try {
     await $http({ url, showMsg: false, loading: 'covered' })
@@ -110,7 +112,7 @@ async function payCancel({ sale: { order } }: In<'cancelling'>): Outcome {
     return { type: 'cancelled' }
   } catch (failure) {
     // Refused when the customer was quicker, which only a look at the charge tells.
-    const isPaid = refusal(failure) && (await chargeState(order.id).catch(orElse('pending'))) === 'paid'
+    const isPaid = refusal(failure) && (await chargeState(sale).catch(orElse('pending'))) === 'paid'
     return { type: isPaid ? 'paid' : 'lost' }
   }
 }
@@ -137,15 +139,12 @@ async function finishSale({ sale, booked }: In<'finishing'>, { profile, print, s
   return { type: 'finished' }
 }
 
-async function chargeState(id: string): Promise<ChargeState> {
-  const url = `/Api/Pay/PayOrderQueryById?id=${id}`
-  const { data, dataExtend } = await $http({ url, showMsg: false }).catch(failure => {
-    const answer = refusal(failure)
-    if (answer) return answer
-    throw failure
-  })
+async function chargeState({ order, paymentId }: Sale): Promise<ChargeState> {
+  if (paymentId) return payOrderState(paymentId)
+  const url = `/Api/Pay/PayOrderQueryById?id=${order.id}`
+  const { data, dataExtend } = await anyAnswer({ url })
   if (data === true) return 'paid'
-  return dataExtend === 'A8' || dataExtend === '96' ? 'failed' : 'pending'
+  return hasFailed(dataExtend) ? 'failed' : 'pending'
 }
 
 /** A sold prescription is stored once more, beside the payment and whatever becomes of it. */

@@ -40,9 +40,9 @@ interface Checkout {
   /** Sets what is paid now to all that is due: an unknown buyer may owe nothing. */
   payInFull(): void
   /** The store's pay ways have arrived. */
-  offerOnline(): void
+  offerOnline?(): void
   /** Online collection turned out to be impossible. */
-  returnToCash(): void
+  returnToCash?(): void
 }
 
 interface Submission {
@@ -61,10 +61,10 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
   const { state, totals, note, application, printsReceipt } = checkout
   const [payment, tell] = useReducer(nextPayment, undefined, (): Payment => openPayment().get() ?? { phase: 'editing' })
   const { submit, pending } = useSubmit()
-  const atPaymentTerminal = device() === 'paymentTerminal'
+  const atPaymentTerminal = device() === 'paymentTerminal' && Boolean(profile.payment.askTerminal)
   const payWays = usePayWays(arrived => {
-    if (!pending && payment.phase === 'editing' && (atPaymentTerminal || scanWay(arrived))) checkout.offerOnline()
-  })
+    if (!pending && payment.phase === 'editing' && (atPaymentTerminal || scanWay(arrived))) checkout.offerOnline?.()
+  }, !profile.payment.charge)
   const printReceipt = useSaleReceipt(profile.payment.receipt)
   const order = () =>
     profile.payment.order(state, totals, {
@@ -112,7 +112,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     }
     if (request.saleGoods.length === 0) return alert('请选择商品')
     if (request.payType === '' && !scanWay(payWays)) {
-      checkout.returnToCash()
+      checkout.returnToCash?.()
       return alert('门店还没有开通扫码收款，请使用现金收款')
     }
     const earlier = await askIfRepeat<Sale>(saleMatter(profile.payment.url, request))

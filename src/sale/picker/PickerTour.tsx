@@ -42,7 +42,14 @@ const neighbours: Record<string, { title: string; page: string }> = {
 
 export function PickerTour({ profile }: { profile: SaleProfile }) {
   const neighbour = neighbours[uiKeys.erpGuide.get() ?? '']
-  if (!neighbour || neighbour.page === currentPage()) return <SaleTour profile={profile} />
+  if (!neighbour || neighbour.page === currentPage())
+    return (
+      <StockTour
+        profile={profile}
+        title={`${profile.name}开单`}
+        onward={{ page: profile.pages.buyer, hint: '点击下一步选择会员' }}
+      />
+    )
   return (
     <Signpost
       title={`${profile.name}开单`}
@@ -53,8 +60,16 @@ export function PickerTour({ profile }: { profile: SaleProfile }) {
   )
 }
 
-/** Leads from the goods to the cart, and on to the buyer. */
-function SaleTour({ profile }: { profile: SaleProfile }) {
+/** Leads from the goods to the cart, and on to the next page. */
+export function StockTour({
+  profile,
+  title,
+  onward,
+}: {
+  profile: SaleProfile
+  title: string
+  onward: { page: string; hint: string }
+}) {
   const [lines, setLines] = useState<CartLine[]>([])
   const count = lines[0]?.selectCount
   const read = (line: CartLine) => lineFacts(line, profile)
@@ -68,21 +83,20 @@ function SaleTour({ profile }: { profile: SaleProfile }) {
   }
   function next() {
     cartKeys.obj.set({ spsl: Number(count), money: toMoney(totalOf(lines.map(read))) })
-    open(profile.pages.buyer)
+    open(onward.page)
   }
   const picker = {
     increaseRowQuantity: () => take(Number(count ?? 0) + 1),
     decreaseRowQuantity: () => take(stepDown(count)),
     askForLine: edit,
-    manuTransferGoods() {},
     pickGoodsPackage() {},
   }
 
   return (
     <CartTour
-      title={`${profile.name}开单`}
+      title={title}
       cart={{ lines, read, edit, del: clear, clear, next }}
-      hints={{ goods: '点击加号添加商品', next: '点击下一步选择会员' }}
+      hints={{ goods: '点击加号添加商品', next: onward.hint }}
     >
       <StockRow profile={profile} row={goods} count={count} picker={picker} />
     </CartTour>

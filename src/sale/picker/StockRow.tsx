@@ -11,9 +11,9 @@ interface Props {
   /** Count of the goods in the cart. */
   count?: CartLine['selectCount']
   picker: Record<
-    'increaseRowQuantity' | 'decreaseRowQuantity' | 'askForLine' | 'manuTransferGoods' | 'pickGoodsPackage',
+    'increaseRowQuantity' | 'decreaseRowQuantity' | 'askForLine' | 'pickGoodsPackage',
     (row: PickerRow) => void
-  >
+  > & { manuTransferGoods?(row: PickerRow): void }
 }
 
 /** A goods of the stock with its count in the cart. Drawn anew only when one of the two changes. */
@@ -28,8 +28,8 @@ export const StockRow = memo(function StockRow({ profile, row, count, picker }: 
       onOpen={() => picker.askForLine(row)}
       packages={
         <>
-          {row.canPack && (
-            <button type="button" onClick={() => picker.manuTransferGoods(row)}>
+          {row.canPack && picker.manuTransferGoods && (
+            <button type="button" onClick={() => picker.manuTransferGoods?.(row)}>
               打/拆包
             </button>
           )}

@@ -1,30 +1,24 @@
 import { accountKeys } from '../../account/keys'
 import { mayClearCart } from '../../cart/Cart'
-import { onlyHit, packageChosen } from '../../cart/offer'
 import { stepDown, stepUp } from '../../cart/quantity'
-import { searchTextOf } from '../../cart/scanSearch'
-import type { SortChoice } from '../../cart/sort'
 import { getUrlParam, keepArguments, open } from '../../core/address'
-import { $http } from '../../core/server'
-import { confirm, lostMsg, toast } from '../../core/tell'
-import { choosePackage } from '../../goods/choosePackage'
+import { confirm, toast } from '../../core/tell'
 import { goodsTitle } from '../../goods/goodsTitle'
-import { cutToAddress } from '../../goods/scan/scan'
 import { packSources } from '../../stock/convert'
 import { stockKeys } from '../../stock/keys'
 import { openPackDialog } from '../../stock/packDialog'
 import { loadGysList } from '../../stock/quickPurchaseDialog'
-import type { StockLine, WarehouseRecord } from '../../stock/records'
+import type { WarehouseRecord } from '../../stock/records'
 import { chooseTransferStoreHouse } from '../../stock/shortage'
 import { getCKList } from '../../stock/warehouses'
 import { saleKeys } from '../keys'
 import { endPrescriptionSale, followCart } from '../leaving'
 import { openLineDialog } from '../lineDialog'
 import type { SaleProfile } from '../profile'
-import type { CartLine, PickerRow, SuitRecord } from '../records'
+import type { CartLine, PickerRow } from '../records'
+import { browseStock } from './browseStock'
 import { newLine } from './cart'
-import { converted, lineChanged, lineRemoved, loaded, newPicker, type PickerState, scanned, searched } from './picker'
-import { buildRows, defaultSort, sortRows } from './pickerRows'
+import { converted, lineChanged, lineRemoved, newPicker, type PickerState } from './picker'
 
 /** A sale picker: its state, and what the clerk does to it. The cart is kept for the next page at every change. */
 export function createPicker(profile: SaleProfile, redraw: () => void) {
@@ -33,9 +27,6 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
   const followsPrescription = () => profile.sellsPrescriptions && saleKeys.isPrescriptionSale.get()
   const keepsCart = getUrlParam('CK') !== null || followsFormula
   let state = newPicker((keepsCart && keys.cart.get()) || [])
-  let newestLoad = 0
-  const firstSort = () => ways.sorting.stored?.get() ?? defaultSort(ways.sorting)
-  let chosenSort = firstSort()
 
   function show(next: PickerState) {
     if (next.cart !== state.cart) {
@@ -49,24 +40,10 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
     redraw()
   }
 
-  const lineOf = (row: PickerRow) => state.cart.find(line => line.id === row.id)
+  const stock = browseStock(ways, { state: () => state, show, askForLine: row => picker.askForLine(row) })
+  const { loadSearchGoods } = stock
 
-  /** Loads the stock of a warehouse. What changes with it, such as the cart of a new warehouse, changes once it is there. */
-  async function loadSearchGoods(warehouse = state.warehouse, changes: Partial<PickerState> = {}) {
-    if (!warehouse) return
-    const request = ++newestLoad
-    const sort = chosenSort
-    const { data, dataExtend } = await $http<StockLine[] | null, SuitRecord[] | null>({
-      url: '/Api/StoreBatch/GetBatchs',
-      data: { wareHouseId: warehouse.id, sortType: Number(sort.type) },
-      loading: true,
-      lostMsg,
-    })
-    if (request !== newestLoad) return
-    const filter = ways.keepsClass ? state.filter : { ...state.filter, goodsType: '' }
-    const rows = sortRows(buildRows(data ?? [], dataExtend ?? []), sort, ways.sorting)
-    show(loaded({ ...state, filter, ...changes, warehouse, sort }, rows))
-  }
+  const lineOf = (row: PickerRow) => state.cart.find(line => line.id === row.id)
 
   /** A sale from a prescription takes no other goods, and nobody takes a suit that lacks a part. */
   function isRefused(row: PickerRow): boolean {
@@ -100,7 +77,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
   }
 
   const picker = {
-    state: () => state,
+    ...stock,
 
     /** Begins with the warehouse of the cart that the checkout sent back, or the default one. */
     async begin() {
@@ -110,33 +87,6 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
       await loadSearchGoods(warehouses.find(({ id }) => id === getUrlParam('CK')) ?? warehouses[0])
       const wanted = getUrlParam('rgNum')
       if (wanted) await picker.searchAllGoods(wanted)
-    },
-    loadSearchGoods,
-    /** Applies from the next load on. */
-    sort: {
-      get: () => chosenSort,
-      set(sort: SortChoice) {
-        chosenSort = sort
-        ways.sorting.stored?.set(sort)
-      },
-    },
-    search: (text: string) => show(searched(state, text)),
-    /** An order that is stored outlasts it. */
-    resetPickerFilter() {
-      chosenSort = firstSort()
-      picker.search('')
-    },
-
-    /** Searches for a text that was not typed, such as a scan; a single hit is asked for its count at once. */
-    async searchAllGoods(code: string, note?: string) {
-      show(note ? scanned(state, code, note) : searched(state, code))
-      const hit = onlyHit(state)
-      if (hit) await picker.askForLine(hit)
-    },
-
-    /** An address that nobody knows is searched as it is; what is found keeps the scan for the order. */
-    async scan(code: string, text: string) {
-      await picker.searchAllGoods((await searchTextOf(code, text)) ?? code, cutToAddress(text))
     },
 
     increaseRowQuantity(row: PickerRow): Promise<void> | void {
@@ -156,7 +106,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
     },
 
     /** Asks for count and prices of a goods, in the cart or not. */
-    async askForLine(row: PickerRow) {
+    async askForLine(row: PickerRow): Promise<void> {
       if (isRefused(row)) return
       const line = lineOf(row) ?? newLine(row)
       if (!line.goodsQuantity) return ways.onSoldOut()
@@ -173,11 +123,6 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
     del: (line: CartLine) => showFewerLines(lineRemoved(state, line.id)),
     async confirmClearCart() {
       if (await mayClearCart()) showFewerLines({ ...state, cart: [] })
-    },
-
-    async pickGoodsPackage(row: PickerRow) {
-      const chosen = await choosePackage(row.morePackages, row.id)
-      if (chosen) show(packageChosen(state, row.id, chosen, ways.tradesPlaces))
     },
 
     /** Packs or unpacks other levels of a goods into this one. */

@@ -1,0 +1,60 @@
+/** The collection in which the clerk names WeChat or Alipay, and the service gives each charge an id of its own. */
+import { erpDeviceNo, erpDeviceSN } from '../core/device'
+import { host } from '../core/host'
+import { type Amount, decimal } from '../core/money'
+import { $http, orElse, type Request, RequestFailure } from '../core/server'
+import { AppName, downloadPageUrl, isProjectVk, weChatAppId } from '../core/settings'
+import { alert } from '../core/tell'
+import { type ChargeState, hasFailed } from './codePayment'
+
+export const codeKinds = { TX01: '微信', ZFB01: '支付宝' }
+export type CodeKind = keyof typeof codeKinds
+
+/** A payment service tells how a charge stands in its refusals too. Fails only when nothing came back. */
+export const anyAnswer = (request: Request) =>
+  $http({ ...request, showMsg: false }).catch(failure => {
+    if (failure instanceof RequestFailure && failure.answer) return failure.answer
+    throw failure
+  })
+
+/** False, and told, for a store that is known not to collect in this way. */
+export async function mayCollectByCode(): Promise<boolean> {
+  const answer = await $http({ url: '/Api/StorePayment/InfoById', showMsg: false }).catch(orElse(undefined))
+  if (!answer || answer.data) return true
+  await alert('您还未开通微信/支付宝扫码收款功能，如有需要，请联系客服工作人员申请开通！', '提示', '取消')
+  return false
+}
+
+interface PayOrder {
+  /** The kind of the document that is paid for, and its id. */
+  sourceType: number
+  sourceId: string
+  payMoney: Amount
+  payType: CodeKind
+  /** The customer's payment code. */
+  authCode: string
+}
+
+type Charge = { state: 'paid' } | { state: 'pending'; paymentId: string } | { state: 'failed'; reason?: string }
+
+/** Charges a payment code. Without an id nobody can ask for a charge, so one that is not paid at once has then failed. */
+export async function addPayOrder(order: PayOrder): Promise<Charge> {
+  const appName = isProjectVk ? AppName : `${AppName}erp`
+  const appId = isProjectVk ? weChatAppId : ''
+  const data = {
+    ...order,
+    payMoney: decimal(order.payMoney).toFixed(2),
+    userIp: host()?.GetIp?.(),
+    app: { appName, wapnName: appName, wapUrl: downloadPageUrl, erpDeviceSN, erpDeviceNo, appId },
+  }
+  const answer = await anyAnswer({ url: '/Api/PayOrders/Add', data, loading: 'covered' }).catch(orElse(undefined))
+  if (answer?.code === 1) return { state: 'paid' }
+  if (answer?.data && !hasFailed(answer.dataExtend)) return { state: 'pending', paymentId: String(answer.data) }
+  return { state: 'failed', reason: answer?.msg }
+}
+
+export async function payOrderState(paymentId: string): Promise<ChargeState> {
+  const { dataExtend } = await anyAnswer({ url: `/Api/PayOrders/InfoById?id=${encodeURIComponent(paymentId)}` })
+  if (dataExtend === '已付款') return 'paid'
+  return hasFailed(dataExtend) ? 'failed' : 'pending'
+}
