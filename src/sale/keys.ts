@@ -7,7 +7,7 @@ import type { UseMedicationLine } from './application/application'
 import type { Salesman } from './checkout/checkoutState'
 import type { BrokenOff, Sale } from './payment/payment'
 import type { PrescriptionRecord } from './payment/prescription'
-import type { CartLine } from './records'
+import type { CartLine, FormulaGoods } from './records'
 
 export const saleKeys = {
   ...persistent({
@@ -47,12 +47,16 @@ export const saleKeys = {
     prescriptionSale: list<CartLine>('id', 'goodsName', 'selectCount'),
     /** Its crop and growth stages, which the note of the sale takes over. */
     prescriptionSaleRemark: record<{ cropName: string; growthPhaseName?: string | null }>('cropName'),
-    /** The dosing formula that is sold; the formula pages write it, the finished sale removes it. */
+    /** The dosing formula that is sold, its goods and itself; the formula pages write them, the end of the sale removes them. */
+    myDocter: list<FormulaGoods>('goodsName'),
     myDocterId: record<{ id: string; isPublic: boolean }>('id'),
     /** "ok" for a sale from a dosing formula. */
     isDoc: text,
   }),
 }
+
+/** The formula that an order names. One that was opened for a sale and abandoned is not it. */
+export const soldFormula = () => (saleKeys.isDoc.get() === 'ok' ? saleKeys.myDocterId.get() : undefined)
 
 export const noteKeys = [saleKeys.cropName, saleKeys.growStage, saleKeys.pestName]
 

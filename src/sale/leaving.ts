@@ -7,7 +7,7 @@ import { noteKeys, saleKeys } from './keys'
 import type { SaleProfile } from './profile'
 
 /**
- * What hangs on the lines of a cart goes with them, however they went: a gift with its line, the dosing
+ * What hangs on the lines of a cart goes with them, however they went: a gift with its line, the mark of a dosing
  * formula and the crops of application with the last one. A picker calls it with the cart that it begins with, and at every change.
  */
 export function followCart({ keys, sellsPrescriptions, checkout }: SaleProfile, cart: { id: string }[]) {
@@ -15,7 +15,7 @@ export function followCart({ keys, sellsPrescriptions, checkout }: SaleProfile, 
   const gifts = keys.gifts.get()?.filter(hasLine)
   if (gifts?.length) keys.gifts.set(gifts)
   else keys.gifts.remove()
-  if (sellsPrescriptions && cart.length === 0) for (const key of [saleKeys.myDocterId, saleKeys.isDoc]) key.remove()
+  if (sellsPrescriptions && cart.length === 0) saleKeys.isDoc.remove()
   if (checkout.recordsCrops && cart.length === 0) saleKeys.useMedicationData.remove()
 }
 

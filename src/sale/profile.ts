@@ -103,7 +103,7 @@ export const retail: SaleProfile = {
     gifts: cartKeys.xs_ls_zp,
     buyer: saleKeys.xs_ls_memeber,
     prints: saleKeys.saleOrderPrintShow,
-    others: noteKeys,
+    others: [...noteKeys, saleKeys.myDocter, saleKeys.myDocterId],
   },
   prices: memberPrices,
   lines: retailLines,

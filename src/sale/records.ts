@@ -68,3 +68,10 @@ export interface CartLine extends PickerRow, NotedUsage {
   drugNum?: string | null
   chufangPrint?: boolean | null
 }
+
+/** What a sale needs of a dosing formula's goods: the store's id of a package level, and how many of it. */
+export interface FormulaGoods {
+  storeGoodsId?: string | null
+  goodsName: string
+  quantity?: number | null
+}

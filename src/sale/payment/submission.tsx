@@ -14,7 +14,7 @@ import { usePayWays } from '../../money/usePayWays'
 import { useSubmit } from '../../ui/submit'
 import type { Application } from '../application/useApplication'
 import type { CheckoutState, CheckoutTotals } from '../checkout/checkoutState'
-import { openPayment, saleKeys } from '../keys'
+import { openPayment, saleKeys, soldFormula } from '../keys'
 import type { OrderNote } from '../note/note'
 import type { SaleProfile } from '../profile'
 import { takeBuyerPhoto } from './buyerPhoto'
@@ -70,7 +70,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     profile.payment.order(state, totals, {
       orderTime: checkout.orderTime(),
       atPaymentTerminal,
-      formula: saleKeys.myDocterId.get(),
+      formula: soldFormula(),
       note,
       cropOf: application?.cropOf,
     })

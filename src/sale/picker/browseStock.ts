@@ -8,6 +8,7 @@ import { cutToAddress } from '../../goods/scan/scan'
 import type { StockLine } from '../../stock/records'
 import type { SaleProfile } from '../profile'
 import type { PickerRow, SuitRecord } from '../records'
+import type { Fill } from './fills'
 import { loaded, type PickerState, scanned, searched } from './picker'
 import { buildRows, defaultSort, sortRows } from './pickerRows'
 
@@ -16,10 +17,11 @@ interface Holder {
   state(): PickerState
   show(next: PickerState): void
   askForLine(row: PickerRow): Promise<void>
+  fill?: Fill
 }
 
 /** The half of a picker that loads, orders and searches the stock of a warehouse, whatever its cart is for. */
-export function browseStock(ways: SaleProfile['picker'], { state, show, askForLine }: Holder) {
+export function browseStock(ways: SaleProfile['picker'], { state, show, askForLine, fill }: Holder) {
   let newestLoad = 0
   const firstSort = () => ways.sorting.stored?.get() ?? defaultSort(ways.sorting)
   let chosenSort = firstSort()
@@ -38,7 +40,7 @@ export function browseStock(ways: SaleProfile['picker'], { state, show, askForLi
     if (request !== newestLoad) return
     const filter = ways.keepsClass ? state().filter : { ...state().filter, goodsType: '' }
     const rows = sortRows(buildRows(data ?? [], dataExtend ?? []), sort, ways.sorting)
-    show(loaded({ ...state(), filter, ...changes, warehouse, sort }, rows))
+    show(loaded({ ...state(), filter, ...changes, ...(fill && { cart: fill(rows) }), warehouse, sort }, rows))
   }
 
   const stock = {

@@ -18,14 +18,16 @@ import type { SaleProfile } from '../profile'
 import type { CartLine, PickerRow } from '../records'
 import { browseStock } from './browseStock'
 import { newLine } from './cart'
+import { announcedFill } from './fills'
 import { converted, lineChanged, lineRemoved, newPicker, type PickerState } from './picker'
 
 /** A sale picker: its state, and what the clerk does to it. The cart is kept for the next page at every change. */
 export function createPicker(profile: SaleProfile, redraw: () => void) {
   const { keys, pages, picker: ways } = profile
+  const fill = profile.sellsPrescriptions ? announcedFill() : undefined
   const followsFormula = profile.sellsPrescriptions && getUrlParam('isDoc') === 'ok'
   const followsPrescription = () => profile.sellsPrescriptions && saleKeys.isPrescriptionSale.get()
-  const keepsCart = getUrlParam('CK') !== null || followsFormula
+  const keepsCart = getUrlParam('CK') !== null
   let state = newPicker((keepsCart && keys.cart.get()) || [])
 
   function show(next: PickerState) {
@@ -40,7 +42,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
     redraw()
   }
 
-  const stock = browseStock(ways, { state: () => state, show, askForLine: row => picker.askForLine(row) })
+  const stock = browseStock(ways, { state: () => state, show, askForLine: row => picker.askForLine(row), fill })
   const { loadSearchGoods } = stock
 
   const lineOf = (row: PickerRow) => state.cart.find(line => line.id === row.id)
