@@ -201,6 +201,21 @@ test.describe('on a phone', () => {
     await expect(page.getByRole('heading', { name: '春生农资店河东分店' })).toBeVisible()
   })
 
+  test('a link that starts the shop comes before the sign-in that the host keeps', async ({ shop, page }) => {
+    await shop.signIn()
+    const held: Route[] = []
+    await page.route('**/Erp/Login', route => void held.push(route), { times: 1 })
+    await page.goto('/')
+    await expect.poll(() => held.length).toBe(1)
+    await page.evaluate(() => void window.smsLogin?.('tobrixerp://tobrix/login?userName=13800000003&password=demo1234'))
+    await expect(page.getByText('改用 13800000003 登录')).toBeVisible()
+    const answered = page.waitForEvent('requestfinished', request => request === held[0].request())
+    await held[0].continue()
+    await answered
+    await page.getByRole('button', { name: '确定', exact: true }).click()
+    await expect(page.getByRole('heading', { name: '春生农资店河东分店' })).toBeVisible()
+  })
+
   test('a tapped push message opens its page once, and nothing but pages and sites', async ({ shop, page }) => {
     await shop.signIn()
     const push = (messageId: string, type: string, url: string, action = 'click') =>

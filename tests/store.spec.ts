@@ -60,6 +60,9 @@ test.describe('a new dealer', () => {
     await expect(page.getByText('010000')).toBeVisible()
     await expect(page.getByLabel('门店图片上传').locator('img')).toHaveCount(1)
     expect((await shop.stored('cookieUserInfo')).storeName).toBe('宁乡丰收农资')
+    await page.locator('.adm-nav-bar-back').click()
+    await expect(page).toHaveURL('#/wodexinxi')
+    expect(await shop.stored('address')).toBeNull()
   })
 
   test('who leaves the form is signed out', async ({ shop, page }) => {
@@ -102,6 +105,11 @@ test('a profile that did not load cannot be saved; one that did is, without a ma
   await expect(page.getByText('门店地区不能修改！')).toBeVisible()
   await expect(page.getByLabel('门店地区')).toBeDisabled()
   await expect(page.getByText('地图加载失败')).toBeVisible()
+  await page.getByLabel('联系方式').clear()
+  await page.getByLabel('联系方式').pressSequentially('8612345')
+  await expect(page.getByText('联系方式至少11位')).toBeVisible()
+  await expect(button(page, '保 存')).toBeDisabled()
+  await page.getByLabel('联系方式').fill('0571-8612345')
   await page.getByLabel('详细地址').fill('瓶窑镇新街9号')
   await button(page, '保 存').click()
   await expect(page.getByText('门店信息更新成功')).toBeVisible()

@@ -20,6 +20,8 @@ export async function typeLicence(page: Page, number: string) {
 export async function chooseRegion(page: Page, ...names: string[]) {
   await page.getByLabel('门店地区').click()
   const box = page.locator('.region-box')
+  // The picker starts anew when its lists have come.
+  await box.locator('.adm-list-item:visible').first().waitFor()
   await box.locator('.adm-tabs-tab').first().click()
   for (const name of names) await box.locator('.adm-list-item:visible', { hasText: name }).click()
   await expect(box).toBeHidden()

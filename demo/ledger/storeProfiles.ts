@@ -60,6 +60,7 @@ export const seed: Seed = {
         ...common,
         id: BRANCH,
         legalPersonName: '赵国平',
+        businessLicenseName: '农药经许（苏）',
         businessLicenseCode: '32118320056',
         enterpriseCreditCode: '92321183MA2DEMO056',
         address: '茅山镇河东路56号',

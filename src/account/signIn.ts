@@ -4,7 +4,8 @@ import { host } from '../core/host'
 import { kept } from '../core/keys'
 import { $http, RequestFailure } from '../core/server'
 import { confirm, lostMsg, success, toast } from '../core/tell'
-import { wait } from '../core/visit'
+import { hasStore } from '../core/user'
+import { visitSignal, wait, whileHere } from '../core/visit'
 import { accountKeys } from './keys'
 import { type SignInAnswer, startSession } from './startSession'
 
@@ -18,14 +19,27 @@ async function ask(action: string, data: object, showMsg = true) {
 function enter(answer: SignInAnswer, byHand = false) {
   startSession(answer)
   if (byHand) accountKeys.toLogin.set(true)
-  if (answer.data.storeId && answer.data.isRegStore !== false) return replace('index')
+  if (hasStore(answer.data)) return replace('index')
   success('恭喜您，登录成功')
   replace('mendianziliaotianxie')
 }
 
 /** By password. The host alone keeps it, for the next start of the shop. */
 export async function signIn(loginName: string, password: string, byHand = false) {
+  enterWithPassword(await ask('Login', { loginName, password }), loginName, password, byHand)
+}
+
+/** The last link from another app, and the page on which it is followed. */
+let followedLink: { visit: AbortSignal; ended: Promise<unknown> } | undefined
+
+/** By what the host keeps. A link that has started the shop comes first: this gets in only when the link does not. */
+export async function signInAsKept(loginName: string, password: string) {
   const answer = await ask('Login', { loginName, password })
+  if (followedLink?.visit === visitSignal()) await whileHere(followedLink.ended)
+  enterWithPassword(answer, loginName, password)
+}
+
+function enterWithPassword(answer: SignInAnswer, loginName: string, password: string, byHand = false) {
   host()?.SaveLogin?.(loginName, password)
   accountKeys.wxLogin.remove()
   enter(answer, byHand)
@@ -71,7 +85,13 @@ export async function loginByNewLand(loginName: string, password: string) {
 }
 
 /** By a link from another app: "tobrixerp://tobrix/login?userName=…&password=…". Nobody is signed out for it unasked. */
-export async function smsLogin(link: string) {
+export function smsLogin(link: string) {
+  const signingIn = followLink(link)
+  followedLink = { visit: visitSignal(), ended: Promise.allSettled([signingIn]) }
+  return signingIn
+}
+
+async function followLink(link: string) {
   const { userName, password } = readAddress(link).args
   if (!userName || !password) return
   if (kept.token.get() && !(await confirm(`退出当前账号，改用 ${userName} 登录？`))) return

@@ -2,6 +2,7 @@ import { Suspense, useEffect, useLayoutEffect } from 'react'
 import { useVisit } from '../core/address'
 import { host } from '../core/host'
 import { kept } from '../core/keys'
+import { hasStore } from '../core/user'
 import { BusyIndicator } from '../ui/BusyIndicator'
 import { applyTheme } from '../ui/theme'
 import { MissingPage } from './MissingPage'
@@ -16,7 +17,7 @@ function pageFor(asked: string): string {
   if (withoutSignIn.includes(asked)) return asked
   if (!kept.token.get()) return 'login'
   // A user without a store has no home page yet.
-  const startsAnew = host()?.GetLogin?.() || kept.cookieUserInfo.get()?.isRegStore === false
+  const startsAnew = host()?.GetLogin?.() || !hasStore(kept.cookieUserInfo.get())
   return asked || (startsAnew ? 'login' : 'index')
 }
 

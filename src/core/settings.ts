@@ -55,6 +55,8 @@ export const storageEndpoint = text('storageEndpoint', '/')
 export const mapTileUrl = text('mapTileUrl', '/demo/map/tiles/{z}/{x}/{y}?key={key}')
 export const geocoderUrl = text('geocoderUrl', '/demo/map/geocoder?text={text}&key={key}')
 export const mapKey = text('mapKey', 'demo-map')
+/** The credit that the tiles' provider asks for, as plain text. */
+export const mapAttribution = text('mapAttribution', '演示地图')
 
 /** Home banners and splash adverts. */
 export const adUrl = text('adUrl', '/demo/adverts')

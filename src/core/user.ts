@@ -25,3 +25,6 @@ export interface UserInfo {
   /** Points per yuan. */
   moneyScore?: number | null
 }
+
+/** A store that is not yet registered is none. */
+export const hasStore = (user?: UserInfo) => Boolean(user?.storeId) && user?.isRegStore !== false

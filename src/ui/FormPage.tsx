@@ -40,6 +40,8 @@ interface Props<Fields> {
   checks?: Check<Fields>[]
   save(fields: Fields): Promise<unknown>
   ok?: string
+  /** Greys the button, and stands above it as the reason. */
+  hindrance?: string
 }
 
 /** Stands where a record will be: it is on its way, or can be asked for again. */
@@ -53,24 +55,35 @@ export const MissingRecord = ({ form: { failed, load } }: { form: Pick<Form<obje
   )
 
 /** An editing page with one button that saves. A record that has not loaded can be neither edited nor saved. */
-export function FormPage<Fields>({ form, children, checks = [], save, ok = '保存', ...page }: Props<Fields>) {
+export function FormPage<Fields>({
+  form,
+  children,
+  checks = [],
+  save,
+  ok = '保存',
+  hindrance,
+  ...page
+}: Props<Fields>) {
   const { submit, pending } = useSubmit()
   const { fields, change } = form
   return (
     <Page
       {...page}
       foot={
-        <div className="page-buttons">
-          <Button
-            block
-            color="primary"
-            disabled={!fields}
-            loading={pending}
-            onClick={() => fields && submit(async () => passes(checks, fields) && save(fields))}
-          >
-            {ok}
-          </Button>
-        </div>
+        <>
+          {hindrance && <p className="form-hindrance">{hindrance}</p>}
+          <div className="page-buttons">
+            <Button
+              block
+              color="primary"
+              disabled={!fields || Boolean(hindrance)}
+              loading={pending}
+              onClick={() => fields && submit(async () => passes(checks, fields) && save(fields))}
+            >
+              {ok}
+            </Button>
+          </div>
+        </>
       }
     >
       {fields && children(fields, change)}

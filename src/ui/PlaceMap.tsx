@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { hasPosition, type Position } from '../core/geocoder'
+import { mapAttribution } from '../core/settings'
 import './PlaceMap.css'
 
 interface Props {
@@ -17,6 +18,7 @@ export const PlaceMap = (props: Props) =>
         地图标注 <small>当地图上出现蓝色圆点时为成功定位坐标!</small>
       </figcaption>
       <MapBox {...props} />
+      <cite className="soft">{mapAttribution}</cite>
     </figure>
   ) : null
 

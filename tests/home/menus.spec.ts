@@ -56,6 +56,9 @@ test('two shortcuts are chosen and stand on the home page; a cancelled choice is
   await expect(page.getByText('已展开2个首页菜单')).toBeVisible()
   await save(page)
   await expect(page.locator('.home-shortcuts .menu-tile')).toHaveText(['库存表', '我的商品', '常用菜单'])
+  // They stand above whatever comes late from a server.
+  const top = async (selector: string) => (await page.locator(selector).boundingBox())!.y
+  expect(await top('.home-shortcuts')).toBeLessThan(await top('.home-notices'))
 })
 
 test('the floating button is dragged aside, and opens a function of the group that was tapped last', async ({

@@ -9,15 +9,16 @@ import { $http } from '../../core/server'
 import { AppName, isProjectVk } from '../../core/settings'
 import { SmsSendType, sendSmsCode } from '../../core/smsCode'
 import { toast } from '../../core/tell'
+import { hasStore } from '../../core/user'
 import { SmsCodeButton } from '../../ui/SmsCodeButton'
 import { useSubmit } from '../../ui/submit'
 import { AgreementLinks, agreePrivacy } from '../agreements'
 import { accountKeys } from '../keys'
-import { bindWeChat, keptLogin, signIn, signInByCode, signInByWeChat } from '../signIn'
+import { bindWeChat, keptLogin, signIn, signInAsKept, signInByCode, signInByWeChat } from '../signIn'
 import './login.css'
 
 /** Not for a user without a store, nor for one who was sent here to sign in `anew`. */
-const sessionGoesOn = () => kept.token.get() && kept.cookieUserInfo.get()?.isRegStore !== false && !getUrlParam('anew')
+const sessionGoesOn = () => kept.token.get() && hasStore(kept.cookieUserInfo.get()) && !getUrlParam('anew')
 
 export default function Login() {
   const { submit, pending } = useSubmit()
@@ -33,7 +34,7 @@ export default function Login() {
   async function comeBack() {
     const login = keptLogin()
     if (login && !accountKeys.wxLogin.get()) {
-      if (await agreePrivacy()) submit(() => signIn(login.userName, login.password))
+      if (await agreePrivacy()) submit(() => signInAsKept(login.userName, login.password))
     } else if (sessionGoesOn()) replace('index')
     else agreePrivacy()
   }

@@ -15,10 +15,14 @@ export const HomeTiles = ({ shortcuts, groups }: { shortcuts: ShortcutEntry[]; g
       <MenuTile id="addMenu" name="常用菜单" onClick={editTiles} />
     </section>
   ) : (
-    <div className="home-menu">
-      <MenuGroups groups={groups} />
-      <MenuChoice id="addMenu" name="常用菜单" hint="把每天用的功能放到首页" onClick={editTiles} />
-    </div>
+    <>
+      <div className="home-first-choice">
+        <MenuChoice id="addMenu" name="常用菜单" hint="把每天用的功能放到首页" onClick={editTiles} />
+      </div>
+      <div className="home-menu">
+        <MenuGroups groups={groups} />
+      </div>
+    </>
   )
 
 const editTiles = () => open('menuManager')

@@ -1,6 +1,5 @@
 import {
   AddOutline,
-  AppstoreOutline,
   BankcardOutline,
   BillOutline,
   CalculatorOutline,
@@ -16,11 +15,15 @@ import {
   FileOutline,
   FillinOutline,
   FilterOutline,
+  FolderOutline,
   GiftOutline,
   GlobalOutline,
   HandPayCircleOutline,
   HistogramOutline,
   KeyOutline,
+  LinkOutline,
+  LoopOutline,
+  MessageOutline,
   MinusOutline,
   PayCircleOutline,
   PhonebookOutline,
@@ -30,9 +33,12 @@ import {
   RedoOutline,
   ScanningOutline,
   SearchOutline,
+  SendOutline,
   SetOutline,
   ShopbagOutline,
+  SoundOutline,
   StopOutline,
+  TagOutline,
   TeamOutline,
   TextOutline,
   TruckOutline,
@@ -45,7 +51,7 @@ import type { ComponentType } from 'react'
 import { topIdOf } from './menu'
 import './MenuTile.css'
 
-/** The picture of a function by its id in the menu; others show that of the group they stand in. */
+/** The picture of a function by its id in the menu; others show the first character of their name. */
 const icons: Record<string, ComponentType> = {
   addMenu: AddOutline,
   recognize: CameraOutline,
@@ -54,49 +60,57 @@ const icons: Record<string, ComponentType> = {
   ledger: FileOutline,
   points: GiftOutline,
   R_ERP_1004: TruckOutline,
+  R_ERP_1004001: TruckOutline,
   R_ERP_1004002: UndoOutline,
   R_ERP_1004003: ReceiptOutline,
   R_ERP_1004004: RedoOutline,
   R_ERP_1005: CollectMoneyOutline,
+  R_ERP_1005001: CollectMoneyOutline,
   R_ERP_1005002: CalculatorOutline,
   R_ERP_1005003: BillOutline,
   R_ERP_1005004: UndoOutline,
-  R_ERP_1006: PayCircleOutline,
   R_ERP_1006001: HistogramOutline,
+  R_ERP_1006002: PayCircleOutline,
   R_ERP_1006003: PieOutline,
-  R_ERP_1007: UnorderedListOutline,
+  R_ERP_1007001: UnorderedListOutline,
   R_ERP_1007002: ShopbagOutline,
   R_ERP_1007003: ContentOutline,
   R_ERP_1007004: ClockCircleOutline,
-  R_ERP_1008: UserContactOutline,
+  R_ERP_1008001: UserContactOutline,
   R_ERP_1008002: PhonebookOutline,
   R_ERP_1008003: TeamOutline,
   R_ERP_1008004: KeyOutline,
+  R_ERP_1008006: LinkOutline,
   R_ERP_1008008: CheckShieldOutline,
   R_ERP_1008009: PicturesOutline,
+  R_ERP_1008011: SendOutline,
+  R_ERP_1008012: FolderOutline,
   R_ERP_1008021: CouponOutline,
   R_ERP_1008022: SearchOutline,
   R_ERP_1008023: GiftOutline,
-  R_ERP_1009: TextOutline,
+  R_ERP_1009001: TextOutline,
   R_ERP_1009002: GlobalOutline,
   R_ERP_1009003: StopOutline,
   R_ERP_1009004: ExclamationTriangleOutline,
   R_ERP_1009005: BankcardOutline,
   R_ERP_1012: ScanningOutline,
-  R_ERP_1013: HandPayCircleOutline,
+  R_ERP_1013001: HandPayCircleOutline,
   R_ERP_1013003: CalendarOutline,
-  R_ERP_1015: SetOutline,
+  R_ERP_1015001: SetOutline,
   R_ERP_1015003: ReceiptOutline,
   R_ERP_1015004: FilterOutline,
   R_ERP_1015006: UserSetOutline,
-  R_ERP_1021: FileOutline,
+  R_ERP_1015011: TagOutline,
+  R_ERP_1015012: LoopOutline,
+  R_ERP_1016: MessageOutline,
+  R_ERP_1021: SoundOutline,
 }
 
-const MenuIcon = ({ id }: { id: string }) => {
-  const Icon = icons[id] ?? icons[topIdOf(id)] ?? AppstoreOutline
+const MenuIcon = ({ id, name }: { id: string; name: string }) => {
+  const Icon = icons[id]
   return (
-    <span className={`menu-icon of-${topIdOf(id)}`}>
-      <Icon />
+    <span className={`menu-icon of-${topIdOf(id)}`} aria-hidden>
+      {Icon ? <Icon /> : <span data-initial={name?.[0]} />}
     </span>
   )
 }
@@ -112,7 +126,7 @@ interface Props {
 /** One function of the menu: its picture over its name. */
 export const MenuTile = ({ id, name, badge, onClick }: Props) => (
   <button type="button" className="menu-tile" onClick={onClick}>
-    <MenuIcon id={id} />
+    <MenuIcon id={id} name={name} />
     <span className="clip">{name}</span>
     {badge === 'add' && <AddOutline className="menu-badge" aria-label="添加" />}
     {badge === 'remove' && <MinusOutline className="menu-badge removes" aria-label="移除" />}
@@ -122,7 +136,7 @@ export const MenuTile = ({ id, name, badge, onClick }: Props) => (
 /** The same, wide, with a word on what it does. */
 export const MenuChoice = (props: { id: string; name: string; hint: string; onClick(): void }) => (
   <button type="button" className="menu-choice card" onClick={props.onClick}>
-    <MenuIcon id={props.id} />
+    <MenuIcon id={props.id} name={props.name} />
     <span>
       <strong>{props.name}</strong>
       <span className="soft">{props.hint}</span>

@@ -37,9 +37,10 @@ const findEntry = (groups: MenuGroup[], id: string): MenuEntry | undefined =>
 /** The tasks whose function the user's menu opens. */
 export const offeredTasks = (groups: MenuGroup[]): Task[] => tasks.filter(({ teaches }) => findEntry(groups, teaches))
 
-/** Where the task of this number starts. */
+/** Where the task of this number starts; at the function itself for a user who lacks his group's first one. */
 export function taskStart(groups: MenuGroup[], erpGuide: string | undefined): MenuEntry | undefined {
   const task = tasks.find(one => one.erpGuide === erpGuide)
-  const start = task && starts.find(id => topIdOf(id) === topIdOf(task.teaches))
-  return start ? findEntry(groups, start) : undefined
+  if (!task) return undefined
+  const start = starts.find(id => topIdOf(id) === topIdOf(task.teaches) && findEntry(groups, id))
+  return findEntry(groups, start ?? task.teaches)
 }

@@ -1,7 +1,7 @@
 import { Button, Image, ImageViewer } from 'antd-mobile'
 import { isChainHead } from '../../account/branches'
 import type { StoreRecord } from '../../account/records'
-import { back, open } from '../../core/address'
+import { open, replace } from '../../core/address'
 import { words } from '../../core/words'
 import { Details } from '../../ui/Details'
 import { MissingRecord, useForm } from '../../ui/FormPage'
@@ -23,7 +23,7 @@ export default function StoreInformation() {
   })
   function leave() {
     forgetAddress()
-    back()
+    replace('wodexinxi')
   }
   return (
     <Page

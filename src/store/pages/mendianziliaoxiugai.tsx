@@ -1,6 +1,8 @@
+import { useState } from 'react'
 import { isChainHead } from '../../account/branches'
 import { accountKeys } from '../../account/keys'
 import { back } from '../../core/address'
+import { complaint } from '../../core/checks'
 import { $http, orElse } from '../../core/server'
 import { dateText, now } from '../../core/time'
 import { Field } from '../../ui/Field'
@@ -9,7 +11,7 @@ import { PictureGroups } from '../../ui/pictures/PictureGroups'
 import { forgetAddress, keepAddress } from '../profile/addressKey'
 import { editBody } from '../profile/bodies'
 import { chainLines } from '../profile/chainLines'
-import { editChecks } from '../profile/checks'
+import { editChecks, typingChecks } from '../profile/checks'
 import { CompanyFields, ExpiryField, LicenceField, TextFields, TradeFields } from '../profile/fields'
 import { formOf, pictureGroups, type StoreForm, unpadded } from '../profile/form'
 import { StorePlace } from '../profile/PlaceFields'
@@ -35,6 +37,8 @@ async function load(): Promise<StoreForm> {
 /** The store corrects its profile. */
 export default function EditStore() {
   const form = useForm(load)
+  const [hasTyped, setTyped] = useState(false)
+  const hindrance = hasTyped && form.fields ? complaint(typingChecks, form.fields) : undefined
   useSavedPictures(form.fields?.pictures)
 
   async function save(fields: StoreForm) {
@@ -50,18 +54,18 @@ export default function EditStore() {
   }
 
   return (
-    <FormPage title="门店信息编辑" onBack={leave} form={form} save={save} ok="保 存">
-      {(fields, change) => <Cards fields={fields} change={change} />}
+    <FormPage title="门店信息编辑" onBack={leave} form={form} save={save} ok="保 存" hindrance={hindrance}>
+      {(fields, change) => <Cards fields={fields} change={change} onKeyUp={() => setTyped(true)} />}
     </FormPage>
   )
 }
 
-function Cards(editor: Editor) {
+function Cards({ onKeyUp, ...editor }: Editor & { onKeyUp(): void }) {
   const { fields, change } = editor
   const isRegionLocked = accountKeys.isModifyRegion.get() === false
   const phone = accountKeys.storeManPhone.get() ?? ''
   return (
-    <div className="form-sections store-form">
+    <div className="form-sections store-form" onKeyUp={onKeyUp}>
       <div>
         <section className="card">
           <LicenceField {...editor} onBlur={() => lookUpLicence(editor, { phone, levels: 1 })} />

@@ -66,6 +66,15 @@ export const editChecks: StoreCheck[] = [
   platformCheck,
 ]
 
+/** What keeps the edit form's button grey once the user has begun to type. */
+export const typingChecks: Check<StoreForm>[] = [
+  [form => !form.legalPersonName, '请输入法人代表'],
+  [form => !form.contactInformation, '请输入你的电话号码'],
+  [form => form.contactInformation.length < 11, '联系方式至少11位，座机请加区号'],
+  [form => !form.name, '请输入门店名称'],
+  [form => !form.address, '请输入详细地址'],
+]
+
 /** The code of a town has this many characters at least; those above it have fewer. */
 const TOWN_CODE = 12
 
@@ -92,7 +101,7 @@ export const registrationChecks: Check<StoreForm>[] = [
   [form => !isContactPhone(form.contactInformation), '请输入联系电话'],
   [form => !form.enterpriseCreditCode, '请输入统一社会信用代码'],
   [form => !form.legalPersonName, '请输入法人代表'],
-  [form => !form.name, '请输入门店名称'],
+  [form => !form.name.trim(), '请输入门店名称'],
   [form => !form.storeSaleType, '请选择经营类型'],
   [form => !form.regionId, '请选择门店地址'],
   [form => !form.address, '请输入详细地址'],
