@@ -43,6 +43,7 @@ const saleMember = (member: Member): MemberRecord => ({
   memberNumber: member.number,
   accountAmount: member.accountAmount,
   accountScore: member.accountScore,
+  tobrixScore: member.tobrixScore,
   memberGrade: member.memberGrade,
   isInfoCompleted: member.isInfoCompleted,
   storeMemberAddress: member.address,
@@ -78,7 +79,7 @@ export const GetMemberList: Action = ({ world, user, body }) =>
   ok(
     chainMembers(world, user, body.brachStoreId)
       .filter(({ name }) => name.includes(body.memberName ?? ''))
-      .slice(0, body.getCount)
+      .slice(0, body.getCount || undefined)
       .map(member => ({
         ...only(saleMember(member), 'id', 'memberName', 'memberNumber', 'phoneNumber', 'accountAmount'),
         branchStoreName: storeOf(world, user, member.storeId).storeName,
@@ -148,7 +149,7 @@ export const SearchScoreExchange: Action = ({ world, user, body }) => {
 }
 
 export const ExchangeTobrixScore: Action = ({ world, user, body }) => {
-  exchangeForPlatformScore(storeOf(world, user), chainMemberOf(world, user, body.id), numberOf(body.score))
+  exchangeForPlatformScore(world, storeOf(world, user), chainMemberOf(world, user, body.id), numberOf(body.score))
   return ok()
 }
 

@@ -2,6 +2,7 @@ import type { PayWaySetup } from '../../src/money/codePayment'
 import { type Action, ok } from '../erp'
 import { payTypeOf } from '../ledger/charges'
 import { paymentCodes } from '../ledger/codes'
+import { askCollection, findCollection, openCollection } from '../ledger/collections'
 import { findDocument, settleDocument } from '../ledger/documents'
 import { refuse } from '../refuse'
 
@@ -33,4 +34,17 @@ export const PayOrderQueryById: Action = ({ world, user, query }) => {
   if (charge.code === paymentCodes.unanswered || charge.asked < 4 || document.state === 'cancelled') return ok(false)
   settleDocument(world, document, payTypeOf(charge.code))
   return ok(true)
+}
+
+/** The same two for money that no document stands behind yet. */
+export const UnifiedOrderResult: Action = ({ world, user, body }) => {
+  openCollection(world, { id: body.outTradeNo, storeId: user.storeId, fen: body.totalAmount, code: body.accountNo })
+  return ok(true)
+}
+
+export const PayOrderQueryByIdResult: Action = ({ world, user, query }) => {
+  const collection = findCollection(world, user.storeId, query.get('id'))
+  if (collection) askCollection(collection)
+  if (collection?.state === 'paid') return ok(true, { dataExtend: payTypeOf(collection.code) })
+  return ok(false, { dataExtend: collection?.state === 'open' ? null : false })
 }

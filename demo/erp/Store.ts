@@ -3,6 +3,7 @@ import { dateText, readTime } from '../../src/core/time'
 import type { PurchaseConfig } from '../../src/goods/records'
 import type { editBody, fillInBody } from '../../src/store/profile/bodies'
 import { type Action, ok, only, page } from '../erp'
+import { isWithinDays } from '../ledger/amounts'
 import { bindableStores } from '../ledger/bindings'
 import { lendCredential } from '../ledger/files'
 import { type Firm, firmsWith } from '../ledger/platform'
@@ -11,6 +12,7 @@ import { clearStore } from '../ledger/reset'
 import { checkRight } from '../ledger/roles'
 import { checkCode, smsPurposes } from '../ledger/sms'
 import { changeProfile, licenceEntry, openStore, profileOf } from '../ledger/storeProfiles'
+import { payScoreOrder } from '../ledger/storeScore'
 import { storeOf } from '../ledger/stores'
 import { refuse } from '../refuse'
 import { userInfo } from './answers/userInfo'
@@ -150,4 +152,14 @@ export const AddPurchaseConfig: Action<PurchaseConfig> = ({ world, user, body })
   checkRight(world, user, 'R_ERP_1015006')
   keepDefaults(world, user.storeId, body)
   return ok(true)
+}
+
+export const GetStoreScoreHistoryPageList: Action = ({ world, user, body }) => {
+  // No payment app is played: what a phone has ordered is paid by the time its records open.
+  for (const order of world.scoreOrders) if (order.isInApp) payScoreOrder(world, order)
+  const rows = world.scoreChanges
+    .filter(({ storeId, time }) => storeId === user.storeId && isWithinDays(time, body.startTime, body.endTime))
+    .filter(({ type }) => body.changeScoreType === null || type === body.changeScoreType)
+    .map(({ type, score, remark, time }) => ({ changeScoreType: type, changeScore: score, remark, createTime: time }))
+  return page(rows.reverse(), body)
 }

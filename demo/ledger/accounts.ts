@@ -9,12 +9,13 @@ export type Holder = Member | Supplier
 
 export interface AccountEntry {
   id: string
+  orderNo: string
   storeId: string
   holderId: string
   time: string
   clerkName: string
-  /** The last two are made by hand, and money changes hands for them; the others follow a document. */
-  kind: 'deduction' | 'debt' | 'return' | 'cancellation' | 'prepayment' | 'repayment'
+  /** The last four are made by hand, and money changes hands for them; the others follow a document. */
+  kind: 'deduction' | 'debt' | 'return' | 'cancellation' | 'prepayment' | 'repayment' | 'refund' | 'freight'
   /** What it added to the balance. */
   amount: number
   balanceAfter: number
@@ -37,10 +38,12 @@ type EntryDraft = Pick<AccountEntry, 'kind' | 'amount'> &
 
 export function bookEntry(world: World, user: Pick<User, 'userName'>, holder: Holder, draft: EntryDraft): AccountEntry {
   holder.accountAmount = yuan(holder.accountAmount + draft.amount)
+  const time = draft.time ?? world.now()
   const entry: AccountEntry = {
     ...draft,
     id: draft.id ?? world.newId('entry-'),
-    time: draft.time ?? world.now(),
+    orderNo: `ZK${time.slice(0, 10).replace(/-/g, '')}${String(world.accountEntries.length + 1).padStart(4, '0')}`,
+    time,
     storeId: holder.storeId,
     holderId: holder.id,
     clerkName: user.userName,

@@ -2,6 +2,7 @@
 import { refuse } from '../refuse'
 import { thousandths } from './amounts'
 import type { Member } from './members'
+import { changeScore, changeTypes } from './storeScore'
 import type { Past, Seed, World } from './world'
 
 export interface ScoreExchange {
@@ -34,14 +35,14 @@ export function exchangeForGoods(world: World, member: Member, taken: Omit<Score
 }
 
 /** The store pays for it out of its own platform score. */
-export function exchangeForPlatformScore(store: World['stores'][number], member: Member, points: number) {
+export function exchangeForPlatformScore(world: World, store: World['stores'][number], member: Member, points: number) {
   const score = points / store.subscriptionRatio
   if (!member.bindUserId) refuse('该会员未绑定农户')
   if (!Number.isInteger(score) || score < 1) refuse('兑换积分不正确')
   if (score > store.score) refuse('店铺积分不足')
   spendPoints(member, points)
   member.tobrixScore += score
-  store.score -= score
+  changeScore(world, store, { type: changeTypes.spent, score: -score, remark: `${member.name}兑换平台积分` })
 }
 
 const presents = [

@@ -94,6 +94,7 @@ export const seed: Seed = {
     farmer('m-2', '孙桂芳', 'SGF', {
       accountAmount: 1000,
       accountScore: 860,
+      tobrixScore: 3000,
       bindUserId: 'farmer-2',
       card: { sex: '女' },
     }),
