@@ -1,33 +1,11 @@
-import type { Page } from '@playwright/test'
 import type { PlainSale } from '../demo/control/sales'
 import type { TradeDocument } from '../demo/ledger/documents'
+import { button, chosenRefund, editLine, last, line, narrow, retype, rows, told } from './documents'
 import { expect, type Shop, test } from './shop'
 
 const [HERBICIDE, OTHER, THIRD] = ['1000', '1010', '1020']
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const rows = (page: Page) => page.locator('.document-card')
-const line = (page: Page, text: string) => page.getByRole('main').getByRole('listitem').filter({ hasText: text })
-const told = (page: Page, text: string) => expect(page.getByText(text).first()).toBeVisible()
-const chosenRefund = (page: Page) => page.locator('.field .adm-selector-item-active')
-const last = (shop: Shop, path: string) => shop.sent(path).pop()
 const sell = (shop: Shop, sale: Partial<PlainSale> = {}): Promise<TradeDocument> =>
   shop.control('sell', { lines: [{ goodsId: HERBICIDE, count: 1, price: 14 }], ...sale })
-
-async function narrow(page: Page, choose: () => Promise<unknown>) {
-  await page.getByRole('button', { name: '筛选' }).click()
-  await choose()
-  await button(page, '查 询').click()
-}
-
-async function editLine(page: Page, name: string, typed: Record<string, string>) {
-  await line(page, name).getByText(name).first().click()
-  await retype(page, typed)
-}
-
-async function retype(page: Page, typed: Record<string, string>) {
-  for (const [label, value] of Object.entries(typed)) await page.getByLabel(label).fill(value)
-  await page.locator('.form-dialog').getByRole('button', { name: '确定' }).click()
-}
 
 test('sales come ten to a page, and are narrowed by a picked member or the name in the address', async ({
   shop,
@@ -373,17 +351,16 @@ test('a refused return keeps its screen, and one in doubt is sent again only aft
 })
 
 test('a trade record of a goods opens its document', async ({ shop, page }) => {
-  const { id, orderNo } = await sell(shop)
+  const purchase = await shop.control('buy', { supplierId: 's-1', lines: [{ goodsId: HERBICIDE, count: 1, price: 8 }] })
+  const sale = await sell(shop)
   await shop.signIn()
-  const record = { sourceId: id, orderNo, specPackage: '瓶', quantity: 1, strCreateTime: '' }
-  await shop.store({ xiaoshouqingkuangOneData: record, jinhuoqingkuangOneData: record }, 'sessionStorage')
-  for (const [kind, document] of [
-    ['xiaoshou', 'xiaoshou_xiaoshoudanju_xq'],
-    ['jinhuo', 'jinhuo_jinhuodanju_xiangqing'],
-  ]) {
+  for (const [kind, { id, orderNo }] of Object.entries({ xiaoshou: sale, jinhuo: purchase })) {
+    const record = { sourceId: id, orderNo, specPackage: '瓶', quantity: 1, strCreateTime: '' }
+    await shop.store({ [`${kind}qingkuangOneData`]: record }, 'sessionStorage')
     await shop.open(`wodeshangpin_${kind}qingkuang_xq`)
     await button(page, '查看单据').click()
-    await expect(page).toHaveURL(new RegExp(`${document}\\?id=${id}$`))
+    await told(page, '商品列表 (1 种 )')
+    await told(page, orderNo)
   }
 })
 

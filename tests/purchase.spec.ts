@@ -112,6 +112,11 @@ test('goods of two package levels come in with a gift, a discount and a deductio
   expect(after.suppliers.find(({ id }) => id === 's-2')?.accountAmount).toBe(-400)
   expect(after.documents).toMatchObject([{ kind: 'purchase', total: 1900, debt: 400 }])
   expect(await shop.stored('gystext')).toBeNull()
+
+  await page.getByText('进货单据').click()
+  await line(page, '禾丰种业').getByText('1,000.00').click()
+  await expect(line(page, '劳保手套')).toContainText('（赠品）')
+  await expect(page.getByText('欠400元')).toBeVisible()
 })
 
 test('the money follows the lines, and a balance that covers all locks what is paid', async ({ shop, page }) => {

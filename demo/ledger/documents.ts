@@ -75,6 +75,8 @@ export interface TradeDocument {
   cancellation?: { time: string; clerkName: string; refund: Refund }
   /** The document that a return gives back from. */
   sourceId?: string
+  /** Of a purchase that an online order made. */
+  onlineOrderId?: string
   /** The request that made it, for what only its own pages read. */
   request?: unknown
 }
@@ -109,6 +111,7 @@ export interface DocumentDraft
         | 'deposit'
         | 'remark'
         | 'sourceId'
+        | 'onlineOrderId'
         | 'request'
       >
     > {
@@ -198,6 +201,7 @@ export function bookDocument(world: World, user: User, draft: DocumentDraft): Tr
     remark: draft.remark ?? '',
     state: 'unpaid',
     sourceId: draft.sourceId,
+    onlineOrderId: draft.onlineOrderId,
     request: draft.request,
   }
   world.documents.push(document)

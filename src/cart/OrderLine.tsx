@@ -1,7 +1,8 @@
 /** The goods side of an order's last page: with whom it is made, its lines, and the way to more. */
 import { Button } from 'antd-mobile'
-import { AddOutline, DeleteOutline, EditSOutline, RightOutline } from 'antd-mobile-icons'
+import { AddOutline, DeleteOutline, EditSOutline, RightOutline, ScanningOutline } from 'antd-mobile-icons'
 import type { ComponentProps, ReactNode } from 'react'
+import { scan } from '../core/host'
 import { confirm } from '../core/tell'
 import { GoodsMarks } from '../goods/GoodsCard'
 import './OrderLine.css'
@@ -70,6 +71,18 @@ export const mayDeleteLine = (name: string, specifications?: string | null) =>
     </>,
     { title: '确定删除', ok: '确认' },
   )
+
+/** Beside the title: scans for more goods, or gives the order up. */
+export const OrderTools = ({ onClose }: { onClose(): void }) => (
+  <>
+    <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
+      <ScanningOutline />
+    </button>
+    <Button size="small" fill="none" onClick={onClose}>
+      关闭
+    </Button>
+  </>
+)
 
 export const AddGoodsButton = ({ onClick }: { onClick(): void }) => (
   <Button block className="order-add" onClick={onClick}>

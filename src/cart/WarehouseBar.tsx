@@ -1,4 +1,5 @@
 import { DownOutline } from 'antd-mobile-icons'
+import { confirm } from '../core/tell'
 import { stockKeys } from '../stock/keys'
 import type { WarehouseRecord } from '../stock/records'
 import { warehouseLabel } from '../stock/warehouses'
@@ -21,6 +22,10 @@ export async function chooseWarehouse(warehouses: WarehouseRecord[], current: Wa
   })
   return warehouses.find(({ id }) => id === chosen?.id)
 }
+
+/** A cart holds goods of one warehouse, and is emptied with the change. */
+export const mayChangeWarehouse = async (lineCount: number) =>
+  lineCount === 0 || confirm('已有选择商品，是否切换仓库？')
 
 /** Names the warehouse whose stock is offered, and changes it. */
 export function WarehouseBar(props: { warehouse?: WarehouseRecord; onChange(warehouse: WarehouseRecord): void }) {

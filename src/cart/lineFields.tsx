@@ -24,11 +24,12 @@ export const PriceField = ({ label, unit, ...input }: Typed & { label: string; o
 )
 
 /** A tap empties it: a count is typed anew rather than mended. */
-export function CountField({ unit, value, isSuit = false, onChange }: Typed & { isSuit?: boolean }) {
+export function CountField(props: Typed & { label?: string; isSuit?: boolean }) {
+  const { label = '数量：', unit, value, isSuit = false, onChange } = props
   // A suit's count is rounded at once, but not under the finger: 2.55 would be typed as 3, then 35.
   const [typing, setTyping] = useState<string>()
   return (
-    <Field label="数量：">
+    <Field label={label}>
       <div className="line-dialog-amount">
         <Input
           inputMode="decimal"

@@ -33,6 +33,9 @@ const askRefund = ({ title, subject, time, ...terms }: Question) =>
     ),
   })
 
+/** The earliest time of a cancellation that its document does not limit. */
+export const anyTime = '2000-01-01 00:00'
+
 export interface Cancellation extends Omit<Question, 'time'> {
   url: string
   id: string
@@ -48,7 +51,7 @@ export function useCancellation() {
   const [clock] = useState(() => new DocumentClock())
   return async ({ url, id, timeLabel, since, reload, ...question }: Cancellation): Promise<boolean> => {
     await clock.restart()
-    const control = <DocumentTime clock={clock} since={since ?? '2000-01-01 00:00'} />
+    const control = <DocumentTime clock={clock} since={since ?? anyTime} />
     const answer = await askRefund({ ...question, time: { label: timeLabel, control } })
     if (!answer) return false
     const data: CancelRequest = { id, refundMethod: answer.refundMethod, orderTime: clock.orderTime }

@@ -1,9 +1,31 @@
-import { json, list, perSession } from '../core/keyForms'
+import { flag, json, list, perSession, persistent, record } from '../core/keyForms'
+import type { SupplierChoice } from '../stock/records'
+import type { ReturnCartLine } from './purchaseReturns/returnCart'
 import type { ReturnLine } from './saleReturns/returnLines'
 
-export const documentKeys = perSession({
-  /** The time of the document whose cancellation was last opened, or of the sale last shown. */
-  creatTimeObj: json<string>(value => typeof value === 'string'),
-  /** What comes back from a sale, between its picker and its confirmation; removed when that is booked or given up. */
-  lingshowgoods: list<ReturnLine>('id', 'goodsId', 'nowIndex', 'spsl'),
-})
+const time = json<string>(value => typeof value === 'string')
+
+/** The flags of these lines are kept as texts; reading makes flags of them again. */
+const returnCart = {
+  ...list<ReturnCartLine>('id', 'goodsId', 'quantity'),
+  write: (lines: ReturnCartLine[]) =>
+    JSON.stringify(lines, (_, value) => (typeof value === 'boolean' ? String(value) : value)),
+}
+
+export const documentKeys = {
+  ...persistent({
+    /** The receipt switch of a return to a supplier. */
+    jhthOrderPrintShow: flag,
+  }),
+  ...perSession({
+    /** The time of the document whose cancellation was last opened, or of the sale last shown. */
+    creatTimeObj: time,
+    /** The time of the purchase last shown. */
+    purchaseCreatTimeObj: time,
+    /** What comes back from a sale, between its picker and its confirmation; removed when that is booked or given up. */
+    lingshowgoods: list<ReturnLine>('id', 'goodsId', 'nowIndex', 'spsl'),
+    /** What goes back to a supplier, and to whom; both removed when the return is booked or given up. */
+    categorytuihuo: returnCart,
+    thgystext: record<SupplierChoice>('id'),
+  }),
+}

@@ -1,4 +1,4 @@
-/** Sales and their returns as the server keeps them. */
+/** Sales, purchases and their returns as the server keeps them. */
 type Nullable<Fields> = { [Name in keyof Fields]?: Fields[Name] | null }
 type Texts<Name extends string> = Nullable<Record<Name, string>>
 type Figures<Name extends string> = Nullable<Record<Name, number>>
@@ -106,3 +106,36 @@ export interface SaleReturnDocumentInfo
 /** The answer to a return that was booked. */
 export type BookedSaleReturn = Texts<'orderNo' | 'salemanName' | 'salemanPhone' | 'qrUrl'> &
   Figures<'memberScore' | 'memberAmount'>
+
+/** What a purchase and a return to a supplier both say. */
+export type SupplierSide = DocumentHead &
+  Prescribed &
+  Texts<'createName' | 'remark' | 'qrUrl'> &
+  Texts<'storeSupplierName' | 'storeSupplierPhone' | 'storeSupplierContactName' | 'storeSupplierAddress'> &
+  Figures<'totalAmount' | 'uppaidAmount' | 'orderType'>
+
+export type SupplierDocumentRow = DocumentHead & Texts<'storeSupplierName' | 'goodsNameList'>
+
+/** One that an online order made cannot be cancelled here. */
+type PurchaseState = Figures<'orderState' | 'payAmount' | 'actualPayAmount'> & Texts<'onlineOrderId'>
+
+export type PurchaseDocumentRow = SupplierDocumentRow & PurchaseState
+
+type CostedGoods = LineGoods & Texts<'wareHouseName'> & Figures<'quantity' | 'goodsPurchasePrice'>
+
+export interface PurchaseDocumentInfo
+  extends SupplierSide,
+    PurchaseState,
+    Figures<'totalDiscountAmount' | 'accountDeductibleAmount' | 'memberAmount'> {
+  /** `expirationStartDate` is the production date. */
+  purchaseGoods?: (CostedGoods & Texts<'expirationStartDate' | 'expirationEndDate'>)[] | null
+}
+
+export type PurchaseReturnDocumentRow = SupplierDocumentRow & Figures<'actualAmount'>
+
+export interface PurchaseReturnDocumentInfo
+  extends SupplierSide,
+    Texts<'purchaseOrderNo' | 'refundMethodName'>,
+    Figures<'returnAmount'> {
+  purchaseReturnGoods?: (CostedGoods & Figures<'goodsRetrunPrice' | 'goodsSumPrice'>)[] | null
+}

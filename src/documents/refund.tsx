@@ -1,9 +1,11 @@
 import { Button } from 'antd-mobile'
+import { useState } from 'react'
 import { exceeds } from '../cart/lines'
 import { type Amount, ToMoney } from '../core/money'
 import { confirm } from '../core/tell'
 import { ChoiceButtons } from '../ui/ChoiceButtons'
 import { Field } from '../ui/Field'
+import { finishTask, Guided } from '../ui/Guide'
 import './refund.css'
 
 export const CASH = '1'
@@ -52,3 +54,20 @@ export const RefundBar = ({ total, isBusy, onSubmit }: { total: Amount; isBusy?:
     </Button>
   </div>
 )
+
+/** The two last steps of a return in the beginner's tour, which end its task. */
+export function RefundTour({ total, task }: { total: Amount; task: string }) {
+  const [method, setMethod] = useState(CASH)
+  return (
+    <>
+      <Guided hint="1.此处可以选择退款方式">
+        <div className="card">
+          <RefundField value={method} onChange={setMethod} />
+        </div>
+      </Guided>
+      <Guided hint="2.点击【生成退货单】">
+        <RefundBar total={total} onSubmit={() => void finishTask(task)} />
+      </Guided>
+    </>
+  )
+}

@@ -24,13 +24,15 @@ interface Props<Row, Query> extends Pick<ComponentProps<typeof Page>, 'title' | 
   partner: PickedPartner<Query>
   /** After a pick "查 询" is grey until the list has had any outcome; with this, until it was really loaded. */
   waitsForRows?: boolean
+  /** Which of the server's rows are shown, where not all are. */
+  only?(row: Row): boolean
   rows: DocumentRows<Row>
   tabs?: ReactNode
 }
 
 /** Sales, purchases and their returns: searched, narrowed, opened and acted on. Each kind brings its query and its rows. */
 export function DocumentList<Row extends ListedDocument, Query>(props: Props<Row, Query>) {
-  const { list, search, filters, reset, partner, waitsForRows, rows, tabs, ...page } = props
+  const { list, search, filters, reset, partner, waitsForRows, only, rows, tabs, ...page } = props
   const [isWaiting, setWaiting] = useState(partner.picked !== undefined)
   const { submit } = useSubmit()
   useEffect(
@@ -80,7 +82,7 @@ export function DocumentList<Row extends ListedDocument, Query>(props: Props<Row
       }
       foot={tabs}
     >
-      <PagedList list={list} idOf={row => row.id} table={documentTable(oneAtATime)}>
+      <PagedList list={list} only={only} idOf={row => row.id} table={documentTable(oneAtATime)}>
         {row => <DocumentCard row={row} rows={oneAtATime} />}
       </PagedList>
     </Page>

@@ -5,9 +5,9 @@ import { cartKeys } from '../../cart/keys'
 import { wholeStep } from '../../cart/quantity'
 import { open } from '../../core/address'
 import { Details } from '../../ui/Details'
-import { finishTask, Guided, TourPage } from '../../ui/Guide'
+import { TourPage } from '../../ui/Guide'
 import { tourGoods } from '../detail/DetailTour'
-import { CASH, RefundBar, RefundField } from '../refund'
+import { RefundTour } from '../refund'
 import { openLineDialog } from './lineDialog'
 import { inTour } from './lineRules'
 import { ReturnableRow } from './ReturnableRow'
@@ -62,19 +62,11 @@ export function PickerTour({ title }: { title: string }) {
 export function ConfirmationTour({ title }: { title: string }) {
   const { spsl, money } = cartKeys.obj.get() ?? { spsl: 1, money: PRICE }
   const count = spsl || 1
-  const [method, setMethod] = useState(CASH)
   return (
     <TourPage title={title}>
       <Details lines={[['客户', 'test_person']]} />
       <ReturnedLines lines={[returnLine(sold, { count, price: money / count })]} />
-      <Guided hint="1.此处可以选择退款方式">
-        <div className="card">
-          <RefundField value={method} onChange={setMethod} />
-        </div>
-      </Guided>
-      <Guided hint="2.点击【生成退货单】">
-        <RefundBar total={money} onSubmit={() => void finishTask('零散退货')} />
-      </Guided>
+      <RefundTour total={money} task="零散退货" />
     </TourPage>
   )
 }

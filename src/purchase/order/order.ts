@@ -49,7 +49,13 @@ export const lacksProductionDate = (lines: DatedLine[]) =>
       !lines.some(line => line.id === id && line.expirationStartDate),
   )
 
-const noPrices: SalePrices = { retailPrice: 0, memberPrice: 0, memberDiscount: 0, tradePrice: 0, tradeDiscount: 0 }
+export const noPrices: SalePrices = {
+  retailPrice: 0,
+  memberPrice: 0,
+  memberDiscount: 0,
+  tradePrice: 0,
+  tradeDiscount: 0,
+}
 
 interface Circumstances {
   user?: UserInfo

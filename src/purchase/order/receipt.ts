@@ -1,6 +1,6 @@
 /** What the receipt of a purchase says. */
 import { amountOf } from '../../cart/lines'
-import { ToMoney, toThousands } from '../../core/money'
+import { type Amount, ToMoney, toThousands } from '../../core/money'
 import { words } from '../../core/words'
 import { receiptsKeys } from '../../receipts/keys'
 import type { ReceiptKind } from '../../receipts/kind'
@@ -28,6 +28,21 @@ export const purchaseReceipt: ReceiptKind = {
   bluetoothCall: 'print',
 }
 
+interface PrintedLine {
+  goodsName?: string
+  specPackage?: string | null
+  quantity?: number | null
+  costPrice: Amount
+  isGift?: boolean | null
+}
+
+export const printedPurchaseLine = ({ goodsName, specPackage, quantity, costPrice, isGift }: PrintedLine) => ({
+  GoodsName: words`${goodsName}[${specPackage}]`,
+  Quantity: quantity ?? '',
+  BaseGoodsPurchasePrice: isGift ? '赠品' : ToMoney(costPrice, false),
+  GoodsPurchasePrice: isGift ? '赠品' : ToMoney(amountOf({ price: costPrice, count: quantity }), false),
+})
+
 export function receiptContent(
   { request, supplier, orderNo, qrUrl }: BookedPurchase,
   settings: ReceiptFlags,
@@ -52,12 +67,7 @@ export function receiptContent(
       strWelcome: settings.thkLabel ?? '',
       telPhone: settings.phone ?? '',
     },
-    listGoods: request.orderPurchaseGoods.map(({ goodsName, specPackage, quantity, costPrice, isGift }) => ({
-      GoodsName: words`${goodsName}[${specPackage}]`,
-      Quantity: quantity,
-      BaseGoodsPurchasePrice: isGift ? '赠品' : ToMoney(costPrice, false),
-      GoodsPurchasePrice: isGift ? '赠品' : ToMoney(amountOf({ price: costPrice, count: quantity }), false),
-    })),
+    listGoods: request.orderPurchaseGoods.map(printedPurchaseLine),
     remark: request.remark,
     qrUrl,
     owes: request.uppaidAmount < 0,

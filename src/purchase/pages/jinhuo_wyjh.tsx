@@ -1,10 +1,9 @@
-import { Button, Input, Switch } from 'antd-mobile'
-import { ScanningOutline } from 'antd-mobile-icons'
+import { Input, Switch } from 'antd-mobile'
 import { useEffect, useState } from 'react'
-import { AddGoodsButton, mayDeleteLine } from '../../cart/OrderLine'
+import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
 import { mayQuitOrder } from '../../cart/quitOrders'
 import { open, replace } from '../../core/address'
-import { device, host, scan, useHostCallback } from '../../core/host'
+import { device, host, useHostCallback } from '../../core/host'
 import { success, toast } from '../../core/tell'
 import { now, timeText } from '../../core/time'
 import { knownGoodsTextOf, unknownCodeMsg } from '../../goods/scan/traceCode'
@@ -104,16 +103,7 @@ function PurchaseOrder() {
   return (
     <Page
       title={title}
-      actions={
-        <>
-          <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
-            <ScanningOutline />
-          </button>
-          <Button size="small" fill="none" onClick={leavePurchaseOrder}>
-            关闭
-          </Button>
-        </>
-      }
+      actions={<OrderTools onClose={leavePurchaseOrder} />}
       foot={
         <OrderPayBar
           order={order}

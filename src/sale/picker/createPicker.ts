@@ -1,8 +1,9 @@
 import { accountKeys } from '../../account/keys'
 import { mayClearCart } from '../../cart/Cart'
 import { stepDown, stepUp } from '../../cart/quantity'
+import { mayChangeWarehouse } from '../../cart/WarehouseBar'
 import { getUrlParam, keepArguments, open } from '../../core/address'
-import { confirm, toast } from '../../core/tell'
+import { toast } from '../../core/tell'
 import { goodsTitle } from '../../goods/goodsTitle'
 import { packSources } from '../../stock/convert'
 import { stockKeys } from '../../stock/keys'
@@ -142,7 +143,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
     /** The cart belongs to its warehouse, so another one begins with an empty cart. */
     async changeWarehouse(warehouse: WarehouseRecord) {
       if (warehouse.id === state.warehouse?.id) return loadSearchGoods()
-      if (state.cart.length > 0 && !(await confirm('已有选择商品，是否切换仓库？'))) return
+      if (!(await mayChangeWarehouse(state.cart.length))) return
       await loadSearchGoods(warehouse, { cart: [] })
     },
 

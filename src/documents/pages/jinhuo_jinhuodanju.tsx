@@ -1,0 +1,3 @@
+import { PurchaseList } from '../purchases/PurchaseList'
+
+export default () => <PurchaseList alsoResets={{ goodsType: '' }} />

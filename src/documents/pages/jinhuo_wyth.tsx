@@ -1,0 +1,132 @@
+import { Input, Switch } from 'antd-mobile'
+import { useState } from 'react'
+import { removeLine } from '../../cart/lines'
+import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
+import { mayQuitOrder } from '../../cart/quitOrders'
+import { open, replace } from '../../core/address'
+import { book } from '../../core/doubt'
+import { useHostCallback } from '../../core/host'
+import { toThousands } from '../../core/money'
+import { monthsBack } from '../../core/periods'
+import { alert, success, toast } from '../../core/tell'
+import { now } from '../../core/time'
+import { cutToAddress } from '../../goods/scan/scan'
+import { MoneyCard, MoneyRow, OrderColumns } from '../../money/MoneyBlock'
+import { computeShoppingCart } from '../../purchase/cartTotals'
+import { OrderSupplier } from '../../purchase/order/OrderGoods'
+import { noPrices } from '../../purchase/order/order'
+import { usePrintSwitch } from '../../receipts/usePrintSwitch'
+import { useReceipt } from '../../receipts/useReceipt'
+import { DocumentTime, useDocumentClock } from '../../ui/DocumentTime'
+import { Field } from '../../ui/Field'
+import { uiKeys } from '../../ui/keys'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { documentKeys } from '../keys'
+import { openLineDialog } from '../purchaseReturns/lineDialog'
+import { onConfirmation } from '../purchaseReturns/lineRules'
+import { ReturnGoods } from '../purchaseReturns/ReturnGoods'
+import { firstPrint, purchaseReturnReceipt } from '../purchaseReturns/receipt'
+import { purchaseReturnRequest } from '../purchaseReturns/request'
+import { type ReturnCartLine, setgoods } from '../purchaseReturns/returnCart'
+import { ConfirmationTour } from '../purchaseReturns/tour'
+import { CASH, RefundBar, RefundField } from '../refund'
+
+const title = '我要退货'
+const { categorytuihuo, thgystext, jhthOrderPrintShow } = documentKeys
+
+export default () => (uiKeys.isGuide.get() ? <ConfirmationTour title={title} /> : <ReturnConfirmation />)
+
+/** The last step of a return to a supplier: its lines once more, how the money comes back, and when. */
+function ReturnConfirmation() {
+  const [lines, show] = useState(() => categorytuihuo.get() ?? [])
+  const [supplier] = useState(thgystext.get)
+  const [refundMethod, setMethod] = useState(CASH)
+  const [remark, setRemark] = useState('')
+  const clock = useDocumentClock()
+  const [prints, saveOrderPrint] = usePrintSwitch(jhthOrderPrintShow)
+  const print = useReceipt(purchaseReturnReceipt)
+  const { submit, pending } = useSubmit()
+  const total = computeShoppingCart(lines).TotalMoney
+
+  const addGoods = (rgNum?: string) => open('jinhuo_wyth_ddsp', { type: 'popup', rgNum, CK: lines[0]?.wareHouseId })
+  // As a submit, so that no scan takes the page away from under a return that is being booked.
+  useHostCallback('getcode', (code, text = code) => submit(async () => addGoods(cutToAddress(text))))
+
+  function setLines(next: ReturnCartLine[]) {
+    categorytuihuo.set(next)
+    show(next)
+  }
+
+  async function edit(line: ReturnCartLine) {
+    const choice = await openLineDialog(line, onConfirmation)
+    if (choice) setLines(setgoods(lines, line, choice).map(other => ({ ...other, ...noPrices, goodsSort: 0 })))
+  }
+
+  async function remove(line: ReturnCartLine) {
+    if (await mayDeleteLine(line.goodsname, line.specifications)) setLines(removeLine(lines, line.id))
+  }
+
+  async function addReturn() {
+    if (!supplier) return void alert('请选择供应商')
+    if (lines.length === 0) return toast('请选择退货商品')
+    const terms = { storeSupplierId: supplier.id, refundMethod, remark, orderTime: clock.orderTime }
+    const request = purchaseReturnRequest(lines, terms)
+    const { data, dataExtend: orderNo } = await book<{ qrUrl?: string | null }, string | null>({
+      name: '退货单',
+      url: '/api/OrderPurchaseReturn/Add',
+      data: request,
+      about: supplier.id,
+    })
+    if (prints) print(firstPrint({ request, supplier, orderNo, qrUrl: data?.qrUrl }, purchaseReturnReceipt.settings()))
+    endWith('jinhuo_wyth_ddsp')
+    success('订单生成成功')
+  }
+
+  async function leave() {
+    if (lines.length === 0 || (await mayQuitOrder())) endWith('index')
+  }
+
+  return (
+    <Page
+      title={title}
+      actions={<OrderTools onClose={leave} />}
+      foot={<RefundBar total={total} isBusy={pending} onSubmit={() => void submit(addReturn)} />}
+    >
+      <OrderColumns
+        goods={
+          <>
+            <OrderSupplier supplier={supplier} onClick={() => open('jinhuo_wyth_xzgys')} />
+            <ReturnGoods lines={lines} actions={{ edit, remove }} />
+            <AddGoodsButton onClick={() => addGoods()} />
+          </>
+        }
+      >
+        <MoneyCard>
+          <MoneyRow label="退货总金额" strong>
+            {toThousands(total)}
+          </MoneyRow>
+        </MoneyCard>
+        <section className="card" aria-label="单据信息">
+          <RefundField value={refundMethod} onChange={setMethod} />
+          <Field label="退货日期：">
+            <DocumentTime clock={clock} since={`${monthsBack(now(), 1).from} 00:00`} />
+          </Field>
+          <Field label="备注信息">
+            <Input placeholder="可选填" clearable value={remark} onChange={setRemark} />
+          </Field>
+          <Field label="打印小票">
+            <Switch aria-label="打印小票" checked={prints} onChange={saveOrderPrint} />
+          </Field>
+        </section>
+      </OrderColumns>
+    </Page>
+  )
+}
+
+/** Forgets the return, booked or given up. */
+function endWith(page: string) {
+  categorytuihuo.remove()
+  thgystext.remove()
+  replace(page)
+}

@@ -1,0 +1,22 @@
+import { open } from '../../core/address'
+import { SupplierPicker, SupplierTour } from '../../suppliers/SupplierPicker'
+import { uiKeys } from '../../ui/keys'
+import { documentKeys } from '../keys'
+
+const title = '进货退货-选择供应商'
+
+/** To whom the goods go back. */
+export default function ReturnSupplier() {
+  if (uiKeys.isGuide.get()) return <SupplierTour title={title} onPick={() => open('jinhuo_wyth')} />
+  return (
+    <SupplierPicker
+      title={title}
+      placeholder="输入供应商名称"
+      mayAdd
+      onPick={supplier => {
+        documentKeys.thgystext.set(supplier)
+        open('jinhuo_wyth')
+      }}
+    />
+  )
+}

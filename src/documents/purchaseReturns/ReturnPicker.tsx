@@ -1,0 +1,115 @@
+import { useState } from 'react'
+import { MenuTabs } from '../../account/MenuTabs'
+import { PickerPage } from '../../cart/PickerPage'
+import { PickerSearch } from '../../cart/PickerSearch'
+import { quitOrders } from '../../cart/quitOrders'
+import { usePicker } from '../../cart/usePicker'
+import { mayChangeWarehouse, WarehouseBar } from '../../cart/WarehouseBar'
+import { getSearchParams, keepArguments, replace } from '../../core/address'
+import { choosePackage } from '../../goods/choosePackage'
+import { useFilterLists } from '../../goods/classes'
+import { allGoods } from '../../goods/list/filters'
+import { goodsFilters } from '../../goods/list/goodsFilters'
+import { cutToAddress } from '../../goods/scan/scan'
+import { cartLabels } from '../../purchase/cart'
+import type { WarehouseRecord } from '../../stock/records'
+import { defaultWarehouse, getCKList } from '../../stock/warehouses'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { FilterBar } from '../../ui/FilterBar'
+import { PagedList } from '../../ui/PagedList'
+import { RetryButton } from '../../ui/Rows'
+import { useLoading } from '../../ui/useLoading'
+import { documentKeys } from '../keys'
+import { createReturnCart } from './createReturnCart'
+import { ReturnRow } from './ReturnRow'
+import { lineFacts, type StockRow } from './returnCart'
+import { type StockQuery, useWarehouseStock } from './useWarehouseStock'
+
+/**
+ * The stock of one warehouse, and the cart of what leaves it. The cart is stored for `onNext`, and comes
+ * back only where the address names its warehouse as `CK`.
+ */
+export function ReturnPicker({ title, onNext }: { title: string; onNext(): void }) {
+  const [{ CK, rgNum = '' }] = useState(getSearchParams)
+  const cart = usePicker(createReturnCart)
+  const { list, goods, find } = useWarehouseStock(cart.tanchukuang)
+  const lists = useFilterLists()
+  /** The level that a goods is shown at, where that is not its smallest. */
+  const [levels, setLevels] = useState<Record<string, string>>({})
+  const { warehouse, lines } = cart.state()
+  const { edit, del, clear } = cart
+
+  const loading = useLoading(async () => {
+    const warehouses = await getCKList()
+    const named = warehouses.find(({ id }) => id === CK)
+    const first = named ?? defaultWarehouse(warehouses)
+    if (!first) return
+    cart.begin(first, named && documentKeys.categorytuihuo.get())
+    find(rgNum, { wareHouseId: first.id })
+  })
+
+  async function changeWarehouse(next: WarehouseRecord) {
+    if (!(await mayChangeWarehouse(lines.length))) return
+    cart.begin(next)
+    list.ask({ wareHouseId: next.id, goodsName: rgNum, goodsType: '' })
+  }
+
+  function next() {
+    documentKeys.categorytuihuo.set(lines)
+    // The way back finds the cart, and does not ask for the scanned goods again.
+    keepArguments({ CK: warehouse?.id, rgNum: undefined })
+    onNext()
+  }
+
+  async function leaveFor(page: string) {
+    if (await quitOrders(lines.length)) replace(page)
+  }
+
+  function drawGoods(smallest: StockRow) {
+    const { morePackages } = goods.get(smallest.id)!
+    const row = morePackages.find(({ id }) => id === levels[smallest.id]) ?? smallest
+    const chooseLevel = () =>
+      choosePackage(morePackages, row.id).then(id => id && setLevels({ ...levels, [smallest.id]: id }))
+    return (
+      <ReturnRow
+        row={row}
+        price={cart.priceOf(row)}
+        count={cart.lineOf(row)?.quantity}
+        onOpen={() => cart.tanchukuang(row)}
+        onStep={step => cart.step(row, step)}
+        onChoosePackage={morePackages.length > 0 ? chooseLevel : undefined}
+      />
+    )
+  }
+
+  return (
+    <PickerPage
+      title={title}
+      onBack={() => leaveFor('index')}
+      head={
+        <PickerSearch
+          value={list.draft.goodsName}
+          onChange={goodsName => list.choose({ goodsName })}
+          onSearch={goodsName => list.ask({ goodsName })}
+          onScan={(_, text) => find(cutToAddress(text))}
+        >
+          <FilterBar<StockQuery> list={list} filters={goodsFilters(list.draft, lists)} reset={allGoods}>
+            <WarehouseBar warehouse={warehouse} onChange={changeWarehouse} />
+          </FilterBar>
+        </PickerSearch>
+      }
+      cart={{ lines, labels: cartLabels, read: lineFacts, edit, del, clear, next }}
+      foot={<MenuTabs of="R_ERP_1004" go={leaveFor} />}
+    >
+      {warehouse ? (
+        <PagedList list={list} only={row => goods.has(row.id)}>
+          {drawGoods}
+        </PagedList>
+      ) : loading.phase === 'failed' ? (
+        <RetryButton onClick={loading.load} />
+      ) : (
+        loading.phase === 'loaded' && <EmptyPicture text="没有可用的仓库" />
+      )}
+    </PickerPage>
+  )
+}

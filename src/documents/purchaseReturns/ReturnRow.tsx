@@ -1,0 +1,41 @@
+import { GoodsRow, PackageButton, Stepper } from '../../cart/GoodsRow'
+import { type Amount, decimal, ToMoney } from '../../core/money'
+import type { StockRow } from './returnCart'
+
+interface Props {
+  row: StockRow
+  price: Amount
+  count?: Amount
+  onOpen(): void
+  onStep(step: 1 | -1): void
+  /** Where the goods has other package levels. */
+  onChoosePackage?(): void
+}
+
+/** A goods in the warehouse, with how many of it go back. */
+export function ReturnRow({ row, price, count, onOpen, onStep, onChoosePackage }: Props) {
+  const name = row.goodsName
+  return (
+    <GoodsRow
+      name={name}
+      goods={row}
+      picture={row.minImgUrl}
+      onOpen={onOpen}
+      packages={onChoosePackage && <PackageButton name={name} unit={row.packageUnit ?? ''} onClick={onChoosePackage} />}
+      stepper={
+        !decimal(row.goodsQuantity).eq(0) && (
+          <Stepper name={name} count={count} onPlus={() => onStep(1)} onMinus={() => onStep(-1)} />
+        )
+      }
+    >
+      <span className="soft">规格：{row.specifications}</span>
+      <span className="soft number">
+        当前库存：{row.goodsQuantity ?? 0}
+        {row.packageUnit}
+      </span>
+      <span className="soft">
+        退货价：<span className="price">{ToMoney(price, false)}</span> 元
+      </span>
+    </GoodsRow>
+  )
+}

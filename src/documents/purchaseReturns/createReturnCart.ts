@@ -1,0 +1,80 @@
+import { mayClearCart } from '../../cart/Cart'
+import { removeLine } from '../../cart/lines'
+import { wholeStep } from '../../cart/quantity'
+import { type Amount, decimal } from '../../core/money'
+import { toast } from '../../core/tell'
+import type { WarehouseRecord } from '../../stock/records'
+import { warehouseLabel } from '../../stock/warehouses'
+import { openLineDialog } from './lineDialog'
+import { inCart, type LinePlace, onRow } from './lineRules'
+import {
+  type Choice,
+  chosenFields,
+  countAfterPlus,
+  type ReturnCartLine,
+  returnCartLine,
+  type StockRow,
+  setgoods,
+} from './returnCart'
+
+interface State {
+  warehouse?: WarehouseRecord
+  lines: ReturnCartLine[]
+  /** Return prices by goods id: a row keeps its own while its count is 0. */
+  prices: Record<string, Amount>
+}
+
+/** The cart of the return picker, and what the clerk does to it. */
+export function createReturnCart(redraw: () => void) {
+  let state: State = { lines: [], prices: {} }
+  /** Goods whose dialog is open: a label that is read twice must not lay a second one over it. */
+  const asked = new Set<string>()
+
+  function show(change: Partial<State>) {
+    state = { ...state, ...change }
+    redraw()
+  }
+
+  const lineOf = (row: StockRow) => state.lines.find(({ id }) => id === row.id)
+  const priceOf = (row: StockRow) => lineOf(row)?.costPrice ?? state.prices[row.id] ?? row.costPrice
+  const put = (line: ReturnCartLine, choice: Choice) =>
+    show({ lines: setgoods(state.lines, line, choice), prices: { ...state.prices, [line.id]: choice.price } })
+
+  /** A row as a line: with the stock that it shows, and the count and price chosen so far. */
+  const asLine = (row: StockRow) => ({
+    ...returnCartLine(row, { wareHouseId: state.warehouse!.id, wareHouseName: warehouseLabel(state.warehouse!) }),
+    ...chosenFields({ count: lineOf(row)?.quantity ?? 1, price: priceOf(row) }),
+  })
+
+  async function askLine(line: ReturnCartLine, place: LinePlace) {
+    if (asked.has(line.id)) return
+    asked.add(line.id)
+    const choice = await openLineDialog(line, place)
+    asked.delete(line.id)
+    if (choice) put(line, choice)
+  }
+
+  return {
+    state: () => state,
+    lineOf,
+    priceOf,
+    /** A return holds goods of one warehouse: lines of another are dropped. */
+    begin: (warehouse: WarehouseRecord, lines: ReturnCartLine[] = []) =>
+      show({ warehouse, lines: lines.filter(line => line.wareHouseId === warehouse.id), prices: {} }),
+
+    step(row: StockRow, step: 1 | -1) {
+      const before = lineOf(row)?.quantity
+      const count = step > 0 ? countAfterPlus(row.goodsQuantity, before) : wholeStep(before, step)
+      if (count === undefined) toast('库存不足')
+      else put(asLine(row), { count, price: priceOf(row) })
+    },
+    /** The dialog (弹出框) of a goods, in the cart or not. */
+    tanchukuang: (row: StockRow) =>
+      decimal(row.goodsQuantity).eq(0) ? toast('该商品库存为0，请先调整商品库存') : askLine(asLine(row), onRow),
+    edit: (line: ReturnCartLine) => askLine(line, inCart),
+    del: ({ id }: ReturnCartLine) => show({ lines: removeLine(state.lines, id) }),
+    async clear() {
+      if (await mayClearCart()) show({ lines: [] })
+    },
+  }
+}

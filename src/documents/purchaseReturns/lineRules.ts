@@ -1,0 +1,71 @@
+/** What the dialog of a line that goes back to a supplier accepts, in each of the places that open it. */
+import { exceeds, isPositive } from '../../cart/lines'
+import type { Count } from '../../cart/records'
+import type { Check } from '../../core/checks'
+import { type Amount, decimal } from '../../core/money'
+import { onOrder } from '../../purchase/lineRules'
+import type { ReturnCartLine } from './returnCart'
+
+export interface TakenLine {
+  count: Count
+  price: Amount
+  stock: Amount
+}
+
+export interface LinePlace {
+  countLabel?: string
+  readCount(typed: string): Count
+  editsPrice(line: ReturnCartLine): boolean
+  /** Of a price as its field is first filled. */
+  priceDecimals: number
+  checks: Check<TakenLine>[]
+}
+
+const badCountMsg = '请输入正确的商品数量'
+const hasNoCount = ({ count }: TakenLine) => !isPositive(count)
+const isTooMany = ({ count, stock }: TakenLine) => exceeds(count, stock)
+
+const tooFew: Check<TakenLine> = [({ count }) => exceeds(0.001, count), badCountMsg]
+const tooMany: Check<TakenLine> = [isTooMany, '数量不能大于商品库存']
+const noPrice: Check<TakenLine> = [({ price }) => !isPositive(price), '请输入正确的商品价格!']
+
+export const onRow: LinePlace = {
+  readCount: typed => decimal(typed).toFixed(),
+  editsPrice: () => true,
+  priceDecimals: 2,
+  checks: [[hasNoCount, badCountMsg], tooMany, noPrice],
+}
+
+export const inCart: LinePlace = {
+  ...onRow,
+  editsPrice: line => !line.isZeroPriceGoods,
+  priceDecimals: 3,
+  checks: [noPrice, tooFew, tooMany],
+}
+
+export const onConfirmation: LinePlace = {
+  ...onRow,
+  countLabel: '退货数量：',
+  readCount: onOrder.readCount,
+  editsPrice: () => false,
+  checks: [tooFew, tooMany, [({ price }) => exceeds(0.01, price), '请输入正确的退货价']],
+}
+
+export const inTour: LinePlace = {
+  ...onRow,
+  checks: [
+    [hasNoCount, '请输入正确的商品数量!'],
+    [isTooMany, '退货数量不能大于进货数量!'],
+  ],
+}
+
+/** A price that could not be edited stays as it is, with all its decimals. */
+export const takeLine = (
+  typed: Record<'count' | 'price', string>,
+  line: ReturnCartLine,
+  place: LinePlace,
+): TakenLine => ({
+  count: place.readCount(typed.count),
+  price: place.editsPrice(line) ? typed.price : line.costPrice,
+  stock: line.kucun,
+})

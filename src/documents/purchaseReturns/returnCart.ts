@@ -1,0 +1,88 @@
+/** What goes back to a supplier: a line for each package level, all from one warehouse. Levels never convert. */
+import { exceeds, isPositive, type LineFacts, putLine, removeLine } from '../../cart/lines'
+import { roundCount, wholeStep } from '../../cart/quantity'
+import { type Amount, decimal } from '../../core/money'
+import { groupPackages, shownRows } from '../../goods/packageRows'
+import type { StockListRow } from '../../stock/records'
+
+/** A package level in the warehouse, known by its goods id. */
+export type StockRow = Pick<
+  StockListRow,
+  | 'id'
+  | 'baseGoodsId'
+  | 'packageLevel'
+  | 'packageUnit'
+  | 'specifications'
+  | 'goodsName'
+  | 'goodsQuantity'
+  | 'costPrice'
+  | 'minImgUrl'
+  | 'isLimit'
+  | 'isEnable'
+  | 'isZeroPriceGoods'
+>
+
+export const offeredRows = (rows: StockRow[], offersZeroMarkup: boolean) =>
+  rows.filter(row => offersZeroMarkup || !row.isZeroPriceGoods)
+
+/** Each goods under the id of its smallest level, which stands for it in the list and knows the others. */
+export function initGoodsList(rows: StockRow[]) {
+  const levels = groupPackages(
+    rows.map(row => ({ ...row })),
+    row => ({ ...row, specifications: row.specifications ?? '' }),
+  )
+  return new Map(shownRows(levels).map(row => [row.id, row]))
+}
+
+export interface Place {
+  wareHouseId: string
+  wareHouseName: string
+}
+
+/** `costPrice` is the return price and `oldPrice` the cost; `kucun` is the stock when the line was made. */
+export type ReturnCartLine = ReturnType<typeof returnCartLine>
+
+export const returnCartLine = (row: StockRow, place: Place) => ({
+  id: row.id,
+  goodsId: row.id,
+  goodsname: row.goodsName,
+  ...chosenFields({ count: 1, price: row.costPrice }),
+  oldPrice: String(row.costPrice ?? ''),
+  kucun: String(row.goodsQuantity ?? 0),
+  packageUnit: row.packageUnit ?? '',
+  specPackage: row.specifications ?? '',
+  specifications: row.specifications ?? '',
+  isEnable: Boolean(row.isEnable),
+  isLimit: Boolean(row.isLimit),
+  isZeroPriceGoods: Boolean(row.isZeroPriceGoods),
+  ...place,
+})
+
+export interface Choice {
+  count: number | string
+  price: Amount
+}
+
+export function chosenFields({ count, price }: Choice) {
+  const costPrice = decimal(price).round(3).toNumber()
+  return { quantity: String(count), costPrice, goodsprice: costPrice }
+}
+
+/** A count of 0 takes the line out, and less than a hundredth makes no new one. */
+export function setgoods(cart: ReturnCartLine[], line: ReturnCartLine, choice: Choice): ReturnCartLine[] {
+  if (!isPositive(choice.count)) return removeLine(cart, line.id)
+  if (exceeds(0.01, choice.count) && !cart.some(({ id }) => id === line.id)) return cart
+  return putLine(cart, line, chosenFields(choice))
+}
+
+/** The count after a tap on plus: whole steps up to the stock. Undefined when all of it is taken. */
+export const countAfterPlus = (stock: Amount, count: Amount): number | undefined =>
+  exceeds(roundCount(stock), count) ? Math.min(wholeStep(count, 1), roundCount(stock)) : undefined
+
+export const lineFacts = (line: ReturnCartLine): LineFacts => ({
+  name: line.goodsname,
+  specifications: line.specifications,
+  unit: line.packageUnit,
+  count: line.quantity,
+  price: line.costPrice,
+})

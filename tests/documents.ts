@@ -1,0 +1,26 @@
+/** What the scenarios of all four kinds of document look at and do. */
+import type { Page } from '@playwright/test'
+import { expect, type Shop } from './shop'
+
+export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+export const rows = (page: Page) => page.locator('.document-card')
+export const line = (page: Page, text: string) => page.getByRole('main').getByRole('listitem').filter({ hasText: text })
+export const told = (page: Page, text: string) => expect(page.getByText(text).first()).toBeVisible()
+export const chosenRefund = (page: Page) => page.locator('.field .adm-selector-item-active')
+export const last = (shop: Shop, path: string) => shop.sent(path).pop()
+
+export async function narrow(page: Page, choose: () => Promise<unknown>) {
+  await page.getByRole('button', { name: '筛选' }).click()
+  await choose()
+  await button(page, '查 询').click()
+}
+
+export async function editLine(page: Page, name: string, typed: Record<string, string>) {
+  await line(page, name).getByText(name).first().click()
+  await retype(page, typed)
+}
+
+export async function retype(page: Page, typed: Record<string, string>) {
+  for (const [label, value] of Object.entries(typed)) await page.getByLabel(label).fill(value)
+  await page.locator('.form-dialog').getByRole('button', { name: '确定' }).click()
+}
