@@ -31,7 +31,7 @@ export const purchaseReceipt: ReceiptKind = {
 interface PrintedLine {
   goodsName?: string
   specPackage?: string | null
-  quantity?: number | null
+  quantity?: number | string | null
   costPrice: Amount
   isGift?: boolean | null
 }
