@@ -1,6 +1,6 @@
 import type { PlainSale } from '../demo/control/sales'
 import type { TradeDocument } from '../demo/ledger/documents'
-import { button, chosenRefund, editLine, last, line, narrow, retype, rows, told } from './documents'
+import { button, chosenRefund, editLine, last, line, narrow, pickLastYear, retype, rows, told } from './documents'
 import { expect, type Shop, test } from './shop'
 
 const [HERBICIDE, OTHER, THIRD] = ['1000', '1010', '1020']
@@ -89,11 +89,7 @@ test('a cancellation that is refused keeps its row, and one whose answer is lost
   await shop.control('fault', { path: '/Cancel', kind: 'refuse', msg: '已经月结' })
   await button(page, '撤销订单').click()
   await told(page, '匿名用户或者零差价商品仅支持现金退款')
-  await button(page, '开单时间').click()
-  await page.getByRole('button', { name: '选择上一项' }).first().dispatchEvent('click')
-  await expect(page.getByRole('button', { name: '当前选择的是' }).first()).toHaveAccessibleName(new RegExp(lastYear))
-  await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
-  await expect(button(page, '开单时间')).toContainText(lastYear)
+  await pickLastYear(page, lastYear)
   await button(page, '确定').click()
   await told(page, '已经月结')
   expect([last(shop, '/Cancel').refundMethod, shop.sent('/RetailSalesOrder/List').length]).toEqual(['1', 1])

@@ -24,3 +24,12 @@ export async function retype(page: Page, typed: Record<string, string>) {
   for (const [label, value] of Object.entries(typed)) await page.getByLabel(label).fill(value)
   await page.locator('.form-dialog').getByRole('button', { name: '确定' }).click()
 }
+
+/** Turns the time of a document one year back. */
+export async function pickLastYear(page: Page, lastYear: string) {
+  await button(page, '开单时间').click()
+  await page.getByRole('button', { name: '选择上一项' }).first().dispatchEvent('click')
+  await expect(page.getByRole('button', { name: '当前选择的是' }).first()).toHaveAccessibleName(new RegExp(lastYear))
+  await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
+  await expect(button(page, '开单时间')).toContainText(lastYear)
+}

@@ -1,6 +1,6 @@
 import type { PlainPurchase } from '../demo/control/purchases'
 import type { TradeDocument } from '../demo/ledger/documents'
-import { button, chosenRefund, editLine, last, line, narrow, retype, rows, told } from './documents'
+import { button, chosenRefund, editLine, last, line, narrow, pickLastYear, retype, rows, told } from './documents'
 import { expect, type Shop, test } from './shop'
 
 const [HERBICIDE, OTHER] = ['1000', '1010']
@@ -79,11 +79,7 @@ test('a purchase of the first page is cancelled at a picked time after the third
   await line(page, '金穗农化').getByRole('button', { name: '撤销订单' }).click()
   await expect(chosenRefund(page)).toHaveText('账户预留')
   await page.getByText('现金退款').click()
-  await button(page, '开单时间').click()
-  await page.getByRole('button', { name: '选择上一项' }).first().dispatchEvent('click')
-  await expect(page.getByRole('button', { name: '当前选择的是' }).first()).toHaveAccessibleName(new RegExp(lastYear))
-  await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
-  await expect(button(page, '开单时间')).toContainText(lastYear)
+  await pickLastYear(page, lastYear)
   await button(page, '确定').click()
   await expect(rows(page)).toHaveCount(20)
   expect(shop.sent('/Cancel')).toEqual([{ id, refundMethod: '1', orderTime: expect.stringContaining(`${lastYear}-`) }])

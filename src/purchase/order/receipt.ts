@@ -32,7 +32,7 @@ interface PrintedLine {
   goodsName?: string
   specPackage?: string | null
   quantity?: number | string | null
-  costPrice: Amount
+  costPrice?: Amount
   isGift?: boolean | null
 }
 
