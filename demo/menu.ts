@@ -25,6 +25,8 @@ const entries = [
   entry('1005002', '批发开单', 'xiaoshou_pifa_xzhp'),
   entry('1005003', '销售单据', 'xiaoshou_xiaoshoudanju'),
   entry('1005004', '退货单据', 'xiaoshou_tuihuodanju'),
+  entry('1005011', '处方管理', 'prescriptionList'),
+  entry('1005012', '处方销售', 'prescriptionSale'),
   entry('1006', '资金'),
   entry('1006001', '财务报表', 'zijin_caiwubaobiao'),
   entry('1006002', '我的帐款', 'zijin_wodezhangkuan_vip_list'),

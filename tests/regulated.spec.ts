@@ -180,7 +180,7 @@ test('the goods of a prescription are sold for its crop, which the note holds fa
   await ringUp(shop, ['08'], ['草甘膦水剂'])
   const prescriptionSaleRemark = { cropName: '柑橘', growthPhaseName: '春梢期,开花期' }
   await shop.store(
-    { isPrescriptionSale: true, prescriptionSaleList: { id: 'r' }, prescriptionSaleRemark },
+    { isPrescriptionSale: true, prescriptionSaleList: { id: 'r', cropName: '柑橘' }, prescriptionSaleRemark },
     'sessionStorage',
   )
   await page.reload()

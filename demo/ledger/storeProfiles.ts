@@ -41,6 +41,7 @@ export const seed: Seed = {
         ...common,
         id: HEAD,
         legalPersonName: '王春生',
+        clinicNumber: 'ZS330110018',
         businessLicenseCode: '33011020018',
         enterpriseCreditCode: '92330110MA2DEMO018',
         address: '径山镇集镇路18号',

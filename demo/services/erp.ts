@@ -26,7 +26,8 @@ const open =
 export async function answer(call: Call): Promise<Answer> {
   const { world, path, query, headers } = call
   if (world.deviceRefused) return json({}, 403)
-  const name = path.toLowerCase()
+  // One path has "/Api/" a second time, behind its controller.
+  const name = path.toLowerCase().replace(/(?<=.)\/api\//, '/')
   const token = (headers.authorization ?? '').replace(/^Bearer /, '')
   const session = world.sessions.get(token)
   if (!session && !open.test(name)) return json({}, 401)

@@ -10,6 +10,10 @@ export const childIds = (topId: string): string[] =>
 export const menuEntry = (id: string): MenuEntry | undefined =>
   (accountKeys.menuAllList.get() ?? []).flatMap(top => top.children ?? []).find(entry => entry.id === id)
 
+/** Whether an entry of the signed-in user's menu opens this page, whatever id the server gave it. */
+export const hasPage = (page: string): boolean =>
+  (accountKeys.menuAllList.get() ?? []).some(top => top.children?.some(entry => entry.approute === page))
+
 /**
  * Whether the menu's top entry "资料" holds a child with this route, and with it what the store is:
  * "/branchManage" stands for the head of a chain, "/zeroPriceCrop" for the head of the zero-markup programme.

@@ -6,7 +6,7 @@ import type { MemberRecord } from '../members/records'
 import type { UseMedicationLine } from './application/application'
 import type { Salesman } from './checkout/checkoutState'
 import type { BrokenOff, Sale } from './payment/payment'
-import type { PrescriptionRecord } from './payment/prescription'
+import type { PrescriptionRecord } from './prescription/records'
 import type { CartLine, FormulaGoods } from './records'
 
 export const saleKeys = {

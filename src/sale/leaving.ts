@@ -4,6 +4,7 @@ import type { GiftLine } from '../cart/records'
 import { returnTo } from '../core/address'
 import { confirm } from '../core/tell'
 import { noteKeys, saleKeys } from './keys'
+import type { PrescriptionRecord } from './prescription/records'
 import type { SaleProfile } from './profile'
 
 /**
@@ -31,6 +32,14 @@ export async function quitSale(profile: SaleProfile, lineCount: number): Promise
   if (!(await quitOrders(lineCount))) return false
   if (lineCount > 0) forgetSale(profile)
   return true
+}
+
+/** The next retail picker fills its cart from this prescription, in place of any before it. */
+export function beginPrescriptionSale(prescription: PrescriptionRecord) {
+  endPrescriptionSale()
+  for (const key of [...noteKeys, saleKeys.useMedicationData]) key.remove()
+  saleKeys.isPrescriptionSale.set(true)
+  saleKeys.prescriptionSaleList.set(prescription)
 }
 
 /** A sale from a prescription ends with its last line. */

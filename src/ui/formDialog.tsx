@@ -15,6 +15,8 @@ interface FormDialog<Fields> {
   children(fields: Fields, change: (edited: Partial<Fields>) => void): ReactNode
   ok?: string
   cancel?: string
+  /** A second way to confirm, which the answer tells by the fields that it has `edited`. */
+  also?: { text: string; edited: Partial<Fields> }
   /** The first that fails is told, and the dialog stays. */
   checks?: Check<Fields>[]
   /** After them, for what has to ask the user or a server: refuses by telling or marking why, and answering false. */
@@ -37,13 +39,13 @@ function FormDialogBox<Fields extends object>(props: { form: FormDialog<Fields>;
   const change = (edited: Partial<Fields>) => setFields(current => ({ ...current, ...edited }))
   useEscape(() => sending || finish())
 
-  async function confirm() {
+  async function confirm(edited?: Partial<Fields>) {
     if (sending || !passes(form.checks ?? [], fields)) return
     setSending(true)
     try {
       if (form.check && !(await form.check(fields, change))) return setSending(false)
       await form.submit?.(fields)
-      finish(fields)
+      finish({ ...fields, ...edited })
     } catch (reason) {
       reportFault(reason)
       setSending(false)
@@ -66,7 +68,12 @@ function FormDialogBox<Fields extends object>(props: { form: FormDialog<Fields>;
         <Button disabled={sending} onClick={() => finish()}>
           {form.cancel ?? '取消'}
         </Button>
-        <Button color="primary" loading={sending} onClick={confirm}>
+        {form.also && (
+          <Button color="primary" fill="outline" disabled={sending} onClick={() => confirm(form.also?.edited)}>
+            {form.also.text}
+          </Button>
+        )}
+        <Button color="primary" loading={sending} onClick={() => confirm()}>
           {form.ok ?? '确定'}
         </Button>
       </div>

@@ -69,6 +69,8 @@ const icons: Record<string, ComponentType> = {
   R_ERP_1005002: CalculatorOutline,
   R_ERP_1005003: BillOutline,
   R_ERP_1005004: UndoOutline,
+  R_ERP_1005011: FillinOutline,
+  R_ERP_1005012: CheckShieldOutline,
   R_ERP_1006001: HistogramOutline,
   R_ERP_1006002: PayCircleOutline,
   R_ERP_1006003: PieOutline,

@@ -6,15 +6,15 @@ import { $http, orElse, RequestFailure } from '../../core/server'
 import { getOrderId } from '../../core/serverCalls'
 import { AppName } from '../../core/settings'
 import { lastingAlert, loading, success, toast } from '../../core/tell'
-import { dateText, now } from '../../core/time'
+import { now } from '../../core/time'
 import { type ChargeState, hasFailed, type PayWaySetup, scanWay, waitForCharge } from '../../money/codePayment'
 import { anyAnswer, payOrderState } from '../../money/payOrders'
 import { saleKeys } from '../keys'
 import { endPrescriptionSale, forgetSale, nextSale } from '../leaving'
+import { soldPrescription } from '../prescription/prescription'
 import type { SaleProfile } from '../profile'
 import { saleMatter } from './order'
 import type { BookedOrder, In, PaymentEvent, Phase, Sale } from './payment'
-import { soldPrescription } from './prescription'
 
 /** What the work needs of the checkout. */
 export interface Counter {
@@ -151,9 +151,8 @@ async function chargeState({ order, paymentId }: Sale): Promise<ChargeState> {
 function storePrescription({ state: { buyer } }: Sale) {
   const prescription = saleKeys.isPrescriptionSale.get() && saleKeys.prescriptionSaleList.get()
   if (!prescription) return
-  const today = dateText(now()).replace(/-0?/g, '/')
   endPrescriptionSale()
-  const data = soldPrescription(prescription, buyer, today)
+  const data = soldPrescription(prescription, buyer, now())
   $http({ url: '/Api/StoreRecipe/Add', data, outlivesPage: true }).then(
     () => success('新增成功'),
     () => {},

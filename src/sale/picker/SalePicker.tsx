@@ -1,6 +1,9 @@
+import { Button } from 'antd-mobile'
 import { useEffect } from 'react'
+import { hasPage } from '../../account/menu'
 import { usePicker } from '../../cart/usePicker'
-import { back, getUrlParam, placeInHistory } from '../../core/address'
+import { back, getUrlParam, open, placeInHistory } from '../../core/address'
+import { confirm } from '../../core/tell'
 import { uiKeys } from '../../ui/keys'
 import { openPayment, saleKeys } from '../keys'
 import { forgetSaleNotes, quitSale } from '../leaving'
@@ -28,6 +31,15 @@ function StockPicker({ profile }: { profile: SaleProfile }) {
     if (await quitSale(profile, picker.state().cart.length)) go()
   }
 
+  const isOrdinary = !getUrlParam('type') && !getUrlParam('isDoc')
+  const offersPrescriptions = profile.sellsPrescriptions && isOrdinary && hasPage('prescriptionSale')
+
+  async function choosePrescription() {
+    const isFree =
+      picker.state().cart.length === 0 || (await confirm('选用处方后，已选商品将被处方用药替换，是否继续？'))
+    if (isFree) open('prescriptionSale', { place: placeInHistory() })
+  }
+
   return (
     <StockPage
       title={`${profile.name}开单`}
@@ -36,6 +48,13 @@ function StockPicker({ profile }: { profile: SaleProfile }) {
       listsSuitTags
       onBack={() => (getUrlParam('type') === 'popup' ? back() : leavePicker(() => back()))}
       leave={leavePicker}
+      action={
+        offersPrescriptions && (
+          <Button size="small" fill="none" color="primary" onClick={choosePrescription}>
+            处方
+          </Button>
+        )
+      }
     />
   )
 }

@@ -1,4 +1,5 @@
 import { Button } from 'antd-mobile'
+import type { ReactNode } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { menuEntry } from '../../account/menu'
 import { listedRows } from '../../cart/offer'
@@ -24,13 +25,15 @@ interface Props {
   picker: Omit<Picker, 'manuTransferGoods'>
   /** The class of suits is narrowed by the suits' own tags. */
   listsSuitTags?: boolean
+  /** Stands beside the title, before the way to the purchase. */
+  action?: ReactNode
   onBack(): void
   /** Clears the way to a neighbouring page, and goes there when it is free. */
   leave(go: () => void): void
 }
 
 /** The stock of one warehouse, and the cart that a picker fills from it. */
-export function StockPage({ title, profile, picker, listsSuitTags, onBack, leave }: Props) {
+export function StockPage({ title, profile, picker, listsSuitTags, action, onBack, leave }: Props) {
   const loading = useLoading(picker.begin)
   const lists = useFilterLists()
   const sortFilter = useSortFilter(profile.picker.sorting.orders, picker.sort, defaultSort(profile.picker.sorting))
@@ -50,11 +53,14 @@ export function StockPage({ title, profile, picker, listsSuitTags, onBack, leave
       title={title}
       onBack={onBack}
       actions={
-        purchasePage && (
-          <Button size="small" fill="none" color="primary" onClick={() => leave(() => open(purchasePage))}>
-            进货
-          </Button>
-        )
+        <>
+          {action}
+          {purchasePage && (
+            <Button size="small" fill="none" color="primary" onClick={() => leave(() => open(purchasePage))}>
+              进货
+            </Button>
+          )}
+        </>
       }
       head={
         <PickerSearch

@@ -40,7 +40,19 @@ export function browseStock(ways: SaleProfile['picker'], { state, show, askForLi
     if (request !== newestLoad) return
     const filter = ways.keepsClass ? state().filter : { ...state().filter, goodsType: '' }
     const rows = sortRows(buildRows(data ?? [], dataExtend ?? []), sort, ways.sorting)
-    show(loaded({ ...state(), filter, ...changes, ...(fill && { cart: fill(rows) }), warehouse, sort }, rows))
+    show(
+      loaded(
+        {
+          ...state(),
+          filter,
+          ...changes,
+          ...(fill && { cart: fill(rows, changes.cart ?? state().cart) }),
+          warehouse,
+          sort,
+        },
+        rows,
+      ),
+    )
   }
 
   const stock = {

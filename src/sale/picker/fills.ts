@@ -1,15 +1,17 @@
 /** Sales that begin with a ready-made cart. */
-import { getUrlParam, keepArguments } from '../../core/address'
-import { alert } from '../../core/tell'
+import { getUrlParam, keepArguments, open } from '../../core/address'
+import { alert, confirm } from '../../core/tell'
 import { saleKeys } from '../keys'
+import { endPrescriptionSale } from '../leaving'
+import { prescribedLines, stagesText } from '../prescription/prescription'
 import type { CartLine, PickerRow } from '../records'
 import { formulaCart } from './formulaCart'
 
 /** Makes the cart anew after each load, from every row of the warehouse, and tells what that lacks. */
-export type Fill = (rows: PickerRow[]) => CartLine[]
+export type Fill = (rows: PickerRow[], cart: CartLine[]) => CartLine[]
 
 /** The fill of the sale that the keys announce as the picker opens; none for an ordinary sale. */
-export const announcedFill = (): Fill | undefined => formulaFill()
+export const announcedFill = (): Fill | undefined => prescriptionFill() ?? formulaFill()
 
 function formulaFill(): Fill | undefined {
   if (getUrlParam('isDoc') !== 'ok') return undefined
@@ -25,4 +27,31 @@ function formulaFill(): Fill | undefined {
     if (names) alert(`当前仓库暂无：${names}您可以进行转仓或者进货`)
     return cart
   }
+}
+
+function prescriptionFill(): Fill | undefined {
+  const prescription = saleKeys.isPrescriptionSale.get() ? saleKeys.prescriptionSaleList.get() : undefined
+  const recipeItem = prescription?.recipeItem
+  if (!prescription || !recipeItem?.length) return undefined
+  let isComingBack = saleKeys.prescriptionSale.get() !== undefined
+  return (rows, cart) => {
+    // What the clerk changed outlasts the way back from the buyer or the checkout.
+    const keepsCart = isComingBack && cart.length > 0
+    isComingBack = false
+    if (keepsCart || !saleKeys.isPrescriptionSale.get()) return cart
+    const { lines, lacking } = prescribedLines(recipeItem, rows)
+    if (lacking.length > 0) offerPurchase(lacking)
+    saleKeys.prescriptionSale.set(lines)
+    saleKeys.prescriptionSaleRemark.set({
+      cropName: prescription.cropName ?? '',
+      growthPhaseName: stagesText(prescription) || '无',
+    })
+    return lines.filter(line => Number(line.selectCount) > 0)
+  }
+}
+
+async function offerPurchase(names: string[]) {
+  if (!(await confirm(`当前仓库暂无：${names.join('，')}您可以进行转仓或者进货`, { ok: '进货' }))) return
+  endPrescriptionSale()
+  open('jinhuo_wyjh_xzhp')
 }

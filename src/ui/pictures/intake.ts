@@ -1,5 +1,5 @@
 /** How the shop takes in pictures and files: what it accepts, how it draws them anew, and where they go. */
-import { constantsImgSize } from '../../core/settings'
+import { constantsImgSize, constantsImgSizeForbtk } from '../../core/settings'
 
 export interface Intake {
   /** The folder in object storage. */
@@ -52,6 +52,18 @@ export const memberPicture: Intake = {
 export const buyerPhoto: Intake = {
   folder: 'erp/SaleVoucher/',
   refusal: file => (isPicture(file) ? undefined : '请上传图片类型文件'),
+}
+
+/** The photos of a prescription. A doctor looks at details, so they go as they are. */
+export const prescriptionPictures: Intake = {
+  folder: 'erp/Formula/',
+  refusal({ type, size }) {
+    if (!type.includes('image')) return '请上传图片格式文件'
+    if (size < constantsImgSizeForbtk * MB) return undefined
+    return /^image\/(png|jpe?g)$/.test(type)
+      ? `图片大小必须小于${constantsImgSizeForbtk}M`
+      : '文件格式不正确，目前只允许上传jpg,jpeg,png三种图片格式'
+  },
 }
 
 /** Pictures in groups: licences, premises, certificates. */

@@ -1,0 +1,3 @@
+import { PrescriptionForm } from '../prescriptions/PrescriptionForm'
+
+export default () => <PrescriptionForm />

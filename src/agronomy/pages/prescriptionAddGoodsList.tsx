@@ -1,0 +1,98 @@
+import { Button } from 'antd-mobile'
+import { useState } from 'react'
+import { back } from '../../core/address'
+import { toThousands } from '../../core/money'
+import { confirm, toast } from '../../core/tell'
+import type { MedicationLine } from '../../sale/prescription/records'
+import { openForm } from '../../ui/formDialog'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useServerList } from '../../ui/useServerList'
+import { DoseFields } from '../prescriptions/DoseFields'
+import { doseChecks, emptyDose, withMedication } from '../prescriptions/dose'
+import { medicationKeys } from '../prescriptions/keys'
+import type { MedicationGoods } from '../prescriptions/records'
+import { Medication } from '../prescriptions/Sheet'
+
+/** The medication of one diagnosis. Every change is handed back at once, so that any way back keeps it. */
+export default function MedicationPicker() {
+  const list = useServerList<MedicationGoods>('/Api/StoreRecipe/Api/GetGoodsPageList', { isSelf: true, keyword: '' })
+  const [lines, setLines] = useState(() => medicationKeys.registGoods.get() ?? [])
+  const lineOf = (goods: MedicationGoods) => lines.find(line => line.goodsId === goods.id)
+
+  function keep(next: MedicationLine[]) {
+    medicationKeys.registGoods.set(next)
+    setLines(next)
+  }
+
+  async function addGoods(goods: MedicationGoods) {
+    const { id: goodsId, goodsName, specifications: purchaseUnit } = goods
+    const answer = await openForm({
+      title: goodsName,
+      fields: { ...emptyDose, ...lineOf(goods), goodsId, goodsName, purchaseUnit, stays: false },
+      checks: doseChecks,
+      also: medicationKeys.isSale.get() ? undefined : { text: '继续添加', edited: { stays: true } },
+      children: (line, change) => <DoseFields isChecked line={line} change={change} />,
+    })
+    if (!answer) return
+    const { stays, ...dose } = answer
+    keep(withMedication(lines, goods, dose))
+    if (!stays) back()
+  }
+
+  async function delGoods({ goodsId }: MedicationLine) {
+    if (!(await confirm('确认删除该药品吗？', { title: '删除' }))) return
+    keep(lines.filter(line => line.goodsId !== goodsId))
+    toast('删除成功')
+  }
+
+  return (
+    <Page
+      title="选择用药"
+      head={<SearchLine placeholder="输入商品名称查找" onSearch={keyword => list.ask({ keyword })} />}
+    >
+      {lines.length > 0 && (
+        <section className="card" aria-label="已选药品">
+          <span className="soft">已选{lines.length}种药品</span>
+          {lines.map(line => (
+            <Medication key={line.goodsId} line={line}>
+              <span>
+                <Button
+                  fill="none"
+                  size="small"
+                  color="primary"
+                  onClick={() =>
+                    void addGoods({ id: line.goodsId, goodsName: line.goodsName, specifications: line.purchaseUnit })
+                  }
+                >
+                  修改
+                </Button>
+                <Button fill="none" size="small" color="danger" onClick={() => void delGoods(line)}>
+                  删除
+                </Button>
+              </span>
+            </Medication>
+          ))}
+        </section>
+      )}
+      <PagedList list={list}>
+        {goods => (
+          <div className="card field-with-button" onClick={() => addGoods(goods)}>
+            <div>
+              <b>{goods.goodsName}</b>
+              <div className="soft">{goods.specifications}</div>
+              <div className="soft">
+                会员价 <span className="price">{toThousands(goods.memberPrice)}</span>
+                {goods.syncTime && `，更新于 ${goods.syncTime.slice(0, 10)}`}
+              </div>
+            </div>
+            <Button color="primary" fill={lineOf(goods) ? 'solid' : 'outline'}>
+              {lineOf(goods) ? '已选' : '添加'}
+            </Button>
+          </div>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,87 @@
+import { Button } from 'antd-mobile'
+import { open, replace } from '../../core/address'
+import { monthsBack } from '../../core/periods'
+import { $http, RequestFailure } from '../../core/server'
+import { confirm, lostMsg, success } from '../../core/tell'
+import { now } from '../../core/time'
+import type { PrescriptionRecord } from '../../sale/prescription/records'
+import { asDays, type Days, daysFilter } from '../../ui/DateQuery'
+import { FilterBar } from '../../ui/FilterBar'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useSubmit } from '../../ui/submit'
+import { useServerList } from '../../ui/useServerList'
+import { forgetForm } from '../prescriptions/keys'
+import '../prescriptions/Sheet.css'
+
+export default function Prescriptions() {
+  const days = asDays(monthsBack(now(), 3))
+  const list = useServerList<PrescriptionRecord, Days & { keyword: string }>(
+    '/Api/StoreRecipe/GetPageList',
+    { ...days, keyword: '' },
+    { lostMsg, emptyLaterMsg: '未查询到更多数据' },
+  )
+  const { submit } = useSubmit()
+
+  function edit({ id }: PrescriptionRecord) {
+    // Changes that were once begun and left are not what is stored.
+    forgetForm()
+    open('prescriptionEdit', { id })
+  }
+
+  async function remove({ id = '' }: PrescriptionRecord) {
+    if (!(await confirm('确定删除该处方？', { title: '删除' }))) return
+    try {
+      await $http({ url: `/Api/StoreRecipe/Delete?id=${encodeURIComponent(id)}`, loading: true, lostMsg })
+      success('删除成功!')
+    } catch (failure) {
+      // A refusal may mean that it is gone already.
+      if (!(failure instanceof RequestFailure && failure.answer)) throw failure
+    }
+    await list.reload()
+  }
+
+  return (
+    <Page
+      title="处方管理"
+      onBack={() => replace('allMenu')}
+      head={
+        <>
+          <SearchLine placeholder="输入作物或会员名称查找" onSearch={keyword => list.ask({ keyword })} />
+          <FilterBar list={list} filters={[daysFilter]} reset={days}>
+            {list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 张</span>}
+          </FilterBar>
+        </>
+      }
+      foot={
+        <div className="page-buttons">
+          <Button onClick={() => open('prescriptionStatistics')}>处方统计</Button>
+          <Button color="primary" onClick={() => open('prescriptionAdd')}>
+            新增处方
+          </Button>
+        </div>
+      }
+    >
+      <PagedList list={list}>
+        {prescription => (
+          <div className="card prescription">
+            <div className="field-with-button">
+              <b className="clip">{[prescription.cropName, prescription.memberName].filter(Boolean).join(' · ')}</b>
+              <span className="soft number">{prescription.createDate}</span>
+              <span className="soft clip">植物医生：{prescription.cropDoctor}</span>
+              <span className="soft">{prescription.cropArea}</span>
+            </div>
+            <div className="page-buttons">
+              <Button color="danger" fill="none" onClick={() => void submit(() => remove(prescription))}>
+                删除
+              </Button>
+              <Button onClick={() => edit(prescription)}>编辑</Button>
+              <Button onClick={() => open('prescriptionListDetail', { id: prescription.id })}>详情</Button>
+            </div>
+          </div>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,30 @@
+import { useState } from 'react'
+import { Details } from '../../ui/Details'
+import { HeldList } from '../../ui/HeldList'
+import { Page } from '../../ui/Page'
+import { useLoading } from '../../ui/useLoading'
+import { getPrescriptionStatisticsData, type PrescribedCrop } from '../prescriptions/requests'
+import '../prescriptions/Sheet.css'
+
+const sheets = ({ count }: Pick<PrescribedCrop, 'count'>) => (count ? `${count} 张` : '')
+
+/** How many prescriptions were written for each crop, and against what. */
+export default function PrescriptionStatistics() {
+  const [crops, setCrops] = useState<PrescribedCrop[]>([])
+  const loading = useLoading(() => getPrescriptionStatisticsData().then(setCrops))
+  return (
+    <Page title="处方统计">
+      <HeldList rows={crops} loading={loading}>
+        {crop => (
+          <div className="card prescription">
+            <div className="field-with-button">
+              <b>{crop.cropName}</b>
+              <b className="number">{sheets(crop)}</b>
+            </div>
+            <Details lines={crop.children.map(pest => [pest.content || '未填写诊断结果', sheets(pest)])} />
+          </div>
+        )}
+      </HeldList>
+    </Page>
+  )
+}

@@ -1,0 +1,108 @@
+import { Button, Input, TextArea } from 'antd-mobile'
+import { toast } from '../../core/tell'
+import { usageText } from '../../sale/prescription/prescription'
+import type { Dose, MedicationLine } from '../../sale/prescription/records'
+import { AmountInput } from '../../ui/AmountInput'
+import { ChoiceButtons } from '../../ui/ChoiceButtons'
+import { ChoiceField, Field, Select } from '../../ui/Field'
+import { asOptions, withCurrent } from '../../ui/options'
+import { pickMany, pickOne } from './choices'
+import { choicesOf } from './codec'
+import { usageData, useUnitData } from './dose'
+import { getStoreRecipeListByGoodsId } from './requests'
+
+interface Props {
+  line: MedicationLine
+  change(edited: Partial<Dose>): void
+  /** The amounts stay as they are typed, for a dialog that checks them. */
+  isChecked?: boolean
+  /** The methods are the prescription's. */
+  keepsMethods?: boolean
+}
+
+const answers = [
+  { value: 'true', label: '是' },
+  { value: 'false', label: '否' },
+]
+
+/** How much of a goods is used, how and how often, and how much is bought. */
+export function DoseFields({ line, change, isChecked, keepsMethods }: Props) {
+  const Amount = isChecked ? Input : AmountInput
+  const amount = (name: 'vol' | 'purchaseVol', label: string) => (
+    <Amount
+      aria-label={label}
+      inputMode="decimal"
+      autoComplete="off"
+      value={String(line[name] ?? '')}
+      onChange={typed => change({ [name]: typed })}
+    />
+  )
+
+  async function pickMethods() {
+    const methods = await pickMany('使用方法', usageData, choicesOf(usageText(line)))
+    if (methods) change({ usages: methods.length > 0 ? methods : [''] })
+  }
+
+  async function pickRecentNote() {
+    if (!line.goodsId) return toast('请先选择用药')
+    const notes = await getStoreRecipeListByGoodsId(line.goodsId)
+    if (notes.length === 0) return toast('暂无最近记录，请手动输入')
+    const useContent = await pickOne('最近记录', notes)
+    if (useContent) change({ useContent })
+  }
+
+  return (
+    <>
+      <Field label="是否预防用药">
+        <ChoiceButtons
+          options={answers}
+          value={String(line.isYFYY)}
+          onChange={answer => change({ isYFYY: answer === 'true' })}
+        />
+      </Field>
+      <Field label="使用量">
+        <span className="field-with-button">
+          {amount('vol', '使用量')}
+          <Select
+            aria-label="使用单位"
+            placeholder="单位"
+            options={withCurrent(asOptions(useUnitData), line.unit ?? '')}
+            value={line.unit ?? ''}
+            onChange={unit => change({ unit })}
+          />
+        </span>
+      </Field>
+      <Field label="购买量">
+        {amount('purchaseVol', '购买量')}
+        <span className="soft">{line.purchaseUnit}</span>
+      </Field>
+      <ChoiceField
+        label="使用方法"
+        placeholder={keepsMethods ? '无' : '请选择'}
+        text={usageText(line)}
+        disabled={keepsMethods}
+        onClick={pickMethods}
+      />
+      <Field label="使用次数">
+        <Input
+          inputMode="numeric"
+          autoComplete="off"
+          value={String(line.useCount ?? '')}
+          onChange={typed => change({ useCount: /\d/.test(typed) ? Number(typed.replace(/\D/g, '')) : '' })}
+        />
+      </Field>
+      <Field label="注意事项">
+        <span className="field-with-button">
+          <TextArea
+            aria-label="注意事项"
+            rows={1}
+            autoSize
+            value={line.useContent ?? ''}
+            onChange={useContent => change({ useContent })}
+          />
+          <Button onClick={() => void pickRecentNote()}>最近</Button>
+        </span>
+      </Field>
+    </>
+  )
+}

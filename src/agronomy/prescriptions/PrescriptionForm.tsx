@@ -1,0 +1,99 @@
+import { TextArea } from 'antd-mobile'
+import { useEffect } from 'react'
+import { back, open } from '../../core/address'
+import { $http } from '../../core/server'
+import { confirm, success, toast } from '../../core/tell'
+import { now, readTime } from '../../core/time'
+import { prescriptionDate, withoutRepeats } from '../../sale/prescription/prescription'
+import { ChoiceField, Field, textFields } from '../../ui/Field'
+import { FormPage, useForm } from '../../ui/FormPage'
+import { pickTime } from '../../ui/pickTime'
+import { prescriptionPictures } from '../../ui/pictures/intake'
+import { PictureList } from '../../ui/pictures/PictureList'
+import { pictureAddress, pictureName } from '../pictures'
+import { toRecord } from './codec'
+import { DiagnosisFields, type DraftProps, FindingField } from './DiagnosisFields'
+import { type Draft, draftChecks } from './draft'
+import { keepDraft, openDraft, toSelectCrop } from './keptDraft'
+import { forgetForm, formKeys } from './keys'
+
+const dateOf = (draft: Draft) => draft.currentDate || prescriptionDate(now())
+
+function resetAndBack() {
+  forgetForm()
+  back()
+}
+
+/** Writes a new prescription, or changes the stored one of this `id`. */
+export function PrescriptionForm({ id = '' }: { id?: string }) {
+  const form = useForm(() => openDraft(id))
+  useEffect(() => form.fields && keepDraft(form.fields), [form.fields])
+
+  async function save(draft: Draft) {
+    const record = toRecord({ ...draft, currentDate: dateOf(draft) }, draft.diagnoses)
+    if (id) await $http({ url: '/Api/StoreRecipe/Update', data: withoutRepeats({ id, ...record }), loading: 'covered' })
+    else await $http({ url: '/Api/StoreRecipe/Add', data: record, loading: 'covered' })
+    success(id ? '编辑成功' : '新增成功')
+    resetAndBack()
+  }
+
+  async function leave() {
+    if (id || (await confirm('确认返回将重置表单，请确认！'))) resetAndBack()
+  }
+
+  return (
+    <FormPage title={id ? '编辑处方' : '新增处方'} onBack={leave} form={form} checks={draftChecks} save={save}>
+      {(draft, change) => (
+        <div className="form-sections">
+          <ConsultationFields draft={draft} change={change} />
+          <DiagnosisFields draft={draft} change={change} />
+        </div>
+      )}
+    </FormPage>
+  )
+}
+
+function ConsultationFields({ draft, change }: DraftProps) {
+  const text = textFields(draft, change)
+
+  async function pickDate() {
+    const day = readTime((await pickTime({ value: dateOf(draft) })) ?? '')
+    if (day) change({ currentDate: prescriptionDate(day) })
+  }
+
+  return (
+    <section className="card">
+      <h2>基本信息</h2>
+      <ChoiceField
+        label="会员"
+        placeholder="匿名"
+        text={draft.memberName}
+        onClick={() => open('prescriptionAddMemberList')}
+      />
+      {text('memberPhone', '联系电话', { inputMode: 'tel' })}
+      <ChoiceField label="*作物" placeholder="请选择" text={draft.cropName} onClick={() => toSelectCrop(draft)} />
+      {text('cropArea', '防治面积', { placeholder: '如：3亩' })}
+      <ChoiceField label="日期" placeholder="请选择" text={dateOf(draft)} onClick={pickDate} />
+      <FindingField
+        label="生育阶段"
+        options={formKeys.fyjdRe}
+        text={draft.selectedFyjdLabels}
+        onChange={selectedFyjdLabels => change({ selectedFyjdLabels })}
+      />
+      {text('cropDoctor', '植物医生')}
+      <Field label="备注">
+        <TextArea rows={1} autoSize value={draft.remark} onChange={remark => change({ remark })} />
+      </Field>
+      <p className="field-label">图片</p>
+      <PictureList
+        intake={prescriptionPictures}
+        most={9}
+        value={draft.pictureUrl.map(pictureAddress)}
+        onChange={(addresses, added) => {
+          change({ pictureUrl: addresses.map(pictureName) })
+          if (added.length > 0) toast('上传成功')
+        }}
+      />
+    </section>
+  )
+}

@@ -1,0 +1,62 @@
+/** A prescription while it is written. Each function gives the next draft. */
+import type { Check } from '../../core/checks'
+import type { MemberRecord } from '../../members/records'
+import type { MedicationLine, PrescriptionRecord } from '../../sale/prescription/records'
+import { choicesOf, type DiagnosisFormEntry, emptyDiagnosis, type PrescriptionFields, toForm } from './codec'
+
+export interface Draft extends PrescriptionFields {
+  diagnoses: DiagnosisFormEntry[]
+  /** The diagnosis that is shown. There always is one. */
+  activeTab: number
+}
+
+export const MOST_DIAGNOSES = 5
+
+export function draftOf(record: PrescriptionRecord): Draft {
+  const { form, diagnoses } = toForm(record)
+  return { ...form, diagnoses: diagnoses.length > 0 ? diagnoses : [emptyDiagnosis], activeTab: 0 }
+}
+
+export const diagnosisEdited = (draft: Draft, edited: Partial<DiagnosisFormEntry>): Draft => ({
+  ...draft,
+  diagnoses: draft.diagnoses.map((entry, at) => (at === draft.activeTab ? { ...entry, ...edited } : entry)),
+})
+
+export const diagnosisAdded = (draft: Draft): Draft => ({
+  ...draft,
+  diagnoses: [...draft.diagnoses, emptyDiagnosis],
+  activeTab: draft.diagnoses.length,
+})
+
+export function diagnosisRemoved(draft: Draft): Draft {
+  const diagnoses = draft.diagnoses.filter((_, at) => at !== draft.activeTab)
+  return { ...draft, diagnoses, activeTab: Math.min(draft.activeTab, diagnoses.length - 1) }
+}
+
+export const medicationPicked = (draft: Draft, lines: MedicationLine[]) =>
+  diagnosisEdited(draft, { recipeGoodsParams: lines, recipeGoods: `已选${lines.length}种药品` })
+
+/** A new prescription takes his phone too; a stored one keeps its own. */
+export const memberPicked = (draft: Draft, member: MemberRecord, isNew: boolean): Draft => ({
+  ...draft,
+  memberId: member.id,
+  memberName: member.memberName ?? '',
+  memberPhone: isNew ? (member.phoneNumber ?? '') : draft.memberPhone,
+})
+
+/** Results that are no pests of the new crop go; all stay while its pests are unknown. */
+export const cropPicked = (draft: Draft, cropName: string, pests?: string[]): Draft => ({
+  ...draft,
+  cropName,
+  diagnoses: draft.diagnoses.map(entry => ({
+    ...entry,
+    justifyResult: choicesOf(entry.justifyResult)
+      .filter(name => !pests || pests.includes(name))
+      .join(','),
+  })),
+})
+
+export const draftChecks: Check<Draft>[] = [
+  [draft => !draft.cropName, '请检查表单是否填写完整！'],
+  [({ memberPhone }) => memberPhone !== '' && !/^1[3-9]\d{9}$/.test(memberPhone), '请输入有效的联系电话'],
+]

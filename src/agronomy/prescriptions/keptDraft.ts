@@ -1,0 +1,79 @@
+/** The draft outlasts its page, which is left for every picker and starts anew on the way back. */
+import type { StoreRecord } from '../../account/records'
+import { open } from '../../core/address'
+import { $http, $record, orElse } from '../../core/server'
+import { measureTree } from './codec'
+import { cropPicked, type Draft, draftOf, medicationPicked, memberPicked } from './draft'
+import { cleanSession, forgetForm, formKeys, medicationKeys } from './keys'
+import type { PrescriptionConfig } from './records'
+import { getPestsList, getPrescriptionDetail } from './requests'
+
+/** The draft of this prescription, or with an empty `id` of a new one. What another one left behind is thrown away. */
+export async function openDraft(id: string): Promise<Draft> {
+  if (formKeys.id.get() !== id) forgetForm()
+  formKeys.id.set(id)
+  getConfig().catch(orElse(undefined))
+  const kept = keptDraft()
+  if (kept) return withChoices(kept, id === '')
+  return id ? draftOf(await getPrescriptionDetail(id)) : newDraft()
+}
+
+async function newDraft(): Promise<Draft> {
+  const store = await $record<StoreRecord>({ url: '/Api/Store/GetStoreInfo' }).catch(orElse(undefined))
+  return draftOf({ cropDoctor: store?.legalPersonName, clinicNumber: store?.clinicNumber })
+}
+
+function keptDraft(): Draft | undefined {
+  const form = formKeys.someFormData.get()
+  const diagnoses = formKeys.recipeListFormData.get()
+  if (!form || !diagnoses?.length) return undefined
+  return { ...form, diagnoses, activeTab: Math.min(medicationKeys.activeTab.get() ?? 0, diagnoses.length - 1) }
+}
+
+/** Takes in what a picker has handed back. Each choice counts once: what is typed after it stays. */
+async function withChoices(kept: Draft, isNew: boolean): Promise<Draft> {
+  let draft = kept
+  const crop = formKeys.selCropName.get()?.cropName
+  if (crop && crop !== draft.cropName) {
+    const pests = await getPestsList(crop).catch(orElse(undefined))
+    const names = pests?.map(pest => pest.pestDistinct)
+    draft = cropPicked(draft, crop, names)
+  }
+  const member = formKeys.prescriptionAddMemberSelect.get()
+  if (member) draft = memberPicked(draft, member, isNew)
+  const lines = !medicationKeys.isSale.get() && medicationKeys.registGoods.get()
+  if (lines) draft = medicationPicked(draft, lines)
+  formKeys.prescriptionAddMemberSelect.remove()
+  cleanSession()
+  keepDraft(draft)
+  return draft
+}
+
+export function keepDraft({ diagnoses, activeTab, ...form }: Draft) {
+  formKeys.someFormData.set(form)
+  formKeys.recipeListFormData.set(diagnoses)
+  medicationKeys.activeTab.set(activeTab)
+}
+
+export function toSelectCrop({ cropName }: Draft) {
+  if (cropName) formKeys.selCropName.set({ cropName, classificationId: '' })
+  open('prescriptionAddCropList', { pop: 'crop' })
+}
+
+export function toSelectGoods({ diagnoses, activeTab }: Draft) {
+  medicationKeys.isSale.remove()
+  medicationKeys.registGoods.set(diagnoses[activeTab].recipeGoodsParams)
+  open('prescriptionAddGoodsList')
+}
+
+/** Sees to it that the options lie under their keys. They are asked for until they have come once. */
+export async function getConfig() {
+  if (formKeys.onlyOnce.get()) return
+  const config = (await $http<PrescriptionConfig>({ url: '/Api/StoreRecipe/GetConfig', loading: true })).data ?? {}
+  formKeys.fyjdRe.set(config.fyjd ?? [])
+  formKeys.shbwRe.set(config.shbw ?? [])
+  formKeys.zzRe.set(config.zz ?? [])
+  formKeys.bzRe.set(config.bz ?? [])
+  formKeys.csRe.set(measureTree(config))
+  formKeys.onlyOnce.set(true)
+}

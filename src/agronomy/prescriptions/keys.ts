@@ -1,0 +1,51 @@
+import { flag, json, list, perSession, record, text } from '../../core/keyForms'
+import type { MemberRecord } from '../../members/records'
+import type { MedicationLine } from '../../sale/prescription/records'
+import type { SaleDiagnosis } from './adapting'
+import type { DiagnosisFormEntry, MeasureGroup, PrescriptionFields } from './codec'
+
+const texts = json<string[]>(Array.isArray)
+
+/** What the form and the sale both use for their visits to the medication picker. */
+export const medicationKeys = perSession({
+  /** The diagnosis on screen. */
+  activeTab: json<number>(Number.isInteger),
+  /** The lines that the picker begins with, and hands back. */
+  registGoods: list<MedicationLine>('goodsId', 'goodsName'),
+  /** The visit is the sale's, which wants one goods. */
+  isSale: flag,
+})
+
+/** The prescription that is being written, from its first start until it is saved or given up. */
+export const formKeys = perSession({
+  /** Whose draft it is: the id of a stored prescription, empty for a new one. */
+  id: text,
+  someFormData: record<PrescriptionFields>('cropName', 'memberId', 'pictureUrl'),
+  recipeListFormData: list<DiagnosisFormEntry>('recipeGoodsParams', 'checkedFzcs'),
+  /** Written by the crop picker and by the member picker. */
+  selCropName: record<{ cropName: string; classificationId: string }>('cropName'),
+  prescriptionAddMemberSelect: record<MemberRecord>('id'),
+  /** The options have come: growth stages, damaged parts, symptoms, signs and measures. */
+  onlyOnce: flag,
+  fyjdRe: texts,
+  shbwRe: texts,
+  zzRe: texts,
+  bzRe: texts,
+  csRe: list<MeasureGroup>('text', 'children'),
+})
+
+/** The sale by prescription, while it visits the medication picker: crop, pest, diagnoses and the row that is picked for. */
+export const visitKeys = perSession({
+  selCropLabel: text,
+  selCropPestLabel: text,
+  recipeListForm: list<SaleDiagnosis>('recipeGoodsParams', 'checkedFzcs'),
+  record: record<MedicationLine>('key'),
+})
+
+export function forgetForm() {
+  for (const key of Object.values({ ...formKeys, ...medicationKeys })) key.remove()
+}
+
+export function cleanSession() {
+  for (const key of Object.values({ ...visitKeys, ...medicationKeys })) key.remove()
+}
