@@ -25,8 +25,11 @@ const entries = [
   entry('1005002', '批发开单', 'xiaoshou_pifa_xzhp'),
   entry('1005003', '销售单据', 'xiaoshou_xiaoshoudanju'),
   entry('1005004', '退货单据', 'xiaoshou_tuihuodanju'),
+  entry('1005005', '零差价销售', 'xiaoshou_zeroPriceGoods_xzhy'),
   entry('1005011', '处方管理', 'prescriptionList'),
   entry('1005012', '处方销售', 'prescriptionSale'),
+  entry('1005021', '零差价统计', 'zeroPriceSalesStatistics'),
+  entry('1005022', '零差价分店', 'zeroPriceBranch'),
   entry('1006', '资金'),
   entry('1006001', '财务报表', 'zijin_caiwubaobiao'),
   entry('1006002', '我的帐款', 'zijin_wodezhangkuan_vip_list'),
@@ -36,6 +39,7 @@ const entries = [
   entry('1007002', '我的商品', 'wodeshangpin'),
   entry('1007003', '仓库管理', 'wodecangku'),
   entry('1007004', '临期提醒', 'tempGoods'),
+  entry('1007021', '零差价商品', 'zeroPriceGoods'),
   entry('1008', '资料'),
   entry('1008001', '会员管理', 'ziliao_huiyuanguanli'),
   entry('1008002', '供应商管理', 'ziliao_gongyingshangguanli'),
@@ -43,8 +47,8 @@ const entries = [
   entry('1008004', '角色管理', 'xitongshezhi_jiaoseguanli'),
   // It also tells that the store is the head of a chain.
   entry('1008006', '连锁管理', 'branchManage', { route: '/branchManage', isAllOpen: true }),
-  // Opens nothing yet; it tells the head of the zero-markup programme.
-  entry('1008007', '零差率作物', '', { route: '/zeroPriceCrop' }),
+  // It also tells the head of the zero-markup programme.
+  entry('1008007', '零差价作物', 'zeroPriceCrop', { route: '/zeroPriceCrop' }),
   entry('1008008', '培训证明', 'storeTrainProve'),
   entry('1008009', '资质图片', 'updateStoreImage'),
   entry('1008011', '分销商管理', 'distributorManage'),

@@ -24,8 +24,22 @@ const bag = {
 }
 const buyer = { id: 'm-2', memberName: '孙桂芳', memberGrade: '1', accountAmount: '1,000.00', isInfoCompleted: true }
 
-const retail = { checkout: 'xiaoshou_lingshou', keys: 'xs_ls', add: 'RetailSalesOrder/Add', terminalTakesCash: true }
-const wholesale = { checkout: 'xiaoshou_pifa', keys: 'xs_pf', add: 'WholeSalesOrder/Add', terminalTakesCash: false }
+const retail = {
+  checkout: 'xiaoshou_lingshou',
+  keys: 'xs_ls',
+  add: 'RetailSalesOrder/Add',
+  terminalTakesCash: true,
+  points: 142,
+}
+const wholesale = {
+  ...retail,
+  checkout: 'xiaoshou_pifa',
+  keys: 'xs_pf',
+  add: 'WholeSalesOrder/Add',
+  terminalTakesCash: false,
+}
+const zeroMarkup = { ...retail, checkout: 'xiaoshou_lingshou_zeroPriceGoods', points: 0 }
+const rice = { id: 'crop-1', cropName: '水稻', plantingArea_Money: 7200 }
 
 const submitButton = (page: Page) => page.getByRole('button', { name: '提交订单' })
 const collectionWay = (page: Page, name: string) => page.getByRole('option', { name, exact: true })
@@ -35,7 +49,10 @@ async function fillCheckout(shop: Shop, goods: object = bag, { checkout, keys } 
   const { page } = shop
   await shop.open('index')
   await expect(page.getByText('零售开单').first()).toBeVisible()
-  await shop.store({ [`${keys}_gwc`]: [goods], [`${keys}_memeber`]: buyer }, 'sessionStorage')
+  await shop.store(
+    { [`${keys}_gwc`]: [goods], [`${keys}_memeber`]: buyer, crop_info: rice, zeroPriceCropId: rice.id },
+    'sessionStorage',
+  )
   await shop.open(checkout)
 }
 
@@ -70,7 +87,7 @@ async function booked(shop: Shop) {
   return { done: count('done'), unpaid: count('unpaid'), ...(await shop.booked(bag.id, buyer.id)) }
 }
 
-const atPicker = /#\/xiaoshou_(lingshou|pifa)_xzhp/
+const atPicker = /#\/xiaoshou_((lingshou|pifa)_xzhp|zeroPriceGoods_xzhy)/
 
 test.beforeEach(async ({ shop, page }) => {
   await page.clock.install()
@@ -463,7 +480,7 @@ const roads = (kind: typeof retail) =>
     ] as const
   ).map(road => ({ kind, codes: [], ...road }))
 
-for (const { kind, device, way, codes, faults } of [retail, wholesale].flatMap(roads)) {
+for (const { kind, device, way, codes, faults } of [retail, wholesale, zeroMarkup].flatMap(roads)) {
   test.describe(`${kind.checkout}, ${way}, ${device}${codes.length ? ', first a failed payment' : ''}`, () => {
     test.use({ device })
 
@@ -486,7 +503,7 @@ for (const { kind, device, way, codes, faults } of [retail, wholesale].flatMap(r
             unpaid: 0,
             stock: before.stock - sold,
             accountAmount: before.accountAmount,
-            accountScore: before.accountScore + 142 * sold,
+            accountScore: before.accountScore + kind.points * sold,
           })
           expect(await newlyTold(page)).toContain(message ?? '订单生成成功')
         })

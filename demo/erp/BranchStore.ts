@@ -35,3 +35,5 @@ export const DeleteBranchStore: Action = ({ world, user, query }) => {
   unbindStore(world, user.storeId, query.get('branchStoreId'))
   return ok()
 }
+
+export { GetZeroPriceBranchStoreSelect } from './answers/zeroMarkup'

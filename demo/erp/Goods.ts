@@ -20,6 +20,7 @@ export const List: Action<GoodsListQuery> = ({ world, body }) => {
       (!goodsCategoryCode || goods.goodsCategoryCode === goodsCategoryCode) &&
       (!goodsClassLabel || goods.goodsClassLabel === goodsClassLabel) &&
       (!isShelves || (goods.state === 1) === (isShelves === 'true')) &&
+      (!body.isZeroPriceGoods || goods.isZeroPriceGoods) &&
       (!storeId || lies(goods)),
   )
   return page(
@@ -54,6 +55,21 @@ export const AllGoodsApp: Action = ({ world, user: { storeId } }) =>
         maxUnit: levelsOf(world, goods.baseGoodsId)[1]?.packageUnit,
       }),
     ),
+  )
+
+/** The smallest levels on the shelf, as the choices of a filter. */
+export const AllGoodsNew: Action = ({ world, body }) =>
+  ok(
+    world.goods
+      .filter(
+        goods => goods.packageLevel === 1 && goods.state === 1 && (!body.isZeroPriceGoods || goods.isZeroPriceGoods),
+      )
+      .map(goods => ({
+        id: goods.id,
+        goodName: goods.goodsName,
+        specPackageStr: `${goods.specMetering}${goods.specUnit}`,
+        maxUnit: goods.packageUnit,
+      })),
   )
 
 export const Info: Action = ({ world, query }) => ok(goodsInfo(world, goodsById(world, query.get('id') ?? '')))
@@ -120,6 +136,12 @@ export const Edit: Action<ReturnType<typeof editRequest>> = ({ world, body }) =>
   const { diffFields, ...goods } = body
   const first = goodsById(world, diffFields?.[0]?.id ?? refuse('商品至少需要一个包装单位'))
   if (!goods.goodsName) refuse('请填写商标名')
+  if (
+    diffFields.some(
+      level => !level.packageUnit || !(level.baseGoodsCount > 0) || !Number.isInteger(Number(level.specBigQuantity)),
+    )
+  )
+    refuse('包装单位或换算数量不正确')
   const kept = levelsOf(world, first.baseGoodsId).filter(({ id }) => diffFields.every(level => level.id !== id))
   const units = [...kept, ...diffFields].map(level => level.packageUnit)
   const twice = units.find((unit, index) => units.indexOf(unit) !== index)

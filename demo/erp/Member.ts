@@ -1,7 +1,7 @@
 import type { MemberBody } from '../../src/members/form/memberFields'
 import type { MemberRecord } from '../../src/members/records'
 import { type Action, type ErpCall, ok, only, page } from '../erp'
-import { numberOf } from '../ledger/amounts'
+import { numberOf, sumOf } from '../ledger/amounts'
 import { bindingInForce, rights, rightsOf } from '../ledger/bindings'
 import { exchangeForGoods, exchangeForPlatformScore } from '../ledger/memberPoints'
 import {
@@ -19,6 +19,7 @@ import { boundStore } from '../ledger/platform'
 import { checkCode } from '../ledger/sms'
 import { storeOf } from '../ledger/stores'
 import { describeSupplier, supplierOf } from '../ledger/suppliers'
+import { memberCropsOf } from '../ledger/zeroMarkup'
 import { refuse } from '../refuse'
 import { memberRow, tradeOf, traitsOf, wholeMember } from './answers/members'
 
@@ -95,9 +96,23 @@ export const GetMemberOrderStatistics: Action = call => {
   return ok({ saleNum: sales.length, saleReturnNum: returns.length, saleMoney: spent, saleTime })
 }
 
-export const GetMemberCropInfoById: Action = call => {
-  const { id } = named(call)
-  return ok(call.world.memberCrops.filter(crop => crop.memberId === id).map(({ memberId: _, ...crop }) => crop))
+export const GetMemberCropInfoById: Action = call => ok(memberCropsOf(call.world, named(call).id))
+
+/** A sale, which names its pages with capitals, serves the store's own members; the reports know those of its branches too. */
+export const GetZeroPriceSaleMemberList: Action = ({ world, user, body }) => {
+  const members = body.PageIndex ? membersOf(world, user.storeId) : chainMembers(world, user)
+  const rows = members
+    .filter(({ name, phone, idCard }) => [name, phone, idCard].some(text => text.includes(body.memberName ?? '')))
+    .map((member): MemberRecord => {
+      const crops = memberCropsOf(world, member.id)
+      return {
+        ...saleMember(member),
+        branchStoreName: storeOf(world, user, member.storeId).storeName,
+        plantingArea_Money: sumOf(crops, crop => crop.plantingArea_Money ?? 0),
+        plantingArea_UseMoney: sumOf(crops, crop => crop.plantingArea_UseMoney ?? 0),
+      }
+    })
+  return page(rows, { pageIndex: body.PageIndex, pageSize: body.PageSize, ...body })
 }
 
 export const Add: Action<MemberBody> = ({ world, user, body }) => {

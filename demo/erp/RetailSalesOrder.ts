@@ -53,3 +53,5 @@ export const GetPesticideUsage: Action = ({ world, body }) => {
   const technology = '大风天或预计1小时内有雨，请勿施药。每季最多使用2次。'
   return ok([{ technology, apiRegistGoodsUseList: [{ usageMode }] }])
 }
+
+export { GetZeroSaleMoney, ZeroPriceList } from './answers/zeroMarkup'

@@ -1,5 +1,5 @@
 import type { ConvertScaleRequest } from '../../src/stock/records'
-import { type Action, ok } from '../erp'
+import { type Action, ok, only } from '../erp'
 import { goodsById, levelsOf } from '../ledger/goods'
 import { putStock, stockOf, takeStock } from '../ledger/stock'
 import { suitsIn } from '../ledger/suits'
@@ -15,7 +15,7 @@ export const GetBatchs: Action = ({ world, user, body }) => {
   const wareHouseId = warehouseOf(world, user, body.wareHouseId).id
   const key = String(body.key ?? '').toLowerCase()
   const lines = world.goods
-    .filter(goods => goods.state === 1)
+    .filter(goods => goods.state === 1 && (!body.isZeroPriceGoods || goods.isZeroPriceGoods))
     .filter(({ goodsName, firstLetter, goodsCode }) =>
       [goodsName, firstLetter, goodsCode].some(text => text?.toLowerCase().includes(key)),
     )
@@ -23,6 +23,11 @@ export const GetBatchs: Action = ({ world, user, body }) => {
       ...goodsRecord(goods),
       childId: `${goods.id}-${wareHouseId}`,
       goodsCodeType: goods.goodsType,
+      ...(body.isZeroPriceGoods && {
+        cropList: world.zeroPriceCrops
+          .filter(crop => crop.state && crop.goodsIds.includes(goods.id))
+          .map(crop => only(crop, 'cropName')),
+      }),
       wareHouseId,
       goodsQuantity: stockOf(world, goods.id, { wareHouseId }),
     }))

@@ -79,29 +79,32 @@ const rows = `
 滴灌带|DGD|9|农具|1 卷|卷|120|170||永盛塑业|noBarcode|
 `
 
-export const catalogue: CatalogueRow[] = rows
-  .trim()
-  .split('\n')
-  .map(row => {
-    const [name, initials, type, category, content, levels, cost, retail, registration, maker, flags, tag] =
-      row.split('|')
-    const [amount, contentUnit] = content.split(' ')
-    return {
-      name,
-      initials,
-      type: Number(type),
-      category,
-      content: Number(amount),
-      contentUnit,
-      levels,
-      cost: Number(cost),
-      retail: Number(retail),
-      registration,
-      maker,
-      flags,
-      tag,
-    }
-  })
+export const readCatalogue = (text: string): CatalogueRow[] =>
+  text
+    .trim()
+    .split('\n')
+    .map(row => {
+      const [name, initials, type, category, content, levels, cost, retail, registration, maker, flags, tag] =
+        row.split('|')
+      const [amount, contentUnit] = content.split(' ')
+      return {
+        name,
+        initials,
+        type: Number(type),
+        category,
+        content: Number(amount),
+        contentUnit,
+        levels,
+        cost: Number(cost),
+        retail: Number(retail),
+        registration,
+        maker,
+        flags,
+        tag,
+      }
+    })
+
+export const catalogue = readCatalogue(rows)
 
 /** The detail types of each top class. Those of class 9 are free texts, their own codes. */
 export const detailTypes = catalogue

@@ -38,10 +38,13 @@ export const bookedGoods = (world: World, id: string): GoodsRecord =>
 
 /** The smallest levels that are on the shelf and may be sold to anybody. */
 export const everydayGoods = (world: World) =>
-  world.goods.filter(goods => goods.packageLevel === 1 && goods.state === 1 && !goods.isEnable && !goods.isLimit)
+  world.goods.filter(
+    goods =>
+      goods.packageLevel === 1 && goods.state === 1 && !goods.isEnable && !goods.isLimit && !goods.isZeroPriceGoods,
+  )
 
 /** A row of the catalogue as the records of its package levels. */
-function catalogueLevels(row: (typeof catalogue)[number], firstId: number): GoodsRecord[] {
+export function catalogueLevels(row: (typeof catalogue)[number], firstId: number): GoodsRecord[] {
   const units = row.levels.split('/').map(level => level.split('*'))
   const conversions = units.map(([, conversion]) => Number(conversion ?? 1))
   const counts = baseCounts(conversions)

@@ -2,7 +2,7 @@
 import type { SaleOrderRequest } from '../../src/sale/payment/order'
 import { numberOf, yuan } from './amounts'
 import type { Dice } from './dice'
-import { amountOf, bookDocument, cancelDocument, type LineDraft, type TradeDocument } from './documents'
+import { amountOf, bookDocument, cancelDocument, findDocument, type LineDraft, type TradeDocument } from './documents'
 import { everydayGoods } from './goods'
 import { memberOf, membersOf } from './members'
 import { stockOf } from './stock'
@@ -10,11 +10,14 @@ import { BRANCH, HEAD, storeOf } from './stores'
 import { staffOf, type User } from './users'
 import { defaultWarehouse } from './warehouses'
 import type { Past, World } from './world'
+import { checkAllowance } from './zeroMarkup'
 
-export type SaleOrder = SaleOrderRequest & { id: string }
+export type SaleOrder = SaleOrderRequest & { id: string; isZeroPrice?: boolean; zeroPriceCropId?: string | null }
 
 /** An order without a pay type takes its goods, and waits for its payment. */
 export function bookSale(world: World, user: User, order: SaleOrder, channel: TradeDocument['channel']): TradeDocument {
+  if (order.isZeroPrice && !findDocument(world, user.storeId, order.id))
+    checkAllowance(world, order.storeMemberId, order.zeroPriceCropId, numberOf(order.payAmount))
   return bookDocument(world, user, {
     kind: 'sale',
     channel,

@@ -3,6 +3,7 @@ import {
   BellOutline,
   BillOutline,
   ContentOutline,
+  CouponOutline,
   GlobalOutline,
   KeyOutline,
   ShopbagOutline,
@@ -28,6 +29,7 @@ const groups = {
     { id: 'R_ERP_1005002', page: 'xiaoshou_pifa_xzhp', title: '批发', icon: <TruckOutline /> },
     { id: 'R_ERP_1005003', page: 'xiaoshou_xiaoshoudanju', title: '销售单据', icon: <BillOutline /> },
     { id: 'R_ERP_1005004', page: 'xiaoshou_tuihuodanju', title: '退货单据', icon: <UndoOutline /> },
+    { id: 'R_ERP_1005005', page: 'xiaoshou_zeroPriceGoods_xzhy', title: '零差价', icon: <CouponOutline /> },
   ],
   R_ERP_1007: [
     { id: 'R_ERP_1007001', page: 'huopinkucun', title: '库存表', icon: <UnorderedListOutline /> },

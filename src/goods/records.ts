@@ -163,6 +163,8 @@ export interface GoodsListQuery {
   storeId: string | null
   /** "true" for goods on the shelf, "false" for those off it, empty for both. */
   isShelves: string
+  /** Only the goods of the zero-markup programme. */
+  isZeroPriceGoods?: true
   pageIndex: number
   pageSize: number
 }

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { childIds } from '../account/menu'
 import { open } from '../core/address'
 import { host, useD2, useHostCallback } from '../core/host'
@@ -46,13 +46,7 @@ export function SaleMemberPicker({ anonymous, needsPhone, readsCards, onPick }: 
   return (
     <Page
       title="选择会员"
-      actions={
-        childIds('R_ERP_1008').includes('R_ERP_1008001') && (
-          <Button fill="none" color="primary" onClick={() => open('ziliao_huiyuanguanli_add')}>
-            新增会员
-          </Button>
-        )
-      }
+      actions={<AddMemberButton />}
       head={
         <SearchLine
           placeholder={hasReader ? '姓名、手机号、卡号，或刷身份证' : '姓名、首字母、手机号、卡号'}
@@ -63,26 +57,36 @@ export function SaleMemberPicker({ anonymous, needsPhone, readsCards, onPick }: 
     >
       <HeldList rows={members} idOf={member => member.id} question={text} loading={loading} emptyText="没有找到会员">
         {member => (
-          <div className="card member">
-            <button type="button" className="member-pick" onClick={() => pick(member)}>
-              <MemberSummary member={member} />
-            </button>
-            {member.id && (
-              <Button
-                fill="none"
-                size="small"
-                onClick={() => {
-                  const { id, isBind, branchStoreId } = member
-                  open('ziliao_huiyuanguanli_xq', { id, isBind, branchStoreId })
-                }}
-              >
-                详情
-              </Button>
-            )}
-          </div>
+          <BuyerRow member={member} onPick={() => pick(member)}>
+            <MemberSummary member={member} />
+          </BuyerRow>
         )}
       </HeldList>
     </Page>
+  )
+}
+
+export const AddMemberButton = () =>
+  childIds('R_ERP_1008').includes('R_ERP_1008001') && (
+    <Button fill="none" color="primary" onClick={() => open('ziliao_huiyuanguanli_add')}>
+      新增会员
+    </Button>
+  )
+
+/** A member to be picked, and the way to his details. `children` stand in two columns. */
+export function BuyerRow({ member, onPick, children }: { member: MemberRecord; onPick(): void; children: ReactNode }) {
+  const { id, isBind, branchStoreId } = member
+  return (
+    <div className="card member">
+      <button type="button" className="member-pick" onClick={onPick}>
+        {children}
+      </button>
+      {id && (
+        <Button fill="none" size="small" onClick={() => open('ziliao_huiyuanguanli_xq', { id, isBind, branchStoreId })}>
+          详情
+        </Button>
+      )}
+    </div>
   )
 }
 

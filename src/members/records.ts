@@ -44,6 +44,9 @@ export interface MemberRecord extends Answered<RegionFields & CardFields> {
   /** Packaging deposit that the store holds for him. */
   depositAmount?: number | null
   totalConsumptionAmount?: number | null
+  /** His zero-markup allowance for all crops, and how much of it is used. */
+  plantingArea_Money?: number | null
+  plantingArea_UseMoney?: number | null
 
   /** Real-name data are complete. */
   isInfoCompleted?: boolean | null

@@ -54,7 +54,8 @@ export function forgetSaleNotes() {
 }
 
 /** From the checkout to the next sale. The pages of this one are no way back any more. */
-export const nextSale = ({ pages }: SaleProfile) => returnTo(pages.picker, saleKeys.saleStart.get())
+export const nextSale = ({ pages, beginsWithBuyer }: SaleProfile) =>
+  returnTo(beginsWithBuyer ? pages.buyer : pages.picker, saleKeys.saleStart.get())
 
 /** Gives the sale up at the checkout; asks first while the cart holds something. */
 export async function giveUpSale(profile: SaleProfile) {

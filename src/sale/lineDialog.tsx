@@ -14,15 +14,15 @@ export async function openLineDialog(
   counted: Price,
 ): Promise<LineChange | undefined> {
   const [cancel, ok] = place === 'checkout' ? ['否', '是'] : ['取消', '确定']
-  const { totalLabel, recountedDecimals } = rules.places[place]
-  const shownPrices: Price[] = ['retailPrice', rules.reduced]
+  const { prices, totalLabel, recountedDecimals } = rules.places[place]
+  const shownPrices: Price[] = prices ? [] : ['retailPrice', rules.reduced]
   const unit = line.packageUnit
   const fields = await openForm<LineFields>({
     title: line.goodsName,
     cancel,
     ok,
     fields: {
-      retailPrice: decimal(line.retailPrice).toFixed(2),
+      retailPrice: decimal((prices === 'cost' ? line.costPrice : null) ?? line.retailPrice).toFixed(2),
       memberPrice: decimal(line.memberPrice).toFixed(2),
       tradePrice: decimal(line.tradePrice).toFixed(2),
       selectCount: String(line.selectCount),
@@ -30,6 +30,11 @@ export async function openLineDialog(
     children: (typed, change) => (
       <>
         <Field label="规格：">{line.specifications}</Field>
+        {prices === 'cost' && (
+          <Field label="单价：">
+            {typed.retailPrice} 元/{unit}
+          </Field>
+        )}
         {shownPrices.map(price =>
           rules.editable.includes(price) ? (
             <PriceField

@@ -18,6 +18,8 @@ interface PlaceRules {
   checks: Check<LineFields>[]
   /** How a typed count is kept; as a number unless said here. */
   keep?(count: string): Count
+  /** In place of the line's prices: its cost, which becomes its retail price, or none. */
+  prices?: 'cost' | 'none'
   totalLabel?: string
   /** Decimals of the total once the count was changed. */
   recountedDecimals?: number
@@ -75,6 +77,16 @@ export const wholesaleLines: LineRules = {
   },
 }
 
+export const atCostLines: LineRules = {
+  reduced: 'memberPrice',
+  editable: [],
+  places: {
+    picker: { checks: [hasCount('请输入正确的商品数量!')], prices: 'cost' },
+    cart: { checks: [hasCountOf(0.01, '请输入正确的商品数量')], prices: 'none' },
+    checkout: { checks: [hasCountOf(0.01, '请输入正确的商品数量')], prices: 'none' },
+  },
+}
+
 function fractionAsText(count: string): Count {
   const rounded = roundCount(count)
   return Number.isInteger(rounded) ? rounded : rounded.toFixed(3)
@@ -87,5 +99,6 @@ export const lineChecks = ({ places }: LineRules, place: LinePlace, stock: numbe
 
 export const takeLine = ({ editable, places }: LineRules, place: LinePlace, fields: LineFields): LineChange => ({
   ...Object.fromEntries(editable.map(price => [price, decimal(fields[price]).toNumber()])),
+  ...(places[place].prices === 'cost' && { retailPrice: decimal(fields.retailPrice).toNumber() }),
   selectCount: (places[place].keep ?? roundCount)(fields.selectCount),
 })

@@ -8,6 +8,7 @@ import type { Entry } from '../core/keyForms'
 import { decimal } from '../core/money'
 import { confirm, toast } from '../core/tell'
 import type { MemberRecord } from '../members/records'
+import type { CheckoutTotals } from './checkout/checkoutState'
 import { noteKeys, saleKeys } from './keys'
 import { type LineRules, retailLines, wholesaleLines } from './lineRules'
 import type { FirstUsage } from './note/note'
@@ -35,6 +36,8 @@ export interface SaleProfile {
   lines: LineRules
   /** Its cart may come from a store prescription or a dosing formula. */
   sellsPrescriptions: boolean
+  /** The buyer is chosen before the goods: a sale begins on his page, and the next one too. */
+  beginsWithBuyer?: boolean
 
   picker: {
     /** The price that the cart adds up while the buyer is unknown. */
@@ -66,6 +69,8 @@ export interface SaleProfile {
     note?: FirstUsage
     /** It asks for the crops of application where the region wants them. */
     recordsCrops: boolean
+    /** Why a cart of these totals is not sold, where a programme limits it. */
+    refusal?(totals: CheckoutTotals): string | undefined
   }
 
   payment: {

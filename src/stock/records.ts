@@ -16,6 +16,8 @@ export interface StockLine extends GoodsRecord {
   /** The batch that the server takes the goods from. */
   childId?: string | null
   isGift?: boolean | null
+  /** The crops that a zero-markup goods is bound to. */
+  cropList?: { cropName: string }[] | null
 }
 
 type Listed =

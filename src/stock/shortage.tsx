@@ -15,7 +15,7 @@ export interface ShortageItem {
   /** How many other package levels still have free stock. */
   canPack: number
   /** Such goods are not bought from here. */
-  isZeroPriceGoods?: boolean
+  isZeroPriceGoods?: boolean | null
 }
 
 /**

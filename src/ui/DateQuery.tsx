@@ -14,24 +14,23 @@ export const asDays = ({ from, to }: { from: string; to: string }): Days => ({ s
 
 export const recentDays = () => asDays(lastDays())
 
-const daysRow = (inAnyOrder: boolean): Filter<Days> => ({
+const daysRow = (rules: { inAnyOrder?: boolean; earliest?: string }): Filter<Days> => ({
   label: '起止日期',
   wide: true,
   control: ({ startTime, endTime }, choose) => (
-    <DateRange
-      inAnyOrder={inAnyOrder}
-      value={{ from: startTime, to: endTime }}
-      onChange={span => choose(asDays(span))}
-    />
+    <DateRange {...rules} value={{ from: startTime, to: endTime }} onChange={span => choose(asDays(span))} />
   ),
   inForce: ({ startTime, endTime }) => `${startTime} 至 ${endTime}`,
 })
 
 /** The days as a row of the filter panel. */
-export const daysFilter = daysRow(false)
+export const daysFilter = daysRow({})
 
 /** The same for a server that is sent the two days in whatever order they were chosen. */
-export const uncomparedDaysFilter = daysRow(true)
+export const uncomparedDaysFilter = daysRow({ inAnyOrder: true })
+
+/** The same where nothing is known before a day. */
+export const daysSinceFilter = (earliest: string) => daysRow({ earliest })
 
 /** The days above a list of records. A chosen one changes nothing until the list is asked for again. */
 export const DateQuery = ({ list }: { list: Asking<Days> }) => (

@@ -13,14 +13,17 @@ interface Props {
   onChange(span: DateSpan): void
   /** The two days are not compared. */
   inAnyOrder?: boolean
+  /** The first day that can be chosen. */
+  earliest?: string
 }
 
 /** Two days up to today, the first not after the last. */
-export function DateRange({ value, onChange, inAnyOrder = false }: Props) {
+export function DateRange({ value, onChange, inAnyOrder = false, earliest }: Props) {
   async function choose(end: keyof DateSpan) {
     let chosen = value
     const day = await pickTime({
       value: value[end],
+      earliest,
       latest: dateText(now()),
       accept(day) {
         chosen = { ...value, [end]: day }

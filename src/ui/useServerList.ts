@@ -14,6 +14,8 @@ export interface ListOptions<Row, Query> extends Omit<Request, 'url' | 'data'> {
   emptyLaterMsg?: string
   /** What the server is sent beside `pageIndex` and `pageSize`, where that is not the query itself. */
   body?(query: Query): object | Promise<object>
+  /** The same two fields, for a server that names them otherwise. */
+  paging?(pageIndex: number, pageSize: number): object
   /** The rows of an answer's `data`, where they are not the same. */
   rowsOf?(data: never): Row[]
   /** A query that is not accepted is not sent, and the list stays as it is. */
@@ -40,13 +42,14 @@ export function useServerList<Row, Query extends object = Record<string, unknown
     keepsRows,
     emptyLaterMsg = '',
     body,
+    paging = (pageIndex, pageSize) => ({ pageIndex, pageSize }),
     rowsOf,
     accepts = () => true,
     ...request
   } = options
 
   async function fetchPage(query: Query, pageIndex: number): Promise<ListPage<Row, Extend>> {
-    const sent = { ...(body ? await body(query) : query), ...(pageSize !== 'all' && { pageIndex, pageSize }) }
+    const sent = { ...(body ? await body(query) : query), ...(pageSize !== 'all' && paging(pageIndex, pageSize)) }
     const asked = { url: typeof url === 'string' ? url : url(query), data: sent, loading: true, ...request }
     const { data, totalCount, dataExtend } = await $http<Row[], Extend>(asked)
     const rows = data && rowsOf ? rowsOf(data as never) : (data ?? [])

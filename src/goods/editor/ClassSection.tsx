@@ -1,6 +1,5 @@
 import { Input, Switch } from 'antd-mobile'
 import { useEffect, useState } from 'react'
-import { isProjectVk } from '../../core/settings'
 import { Field, Select } from '../../ui/Field'
 import { type Option, withCurrent } from '../../ui/options'
 import { CUSTOM_CROP } from '../form/goodsFields'
@@ -15,15 +14,20 @@ interface Props {
 }
 
 /** The goods editor's part with class, content and switches. */
-export function ClassSection(form: Props) {
+export function ClassSection({
+  needsContent,
+  hasProfitSwitch,
+  ...form
+}: Props & Record<'needsContent' | 'hasProfitSwitch', boolean>) {
   const { fields, change } = form
+  const mark = needsContent ? ' *' : ''
   return (
     <section className="card" id="class">
       <h2>分类与规格</h2>
       <Field label="商品分类">{classLabel(fields.loaded.goodsType)}</Field>
       <DetailTypeLine label="商品类型 *" disabled={fields.goodsCategoryName === '其它农资'} {...form} />
-      <SpecLine label="规格 *" rule={typed => typed} {...form} />
-      <ShelfLifeLine label="保质期(天) *" {...form} />
+      <SpecLine label={`规格${mark}`} rule={typed => typed} {...form} />
+      <ShelfLifeLine label={`保质期(天)${mark}`} {...form} />
       {isSeed(fields) && <CropField fields={fields} change={change} />}
       <Field label="分类标签">
         <Input value={fields.goodsClassLabel} onChange={goodsClassLabel => change({ goodsClassLabel })} />
@@ -31,7 +35,7 @@ export function ClassSection(form: Props) {
       <Field label="参与积分">
         <Switch checked={fields.isScore} onChange={isScore => change({ isScore })} />
       </Field>
-      {!isProjectVk && (
+      {hasProfitSwitch && (
         <Field label="商品利润">
           <Switch checked={fields.isGoodsProfit} onChange={isGoodsProfit => change({ isGoodsProfit })} />
         </Field>

@@ -5,6 +5,7 @@ import { asOptions } from '../../ui/options'
 import { type GoodsForm, isPesticide } from './editor'
 
 interface Props {
+  edits: 'number' | 'name'
   fields: GoodsForm
   change(edited: Partial<GoodsForm>): void
 }
@@ -12,19 +13,21 @@ interface Props {
 const biologicalKinds = asOptions(['微生物活体农药', '微生物代谢产物农药', '植物源农药', '动物源农药'])
 
 /** The goods editor's part with what the authorities know of the goods. */
-export function RegistrationSection({ fields, change }: Props) {
-  const input = (name: 'registerNumber' | 'manufacturerName' | 'permitId' | 'productionLicense', placeholder = '') => (
-    <Input placeholder={placeholder} value={fields[name]} onChange={typed => change({ [name]: typed })} />
-  )
+export function RegistrationSection({ edits, fields, change }: Props) {
+  const input = (
+    name: 'registerNumber' | 'registerName' | 'manufacturerName' | 'permitId' | 'productionLicense',
+    placeholder = '',
+  ) => <Input placeholder={placeholder} value={fields[name]} onChange={typed => change({ [name]: typed })} />
   return (
     <section className="card" id="registration">
       <h2>登记信息</h2>
-      {isPesticide(fields) ? (
-        <Field label="登记证号：*">{input('registerNumber', '请输入登记证号')}</Field>
-      ) : (
-        <Field label="审定编号：">{input('registerNumber', '请输入审定编号')}</Field>
-      )}
-      <Field label="登记名称">{fields.registerName}</Field>
+      {edits === 'number' &&
+        (isPesticide(fields) ? (
+          <Field label="登记证号：*">{input('registerNumber', '请输入登记证号')}</Field>
+        ) : (
+          <Field label="审定编号：">{input('registerNumber', '请输入审定编号')}</Field>
+        ))}
+      <Field label="登记名称">{edits === 'name' ? input('registerName') : fields.registerName}</Field>
       <Field label="生产商">{input('manufacturerName')}</Field>
       <Field label="产品标准号">{input('permitId')}</Field>
       <Field label="生产许可证号">{input('productionLicense')}</Field>

@@ -28,14 +28,29 @@ export type CatalogueList = ServerList<GoodsRow, CatalogueQuery>
 
 const wholeCatalogue: CatalogueQuery = { ...allGoods, branch: '', isShelves: '' }
 
-interface Props {
+/** The part of the catalogue that a list shows. */
+export interface CatalogueScope {
+  asks?: Pick<GoodsListQuery, 'isZeroPriceGoods'>
+  /** The shelf state that "重 置" chooses. */
+  isShelves: string
+  onEmptyLaterPage: 'clear' | 'keep'
+}
+
+const everything: CatalogueScope = { isShelves: '', onEmptyLaterPage: 'clear' }
+
+interface CatalogueProps {
   title: string
+  scope?: CatalogueScope
   /** What the beginner's tour says. */
   tip: string
   onBack(): void
   /** Controls at the right of the title. */
   actions?(list: CatalogueList): ReactNode
   foot?: ReactNode
+  children(row: GoodsRow, list: CatalogueList): ReactNode
+}
+
+interface Props extends Omit<CatalogueProps, 'children'> {
   onOpen(row: GoodsRow): void
   /** Buttons behind a row, shown by a swipe or by its own button. */
   rowActions(row: GoodsRow, list: CatalogueList): RowAction[]
@@ -48,10 +63,17 @@ const shelfStates = [
 ]
 
 /** The store's catalogue with its search and filters; what a row does is up to the page. */
-export const GoodsList = ({ tip, ...page }: Props) =>
-  uiKeys.isGuide.get() ? <GoodsListTour title={page.title} tip={tip} /> : <Catalogue {...page} />
+export const GoodsList = ({ onOpen, rowActions, ...page }: Props) => (
+  <Catalogue {...page}>
+    {(row, list) => <GoodsListRow row={row} onOpen={() => onOpen(row)} actions={rowActions(row, list)} />}
+  </Catalogue>
+)
 
-function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Omit<Props, 'tip'>) {
+/** The same for a page that draws its own rows. */
+export const Catalogue = ({ tip, ...page }: CatalogueProps) =>
+  uiKeys.isGuide.get() ? <GoodsListTour title={page.title} tip={tip} /> : <ServedCatalogue {...page} />
+
+function ServedCatalogue({ title, scope = everything, onBack, actions, foot, children }: Omit<CatalogueProps, 'tip'>) {
   const [branches, setBranches] = useState<Option[]>([])
   const lists = useFilterLists()
 
@@ -59,7 +81,7 @@ function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Omit<Pr
     '/Api/Goods/List',
     { ...wholeCatalogue, isShelves: 'true' },
     {
-      onEmptyLaterPage: 'clear',
+      onEmptyLaterPage: scope.onEmptyLaterPage,
       lostMsg,
       alertsLoss: true,
       body: ({
@@ -76,6 +98,7 @@ function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Omit<Pr
         storeId: branch || null,
         isShelves,
         goodsClassLabel: lists.tags && tag,
+        ...scope.asks,
       }),
     },
   )
@@ -102,13 +125,17 @@ function Catalogue({ title, onBack, actions, foot, onOpen, rowActions }: Omit<Pr
       actions={actions?.(list)}
       foot={foot}
       head={
-        <GoodsSearchHead<CatalogueQuery> list={list} filters={filters} reset={wholeCatalogue}>
+        <GoodsSearchHead<CatalogueQuery>
+          list={list}
+          filters={filters}
+          reset={{ ...wholeCatalogue, isShelves: scope.isShelves }}
+        >
           {list.totalCount !== undefined && <span className="soft">共{list.totalCount}种商品</span>}
         </GoodsSearchHead>
       }
     >
       <PagedList list={list} idOf={row => row.id}>
-        {row => <GoodsListRow row={row} onOpen={() => onOpen(row)} actions={rowActions(row, list)} />}
+        {row => children(row, list)}
       </PagedList>
     </Page>
   )

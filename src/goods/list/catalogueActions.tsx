@@ -1,6 +1,6 @@
 /** What the goods list's menu does to the whole catalogue. Each starts the page anew once it is done. */
 import { Input } from 'antd-mobile'
-import { reload } from '../../core/address'
+import { open, reload } from '../../core/address'
 import { $http } from '../../core/server'
 import { alert, confirm, lostMsg, success, toast } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
@@ -9,8 +9,15 @@ import { openForm } from '../../ui/formDialog'
 import { goodsKeys } from '../keys'
 import { isDiscount } from '../prices/pricePair'
 
+/** The settings that hold for all goods, as entries of a menu. */
+export const catalogueSettings = ({ totalCount }: { totalCount?: number }) => [
+  { text: '统一折扣', onClick: setUnifiedDiscount },
+  { text: '积分设置', onClick: () => open('integral_setUp') },
+  ...(goodsKeys.yajinKg.get() && totalCount ? [{ text: '统一押金', onClick: setUniformDeposit }] : []),
+]
+
 /** One member or wholesale discount for all goods. */
-export async function setUnifiedDiscount() {
+async function setUnifiedDiscount() {
   const saved = await openForm({
     title: '统一折扣',
     ok: '保存',
@@ -43,7 +50,7 @@ export async function setUnifiedDiscount() {
 }
 
 /** One packaging deposit for all goods; a region's programme may fix it. */
-export async function setUniformDeposit() {
+async function setUniformDeposit() {
   const region = goodsKeys.regionDeposit.get()
   const saved = await openForm({
     title: '设置统一押金',

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { ScanningOutline } from 'antd-mobile-icons'
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { accountKeys } from '../../account/keys'
 import { AddGoodsButton, mayDeleteLine, PartnerButton } from '../../cart/OrderLine'
 import type { GiftLine } from '../../cart/records'
@@ -51,16 +51,23 @@ import { signedInSalesman } from './salesman'
 import { calculatemoney } from './totals'
 import { useCustomerDisplay } from './useCustomerDisplay'
 
+interface Props {
+  profile: SaleProfile
+  /** What is said of the buyer in place of his balance, and what stands below him. */
+  buyerNote?(buyer: CheckoutState['buyer']): string
+  children?: ReactNode
+}
+
 /** The last page of a counter sale. A payment of another kind that was broken off comes first. */
-export function Checkout({ profile }: { profile: SaleProfile }) {
+export function Checkout({ profile, ...aboutBuyer }: Props) {
   if (uiKeys.isGuide.get()) return <CheckoutTour profile={profile} />
   const unsettled = openPayment().get()?.sale
   if (unsettled && unsettled.checkoutPage !== profile.pages.checkout) return <BackToPayment sale={unsettled} />
-  return <Till profile={profile} />
+  return <Till profile={profile} {...aboutBuyer} />
 }
 
 /** What is sold, to whom, and the money for it. */
-function Till({ profile }: { profile: SaleProfile }) {
+function Till({ profile, buyerNote, children }: Props) {
   const { pages, keys, checkout } = profile
   const [state, change] = useState(() => restoreCheckout(profile))
   const [prints, switchReceiptPrint] = usePrintSwitch(keys.prints, checkout)
@@ -157,9 +164,10 @@ function Till({ profile }: { profile: SaleProfile }) {
           <>
             <PartnerButton
               name={checkout.needsBuyer && isUnchosen(buyer) ? '请选择会员' : buyer.memberName}
-              note={!isAnonymous(buyer) && `余额 ${toThousands(buyer.accountAmount)} 元`}
+              note={!isAnonymous(buyer) && (buyerNote?.(buyer) ?? `余额 ${toThousands(buyer.accountAmount)} 元`)}
               onClick={() => open(pages.buyer)}
             />
+            {children}
             <SaleLines
               {...{ lines, gifts, prices }}
               onEdit={editCartLine}

@@ -56,6 +56,10 @@ const banned =
     return lines.length > 0 && { text: `根据相关政策规定，商品${name(lines)}为禁售用药，禁止销售！` }
   }
 
+const allBanned = banned(
+  lines => `[ ${lines.map(line => words`${line.goodsName}(${line.specifications})`).join('，')} ]`,
+)
+
 const withoutAddress: StopRule = purchase =>
   purchase.policies.restrictedAddress &&
   isRestrictedSale(purchase) &&
@@ -69,7 +73,7 @@ export const retailStops = [
   designated('根据相关政策规定，购买定点经营药的用户需实名认证！'),
   everyBuyer,
   restricted('根据相关政策规定，购买限制用药的用户需实名认证！'),
-  banned(lines => `[ ${lines.map(line => words`${line.goodsName}(${line.specifications})`).join('，')} ]`),
+  allBanned,
   withoutAddress,
   restrictedQuestion('购买限制用药的用户未实名认证！是否继续售卖？'),
 ]
@@ -79,6 +83,14 @@ export const wholesaleStops = [
   everyBuyer,
   restricted('根据相关政策规定，购买禁限用药的用户需实名认证！'),
   banned(lines => lines[lines.length - 1].goodsName),
+  restrictedQuestion('购买禁限用药的用户未实名认证！是否继续售卖？'),
+]
+
+export const zeroMarkupStops = [
+  designated('根据相关政策规定，购买定点经营药的用户需实名认证！'),
+  everyBuyer,
+  restricted('根据相关政策规定，购买禁限用药的用户需实名认证！'),
+  allBanned,
   restrictedQuestion('购买禁限用药的用户未实名认证！是否继续售卖？'),
 ]
 

@@ -117,6 +117,8 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     }
     const earlier = await askIfRepeat<Sale>(saleMatter(profile.payment.url, request))
     if (earlier) return tell({ type: 'repeated', sale: earlier.keep })
+    const refusal = profile.checkout.refusal?.(totals)
+    if (refusal) return toast(refusal)
     const id = await loading(getOrderId(), { covered: true })
     const stop = firstStop(profile.payment.stops, {
       goods: request.saleGoods,

@@ -1,6 +1,6 @@
 import { isPassing } from '../../members/buyer'
 import { receiptsKeys } from '../../receipts/keys'
-import type { ReceiptKind } from '../../receipts/kind'
+import type { ReceiptKind, ReceiptValues } from '../../receipts/kind'
 import { xiaopiaoData_xiaoshou } from '../../receipts/settings'
 import { useReceipt } from '../../receipts/useReceipt'
 import { printedNote } from '../note/note'
@@ -10,6 +10,8 @@ import { saleReceiptGoods, saleReceiptValues } from './saleReceipt'
 export interface SaleReceipt extends ReceiptKind {
   /** Printed as the kind of the document. */
   name: string
+  /** Values that read the same whatever was sold. */
+  fixed?: ReceiptValues
 }
 
 export const retailReceipt: SaleReceipt = {
@@ -34,7 +36,7 @@ export function useSaleReceipt(receipt: SaleReceipt) {
   const print = useReceipt(receipt)
   return (sale: Sale, booked: BookedOrder) =>
     print({
-      values: { OrderTypeName: receipt.name, ...saleReceiptValues(sale, booked) },
+      values: { OrderTypeName: receipt.name, ...saleReceiptValues(sale, booked), ...receipt.fixed },
       listGoods: saleReceiptGoods(sale),
       remark: sale.state.remark,
       qrUrl: booked.qrUrl,

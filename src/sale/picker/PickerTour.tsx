@@ -47,7 +47,11 @@ export function PickerTour({ profile }: { profile: SaleProfile }) {
       <StockTour
         profile={profile}
         title={`${profile.name}开单`}
-        onward={{ page: profile.pages.buyer, hint: '点击下一步选择会员' }}
+        onward={
+          profile.beginsWithBuyer
+            ? { page: profile.pages.checkout, hint: '点击下一步' }
+            : { page: profile.pages.buyer, hint: '点击下一步选择会员' }
+        }
       />
     )
   return (

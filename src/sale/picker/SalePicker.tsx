@@ -1,37 +1,47 @@
 import { Button } from 'antd-mobile'
-import { useEffect } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { hasPage } from '../../account/menu'
 import { usePicker } from '../../cart/usePicker'
 import { back, getUrlParam, open, placeInHistory } from '../../core/address'
 import { confirm } from '../../core/tell'
 import { uiKeys } from '../../ui/keys'
 import { openPayment, saleKeys } from '../keys'
-import { forgetSaleNotes, quitSale } from '../leaving'
+import { forgetSale, forgetSaleNotes, quitSale } from '../leaving'
 import { BackToPayment } from '../payment/BackToPayment'
 import type { SaleProfile } from '../profile'
-import { createPicker } from './createPicker'
+import { createPicker, type Picker, type PickerTerms } from './createPicker'
 import { PickerTour } from './PickerTour'
 import { StockPage } from './StockPage'
 
-/** The first screen of a counter sale: the stock of one warehouse, and the cart that is filled from it. */
-export function SalePicker({ profile }: { profile: SaleProfile }) {
-  if (uiKeys.isGuide.get()) return <PickerTour profile={profile} />
-  const unsettled = openPayment().get()?.sale
-  return unsettled ? <BackToPayment sale={unsettled} /> : <StockPicker profile={profile} />
+interface Props {
+  profile: SaleProfile
+  terms?: PickerTerms
+  /** Stands above the search: what the terms let the clerk choose. */
+  head?(picker: Picker): ReactNode
 }
 
-function StockPicker({ profile }: { profile: SaleProfile }) {
+/** The first screen of a counter sale: the stock of one warehouse, and the cart that is filled from it. */
+export function SalePicker({ profile, ...programme }: Props) {
+  if (uiKeys.isGuide.get()) return <PickerTour profile={profile} />
+  const unsettled = openPayment().get()?.sale
+  return unsettled ? <BackToPayment sale={unsettled} /> : <StockPicker profile={profile} {...programme} />
+}
+
+function StockPicker({ profile, terms, head }: Props) {
   useEffect(() => {
-    if (getUrlParam('type') !== 'popup') saleKeys.saleStart.set(placeInHistory())
+    if (!profile.beginsWithBuyer && getUrlParam('type') !== 'popup') saleKeys.saleStart.set(placeInHistory())
   }, [])
-  const picker = usePicker(redraw => createPicker(profile, redraw))
+  const picker = usePicker(redraw => createPicker(profile, redraw, terms))
+  const [onPage] = useState(!terms || terms.opensRows ? picker : { ...picker, async askForLine() {} })
 
   async function leavePicker(go: () => void) {
     if (profile.sellsPrescriptions) forgetSaleNotes()
-    if (await quitSale(profile, picker.state().cart.length)) go()
+    if (!(await quitSale(profile, picker.state().cart.length))) return
+    if (profile.beginsWithBuyer) forgetSale(profile)
+    go()
   }
 
-  const isOrdinary = !getUrlParam('type') && !getUrlParam('isDoc')
+  const isOrdinary = !terms && !getUrlParam('type') && !getUrlParam('isDoc')
   const offersPrescriptions = profile.sellsPrescriptions && isOrdinary && hasPage('prescriptionSale')
 
   async function choosePrescription() {
@@ -44,7 +54,8 @@ function StockPicker({ profile }: { profile: SaleProfile }) {
     <StockPage
       title={`${profile.name}开单`}
       profile={profile}
-      picker={picker}
+      picker={onPage}
+      head={head?.(picker)}
       listsSuitTags
       onBack={() => (getUrlParam('type') === 'popup' ? back() : leavePicker(() => back()))}
       leave={leavePicker}

@@ -27,13 +27,15 @@ interface Props {
   listsSuitTags?: boolean
   /** Stands beside the title, before the way to the purchase. */
   action?: ReactNode
+  /** Stands above the search. */
+  head?: ReactNode
   onBack(): void
   /** Clears the way to a neighbouring page, and goes there when it is free. */
   leave(go: () => void): void
 }
 
 /** The stock of one warehouse, and the cart that a picker fills from it. */
-export function StockPage({ title, profile, picker, listsSuitTags, action, onBack, leave }: Props) {
+export function StockPage({ title, profile, picker, listsSuitTags, action, head, onBack, leave }: Props) {
   const loading = useLoading(picker.begin)
   const lists = useFilterLists()
   const sortFilter = useSortFilter(profile.picker.sorting.orders, picker.sort, defaultSort(profile.picker.sorting))
@@ -63,21 +65,24 @@ export function StockPage({ title, profile, picker, listsSuitTags, action, onBac
         </>
       }
       head={
-        <PickerSearch
-          placeholder={filter.goodsType === SUITS ? '输入套装名称查找' : undefined}
-          value={text}
-          onChange={picker.search}
-          onScan={picker.scan}
-        >
-          <PickerFilter
-            inForce={filter}
-            filters={filters}
-            onConfirm={chosen => picker.loadSearchGoods(warehouse, { filter: chosen })}
-            onReset={picker.resetPickerFilter}
+        <>
+          {head}
+          <PickerSearch
+            placeholder={filter.goodsType === SUITS ? '输入套装名称查找' : undefined}
+            value={text}
+            onChange={picker.search}
+            onScan={picker.scan}
           >
-            <WarehouseBar warehouse={warehouse} onChange={picker.changeWarehouse} />
-          </PickerFilter>
-        </PickerSearch>
+            <PickerFilter
+              inForce={filter}
+              filters={filters}
+              onConfirm={chosen => picker.loadSearchGoods(warehouse, { filter: chosen })}
+              onReset={picker.resetPickerFilter}
+            >
+              <WarehouseBar warehouse={warehouse} onChange={picker.changeWarehouse} />
+            </PickerFilter>
+          </PickerSearch>
+        </>
       }
       cart={{
         lines: cart,
@@ -92,7 +97,7 @@ export function StockPage({ title, profile, picker, listsSuitTags, action, onBac
       <HeldList
         idOf={row => row.id}
         rows={listedRows(state)}
-        question={[text, filter, warehouse?.id, state.sort]}
+        question={[text, filter, warehouse?.id, state.sort, state.crop?.id]}
         loading={loading}
       >
         {row => <StockRow profile={profile} row={row} count={counts.get(row.id)} picker={picker} />}

@@ -10,7 +10,7 @@ import type { SaleProfile } from '../profile'
 import type { PickerRow, SuitRecord } from '../records'
 import type { Fill } from './fills'
 import { loaded, type PickerState, scanned, searched } from './picker'
-import { buildRows, defaultSort, sortRows } from './pickerRows'
+import { buildRows, defaultSort, ofCrop, sortRows } from './pickerRows'
 
 /** The picker that holds the state. */
 interface Holder {
@@ -18,10 +18,12 @@ interface Holder {
   show(next: PickerState): void
   askForLine(row: PickerRow): Promise<void>
   fill?: Fill
+  /** The marks of the goods that are asked for, where not all are. */
+  goods?: Pick<StockLine, 'isZeroPriceGoods'>
 }
 
 /** The half of a picker that loads, orders and searches the stock of a warehouse, whatever its cart is for. */
-export function browseStock(ways: SaleProfile['picker'], { state, show, askForLine, fill }: Holder) {
+export function browseStock(ways: SaleProfile['picker'], { state, show, askForLine, fill, goods }: Holder) {
   let newestLoad = 0
   const firstSort = () => ways.sorting.stored?.get() ?? defaultSort(ways.sorting)
   let chosenSort = firstSort()
@@ -33,13 +35,14 @@ export function browseStock(ways: SaleProfile['picker'], { state, show, askForLi
     const sort = chosenSort
     const { data, dataExtend } = await $http<StockLine[] | null, SuitRecord[] | null>({
       url: '/Api/StoreBatch/GetBatchs',
-      data: { wareHouseId: warehouse.id, sortType: Number(sort.type) },
+      data: { wareHouseId: warehouse.id, sortType: Number(sort.type), ...goods },
       loading: true,
       lostMsg,
     })
     if (request !== newestLoad) return
     const filter = ways.keepsClass ? state().filter : { ...state().filter, goodsType: '' }
-    const rows = sortRows(buildRows(data ?? [], dataExtend ?? []), sort, ways.sorting)
+    const { crop } = { ...state(), ...changes }
+    const rows = sortRows(buildRows(ofCrop(data ?? [], crop), dataExtend ?? []), sort, ways.sorting)
     show(
       loaded(
         {

@@ -9,7 +9,7 @@ import { packSources } from '../../stock/convert'
 import { stockKeys } from '../../stock/keys'
 import { openPackDialog } from '../../stock/packDialog'
 import { loadGysList } from '../../stock/quickPurchaseDialog'
-import type { WarehouseRecord } from '../../stock/records'
+import type { StockLine, WarehouseRecord } from '../../stock/records'
 import { chooseTransferStoreHouse } from '../../stock/shortage'
 import { getCKList } from '../../stock/warehouses'
 import { saleKeys } from '../keys'
@@ -22,14 +22,27 @@ import { newLine } from './cart'
 import { announcedFill } from './fills'
 import { converted, lineChanged, lineRemoved, newPicker, type PickerState } from './picker'
 
+/** What a programme demands of a sale beyond the shop's own rules. */
+export interface PickerTerms {
+  /** Marks the goods that it sells, in the request for the stock and when one runs short. */
+  goods: Pick<StockLine, 'isZeroPriceGoods'>
+  /** The crop that the picker begins with. */
+  crop: PickerState['crop']
+  /** Whether a tap on a row asks for its count. */
+  opensRows: boolean
+  /** Why the plus button adds nothing now, and why the cart does not go on. */
+  refusesPlus(state: PickerState): string | undefined
+  refusesCart(state: PickerState): string | undefined
+}
+
 /** A sale picker: its state, and what the clerk does to it. The cart is kept for the next page at every change. */
-export function createPicker(profile: SaleProfile, redraw: () => void) {
+export function createPicker(profile: SaleProfile, redraw: () => void, terms?: PickerTerms) {
   const { keys, pages, picker: ways } = profile
   const fill = profile.sellsPrescriptions ? announcedFill() : undefined
   const followsFormula = profile.sellsPrescriptions && getUrlParam('isDoc') === 'ok'
   const followsPrescription = () => profile.sellsPrescriptions && saleKeys.isPrescriptionSale.get()
   const keepsCart = getUrlParam('CK') !== null
-  let state = newPicker((keepsCart && keys.cart.get()) || [])
+  let state: PickerState = { ...newPicker((keepsCart && keys.cart.get()) || []), crop: terms?.crop }
 
   function show(next: PickerState) {
     if (next.cart !== state.cart) {
@@ -43,7 +56,13 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
     redraw()
   }
 
-  const stock = browseStock(ways, { state: () => state, show, askForLine: row => picker.askForLine(row), fill })
+  const stock = browseStock(ways, {
+    state: () => state,
+    show,
+    askForLine: row => picker.askForLine(row),
+    fill,
+    goods: terms?.goods,
+  })
   const { loadSearchGoods } = stock
 
   const lineOf = (row: PickerRow) => state.cart.find(line => line.id === row.id)
@@ -69,7 +88,10 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
     const { id: goodsId, wareHouseId, packageUnit: unit } = row
     const goodsName = goodsTitle(row.goodsName, row.specifications)
     const canPack = packSources(row, state.rows, state.cart).length
-    const outcome = await chooseTransferStoreHouse({ goodsId, goodsName, wareHouseId, unit, canPack }, [row])
+    const outcome = await chooseTransferStoreHouse(
+      { goodsId, goodsName, wareHouseId, unit, canPack, ...terms?.goods },
+      [row],
+    )
     if (outcome === 'pack') await picker.manuTransferGoods(row)
     if (outcome === 'dealt') await loadSearchGoods()
   }
@@ -93,6 +115,8 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
     },
 
     increaseRowQuantity(row: PickerRow): Promise<void> | void {
+      const refusal = terms?.refusesPlus(state)
+      if (refusal) return toast(refusal)
       if (isRefused(row)) return
       stockKeys.dbcbGoodsName.set(row.goodsName)
       const line = lineOf(row)
@@ -149,12 +173,14 @@ export function createPicker(profile: SaleProfile, redraw: () => void) {
 
     /** Hands the cart on: to the checkout that opened the picker, or first to the choice of a buyer. */
     proceedWithPickedGoods() {
+      const refusal = terms?.refusesCart(state)
+      if (refusal) return toast(refusal)
       const cart = state.cart.filter(line => Number(line.selectCount) > 0)
       if (followsPrescription()) saleKeys.prescriptionSale.set(cart)
       else keys.cart.set(cart)
       if (followsFormula) saleKeys.isDoc.set('ok')
       keepArguments({ rgNum: undefined })
-      open(getUrlParam('type') === 'popup' ? pages.checkout : pages.buyer)
+      open(profile.beginsWithBuyer || getUrlParam('type') === 'popup' ? pages.checkout : pages.buyer)
     },
   }
   return picker

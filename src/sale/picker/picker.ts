@@ -4,6 +4,7 @@ import { putLine, removeLine } from '../../cart/lines'
 import { findRows, type Offer, stockNaming, takePrices, withRows } from '../../cart/offer'
 import type { SortChoice } from '../../cart/sort'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
+import type { MemberCropRecord } from '../../members/records'
 import { afterConversion, type Conversion } from '../../stock/convert'
 import type { WarehouseRecord } from '../../stock/records'
 import { allPrices } from '../prices'
@@ -23,6 +24,8 @@ export interface PickerState extends Offer<PickerRow> {
   sort?: SortChoice
   /** The tags of the warehouse's suits, which no list of the server names. */
   suitTags: string[]
+  /** Only the goods that are bound to this crop of the buyer are offered. */
+  crop?: MemberCropRecord
   cart: CartLine[]
 }
 

@@ -119,3 +119,7 @@ export function ofClass(rows: PickerRow[], goodsClass: string): PickerRow[] {
   const own = rows.filter(row => String(row.goodsCodeType) === goodsClass)
   return goodsClass === SUITS ? own.map(row => ({ ...row, show: true })) : own
 }
+
+/** The lines that are bound to a crop; all of them without one. */
+export const ofCrop = (lines: StockLine[], crop?: { cropName: string }): StockLine[] =>
+  crop ? lines.filter(line => line.cropList?.some(({ cropName }) => cropName === crop.cropName)) : lines

@@ -1,0 +1,1 @@
+export { openProgramme } from '../ledger/zeroMarkup'

@@ -1,0 +1,119 @@
+import { back, getUrlParam } from '../../core/address'
+import { kept } from '../../core/keys'
+import { $http, $record } from '../../core/server'
+import { confirm, lostMsg, success, toast } from '../../core/tell'
+import { FormPage, useForm } from '../../ui/FormPage'
+import { uiKeys } from '../../ui/keys'
+import { type GoodsCheck, refusalOf } from '../form/goodsFields'
+import type { LevelRules } from '../form/levelRules'
+import { PackageLevels } from '../form/PackageLevels'
+import { GoodsEditorTour } from '../GoodsTour'
+import { deleteLevel } from '../goodsActions'
+import { goodsTitle } from '../goodsTitle'
+import { goodsKeys } from '../keys'
+import type { GoodsStateInfo } from '../records'
+import { ClassSection } from './ClassSection'
+import { CurrentCostButton } from './CurrentCostButton'
+import { type EditedLevel, withStoredIds } from './editedLevels'
+import type { GoodsForm } from './editor'
+import { IdentitySection } from './IdentitySection'
+import { loadGoodsForm } from './loadGoodsForm'
+import { RegistrationSection } from './RegistrationSection'
+
+/** What tells the editors of goods apart. */
+export interface EditorProfile {
+  title: string
+  checks: GoodsCheck<GoodsForm>[]
+  request(form: GoodsForm): object
+  levelRules(deposit: LevelRules<EditedLevel>['deposit']): LevelRules<EditedLevel>
+  /** Stands above the prices of the levels. */
+  priceNote?: string
+  /** Content and shelf life are marked as required. */
+  needsContent: boolean
+  hasProfitSwitch: boolean
+  /** Which of the two is typed: the number of the registration, or the name that it is under. */
+  registration: 'number' | 'name'
+  onScan(scan: { text: string; code: string }, fields: GoodsForm, change: (edited: Partial<GoodsForm>) => void): void
+}
+
+async function save({ checks, request }: EditorProfile, form: GoodsForm) {
+  const refusal = refusalOf(checks, form)
+  if (refusal) {
+    const [text, section] = refusal
+    document.getElementById(section)?.scrollIntoView()
+    return toast(text)
+  }
+  const levels = await knownLevels(form)
+  await $http({ url: '/Api/Goods/Edit', data: request({ ...form, levels }), loading: 'covered', lostMsg })
+  success('成功')
+  // Past the detail page, to the goods list.
+  back(2)
+}
+
+/** A level that was added may be stored already, when only the answer to an earlier save was lost. */
+async function knownLevels({ loaded, levels }: GoodsForm): Promise<EditedLevel[]> {
+  if (levels.every(level => level.id)) return levels
+  const url = `/Api/Goods/Info?id=${encodeURIComponent(loaded.diffFields[0].id)}`
+  const data = await $record<GoodsStateInfo>({ url, loading: 'covered', lostMsg })
+  return withStoredIds(levels, data.diffFields)
+}
+
+/** Takes the top level of the goods away; one that was never saved is only on screen. */
+async function removeLevel({ goodsName }: GoodsForm, { id, packageUnit }: EditedLevel): Promise<boolean> {
+  const question = (
+    <>
+      <strong>{goodsTitle(goodsName, packageUnit)}</strong>
+      <div>您确定要删除这件商品的最大级包装吗?一旦删除，将无法恢复，对应的库存也会丢失！！！</div>
+    </>
+  )
+  if (!(await confirm(question, { title: '删除最大级包装', ok: '是', cancel: '否' }))) return false
+  if (!id) return true
+  await deleteLevel(id)
+  success('删除成功')
+  return true
+}
+
+/** One goods with its package levels and their prices. */
+export const GoodsEditor = ({ profile }: { profile: EditorProfile }) =>
+  uiKeys.isGuide.get() ? <GoodsEditorTour /> : <EditGoods profile={profile} />
+
+function EditGoods({ profile }: { profile: EditorProfile }) {
+  const form = useForm(() => loadGoodsForm(getUrlParam('id') ?? ''))
+  const deposit = !goodsKeys.yajinKg.get() ? 'none' : goodsKeys.regionDeposit.get() ? 'locked' : 'typed'
+
+  return (
+    <FormPage title={profile.title} form={form} save={fields => save(profile, fields)}>
+      {(fields, change) => (
+        <div className="form-sections">
+          <IdentitySection
+            fields={fields}
+            change={change}
+            onScan={(text, code) => profile.onScan({ text, code }, fields, change)}
+          />
+          <section className="card goods-form-levels" id="levels">
+            <h2>包装与价格</h2>
+            <PackageLevels
+              levels={fields.levels}
+              onChange={levels => change({ levels })}
+              units={fields.packageUnits}
+              rules={profile.levelRules(deposit)}
+              abovePrices={profile.priceNote && <p className="soft">{profile.priceNote}</p>}
+              locksPrices={kept.isAdmin.get() === false}
+              besideCost={({ id, prices }, change) => (
+                <CurrentCostButton goodsId={id} onCost={costPrice => change({ prices: { ...prices, costPrice } })} />
+              )}
+              remove={level => removeLevel(fields, level)}
+            />
+          </section>
+          <ClassSection
+            needsContent={profile.needsContent}
+            hasProfitSwitch={profile.hasProfitSwitch}
+            fields={fields}
+            change={change}
+          />
+          <RegistrationSection edits={profile.registration} fields={fields} change={change} />
+        </div>
+      )}
+    </FormPage>
+  )
+}

@@ -1,0 +1,52 @@
+/** What a list of the store's goods does to one of its rows. */
+import { open } from '../../core/address'
+import { confirm, success, toast } from '../../core/tell'
+import { scrollToTop } from '../../ui/Page'
+import { deleteLevel, deletionQuestion, theshelves } from '../goodsActions'
+import { goodsKeys } from '../keys'
+import type { CatalogueList, GoodsRow } from './GoodsList'
+
+const topLevel = (row: GoodsRow) => row.children?.[row.children.length - 1]
+
+export function openGoodsDetail(page: string, row: GoodsRow) {
+  if (row.state !== 1) return toast('商品已下架')
+  goodsKeys.goodsliststate.set(row)
+  goodsKeys.wdspDetails.set(row)
+  goodsKeys.dataDelId.set(topLevel(row)?.id ?? '')
+  open(page, { id: row.id })
+}
+
+export function openGoodsComment({ id, goodsName }: GoodsRow) {
+  goodsKeys.comment.set({ id, goodsName })
+  open('wdsp_addComment')
+}
+
+export async function reprintGoodsLabel(row: GoodsRow, print: (row: GoodsRow) => void) {
+  if (!row.goodsCode || row.goodsCode === 'null') return toast('该商品暂无条码！')
+  if (await confirm('确认补打该商品标签？', { title: '补打标签', ok: '确认' })) print(row)
+}
+
+async function showChange(list: CatalogueList, text: string) {
+  success(text)
+  scrollToTop()
+  await list.reload()
+}
+
+/** Takes away the largest level; the last one is the goods. */
+export async function deleteGoodsRow(row: GoodsRow, list: CatalogueList) {
+  const largest = topLevel(row) ?? row
+  const question = deletionQuestion(row.goodsName, largest, largest !== row)
+  if (!(await confirm(question, { title: '确定删除？', ok: '确认' }))) return
+  await deleteLevel(largest.id, true)
+  await showChange(list, '删除成功！')
+}
+
+export async function shelveGoodsRow(row: GoodsRow, list: CatalogueList) {
+  await theshelves(row.id, true)
+  await showChange(list, '上架成功！')
+}
+
+export async function unshelveGoodsRow(row: GoodsRow, list: CatalogueList) {
+  await theshelves(row.id, false)
+  await showChange(list, '下架成功！')
+}

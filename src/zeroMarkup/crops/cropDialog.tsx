@@ -1,0 +1,78 @@
+import { guid } from '../../core/guid'
+import { $http } from '../../core/server'
+import { lostMsg, toast } from '../../core/tell'
+import { AmountInput } from '../../ui/AmountInput'
+import { ChoiceButtons } from '../../ui/ChoiceButtons'
+import { ChoiceField, Field, textFields } from '../../ui/Field'
+import { openForm } from '../../ui/formDialog'
+import { pickTime } from '../../ui/pickTime'
+import type { CropRequest, ZeroPriceCropRecord } from '../records'
+import { cropComplaints, cropFields } from './cropForm'
+import './cropDialog.css'
+
+const states = [
+  { value: 'true', label: '启用' },
+  { value: 'false', label: '停用' },
+]
+
+/** Adds a crop, or edits this one; answers it once it is saved. */
+export const openCropDialog = (edited?: ZeroPriceCropRecord) =>
+  openForm<CropRequest>({
+    ...(edited ? { title: '编辑作物' } : { title: '新增作物', ok: '保存' }),
+    // One id for all tries, so that a lost answer makes no second crop.
+    fields: cropFields(edited ?? { id: guid(), state: true }),
+    children: (crop, change) => (
+      <>
+        <CropFields crop={crop} change={change} />
+        {edited && (
+          <>
+            <Field label="作物状态">
+              <ChoiceButtons
+                options={states}
+                value={String(crop.state)}
+                onChange={state => change({ state: state === 'true' })}
+              />
+            </Field>
+            <p className="crop-warning">
+              注：作物状态选择停用则与该作物相关的所有零差率商品将无法使用，拥有该作物的所有会员种植面积也将无法使用，请谨慎选择！
+            </p>
+          </>
+        )}
+      </>
+    ),
+    check(crop) {
+      const complaints = cropComplaints(crop)
+      toast(complaints)
+      return !complaints
+    },
+    submit: data => $http({ url: `/Api/ZeroPriceCrop/${edited ? 'Edit' : 'Add'}`, data, lostMsg }),
+  })
+
+function CropFields({ crop, change }: { crop: CropRequest; change(edited: Partial<CropRequest>): void }) {
+  const text = textFields(crop, change)
+  const amount = (name: 'yearSomeCooked' | 'onePrice', label: string, placeholder: string) => (
+    <Field label={label}>
+      <AmountInput placeholder={placeholder} value={crop[name]} onChange={typed => change({ [name]: typed })} />
+    </Field>
+  )
+  const day = (name: 'plantStartDate' | 'plantEndDate', label: string) => (
+    <ChoiceField
+      label={label}
+      text={crop[name]}
+      placeholder="请选择"
+      onClick={async () => change({ [name]: (await pickTime({ title: label, value: crop[name] })) ?? crop[name] })}
+    />
+  )
+  return (
+    <>
+      {text('cropName', '作物名称', { placeholder: '请输入作物名称' })}
+      {amount('yearSomeCooked', '一年几熟', '请输入一年几熟')}
+      {amount('onePrice', '单价(元)', '请输入作物单价')}
+      <Field label="单位(亩)">{crop.oneUnit}</Field>
+      {text('bigType', '作物大分类', { placeholder: '粮食作物/经济作物/绿肥作物' })}
+      {text('smallType', '作物小分类', { placeholder: '水果/蔬菜/茶' })}
+      {day('plantStartDate', '开始种植时间')}
+      {day('plantEndDate', '结束种植时间')}
+    </>
+  )
+}

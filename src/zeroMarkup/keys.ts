@@ -1,0 +1,25 @@
+import { json, list, perSession, persistent, record, text } from '../core/keyForms'
+import type { GoodsRecord } from '../goods/records'
+import type { MemberCropRecord, MemberRecord } from '../members/records'
+import type { ZeroPriceCropGoodsRecord } from './records'
+
+export const zeroKeys = {
+  ...persistent({
+    // The binding of a crop while it is changed: written by the crop list, removed when it is saved or left.
+    bindGoodsList: list<ZeroPriceCropGoodsRecord>('goodsId'),
+    /** Their ids, which the save sends. */
+    sureBindlist: json<string[]>(Array.isArray),
+    /** The crop that the two belong to. */
+    bindCropId: text,
+    /** The goods that the binding page has shown, for other versions. It outlasts a cancel. */
+    zeroPriceGoods: list<GoodsRecord>('id'),
+  }),
+  ...perSession({
+    /** The buyer's crop that the cart is for, its id, and what is left of its allowance; the picker writes them. */
+    crop_info: record<MemberCropRecord>('id', 'cropName'),
+    zeroPriceCropId: text,
+    cropCanUseMoney: text,
+    /** The member whom the report of documents is narrowed to, until that is left by its back button. */
+    selectMember: record<MemberRecord>('id'),
+  }),
+}

@@ -1,0 +1,94 @@
+import { Button } from 'antd-mobile'
+import { useEffect } from 'react'
+import { open, placeInHistory } from '../../core/address'
+import { toThousands } from '../../core/money'
+import { lostMsg } from '../../core/tell'
+import { useCardReader } from '../../members/form/useCardReader'
+import type { MemberRecord } from '../../members/records'
+import { AddMemberButton, BuyerRow } from '../../members/SaleMemberPicker'
+import { BuyerTour } from '../../sale/checkout/CheckoutTour'
+import { openPayment, saleKeys } from '../../sale/keys'
+import { endPrescriptionSale } from '../../sale/leaving'
+import { BackToPayment } from '../../sale/payment/BackToPayment'
+import { retail } from '../../sale/profile'
+import { uiKeys } from '../../ui/keys'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useServerList } from '../../ui/useServerList'
+import { zeroKeys } from '../keys'
+import type { MaskedMember } from '../records'
+import { allowanceLeft } from '../sale/allowance'
+import { maskedMember } from '../sale/maskedMember'
+import { zeroMarkup } from '../sale/profile'
+
+/** The first screen of a zero-markup sale: who buys. */
+export default function ZeroMarkupBuyer() {
+  if (uiKeys.isGuide.get()) return <BuyerTour profile={retail} />
+  const unsettled = openPayment().get()?.sale
+  return unsettled ? <BackToPayment sale={unsettled} /> : <Buyers />
+}
+
+function pick(member: MaskedMember) {
+  // Neither the crop nor a prescription of the buyer before is his.
+  zeroKeys.crop_info.remove()
+  endPrescriptionSale()
+  saleKeys.xs_ls_memeber.set(member)
+  open(zeroMarkup.pages.picker)
+}
+
+function leave() {
+  saleKeys.xs_ls_memeber.remove()
+  zeroKeys.zeroPriceCropId.remove()
+  open('allMenu')
+}
+
+function Buyers() {
+  useEffect(() => saleKeys.saleStart.set(placeInHistory()), [])
+  const list = useServerList<MaskedMember, { memberName: string }>(
+    '/Api/Member/GetZeroPriceSaleMemberList',
+    { memberName: '' },
+    {
+      paging: (PageIndex, PageSize) => ({ PageIndex, PageSize }),
+      rowsOf: (members: MemberRecord[]) => members.map(maskedMember),
+      lostMsg,
+    },
+  )
+  const readCard = useCardReader(({ idCardNo = '' }) => list.ask({ memberName: idCardNo }))
+
+  return (
+    <Page
+      title="零差价销售"
+      onBack={leave}
+      actions={<AddMemberButton />}
+      head={
+        <SearchLine
+          placeholder="会员姓名、手机号、身份证号"
+          value={list.draft.memberName}
+          onChange={memberName => list.choose({ memberName })}
+          onSearch={() => list.ask()}
+        >
+          {readCard && (
+            <Button size="small" onClick={readCard}>
+              读身份证
+            </Button>
+          )}
+        </SearchLine>
+      }
+    >
+      <PagedList list={list} idOf={member => member.id}>
+        {member => (
+          <BuyerRow member={member} onPick={() => pick(member)}>
+            <b className="clip">{member.memberName}</b>
+            <span className="soft">
+              剩余额度 <span className="price">{toThousands(allowanceLeft(member))}</span>
+            </span>
+            <span className="soft number clip">{member.CopyphoneNumber ?? '未填写手机号'}</span>
+            <span className="soft number">余额 {member.accountAmount}</span>
+            <span className="soft number">{member.CopyidCardNo}</span>
+          </BuyerRow>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

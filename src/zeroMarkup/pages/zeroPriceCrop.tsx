@@ -1,0 +1,150 @@
+import { Button } from 'antd-mobile'
+import { useEffect } from 'react'
+import { MenuTabs } from '../../account/MenuTabs'
+import { open, reload } from '../../core/address'
+import { toThousands } from '../../core/money'
+import { $http } from '../../core/server'
+import { confirm, lostMsg, success } from '../../core/tell'
+import { ScanButton } from '../../goods/scan/ScanButton'
+import { stockKeys } from '../../stock/keys'
+import { getCKList } from '../../stock/warehouses'
+import { ActionButtons } from '../../ui/ActionButtons'
+import { FilterBar } from '../../ui/FilterBar'
+import { selectFilter } from '../../ui/filters'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useSubmit } from '../../ui/submit'
+import { useServerList } from '../../ui/useServerList'
+import { openCropDialog } from '../crops/cropDialog'
+import { cropFields } from '../crops/cropForm'
+import { fetchBinding } from '../crops/keptBinding'
+import { FigureCard } from '../FigureCard'
+import type { ZeroPriceCropRecord } from '../records'
+
+type Query = Record<'cropName' | 'state', string>
+
+const stateFilter = selectFilter<Query>({
+  label: '作物状态',
+  field: 'state',
+  noun: '状态',
+  placeholder: '-请选择作物状态-',
+  options: [
+    { value: 'true', label: '启用' },
+    { value: 'false', label: '禁用' },
+  ],
+})
+
+function done(text: string) {
+  success(text)
+  reload()
+}
+
+async function saveCrop(crop?: ZeroPriceCropRecord) {
+  if (await openCropDialog(crop)) done(crop ? '编辑成功' : '新增成功')
+}
+
+async function deleteCrop({ id, cropName }: ZeroPriceCropRecord) {
+  const question = (
+    <>
+      <strong>{cropName}</strong>
+      <div>确定要删除吗</div>
+    </>
+  )
+  if (!(await confirm(question))) return
+  await $http({ url: '/Api/ZeroPriceCrop/Delete', data: [id], loading: 'covered', lostMsg })
+  done('删除成功')
+}
+
+async function bindGoods(cropId: string) {
+  await fetchBinding(cropId)
+  open('zeroPriceCrop_bindGoods', { cropId })
+}
+
+function leave() {
+  stockKeys.dbcbGoodsName.remove()
+  open('allMenu')
+}
+
+/** The crops for which members may buy without markup. */
+export default function Crops() {
+  const list = useServerList<ZeroPriceCropRecord, Query, string | number | null>(
+    '/Api/ZeroPriceCrop/GetList',
+    { cropName: '', state: 'true' },
+    { pageSize: 'all', body: ({ cropName, state }) => ({ cropName, state: state || null }), lostMsg },
+  )
+  const { submit } = useSubmit()
+  useEffect(() => void getCKList(), [])
+
+  return (
+    <Page
+      title="零差价作物"
+      onBack={leave}
+      actions={
+        <Button fill="none" color="primary" onClick={() => submit(() => saveCrop())}>
+          新增作物
+        </Button>
+      }
+      head={
+        <div className="search-head">
+          <SearchLine
+            placeholder="请输入作物名称"
+            value={list.draft.cropName}
+            onChange={cropName => list.choose({ cropName })}
+            onSearch={() => list.ask()}
+          >
+            <ScanButton onScan={cropName => list.ask({ cropName })} />
+          </SearchLine>
+          <FilterBar<Query> list={list} filters={[stateFilter]} reset={{ cropName: '', state: '' }}>
+            {list.totalCount !== undefined && (
+              <span className="soft">作物合计：{String(list.dataExtend ?? list.totalCount)}</span>
+            )}
+          </FilterBar>
+        </div>
+      }
+      foot={<MenuTabs of="R_ERP_1007" />}
+    >
+      <PagedList list={list} idOf={crop => crop.id}>
+        {crop => <CropCard crop={crop} />}
+      </PagedList>
+    </Page>
+  )
+}
+
+function CropCard({ crop }: { crop: ZeroPriceCropRecord }) {
+  const {
+    id: cropId,
+    state,
+    cropName,
+    bigType,
+    smallType,
+    yearSomeCooked,
+    plantStartDate,
+    plantEndDate,
+  } = cropFields(crop)
+  const season = plantStartDate && `${plantStartDate} 至 ${plantEndDate}`.replace(/-/g, '/')
+  return (
+    <FigureCard
+      name={
+        <>
+          {cropName} <span className={state ? 'soft' : 'mark'}>{state ? '启用' : '停用'}</span>
+        </>
+      }
+      figure={<span className="price">{toThousands(crop.onePrice)} 元/亩</span>}
+    >
+      <span className="soft">
+        {[bigType, smallType, yearSomeCooked && `一年${yearSomeCooked}熟`].filter(Boolean).join(' · ')}
+      </span>
+      <span className="soft number">种植时间：{season}</span>
+      <span className="soft number">创建时间：{crop.createTime?.slice(0, 10)}</span>
+      <ActionButtons
+        actions={[
+          { text: '绑定商品', run: () => bindGoods(cropId) },
+          { text: '查看商品', run: () => open('zeroPriceCrop_checkGoods', { cropId }) },
+          { text: '编辑', run: () => saveCrop(crop) },
+          { text: '删除', run: () => deleteCrop(crop) },
+        ]}
+      />
+    </FigureCard>
+  )
+}

@@ -1,0 +1,114 @@
+import { Button } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { MenuTabs } from '../../account/MenuTabs'
+import { getUrlParam, open } from '../../core/address'
+import { toThousands } from '../../core/money'
+import { $http } from '../../core/server'
+import { lostMsg, toast } from '../../core/tell'
+import { Catalogue } from '../../goods/list/GoodsList'
+import type { GoodsRecord } from '../../goods/records'
+import { uiKeys } from '../../ui/keys'
+import { RetryButton } from '../../ui/Rows'
+import { useSubmit } from '../../ui/submit'
+import { useLoading } from '../../ui/useLoading'
+import { type Binding, bound, boundIds, isBound, unbound, withLevels } from '../crops/binding'
+import { forgetBinding, keepBinding, openBinding } from '../crops/keptBinding'
+import { FigureCard } from '../FigureCard'
+import { zeroMarkupGoods } from '../goods/scope'
+import { zeroKeys } from '../keys'
+
+function cancel() {
+  forgetBinding()
+  open('zeroPriceCrop')
+}
+
+function leave() {
+  zeroKeys.zeroPriceGoods.remove()
+  cancel()
+}
+
+/** Chooses the goods that may be bought for a crop. Nothing changes on the server until it is saved. */
+export default function BindGoods() {
+  const cropId = getUrlParam('cropId') ?? ''
+  const [binding, setBinding] = useState<Binding>()
+  const loading = useLoading(async () => uiKeys.isGuide.get() || setBinding(await openBinding(cropId)))
+  const { submit, pending } = useSubmit()
+
+  async function save(saved: Binding) {
+    const data = { goodsId: boundIds(saved), zeroPriceCropId: cropId }
+    await $http({ url: '/Api/ZeroPriceCropGoods/Add', data, loading: 'covered', lostMsg })
+    toast('绑定成功')
+    leave()
+  }
+
+  return (
+    <Catalogue
+      title="绑定商品"
+      tip="点击查看商品"
+      scope={zeroMarkupGoods}
+      onBack={leave}
+      foot={
+        <>
+          {loading.phase === 'failed' && <RetryButton onClick={loading.load} />}
+          <div className="page-buttons">
+            <Button onClick={cancel}>取消</Button>
+            <Button
+              color="primary"
+              disabled={!binding}
+              loading={pending}
+              onClick={() => binding && submit(() => save(binding))}
+            >
+              保存
+            </Button>
+          </div>
+          <MenuTabs of="R_ERP_1007" />
+        </>
+      }
+    >
+      {goods => (
+        <GoodsToBind goods={goods} binding={binding} onChange={next => setBinding(keepBinding(cropId, next))} />
+      )}
+    </Catalogue>
+  )
+}
+
+function GoodsToBind({
+  goods,
+  binding,
+  onChange,
+}: {
+  goods: GoodsRecord
+  binding?: Binding
+  onChange(next: Binding): void
+}) {
+  useEffect(() => {
+    const others = zeroKeys.zeroPriceGoods.get()?.filter(({ id }) => id !== goods.id) ?? []
+    zeroKeys.zeroPriceGoods.set([goods, ...others])
+  }, [goods])
+  const isIn = (level: GoodsRecord) => binding !== undefined && isBound(binding, level)
+  return (
+    <FigureCard
+      name={goods.goodsName}
+      figure={
+        binding && (
+          <Button
+            size="small"
+            color={isIn(goods) ? 'default' : 'primary'}
+            onClick={() => onChange((isIn(goods) ? unbound : bound)(binding, goods))}
+          >
+            {isIn(goods) ? '解绑' : '绑定'}
+          </Button>
+        )
+      }
+    >
+      {withLevels(goods).map(level => (
+        <div key={level.id} className="figure-card-head soft">
+          <span>
+            {level.specPackage} ￥{toThousands(level.retailPrice)}
+          </span>
+          {binding && (isIn(level) ? <b className="figure-card-on">已绑定</b> : <span>未绑定</span>)}
+        </div>
+      ))}
+    </FigureCard>
+  )
+}

@@ -1,0 +1,39 @@
+import { MenuTabs } from '../../account/MenuTabs'
+import { getUrlParam, open } from '../../core/address'
+import { toThousands } from '../../core/money'
+import { lostMsg } from '../../core/tell'
+import { stockKeys } from '../../stock/keys'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { useServerList } from '../../ui/useServerList'
+import { bindingPath } from '../crops/keptBinding'
+import { FigureCard } from '../FigureCard'
+import type { ZeroPriceCropGoodsRecord } from '../records'
+
+function leave() {
+  stockKeys.dbcbGoodsName.remove()
+  open('zeroPriceCrop')
+}
+
+/** The goods that are bound to a crop, each package level in a row of its own. */
+export default function BoundGoods() {
+  const list = useServerList<ZeroPriceCropGoodsRecord>(
+    bindingPath(getUrlParam('cropId') ?? ''),
+    {},
+    { pageSize: 'all', lostMsg },
+  )
+  return (
+    <Page title="已绑定商品" onBack={leave} foot={<MenuTabs of="R_ERP_1007" />}>
+      <PagedList list={list}>
+        {({ goodsName, specPackage, retailPrice }) => (
+          <FigureCard
+            name={goodsName}
+            figure={typeof retailPrice === 'number' && <span className="price">￥{toThousands(retailPrice)}</span>}
+          >
+            <span className="soft">{specPackage}</span>
+          </FigureCard>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

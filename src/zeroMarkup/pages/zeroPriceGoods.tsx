@@ -1,0 +1,57 @@
+import { MenuTabs } from '../../account/MenuTabs'
+import { open } from '../../core/address'
+import { host } from '../../core/host'
+import { toast } from '../../core/tell'
+import { catalogueSettings } from '../../goods/list/catalogueActions'
+import type { RowAction } from '../../goods/list/GoodsActionCard'
+import { type CatalogueList, GoodsList, type GoodsRow } from '../../goods/list/GoodsList'
+import { labelOf } from '../../goods/list/label'
+import {
+  deleteGoodsRow,
+  openGoodsComment,
+  openGoodsDetail,
+  reprintGoodsLabel,
+  shelveGoodsRow,
+  unshelveGoodsRow,
+} from '../../goods/list/rowActions'
+import { MoreMenu } from '../../ui/MoreMenu'
+import { shelfRefusal } from '../goods/atCost'
+import { zeroMarkupGoods } from '../goods/scope'
+import { isHeadStore } from '../headStore'
+
+function printByBluetooth(row: GoodsRow) {
+  if (!host()?.openBlueTooth()) return
+  toast('打印中，请稍等。')
+  host()?.printGoodsLabel?.(JSON.stringify([labelOf(row)]))
+}
+
+function unshelve(row: GoodsRow, list: CatalogueList) {
+  const refusal = shelfRefusal(row, row.children ?? [])
+  return refusal ? toast(refusal) : unshelveGoodsRow(row, list)
+}
+
+function rowActions(row: GoodsRow, list: CatalogueList): RowAction[] {
+  const deletion: RowAction = { text: '删除', color: 'danger', onClick: () => deleteGoodsRow(row, list) }
+  return [
+    { text: '评论', color: 'weak', onClick: () => openGoodsComment(row) },
+    { text: '标签补打', color: 'primary', onClick: () => reprintGoodsLabel(row, printByBluetooth) },
+    ...(isHeadStore() ? [deletion] : []),
+    row.state === 1
+      ? { text: '下架', color: 'warning', onClick: () => unshelve(row, list) }
+      : { text: '上架', color: 'warning', onClick: () => shelveGoodsRow(row, list) },
+  ]
+}
+
+/** The goods that the store sells for what they cost. */
+export default () => (
+  <GoodsList
+    title="零差价商品"
+    tip="点击查看商品"
+    scope={zeroMarkupGoods}
+    onBack={() => open('index')}
+    actions={list => <MoreMenu actions={catalogueSettings(list)} />}
+    foot={<MenuTabs of="R_ERP_1007" />}
+    onOpen={row => openGoodsDetail('zeroPriceGoods_content', row)}
+    rowActions={rowActions}
+  />
+)

@@ -1,0 +1,163 @@
+import { useEffect, useState } from 'react'
+import { back, getSearchParams, open } from '../../core/address'
+import { loading } from '../../core/tell'
+import { DocumentCard, type DocumentRows, documentTable } from '../../documents/list/DocumentRow'
+import { lastMonths } from '../../documents/list/filters'
+import type { SaleDocumentRow } from '../../documents/records'
+import { FilterBar } from '../../ui/FilterBar'
+import { type Filter, selectFilter, textFilter } from '../../ui/filters'
+import type { Option } from '../../ui/options'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { useServerList } from '../../ui/useServerList'
+import { isHeadStore } from '../headStore'
+import { zeroKeys } from '../keys'
+import type { ReportGoods } from '../records'
+import { ALL, goodsFilter, goodsNameOf, loadBranches, loadReportGoods, loadTowns, reportDays } from '../reports/choices'
+
+const title = '零差价销售统计'
+
+const unfiltered = () => ({
+  ...lastMonths(1),
+  brachStoreId: '',
+  memberId: '',
+  memberName: '',
+  goodsId: '',
+  orderState: '',
+  town: '',
+  orderNo: '',
+})
+type Query = ReturnType<typeof unfiltered>
+
+interface Choices {
+  branches: Option[]
+  towns: Option[]
+  goods: ReportGoods[]
+}
+
+async function loadChoices(): Promise<Choices> {
+  const [branches, towns, goods] = await Promise.all([
+    isHeadStore() ? loadBranches() : [],
+    isHeadStore() ? loadTowns() : [],
+    loadReportGoods(),
+  ])
+  return { branches, towns, goods }
+}
+
+/** What the branch report and the member chooser have left; a branch or goods that is not offered stays unset. */
+function firstQuery({ branches, goods }: Choices): Query {
+  const { startTime, endTime, branchStoreName, goodsId } = getSearchParams()
+  const member = zeroKeys.selectMember.get()
+  return {
+    ...unfiltered(),
+    ...(startTime && { startTime }),
+    ...(endTime && { endTime }),
+    brachStoreId: branches.find(({ label }) => label === branchStoreName)?.value ?? '',
+    goodsId: goods.find(({ id }) => id === goodsId)?.id ?? '',
+    memberId: member?.id ?? '',
+    memberName: member?.memberName ?? '',
+  }
+}
+
+const memberFilter: Filter<Query> = {
+  label: '会员',
+  control: ({ memberName }) => (
+    <button
+      type="button"
+      aria-label="会员"
+      className={`select field-choice ${memberName ? '' : 'unchosen'}`}
+      onClick={() => open('zeroPriceSalesMember')}
+    >
+      {memberName || '请选择'}
+    </button>
+  ),
+  inForce: ({ memberName }) => memberName,
+}
+
+const stateFilter = selectFilter<Query>({
+  label: '订单状态',
+  field: 'orderState',
+  options: [
+    ALL,
+    { value: '1', label: '已完成' },
+    { value: '2', label: '已撤销' },
+    { value: '3', label: '已完成(含退货)' },
+  ],
+})
+
+const rows: DocumentRows<SaleDocumentRow & { storeName?: string | null }> = {
+  partner: { label: '会员', of: row => row.storeMemberName },
+  amount: { label: '销售金额', of: row => row.payAmount },
+  note: { label: '门店', of: row => row.storeName },
+  onOpen: ({ id }) => open('xiaoshou_xiaoshoudanju_xq', { id, type: 'zeroPrice' }),
+}
+
+function leave() {
+  zeroKeys.selectMember.remove()
+  back()
+}
+
+/** The documents of zero-markup sales. They are asked for once the choices are known, so that a preselection counts. */
+export default function SalesReport() {
+  const [choices, setChoices] = useState<Choices>()
+  useEffect(() => void loading(loadChoices()).then(setChoices), [])
+  return choices ? (
+    <Documents {...choices} />
+  ) : (
+    <Page title={title} onBack={leave}>
+      {null}
+    </Page>
+  )
+}
+
+function Documents(choices: Choices) {
+  const { branches, towns, goods } = choices
+  const [first] = useState(() => firstQuery(choices))
+  const list = useServerList<SaleDocumentRow, Query>('/Api/RetailSalesOrder/ZeroPriceList', first, {
+    body: ({ brachStoreId, startTime, endTime, orderNo, ...query }) => ({
+      brachStoreId,
+      startTime,
+      endTime,
+      storeMemberId: query.memberId || undefined,
+      storeMemberName: query.memberName || undefined,
+      goodsName: goodsNameOf(goods, query.goodsId),
+      sortName: 'orderTime',
+      isMainStore: isHeadStore(),
+      orderState: query.orderState || undefined,
+      townRegionCode: query.town || undefined,
+      orderNo,
+    }),
+  })
+  const ofHead = (label: string, field: 'brachStoreId' | 'town', options: Option[]) =>
+    isHeadStore() ? selectFilter<Query>({ label, field, options: [ALL, ...options] }) : undefined
+
+  return (
+    <Page
+      title={title}
+      onBack={leave}
+      head={
+        <FilterBar<Query>
+          list={list}
+          filters={[
+            reportDays,
+            ofHead('分店', 'brachStoreId', branches),
+            memberFilter,
+            goodsFilter(goods),
+            stateFilter,
+            ofHead('区域', 'town', towns),
+            textFilter<Query>({ label: '单据编号', field: 'orderNo', noun: '单号' }),
+          ]}
+          reset={unfiltered()}
+          resetAsks
+          startsOpen={first.memberId !== ''}
+        >
+          {list.totalCount !== undefined && <span className="soft">共{list.totalCount}单</span>}
+        </FilterBar>
+      }
+    >
+      <PagedList list={list} idOf={row => row.id} table={documentTable(rows)}>
+        {row => <DocumentCard row={row} rows={rows} />}
+      </PagedList>
+    </Page>
+  )
+}

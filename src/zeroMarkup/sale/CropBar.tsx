@@ -1,0 +1,116 @@
+import { Button } from 'antd-mobile'
+import { DownOutline } from 'antd-mobile-icons'
+import { useEffect, useState } from 'react'
+import { decimal, toThousands } from '../../core/money'
+import { $list } from '../../core/server'
+import { alert, confirm, lostMsg, toast } from '../../core/tell'
+import type { MemberCropRecord } from '../../members/records'
+import { saleKeys } from '../../sale/keys'
+import type { Picker } from '../../sale/picker/createPicker'
+import { ChoiceButtons } from '../../ui/ChoiceButtons'
+import { openForm } from '../../ui/formDialog'
+import { useSubmit } from '../../ui/submit'
+import { zeroKeys } from '../keys'
+import { allowanceLeft } from './allowance'
+import './CropBar.css'
+
+/** The crop is kept in step with the cart, so that no way to the checkout finds the one without the other. */
+function keepCrop(crop?: MemberCropRecord) {
+  if (!crop) return zeroKeys.crop_info.remove()
+  zeroKeys.crop_info.set(crop)
+  zeroKeys.zeroPriceCropId.set(crop.id)
+  zeroKeys.cropCanUseMoney.set(allowanceLeft(crop).toString())
+}
+
+/** Names the buyer's crop that the cart is for, with what is left of its allowance, and changes it. */
+export function CropBar({ picker }: { picker: Picker }) {
+  const [buyer] = useState(saleKeys.xs_ls_memeber.get)
+  const [known, setKnown] = useState<MemberCropRecord[]>()
+  const { submit } = useSubmit()
+  const { crop, cart } = picker.state()
+  useEffect(() => keepCrop(crop), [crop])
+  useEffect(() => void getCropById({ showMsg: false }), [])
+
+  async function getCropById(tells: { showMsg?: boolean }) {
+    const url = `/Api/Member/GetMemberCropInfoById?memberId=${encodeURIComponent(buyer?.id ?? '')}`
+    const crops = buyer?.id ? await $list<MemberCropRecord>({ url, lostMsg, ...tells }) : []
+    setKnown(crops)
+    return crops
+  }
+
+  /** Crops that did not come are asked for again, so that a failure never reads as "none". */
+  const withCrops = (use: (crops: MemberCropRecord[]) => unknown) =>
+    submit(async () => {
+      const crops = known ?? (await getCropById({}))
+      return crops.length > 0 ? use(crops) : toast('该会员没有作物信息')
+    })
+
+  async function chooseMemberCrop(crops: MemberCropRecord[]) {
+    if (cart.length > 0 && !(await confirm('当前购物车有商品，切换作物会导致购物车清空，是否继续操作？'))) return
+    const offered = crops.filter(other => decimal(other.plantingArea_Money).gt(0))
+    const options = [
+      { value: '', label: '全部' },
+      ...offered.map(({ id, cropName }) => ({ value: id, label: cropName })),
+    ]
+    const answer = await openForm({
+      title: '作物选择',
+      fields: { id: crop?.id ?? '' },
+      children: ({ id }, change) => (
+        <ChoiceButtons options={options} value={id} onChange={next => change({ id: next })} />
+      ),
+    })
+    if (!answer || answer.id === (crop?.id ?? '')) return
+    const chosen = offered.find(({ id }) => id === answer.id)
+    const isUsedUp = chosen && allowanceLeft(chosen).eq(0)
+    if (isUsedUp) toast('该作物额度已用完')
+    await picker.loadSearchGoods(undefined, { crop: isUsedUp ? undefined : chosen, cart: [] })
+  }
+
+  return (
+    <div className="crop-bar">
+      <button
+        type="button"
+        className="crop-bar-choice"
+        aria-label="选择作物"
+        disabled={!picker.state().warehouse}
+        onClick={() => withCrops(chooseMemberCrop)}
+      >
+        <span className="soft">作物</span> <b className="clip">{crop?.cropName ?? '全部'}</b> <DownOutline />
+      </button>
+      <span className="soft">
+        剩余额度 <span className="price">{toThousands(crop && allowanceLeft(crop))}</span>
+      </span>
+      <Button
+        size="small"
+        fill="none"
+        color="primary"
+        onClick={() => withCrops(crops => void alert(<CropList crops={crops} />, `${buyer?.memberName}的作物`))}
+      >
+        作物信息
+      </Button>
+    </div>
+  )
+}
+
+const CropList = ({ crops }: { crops: MemberCropRecord[] }) => (
+  <table className="crop-list number">
+    <thead className="soft">
+      <tr>
+        <th>作物</th>
+        <th>额度</th>
+        <th>已用</th>
+      </tr>
+    </thead>
+    <tbody>
+      {crops.map(crop => (
+        <tr key={crop.id}>
+          <td>
+            {crop.cropName} <span className="soft">{crop.plantingArea_Mu ?? 0}亩</span>
+          </td>
+          <td>{toThousands(crop.plantingArea_Money)}</td>
+          <td>{toThousands(crop.plantingArea_UseMoney)}</td>
+        </tr>
+      ))}
+    </tbody>
+  </table>
+)

@@ -1,0 +1,48 @@
+import { atCostLines } from '../../sale/lineRules'
+import { zeroMarkupStops } from '../../sale/payment/checks'
+import { retailReceipt } from '../../sale/payment/useSaleReceipt'
+import { saleClasses, upReverses } from '../../sale/picker/pickerRows'
+import { retail, type SaleProfile, wholesale } from '../../sale/profile'
+import { zeroKeys } from '../keys'
+import { allowanceRefusal } from './allowance'
+import { zeroMarkupOrder } from './order'
+
+const accountFigures = ['MemberTotalAmount', 'AccountDeductibleAmount', 'UppaidAmount', 'TotalDiscountAmount']
+
+export const zeroMarkup: SaleProfile = {
+  ...retail,
+  name: '零差价',
+  pages: {
+    ...retail.pages,
+    buyer: 'xiaoshou_zeroPriceGoods_xzhy',
+    picker: 'xiaoshou_zeroPriceRetail',
+    checkout: 'xiaoshou_lingshou_zeroPriceGoods',
+  },
+  keys: { ...retail.keys, others: [...retail.keys.others, zeroKeys.crop_info] },
+  lines: atCostLines,
+  beginsWithBuyer: true,
+  picker: {
+    ...retail.picker,
+    classes: saleClasses,
+    keepsClass: false,
+    sorting: upReverses,
+    tradesPlaces: false,
+    packStockLabel: ' 剩余可选：',
+    onSoldOut: wholesale.picker.onSoldOut,
+  },
+  checkout: {
+    ...retail.checkout,
+    keepsDiscount: true,
+    note: 'registered',
+    recordsCrops: false,
+    // The picker's own test can be passed by: its back button leads here too, and counts can be changed here.
+    refusal: ({ retailTotal }) => allowanceRefusal(zeroKeys.crop_info.get(), retailTotal),
+  },
+  payment: {
+    ...retail.payment,
+    order: (...sale) => zeroMarkupOrder(zeroKeys.zeroPriceCropId.get() ?? null, ...sale),
+    stops: zeroMarkupStops,
+    takesBuyerPhoto: false,
+    receipt: { ...retailReceipt, fixed: Object.fromEntries(accountFigures.map(name => [name, '0.00'])) },
+  },
+}

@@ -1,0 +1,275 @@
+import type { Page } from '@playwright/test'
+import { paymentCodes } from '../demo/ledger/codes'
+import { expect, type Shop, test } from './shop'
+
+const button = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).locator('visible=true').last()
+const press = (page: Page, name: string) => button(page, name).click()
+const told = (page: Page, text: string) => expect(page.getByText(text).first()).toBeVisible()
+const card = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text })
+const allowance = (page: Page) => page.locator('.crop-bar .price')
+const atMemberStep = /#\/xiaoshou_zeroPriceGoods_xzhy/
+
+async function chooseCrop(page: Page, name: string, hasLines = false) {
+  await press(page, '选择作物')
+  if (hasLines) {
+    await told(page, '切换作物会导致购物车清空')
+    await page.locator('.adm-dialog').getByText('确定').click()
+  }
+  await page.getByRole('option', { name }).click()
+  await page.locator('.form-dialog').getByText('确定').click()
+}
+
+/** 吴老三 has 100 left for rice, and nothing for rape. */
+async function beginSale({ page }: Shop, name = '吴老三', crop = '水稻', left = '100.00') {
+  await page.getByText(name).click()
+  await chooseCrop(page, crop)
+  await expect(allowance(page)).toHaveText(left)
+}
+
+/** Bottles at 10.00, from the picker's cart. */
+async function countBottles(page: Page, count: string) {
+  await press(page, '查看购物车')
+  await press(page, '编辑')
+  await page.getByLabel('数量：').fill(count)
+  await page.locator('.form-dialog').getByText('确定').click()
+}
+
+test.describe('the sale', () => {
+  test.use({ device: 'phone' })
+  test.beforeEach(async ({ shop, page }) => {
+    await page.clock.install()
+    await shop.signIn()
+    await shop.control('openProgramme')
+    await shop.store({ saleOrderPrintShow: true })
+    await shop.open('xiaoshou_zeroPriceGoods_xzhy')
+  })
+
+  test('spends the allowance of a crop to the fen, and no more', async ({ shop, page }) => {
+    const before = await shop.booked('3000', 'm-4')
+    await beginSale(shop)
+    await expect(page.getByText('配方肥')).toBeHidden()
+    await press(page, '增加稻瘟灵乳油')
+    await countBottles(page, '6')
+    await press(page, '下一步')
+    await told(page, '额度 300.00元')
+    await page.getByRole('option', { name: '现金' }).click()
+    await page.getByRole('textbox', { name: /实付/ }).fill('100')
+    await press(page, '提交订单')
+    await expect(page).toHaveURL(atMemberStep)
+    expect(shop.sent('/RetailSalesOrder/Add')).toMatchObject([
+      {
+        isZeroPrice: true,
+        zeroPriceCropId: 'crop-1',
+        payAmount: 60,
+        actualPayAmount: 100,
+        uppaidAmount: 0,
+        totalScore: 0,
+      },
+    ])
+    expect(await shop.booked('3000', 'm-4')).toEqual({ ...before, stock: before.stock - 6 })
+    await expect.poll(shop.printed).toEqual([expect.stringContaining('稻瘟灵乳油[200.00毫升/瓶] 6 10.00 10.00 60.00')])
+    expect((await shop.printed())[0]).not.toContain('40.00')
+    expect(await shop.stored('crop_info')).toBeNull()
+
+    await beginSale(shop, '吴老三', '水稻', '40.00')
+    await press(page, '增加稻瘟灵乳油')
+    await countBottles(page, '4.001')
+    await press(page, '下一步')
+    await told(page, '超出作物限额')
+    await press(page, '编辑')
+    await page.getByLabel('数量：').fill('4')
+    await page.locator('.form-dialog').getByText('确定').click()
+    await press(page, '下一步')
+
+    // Another counter was quicker.
+    const line = { goodsId: '3010', count: 1, price: 4 }
+    await shop.control('sell', { memberId: 'm-4', lines: [line], request: { zeroPriceCropId: 'crop-1' } })
+    await page.getByRole('option', { name: '现金' }).click()
+    await press(page, '提交订单')
+    await expect.poll(() => shop.sent('/RetailSalesOrder/Add').length).toBe(2)
+    await expect(button(page, '提交订单')).toBeEnabled()
+    expect((await shop.booked('3000', 'm-4')).stock).toBe(before.stock - 6)
+  })
+
+  test('keeps its crop and its cart together', async ({ shop, page }) => {
+    await page.getByText('吴老三').click()
+    await press(page, '增加配方肥20-8-12')
+    await told(page, '请先选择作物')
+    await chooseCrop(page, '水稻')
+    await expect(allowance(page)).toHaveText('100.00')
+    await press(page, '增加稻瘟灵乳油')
+    await chooseCrop(page, '水稻', true)
+    await press(page, '下一步')
+
+    // A scan at the checkout leads back, where the crop still holds and the line is priced at cost.
+    await told(page, '零差价收银')
+    await shop.scans('guid-3010')
+    await expect(page.getByText('单价：').locator('..')).toContainText('4.00 元/袋')
+    await page.getByLabel('数量：').fill('30')
+    await page.locator('.form-dialog').getByText('确定').click()
+    await expect(allowance(page)).toHaveText('100.00')
+    await page.goBack()
+    await page.getByRole('option', { name: '现金' }).click()
+    await press(page, '提交订单')
+    await told(page, '超出作物限额')
+    expect(shop.sent('/GetOrderId')).toEqual([])
+
+    await page.getByRole('button', { name: /添加商品/ }).click()
+    await chooseCrop(page, '油菜', true)
+    await told(page, '该作物额度已用完')
+    await expect(button(page, '选择作物')).toContainText('全部')
+    await told(page, '配方肥20-8-12')
+    expect([await shop.stored('xs_ls_gwc'), await shop.stored('crop_info')]).toEqual([[], null])
+  })
+
+  test('that nobody pays gives the allowance back for the next scan', async ({ shop, page }) => {
+    const scanner = () => page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
+    await beginSale(shop)
+    await press(page, '增加稻瘟灵乳油')
+    await countBottles(page, '10')
+    await press(page, '下一步')
+    await expect(page.getByRole('option', { name: '在线收款' })).toHaveAttribute('aria-selected', 'true')
+    await press(page, '提交订单')
+    await page.getByText('扫码支付', { exact: true }).click()
+    await scanner()
+    await shop.scans(paymentCodes.unanswered)
+    await told(page, '用户正在支付')
+    await shop.passes(60_000)
+    await told(page, '交易失败，请重新扫码收款！')
+    await press(page, '确定')
+    await scanner()
+    await shop.scans(paymentCodes.paid)
+    await told(page, '用户正在支付')
+    await shop.passes(13_000)
+    await expect(page).toHaveURL(atMemberStep)
+    await expect(card(page, '吴老三')).toContainText('剩余额度 0.00')
+  })
+})
+
+test('a goods becomes one without markup, gets a box, and leaves the shelf from the box down', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await shop.open('wodeshangpin_content?id=1520')
+  await press(page, '价格管理')
+  await page.getByRole('textbox', { name: '零售价' }).fill('260')
+  await press(page, '确定')
+  await expect(page).toHaveURL(/wodeshangpin$/)
+  await shop.open('zeroPriceGoods_content?id=1520')
+  await press(page, '设零差价')
+  await press(page, '确认')
+  await told(page, '共1种商品')
+
+  await page.getByText('大棚膜').click()
+  await press(page, '编辑')
+  await page.getByRole('textbox', { name: '进货价' }).fill('1.1')
+  await press(page, '添加包装')
+  await page.getByLabel('2级包装单位').selectOption('箱')
+  await page.getByRole('textbox', { name: '2级包装换算' }).fill('12')
+  await press(page, '保存')
+  await expect(page).toHaveURL(/zeroPriceGoods$/)
+  const atCost = (price: string) => ({ costPrice: price, retailPrice: price, memberPrice: price, tradePrice: price })
+  expect(shop.sent('/Goods/Edit')).toMatchObject([
+    { diffFields: [atCost('1.1'), { ...atCost('13.2'), id: '', baseGoodsCount: 12 }] },
+  ])
+
+  await page.getByText('大棚膜').click()
+  await press(page, '下架')
+  await told(page, '请从最大包装开始下架！')
+  await page.getByText('2级 箱').click()
+  await press(page, '下架')
+  await expect(page).toHaveURL(/zeroPriceGoods$/)
+
+  await shop.signIn('branch')
+  await shop.open('zeroPriceGoods')
+  await page.getByText('大棚膜').click()
+  await told(page, '价格管理')
+  await expect(page.getByRole('button', { name: /编辑|删除/ })).toHaveCount(0)
+  await press(page, '下架')
+  await told(page, '共0种商品')
+})
+
+test.describe('the head store', () => {
+  test.use({ device: 'paymentTerminal' })
+
+  test('adds a crop, binds its goods, sells for it and finds the sale in its reports', async ({ shop, page }) => {
+    await shop.signIn()
+    await shop.control('openProgramme')
+    await shop.open('zeroPriceCrop')
+    await press(page, '新增作物')
+    await page.getByLabel('作物名称').fill('玉米')
+    await page.getByLabel('单价(元)').pressSequentially('012.505')
+    await page.getByLabel('作物大分类').fill('粮食作物')
+    await press(page, '保存')
+    await told(page, '请选择时间；请填写作物小分类')
+    await page.getByLabel('作物小分类').fill('谷物')
+    for (const day of ['开始种植时间', '结束种植时间']) {
+      await page.getByLabel(day).click()
+      await page.locator('.adm-picker').getByText('确定').click()
+      await expect(page.getByLabel(day)).toContainText('-')
+    }
+    await press(page, '保存')
+    await card(page, '玉米').getByText('绑定商品').click()
+    await card(page, '稻瘟灵').getByRole('button', { name: '绑定' }).click()
+    await press(page, '保存')
+    await card(page, '玉米').getByText('查看商品').click()
+    await expect(card(page, '稻瘟灵')).toHaveCount(3)
+
+    await shop.open('xiaoshou_zeroPriceGoods_xzhy')
+    await press(page, '读身份证')
+    await shop.laysCard({ idCard: '330110197001010011' })
+    await expect(card(page, '孙桂芳')).toContainText('330************010011')
+    await expect(card(page, '冯金宝')).toBeHidden()
+    await beginSale(shop, '孙桂芳', '玉米', '100.00')
+    await press(page, '增加稻瘟灵乳油')
+    await press(page, '下一步')
+    await page.getByRole('option', { name: '现金' }).click()
+    await press(page, '提交订单')
+    await shop.paysOnTerminal()
+    await expect(page).toHaveURL(atMemberStep)
+
+    await shop.open('zeroPriceBranch')
+    await press(page, '筛选')
+    await page.getByRole('textbox', { name: '补贴比例' }).fill('15')
+    await page.getByLabel('商标名').selectOption('3000')
+    await press(page, '查 询')
+    await expect(card(page, '销售 10.00')).toContainText('补贴 1.50')
+    await card(page, '销售 10.00').click()
+    await told(page, '共1单')
+    expect(shop.sent('/ZeroPriceList')).toMatchObject([
+      { brachStoreId: 'store-1', goodsName: '稻瘟灵乳油', isMainStore: true },
+    ])
+
+    await press(page, '筛选')
+    await press(page, '会员')
+    await page.getByText('陈大山').click()
+    await told(page, '共0单')
+    await press(page, '重 置')
+    await card(page, '孙桂芳').click()
+    await expect(page).toHaveURL(/xiaoshou_xiaoshoudanju_xq.*type=zeroPrice/)
+  })
+})
+
+test("a binding is never saved from another crop's keys", async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.control('openProgramme')
+  await shop.open('zeroPriceCrop')
+  await card(page, '水稻').getByText('绑定商品').click()
+  await card(page, '吡蚜酮').getByRole('button', { name: '解绑' }).click()
+  await page.reload()
+  await expect(card(page, '吡蚜酮')).toContainText('未绑定')
+
+  await shop.control('fault', { path: 'GetByZeroPriceCropId', kind: 'lose' })
+  await shop.open('zeroPriceCrop_bindGoods?cropId=crop-2')
+  await told(page, '加载失败，点击重试')
+  await expect(button(page, '保存')).toBeDisabled()
+  await press(page, '加载失败，点击重试')
+  await press(page, '保存')
+  await told(page, '绑定成功')
+  expect(shop.sent('/ZeroPriceCropGoods/Add')).toEqual([
+    { zeroPriceCropId: 'crop-2', goodsId: ['3010', '3011', '3020'] },
+  ])
+  expect([await shop.stored('sureBindlist'), await shop.stored('zeroPriceGoods')]).toEqual([null, null])
+})
