@@ -39,6 +39,7 @@ const entries = [
   entry('1007002', '我的商品', 'wodeshangpin'),
   entry('1007003', '仓库管理', 'wodecangku'),
   entry('1007004', '临期提醒', 'tempGoods'),
+  entry('1007005', '套装管理', 'compositeGoodsManage'),
   entry('1007021', '零差价商品', 'zeroPriceGoods'),
   entry('1008', '资料'),
   entry('1008001', '会员管理', 'ziliao_huiyuanguanli'),

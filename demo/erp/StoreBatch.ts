@@ -34,7 +34,7 @@ export const GetBatchs: Action = ({ world, user, body }) => {
   const inStock = new Set(lines.filter(line => line.goodsQuantity > 0).map(line => line.baseGoodsId))
   const isEmpty = (line: { baseGoodsId: string }) => Number(!inStock.has(line.baseGoodsId))
   return ok(lines.sort((a, b) => isEmpty(a) - isEmpty(b)).reverse(), {
-    dataExtend: user.storeId === world.stores[0].id && !key ? suitsIn(world, wareHouseId) : null,
+    dataExtend: key ? null : suitsIn(world, user.storeId, wareHouseId),
   })
 }
 

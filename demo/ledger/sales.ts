@@ -14,7 +14,7 @@ import { checkAllowance } from './zeroMarkup'
 
 export type SaleOrder = SaleOrderRequest & { id: string; isZeroPrice?: boolean; zeroPriceCropId?: string | null }
 
-/** An order without a pay type takes its goods, and waits for its payment. */
+/** An order that is not paid in cash takes its goods, and waits for its payment. */
 export function bookSale(world: World, user: User, order: SaleOrder, channel: TradeDocument['channel']): TradeDocument {
   if (order.isZeroPrice && !findDocument(world, user.storeId, order.id))
     checkAllowance(world, order.storeMemberId, order.zeroPriceCropId, numberOf(order.payAmount))
@@ -41,7 +41,7 @@ export function bookSale(world: World, user: User, order: SaleOrder, channel: Tr
     total: numberOf(order.payAmount),
     deduction: order.accountDeductibleAmount,
     handed: order.actualPayAmount,
-    payType: order.payType ?? '',
+    payType: order.payType === '现金' ? '现金' : '',
     points: order.totalScore,
     deposit: numberOf(order.actualDepositAmount),
     remark: order.remark,

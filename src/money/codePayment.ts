@@ -13,6 +13,10 @@ export function scanWay([setup]: PayWaySetup[]) {
   return way && scan && { merchantId: setup.merchantId, payWay: way.payWay, subPayWay: scan.subPayWay }
 }
 
+/** Whose code it is, for the service that has to be told. */
+export const codeKinds = { TX01: '微信', ZFB01: '支付宝' }
+export type CodeKind = keyof typeof codeKinds
+
 export const isPaymentCode = (text: string) => /^\d{18,19}$/.test(text)
 
 export type ChargeState = 'paid' | 'failed' | 'pending'

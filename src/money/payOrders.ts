@@ -5,10 +5,7 @@ import { type Amount, decimal } from '../core/money'
 import { $http, orElse, type Request, RequestFailure } from '../core/server'
 import { AppName, downloadPageUrl, isProjectVk, weChatAppId } from '../core/settings'
 import { alert } from '../core/tell'
-import { type ChargeState, hasFailed } from './codePayment'
-
-export const codeKinds = { TX01: '微信', ZFB01: '支付宝' }
-export type CodeKind = keyof typeof codeKinds
+import { type ChargeState, type CodeKind, hasFailed } from './codePayment'
 
 /** A payment service tells how a charge stands in its refusals too. Fails only when nothing came back. */
 export const anyAnswer = (request: Request) =>

@@ -1,8 +1,15 @@
 import { CountField, PriceField, Subtotal } from '../cart/lineFields'
-import { decimal } from '../core/money'
 import { Field } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
-import { type LineChange, type LineFields, type LinePlace, type LineRules, lineChecks, takeLine } from './lineRules'
+import {
+  fieldsOfLine,
+  type LineChange,
+  type LineFields,
+  type LinePlace,
+  type LineRules,
+  lineChecks,
+  takeLine,
+} from './lineRules'
 import { type Price, priceNames } from './prices'
 import type { CartLine } from './records'
 
@@ -21,12 +28,7 @@ export async function openLineDialog(
     title: line.goodsName,
     cancel,
     ok,
-    fields: {
-      retailPrice: decimal((prices === 'cost' ? line.costPrice : null) ?? line.retailPrice).toFixed(2),
-      memberPrice: decimal(line.memberPrice).toFixed(2),
-      tradePrice: decimal(line.tradePrice).toFixed(2),
-      selectCount: String(line.selectCount),
-    },
+    fields: fieldsOfLine({ ...line, retailPrice: (prices === 'cost' ? line.costPrice : null) ?? line.retailPrice }),
     children: (typed, change) => (
       <>
         <Field label="规格：">{line.specifications}</Field>

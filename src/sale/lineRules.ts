@@ -92,6 +92,13 @@ function fractionAsText(count: string): Count {
   return Number.isInteger(rounded) ? rounded : rounded.toFixed(3)
 }
 
+export const fieldsOfLine = (line: Pick<CartLine, Price | 'selectCount'>): LineFields => ({
+  retailPrice: decimal(line.retailPrice).toFixed(2),
+  memberPrice: decimal(line.memberPrice).toFixed(2),
+  tradePrice: decimal(line.tradePrice).toFixed(2),
+  selectCount: String(line.selectCount),
+})
+
 export const lineChecks = ({ places }: LineRules, place: LinePlace, stock: number): Check<LineFields>[] => [
   ...places[place].checks,
   [typed => exceeds(typed.selectCount, stock), '数量不能大于商品库存'],

@@ -38,6 +38,7 @@ export interface SuitPart extends PickerRow {
 export interface SuitRecord {
   id: string
   goodsName: string
+  firstLetter?: string
   goodsCodeType: number
   retailPrice: number
   memberPrice: number

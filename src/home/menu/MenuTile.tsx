@@ -1,5 +1,6 @@
 import {
   AddOutline,
+  AppstoreOutline,
   BankcardOutline,
   BillOutline,
   CalculatorOutline,
@@ -81,6 +82,7 @@ const icons: Record<string, ComponentType> = {
   R_ERP_1007002: ShopbagOutline,
   R_ERP_1007003: ContentOutline,
   R_ERP_1007004: ClockCircleOutline,
+  R_ERP_1007005: AppstoreOutline,
   R_ERP_1007021: CouponOutline,
   R_ERP_1008001: UserContactOutline,
   R_ERP_1008002: PhonebookOutline,

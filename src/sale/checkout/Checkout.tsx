@@ -2,16 +2,14 @@ import { Button } from 'antd-mobile'
 import { ScanningOutline } from 'antd-mobile-icons'
 import { type ReactNode, useEffect, useState } from 'react'
 import { accountKeys } from '../../account/keys'
-import { AddGoodsButton, mayDeleteLine, PartnerButton } from '../../cart/OrderLine'
-import type { GiftLine } from '../../cart/records'
+import { AddGoodsButton, PartnerButton } from '../../cart/OrderLine'
 import { open } from '../../core/address'
 import { device, host, scan, useHostCallback } from '../../core/host'
-import { decimal, toThousands } from '../../core/money'
+import { decimal } from '../../core/money'
 import { serviceHotline } from '../../core/settings'
 import { confirm } from '../../core/tell'
 import { goodsKeys } from '../../goods/keys'
 import { goodsTextOf } from '../../goods/scan/traceCode'
-import { isAnonymous, isUnchosen } from '../../members/buyer'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { defaultWarehouse } from '../../stock/warehouses'
@@ -31,19 +29,11 @@ import { BackToPayment } from '../payment/BackToPayment'
 import { useSubmission } from '../payment/submission'
 import type { SaleProfile } from '../profile'
 import type { CartLine } from '../records'
+import { BuyerButton } from './BuyerButton'
 import { CheckoutTour } from './CheckoutTour'
-import {
-  deleteGift,
-  deleteLine,
-  editGift,
-  editLine,
-  offerOnline,
-  openCheckout,
-  payInFull,
-  setOnlinePayType,
-} from './checkoutEvents'
+import { editLine, offerOnline, openCheckout, payInFull, setOnlinePayType } from './checkoutEvents'
 import type { CheckoutState } from './checkoutState'
-import { openGiftDialog } from './giftDialog'
+import { lineEdits } from './lineEdits'
 import { MoneyPanel, SalePayBar } from './MoneyPanel'
 import { SaleDetails } from './SaleDetails'
 import { SaleLines } from './SaleLines'
@@ -122,21 +112,6 @@ function Till({ profile, buyerNote, children }: Props) {
     const changed = await openLineDialog(line, profile.lines, 'checkout', prices.line)
     if (changed) change(now => editLine(now, { ...line, ...changed }))
   }
-  async function editGiftLine(gift: GiftLine) {
-    const edited = await openGiftDialog(gift, lines, checkout.giftCount)
-    if (edited) change(now => editGift(now, edited))
-  }
-
-  async function deleteCartLine(line: CartLine) {
-    if (!(await mayDeleteLine(line.goodsName, line.specifications))) return
-    application?.lineDeleted(line)
-    change(now => deleteLine(now, line, checkout))
-  }
-  async function deleteGiftLine(gift: GiftLine) {
-    if (!(await mayDeleteLine(gift.goodsName, gift.specifications))) return
-    application?.giftDeleted(gift)
-    change(now => deleteGift(now, gift))
-  }
 
   const openGiftForm = ({ id }: CartLine) => open(pages.giftForm, { id, wareHouseId })
 
@@ -162,19 +137,13 @@ function Till({ profile, buyerNote, children }: Props) {
       <OrderColumns
         goods={
           <>
-            <PartnerButton
-              name={checkout.needsBuyer && isUnchosen(buyer) ? '请选择会员' : buyer.memberName}
-              note={!isAnonymous(buyer) && (buyerNote?.(buyer) ?? `余额 ${toThousands(buyer.accountAmount)} 元`)}
-              onClick={() => open(pages.buyer)}
-            />
-            {children}
+            <BuyerButton buyer={buyer} isNeeded={checkout.needsBuyer} note={buyerNote} onClick={() => open(pages.buyer)} />
+{children}
             <SaleLines
               {...{ lines, gifts, prices }}
               onEdit={editCartLine}
-              onDelete={deleteCartLine}
               onAddGift={openGiftForm}
-              onEditGift={editGiftLine}
-              onDeleteGift={deleteGiftLine}
+              {...lineEdits(profile, lines, change, application)}
             />
             {lines.length === 0 && <EmptyPicture text="还没有商品" />}
             <AddGoodsButton onClick={() => returnToPicker()} />
@@ -214,11 +183,11 @@ function noteRules({ checkout, sellsPrescriptions }: SaleProfile) {
  * What was selected on the pages before: cart, gifts and buyer. Everything else starts anew with each
  * visit. But a sale whose payment was broken off comes back as it stood.
  */
-function restoreCheckout({ keys, prices }: SaleProfile): CheckoutState {
-  const brokenOff = openPayment().get()?.sale.state
-  if (brokenOff) {
-    keys.buyer.set(brokenOff.buyer)
-    return brokenOff
+export function restoreCheckout({ keys, pages, prices }: SaleProfile): CheckoutState {
+  const brokenOff = openPayment().get()?.sale
+  if (brokenOff?.checkoutPage === pages.checkout) {
+    keys.buyer.set(brokenOff.state.buyer)
+    return brokenOff.state
   }
   return openCheckout(
     {

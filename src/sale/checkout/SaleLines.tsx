@@ -11,7 +11,7 @@ import type { CheckoutState } from './checkoutState'
 interface Props extends Pick<CheckoutState, 'lines' | 'gifts' | 'prices'> {
   onEdit(line: CartLine): void
   onDelete(line: CartLine): void
-  onAddGift(line: CartLine): void
+  onAddGift?(line: CartLine): void
   onEditGift(gift: GiftLine): void
   onDeleteGift(gift: GiftLine): void
 }
@@ -32,9 +32,11 @@ export function SaleLines({ lines, gifts, prices, ...on }: Props) {
           onEdit={() => on.onEdit(line)}
           onDelete={() => on.onDelete(line)}
           action={
-            <Button size="small" fill="none" color="primary" onClick={() => on.onAddGift(line)}>
-              <GiftOutline /> 加赠品
-            </Button>
+            on.onAddGift && (
+              <Button size="small" fill="none" color="primary" onClick={() => on.onAddGift?.(line)}>
+                <GiftOutline /> 加赠品
+              </Button>
+            )
           }
         >
           {gifts

@@ -2,7 +2,7 @@
 
 import type { GiftLine } from '../../cart/records'
 import type { MemberRecord } from '../../members/records'
-import type { CodeKind } from '../../money/payOrders'
+import type { CodeKind } from '../../money/codePayment'
 import type { MoneyFields, Settlement } from '../../money/settlement'
 import type { SalePrices } from '../prices'
 import type { CartLine } from '../records'

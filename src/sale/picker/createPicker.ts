@@ -35,6 +35,13 @@ export interface PickerTerms {
   refusesCart(state: PickerState): string | undefined
 }
 
+/** Tells of a goods that cannot be picked for want of a price. */
+export function lacksPrice({ retailPrice, memberPrice }: PickerRow): boolean {
+  if (retailPrice && memberPrice) return false
+  toast('该商品价格未设置，请到商品详情页面设置')
+  return true
+}
+
 /** A sale picker: its state, and what the clerk does to it. The cart is kept for the next page at every change. */
 export function createPicker(profile: SaleProfile, redraw: () => void, terms?: PickerTerms) {
   const { keys, pages, picker: ways } = profile
@@ -73,12 +80,6 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
       toast('当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!')
     } else if (row.isIncomplete) toast('该套装有下架产品')
     else return false
-    return true
-  }
-
-  function lacksPrice({ retailPrice, memberPrice }: PickerRow): boolean {
-    if (retailPrice && memberPrice) return false
-    toast('该商品价格未设置，请到商品详情页面设置')
     return true
   }
 

@@ -1,0 +1,31 @@
+import { mayDeleteLine } from '../../cart/OrderLine'
+import type { GiftLine } from '../../cart/records'
+import type { Application } from '../application/useApplication'
+import type { SaleProfile } from '../profile'
+import type { CartLine } from '../records'
+import { deleteGift, deleteLine, editGift } from './checkoutEvents'
+import type { CheckoutState } from './checkoutState'
+import { openGiftDialog } from './giftDialog'
+
+/** What `SaleLines` does alike in every checkout: each asks the clerk, and then changes the sale. */
+export const lineEdits = (
+  { checkout }: SaleProfile,
+  lines: CartLine[],
+  change: (event: (state: CheckoutState) => CheckoutState) => void,
+  application?: Application,
+) => ({
+  async onDelete(line: CartLine) {
+    if (!(await mayDeleteLine(line.goodsName, line.specifications))) return
+    application?.lineDeleted(line)
+    change(now => deleteLine(now, line, checkout))
+  },
+  async onEditGift(gift: GiftLine) {
+    const edited = await openGiftDialog(gift, lines, checkout.giftCount)
+    if (edited) change(now => editGift(now, edited))
+  },
+  async onDeleteGift(gift: GiftLine) {
+    if (!(await mayDeleteLine(gift.goodsName, gift.specifications))) return
+    application?.giftDeleted(gift)
+    change(now => deleteGift(now, gift))
+  },
+})

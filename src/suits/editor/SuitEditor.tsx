@@ -1,0 +1,152 @@
+import { Button, Collapse } from 'antd-mobile'
+import { ScanningOutline } from 'antd-mobile-icons'
+import { useEffect, useRef, useState } from 'react'
+import { AddGoodsButton } from '../../cart/OrderLine'
+import { getUrlParam, keepArguments, open } from '../../core/address'
+import type { Check } from '../../core/checks'
+import { scan, useHostCallback } from '../../core/host'
+import { confirm, passes, success } from '../../core/tell'
+import { goodsTextOf } from '../../goods/scan/traceCode'
+import { MoneyCard, MoneyRow, OrderColumns } from '../../money/MoneyBlock'
+import { restoreCheckout } from '../../sale/checkout/Checkout'
+import { editLine } from '../../sale/checkout/checkoutEvents'
+import { lineEdits } from '../../sale/checkout/lineEdits'
+import { SaleLines } from '../../sale/checkout/SaleLines'
+import { allPrices, priceNames } from '../../sale/prices'
+import type { CartLine } from '../../sale/records'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { suitKeys } from '../keys'
+import { closeSuit } from '../leaving'
+import { openPartDialog } from '../partDialog'
+import type { SuitForm, SuitRecord } from '../records'
+import { saveSuit } from '../requests'
+import { PartsSale, type ScanTaker } from '../sale/PartsSale'
+import { partsSale, unsettledPartsSale } from '../sale/profile'
+import { formOf, pictureOf, suitPrice } from '../suit'
+import { SuitFields } from './SuitFields'
+import '../suits.css'
+
+const checks: Check<SuitForm & { lines: CartLine[] }>[] = [
+  [suit => !suit.suitName, '请填写套装名'],
+  [suit => suit.lines.length === 0, '请添加商品'],
+]
+
+/** What was typed before the editor was left goes before what the server has. */
+function restoreForm(loaded?: SuitRecord): SuitForm {
+  const typed = suitKeys.suitMsg.get()
+  if (typed) return { ...typed, img: pictureOf(typed.img) }
+  return loaded ? formOf(loaded) : { suitName: '', suitLabel: '' }
+}
+
+/** Gives a suit its name, picture and parts. The same lines can be sold on the spot, so they are held as a checkout. */
+export function SuitEditor({ loaded }: { loaded?: SuitRecord }) {
+  const { keys, pages } = partsSale
+  const [form, setForm] = useState(() => restoreForm(loaded))
+  const [state, change] = useState(() => restoreCheckout(partsSale))
+  const [isSelling, setSelling] = useState(() => getUrlParam('sells') !== null || unsettledPartsSale() !== undefined)
+  const [isSaved, setSaved] = useState(false)
+  const { submit, pending } = useSubmit()
+  const sale = useRef<ScanTaker>(null)
+  const { lines, gifts, prices } = state
+  const heading = loaded ? '编辑套装' : '新增套装'
+  const wareHouseId = lines[0]?.wareHouseId
+
+  useEffect(() => keys.cart.set(lines), [lines])
+  useEffect(() => keys.gifts.set(gifts), [gifts])
+  useEffect(() => suitKeys.suitMsg.set(form), [form])
+
+  /** The way back must not load the saved suit over what was changed. */
+  function stepOut(page: string, args: Record<string, string | undefined>) {
+    keepArguments({ id: undefined, sells: isSelling || undefined })
+    open(page, args)
+  }
+  const addSuitParts = (rgNum?: string) => stepOut('xinzengtaozhuang', { type: 'popup', CK: wareHouseId, rgNum })
+
+  useHostCallback('getcode', async (code, text) => {
+    if (!sale.current?.takesScan(code)) addSuitParts(await goodsTextOf(code, text))
+  })
+
+  async function editSuitPartLine(line: CartLine) {
+    const changed = await openPartDialog(line, 'editor')
+    if (changed) change(now => editLine(now, { ...line, ...changed }))
+  }
+
+  async function saveSuitForm() {
+    if (!passes(checks, { ...form, lines })) return
+    await saveSuit(form, lines, suitKeys.editSuit.get())
+    setSaved(true)
+    success('保存成功！')
+    closeSuit()
+  }
+
+  async function leaveSuitEditor() {
+    const question = loaded ? '确定放弃编辑套装吗？' : '确定放弃套装吗？'
+    if (lines.length === 0 || (await confirm(question, { ok: '确认' }))) closeSuit()
+  }
+
+  return (
+    <Page
+      title={`${heading}-保存`}
+      onBack={leaveSuitEditor}
+      actions={
+        <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
+          <ScanningOutline />
+        </button>
+      }
+      foot={
+        <div className="page-buttons">
+          <Button block color="primary" loading={pending || isSaved} onClick={() => submit(saveSuitForm)}>
+            保存
+          </Button>
+        </div>
+      }
+    >
+      <OrderColumns
+        goods={
+          <>
+            <SuitFields heading={heading} form={form} change={edited => setForm(now => ({ ...now, ...edited }))} />
+            <SaleLines
+              lines={lines}
+              gifts={isSelling ? gifts : []}
+              prices={isSelling ? prices : { ...prices, line: 'retailPrice' }}
+              {...lineEdits(partsSale, lines, change)}
+              onEdit={editSuitPartLine}
+              onAddGift={isSelling ? ({ id }) => stepOut(pages.giftForm, { id, wareHouseId }) : undefined}
+            />
+            {lines.length === 0 && <EmptyPicture text="还没有商品" />}
+            <AddGoodsButton onClick={() => addSuitParts()} />
+          </>
+        }
+      >
+        <MoneyCard>
+          {allPrices.map(price => (
+            <MoneyRow
+              key={price}
+              label={`套装${priceNames[price]}`}
+              {...(price === 'retailPrice' && { strong: true, note: `共 ${lines.length} 种商品` })}
+            >
+              {suitPrice(lines, price)}
+            </MoneyRow>
+          ))}
+        </MoneyCard>
+        <Collapse
+          accordion
+          className="suit-fold"
+          activeKey={isSelling ? 'sale' : null}
+          onChange={key => setSelling(key !== null)}
+        >
+          <Collapse.Panel key="sale" title="批发销售">
+            <PartsSale
+              ref={sale}
+              state={state}
+              change={change}
+              chooseBuyer={() => stepOut(pages.buyer, { type: 'popup' })}
+            />
+          </Collapse.Panel>
+        </Collapse>
+      </OrderColumns>
+    </Page>
+  )
+}

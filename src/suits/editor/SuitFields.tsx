@@ -1,0 +1,28 @@
+import { uploadAddress } from '../../core/upload'
+import { Field, textFields } from '../../ui/Field'
+import { type Intake, ownPicture } from '../../ui/pictures/intake'
+import { PictureList } from '../../ui/pictures/PictureList'
+import type { SuitForm } from '../records'
+
+const suitPicture: Intake = { ...ownPicture, folder: 'erp/suit/', shorterSide: 500, mark: 'storeName' }
+
+export function SuitFields(props: { heading: string; form: SuitForm; change(edited: Partial<SuitForm>): void }) {
+  const { heading, form, change } = props
+  const text = textFields(form, change)
+  return (
+    <section className="card">
+      <b>{heading}</b>
+      {text('suitName', '套装名', { placeholder: '请填写名称' })}
+      {text('suitLabel', '标签名', { placeholder: '选填' })}
+      <Field label="套装图片">
+        <PictureList
+          intake={suitPicture}
+          most={1}
+          addressOf={uploadAddress}
+          value={form.img ? [form.img] : []}
+          onChange={([img]) => change({ img })}
+        />
+      </Field>
+    </section>
+  )
+}

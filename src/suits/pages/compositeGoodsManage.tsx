@@ -1,0 +1,85 @@
+import { Button, InfiniteScroll } from 'antd-mobile'
+import { useEffect } from 'react'
+import { open, placeInHistory } from '../../core/address'
+import { decimal } from '../../core/money'
+import { GoodsCard } from '../../goods/GoodsCard'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { FilterBar } from '../../ui/FilterBar'
+import { textFilter } from '../../ui/filters'
+import { Page } from '../../ui/Page'
+import { RetryButton, Rows, useBackToTop } from '../../ui/Rows'
+import { SearchLine } from '../../ui/SearchLine'
+import { suitKeys } from '../keys'
+import { forgetSuitForm } from '../leaving'
+import type { SuitRecord } from '../records'
+import { partsOf, pictureOf } from '../suit'
+import { type SuitQuery, useSuits } from '../useSuits'
+
+const filters = [
+  textFilter<SuitQuery>({ label: '标签名：', field: 'goodsClassLabel', noun: '标签', placeholder: '请输入标签名' }),
+]
+
+function addSuit() {
+  forgetSuitForm()
+  open('xinzengtaozhuang')
+}
+
+export default function Suits() {
+  useEffect(() => suitKeys.suitStart.set(placeInHistory()), [])
+  const list = useSuits()
+  const { phase, load } = list.loading
+  return (
+    <Page
+      title="套装管理"
+      actions={
+        <Button size="small" fill="none" color="primary" onClick={addSuit}>
+          添加套装
+        </Button>
+      }
+      head={
+        <div className="search-head">
+          <SearchLine
+            placeholder="请输入套装名查找"
+            value={list.draft.name}
+            onChange={name => list.choose({ name })}
+            onSearch={name => list.ask({ name })}
+          />
+          <FilterBar list={list} filters={filters} reset={list.reset} />
+        </div>
+      }
+    >
+      <div ref={useBackToTop(list.query)}>
+        <Rows rows={list.rows} idOf={suit => suit.id}>
+          {suit => <SuitCard suit={suit} />}
+        </Rows>
+        {phase === 'failed' && <RetryButton onClick={load} />}
+        {phase === 'loaded' && list.rows.length === 0 && <EmptyPicture />}
+        {phase === 'loaded' && list.hasMore && (
+          <InfiniteScroll hasMore loadMore={list.loadMore}>
+            正在加载...
+          </InfiniteScroll>
+        )}
+      </div>
+    </Page>
+  )
+}
+
+const SuitCard = ({ suit }: { suit: SuitRecord }) => (
+  <GoodsCard
+    goods={{ goodsName: suit.name, minImgUrl: pictureOf(suit.maxImgUrl) }}
+    onClick={() => open('suitDetails', { id: suit.id })}
+  >
+    <div className="soft clip">
+      明细：
+      {partsOf(suit)
+        .map(part => part.goodsName)
+        .join()}
+    </div>
+    <div>
+      零售：<span className="price">{decimal(suit.price).toFixed(2)}</span>
+    </div>
+    <div className="soft number">
+      会员：{decimal(suit.memberPrice).toFixed(2)} 批发：{decimal(suit.tradePrice).toFixed(2)}
+    </div>
+  </GoodsCard>
+)

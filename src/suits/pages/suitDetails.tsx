@@ -1,0 +1,90 @@
+import { Button, Collapse, ImageViewer } from 'antd-mobile'
+import { getUrlParam, open } from '../../core/address'
+import { decimal } from '../../core/money'
+import { confirm } from '../../core/tell'
+import { GoodsPicture } from '../../goods/GoodsCard'
+import { type DetailLines, Details } from '../../ui/Details'
+import { MissingRecord, useForm } from '../../ui/FormPage'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { forgetSuitForm, returnToSuits } from '../leaving'
+import type { SuitPart, SuitRecord } from '../records'
+import { deleteSuit, getSuit } from '../requests'
+import { partSpecification, partsOf, pictureOf } from '../suit'
+import '../suits.css'
+
+export default function SuitDetails() {
+  const id = getUrlParam('id') ?? ''
+  const record = useForm(() => getSuit(id))
+  const suit = record.fields
+  const { submit } = useSubmit()
+
+  function edit() {
+    forgetSuitForm()
+    open('suitAdd', { id })
+  }
+  async function del() {
+    if (!(await confirm('你确定删除该套装吗？', { title: '操作提示' }))) return
+    await deleteSuit(id)
+    returnToSuits()
+  }
+
+  return (
+    <Page
+      title="套装详情"
+      onBack={returnToSuits}
+      foot={
+        <div className="page-buttons">
+          <Button block disabled={!suit} onClick={() => submit(del)}>
+            删除
+          </Button>
+          <Button block color="primary" disabled={!suit} onClick={edit}>
+            编辑
+          </Button>
+        </div>
+      }
+    >
+      {suit ? <Suit suit={suit} /> : <MissingRecord form={record} />}
+    </Page>
+  )
+}
+
+const priceLines = (retail: number, member: number, trade: number): DetailLines => [
+  ['零售价：', decimal(retail).toFixed(2)],
+  ['会员价：', decimal(member).toFixed(2)],
+  ['批发价：', decimal(trade).toFixed(2)],
+]
+
+const partLines = (part: SuitPart): DetailLines => [
+  ['上下架：', part.state === 1 ? '上架' : '下架'],
+  ['规   格：', partSpecification(part)],
+  ['数   量：', part.quantity],
+  ...priceLines(part.oldPrice, part.price, part.wholesalePrice),
+]
+
+function Suit({ suit }: { suit: SuitRecord }) {
+  const image = pictureOf(suit.minImgUrl)
+  return (
+    <div className="suit-details">
+      <div className="card suit-picture" onClick={() => image && ImageViewer.show({ image })}>
+        <GoodsPicture address={image} />
+        <span className="soft">{image ? '点击查看大图' : '暂无图片'}</span>
+      </div>
+      <Details
+        lines={[
+          ['套装名：', suit.name],
+          ['标签名：', suit.goodsClassLabel || '暂无'],
+          ...priceLines(suit.price, suit.memberPrice, suit.tradePrice),
+        ]}
+      />
+      <b>套装详情：</b>
+      <Collapse className="suit-fold">
+        {partsOf(suit).map((part, index) => (
+          <Collapse.Panel key={part.goodsId} title={`${index + 1}. ${part.goodsName}`}>
+            <Details lines={partLines(part)} />
+          </Collapse.Panel>
+        ))}
+      </Collapse>
+    </div>
+  )
+}

@@ -1,0 +1,39 @@
+import { quitOrders } from '../../cart/quitOrders'
+import { usePicker } from '../../cart/usePicker'
+import { BackToPayment } from '../../sale/payment/BackToPayment'
+import { StockTour } from '../../sale/picker/PickerTour'
+import { StockPage } from '../../sale/picker/StockPage'
+import { uiKeys } from '../../ui/keys'
+import { forgetSuitForm, returnToSuits } from '../leaving'
+import { createPartPicker, partPicking } from '../picker/createPartPicker'
+import { unsettledPartsSale } from '../sale/profile'
+
+const title = '选择套装商品'
+
+export default function SuitPicker() {
+  if (uiKeys.isGuide.get())
+    return <StockTour profile={partPicking} title={title} onward={{ page: 'suitAdd', hint: '点击下一步' }} />
+  const unsettled = unsettledPartsSale()
+  return unsettled ? <BackToPayment sale={unsettled} /> : <PartPicker />
+}
+
+function PartPicker() {
+  const picker = usePicker(createPartPicker)
+
+  async function leaveSuitPicker(go: () => void, question?: string) {
+    if (!(await quitOrders(picker.state().cart.length, question))) return
+    partPicking.keys.cart.remove()
+    forgetSuitForm()
+    go()
+  }
+
+  return (
+    <StockPage
+      title={title}
+      profile={partPicking}
+      picker={picker}
+      onBack={() => leaveSuitPicker(returnToSuits, '确定要放弃新增套装吗？')}
+      leave={leaveSuitPicker}
+    />
+  )
+}

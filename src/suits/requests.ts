@@ -1,0 +1,20 @@
+import { $http, $record } from '../core/server'
+import { lostMsg } from '../core/tell'
+import type { CartLine } from '../sale/records'
+import type { SuitForm, SuitRecord } from './records'
+import { addedSuit, updatedSuit } from './suit'
+
+export const getSuit = (id: string) =>
+  $record<SuitRecord>({ url: `/Api/Suit/Get?id=${encodeURIComponent(id)}`, loading: true })
+
+export const deleteSuit = (id: string) =>
+  $http({ url: `/Api/Suit/Delete?goodsid=${encodeURIComponent(id)}`, loading: 'covered', lostMsg })
+
+/** Updates the suit that is edited, and adds one where none is. */
+export const saveSuit = (form: SuitForm, lines: CartLine[], edited?: SuitRecord) =>
+  $http({
+    url: edited ? '/Api/Suit/Update' : '/Api/Suit/Add',
+    data: edited ? updatedSuit(form, lines, edited) : addedSuit(form, lines),
+    loading: 'covered',
+    lostMsg,
+  })

@@ -1,0 +1,115 @@
+import { Button, Selector } from 'antd-mobile'
+import { forwardRef, useEffect, useImperativeHandle } from 'react'
+import { decimal, toThousands } from '../../core/money'
+import { toast } from '../../core/tell'
+import { codeKinds } from '../../money/codePayment'
+import { PayBar } from '../../money/MoneyBlock'
+import { mayCollectByCode } from '../../money/payOrders'
+import { isCovered } from '../../money/settlement'
+import { usePrintSwitch } from '../../receipts/usePrintSwitch'
+import { BuyerButton } from '../../sale/checkout/BuyerButton'
+import { canCollectOnline, leavePaid, payInFull, typePaid } from '../../sale/checkout/checkoutEvents'
+import type { CheckoutState } from '../../sale/checkout/checkoutState'
+import { MoneyPanel } from '../../sale/checkout/MoneyPanel'
+import { SaleDetails } from '../../sale/checkout/SaleDetails'
+import { calculatemoney } from '../../sale/checkout/totals'
+import { openPayment, saleKeys } from '../../sale/keys'
+import { BackToPayment } from '../../sale/payment/BackToPayment'
+import { useSubmission } from '../../sale/payment/submission'
+import { useDocumentClock } from '../../ui/DocumentTime'
+import { partsSale } from './profile'
+
+export interface ScanTaker {
+  /** True for a scan that belongs to the payment, or came while one is under way. */
+  takesScan(code: string): boolean
+}
+
+interface Props {
+  state: CheckoutState
+  change(event: (state: CheckoutState) => CheckoutState): void
+  chooseBuyer(): void
+}
+
+/** Sells the lines of the suit editor as they stand. A payment of another kind that was broken off comes first. */
+export const PartsSale = forwardRef<ScanTaker, Props>((props, ref) => {
+  const unsettled = openPayment().get()?.sale
+  if (unsettled && unsettled.checkoutPage !== partsSale.pages.checkout) return <BackToPayment sale={unsettled} />
+  return <Till ref={ref} {...props} />
+})
+
+const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer }, ref) => {
+  const [prints, switchReceiptPrint] = usePrintSwitch(partsSale.keys.prints, partsSale.checkout)
+  const clock = useDocumentClock()
+  const totals = calculatemoney(state)
+  const deposit = state.yajinKg ? totals.depositDue : 0
+
+  // This sale began on no picker that it could go back to.
+  useEffect(() => saleKeys.saleStart.remove(), [])
+  useEffect(() => saleKeys.xs_yw_memeber.set(state.salesman), [state.salesman])
+
+  const submission = useSubmission(partsSale, {
+    state,
+    totals,
+    orderTime: () => clock.orderTime,
+    printsReceipt: prints,
+    opensCashBox: false,
+    payInFull: () => change(payInFull),
+  })
+  useImperativeHandle(ref, () => ({ takesScan: code => submission.takePaymentCode(code) || submission.pending }))
+
+  async function chooseOnlinePayKind(onlinePayType: CheckoutState['onlinePayType']) {
+    change(now => ({ ...now, onlinePayType }))
+    if (onlinePayType !== '现金' && !(await mayCollectByCode())) change(now => ({ ...now, onlinePayType: '现金' }))
+  }
+
+  const submitSale = () =>
+    state.lines.some(line => line.isIncomplete) ? toast('该套装有下架产品') : submission.submitSale()
+
+  return (
+    <>
+      <BuyerButton buyer={state.buyer} isNeeded onClick={chooseBuyer} />
+      <MoneyPanel state={state} totals={totals} change={change} />
+      <SaleDetails
+        salesman={state.salesman}
+        remark={state.remark}
+        clock={clock}
+        change={edited => change(now => ({ ...now, ...edited }))}
+        prints={prints}
+        onPrints={switchReceiptPrint}
+        opensCashBox={false}
+      />
+      <Selector
+        aria-label="收款方式"
+        className="suit-ways"
+        columns={3}
+        options={[
+          { label: '现金', value: '现金' },
+          ...Object.entries(codeKinds).map(([value, label]) => ({ label, value, disabled: !canCollectOnline(state) })),
+        ]}
+        value={[state.onlinePayType]}
+        onChange={([way]) => way && chooseOnlinePayKind(way as CheckoutState['onlinePayType'])}
+      />
+      <PayBar
+        paid={{
+          value: state.paid,
+          disabled: isCovered(totals),
+          onChange: typed => change(now => typePaid(now, typed)),
+          onBlur: () => change(leavePaid),
+        }}
+        settlement={totals}
+        total={{
+          label: '合计',
+          amount: decimal(totals.payAmount)
+            .plus(state.yajinKg ? decimal(state.collectedDeposit) : 0)
+            .toNumber(),
+          note: deposit ? `应收押金(+${toThousands(deposit)})` : undefined,
+        }}
+      >
+        <Button color="primary" size="large" loading={submission.pending} onClick={submitSale}>
+          提交订单
+        </Button>
+      </PayBar>
+      {submission.dialogs}
+    </>
+  )
+})

@@ -1,0 +1,89 @@
+/** From a saved suit to the lines and the form of the editor, and back. */
+import { totalOf } from '../cart/lines'
+import { toThousands } from '../core/money'
+import { words } from '../core/words'
+import { SUITS } from '../sale/picker/pickerRows'
+import type { Price } from '../sale/prices'
+import type { CartLine } from '../sale/records'
+import type { SuitForm, SuitPart, SuitRecord } from './records'
+
+export const partsOf = (suit: SuitRecord): SuitPart[] => suit.requestAddGoodsSuitDetails ?? []
+
+/** Some suits were saved with the path of a placeholder for a picture. */
+export const pictureOf = (address?: string | null) => (address && address !== 'img/zwtp.png' ? address : undefined)
+
+/** "100毫升/瓶", or "100毫升*20瓶/箱" for a larger package. */
+export const partSpecification = ({ specMetering, specUnit, packageUnit }: SuitPart) =>
+  words`${specMetering}${specUnit}${packageUnit?.length > 1 ? '*' : '/'}${packageUnit}`
+
+export const suitPrice = (lines: CartLine[], price: Price): string =>
+  toThousands(totalOf(lines.map(line => ({ price: line[price], count: line.selectCount }))))
+
+export const formOf = (suit: SuitRecord): SuitForm => ({
+  suitName: suit.name ?? '',
+  suitLabel: suit.goodsClassLabel ?? '',
+  img: pictureOf(suit.minImgUrl),
+})
+
+/** A saved part knows nothing of stock, cost or deposit. */
+export const linesOf = (suit: SuitRecord, wareHouseId: string): CartLine[] =>
+  partsOf(suit).map(
+    part =>
+      ({
+        id: part.goodsId,
+        goodsName: part.goodsName,
+        goodsType: Number(SUITS),
+        isGift: false,
+        wareHouseId,
+        selectCount: part.quantity ?? 0,
+        specMetering: part.specMetering,
+        specUnit: part.specUnit,
+        specifications: partSpecification(part),
+        specPackage: partSpecification(part),
+        // One "20瓶/箱" would read as 120 bottles.
+        packageUnit: words`${part.packageUnit}`.replace(/^.*\//, ''),
+        retailPrice: part.oldPrice,
+        memberPrice: part.price,
+        tradePrice: part.wholesalePrice,
+      }) as CartLine,
+  )
+
+function partOf(line: CartLine): SuitPart {
+  const holds = line.packageLevel === 1 ? undefined : /\*(.+)/.exec(line.specifications ?? '')?.[1]
+  return {
+    goodsId: line.id,
+    goodsName: line.goodsName,
+    quantity: line.selectCount,
+    wholesalePrice: line.tradePrice ?? 0,
+    oldPrice: line.retailPrice ?? 0,
+    price: line.memberPrice ?? 0,
+    specUnit: line.specUnit,
+    specMetering: line.specMetering,
+    packageUnit: holds ?? line.packageUnit,
+  }
+}
+
+/** The prices travel as they are shown: "1,234.50". */
+const suitHead = (form: SuitForm, lines: CartLine[], picture?: string) => ({
+  memberPrice: suitPrice(lines, 'memberPrice'),
+  price: suitPrice(lines, 'retailPrice'),
+  tradePrice: suitPrice(lines, 'tradePrice'),
+  goodsClassLabel: form.suitLabel,
+  minImgUrl: picture,
+  maxImgUrl: picture,
+  goodsType: SUITS,
+})
+
+export const addedSuit = (form: SuitForm, lines: CartLine[]) => ({
+  name: form.suitName,
+  ...suitHead(form, lines, form.img),
+  list: lines.map(partOf),
+})
+
+export const updatedSuit = (form: SuitForm, lines: CartLine[], { id, storeId }: SuitRecord) => ({
+  name: form.suitName,
+  id,
+  storeId,
+  ...suitHead(form, lines, form.img ?? ''),
+  requestAddGoodsSuitDetails: lines.map(line => ({ suitId: id, ...partOf(line) })),
+})

@@ -1,0 +1,196 @@
+import type { Page } from '@playwright/test'
+import { paymentCodes } from '../demo/ledger/codes'
+import { picture } from './picture'
+import { expect, type Shop, test } from './shop'
+
+const weedkiller = '草甘膦水剂'
+const plus = (page: Page, goods: string) => page.getByLabel(`增加${goods}`, { exact: true })
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click()
+const search = (page: Page, text: string) => page.getByPlaceholder('输入货品名称/条形码查找').fill(text)
+const sees = (page: Page, text: string) => expect(page.getByText(text).first()).toBeVisible()
+const scannerOpens = (page: Page) => page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
+
+test.use({ device: 'phone' })
+
+test('a suit is made, edited and sold, and its parts leave the stock', async ({ shop, page }) => {
+  await shop.signIn()
+  // An edit that was broken off must not be overwritten by the new suit.
+  await shop.store({ editSuit: { id: 'suit-1' }, suitMsg: { suitName: '旧名', suitLabel: '' } })
+  await shop.open('compositeGoodsManage')
+  await press(page, '添加套装')
+  await page.getByText(weedkiller, { exact: true }).click()
+  await page.getByLabel('零售价：').fill('12.345')
+  for (const price of ['零售价：', '会员价：', '批发价：']) await expect(page.getByLabel(price)).toHaveValue('12.34')
+  await page.getByLabel('批发价：').fill('13')
+  await page.getByLabel('数量：').fill('0.0004')
+  await press(page, '确定')
+  await sees(page, '请输入正确的商品数量')
+  await page.getByLabel('数量：').fill('2')
+  await press(page, '确定')
+  await sees(page, '商品的批发价大于零售价!')
+  await page.getByLabel(`${weedkiller}选择包装`).click()
+  await page.getByText('20瓶/箱').first().click()
+  await expect(page.getByLabel(`${weedkiller}选择包装`)).toHaveText('箱')
+  await plus(page, weedkiller).click()
+  await press(page, '下一步')
+
+  await press(page, '保存')
+  await sees(page, '请填写套装名')
+  await field(page, '套装名').fill('除草两件套')
+  const file = page.locator('input[type=file]')
+  await file.setInputFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.alloc(10 * 1024 * 1024) })
+  await sees(page, '图片大小必须小于10M')
+  await file.setInputFiles(await picture(page, 600, 300))
+  await expect(page.locator('img[src*="suit"]')).toBeVisible()
+  await page.getByRole('button', { name: '保存' }).dblclick()
+  const card = page.getByRole('listitem').filter({ hasText: '除草两件套' })
+  await expect(card).toContainText('零售：')
+  const [added, ...again] = shop.sent('/Suit/Add')
+  expect(again).toEqual([])
+  expect(added.list).toMatchObject([
+    { packageUnit: '瓶', quantity: 2, oldPrice: 12.34, wholesalePrice: 13 },
+    { packageUnit: '20瓶/箱' },
+  ])
+  await expect(card).toContainText(`零售：${added.price}会员：${added.memberPrice} 批发：${added.tradePrice}`)
+
+  await card.click()
+  await press(page, '编辑')
+  await sees(page, '编辑套装-保存')
+  await field(page, '标签名').fill('除草')
+  await press(page, '添加商品')
+  await search(page, '尿素')
+  await plus(page, '尿素').click()
+  await press(page, '下一步')
+  await sees(page, '新增套装-保存')
+  await press(page, '保存')
+  await expect(card).toContainText(`${weedkiller},${weedkiller},尿素`)
+  const updates = shop.sent('/Suit/Update')
+  expect(updates).toMatchObject([{ name: '除草两件套', goodsClassLabel: '除草', minImgUrl: added.minImgUrl }])
+
+  const parts: { goodsId: string }[] = updates[0].requestAddGoodsSuitDetails
+  const stocks = () => Promise.all(parts.map(async ({ goodsId }) => (await shop.booked(goodsId, 'm-1')).stock))
+  const [bottles, boxes, bags] = await stocks()
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await press(page, '筛选')
+  await page.getByText('套装', { exact: true }).click()
+  await press(page, '查 询')
+  await plus(page, '除草两件套').click()
+  await press(page, '下一步')
+  await page.getByText('陈大山', { exact: true }).click()
+  await page.getByText('现金', { exact: true }).click()
+  await press(page, '提交订单')
+  await sees(page, '订单生成成功')
+  expect(await stocks()).toEqual([bottles - 2, boxes - 1, bags - 1])
+})
+
+test('the list grows on its first page, is filtered, and loses a deleted suit', async ({ shop, page }) => {
+  await page.route('**/Suit/GetPage', async route => {
+    const { name, goodsClassLabel, pageSize } = route.request().postDataJSON()
+    if (name || goodsClassLabel) return route.fallback()
+    const data = Array.from({ length: Math.min(pageSize, 25) }, (_, id) => ({ id, name: `第${id + 1}套` }))
+    await route.fulfill({ json: { code: 1, data, totalCount: 25 } })
+  })
+  await shop.signIn()
+  await shop.open('compositeGoodsManage')
+  await page.getByText('第20套').scrollIntoViewIfNeeded()
+  await sees(page, '第25套')
+  await press(page, '筛选')
+  await page.getByPlaceholder('请输入标签名').fill('水稻')
+  await press(page, '查 询')
+  await expect(page.getByRole('listitem')).toHaveCount(1)
+  expect(shop.sent('/GetPage').map(body => [body.pageIndex, body.pageSize])).toEqual([
+    [1, 20],
+    [1, 30],
+    [1, 30],
+  ])
+
+  await page.unroute('**/Suit/GetPage')
+  await page.getByText('水稻除草套装').click()
+  await page.getByText(`1. ${weedkiller}`).click()
+  await sees(page, '上下架：上架')
+  await press(page, '删除')
+  await press(page, '确定')
+  await expect(page.getByRole('listitem')).toHaveText([/果树微肥套装/, /春耕施肥套装/])
+})
+
+test('a scan in the editor narrows the picker, and a suit without parts is not saved', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('suitAdd')
+  await field(page, '套装名').fill('空套装')
+  await press(page, '保存')
+  await sees(page, '请添加商品')
+  await shop.scans('CGLSJ')
+  await expect(page.getByRole('listitem')).toHaveCount(1)
+  await plus(page, weedkiller).click()
+  await press(page, '下一步')
+  await expect(field(page, '套装名')).toHaveValue('空套装')
+  await page.locator('.adm-nav-bar-back').click()
+  await sees(page, '确定放弃套装吗？')
+  await press(page, '确认')
+  await expect(page).toHaveURL(/compositeGoodsManage/)
+  expect([await shop.stored('xs_pf_gwc'), await shop.stored('suitMsg'), shop.sent('/Suit/Add')]).toEqual([null, '', []])
+})
+
+test.describe('the parts are sold from the editor', () => {
+  async function openSale(shop: Shop) {
+    await shop.signIn()
+    await shop.store({ retailOrderPrintShow: true })
+    await shop.open('suitAdd?id=suit-1')
+    await shop.page.getByText('批发销售').click()
+  }
+  async function chooseBuyer(page: Page, from: string, to: string) {
+    await page.getByRole('button', { name: from }).click()
+    await page.getByText(to, { exact: true }).click()
+    await expect(page).toHaveURL(/suitAdd/)
+  }
+
+  test('for cash, to somebody who was chosen and does not owe without a name', async ({ shop, page }) => {
+    await openSale(shop)
+    await press(page, '提交订单')
+    await expect(page.getByRole('dialog')).toContainText('请选择会员')
+    await press(page, '确定')
+    await page.getByText(weedkiller, { exact: true }).click()
+    await page.getByLabel('数量：').fill('1.5')
+    await press(page, '是')
+    await chooseBuyer(page, '请选择会员', '[匿名]')
+    await field(page, '实付金额').fill('1')
+    await press(page, '提交订单')
+    await sees(page, '匿名用户不能欠款，请确认实付金额')
+    await press(page, '提交订单')
+    await expect(page).toHaveURL(/xiaoshou_pifa_xzhp/)
+    expect(shop.sent('/WholeSalesOrder/Add')).toMatchObject([
+      { payType: '现金', uppaidAmount: 0, saleGoods: [{ quantity: '1.500', memberAmount: 10.71 }, { quantity: 2 }] },
+    ])
+    await expect.poll(shop.printed).toEqual([expect.stringContaining('批发小票')])
+  })
+
+  test('by a payment code, which counts only once it is paid', async ({ shop, page }) => {
+    await page.clock.install()
+    await openSale(shop)
+    await chooseBuyer(page, '请选择会员', '陈大山')
+    await page.getByText('微信', { exact: true }).click()
+    await shop.control('fault', { path: 'PayOrders/Add', kind: 'lose' })
+    await press(page, '提交订单')
+    for (const [question, code] of [
+      ['请店主尽快扫码收款！否则在60秒内系统自动撤单！', paymentCodes.paid],
+      ['交易失败，请重新扫码收款！', paymentCodes.refused],
+      ['付款码无效或已过期', paymentCodes.paid],
+    ]) {
+      await sees(page, question)
+      await press(page, '确定')
+      await scannerOpens(page)
+      await shop.scans(code)
+    }
+    await sees(page, '用户正在支付，请等待！')
+    await shop.passes(12_000)
+    await expect(page).toHaveURL(/xiaoshou_pifa_xzhp/)
+    expect(shop.sent('/PayOrders/Add')).toMatchObject(
+      shop
+        .sent('/WholeSalesOrder/Add')
+        .map(order => ({ sourceId: order.id, payMoney: order.payAmount, payType: 'TX01' })),
+    )
+    const { documents } = await shop.ledger()
+    expect(documents.map(({ state }) => state).sort()).toEqual(['cancelled', 'cancelled', 'done'])
+  })
+})
