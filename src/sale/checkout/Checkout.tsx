@@ -137,8 +137,13 @@ function Till({ profile, buyerNote, children }: Props) {
       <OrderColumns
         goods={
           <>
-            <BuyerButton buyer={buyer} isNeeded={checkout.needsBuyer} note={buyerNote} onClick={() => open(pages.buyer)} />
-{children}
+            <BuyerButton
+              buyer={buyer}
+              isNeeded={checkout.needsBuyer}
+              note={buyerNote}
+              onClick={() => open(pages.buyer)}
+            />
+            {children}
             <SaleLines
               {...{ lines, gifts, prices }}
               onEdit={editCartLine}
