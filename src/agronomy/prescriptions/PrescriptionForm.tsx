@@ -1,5 +1,5 @@
 import { TextArea } from 'antd-mobile'
-import { useEffect } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { back, open } from '../../core/address'
 import { $http } from '../../core/server'
 import { confirm, success, toast } from '../../core/tell'
@@ -15,7 +15,7 @@ import { toRecord } from './codec'
 import { DiagnosisFields, type DraftProps, FindingField } from './DiagnosisFields'
 import { type Draft, draftChecks } from './draft'
 import { keepDraft, openDraft, toSelectCrop } from './keptDraft'
-import { forgetForm, formKeys } from './keys'
+import { forgetForm, formKeys, medicationKeys } from './keys'
 
 const dateOf = (draft: Draft) => draft.currentDate || prescriptionDate(now())
 
@@ -28,6 +28,9 @@ function resetAndBack() {
 export function PrescriptionForm({ id = '' }: { id?: string }) {
   const form = useForm(() => openDraft(id))
   useEffect(() => form.fields && keepDraft(form.fields), [form.fields])
+  // On a phone the diagnosis, for which a medication was just picked, stands a screen further down.
+  const [wasPicking] = useState(() => medicationKeys.registGoods.get() !== undefined)
+  const showDiagnosis = useCallback((cards: HTMLElement | null) => cards?.lastElementChild?.scrollIntoView(), [])
 
   async function save(draft: Draft) {
     const record = toRecord({ ...draft, currentDate: dateOf(draft) }, draft.diagnoses)
@@ -44,7 +47,7 @@ export function PrescriptionForm({ id = '' }: { id?: string }) {
   return (
     <FormPage title={id ? '编辑处方' : '新增处方'} onBack={leave} form={form} checks={draftChecks} save={save}>
       {(draft, change) => (
-        <div className="form-sections">
+        <div className="form-sections" ref={wasPicking ? showDiagnosis : undefined}>
           <ConsultationFields draft={draft} change={change} />
           <DiagnosisFields draft={draft} change={change} />
         </div>

@@ -63,7 +63,7 @@ export const Findings = ({ diagnosis }: { diagnosis: DiagnosisFormEntry }) => (
 )
 
 /** How a line is used, and how much of it is bought. */
-export function DoseText({ line }: { line: MedicationLine }) {
+function DoseText({ line }: { line: MedicationLine }) {
   const use = [
     words`每次 ${line.vol}${line.unit}`,
     !isBlank(line.useCount) && `${line.useCount}次`,

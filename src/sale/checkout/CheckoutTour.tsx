@@ -24,7 +24,8 @@ interface Props {
 const goods = { id: 'tour', goodsName: 'test_product', packageUnit: '瓶' }
 const buyer = { id: 'tour', memberName: 'test_person', phoneNumber: '13800000000', accountAmount: 20 }
 
-export const BuyerTour = ({ profile }: Props) => (
+/** Outside a sale the made-up member leads nowhere. */
+export const BuyerTour = ({ profile }: Partial<Props>) => (
   <TourPage title="选择会员" tip="点击选择会员">
     <Guided>
       <PartnerRow
@@ -33,7 +34,7 @@ export const BuyerTour = ({ profile }: Props) => (
           ['联系人: ', 'test_contact'],
           ['联系电话: ', buyer.phoneNumber],
         ]}
-        onClick={() => open(profile.pages.checkout)}
+        onClick={() => profile && open(profile.pages.checkout)}
       />
     </Guided>
     <Guided>

@@ -153,9 +153,10 @@ function storePrescription({ state: { buyer } }: Sale) {
   if (!prescription) return
   endPrescriptionSale()
   const data = soldPrescription(prescription, buyer, now())
-  $http({ url: '/Api/StoreRecipe/Add', data, outlivesPage: true }).then(
+  $http({ url: '/Api/StoreRecipe/Add', data, outlivesPage: true, showMsg: false }).then(
     () => success('新增成功'),
-    () => {},
+    // A toast would give way to the one that ends the sale.
+    failure => lastingAlert(`销售不受影响，但处方记录未能保存：${refusal(failure)?.msg ?? '系统错误'}`),
   )
 }
 
