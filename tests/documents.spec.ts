@@ -313,6 +313,43 @@ test.describe('in the host', () => {
   })
 })
 
+test('a discounted sale comes back at what was paid, and leaves the books as they were', async ({ shop, page }) => {
+  const books = async () => ({
+    booked: await Promise.all([HERBICIDE, OTHER, THIRD].map(goodsId => shop.booked(goodsId, 'm-1'))),
+    deposit: (await shop.ledger()).members.find(({ id }) => id === 'm-1')!.depositAmount,
+  })
+  const before = await books()
+  const suit = { id: 'suit-9', name: '春耕套装', count: 1 }
+  await sell(shop, {
+    memberId: 'm-1',
+    lines: [
+      { goodsId: HERBICIDE, count: 2, price: 30, deposit: 1 },
+      { goodsId: OTHER, count: 2, price: 15, deposit: 0.5, suit },
+      { goodsId: THIRD, count: 1, price: 10, suit },
+    ],
+    total: 90,
+    handed: 0,
+    points: 90,
+    deposit: 3,
+  })
+  await shop.signIn()
+  await shop.open('xiaoshou_xiaoshoudanju')
+  await shop.store({ yajinKg: true })
+  await button(page, '零散退货').click()
+  for (const name of ['草甘膦水剂', '草甘膦水剂', '春耕套装']) await page.getByLabel(`增加${name}`).click()
+  await button(page, '下一步').click()
+  await told(page, '销售单号')
+  await editLine(page, '草甘膦水剂', { 退货价: '28' })
+  await told(page, '30.00 元/瓶（优惠后 27.00）')
+  await told(page, '当前退货价大于商品成交价')
+  await page.locator('.adm-dialog').getByRole('button', { name: '取消' }).click()
+  await retype(page, { 退货价: '27' })
+  await told(page, '93.00')
+  await button(page, '生成退货单').click()
+  await expect(rows(page)).toContainText('有退货')
+  expect(await books()).toEqual(before)
+})
+
 test('a refused return keeps its screen, and one in doubt is sent again only after a question', async ({
   shop,
   page,
@@ -333,6 +370,7 @@ test('a refused return keeps its screen, and one in doubt is sent again only aft
   await shop.control('fault', { path: 'OrderSaleReturn/Add', kind: 'loseAnswer' })
   await button(page, '生成退货单').click()
   await told(page, '退货单可能已经成功')
+  await told(page, '部分退货')
   await page.reload()
   await told(page, '部分退货')
   await button(page, '生成退货单').click()

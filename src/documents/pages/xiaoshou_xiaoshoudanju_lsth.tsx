@@ -36,7 +36,7 @@ export default () => (uiKeys.isGuide.get() ? <ConfirmationTour title={title} /> 
 
 /** The last step of a return: its lines once more, how the money goes back, and when. */
 function ReturnConfirmation() {
-  const { sale, lines, setLines, forget } = useReturn()
+  const { sale, sold, lines, setLines, forget } = useReturn()
   const { info } = sale
   const clock = useDocumentClock()
   const print = useReceipt(returnReceipt)
@@ -54,7 +54,8 @@ function ReturnConfirmation() {
   const goodscar = (next: ReturnLine[]) => setLines(next.map(line => ({ ...line, goodsprice: line.goodsOldprice })))
 
   async function edit(line: ReturnLine) {
-    const choice = await openLineDialog(line, line.goodsOldprice, onConfirmation)
+    if (!info) return sale.load()
+    const choice = await openLineDialog(line, sold[line.nowIndex], onConfirmation)
     if (choice) goodscar(withLine(lines, changed(line, choice)))
   }
 
@@ -67,7 +68,13 @@ function ReturnConfirmation() {
     if (!info) return sale.load()
     const request = saleReturnRequest(info, lines, { remark, refundMethod, orderTime: clock.orderTime, yajinKg })
     const url = '/api/OrderSaleReturn/Add'
-    const { data, msg } = await book<BookedSaleReturn>({ name: '退货单', url, data: request, about: info.id })
+    const { data, msg } = await book<BookedSaleReturn>({
+      name: '退货单',
+      url,
+      data: request,
+      about: info.id,
+      reload: sale.load,
+    })
     if (prints) print(firstPrint({ sale: info, lines, request, booked: data ?? {} }, returnReceipt.settings()))
     forget()
     replace('xiaoshou_xiaoshoudanju')

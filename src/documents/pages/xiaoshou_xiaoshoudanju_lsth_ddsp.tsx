@@ -24,7 +24,6 @@ import {
   findLines,
   lineFacts,
   type Returnable,
-  returnables,
   returnLine,
   withLine,
 } from '../saleReturns/returnLines'
@@ -37,8 +36,7 @@ export default () => (uiKeys.isGuide.get() ? <PickerTour title={title} /> : <Ret
 
 /** The first step of a return: which lines of the sale come back, how many of each, and at what price. */
 function ReturnPicker() {
-  const { sale, setLines, forget, lines: stored } = useReturn()
-  const sold = sale.info ? returnables(sale.info) : []
+  const { sale, sold, setLines, forget, lines: stored } = useReturn()
   // Until the sale has come, stored lines may be those of another.
   const lines = sale.info ? stored : []
   const [typed, setTyped] = useState('')
@@ -49,7 +47,7 @@ function ReturnPicker() {
   const { submit } = useSubmit()
 
   const entryOf = ({ nowIndex }: Returnable) => lines.find(line => line.nowIndex === nowIndex)
-  const priceOf = (line: Returnable) => entryOf(line)?.goodsDealPrice ?? prices[line.nowIndex] ?? line.goodsPrice
+  const priceOf = (line: Returnable) => entryOf(line)?.goodsDealPrice ?? prices[line.nowIndex] ?? line.goodsDealPrice
 
   function setGoods(line: Returnable, choice: Choice) {
     setPrices({ ...prices, [line.nowIndex]: choice.price })
@@ -63,7 +61,7 @@ function ReturnPicker() {
   const tanchukuang = (line: Returnable) =>
     submit(async () => {
       const whole = returnLine(line, { count: line.quantity ?? 0, price: line.goodsDealPrice })
-      const choice = await openLineDialog(entryOf(line) ?? whole, line.goodsDealPrice, inPicker)
+      const choice = await openLineDialog(entryOf(line) ?? whole, line, inPicker)
       if (choice) setGoods(line, choice)
     })
 

@@ -1,25 +1,27 @@
 import { CountField, PriceField, Subtotal } from '../../cart/lineFields'
-import { type Amount, decimal, ToMoney } from '../../core/money'
+import { decimal, ToMoney } from '../../core/money'
 import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
 import { mayExceedPrice } from '../refund'
 import type { LinePlace, TypedLine } from './lineRules'
-import { type Choice, isGiftLine, type ReturnLine, takenCount } from './returnLines'
+import { type Choice, isGiftLine, type Returnable, type ReturnLine, takenCount } from './returnLines'
 
-/** Asks for count and return price of a line that was sold at `dealPrice`; undefined when it was cancelled. */
+/** Asks for count and return price of a line, and asks again for more than was paid; undefined when it was cancelled. */
 export async function openLineDialog(
   line: ReturnLine,
-  dealPrice: Amount,
+  sold: Returnable,
   place: LinePlace,
 ): Promise<Choice | undefined> {
   const unit = line.specUnit
+  const [shown, paid] = [sold[place.shownPrice], sold.goodsDealPrice].map(price => ToMoney(price, false))
   const typed = await openForm<TypedLine>({
     title: line.specifications ? `${line.goodsname}(${line.specifications})` : line.goodsname,
     fields: { count: `${decimal(line.spsl)}`, price: line.goodsDealPrice, held: line.kucun, isGift: isGiftLine(line) },
     children: ({ count, price, isGift }, change) => (
       <>
         <Field label="成交价：">
-          {ToMoney(dealPrice, false)} 元/{unit}
+          {shown} 元/{unit}
+          {shown !== paid && `（优惠后 ${paid}）`}
         </Field>
         {isGift ? (
           <Field label="退货价：">
@@ -30,6 +32,7 @@ export async function openLineDialog(
             label="退货价："
             unit={unit}
             value={price}
+            onFocus={() => change({ price: '' })}
             onChange={price => change({ price: price.slice(0, 10) })}
           />
         )}
@@ -43,7 +46,7 @@ export async function openLineDialog(
       </>
     ),
     checks: place.checks,
-    check: ({ price }) => mayExceedPrice(price, dealPrice),
+    check: ({ price }) => mayExceedPrice(price, paid),
   })
   return typed && { count: takenCount(typed.count), price: typed.price }
 }

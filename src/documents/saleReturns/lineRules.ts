@@ -12,6 +12,8 @@ export interface TypedLine {
 }
 
 export interface LinePlace {
+  /** Which of the sale's prices stands as "成交价". */
+  shownPrice: 'goodsDealPrice' | 'goodsPrice'
   totalLabel: string
   checks: Check<TypedLine>[]
 }
@@ -23,6 +25,7 @@ const hasNoPrice = ({ price, isGift }: TypedLine) => price === '' || (!isGift &&
 export const tooManyMsg = '退货数量不能大于商品数量'
 
 export const inPicker: LinePlace = {
+  shownPrice: 'goodsDealPrice',
   totalLabel: '小计：',
   checks: [
     [hasNoCount, '请输入正确的商品数量'],
@@ -32,6 +35,7 @@ export const inPicker: LinePlace = {
 }
 
 export const onConfirmation: LinePlace = {
+  shownPrice: 'goodsPrice',
   totalLabel: '金额：',
   checks: [
     [hasNoCount, '请输入正确的商品数量'],
@@ -41,6 +45,7 @@ export const onConfirmation: LinePlace = {
 }
 
 export const inTour: LinePlace = {
+  shownPrice: 'goodsDealPrice',
   totalLabel: '小计：',
   checks: [
     [hasNoCount, '请输入正确的商品数量!'],

@@ -85,6 +85,17 @@ test.each([
       [2, 2],
     ],
   },
+  {
+    parts: [
+      [3, 20],
+      [1, 0],
+    ],
+    price: 20,
+    sent: [
+      [6, 6.67],
+      [2, 0],
+    ],
+  },
 ])('a suit returned at $price is split among its parts', ({ parts, price, sent }) => {
   const list = parts.map(([units, goodsDealPrice], place) =>
     line(String(place), { quantity: units * 3, goodsDealPrice }),

@@ -51,7 +51,9 @@ function suitParts(suit: ReturnLine, remark: string) {
   return (suit.list ?? []).map((part, place, parts) => {
     const units = decimal(part.quantity).div(decimal(suit.quantity))
     const each = (amount: Big) => (units.eq(0) ? units : amount.div(units))
-    const returnPrice = cents(each(place === parts.length - 1 ? rest : price.times(part.returnPricePercent)))
+    const share = place === parts.length - 1 ? rest : price.times(part.returnPricePercent)
+    // Shares that were rounded up may leave less than nothing to a last part that was free.
+    const returnPrice = cents(each(share.lt(0) ? new Big(0) : share))
     rest = rest.minus(returnPrice.times(units))
     const quantity = roundCount(units.times(decimal(suit.spsl)))
     return {

@@ -10,7 +10,12 @@ import { saleLines, sumOf } from '../sales/saleLines'
 export type Returnable = SaleLine & { nowIndex: number; createTimeO?: string | null }
 
 export const returnables = (sale: SaleDocumentInfo): Returnable[] =>
-  saleLines(sale).map((line, nowIndex) => ({ ...line, nowIndex, createTimeO: sale.createTimeStr }))
+  saleLines(sale).map((line, nowIndex) => ({
+    ...line,
+    goodsDealPrice: line.goodsDealPrice ?? line.goodsPrice,
+    nowIndex,
+    createTimeO: sale.createTimeStr,
+  }))
 
 /** How many come back, and at what price each. */
 export interface Choice {

@@ -31,7 +31,7 @@ export function PickerTour({ title }: { title: string }) {
   const line = returnLine(sold, { count: count || 1, price })
   const step = (by: 1 | -1) => choose({ count: wholeStep(count, by), price })
   const clear = () => choose({ count: 0, price })
-  const edit = () => openLineDialog(line, PRICE, inTour).then(choice => choice && choose(choice))
+  const edit = () => openLineDialog(line, sold, inTour).then(choice => choice && choose(choice))
 
   function next() {
     cartKeys.obj.set({ spsl: Math.trunc(Number(count)), money: Math.trunc(lineAmount(line).toNumber()) })

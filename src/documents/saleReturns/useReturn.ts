@@ -26,5 +26,5 @@ export function useReturn() {
       if (stored) setLines(ownLines(stored, returnables(info)))
     },
   })
-  return { sale, lines, setLines, forget }
+  return { sale, sold: sale.info ? returnables(sale.info) : [], lines, setLines, forget }
 }

@@ -148,7 +148,7 @@ function Sales({ profile }: { profile: Profile }) {
 
   return (
     <DocumentList<SaleDocumentRow, Query>
-      title={name ? `${name}的${title}` : title}
+      title={name && !list.query.storeMemberName ? `${name}的${title}` : title}
       onBack={() => {
         memberKeys.branchStoreId.remove()
         open('index')
