@@ -1,6 +1,7 @@
 import type { PlainSale } from '../demo/control/sales'
 import type { TradeDocument } from '../demo/ledger/documents'
 import { button, chosenRefund, editLine, last, line, narrow, pickLastYear, retype, rows, told } from './documents'
+import { picture } from './picture'
 import { expect, type Shop, test } from './shop'
 
 const [HERBICIDE, OTHER, THIRD] = ['1000', '1010', '1020']
@@ -382,6 +383,23 @@ test('a refused return keeps its screen, and one in doubt is sent again only aft
   await button(page, '确认').click()
   await button(page, '生成退货单').click()
   await told(page, '选择需要退货的商品！')
+})
+
+test("a sale shows its note and the buyer's photo, unless that lies with another program", async ({ shop, page }) => {
+  await shop.control('policies', { on: ['R_ERP_1034013'] })
+  await shop.signIn()
+  const { buffer } = await picture(page, 30, 40)
+  await page.route('**/buyer.png', route => route.fulfill({ body: buffer }))
+  for (const [plantName, imgUrl, photos] of [
+    ['水稻', '/demo/bucket/buyer.png?uploadId=1', 1],
+    ['<b>小麦</b>', 'intent://other/buyer.png', 0],
+  ] as const) {
+    const { id } = await sell(shop, { request: { saleGoods: [], imgUrl, pest: { plantName } } })
+    await shop.open(`xiaoshou_xiaoshoudanju_xq?id=${id}`)
+    await told(page, `针对作物：${plantName}`)
+    await told(page, '兑水量：无')
+    await expect(page.getByRole('main').locator('img[src$="buyer.png"]')).toHaveCount(photos)
+  }
 })
 
 test('a trade record of a goods opens its document', async ({ shop, page }) => {

@@ -12,9 +12,18 @@ import './Guide.css'
  * A page of the beginner's tour: dimmed and out of reach but for what stands in `Guided`, with a tip
  * and the way out.
  */
-export const TourPage = ({ title, tip, children }: { title: string; tip?: string; children: ReactNode }) => (
+export const TourPage = ({
+  tip,
+  children,
+  ...page
+}: {
+  title: string
+  actions?: ReactNode
+  tip?: string
+  children: ReactNode
+}) => (
   <Page
-    title={title}
+    {...page}
     foot={
       <div className="guide-foot">
         {tip && <p>{tip}</p>}

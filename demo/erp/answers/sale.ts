@@ -77,8 +77,7 @@ export function saleInfo(world: World, sale: TradeDocument): SaleDocumentInfo {
       goodsSuitId: suit.id,
       goodsSuitName: suit.name,
     }))
-    const sum = (field: 'originalPrice' | 'goodsPrice' | 'goodsDealPrice' | 'memberAmount') =>
-      sumOf(list, part => part[field] ?? 0)
+    const sum = (field: 'originalPrice' | 'goodsPrice' | 'memberAmount') => sumOf(list, part => part[field] ?? 0)
     const returnQuantity = thousandths(parts[0].returned / units(parts[0]))
     return {
       id: `${parts[0].id}-suit`,
@@ -89,7 +88,7 @@ export function saleInfo(world: World, sale: TradeDocument): SaleDocumentInfo {
       returnQuantity,
       originalPrice: sum('originalPrice'),
       goodsPrice: sum('goodsPrice'),
-      goodsDealPrice: sum('goodsDealPrice'),
+      goodsDealPrice: yuan(sumOf(parts, part => part.amount - part.discount) / suit.count),
       memberAmount: sum('memberAmount'),
       goodsDeposit: sumOf(parts, part => part.deposit * units(part)),
       list,

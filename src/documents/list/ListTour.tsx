@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { open } from '../../core/address'
 import { Guided, TourPage } from '../../ui/Guide'
 import { DocumentCard } from './DocumentRow'
@@ -7,6 +7,7 @@ const row = { id: 'tour', goodsNameList: 'test_product', createTimeStr: '2018-04
 
 interface Props {
   title: string
+  actions?: ReactNode
   hint: string
   detailPage: string
   /** Where the task is a cancellation; `onCancelled` takes the row away. */
@@ -14,10 +15,10 @@ interface Props {
 }
 
 /** A list of documents in the beginner's tour: one row, which exists on no server. */
-export function ListTour({ title, hint, detailPage, cancel }: Props) {
+export function ListTour({ title, actions, hint, detailPage, cancel }: Props) {
   const [isCancelled, setCancelled] = useState(false)
   return (
-    <TourPage title={title}>
+    <TourPage title={title} actions={actions}>
       {!isCancelled && (
         <Guided hint={hint}>
           <DocumentCard

@@ -49,7 +49,7 @@ function ReturnConfirmation() {
   const refundMethod = (!terms.cashOnly && chosenMethod) || firstRefundMethod(terms)
   const remark = typedRemark ?? (info?.remark || '无')
   const yajinKg = goodsKeys.yajinKg.get() ?? false
-  const totals = returnTotals(lines, yajinKg)
+  const totals = returnTotals(info, lines, yajinKg)
 
   const goodscar = (next: ReturnLine[]) => setLines(next.map(line => ({ ...line, goodsprice: line.goodsOldprice })))
 

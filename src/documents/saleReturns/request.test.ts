@@ -122,8 +122,20 @@ test('large amounts count in full, and deposits stand on the lines whatever the 
     ],
   })
   expect(request(sold, choices, true).totalGoodsDeposit).toBe(1.25)
-  expect(returnTotals(picked(sold, ...choices), true).refund.toNumber()).toBe(1234570.78)
+  expect(returnTotals(sold, picked(sold, ...choices), true).refund.toNumber()).toBe(1234570.78)
 })
+
+test.each([
+  [6, 4],
+  [3, 1],
+  [0, 0],
+])(
+  'of a deposit of 6, collected with %s and a third back already, the rest returns %s',
+  (actualDepositAmount, back) => {
+    const sold = sale([line('a', { quantity: 2, returnQuantity: 1, goodsDeposit: 2 })], { actualDepositAmount })
+    expect(request(sold, [{ count: 2, price: 5 }], true).totalGoodsDeposit).toBe(back)
+  },
+)
 
 test('stored lines of another sale are dropped, and the others are checked against what is held now', () => {
   const stored = picked(sale([line('a'), line('b')]), { count: 9, price: 4 }, { count: 1, price: 5 })

@@ -7,16 +7,26 @@ import { decimal } from '../../core/money'
 import type { SaleDocumentInfo } from '../records'
 import type { RefundTerms } from '../refund'
 import { isAnonymous } from '../reprint'
-import { hasZeroMarkup, leftDebt, soldCount, sumOf } from '../sales/saleLines'
+import { hasZeroMarkup, leftDebt, returnedDeposit, saleLines, soldCount, sumOf } from '../sales/saleLines'
 import { choiceOf, isGiftLine, type ReturnLine } from './returnLines'
 
 const cents = (amount: Big) => amount.round(2, Big.roundHalfUp)
 
 export const lineAmount = (line: ReturnLine): Big => cents(amountOf(choiceOf(line)))
 
-export function returnTotals(lines: ReturnLine[], yajinKg: boolean) {
+/** The clerk may have let off some of the deposit: no more goes back than the store still holds of this sale. */
+function depositBack(sale: SaleDocumentInfo | undefined, due: Big): Big {
+  if (typeof sale?.actualDepositAmount !== 'number') return due
+  const held = decimal(sale.actualDepositAmount).minus(returnedDeposit(saleLines(sale)))
+  return held.lt(0) ? new Big(0) : held.lt(due) ? held : due
+}
+
+export function returnTotals(sale: SaleDocumentInfo | undefined, lines: ReturnLine[], yajinKg: boolean) {
   const goods = sumOf(lines.map(lineAmount))
-  const deposit = totalOf(yajinKg ? lines.map(line => ({ price: line.deposit, count: line.spsl })) : [])
+  const deposit = depositBack(
+    sale,
+    totalOf(yajinKg ? lines.map(line => ({ price: line.deposit, count: line.spsl })) : []),
+  )
   return { goods, deposit, refund: goods.plus(deposit) }
 }
 
@@ -96,7 +106,7 @@ export type SaleReturnRequest = ReturnType<typeof saleReturnRequest>
 
 /** Of lines that have passed `returnChecks`. Goods go back into the warehouse of the sale's first line. */
 export function saleReturnRequest(sale: SaleDocumentInfo, lines: ReturnLine[], { remark, yajinKg, ...terms }: Terms) {
-  const total = returnTotals(lines, yajinKg).goods.toNumber()
+  const total = returnTotals(sale, lines, yajinKg).goods.toNumber()
   const returnGoods = lines.flatMap<ReturnType<typeof goodsLine> | ReturnType<typeof suitParts>[number]>(line =>
     line.list ? suitParts(line, remark) : goodsLine(line, remark, sale.saleGoods?.[0]?.wareHouseId),
   )
@@ -110,6 +120,6 @@ export function saleReturnRequest(sale: SaleDocumentInfo, lines: ReturnLine[], {
     refundMethod: Number(terms.refundMethod),
     returnGoods,
     orderTime: terms.orderTime,
-    totalGoodsDeposit: yajinKg ? sumOf(returnGoods.map(goods => goods.goodsDeposit)).toNumber() : 0,
+    totalGoodsDeposit: yajinKg ? depositBack(sale, sumOf(returnGoods.map(goods => goods.goodsDeposit))).toNumber() : 0,
   }
 }

@@ -2,9 +2,9 @@ import { Image, ImageViewer } from 'antd-mobile'
 import { addressKind } from '../../core/addressKind'
 import { askOver } from '../../ui/overlay'
 
-/** A picture that the server names, if it lies on the web; a tap shows it full size. */
+/** A picture that the server names, if it lies on the web or on this site; a tap shows it full size. */
 export function Picture({ address }: { address?: string | null }) {
-  if (!address || addressKind(address) !== 'site') return null
+  if (!address || !(address.startsWith('/') || addressKind(address) === 'site')) return null
   const enlarge = () => askOver(close => <ImageViewer visible image={address} onClose={() => close()} />)
   return <Image src={address} height={96} fit="contain" style={{ margin: '8px 0' }} onClick={enlarge} />
 }

@@ -7,6 +7,7 @@ import { pickTime } from '../../ui/pickTime'
 import { rehearseCancellation } from '../cancellation'
 import { DetailTour } from '../detail/DetailTour'
 import { ListTour } from '../list/ListTour'
+import { ExportButton } from './goodsLedger'
 
 const teachesCancelling = () => uiKeys.erpGuide.get() === '6'
 
@@ -30,6 +31,7 @@ const cancelFromList = (onCancelled: () => void) =>
 export const SaleListTour = ({ title }: { title: string }) => (
   <ListTour
     title={title}
+    actions={<ExportButton />}
     detailPage="xiaoshou_xiaoshoudanju_xq"
     hint={teachesCancelling() ? '点击【撤销订单】，也可以点开单据再撤销' : '点击要退货的销售单据'}
     cancel={teachesCancelling() ? cancelFromList : undefined}
