@@ -117,6 +117,7 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
     getAppVersion: () => '1.0.0',
     GetIp: () => '192.168.1.20',
     getScreenNum: () => screens,
+    isWideScreen: () => (device === 'desktopTerminal' ? '2' : '1'),
 
     scan: () => ask({ kind: 'scan', answerTo: 'getcode' }),
     homeScan: () => ask({ kind: 'scan', answerTo: 'homeScanCallback' }),
@@ -177,6 +178,7 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
     },
 
     WxAuth: note('WxAuth'),
+    WxPay: note('WxPay'),
     WxShare: note('WxShare'),
     WxShareSomething: note('WxShareSomething'),
     OpenWxSmallApp: note('OpenWxSmallApp'),

@@ -21,10 +21,12 @@ function note({ pestInfo: crop, recipelList = [] }: PrintRecord): PaperLine[] {
 export function recordPaper(receipt: PrintRecord): Paper {
   const items = (list: PrintItem[]): PaperLine[] =>
     list
-      .filter(item => item.IsShow)
+      .filter(item => item.IsShow !== false)
       .sort((a, b) => a.Sort - b.Sort)
       .flatMap(({ Key, Value, IsCustom }) =>
-        IsCustom && Key === '处方信息' ? note(receipt) : { text: IsCustom ? Value || Key : `${Key}：${Value}` },
+        IsCustom && Key === '处方信息'
+          ? note(receipt)
+          : { text: IsCustom || (IsCustom === undefined && !Value) ? Value || Key : `${Key}：${Value}` },
       )
   return [
     { text: receipt.styleEntity.Title, size: 'large', middle: true },

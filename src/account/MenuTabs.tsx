@@ -5,7 +5,9 @@ import {
   ContentOutline,
   CouponOutline,
   GlobalOutline,
+  HistogramOutline,
   KeyOutline,
+  PayCircleOutline,
   ShopbagOutline,
   TeamOutline,
   TextOutline,
@@ -31,6 +33,11 @@ const groups = {
     { id: 'R_ERP_1005004', page: 'xiaoshou_tuihuodanju', title: '退货单据', icon: <UndoOutline /> },
     { id: 'R_ERP_1005005', page: 'xiaoshou_zeroPriceGoods_xzhy', title: '零差价', icon: <CouponOutline /> },
   ],
+  R_ERP_1006: [
+    { id: 'R_ERP_1006001', page: 'zijin_caiwubaobiao', title: '财务报表', icon: <HistogramOutline /> },
+    { id: 'R_ERP_1006002', page: 'zijin_wodezhangkuan_vip_list', title: '我的帐款', icon: <PayCircleOutline /> },
+    { id: 'R_ERP_1006003', page: 'zijin_zijinliushui', title: '资金流水', icon: <BillOutline /> },
+  ],
   R_ERP_1007: [
     { id: 'R_ERP_1007001', page: 'huopinkucun', title: '库存表', icon: <UnorderedListOutline /> },
     { id: 'R_ERP_1007002', page: 'wodeshangpin', title: '我的商品', icon: <ShopbagOutline /> },
@@ -40,6 +47,10 @@ const groups = {
   R_ERP_1008: [
     { id: 'R_ERP_1008001', page: 'ziliao_huiyuanguanli', title: '会员管理', icon: <TeamOutline /> },
     { id: 'R_ERP_1008002', page: 'ziliao_gongyingshangguanli', title: '供应商管理', icon: <TruckOutline /> },
+  ],
+  mall: [
+    { id: 'R_ERP_1008024', page: 'scoreGoodsManage', title: '积分商城', icon: <ShopbagOutline /> },
+    { id: 'R_ERP_1008025', page: 'scoreGoodsRecord', title: '兑换记录', icon: <BillOutline /> },
   ],
   staff: [
     { id: 'R_ERP_1008003', page: 'xitongshezhi_dianyuanguanli', title: '店员管理', icon: <TeamOutline /> },
@@ -55,14 +66,16 @@ interface Props {
   of: keyof typeof groups
   /** Opens a neighbour; a page with unfinished work asks first. */
   go?(page: string): void
+  /** The tab that this page belongs to, where it has none of its own. */
+  active?: string
 }
 
 /** The bar at the foot that leads from a page to its neighbours, as far as the user's menu opens them. */
-export function MenuTabs({ of, go = replace }: Props) {
+export function MenuTabs({ of, go = replace, active = currentPage() }: Props) {
   const tabs = groups[of].filter(tab => menuEntry(tab.id))
   if (tabs.length === 0) return null
   return (
-    <TabBar activeKey={currentPage()} onChange={page => page !== currentPage() && go(page)}>
+    <TabBar activeKey={active} onChange={page => page !== active && go(page)}>
       {tabs.map(tab => (
         <TabBar.Item key={tab.page} title={tab.title} icon={tab.icon} />
       ))}

@@ -42,11 +42,11 @@ export async function getPermissions(): Promise<May> {
  * The same for a page that shows meanwhile: nothing is granted until they have come. Over members and
  * their accounts a chain head has every right unasked; whether it sees costs, every store asks.
  */
-export function useBranchRights(over: 'costs' | 'members'): May {
+export function useBranchRights(over: 'costs' | 'members', isNeeded = true): May {
   const hasAll = over === 'members' && isChainHead()
   const [may, setMay] = useState<May>(() => () => hasAll)
   useEffect(() => {
-    if (!hasAll) getPermissions().then(granted => setMay(() => granted))
+    if (isNeeded && !hasAll) getPermissions().then(granted => setMay(() => granted))
   }, [])
   return may
 }

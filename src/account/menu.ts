@@ -1,4 +1,5 @@
 /** What the signed-in user's menu permits. */
+import { kept } from '../core/keys'
 import { accountKeys } from './keys'
 import type { MenuEntry } from './records'
 
@@ -26,3 +27,6 @@ export const checkMenuPermission = (route: string): boolean =>
 /** Whether a regional policy switch is on. */
 export const hasSwitch = (id: string): boolean =>
   (accountKeys.findFuncControl.get() ?? []).some(entry => entry.id === id)
+
+/** Who has this role sees no supplier's account, and sets no credit limit for all members at once. */
+export const hasRestrictedRole = () => kept.cookieUserInfo.get()?.roleId === 'R_ERP_1007'

@@ -1,16 +1,23 @@
 import { Badge, Button } from 'antd-mobile'
 import { ShopbagOutline } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
-import { decimal, toThousands } from '../core/money'
+import { type Amount, decimal, toThousands } from '../core/money'
 import { confirm, toast } from '../core/tell'
 import { amountOf, type LineFacts, totalOf } from './lines'
 import './Cart.css'
+
+/** How the price of a piece and a sum are written. */
+export type Currency = Record<'price' | 'sum', (amount: Amount) => string>
+
+const yuan: Currency = { price: amount => `${toThousands(amount)}元`, sum: amount => `￥${toThousands(amount)}` }
 
 /** A cart as its picker hands it to the widgets: the lines, how one is read, and what the clerk may do. */
 export interface Cart<Line> {
   lines: Line[]
   /** The heading of its lines, and the button that clears them. */
   labels?: { title: string; clear: string }
+  /** Yuan unless given. */
+  currency?: Currency
   read(line: Line): LineFacts
   edit(line: Line): void
   del(line: Line): void
@@ -43,13 +50,26 @@ export const CartLines = <Line,>({ cart }: { cart: Cart<Line> }) => (
     {cart.lines.length === 0 && <p className="soft">点击商品右侧的加号，加入购物车</p>}
     <ul>
       {cart.lines.map((line, index) => (
-        <CartEntry key={index} facts={cart.read(line)} onEdit={() => cart.edit(line)} onDelete={() => cart.del(line)} />
+        <CartEntry
+          key={index}
+          facts={cart.read(line)}
+          currency={cart.currency}
+          onEdit={() => cart.edit(line)}
+          onDelete={() => cart.del(line)}
+        />
       ))}
     </ul>
   </section>
 )
 
-const CartEntry = ({ facts, onEdit, onDelete }: { facts: LineFacts; onEdit(): void; onDelete(): void }) => (
+interface EntryProps {
+  facts: LineFacts
+  currency?: Currency
+  onEdit(): void
+  onDelete(): void
+}
+
+const CartEntry = ({ facts, currency = yuan, onEdit, onDelete }: EntryProps) => (
   <li>
     <div className="picker-cart-name">
       {facts.isGift && <span className="mark">赠品</span>}
@@ -57,11 +77,11 @@ const CartEntry = ({ facts, onEdit, onDelete }: { facts: LineFacts; onEdit(): vo
       {facts.specifications && <span className="soft">（{facts.specifications}）</span>}
     </div>
     <div className="soft number">
-      {toThousands(facts.price)}元/{facts.unit} × {decimal(facts.count).toNumber()}
+      {currency.price(facts.price)}/{facts.unit} × {decimal(facts.count).toNumber()}
       {facts.unit}
     </div>
     <div className="picker-cart-foot">
-      <span className="price">￥{toThousands(amountOf(facts))}</span>
+      <span className="price">{currency.sum(amountOf(facts))}</span>
       {!facts.isGift && (
         <Button size="small" fill="none" color="primary" onClick={onEdit}>
           编辑
@@ -75,8 +95,14 @@ const CartEntry = ({ facts, onEdit, onDelete }: { facts: LineFacts; onEdit(): vo
 )
 
 /** The number of lines and their total, always in sight, and the way on. */
-export function CartBar<Line>({ cart: { lines, read, next }, onOpen }: { cart: Cart<Line>; onOpen?(): void }) {
-  const total = toThousands(totalOf(lines.map(line => read(line))))
+export function CartBar<Line>({
+  cart: { lines, read, next, currency = yuan },
+  onOpen,
+}: {
+  cart: Cart<Line>
+  onOpen?(): void
+}) {
+  const total = currency.sum(totalOf(lines.map(line => read(line))))
   return (
     <div className="cart-bar">
       <button type="button" className="cart-bar-total" aria-label="查看购物车" onClick={onOpen}>
@@ -86,7 +112,7 @@ export function CartBar<Line>({ cart: { lines, read, next }, onOpen }: { cart: C
             <ShopbagOutline />
           </Badge>
         </span>
-        <span className="price">￥{total}</span>
+        <span className="price">{total}</span>
       </button>
       <Button color="primary" size="large" disabled={lines.length === 0} onClick={next}>
         下一步

@@ -34,7 +34,7 @@ export function CountField(props: Typed & { label?: string; isSuit?: boolean }) 
         <Input
           inputMode="decimal"
           autoComplete="off"
-          value={typing ?? value}
+          value={(isSuit ? typing : undefined) ?? value}
           onFocus={() => onChange('')}
           onBlur={() => setTyping(undefined)}
           onChange={typed => {

@@ -19,6 +19,8 @@ export interface VideZu {
   GetIp?(): string
   /** "2" on a device with a customer display. */
   getScreenNum?(): string
+  /** "2" on a counter terminal with a wide screen. */
+  isWideScreen?(): string
 
   /** Opens the scanner, which answers through `getcode`. */
   scan(): void
@@ -73,6 +75,8 @@ export interface VideZu {
   DeleteMenu?(id: string): void
 
   WxAuth?(): void
+  /** Pays through WeChat, with the parameters as the server gave them. Nothing comes back. */
+  WxPay?(parameters: string): void
   /** Shares the app: 1 with a WeChat friend, 2 in the moments. */
   WxShare?(scene: 1 | 2): void
   /** Shares a link through WeChat. */

@@ -70,11 +70,14 @@ function setUnread(next: Alert[]) {
   removeShown = first && ask({ ...first, answer })
 }
 
-/** Asks a question; true for the confirming answer. It goes with its page, and then nobody answers. */
-export const confirm = (content: ReactNode, { title = '提示', ok = '确定', cancel = '取消' } = {}): Promise<boolean> =>
+/** Asks a question; true for the confirming answer. It goes with its page, or earlier at `until`, and then nobody answers. */
+export const confirm = (
+  content: ReactNode,
+  { title = '提示', ok = '确定', cancel = '取消', until = visitSignal() } = {},
+): Promise<boolean> =>
   new Promise(resolve => {
     const remove = ask({ title, content, ok, cancel, answer: resolve })
-    visitSignal().addEventListener('abort', remove, { once: true })
+    for (const end of [visitSignal(), until]) end.addEventListener('abort', remove, { once: true })
   })
 
 /** Asks a question whose answers all have consequences: the enter key gives none, and "取消" answers undefined. */

@@ -58,6 +58,8 @@ export interface MemberRecord extends Answered<RegionFields & CardFields> {
 
   /** The farmer's app account. */
   bindUserId?: string | null
+  /** His phone differs from that of his app account: an order in the mall offers to bring them in line. */
+  isUpdateStoreMmeberPhone?: boolean | null
   isBind?: boolean | null
   /** The branch store that the member belongs to. */
   branchStoreId?: string | null

@@ -17,6 +17,8 @@ export function scanWay([setup]: PayWaySetup[]) {
 export const codeKinds = { TX01: '微信', ZFB01: '支付宝' }
 export type CodeKind = keyof typeof codeKinds
 
+export type ScanWay = NonNullable<ReturnType<typeof scanWay>>
+
 export const isPaymentCode = (text: string) => /^\d{18,19}$/.test(text)
 
 export type ChargeState = 'paid' | 'failed' | 'pending'

@@ -3,7 +3,7 @@
 import { label } from './items'
 import type { ReceiptKind, ReceiptValues } from './kind'
 import type { PrescriptionNotes } from './notes'
-import type { PrintItem, PrintRecord, ReceiptTemplateItem, TerminalPrintLine } from './records'
+import type { PlainRecord, PrintItem, PrintRecord, ReceiptTemplateItem, TerminalPrintLine } from './records'
 import type { ReceiptFlags } from './settings'
 
 export interface ReceiptTemplate {
@@ -111,11 +111,11 @@ export function copiesWithDebt({ kind, printNumber }: ReceiptTemplate, { chNum }
 }
 
 /** The lines of the payment terminal's printer, which knows no sections. */
-export function newLandPrintData(record: PrintRecord): TerminalPrintLine[] {
+export function newLandPrintData(record: PlainRecord): TerminalPrintLine[] {
   const gap: TerminalPrintLine = { type: 0, content: '\r', font: 1, align: 0 }
   const small = (content: string): TerminalPrintLine => ({ type: 0, content, font: 0, align: 0 })
   const text = (content: string): TerminalPrintLine => ({ type: 0, content, font: 1 })
-  const items = (list: PrintItem[]) => list.map(({ Key, Value }) => text(`${Key}：${Value}`))
+  const items = (list: PlainRecord['HeaderList']) => list.map(({ Key, Value }) => text(`${Key}：${Value}`))
   return [
     { type: 0, content: record.styleEntity.Title, font: 2, align: 2 },
     gap,

@@ -87,6 +87,13 @@ export interface PrintRecord {
   qrUrl: string
 }
 
+/** The least that the host prints: a receipt without a template has no more. */
+export interface PlainRecord extends Pick<PrintRecord, 'BodyList' | 'qrUrl'> {
+  styleEntity: { Title: string; FontSize: number | string }
+  HeaderList: Pick<PrintItem, 'Key' | 'Value'>[]
+  FooterList: Pick<PrintItem, 'Key' | 'Value'>[]
+}
+
 export interface PrintItem {
   Key: string
   Value: string

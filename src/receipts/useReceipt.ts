@@ -4,7 +4,7 @@ import { $http } from '../core/server'
 import { lastingAlert, toast } from '../core/tell'
 import type { ReceiptKind } from './kind'
 import { constructPrintData, copiesWithDebt, newLandPrintData, type ReceiptContent, readTemplate } from './receipt'
-import type { PrintRecord, ReceiptTemplateItem } from './records'
+import type { PlainRecord, ReceiptTemplateItem } from './records'
 
 /** Asks for the store's template as the page opens, and answers what prints a document on it. A receipt waits for its template. */
 export function useReceipt(kind: ReceiptKind) {
@@ -32,7 +32,7 @@ const requestSmallTicketTemplate = ({ type }: ReceiptKind) =>
  * Prints one receipt on the printer of a terminal, or all copies on a Bluetooth printer that is ready.
  * The host tells later how it went, to whatever page is open then.
  */
-function print({ bluetoothCall }: ReceiptKind, record: PrintRecord, copies: number) {
+export function print({ bluetoothCall }: Pick<ReceiptKind, 'bluetoothCall'>, record: PlainRecord, copies: number) {
   answerHost('printSuc', () => toast('打印成功'))
   answerHost('printFail', () => void lastingAlert('打印失败'))
   if (device() === 'paymentTerminal') host()?.newLandPrint?.(JSON.stringify(newLandPrintData(record)))

@@ -43,6 +43,7 @@ interface ChoiceProps extends Omit<FieldProps, 'children'> {
   text: string
   placeholder: string
   disabled?: boolean
+  'aria-invalid'?: boolean
   onClick(): void
 }
 

@@ -10,10 +10,14 @@ interface Props {
   sentAt?: number
   /** Seconds. */
   rest?: number
+  /** What it says with so many seconds of rest left; none when it is ready. */
+  label?(seconds: number): string
 }
 
+const usualLabel = (seconds: number) => (seconds > 0 ? `${seconds}秒后点击` : '获取验证码')
+
 /** The button beside a field for an SMS code. After a code was sent it rests for about a minute. */
-export function SmsCodeButton({ send, disabled, sentAt = 0, rest = 59 }: Props) {
+export function SmsCodeButton({ send, disabled, sentAt = 0, rest = 59, label = usualLabel }: Props) {
   const { submit, pending } = useSubmit()
   const [seconds, setSeconds] = useState(() => rest - Math.floor((Date.now() - sentAt) / 1000))
   const resting = seconds > 0
@@ -38,7 +42,7 @@ export function SmsCodeButton({ send, disabled, sentAt = 0, rest = 59 }: Props) 
       loading={pending}
       onClick={ask}
     >
-      {resting ? `${seconds}秒后点击` : '获取验证码'}
+      {label(seconds)}
     </Button>
   )
 }

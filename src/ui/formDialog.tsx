@@ -32,7 +32,11 @@ interface FormDialog<Fields> {
 export const openForm = <Fields extends object>(form: FormDialog<Fields>): Promise<Fields | undefined> =>
   askOver<Fields>(finish => <FormDialogBox form={form} finish={finish} />)
 
-function FormDialogBox<Fields extends object>(props: { form: FormDialog<Fields>; finish(fields?: Fields): void }) {
+/** The same for a page that keeps the dialog in its own state, since something else than its buttons closes it. */
+export function FormDialogBox<Fields extends object>(props: {
+  form: FormDialog<Fields>
+  finish(fields?: Fields): void
+}) {
   const { form, finish } = props
   const [fields, setFields] = useState(form.fields)
   const [sending, setSending] = useState(false)

@@ -18,6 +18,8 @@ export interface ListOptions<Row, Query> extends Omit<Request, 'url' | 'data'> {
   paging?(pageIndex: number, pageSize: number): object
   /** The rows of an answer's `data`, where they are not the same. */
   rowsOf?(data: never): Row[]
+  /** What `data` says of the whole list, for a server that sends that in place of `dataExtend`. */
+  extendOf?(data: never): unknown
   /** A query that is not accepted is not sent, and the list stays as it is. */
   accepts?(query: Query): boolean
 }
@@ -44,6 +46,7 @@ export function useServerList<Row, Query extends object = Record<string, unknown
     body,
     paging = (pageIndex, pageSize) => ({ pageIndex, pageSize }),
     rowsOf,
+    extendOf,
     accepts = () => true,
     ...request
   } = options
@@ -51,7 +54,8 @@ export function useServerList<Row, Query extends object = Record<string, unknown
   async function fetchPage(query: Query, pageIndex: number): Promise<ListPage<Row, Extend>> {
     const sent = { ...(body ? await body(query) : query), ...(pageSize !== 'all' && paging(pageIndex, pageSize)) }
     const asked = { url: typeof url === 'string' ? url : url(query), data: sent, loading: true, ...request }
-    const { data, totalCount, dataExtend } = await $http<Row[], Extend>(asked)
+    const { data, totalCount, ...answer } = await $http<Row[], Extend>(asked)
+    const dataExtend = data && extendOf ? (extendOf(data as never) as Extend) : answer.dataExtend
     const rows = data && rowsOf ? rowsOf(data as never) : (data ?? [])
     if (pageIndex > 1 && rows.length === 0) toast(emptyLaterMsg)
     return { rows, totalCount: pageSize === 'all' ? rows.length : Number(totalCount ?? rows.length), dataExtend }

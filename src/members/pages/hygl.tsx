@@ -1,7 +1,7 @@
 import { useBranchRights } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
+import { hasRestrictedRole } from '../../account/menu'
 import { open, replace } from '../../core/address'
-import { kept } from '../../core/keys'
 import { AppName } from '../../core/settings'
 import { lostMsg } from '../../core/tell'
 import type { Action } from '../../ui/ActionButtons'
@@ -24,9 +24,6 @@ import { offersStoreBinding, openStoreBinding, unbindStore } from '../storeBindi
 type Query = MemberSearch & { brachStoreId: string }
 
 const everybody: Query = { ...anyMember, brachStoreId: '' }
-
-/** Who has this role sets no limit for all members at once. */
-const RESTRICTED_ROLE = 'R_ERP_1007'
 
 /** The members with their points and credit, and all that the store does to them from a list. */
 export default function MembersWithActions() {
@@ -72,7 +69,7 @@ export default function MembersWithActions() {
     !brachStoreId && { text: '新增会员', onClick: () => open('ziliao_huiyuanguanli_add') },
     { text: '快速新增', onClick: async () => (await openAddMemberDialog()) && list.ask(everybody) },
     { text: '会员查询', onClick: openMemberSearch },
-    kept.cookieUserInfo.get()?.roleId !== RESTRICTED_ROLE && {
+    !hasRestrictedRole() && {
       text: '统一设置赊销额度',
       onClick: () => permits(may, 'creditOfAll') && setCreditMoney().then(done('设置成功')),
     },

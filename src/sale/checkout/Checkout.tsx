@@ -4,13 +4,12 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { accountKeys } from '../../account/keys'
 import { AddGoodsButton, PartnerButton } from '../../cart/OrderLine'
 import { open } from '../../core/address'
-import { device, host, scan, useHostCallback } from '../../core/host'
+import { device, scan, useHostCallback } from '../../core/host'
 import { decimal } from '../../core/money'
-import { serviceHotline } from '../../core/settings'
-import { confirm } from '../../core/tell'
 import { goodsKeys } from '../../goods/keys'
 import { goodsTextOf } from '../../goods/scan/traceCode'
 import { OrderColumns } from '../../money/MoneyBlock'
+import { tellNotOpened } from '../../money/usePayWays'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { defaultWarehouse } from '../../stock/warehouses'
 import { useDocumentClock } from '../../ui/DocumentTime'
@@ -103,8 +102,7 @@ function Till({ profile, buyerNote, children }: Props) {
     const terminal = device() === 'paymentTerminal'
     change(now => setOnlinePayType(now, way, { terminal }))
     if (way === '现金' || terminal || submission.takesPaymentCodes) return
-    const text = '您还未开通在线收款功能，如有需要，请联系客服工作人员申请开通！'
-    if (await confirm(text, { ok: '联系客服' })) host()?.phoneCall?.(serviceHotline)
+    await tellNotOpened()
     change(now => setOnlinePayType(now, '现金'))
   }
 

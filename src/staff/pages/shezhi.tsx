@@ -4,8 +4,8 @@ import { host } from '../../core/host'
 import { clearCache } from '../../core/session'
 import { serviceHotline } from '../../core/settings'
 import { confirm } from '../../core/tell'
+import { Entries } from '../../ui/Entries'
 import { Page } from '../../ui/Page'
-import { Entries } from '../settings/Entries'
 
 async function clear() {
   if (await confirm('将清除所有缓存信息。', { title: '清除缓存' })) clearCache()

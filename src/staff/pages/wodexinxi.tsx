@@ -1,6 +1,6 @@
 import { open, replace } from '../../core/address'
+import { Entries } from '../../ui/Entries'
 import { Page } from '../../ui/Page'
-import { Entries } from '../settings/Entries'
 
 export default function MyInformation() {
   return (

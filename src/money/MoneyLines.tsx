@@ -1,0 +1,51 @@
+/** What the lists of accounts, incomes and score are put together from. */
+import { Button } from 'antd-mobile'
+import type { ReactNode } from 'react'
+import './MoneyLines.css'
+
+/** The sums above a list, side by side. One that is not known yet is a dash. */
+export const Sums = ({ sums }: { sums: [label: string, figure: ReactNode][] }) => (
+  <dl className="money-sums">
+    {sums.map(([label, figure]) => (
+      <div key={label}>
+        <dt className="soft">{label}</dt>
+        <dd className="number">{figure ?? '--'}</dd>
+      </div>
+    ))}
+  </dl>
+)
+
+interface Props {
+  name: ReactNode
+  figure: ReactNode
+  /** Below the name, and below the figure. */
+  note?: ReactNode
+  aside?: ReactNode
+  onOpen?(): void
+}
+
+/** A row on a phone: what it is at the left, how much at the right. */
+export const MoneyLine = ({ name, figure, note, aside, onOpen }: Props) => (
+  <div className={onOpen ? 'card money-line opens' : 'card money-line'} onClick={onOpen}>
+    <b>{name}</b>
+    <span className="number">{figure}</span>
+    {note !== undefined && <span className="soft number">{note}</span>}
+    {aside !== undefined && <span className="soft">{aside}</span>}
+  </div>
+)
+
+/** A button within a row that opens something itself. An idle one is grey, and its tap says why. */
+export const RowButton = ({ text, isIdle, onClick }: { text: string; isIdle?: boolean | null; onClick(): unknown }) => (
+  <Button
+    className={isIdle ? 'row-button idle' : 'row-button'}
+    size="small"
+    fill="none"
+    color="primary"
+    onClick={event => {
+      event.stopPropagation()
+      onClick()
+    }}
+  >
+    {text}
+  </Button>
+)

@@ -1,0 +1,100 @@
+import { Button } from 'antd-mobile'
+import { useBranchChoices } from '../../account/branches'
+import { MenuTabs } from '../../account/MenuTabs'
+import { hasRestrictedRole } from '../../account/menu'
+import { replace } from '../../core/address'
+import { toThousands } from '../../core/money'
+import { Select } from '../../ui/Field'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import type { Table } from '../../ui/Rows'
+import { SearchLine } from '../../ui/SearchLine'
+import type { Asking } from '../../ui/useQuery'
+import { MoneyLine, RowButton, Sums } from '../MoneyLines'
+import { Balance, LeftPrepayments, openEntries, SearchMenu, useAccounts, useEntryForm } from './accountList'
+import { type AccountsQuery, type Holder, member, supplier } from './holders'
+import type { AccountSummary, AccountTotals } from './records'
+
+function BranchFilter({ list }: { list: Asking<AccountsQuery> }) {
+  const branches = useBranchChoices({ value: '', label: '全部' })
+  if (!branches) return null
+  return (
+    <label className="money-query-branch soft">
+      门店
+      <Select options={branches} value={list.draft.branchId} onChange={branchId => list.ask({ branchId })} />
+    </label>
+  )
+}
+
+/** The accounts of all members or of all suppliers, with their totals. */
+export function Accounts({ holder }: { holder: Holder }) {
+  const { noun } = holder
+  const list = useAccounts(holder.accounts.body)
+  const openEntryForm = useEntryForm(holder)
+  const other = holder === member ? supplier : member
+  const total = (name: keyof AccountTotals) => list.dataExtend && `${toThousands(list.dataExtend[name])} 元`
+  const addButton = (account: AccountSummary) => <RowButton text="新增账款" onClick={() => openEntryForm(account)} />
+  const table: Table<AccountSummary> = {
+    onOpen: account => openEntries(holder, account),
+    columns: [
+      { title: noun, cell: account => account.storeMemberName },
+      { title: '账户余额（元）', isFigure: true, cell: account => <Balance amount={account.accountAmount} /> },
+      { title: '操作', isFigure: true, cell: addButton },
+    ],
+  }
+  return (
+    <Page
+      title={`${noun}账款`}
+      onBack={holder.accounts.leave}
+      actions={
+        <div className="money-actions">
+          {!hasRestrictedRole() && (
+            <Button size="small" fill="none" color="primary" onClick={() => replace(`${other.pages}_list`)}>
+              看{other.noun}
+            </Button>
+          )}
+          <SearchMenu noun={noun} onSearch={name => list.ask({ name })} />
+        </div>
+      }
+      head={
+        <>
+          <div className="search-head">
+            <SearchLine
+              placeholder={`输入${noun}名称查找`}
+              value={list.draft.name ?? ''}
+              onChange={name => list.choose({ name })}
+              onSearch={name => list.ask({ name })}
+            />
+            {holder.isChainWide && <BranchFilter list={list} />}
+          </div>
+          <Sums
+            sums={[
+              ['总余额', total('balanceAmount')],
+              ['预付款', total('advanceAmount')],
+              ['欠款', total('arrearsAmount')],
+            ]}
+          />
+        </>
+      }
+      foot={<MenuTabs of="R_ERP_1006" active={`${member.pages}_list`} />}
+    >
+      <LeftPrepayments onCaughtUp={list.reload} />
+      <PagedList list={{ ...list, reload: async () => list.ask() }} table={table}>
+        {account => (
+          <MoneyLine
+            name={account.storeMemberName}
+            figure={
+              <>
+                <span className="soft">余额 </span>
+                <Balance amount={account.accountAmount} /> 元
+              </>
+            }
+            note={account.storeMemberTypeName}
+            aside={addButton(account)}
+            onOpen={() => openEntries(holder, account)}
+          />
+        )}
+      </PagedList>
+    </Page>
+  )
+}

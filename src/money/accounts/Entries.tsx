@@ -1,0 +1,125 @@
+import { Button } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { open } from '../../core/address'
+import { toThousands } from '../../core/money'
+import { $http } from '../../core/server'
+import { lostMsg } from '../../core/tell'
+import { Select } from '../../ui/Field'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import type { Table } from '../../ui/Rows'
+import { useServerList } from '../../ui/useServerList'
+import { HandedOver } from '../HandedOver'
+import { MoneyLine, Sums } from '../MoneyLines'
+import { Balance, LeftPrepayments, LIST_ACCOUNTS, useEntryForm } from './accountList'
+import { getTypes, type Holder } from './holders'
+import type { AccountSummary, AccountsAnswer, CreditBillEntry, CreditBillType } from './records'
+
+export const Entries = ({ holder }: { holder: Holder }) => (
+  <HandedOver entry={holder.keys.account} title="账款明细">
+    {account => <EntriesOf holder={holder} handed={account} />}
+  </HandedOver>
+)
+
+/** The balance that was handed over is old as soon as an entry was added, so it is asked for again. */
+function useAccountNow({ accounts, keys }: Holder, handed: AccountSummary) {
+  const [account, setAccount] = useState(handed)
+  function refresh() {
+    const data = { ...accounts.body({ name: handed.storeMemberName ?? '', branchId: '' }), pageIndex: 1, pageSize: 10 }
+    $http<AccountsAnswer>({ url: LIST_ACCOUNTS, data, showMsg: false }).then(({ data }) => {
+      const found = data?.objectList?.find(({ storeMemberId }) => storeMemberId === handed.storeMemberId)
+      if (!found) return
+      keys.account.set(found)
+      setAccount(found)
+    })
+  }
+  useEffect(refresh, [])
+  return { account, refresh }
+}
+
+function EntriesOf({ holder, handed }: { holder: Holder; handed: AccountSummary }) {
+  const { storeMemberType, storeMemberId } = handed
+  const list = useServerList<CreditBillEntry, { billType?: CreditBillType['value'] }>(
+    '/Api/CreditBill/BillList',
+    {},
+    {
+      body: ({ billType }) => ({ storeMemberType, storeMemberId, ...holder.entries.body(billType) }),
+      emptyLaterMsg: holder.entries.emptyLaterMsg,
+      lostMsg,
+    },
+  )
+  const { account, refresh } = useAccountNow(holder, handed)
+  const openEntryForm = useEntryForm(holder)
+  const [types, setTypes] = useState<CreditBillType[]>([])
+  useEffect(() => void getTypes(holder).then(setTypes), [])
+  const choices = [{ label: '全部', value: '' }, ...types]
+
+  function openEntry(entry: CreditBillEntry) {
+    holder.keys.entry.set({
+      ...entry,
+      accountAmount: toThousands(entry.accountAmount),
+      accountDeductibleAmount: toThousands(entry.accountDeductibleAmount),
+      actualAmount: toThousands(entry.actualAmount),
+    })
+    open(`${holder.pages}_list_mx_xq`)
+  }
+
+  const table: Table<CreditBillEntry> = {
+    onOpen: openEntry,
+    columns: [
+      { title: '时间', cell: entry => entry.createTimeStr },
+      { title: '账款类型', cell: entry => entry.storeMemberTypeName },
+      { title: '账款单号', cell: entry => entry.orderNo },
+      { title: '备注', cell: entry => entry.remark },
+      { title: '账款金额（元）', isFigure: true, cell: entry => toThousands(entry.accountAmount) },
+      { title: '实际金额（元）', isFigure: true, cell: entry => <Balance amount={entry.actualAmount} /> },
+    ],
+  }
+  return (
+    <Page
+      title="账款明细"
+      head={
+        <>
+          <Sums
+            sums={[
+              [account.storeMemberTypeName ?? holder.noun, account.storeMemberName],
+              ['账户余额（元）', <Balance key="balance" amount={account.accountAmount} />],
+            ]}
+          />
+          <div className="money-query">
+            <Select
+              aria-label="类型筛选"
+              options={choices.map(({ label, value }) => ({ label, value: String(value) }))}
+              value={String(list.draft.billType ?? '')}
+              onChange={chosen => list.ask({ billType: choices.find(({ value }) => String(value) === chosen)?.value })}
+            />
+          </div>
+        </>
+      }
+      foot={
+        <div className="page-buttons">
+          <Button color="primary" onClick={() => openEntryForm(account)}>
+            新增账款
+          </Button>
+        </div>
+      }
+    >
+      <LeftPrepayments onCaughtUp={() => list.reload().then(refresh)} />
+      <PagedList list={list} table={table}>
+        {entry => (
+          <MoneyLine
+            name={entry.storeMemberTypeName}
+            figure={
+              <>
+                <Balance amount={entry.actualAmount} /> 元
+              </>
+            }
+            note={entry.createTimeStr}
+            aside={entry.createName}
+            onOpen={() => openEntry(entry)}
+          />
+        )}
+      </PagedList>
+    </Page>
+  )
+}

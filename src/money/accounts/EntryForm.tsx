@@ -1,0 +1,125 @@
+/** The four forms that add an entry: to a picked holder's account or to the one handed over, of members or suppliers. */
+import { type ReactNode, useEffect, useState } from 'react'
+import { back, reload, replace } from '../../core/address'
+import { book } from '../../core/doubt'
+import { success, toast } from '../../core/tell'
+import { words } from '../../core/words'
+import { ChoiceField, Field, textFields } from '../../ui/Field'
+import { Page } from '../../ui/Page'
+import { pickOption } from '../../ui/pickOption'
+import { SaveButtons } from '../../ui/SaveButtons'
+import { useSubmit } from '../../ui/submit'
+import {
+  ADD_ENTRY,
+  type EntryFields,
+  entryBody,
+  entryRules,
+  flawOf,
+  matterOf,
+  newAccountRules,
+  offeredTypes,
+} from './entry'
+import { getTypes, type Holder } from './holders'
+import type { AccountSummary, CreditBillAddRequest } from './records'
+
+interface Props {
+  holder: Holder
+  /** Without it the holder is picked. */
+  account?: AccountSummary
+  /** Takes the place of posting the entry at once. `onBooked` ends the form. */
+  save?(body: CreditBillAddRequest, fields: EntryFields, onBooked: () => void): Promise<unknown>
+  onEdit?(): void
+  /** Further lines, below the amount. */
+  children?(fields: EntryFields): ReactNode
+}
+
+/** A picker whose choices are asked for as the page opens, or at each tap. While it has none, a tap asks again. */
+function usePicker<Choice extends { label: string }>(title: string, ask: () => Promise<Choice[]>, asksAhead: boolean) {
+  const [choices, setChoices] = useState<Choice[]>([])
+  useEffect(() => {
+    if (asksAhead) ask().then(setChoices)
+  }, [])
+  return async () => pickOption(title, choices.length ? choices : await ask(), choice => choice.label)
+}
+
+async function postAtOnce(data: CreditBillAddRequest, { holder, type }: EntryFields, onBooked: () => void) {
+  await book({ name: words`${holder?.label}的${type?.label}`, url: ADD_ENTRY, data, about: matterOf(data) })
+  onBooked()
+}
+
+export function EntryForm({ holder, account, save = postAtOnce, onEdit, children }: Props) {
+  const { noun, newAccount } = holder
+  const rules = account ? entryRules : newAccountRules
+  const [fields, setFields] = useState<EntryFields>({
+    holder: account && { value: account.storeMemberId, label: words`${account.storeMemberName}` },
+    amount: '',
+    remark: '',
+  })
+  const [marked, setMarked] = useState<Record<string, boolean>>({})
+  const { submit } = useSubmit()
+  const asksAhead = !newAccount.asksAtEachTap
+  const pickHolder = usePicker(`选择${noun}`, newAccount.choices, asksAhead && !account)
+  const pickType = usePicker(
+    '选择账款类型',
+    async () => offeredTypes(await getTypes(holder), holder.prepayment, rules),
+    asksAhead || account !== undefined,
+  )
+
+  function change(edited: Partial<EntryFields>) {
+    onEdit?.()
+    setFields(current => ({ ...current, ...edited }))
+    const marks = Object.entries(edited).map(([field, value]) => [field, !value])
+    setMarked(current => ({ ...current, ...Object.fromEntries(marks) }))
+  }
+
+  const choice = (field: 'holder' | 'type', label: string, pick: () => Promise<unknown>) => (
+    <ChoiceField
+      label={label}
+      placeholder={`请选择${label}`}
+      text={fields[field]?.label ?? ''}
+      aria-invalid={marked[field]}
+      onClick={() => submit(() => pick().then(picked => picked && change({ [field]: picked })))}
+    />
+  )
+
+  async function addOneVip(addsAnother: boolean) {
+    const flaw = flawOf(fields, noun, rules)
+    if (flaw) {
+      setMarked({ ...marked, [flaw.field]: true })
+      return toast(flaw.text)
+    }
+    await save(entryBody(fields, holder.storeMemberType), fields, () => {
+      success(`${noun}账款新增成功`)
+      if (addsAnother) reload()
+      else if (account) back()
+      else replace(`${holder.pages}_list`)
+    })
+  }
+
+  const text = textFields(fields, change, marked.amount ? 'amount' : undefined)
+  const isFilled = fields.holder && fields.type && fields.amount
+  return (
+    <Page
+      title={`新增${noun}账款`}
+      onBack={account ? undefined : () => replace(newAccount.backTo)}
+      foot={<SaveButtons save={addOneVip} looksIdle={!account && newAccount.greysButtons && !isFilled} />}
+    >
+      <div className="card narrow">
+        {account ? (
+          <Field label={account.storeMemberTypeName ?? noun}>
+            <b>{account.storeMemberName}</b>
+          </Field>
+        ) : (
+          choice('holder', noun, pickHolder)
+        )}
+        {choice('type', '账款类型', pickType)}
+        {text('amount', '账款金额（元）', {
+          inputMode: 'decimal',
+          placeholder: account ? '请输入金额' : '请输入整数金额',
+        })}
+        {children?.(fields)}
+        {text('remark', '备注')}
+      </div>
+    </Page>
+  )
+}

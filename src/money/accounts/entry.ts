@@ -1,0 +1,55 @@
+/** An entry that is made by hand: what is offered, what is checked, and what is sent. */
+import { decimal } from '../../core/money'
+import type { Option } from '../../ui/options'
+import type { CreditBillAddRequest, CreditBillType } from './records'
+
+export const ADD_ENTRY = '/Api/CreditBill/Add'
+
+const REFUND = '退款单'
+
+export interface EntryFields {
+  holder?: Option
+  type?: CreditBillType
+  amount: string
+  remark: string
+}
+
+export interface EntryRules {
+  /** Beside refund, repayment and prepayment. */
+  moreTypes: string[]
+  amountForm: RegExp
+}
+
+export const newAccountRules: EntryRules = { moreTypes: [], amountForm: /^[1-9]\d*$/ }
+export const entryRules: EntryRules = { moreTypes: ['物流费'], amountForm: /^(0|[1-9]\d*)(\.\d{1,2})?$/ }
+
+/** Types are known by their labels, and keep the server's order. */
+export const offeredTypes = (types: CreditBillType[], prepayment: string, { moreTypes }: EntryRules) =>
+  types.filter(({ label }) => [REFUND, '还款', prepayment, ...moreTypes].includes(label))
+
+/** The first field that is wrong, and what is said of it. */
+export function flawOf({ holder, type, amount }: EntryFields, noun: string, { amountForm }: EntryRules) {
+  if (!holder) return { field: 'holder', text: `请选择${noun}` }
+  if (!type) return { field: 'type', text: '请选择账款类型' }
+  if (!amountForm.test(amount) || decimal(amount).gt(99_999_999))
+    return { field: 'amount', text: '请填写正确的账款金额' }
+}
+
+/** Of fields without a flaw. */
+export const entryBody = (
+  { holder, type, amount, remark }: EntryFields,
+  storeMemberType: number,
+): CreditBillAddRequest => ({
+  actualAmount: type!.label === REFUND ? 0 - Number(amount) : Number(amount),
+  billType: type!.value,
+  remark,
+  storeMemberId: holder!.value,
+  storeMemberType,
+})
+
+/** What makes a second entry a possible repeat of the first. */
+export const matterOf = ({ storeMemberId, billType, actualAmount }: CreditBillAddRequest) =>
+  `${storeMemberId} ${billType} ${actualAmount}`
+
+/** A member's prepayment: the one entry for which money is collected and a receipt printed. */
+export const isCollected = (type?: CreditBillType) => Number(type?.value) === 5

@@ -1,0 +1,25 @@
+import { list, perSession, record, unsettledEntry } from '../core/keyForms'
+import { kept } from '../core/keys'
+import type { MemberRecord } from '../members/records'
+import type { AccountSummary, CreditBillEntry } from './accounts/records'
+import type { PayOrder } from './collection/records'
+import type { ScoreCartLine, ScoreGoodsRecord } from './mall/records'
+
+export const moneyKeys = perSession({
+  /** The account that was tapped in a list, for its entries and its entry form. */
+  wdzk_selectVip: record<AccountSummary>('storeMemberId'),
+  wdzk_selectgys: record<AccountSummary>('storeMemberId'),
+  /** The entry that was tapped, with its amounts as they are shown. */
+  wdzk_vip_detail: record<CreditBillEntry>('orderNo'),
+  wdzk_detail: record<CreditBillEntry>('orderNo'),
+
+  /** The mall's cart, and the member for whom it went on to the order. Both go with the exchange, or when it is given up. */
+  scoreGoods: list<ScoreCartLine>('id', 'saleCount'),
+  score_memeber: record<MemberRecord>('id'),
+  /** The goods whose detail is opened. */
+  scoreGoodsDetail: record<ScoreGoodsRecord>('id'),
+})
+
+/** The store's charges that may be paid and are not booked yet: written before the charge is sent, removed by `collection/`. */
+export const openCollections = () =>
+  unsettledEntry(`collections${kept.storeId.get() ?? ''}`, list<PayOrder>('id', 'url', 'money', 'body'))

@@ -1,0 +1,61 @@
+import { Input } from 'antd-mobile'
+import { CountField } from '../../cart/lineFields'
+import { amountOf } from '../../cart/lines'
+import { decimal } from '../../core/money'
+import { $http } from '../../core/server'
+import { SmsSendType } from '../../core/smsCode'
+import { lostMsg, success } from '../../core/tell'
+import type { MemberRecord } from '../../members/records'
+import { ChoiceButtons } from '../../ui/ChoiceButtons'
+import { Field } from '../../ui/Field'
+import { openForm } from '../../ui/formDialog'
+import { asOptions } from '../../ui/options'
+import { SmsCodeButton } from '../../ui/SmsCodeButton'
+import { unitScore, withinStock } from './cart'
+import type { ScoreGoodsRecord } from './records'
+
+export const askCount = (goods: ScoreGoodsRecord, count: number, refusal: string) =>
+  openForm({
+    title: goods.goodsName,
+    fields: { count: withinStock(goods, String(count)) },
+    checks: [[({ count }) => decimal(count).lt(1), refusal]],
+    children: ({ count }, change) => (
+      <>
+        <Field label="单个积分：">{unitScore(goods)}</Field>
+        <CountField unit="件" value={count} onChange={typed => change({ count: withinStock(goods, typed) })} />
+        <Field label="积分小计：">
+          <span className="price">{amountOf({ price: unitScore(goods), count }).toNumber()}</span>
+        </Field>
+      </>
+    ),
+  })
+
+/** The member agrees to an exchange by the code that his phone is sent. */
+export function askSmsCode({ phoneNumber: phone, isUpdateStoreMmeberPhone }: MemberRecord) {
+  // The button rests from the tap on, whatever the answer.
+  async function send() {
+    const data = { phone, sendType: SmsSendType.pointsOrder }
+    $http({ url: '/Api/Erp/SendPhoneMsg', data, loading: true, lostMsg }).then(() => success('发送成功，请注意查收'))
+  }
+  return openForm({
+    title: '需要验证会员手机号码后进行结算',
+    fields: { code: '', syncs: '是' },
+    checks: [[({ code }) => !code, '请输入正确的验证码']],
+    children: ({ code, syncs }, change) => (
+      <>
+        <Field label="手机号码：">{phone}</Field>
+        {isUpdateStoreMmeberPhone && (
+          <Field label="同步电话号码：">
+            <ChoiceButtons options={asOptions(['是', '否'])} value={syncs} onChange={syncs => change({ syncs })} />
+          </Field>
+        )}
+        <Field label="验证码：">
+          <div className="field-with-button">
+            <Input inputMode="numeric" autoComplete="one-time-code" value={code} onChange={code => change({ code })} />
+            <SmsCodeButton send={send} rest={61} label={left => (left > 0 ? `点击发送(${left - 1})` : '点击发送')} />
+          </div>
+        </Field>
+      </>
+    ),
+  })
+}

@@ -1,0 +1,125 @@
+import { Button, Input, Selector } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { open, placeInHistory, replace } from '../../core/address'
+import { erpDeviceNo, erpDeviceSN } from '../../core/device'
+import { host } from '../../core/host'
+import { kept } from '../../core/keys'
+import { clearNoNum, toMoney } from '../../core/money'
+import { $http } from '../../core/server'
+import { Field } from '../../ui/Field'
+import { Page } from '../../ui/Page'
+import { QrImage } from '../../ui/QrImage'
+import { useSubmit } from '../../ui/submit'
+import type { PayWaySetup } from '../codePayment'
+import { createRecharge, type ShownOrder } from '../score/recharge'
+import { deviceClass, moneyFor, payWayOf, presets, wholeUnits } from '../score/rechargeOrder'
+import './recharge.css'
+
+/** What a call answers, once it has. A lost one says nothing, and the page goes on without it. */
+function useAnswer<Data>(url: string, data?: object) {
+  const [answer, setAnswer] = useState<Data | null>(null)
+  useEffect(() => void $http<Data>({ url, data, lostMsg: '' }).then(({ data }) => setAnswer(data)), [])
+  return answer
+}
+
+const thisDevice = () =>
+  deviceClass({ brand: host()?.getPinpai(), info: host()?.getDeviceInfo(), wide: host()?.isWideScreen?.() })
+
+const intoView = (card: HTMLElement | null) => card?.scrollIntoView()
+
+/** The store buys platform score: by a QR code at a counter, in the payment app on a phone. */
+export default function Recharge() {
+  const score = useAnswer<number>('/Api/Store/GetScore')
+  const unit = toMoney(useAnswer<number>('/Api/PayGoods/GetMinScore')) || 100
+  const goods = useAnswer<{ id: string }[]>('/Api/PayGoods/PayGoodsList', {
+    pageIndex: 1,
+    pageSize: 10,
+    platform: 1,
+    type: 4,
+  })
+  const payWays = useAnswer<PayWaySetup[]>('/Api/ERPSK/QueryChargePayWay')
+  /** Undefined while the typed amount counts. */
+  const [preset, setPreset] = useState<number | undefined>(presets[0])
+  const [typed, setTyped] = useState('')
+  const [order, setOrder] = useState<ShownOrder>()
+  const { submit } = useSubmit()
+  const [recharge] = useState(() =>
+    createRecharge({
+      show: setOrder,
+      startOver: () => setPreset(presets[0]),
+      openRecords: () => open('rechargeRecord', { place: placeInHistory() }),
+    }),
+  )
+
+  function choose(chosen?: number) {
+    if (chosen !== preset) recharge.clear()
+    setPreset(chosen)
+  }
+
+  function type(text: string) {
+    recharge.clear()
+    setTyped(clearNoNum(text))
+  }
+
+  function place() {
+    const device = thisDevice()
+    return recharge.place({
+      money: moneyFor(preset ?? wholeUnits(typed, unit)),
+      goodsId: goods?.[0]?.id ?? null,
+      payWay: payWayOf(payWays ?? [], device),
+      device,
+      user: kept.cookieUserInfo.get(),
+      sourceUrl: location.href,
+      identity: { erpDeviceSN, erpDeviceNo },
+    })
+  }
+
+  const due = moneyFor(preset ?? typed)
+  return (
+    <Page
+      title="积分充值"
+      onBack={() => replace('index')}
+      foot={
+        <div className="page-buttons">
+          <Button color="primary" onClick={() => submit(place)}>
+            立即充值
+          </Button>
+        </div>
+      }
+    >
+      <div className="card narrow recharge">
+        <Field label="当前积分">
+          <b className="number">{score ?? '--'}</b>
+        </Field>
+        <Selector
+          columns={3}
+          options={presets.map(value => ({ value, label: `${value}积分`, description: `${moneyFor(value)}元` }))}
+          value={preset ? [preset] : []}
+          onChange={([chosen]) => chosen && choose(chosen)}
+        />
+        <Field label="其他数量">
+          <Input
+            inputMode="decimal"
+            autoComplete="off"
+            maxLength={10}
+            placeholder={`${unit}积分的整数倍`}
+            value={preset ? '' : typed}
+            onFocus={() => choose()}
+            onChange={type}
+            onBlur={() => setTyped(String(wholeUnits(typed, unit)))}
+          />
+        </Field>
+        <Field label="应付金额">
+          <span className="price">{Number.isInteger(due) ? due : due.toFixed(2)} 元</span>
+        </Field>
+      </div>
+      {order && (
+        <div key={order.orderNo} ref={intoView} className="card narrow recharge-code">
+          <p>{order.text}</p>
+          <p className="soft">等待用户支付，等待时间2分钟！</p>
+          <QrImage text={order.code} size={200} />
+        </div>
+      )}
+    </Page>
+  )
+}

@@ -1,0 +1,4 @@
+import { returnToOpener } from '../../core/address'
+import { ScoreHistory } from '../score/ScoreHistory'
+
+export default () => <ScoreHistory title="充值记录" days="shown" onBack={() => returnToOpener('recharge')} />

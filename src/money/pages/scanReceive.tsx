@@ -1,0 +1,91 @@
+import { Button } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { replace } from '../../core/address'
+import { kept } from '../../core/keys'
+import { type Amount, ToMoney } from '../../core/money'
+import { type DateSpan, monthToDate } from '../../core/periods'
+import { $list } from '../../core/server'
+import { lostMsg } from '../../core/tell'
+import { now } from '../../core/time'
+import { words } from '../../core/words'
+import { DateRange } from '../../ui/DateRange'
+import { Select } from '../../ui/Field'
+import type { Option } from '../../ui/options'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { useServerList } from '../../ui/useServerList'
+import { scanWay } from '../codePayment'
+import { useCollection } from '../collection/useCollection'
+import { IncomeForm } from '../income/IncomeForm'
+import { INCOME_TYPES } from '../income/incomeTypes'
+import type { IncomeRecord, IncomeTypeRecord } from '../income/records'
+import { MoneyLine, Sums } from '../MoneyLines'
+import { tellNotOpened, usePayWays } from '../usePayWays'
+
+/** What the store has taken beside its sales; more is collected here, always by payment code. */
+export default function Incomes() {
+  const list = useServerList<IncomeRecord, DateSpan & { incomeId: string }, Amount>(
+    '/Api/StoreInCome/GetIncomeList',
+    { incomeId: '', ...monthToDate(now()) },
+    {
+      body: ({ incomeId, from, to }) => ({ storeid: kept.storeId.get(), incomeId, bTime: from, eTime: to }),
+      emptyLaterMsg: '未查询到更多数据',
+      lostMsg,
+    },
+  )
+  const way = scanWay(usePayWays())
+  const collection = useCollection('/Api/StoreInCome/Add', list.reload)
+  const [isAdding, setAdding] = useState(false)
+  const [types, setTypes] = useState<Option[]>([])
+  useEffect(() => {
+    $list<IncomeTypeRecord>({ url: INCOME_TYPES, lostMsg }).then(known =>
+      setTypes(known.map(({ id, name }) => ({ value: id, label: name }))),
+    )
+  }, [])
+
+  const isAnswered = list.totalCount !== undefined
+  return (
+    <Page
+      title="扫码收款"
+      onBack={() => replace('index')}
+      head={
+        <>
+          <div className="money-query">
+            <Select
+              aria-label="类型筛选"
+              options={[{ value: '', label: '全部类型' }, ...types]}
+              value={list.draft.incomeId}
+              onChange={incomeId => list.ask({ incomeId })}
+            />
+            <DateRange value={list.draft} onChange={list.ask} />
+          </div>
+          <Sums
+            sums={[
+              ['收款笔数', list.totalCount],
+              ['收款总额', isAnswered ? `${ToMoney(list.dataExtend)} 元` : undefined],
+            ]}
+          />
+        </>
+      }
+      foot={
+        <div className="page-buttons">
+          <Button color="primary" onClick={() => (way ? setAdding(true) : void tellNotOpened())}>
+            新增收款
+          </Button>
+        </div>
+      }
+    >
+      <PagedList list={list}>
+        {(income, index) => (
+          <MoneyLine
+            name={words`${index + 1}. ${income.incomeName}`}
+            figure={<span className="price">{ToMoney(income.amount)} 元</span>}
+            note={words`${income.createTime} ${income.remark}`}
+            aside={income.createName}
+          />
+        )}
+      </PagedList>
+      {isAdding && way && <IncomeForm {...{ types, way, collection }} onClose={() => setAdding(false)} />}
+    </Page>
+  )
+}

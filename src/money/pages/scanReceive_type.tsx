@@ -1,0 +1,75 @@
+import { Button } from 'antd-mobile'
+import { $http } from '../../core/server'
+import { confirm, lostMsg, success, toast } from '../../core/tell'
+import { textFields } from '../../ui/Field'
+import { openForm } from '../../ui/formDialog'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { useServerList } from '../../ui/useServerList'
+import { INCOME_TYPES, nameChecks } from '../income/incomeTypes'
+import type { IncomeTypeRecord } from '../income/records'
+import { MoneyLine, RowButton } from '../MoneyLines'
+
+const LOCKED = '公共类型无法删除或编辑'
+
+/** The types under which the store books its income: the public ones, and its own. */
+export default function IncomeTypes() {
+  const list = useServerList<IncomeTypeRecord>(INCOME_TYPES, {}, { pageSize: 'all', lostMsg })
+
+  async function send(action: string, done: string, data?: object) {
+    await $http({ url: `/Api/StoreInCome/${action}`, data, loading: 'covered', lostMsg })
+    success(done)
+    list.reload()
+  }
+
+  function askName(type?: IncomeTypeRecord) {
+    if (type?.isAll) return toast(LOCKED)
+    openForm({
+      title: type ? '编辑收款类型' : '新增收款类型',
+      fields: { name: type?.name ?? '' },
+      children: (fields, change) =>
+        textFields(fields, change)('name', '* 名称：', { placeholder: '请输入收款类型名称', maxLength: 12 }),
+      checks: nameChecks(list.state().rows, type),
+      submit: ({ name }) =>
+        type
+          ? send('UpdateIncomeType', '编辑成功', { id: type.id, name })
+          : send('AddIncomeType', '新增成功', { name }),
+    })
+  }
+
+  async function remove({ id, isAll }: IncomeTypeRecord) {
+    if (isAll) return toast(LOCKED)
+    if (await confirm('确定删除此收款类型吗？')) await send(`DeleteIncomeType?id=${encodeURIComponent(id)}`, '删除成功')
+  }
+
+  return (
+    <Page
+      title="收款类型"
+      actions={
+        <Button fill="none" color="primary" onClick={() => askName()}>
+          新增类型
+        </Button>
+      }
+    >
+      {list.totalCount !== undefined && <p className="soft list-count">共 {list.totalCount} 种类型</p>}
+      <PagedList list={list}>
+        {(type, index) => (
+          <MoneyLine
+            name={
+              <>
+                {index + 1}. {type.name} {type.isAll && <span className="soft">公共</span>}
+              </>
+            }
+            figure={
+              <>
+                <RowButton text="编辑" isIdle={type.isAll} onClick={() => askName(type)} />
+                <RowButton text="删除" isIdle={type.isAll} onClick={() => remove(type)} />
+              </>
+            }
+            onOpen={() => askName(type)}
+          />
+        )}
+      </PagedList>
+    </Page>
+  )
+}

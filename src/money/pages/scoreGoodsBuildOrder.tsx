@@ -1,0 +1,91 @@
+import { Button, Input } from 'antd-mobile'
+import { useState } from 'react'
+import { MenuTabs } from '../../account/MenuTabs'
+import { replace, returnToOpener } from '../../core/address'
+import { book } from '../../core/doubt'
+import { kept } from '../../core/keys'
+import { confirm, success } from '../../core/tell'
+import { words } from '../../core/words'
+import type { MemberRecord } from '../../members/records'
+import { Field } from '../../ui/Field'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { HandedOver } from '../HandedOver'
+import { moneyKeys } from '../keys'
+import { MoneyCard, MoneyRow, OrderColumns } from '../MoneyBlock'
+import { exchangeOrder, factsOf, totalCount, totalScore } from '../mall/cart'
+import { askSmsCode } from '../mall/dialogs'
+import { ExchangedLines } from '../mall/ExchangedLines'
+
+const title = '确认兑换'
+const toGoods = () => returnToOpener('scoreGoodsManage')
+
+function forgetOrder() {
+  moneyKeys.scoreGoods.remove()
+  moneyKeys.score_memeber.remove()
+}
+
+function ExchangeOrder({ member }: { member: MemberRecord }) {
+  const [lines, setLines] = useState(() => moneyKeys.scoreGoods.get() ?? [])
+  const [remark, setRemark] = useState('')
+  const { submit } = useSubmit()
+
+  async function exchange() {
+    const agreed = await askSmsCode(member)
+    if (!agreed) return
+    const typed = { verificationCode: agreed.code, syncsPhone: agreed.syncs === '是', remark }
+    const data = exchangeOrder(lines, member, { ...typed, erpStoreId: kept.storeId.get() })
+    const name = words`${member.memberName}的积分兑换`
+    await book({ name, url: '/Api/ClientGoods/ExchangeGoodsAdd', data, about: member.id })
+    success('兑换成功')
+    forgetOrder()
+    // The way back takes a moment, in which nothing may be left to order again.
+    setLines([])
+    toGoods()
+  }
+
+  async function abandon(page: string) {
+    if (lines.length > 0 && !(await confirm('确定放弃订单吗？', { ok: '确认' }))) return
+    forgetOrder()
+    replace(page)
+  }
+
+  return (
+    <Page
+      title={title}
+      onBack={toGoods}
+      foot={
+        <>
+          <div className="page-buttons">
+            <Button color="primary" disabled={lines.length === 0} onClick={() => void submit(exchange)}>
+              立即兑换
+            </Button>
+          </div>
+          <MenuTabs of="mall" active="scoreGoodsManage" go={abandon} />
+        </>
+      }
+    >
+      <OrderColumns goods={<ExchangedLines lines={lines.map(factsOf)} />}>
+        <MoneyCard>
+          <MoneyRow label="会员">{member.memberName}</MoneyRow>
+          <MoneyRow label="剩余积分">{member.tobrixScore}</MoneyRow>
+          <MoneyRow label="商品">
+            {lines.length} 种，共 {totalCount(lines)} 件
+          </MoneyRow>
+          <MoneyRow label="合计积分" strong>
+            {totalScore(lines)}
+          </MoneyRow>
+          <Field label="备注">
+            <Input value={remark} onChange={setRemark} />
+          </Field>
+        </MoneyCard>
+      </OrderColumns>
+    </Page>
+  )
+}
+
+export default () => (
+  <HandedOver entry={moneyKeys.score_memeber} title={title}>
+    {member => <ExchangeOrder member={member} />}
+  </HandedOver>
+)

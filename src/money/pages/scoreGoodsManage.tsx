@@ -1,0 +1,178 @@
+import { Button } from 'antd-mobile'
+import { DownOutline } from 'antd-mobile-icons'
+import { useEffect, useState } from 'react'
+import { MenuTabs } from '../../account/MenuTabs'
+import { mayClearCart } from '../../cart/Cart'
+import { GoodsRow, Stepper } from '../../cart/GoodsRow'
+import { removeLine } from '../../cart/lines'
+import { PickerPage } from '../../cart/PickerPage'
+import { stepDown } from '../../cart/quantity'
+import { open, placeInHistory, replace } from '../../core/address'
+import { clearSession } from '../../core/keyForms'
+import { kept } from '../../core/keys'
+import { toMoney } from '../../core/money'
+import { $list } from '../../core/server'
+import { confirm, toast } from '../../core/tell'
+import { words } from '../../core/words'
+import { GoodsPicture } from '../../goods/GoodsCard'
+import type { MemberRecord } from '../../members/records'
+import { FilterBar } from '../../ui/FilterBar'
+import { selectFilter, textFilter } from '../../ui/filters'
+import type { Option } from '../../ui/options'
+import { PagedList } from '../../ui/PagedList'
+import { pickOption } from '../../ui/pickOption'
+import { SearchLine } from '../../ui/SearchLine'
+import { useServerList } from '../../ui/useServerList'
+import { moneyKeys } from '../keys'
+import { asScore, canAfford, factsOf, inScore, stockOf, unitScore, withCount } from '../mall/cart'
+import { askCount } from '../mall/dialogs'
+import '../mall/mall.css'
+import type { ScoreCartLine, ScoreGoodsRecord } from '../mall/records'
+import { NO_MEMBERS, useMembers } from '../mall/useMembers'
+
+type Query = Record<'goodsName' | 'goodsTypeId' | 'start' | 'end', string>
+
+const lostMsg = '数据提交失败，请稍后再试'
+const memberLine = ({ memberName, tobrixScore }: MemberRecord) => words`${memberName} 剩余积分：${tobrixScore}`
+
+function useGoodsTypes(): Option[] {
+  const [types, setTypes] = useState<Option[]>([])
+  useEffect(() => {
+    $list<{ typeName: string; typeCode: string }>({
+      url: '/Api/ClientGoods/GetAllType',
+      showMsg: 'alert',
+      lostMsg,
+    }).then(rows => setTypes(rows.map(({ typeName, typeCode }) => ({ label: typeName, value: typeCode }))))
+  }, [])
+  return [{ label: '全部', value: '' }, ...types]
+}
+
+/** The mall's goods, of which a cart is filled for a member who has platform score. */
+export default function Mall() {
+  const members = useMembers(({ tobrixScore }) => toMoney(tobrixScore) !== 0)
+  const [picked, setPicked] = useState(moneyKeys.score_memeber.get)
+  // The record that was kept may hold the score of before an exchange.
+  const member = picked ? (members.find(({ id }) => id === picked.id) ?? picked) : members[0]
+  const types = useGoodsTypes()
+  const list = useServerList<ScoreGoodsRecord, Query>(
+    '/Api/ClientGoods/GetAll',
+    { goodsName: '', goodsTypeId: '', start: '', end: '' },
+    {
+      body: query => ({
+        ...query,
+        start: toMoney(query.start),
+        end: toMoney(query.end),
+        orgName: kept.cookieUserInfo.get()?.storeName,
+      }),
+      onEmptyLaterPage: 'clear',
+      alertsLoss: true,
+      lostMsg,
+    },
+  )
+  const [lines, setLines] = useState(() => moneyKeys.scoreGoods.get() ?? [])
+  const countOf = (goods: ScoreGoodsRecord) => lines.find(({ id }) => id === goods.id)?.saleCount
+
+  function show(cart: ScoreCartLine[]) {
+    moneyKeys.scoreGoods.set(cart)
+    setLines(cart)
+  }
+
+  async function edit(goods: ScoreGoodsRecord, refusal: string) {
+    const typed = await askCount(goods, countOf(goods) ?? 1, refusal)
+    if (typed) show(withCount(lines, goods, typed.count))
+  }
+
+  function next() {
+    if (!member) return toast(NO_MEMBERS)
+    if (!canAfford(member, lines)) return toast('会员积分不足，请重新选择')
+    moneyKeys.score_memeber.set(member)
+    open('scoreGoodsBuildOrder', { place: placeInHistory() })
+  }
+
+  async function quitOrders(page: string) {
+    if (lines.length > 0) {
+      if (!(await confirm('确定要放弃订单吗？'))) return
+      clearSession()
+    }
+    replace(page)
+  }
+
+  function openDetail(goods: ScoreGoodsRecord) {
+    moneyKeys.scoreGoodsDetail.set(goods)
+    open('scoreGoodsDetail')
+  }
+
+  const pickMember = async () => setPicked((await pickOption('选择会员', members, memberLine)) ?? picked)
+
+  return (
+    <PickerPage
+      title="积分商城"
+      onBack={() => quitOrders('allMenu')}
+      cart={{
+        lines,
+        currency: inScore,
+        read: factsOf,
+        edit: line => edit(line, '请输入正确的商品数量'),
+        del: line => show(removeLine(lines, line.id)),
+        clear: async () => (await mayClearCart()) && show([]),
+        next,
+      }}
+      head={
+        <div className="search-head">
+          <SearchLine
+            placeholder="输入商品名称查找"
+            value={list.draft.goodsName}
+            onChange={goodsName => list.choose({ goodsName })}
+            onSearch={goodsName => list.ask({ goodsName })}
+          />
+          <FilterBar<Query>
+            list={list}
+            reset={{ goodsName: '', goodsTypeId: '', start: '0', end: '100' }}
+            filters={[
+              selectFilter({ label: '商品类型', field: 'goodsTypeId', options: types }),
+              textFilter({ label: '最低积分', field: 'start', noun: '最低积分' }),
+              textFilter({ label: '最高积分', field: 'end', noun: '最高积分' }),
+            ]}
+          >
+            <Button className="mall-member" fill="none" color="primary" onClick={() => void pickMember()}>
+              {member ? memberLine(member) : '请选择会员'} <DownOutline />
+            </Button>
+          </FilterBar>
+        </div>
+      }
+      foot={<MenuTabs of="mall" go={quitOrders} />}
+    >
+      {list.totalCount !== undefined && <p className="soft list-count">共 {list.totalCount} 种商品</p>}
+      <PagedList list={list}>
+        {goods => (
+          <div className="card mall-goods">
+            <button
+              type="button"
+              className="mall-goods-picture"
+              aria-label={`${goods.goodsName}详情`}
+              onClick={() => openDetail(goods)}
+            >
+              <GoodsPicture address={goods.imageUrl} />
+            </button>
+            <GoodsRow
+              name={goods.goodsName}
+              goods={{}}
+              onOpen={() => edit(goods, '请输入正确的商品数量!')}
+              stepper={
+                <Stepper
+                  name={goods.goodsName}
+                  count={countOf(goods)}
+                  onPlus={() => show(withCount(lines, goods, (countOf(goods) ?? 0) + 1))}
+                  onMinus={() => show(withCount(lines, goods, stepDown(countOf(goods))))}
+                />
+              }
+            >
+              <span className="price">{asScore(unitScore(goods))}</span>
+              <span className="soft">库存 {stockOf(goods)}</span>
+            </GoodsRow>
+          </div>
+        )}
+      </PagedList>
+    </PickerPage>
+  )
+}

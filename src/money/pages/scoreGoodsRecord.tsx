@@ -1,0 +1,74 @@
+import { MenuTabs } from '../../account/MenuTabs'
+import { open, replace } from '../../core/address'
+import { kept } from '../../core/keys'
+import { toMoney } from '../../core/money'
+import { monthToDate } from '../../core/periods'
+import { lostMsg } from '../../core/tell'
+import { now } from '../../core/time'
+import { words } from '../../core/words'
+import { asDays, type Days, daysFilter } from '../../ui/DateQuery'
+import { FilterBar } from '../../ui/FilterBar'
+import { selectFilter } from '../../ui/filters'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useServerList } from '../../ui/useServerList'
+import { MoneyLine } from '../MoneyLines'
+import { asScore } from '../mall/cart'
+import type { ExchangeRecord } from '../mall/records'
+import { useMembers } from '../mall/useMembers'
+
+type Query = Days & { memberId: string; name: string }
+
+/** The store's orders in the mall. The server knows no search by name: that narrows the rows that have come. */
+export default function ExchangeRecords() {
+  const members = useMembers().map(({ id, memberName }) => ({ value: id, label: memberName }))
+  const first: Query = { ...asDays(monthToDate(now())), memberId: '', name: '' }
+  const list = useServerList<ExchangeRecord, Query>('/Api/ClientGoods/ExchangeGoodsSearch', first, {
+    body: ({ startTime, endTime, memberId }) => ({
+      startTime,
+      endTime,
+      storeId: kept.storeId.get(),
+      erpMemberId: memberId || undefined,
+    }),
+    emptyLaterMsg: '未查询到更多数据',
+    lostMsg,
+  })
+  return (
+    <Page
+      title="兑换记录"
+      onBack={() => replace('allMenu')}
+      head={
+        <div className="search-head">
+          <SearchLine
+            placeholder="输入会员姓名查找"
+            value={list.draft.name}
+            onChange={name => list.choose({ name })}
+            onSearch={name => list.ask({ name })}
+          />
+          <FilterBar<Query>
+            list={list}
+            reset={first}
+            filters={[
+              daysFilter,
+              selectFilter({ label: '会员', field: 'memberId', options: [{ value: '', label: '全部' }, ...members] }),
+            ]}
+          />
+        </div>
+      }
+      foot={<MenuTabs of="mall" />}
+    >
+      <PagedList list={list} only={record => words`${record.erpMemberName}`.includes(list.query.name)}>
+        {record => (
+          <MoneyLine
+            name={record.erpMemberName}
+            figure={<span className="price">{asScore(record.payScore)}</span>}
+            note={record.orderTime}
+            aside={`${toMoney(record.goodsCount)} 件`}
+            onOpen={() => open('scoreRecordDetail', { id: record.id })}
+          />
+        )}
+      </PagedList>
+    </Page>
+  )
+}

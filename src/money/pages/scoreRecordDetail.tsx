@@ -1,0 +1,44 @@
+import { getUrlParamZW } from '../../core/address'
+import { toMoney } from '../../core/money'
+import { $http, RequestFailure } from '../../core/server'
+import { lostMsg, toast } from '../../core/tell'
+import { words } from '../../core/words'
+import { Details } from '../../ui/Details'
+import { MissingRecord, useForm } from '../../ui/FormPage'
+import { Page } from '../../ui/Page'
+import { ExchangedLines } from '../mall/ExchangedLines'
+import type { ExchangeRecord } from '../mall/records'
+
+async function getExchange(): Promise<ExchangeRecord> {
+  const url = `/Api/ClientGoods/ExchangeGoodsGet?id=${encodeURIComponent(getUrlParamZW('id') ?? '')}`
+  const { data } = await $http<ExchangeRecord>({ url, loading: true, lostMsg })
+  if (data) return data
+  toast('暂无更多数据')
+  throw new RequestFailure()
+}
+
+export default function ExchangeDetail() {
+  const form = useForm(getExchange)
+  const record = form.fields
+  const lines = record?.saleGoods ?? []
+  return (
+    <Page title="兑换详情">
+      {!record && <MissingRecord form={form} />}
+      {record && (
+        <Details
+          lines={[
+            ['订单号', record.orderNo],
+            ['会员', record.erpMemberName],
+            ['商品', `${lines.length} 种，共 ${toMoney(record.goodsCount)} 件`],
+            ['支付积分', toMoney(record.payScore)],
+            ['兑换时间', record.orderTime],
+            ['备注', record.remark || record.courierType],
+          ]}
+        />
+      )}
+      <ExchangedLines
+        lines={lines.map(line => ({ name: words`${line.goodsName}`, price: line.score, count: line.quantity }))}
+      />
+    </Page>
+  )
+}

@@ -1,0 +1,4 @@
+import { Entries } from '../accounts/Entries'
+import { supplier } from '../accounts/holders'
+
+export default () => <Entries holder={supplier} />

@@ -1,0 +1,4 @@
+import { Entries } from '../accounts/Entries'
+import { member } from '../accounts/holders'
+
+export default () => <Entries holder={member} />

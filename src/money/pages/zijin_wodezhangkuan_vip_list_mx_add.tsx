@@ -1,0 +1,79 @@
+import { Switch } from 'antd-mobile'
+import { useState } from 'react'
+import { askIfRepeat, book } from '../../core/doubt'
+import { guid } from '../../core/guid'
+import { toast } from '../../core/tell'
+import { words } from '../../core/words'
+import { ChoiceButtons } from '../../ui/ChoiceButtons'
+import { Field } from '../../ui/Field'
+import { asOptions } from '../../ui/options'
+import { EntryForm } from '../accounts/EntryForm'
+import { ADD_ENTRY, type EntryFields, isCollected, matterOf } from '../accounts/entry'
+import { member } from '../accounts/holders'
+import type { AccountSummary, CreditBillAddRequest } from '../accounts/records'
+import { scanWay } from '../codePayment'
+import { printCollection } from '../collection/receipt'
+import { useCollection } from '../collection/useCollection'
+import { HandedOver } from '../HandedOver'
+import { usePayWays } from '../usePayWays'
+
+/** An entry on a member's account. His prepayment is taken in cash or by payment code, and may get a receipt. */
+function MemberEntry({ account }: { account: AccountSummary }) {
+  const [formId] = useState(guid)
+  const [prints, setPrints] = useState(false)
+  const [payWay, setPayWay] = useState('在线收款')
+  const way = scanWay(usePayWays())
+  const collection = useCollection(ADD_ENTRY)
+
+  async function save(entry: CreditBillAddRequest, { type }: EntryFields, onBooked: () => void) {
+    const { actualAmount: money, remark } = entry
+    const { storeMemberName: memberName, storeMemberTypeName: memberType } = account
+    const isPrepaid = isCollected(type)
+    const receipt =
+      isPrepaid && prints ? { receiptType: '预付款单据', payAmount: money, remark, memberName, memberType } : undefined
+    const body = { ...entry, id: '', payType: '' }
+    const wish = { money, name: words`${memberName}的${type?.label}`, matter: matterOf(entry), formId, body, receipt }
+    if (isPrepaid && way && payWay === '在线收款')
+      return money > 0 ? collection.collect({ wish, way, onBooked }) : toast('请填写正确的账款金额')
+    if (isPrepaid && (await collection.settleEarlier({ wish, onBooked }))) return
+
+    const write = { name: wish.name, url: ADD_ENTRY, about: wish.matter }
+    const earlier = await askIfRepeat<CreditBillAddRequest>(write)
+    const data = earlier?.keep ?? { ...body, id: guid() }
+    await book({ ...write, data, id: data.id, keep: data })
+    if (receipt) printCollection(receipt, '现金')
+    onBooked()
+  }
+
+  const edits =
+    <Value,>(set: (value: Value) => void) =>
+    (value: Value) => {
+      collection.withdraw()
+      set(value)
+    }
+
+  return (
+    <EntryForm holder={member} account={account} save={save} onEdit={collection.withdraw}>
+      {({ type }) =>
+        isCollected(type) && (
+          <>
+            {way && (
+              <Field label="收款方式">
+                <ChoiceButtons options={asOptions(['现金', '在线收款'])} value={payWay} onChange={edits(setPayWay)} />
+              </Field>
+            )}
+            <Field label="打印凭据">
+              <Switch aria-label="打印凭据" checked={prints} onChange={edits(setPrints)} />
+            </Field>
+          </>
+        )
+      }
+    </EntryForm>
+  )
+}
+
+export default () => (
+  <HandedOver entry={member.keys.account} title="新增会员账款">
+    {account => <MemberEntry account={account} />}
+  </HandedOver>
+)

@@ -1,0 +1,4 @@
+import { EntryDetail } from '../accounts/EntryDetail'
+import { member } from '../accounts/holders'
+
+export default () => <EntryDetail holder={member} />

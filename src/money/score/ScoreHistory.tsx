@@ -1,0 +1,64 @@
+import { toMoney } from '../../core/money'
+import { monthToDate } from '../../core/periods'
+import { lostMsg } from '../../core/tell'
+import { now } from '../../core/time'
+import { asDays, type Days, daysFilter } from '../../ui/DateQuery'
+import { FilterBar } from '../../ui/FilterBar'
+import { selectFilter } from '../../ui/filters'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { type ServerList, useServerList } from '../../ui/useServerList'
+import { MoneyLine } from '../MoneyLines'
+import { changeScoreTypes, type ScoreChange } from './records'
+
+type Query = Days & { type: string }
+
+interface Props {
+  title: string
+  onBack?(): void
+  /** Which days a request carries: those last confirmed, or those that the panel shows. */
+  days: 'confirmed' | 'shown'
+  offersTypes?: boolean
+}
+
+const typeFilter = selectFilter<Query>({
+  label: '变动类型',
+  field: 'type',
+  options: [{ value: '', label: '全部' }, ...changeScoreTypes],
+})
+
+function ChangeLine({ change: { changeScoreType, changeScore, createTime, remark } }: { change: ScoreChange }) {
+  const score = toMoney(changeScore)
+  return (
+    <MoneyLine
+      name={changeScoreTypes.find(({ value }) => value === String(changeScoreType))?.label ?? '其他'}
+      figure={<b className={score < 0 ? 'price' : undefined}>{score > 0 ? `+${score}` : score} 积分</b>}
+      note={createTime}
+      aside={remark}
+    />
+  )
+}
+
+/** How the store's platform score came and went. */
+export function ScoreHistory({ days, offersTypes, ...page }: Props) {
+  const first: Query = { ...asDays(monthToDate(now())), type: '' }
+  const list: ServerList<ScoreChange, Query> = useServerList<ScoreChange, Query>(
+    '/Api/Store/GetStoreScoreHistoryPageList',
+    first,
+    {
+      body(confirmed) {
+        const { startTime, endTime } = days === 'shown' ? list.draft : confirmed
+        return { startTime, endTime, changeScoreType: Number(list.draft.type) || null, chargeType: 0 }
+      },
+      lostMsg,
+    },
+  )
+  return (
+    <Page
+      {...page}
+      head={<FilterBar list={list} reset={first} filters={[daysFilter, offersTypes ? typeFilter : undefined]} />}
+    >
+      <PagedList list={list}>{change => <ChangeLine change={change} />}</PagedList>
+    </Page>
+  )
+}

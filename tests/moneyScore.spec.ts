@@ -1,0 +1,103 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './shop'
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click()
+
+test.describe('at a counter', () => {
+  test.use({ device: 'desktopTerminal' })
+
+  test('score is bought by a QR code, once though an answer is lost, and shows in the flow', async ({ shop, page }) => {
+    await page.clock.install()
+    await shop.signIn()
+    await shop.open('chongzhi')
+    await page.getByText('积分充值').click()
+    await expect(page.getByText('2000', { exact: true })).toBeVisible()
+    await page.getByLabel('其他数量').fill('250.6')
+    await shop.control('fault', { path: 'getPayGoodsOrder', kind: 'lose' })
+    await tap(page, '立即充值')
+    await expect(page.getByText('云闪付扫码：￥2元')).toBeVisible()
+    await shop.passes(3000)
+    await expect.poll(async () => (await shop.ledger()).faults).toEqual([])
+    await shop.control('payNow')
+    await tap(page, '立即充值')
+    await expect(page.locator('.money-line')).toHaveText([/充值\+200 积分/])
+    expect(shop.sent('/ERPTransactionPay')).toMatchObject([{ payMoney: 2, payType: 'wp', subPayWay: 'QR-SHOW' }])
+
+    await shop.open('scoreRecord')
+    await tap(page, '筛选')
+    await page.getByLabel('变动类型').selectOption('业务失败积分退还')
+    await tap(page, '查 询')
+    await expect
+      .poll(() => shop.sent('/GetStoreScoreHistoryPageList').pop())
+      .toMatchObject({ changeScoreType: 99, chargeType: 0 })
+  })
+})
+
+test.describe('with a phone', () => {
+  test.use({ device: 'phone' })
+
+  test('score is paid in the payment app', async ({ shop, page }) => {
+    await shop.signIn()
+    const goods = page.waitForResponse(/PayGoodsList/)
+    await shop.open('recharge')
+    await (await goods).finished()
+    await page.getByText('2000积分').click()
+    await tap(page, '立即充值')
+    await expect(page.locator('.money-line')).toHaveText([/\+2000 积分/])
+    expect(shop.sent('/PayOrders/Add')).toMatchObject([{ payMoney: 20, payType: 'wa' }])
+    expect(await shop.hostCalls()).toContainEqual({ operation: 'WxPay', values: [expect.stringContaining('prepayId')] })
+  })
+})
+
+test('a member spends platform score in the mall, once, by the code that his phone is sent', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('scoreGoodsManage')
+  await expect(page.getByText('孙桂芳 剩余积分：3000')).toBeVisible()
+  await page.getByText('电动喷雾器').click()
+  const count = page.getByLabel('数量')
+  await count.fill('0.5')
+  await tap(page, '确定')
+  await expect(page.getByText('请输入正确的商品数量!')).toBeVisible()
+  await count.fill('9')
+  await expect(count).toHaveValue('3')
+  await tap(page, '确定')
+  await tap(page, '下一步')
+  await expect(page.getByText('会员积分不足，请重新选择')).toBeVisible()
+  await tap(page, '减少电动喷雾器')
+  await tap(page, '减少电动喷雾器')
+  await tap(page, '增加防护口罩')
+  await tap(page, '防护口罩详情')
+  await expect(page.getByText('配药、打药时佩戴')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('孙桂芳 剩余积分：3000')).toBeVisible()
+  await tap(page, '下一步')
+
+  await tap(page, '立即兑换')
+  await tap(page, '确定')
+  await expect(page.getByText('请输入正确的验证码')).toBeVisible()
+  await tap(page, '点击发送')
+  await expect(page.getByText('发送成功，请注意查收')).toBeVisible()
+  expect(shop.sent('/SendPhoneMsg')).toEqual([{ phone: '13900000002', sendType: 15 }])
+  async function confirmBy(code: string) {
+    await page.getByLabel('验证码').fill(code)
+    await tap(page, '确定')
+  }
+  await confirmBy('9999')
+  await expect(page.getByText('验证码错误')).toBeVisible()
+  await shop.control('fault', { path: 'ExchangeGoodsAdd', kind: 'lose' })
+  await tap(page, '立即兑换')
+  await confirmBy('1234')
+  await expect(page.getByText('积分兑换可能已经成功')).toBeVisible()
+  await tap(page, '确定')
+  await tap(page, '立即兑换')
+  await confirmBy('1234')
+  await tap(page, '仍要提交')
+  await expect(page.getByText('孙桂芳 剩余积分：149')).toBeVisible()
+  await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
+
+  await page.getByText('兑换记录').click()
+  await page.locator('.money-line', { hasText: '2851积分' }).click()
+  await expect(page.locator('.details')).toContainText('2 种，共 2 件')
+  expect(shop.sent('/ExchangeGoodsSearch')[0]).not.toHaveProperty('erpMemberId')
+  expect((await shop.ledger()).members[1]).toMatchObject({ tobrixScore: 149, accountScore: 860 })
+})
