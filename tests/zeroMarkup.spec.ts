@@ -93,6 +93,11 @@ test.describe('the sale', () => {
   })
 
   test('keeps its crop and its cart together', async ({ shop, page }) => {
+    await page.route('**/GetBatchs', async route => {
+      const json = await (await route.fetch()).json()
+      for (const line of json.data) if (line.id === '3010') line.retailPrice = 5
+      await route.fulfill({ json })
+    })
     await page.getByText('吴老三').click()
     await press(page, '增加配方肥20-8-12')
     await told(page, '请先选择作物')
@@ -109,6 +114,7 @@ test.describe('the sale', () => {
     await page.getByLabel('数量：').fill('30')
     await page.locator('.form-dialog').getByText('确定').click()
     await expect(allowance(page)).toHaveText('100.00')
+    await expect(button(page, '查看购物车')).toContainText('130.00')
     await page.goBack()
     await page.getByRole('option', { name: '现金' }).click()
     await press(page, '提交订单')

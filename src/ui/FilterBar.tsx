@@ -12,8 +12,8 @@ export interface FilterBarProps<Query> {
   filters: (Filter<Query> | undefined)[]
   /** What "重 置" chooses; it loads nothing. Without it the panel offers to cancel. */
   reset?: Partial<Query>
-  /** "重 置" loads the list too. */
-  resetAsks?: boolean
+  /** "重 置" loads the list too, and may put the panel away. */
+  resetAsks?: boolean | 'andCloses'
   /** The panel is out as the page opens: a choice made on another page waits in it. */
   startsOpen?: boolean
   /** "查 询" is grey. */
@@ -34,6 +34,12 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ..
   for (const filter of rows) {
     const text = filter.inForce(list.query)
     if (text) inForce.set(filter.label, text)
+  }
+
+  function resetPanel() {
+    if (resetAsks === 'andCloses') close()
+    if (resetAsks) list.ask(reset)
+    else list.choose(reset!)
   }
 
   function confirm() {
@@ -64,11 +70,7 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ..
           ))}
         </div>
         <div className="filter-buttons">
-          {reset ? (
-            <Button onClick={() => (resetAsks ? list.ask(reset) : list.choose(reset))}>重 置</Button>
-          ) : (
-            <Button onClick={close}>取 消</Button>
-          )}
+          {reset ? <Button onClick={resetPanel}>重 置</Button> : <Button onClick={close}>取 消</Button>}
           <Button color="primary" disabled={panel.isWaiting} onClick={confirm}>
             查 询
           </Button>

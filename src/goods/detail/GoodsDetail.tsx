@@ -127,7 +127,7 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
     <Page
       title="商品详情"
       foot={
-        <div className="page-buttons">
+        <div className="page-buttons goods-detail-buttons">
           {mayChange() && (
             <Button color="danger" fill="outline" onClick={() => submit(remove)}>
               删除

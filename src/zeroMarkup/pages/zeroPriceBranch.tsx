@@ -79,7 +79,7 @@ export default function BranchReport() {
           list={list}
           filters={[reportDays, goodsFilter(goods), percentageFilter]}
           reset={unfiltered()}
-          resetAsks
+          resetAsks="andCloses"
         />
       }
     >

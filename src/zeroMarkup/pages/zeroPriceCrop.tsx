@@ -56,9 +56,9 @@ async function deleteCrop({ id, cropName }: ZeroPriceCropRecord) {
   done('删除成功')
 }
 
-async function bindGoods(cropId: string) {
+async function bindGoods(cropId: string, cropName: string) {
   await fetchBinding(cropId)
-  open('zeroPriceCrop_bindGoods', { cropId })
+  open('zeroPriceCrop_bindGoods', { cropId, cropName })
 }
 
 function leave() {
@@ -139,8 +139,8 @@ function CropCard({ crop }: { crop: ZeroPriceCropRecord }) {
       <span className="soft number">创建时间：{crop.createTime?.slice(0, 10)}</span>
       <ActionButtons
         actions={[
-          { text: '绑定商品', run: () => bindGoods(cropId) },
-          { text: '查看商品', run: () => open('zeroPriceCrop_checkGoods', { cropId }) },
+          { text: '绑定商品', run: () => bindGoods(cropId, cropName) },
+          { text: '查看商品', run: () => open('zeroPriceCrop_checkGoods', { cropId, cropName }) },
           { text: '编辑', run: () => saveCrop(crop) },
           { text: '删除', run: () => deleteCrop(crop) },
         ]}

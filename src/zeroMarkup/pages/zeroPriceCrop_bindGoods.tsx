@@ -43,7 +43,7 @@ export default function BindGoods() {
 
   return (
     <Catalogue
-      title="绑定商品"
+      title={`${getUrlParam('cropName') ?? ''}绑定商品`}
       tip="点击查看商品"
       scope={zeroMarkupGoods}
       onBack={leave}

@@ -23,7 +23,7 @@ export default function BoundGoods() {
     { pageSize: 'all', lostMsg },
   )
   return (
-    <Page title="已绑定商品" onBack={leave} foot={<MenuTabs of="R_ERP_1007" />}>
+    <Page title={`${getUrlParam('cropName') ?? ''}已绑定商品`} onBack={leave} foot={<MenuTabs of="R_ERP_1007" />}>
       <PagedList list={list}>
         {({ goodsName, specPackage, retailPrice }) => (
           <FigureCard

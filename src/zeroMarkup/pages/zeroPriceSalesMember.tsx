@@ -6,6 +6,7 @@ import { PagedList } from '../../ui/PagedList'
 import { SearchLine } from '../../ui/SearchLine'
 import { useServerList } from '../../ui/useServerList'
 import { zeroKeys } from '../keys'
+import { maskedMember } from '../sale/maskedMember'
 
 function pick(member: MemberRecord) {
   if (isLeaving()) return
@@ -26,6 +27,7 @@ export default function ReportMember() {
           <PartnerRow
             facts={[
               ['', member.memberName],
+              ['电话: ', maskedMember(member).CopyphoneNumber],
               ['门店: ', member.branchStoreName],
             ]}
             onClick={() => pick(member)}

@@ -148,7 +148,7 @@ function Documents(choices: Choices) {
             textFilter<Query>({ label: '单据编号', field: 'orderNo', noun: '单号' }),
           ]}
           reset={unfiltered()}
-          resetAsks
+          resetAsks="andCloses"
           startsOpen={first.memberId !== ''}
         >
           {list.totalCount !== undefined && <span className="soft">共{list.totalCount}单</span>}

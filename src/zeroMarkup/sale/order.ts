@@ -1,5 +1,4 @@
-import type { OrderBuilder } from '../../sale/payment/order'
-import { retailOrder } from '../../sale/payment/order'
+import { type OrderBuilder, retailOrder } from '../../sale/payment/order'
 
 /** A retail order for a crop. It moves neither balance nor points, whatever the checkout shows. */
 export function zeroMarkupOrder(zeroPriceCropId: string | null, ...sale: Parameters<OrderBuilder>) {
