@@ -1,17 +1,44 @@
-import { anyRecord, list, perSession, record } from '../core/keyForms'
-import type { FormulaGoodsLine } from './formulas/records'
+import { json, list, perSession, record, text } from '../core/keyForms'
+import type { Circumstances } from './diagnosis/contribution'
+import type { Recognition, RecognizableCrop } from './diagnosis/records'
+import type { Choices, LeftForm } from './formulas/draft'
+import type { FormulaGoodsLine, FormulaListRow } from './formulas/records'
+
+type Chosen = Required<Choices>
 
 /**
  * The draft of a dosing formula, kept while its form is left for a picker. The library removes it before it opens
  * a form, the form when it is saved or left. The first three names serve other flows too, in other shapes.
  */
 export const formulaKeys = perSession({
-  cropName: record<{ cropName: string; classificationId: string }>('cropName', 'classificationId'),
-  growStage: record<{ growStage: string; id?: string | null }>('growStage'),
-  pestName: record<{ pestName: string; type?: string | null; id?: string | null }>('pestName'),
-  /** The formula's type: its code and its label. */
-  orderType: record<{ value: number | string; type: string }>('type'),
+  cropName: record<Chosen['cropName']>('cropName'),
+  growStage: record<Chosen['growStage']>('growStage'),
+  pestName: record<Chosen['pestName']>('pestName'),
+  orderType: record<Chosen['orderType']>('type'),
   recipeGoods: list<FormulaGoodsLine>('goodsName'),
-  /** What was typed: water, precautions, introduction and name. */
-  otherThing: anyRecord<Partial<Record<'drug' | 'useDrug' | 'intraduce' | 'orderName', string>>>(),
+  otherThing: record<LeftForm>('formulaId', 'orderName', 'drug', 'useDrug', 'intraduce'),
+})
+
+const name = json<string>(value => typeof value === 'string')
+
+export const diagnosisKeys = perSession({
+  /** The crop and the pest of smart diagnosis; its first step removes them. */
+  cropName: name,
+  pestName: name,
+  /** The own and the shared formulas that its solution found. */
+  storeDoc: list<FormulaListRow>('formula'),
+  commonDoc: list<FormulaListRow>('formula'),
+  /** Crop and pest as it opens the library, which removes them. */
+  searchWhereAnd: json<string[]>(Array.isArray),
+  /** Of a contributed photo while its form is left for a picker: the soil, and all else but crop and pest. */
+  landStorage: record<{ name: string; id: string }>('id'),
+  photoCircumstances: record<Circumstances>('takePicMonth'),
+})
+
+/** Photo recognition from page to page; the way out removes all three. */
+export const recognitionKeys = perSession({
+  cropType: record<RecognizableCrop>('cropEnName'),
+  /** The photo as a data address. */
+  imgUrl: text,
+  distinguishResult: json<Recognition>(value => typeof value === 'object' && value !== null),
 })

@@ -1,0 +1,47 @@
+import { PictureOutline } from 'antd-mobile-icons'
+import type { ReactNode } from 'react'
+import { PictureSlider } from '../ui/pictures/PictureSlider'
+import './Tile.css'
+
+type Address = string | null | undefined
+
+export const Photo = ({ address }: { address?: Address }) => (
+  <span className="photo">
+    {address ? <img src={address} alt="" loading="lazy" /> : <PictureOutline aria-label="暂无图片" />}
+  </span>
+)
+
+/** The pictures of a formula or a pest, or the stand-in for none. */
+export function Gallery({ addresses }: { addresses: Address[] }) {
+  const pictures = addresses.flatMap(imageUrl => (imageUrl ? [{ imageUrl }] : []))
+  return pictures.length > 0 ? <PictureSlider pictures={pictures} /> : <Photo />
+}
+
+interface Props {
+  picture?: Address
+  name: string | null | undefined
+  isChosen?: boolean
+  /** Without it the tile cannot be tapped. */
+  onClick?(): void
+  children?: ReactNode
+}
+
+/** A picture above its name. Tiles stand in a `.tiles`: three to a row on a phone. */
+export const Tile = ({ picture, name, isChosen, onClick, children }: Props) => (
+  <button type="button" className="tile" title={name ?? ''} aria-pressed={isChosen} disabled={!onClick} onClick={onClick}>
+    <Photo address={picture} />
+    <span className="clip">{name}</span>
+    {children}
+  </button>
+)
+
+/** A small picture beside what is said of it. */
+export const PhotoRow = ({ picture, name, onClick, children }: Omit<Props, 'isChosen'>) => (
+  <button type="button" className="photo-row" onClick={onClick}>
+    <Photo address={picture} />
+    <span>
+      <b>{name}</b>
+      {children}
+    </span>
+  </button>
+)

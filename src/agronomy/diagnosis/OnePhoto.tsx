@@ -1,0 +1,63 @@
+import { Button, ImageViewer } from 'antd-mobile'
+import { CameraOutline, CloseOutline } from 'antd-mobile-icons'
+import { useState } from 'react'
+import { toast } from '../../core/tell'
+import { pictureRefusal } from '../../ui/pictures/intake'
+import './diagnosis.css'
+
+interface Props {
+  address?: string | null
+  /** Megabytes that it must stay below. */
+  limit?: number
+  onPick(file: File): void
+  onDelete(): void
+}
+
+/** One photo that is taken or chosen, looked at and deleted. Where it goes is its page's affair. */
+export function OnePhoto({ address, limit = Infinity, onPick, onDelete }: Props) {
+  const [isLarge, setLarge] = useState(false)
+
+  function pick(input: HTMLInputElement) {
+    const file = input.files?.[0]
+    // The same file may be chosen again.
+    input.value = ''
+    if (!file) return
+    const refusal = pictureRefusal(file, limit)
+    if (refusal) toast(refusal)
+    else onPick(file)
+  }
+
+  function remove() {
+    setLarge(false)
+    onDelete()
+  }
+
+  if (!address)
+    return (
+      <label className="one-photo">
+        <CameraOutline />
+        <input type="file" accept="image/*" aria-label="拍照或选择图片" onChange={event => pick(event.target)} />
+      </label>
+    )
+  return (
+    <div className="one-photo">
+      <img src={address} alt="已选图片" onClick={() => setLarge(true)} />
+      <button type="button" className="icon-button" aria-label="删除图片" onClick={remove}>
+        <CloseOutline />
+      </button>
+      <ImageViewer
+        image={address}
+        visible={isLarge}
+        onClose={() => setLarge(false)}
+        renderFooter={() => (
+          <div className="page-buttons">
+            <Button onClick={() => setLarge(false)}>返回</Button>
+            <Button color="danger" onClick={remove}>
+              删除
+            </Button>
+          </div>
+        )}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,31 @@
+import { open } from '../../core/address'
+import { RetryButton } from '../../ui/Rows'
+import { useAnswer } from '../../ui/useAnswer'
+import { Tile } from '../Tile'
+import type { FormulaListRow } from './records'
+import type { SourceCode } from './sources'
+
+export interface FormulaTilesProps {
+  ask(): Promise<FormulaListRow[]>
+  /** The arguments of the detail that a tile opens. */
+  detailOf(row: FormulaListRow): { id?: string | null; type: SourceCode }
+}
+
+/** A few formulas that belong to what a page shows. */
+export function FormulaTiles({ ask, detailOf }: FormulaTilesProps) {
+  const { answer: rows, failed, load } = useAnswer(ask)
+  if (failed) return <RetryButton onClick={load} />
+  return (
+    <div className="tiles">
+      {rows?.length === 0 && <Tile name="暂无配方" />}
+      {rows?.map((row, place) => (
+        <Tile
+          key={place}
+          picture={row.formula?.imgUrl}
+          name={row.formula?.formulaName}
+          onClick={detailOf(row).id ? () => open('recipeDetail', detailOf(row)) : undefined}
+        />
+      ))}
+    </div>
+  )
+}

@@ -1,0 +1,91 @@
+import { currentPage, getUrlParam } from '../../core/address'
+import { kept } from '../../core/keys'
+import { openMiniProgram } from '../../core/miniProgram'
+import { $httpByQuery } from '../../core/server'
+import { BaseApiByYc, mallOriginalId } from '../../core/settings'
+import { Collectors } from '../../core/usage'
+import { words } from '../../core/words'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { Page } from '../../ui/Page'
+import { RetryButton } from '../../ui/Rows'
+import { useAnswer } from '../../ui/useAnswer'
+import { Chapter, Facts } from '../Chapter'
+import { askKnowledge, pestPicture } from '../diagnosis/knowledge'
+import type { MallGoods, PestDetail } from '../diagnosis/records'
+import { Gallery, Tile } from '../Tile'
+
+const NONE = '暂无数据'
+
+const chapters = [
+  ['病害症状', 'DamageSymptoms'],
+  ['危害状况', 'HazardsStatus'],
+  ['防治', 'Control'],
+  ['推荐用途', 'Purpose'],
+] as const
+
+/** One pest of the query service, and what the mall sells against it. */
+export default function PestPage() {
+  const { answer: pest, phase, load } = useAnswer(async () => {
+    const id = getUrlParam('id')
+    const pest = id ? await askKnowledge<PestDetail>('/search_details', { id, type: 'insectpest' }) : null
+    if (pest) Collectors.send('e_btn_details_Diseases', currentPage(), { Diseasesname: pest.Pest })
+    return pest
+  })
+  return (
+    <Page title={words`${pest?.PestDistinct}详情`}>
+      {phase === 'failed' && <RetryButton onClick={load} />}
+      {phase === 'loaded' && !pest && <EmptyPicture />}
+      {pest && (
+        <div className="chapters two-columns">
+          <div className="chapters">
+            <Gallery addresses={[pestPicture(pest)]} />
+            <Chapter title="基本信息">
+              <Facts
+                facts={[
+                  ['作物名称：', pest.Crop],
+                  ['病害类型：', pest.Type],
+                  ['病害名称：', pest.PestDistinct],
+                  ['病害英文：', pest.NameEng],
+                  ['简介：', pest.Introduction],
+                ]}
+              />
+            </Chapter>
+          </div>
+          <div className="chapters">
+            {chapters.map(([title, field]) => (
+              <Chapter key={field} title={title}>
+                {pest[field] || NONE}
+              </Chapter>
+            ))}
+            <Remedies pest={pest} />
+          </div>
+        </div>
+      )}
+    </Page>
+  )
+}
+
+function Remedies({ pest }: { pest: PestDetail }) {
+  const { answer, phase } = useAnswer(() => {
+    const data = { region: kept.regionId.get() ?? '', crop: pest.Crop, pest: pest.Pest }
+    return $httpByQuery<MallGoods[]>({ url: '/api/plantDiseases/insectPests/goods', data, showMsg: false }, BaseApiByYc)
+  })
+  const goods = (answer?.code === 1 && answer.data) || []
+  return (
+    <Chapter title="推荐用药" link={{ text: '去商城', go: () => openMiniProgram('pages/home/home', mallOriginalId) }}>
+      {phase !== 'loading' && goods.length === 0 && NONE}
+      <div className="tiles">
+        {goods.map(({ id, goodsName, showGoodsImages, showSalePrice }) => (
+          <Tile
+            key={id}
+            picture={showGoodsImages}
+            name={goodsName}
+            onClick={() => openMiniProgram(`pagesShop/pages/goodInfo/goodInfo?goodId=${encodeURIComponent(id)}`, mallOriginalId)}
+          >
+            <span className="price">￥{showSalePrice}</span>
+          </Tile>
+        ))}
+      </div>
+    </Chapter>
+  )
+}

@@ -1,0 +1,90 @@
+import { Button, Popup } from 'antd-mobile'
+import { CameraOutline } from 'antd-mobile-icons'
+import { useState } from 'react'
+import { open } from '../../core/address'
+import { $list, orElse } from '../../core/server'
+import { lostMsg } from '../../core/tell'
+import { words } from '../../core/words'
+import { ChoiceButtons } from '../../ui/ChoiceButtons'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useAnswer } from '../../ui/useAnswer'
+import { useServerList } from '../../ui/useServerList'
+import '../diagnosis/diagnosis.css'
+import { forgetChoices } from '../diagnosis/forgetChoices'
+import type { Plant, PlantClass } from '../diagnosis/records'
+import { diagnosisKeys } from '../keys'
+import { Tile } from '../Tile'
+
+const title = '智能诊单-选择作物'
+
+/** The first step of smart diagnosis. The classes come first: the crops are asked for by the code of one. */
+export default function DiagnosisCrops() {
+  const { answer: classes } = useAnswer(() => {
+    forgetChoices()
+    const url = '/Api/Diagnosis/GetPlantClassifyByNode'
+    return $list<PlantClass>({ url, showMsg: false, loading: true }).catch(orElse([]))
+  })
+  return classes ? <Crops classes={classes} /> : <Page title={title}>{null}</Page>
+}
+
+function Crops({ classes }: { classes: PlantClass[] }) {
+  const [showsClasses, setShowsClasses] = useState(false)
+  const list = useServerList<Plant, { marked: number; search: string }>(
+    ({ search }) => `/Api/Diagnosis/${search ? 'GetPlantPest' : 'GetPlantByLivingMatter'}`,
+    { marked: classes.findIndex(({ id }) => !id), search: '' },
+    { lostMsg, body: ({ marked, search }) => (search ? { search } : { classificCode: classes[marked]?.code }) },
+  )
+  const { marked, search } = list.query
+  const narrowed = search || (classes[marked]?.id && classes[marked].nameCn)
+
+  function chooseClass(place: string) {
+    setShowsClasses(false)
+    list.ask({ marked: Number(place), search: '' })
+  }
+
+  function chooseCrop(name: string) {
+    diagnosisKeys.cropName.set(name)
+    open('intelligenceDiagnosis_pest')
+  }
+
+  return (
+    <Page
+      title={title}
+      actions={
+        <button type="button" className="icon-button" aria-label="图片上传" onClick={() => open('intelligenceDiagnosis_uploadImage')}>
+          <CameraOutline />
+        </button>
+      }
+      head={
+        <SearchLine
+          placeholder="请输入作物名/病虫草害名等关键字搜索..."
+          value={list.draft.search}
+          onChange={typed => list.choose({ search: typed })}
+          onSearch={() => list.ask()}
+        >
+          <Button size="small" fill="none" color="primary" onClick={() => setShowsClasses(true)}>
+            分类
+          </Button>
+        </SearchLine>
+      }
+    >
+      {list.totalCount !== undefined && (
+        <p className="soft list-count">
+          {narrowed && `${narrowed}：`}共{list.totalCount}种作物
+        </p>
+      )}
+      <PagedList list={list} className="paged-list tiles">
+        {({ imageUrl, nameCn }) => <Tile picture={imageUrl} name={nameCn} onClick={() => chooseCrop(nameCn ?? '')} />}
+      </PagedList>
+      <Popup visible={showsClasses} position="top" bodyClassName="plant-classes" onMaskClick={() => setShowsClasses(false)}>
+        <ChoiceButtons
+          options={classes.map(({ nameCn, plantCount }, place) => ({ value: String(place), label: words`${nameCn}(${plantCount})` }))}
+          value={search ? '' : String(marked)}
+          onChange={chooseClass}
+        />
+      </Popup>
+    </Page>
+  )
+}

@@ -1,0 +1,68 @@
+import { Tabs } from 'antd-mobile'
+import { useState } from 'react'
+import { getUrlParam, keepArguments, open } from '../../core/address'
+import { $http } from '../../core/server'
+import { lostMsg } from '../../core/tell'
+import { HeldList } from '../../ui/HeldList'
+import { Page } from '../../ui/Page'
+import { SearchLine } from '../../ui/SearchLine'
+import { useAnswer } from '../../ui/useAnswer'
+import '../diagnosis/diagnosis.css'
+import type { PestsOfPlant } from '../diagnosis/records'
+import { diagnosisKeys } from '../keys'
+import { Tile } from '../Tile'
+
+const kinds = [
+  ['病害', 'totalDiseaseCount'],
+  ['虫害', 'totalPestCount'],
+  ['草害', 'totalWeedCount'],
+] as const
+
+/** The second step of smart diagnosis. A tab loads when it is first opened, and after a search once more. */
+export default function DiagnosisPests() {
+  const cropName = diagnosisKeys.cropName.get() ?? ''
+  const [kind, setKind] = useState(getUrlParam('pestType') ?? '病害')
+  const [{ search, round }, setSearch] = useState({ search: '', round: 0 })
+  const [counts, setCounts] = useState<PestsOfPlant['pestCount']>()
+
+  async function askPests(pestType: string) {
+    const asked = { pageIndex: 1, pageSize: 100, cropName, pestType, search }
+    const { data } = await $http<PestsOfPlant>({ url: '/Api/Diagnosis/GetPestByPlant', data: asked, loading: true, lostMsg })
+    setCounts(data?.pestCount)
+    return data?.listPestImg ?? []
+  }
+
+  function showKind(pestType: string) {
+    keepArguments({ pestType })
+    setKind(pestType)
+  }
+
+  return (
+    <Page
+      title="智能诊单-选择病/虫/草害"
+      head={<SearchLine placeholder="请输入病/虫/草害名查找" onSearch={text => setSearch({ search: text, round: round + 1 })} />}
+    >
+      <Tabs key={round} className="pest-tabs" activeKey={kind} onChange={showKind}>
+        {kinds.map(([pestType, count]) => (
+          <Tabs.Tab key={pestType} title={`热门${pestType}${counts ? `(${counts[count] ?? 0})` : ''}`}>
+            <p className="soft list-count">作物：{cropName}</p>
+            <Pests ask={() => askPests(pestType)} />
+          </Tabs.Tab>
+        ))}
+      </Tabs>
+    </Page>
+  )
+}
+
+function Pests({ ask }: { ask(): Promise<NonNullable<PestsOfPlant['listPestImg']>> }) {
+  const pests = useAnswer(ask)
+  function choosePest(name: string) {
+    diagnosisKeys.pestName.set(name)
+    open('intelligenceDiagnosis_pest_detail')
+  }
+  return (
+    <HeldList rows={pests.answer ?? []} loading={pests} className="paged-list tiles">
+      {row => <Tile picture={row.imageUrl} name={row.pest} onClick={() => choosePest(row.pestDistinct ?? '')} />}
+    </HeldList>
+  )
+}

@@ -1,0 +1,94 @@
+import { open } from '../../core/address'
+import { $http, $list, RequestFailure } from '../../core/server'
+import { lostMsg, toast } from '../../core/tell'
+import { words } from '../../core/words'
+import { Page } from '../../ui/Page'
+import { RetryButton } from '../../ui/Rows'
+import { useAnswer } from '../../ui/useAnswer'
+import { Chapter, Facts } from '../Chapter'
+import type { RecommendedProduct, Solution } from '../diagnosis/records'
+import { FormulaTiles } from '../formulas/FormulaTiles'
+import type { FormulaListRow } from '../formulas/records'
+import { sources } from '../formulas/sources'
+import { diagnosisKeys } from '../keys'
+import { Gallery } from '../Tile'
+
+type Ailment = Record<'cropName' | 'pestName', string>
+
+/** The last step of smart diagnosis: what is known of the pest, and what helps. Each part comes by itself. */
+export default function DiagnosisSolution() {
+  const ailment = { cropName: diagnosisKeys.cropName.get() ?? '', pestName: diagnosisKeys.pestName.get() ?? '' }
+  const detail = useAnswer(() => getDetail(ailment))
+  const products = useAnswer(() =>
+    $list<RecommendedProduct>({ url: '/Api/Diagnosis/GetSolution', data: ailment, loading: true, lostMsg }),
+  )
+  const solution = detail.answer
+
+  function openLibrary(intelligentType: string) {
+    diagnosisKeys.searchWhereAnd.set([ailment.cropName, ailment.pestName])
+    open('recipe', { intelligentType })
+  }
+
+  return (
+    <Page title="智能诊单详情">
+      <div className="chapters two-columns">
+        <div className="chapters">
+          <Chapter title="图片信息">
+            <Gallery addresses={solution?.imgList ?? []} />
+          </Chapter>
+          <Chapter title="智能诊单信息">
+            <Facts
+              empty={solution ? '空' : ''}
+              facts={[
+                ['作物', solution?.crop],
+                ['生长阶段', '全周期'],
+                ['病害', solution?.pest],
+                ['详细介绍', solution?.introduction],
+                ['危害症状', solution?.damageSymptoms],
+                ['发病规律', solution?.occurrenceRegularity],
+                ['防治', solution?.control],
+              ]}
+            />
+            {detail.failed && <RetryButton onClick={detail.load} />}
+          </Chapter>
+        </div>
+        <div className="chapters">
+          <Chapter title="推荐用药">
+            {products.answer?.length === 0 && '无'}
+            {products.answer?.map(({ registGoods }, place) => (
+              <div key={place}>{words`${place + 1}、${registGoods?.registerName}；`}</div>
+            ))}
+            {products.failed && <RetryButton onClick={products.load} />}
+          </Chapter>
+          {(['wdpf', 'qypf', 'gxpf'] as const).map(type => (
+            <Chapter key={type} title={sources[type].name} link={{ text: '更多', go: () => openLibrary(type) }}>
+              {/* A recommended public formula carries its public id as its own. */}
+              <FormulaTiles ask={() => getFormulas(type, ailment)} detailOf={row => ({ id: row.formula?.id, type })} />
+            </Chapter>
+          ))}
+        </div>
+      </div>
+    </Page>
+  )
+}
+
+async function getDetail(data: Ailment): Promise<Solution | undefined> {
+  const request = { url: '/Api/Diagnosis/GetSolutionDetail', data, loading: true, showMsg: false }
+  const answer = await $http<Solution>(request).catch((failure: RequestFailure) => failure.answer)
+  if (answer?.code === 1 && answer.data) return answer.data as Solution
+  toast(answer ? '暂无数据' : lostMsg)
+  if (!answer) throw new RequestFailure()
+}
+
+async function getFormulas(type: 'wdpf' | 'qypf' | 'gxpf', ailment: Ailment) {
+  const isShared = type === 'gxpf'
+  const rows = await $list<FormulaListRow>({
+    url: isShared ? '/Api/Formula/CommonRecommend' : sources[type].listUrl,
+    data: { pageIndex: 1, pageSize: 3, ...(isShared ? ailment : { searchWhereAnd: [ailment.cropName, ailment.pestName] }) },
+    loading: true,
+    lostMsg,
+  })
+  if (isShared) diagnosisKeys.commonDoc.set(rows)
+  if (type === 'wdpf' && rows.length > 0) diagnosisKeys.storeDoc.set(rows)
+  return rows
+}

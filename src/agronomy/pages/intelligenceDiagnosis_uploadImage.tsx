@@ -1,0 +1,122 @@
+import { Button, Input } from 'antd-mobile'
+import { AddOutline } from 'antd-mobile-icons'
+import { back, open } from '../../core/address'
+import { regionFields } from '../../core/regionFields'
+import { $http, postForm } from '../../core/server'
+import { constantsImgSizeForbtk } from '../../core/settings'
+import { lostMsg, toast } from '../../core/tell'
+import { Format, now } from '../../core/time'
+import { saleKeys } from '../../sale/keys'
+import { ChoiceButtons } from '../../ui/ChoiceButtons'
+import { ChoiceField, Field, textFields } from '../../ui/Field'
+import { FormPage, useForm } from '../../ui/FormPage'
+import { asOptions } from '../../ui/options'
+import { pickTime } from '../../ui/pickTime'
+import { RegionField } from '../../ui/RegionField'
+import { type Contribution, contributionBody, contributionChecks } from '../diagnosis/contribution'
+import { forgetChoices } from '../diagnosis/forgetChoices'
+import { OnePhoto } from '../diagnosis/OnePhoto'
+import { diagnosisKeys } from '../keys'
+
+const thisMonth = () => Format(now(), 'yyyy-MM')
+
+/** Crop and pest are picked on the sale's picker, and so lie under its keys. */
+const keptContribution = (): Contribution => ({
+  takePicMonth: thisMonth(),
+  takePicWaether: '晴天',
+  temperature: '',
+  humiDity: '',
+  place: regionFields([]),
+  imageUrl: null,
+  ...diagnosisKeys.photoCircumstances.get(),
+  plantName: saleKeys.cropName.get()?.cropName ?? '',
+  pestName: saleKeys.pestName.get() ?? '',
+})
+
+function openPicker({ plantName, pestName, ...circumstances }: Contribution, page: string, pop?: string) {
+  diagnosisKeys.photoCircumstances.set(circumstances)
+  saleKeys.cropName.set({ cropName: plantName, classificationId: '' })
+  saleKeys.pestName.set(pestName)
+  open(page, { pop })
+}
+
+function leave() {
+  forgetChoices()
+  back()
+}
+
+/** A photo of a pest for the server's collection. */
+export default function PhotoContribution() {
+  const form = useForm(keptContribution())
+  const soil = diagnosisKeys.landStorage.get()
+
+  async function upload(photo: File) {
+    const { Code, Data, Msg } = await postForm<string>('/Api/Diagnosis/UploadPestImage', 'avatar', photo)
+    if (Code === 1 && Data) form.change({ imageUrl: Data })
+    else toast(Msg || lostMsg)
+  }
+
+  async function chooseMonth(value: string) {
+    const takePicMonth = await pickTime({ to: 'month', value, latest: thisMonth() })
+    if (takePicMonth) form.change({ takePicMonth })
+  }
+
+  async function save(fields: Contribution) {
+    await $http({ url: '/Api/Diagnosis/AddPestImageData', data: contributionBody(fields, soil?.id), loading: true, lostMsg })
+    leave()
+  }
+
+  return (
+    <FormPage title="图片上传" onBack={leave} form={form} checks={contributionChecks} save={save} ok="保 存">
+      {(fields, change) => {
+        const text = textFields(fields, change)
+        const typedOrPicked = (name: 'plantName' | 'pestName', pop: string, noun: string, placeholder: string) => (
+          <Field label={`*${noun}`}>
+            <span className="field-with-button">
+              <Input placeholder={placeholder} value={fields[name]} onChange={typed => change({ [name]: typed })} />
+              <Button aria-label={`选择${noun}`} onClick={() => openPicker(fields, 'xiaoshou_lingshou_xzcrop', pop)}>
+                <AddOutline />
+              </Button>
+            </span>
+          </Field>
+        )
+        return (
+          <div className="form-sections">
+            <section className="card">
+              {typedOrPicked('plantName', 'crop', '作物', '请选择作物名称')}
+              {typedOrPicked('pestName', 'pest', '病虫草害', '请选择病/虫/草害名称')}
+              <ChoiceField label="时间" placeholder="" text={fields.takePicMonth} onClick={() => chooseMonth(fields.takePicMonth)} />
+              <RegionField label="地点" placeholder="请选择地点" value={fields.place} onChange={place => change({ place })} />
+              <Field label="天气">
+                <ChoiceButtons
+                  options={asOptions(['晴天', '阴天', '雨天'])}
+                  value={fields.takePicWaether}
+                  onChange={takePicWaether => change({ takePicWaether })}
+                />
+              </Field>
+              {text('temperature', '温度', { placeholder: '请填写温度' })}
+              {text('humiDity', '湿度', { placeholder: '请填写湿度' })}
+              <ChoiceField
+                label="土壤"
+                placeholder="请选择土壤"
+                text={soil?.name ?? ''}
+                onClick={() => openPicker(fields, 'intelligenceDiagnosis_uploadImage_chooseLand')}
+              />
+            </section>
+            <section className="card">
+              <h2>
+                <span className="price">*</span>作物图片上传
+              </h2>
+              <OnePhoto
+                address={fields.imageUrl}
+                limit={constantsImgSizeForbtk}
+                onPick={upload}
+                onDelete={() => change({ imageUrl: null })}
+              />
+            </section>
+          </div>
+        )
+      }}
+    </FormPage>
+  )
+}

@@ -1,0 +1,152 @@
+import { Button, Tabs } from 'antd-mobile'
+import { back, getUrlParam, keepArguments, open } from '../../core/address'
+import { $http, $list } from '../../core/server'
+import { lostMsg } from '../../core/tell'
+import { words } from '../../core/words'
+import { FilterBar } from '../../ui/FilterBar'
+import { buttonsFilter } from '../../ui/filters'
+import type { Option } from '../../ui/options'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { SearchLine } from '../../ui/SearchLine'
+import { useSubmit } from '../../ui/submit'
+import { useAnswer } from '../../ui/useAnswer'
+import { useServerList } from '../../ui/useServerList'
+import { type RowAction, rowActions } from '../formulas/actions'
+import '../formulas/formulas.css'
+import { forgetDraft } from '../formulas/keptDraft'
+import type { FormulaListRow, FormulaStatistics } from '../formulas/records'
+import { detailOf, type SourceCode, sourceCode, sourceCodes, sources } from '../formulas/sources'
+import { diagnosisKeys } from '../keys'
+import { PhotoRow } from '../Tile'
+
+const unfiltered = { categoryId: '', formulaType: '' }
+type Query = typeof unfiltered & { source: SourceCode; text: string }
+
+const counts = [
+  ['formulaCount', '配方'],
+  ['cropCount', '作物'],
+  ['diseaseCount', '病害'],
+  ['pestCount', '虫害'],
+  ['weedCount', '草害'],
+] as const
+
+/** The formulas of all five sources, and what is done with them. */
+export default function FormulaLibrary() {
+  const statistics = useAnswer(() => $http<FormulaStatistics>({ url: '/Api/Formula/GetStatisticsCount' }))
+  const types = useAnswer(() => $list<Option>({ url: '/Api/Formula/GetFormulaType' })).answer ?? []
+  const list = useServerList<FormulaListRow, Query>(
+    ({ source }) => sources[source].listUrl,
+    { ...unfiltered, text: '', source: sourceCode(getUrlParam('intelligentType')) ?? 'wdpf' },
+    {
+      lostMsg,
+      body: ({ categoryId, formulaType, text }) => ({
+        categoryId: categoryId || undefined,
+        formulaType: formulaType || undefined,
+        searchWhereOr: [text],
+      }),
+    },
+  )
+  const { submit } = useSubmit()
+  const { source } = list.query
+  const figures = statistics.answer?.data
+  const categories = (figures?.categoryCountList ?? []).map(({ categoryId, categoryName, nCount }) => ({
+    value: categoryId ?? '',
+    label: words`${categoryName}(${nCount})`,
+  }))
+  const typeOptions = types.map(({ value, label }) => ({ value: words`${value}`, label }))
+
+  /** One action at a time, until the list shows what it did. */
+  const act = (action: RowAction, row: FormulaListRow) =>
+    submit(async () => {
+      if (!(await action.run(row))) return
+      statistics.load()
+      await list.reload()
+    })
+
+  function showSource(code: string) {
+    // The way back from a formula finds this tab.
+    keepArguments({ intelligentType: code })
+    list.ask({ source: sourceCode(code) })
+  }
+
+  function create() {
+    forgetDraft()
+    open('recipeAdd')
+  }
+
+  function leave() {
+    diagnosisKeys.searchWhereAnd.remove()
+    back()
+  }
+
+  return (
+    <Page
+      title="配方库"
+      onBack={leave}
+      actions={
+        <Button size="small" fill="none" color="primary" onClick={create}>
+          新增配方
+        </Button>
+      }
+      head={
+        <>
+          <div className="search-head">
+            <SearchLine placeholder="配方、作物或病虫草害" onSearch={text => list.ask({ text })} />
+            <FilterBar
+              list={list}
+              reset={unfiltered}
+              filters={[
+                buttonsFilter<Query>({ label: '作物类型', field: 'categoryId', options: categories }),
+                buttonsFilter<Query>({
+                  label: '配方类型',
+                  field: 'formulaType',
+                  options: [{ value: '', label: '全部' }, ...typeOptions],
+                }),
+              ]}
+            >
+              {list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 个配方</span>}
+            </FilterBar>
+          </div>
+          <Tabs className="formula-tabs" activeKey={source} onChange={showSource}>
+            {sourceCodes.map(code => (
+              <Tabs.Tab key={code} title={sources[code].name} />
+            ))}
+          </Tabs>
+        </>
+      }
+    >
+      {source === 'wdpf' && (
+        <div className="card formula-counts soft">
+          {counts.map(([field, label]) => (
+            <span key={field}>
+              <b className="number">{figures?.[field] ?? '-'}</b>
+              {label}
+            </span>
+          ))}
+        </div>
+      )}
+      <PagedList list={list}>
+        {row => (
+          <div className="card formula-card">
+            <PhotoRow
+              picture={row.formula?.imgUrl}
+              name={row.formula?.formulaName}
+              onClick={() => open('recipeDetail', detailOf(source, row))}
+            >
+              <span className="soft">{words`${row.formula?.cropName} ${row.formula?.growthPhaseName} ${row.formula?.pestName}`}</span>
+              <span className="soft">{row.goodsList?.map(line => words`${line.goodsName}×${line.quantity}`).join('、')}</span>
+            </PhotoRow>
+            <div className="formula-actions">
+              {rowActions[source].map(action => (
+                <Button key={action.text} size="small" fill="none" color="primary" onClick={() => void act(action, row)}>
+                  {action.text}
+                </Button>
+              ))}
+            </div>
+          </div>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,26 @@
+import { getUrlParam, open } from '../../core/address'
+import { listMessages } from '../../documents/list/DocumentList'
+import { DocumentCard, type DocumentRows, documentTable } from '../../documents/list/DocumentRow'
+import type { SaleDocumentRow } from '../../documents/records'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { useServerList } from '../../ui/useServerList'
+
+const rows: DocumentRows<SaleDocumentRow> = {
+  partner: { label: '客户', of: row => row.storeMemberName },
+  amount: { label: '实付金额', of: row => row.actualPayAmount },
+  onOpen: ({ id }) => open('xiaoshou_xiaoshoudanju_xq', { id }),
+}
+
+/** The sales that were made from one formula. */
+export default function FormulaSales() {
+  const query = { formulaId: getUrlParam('id'), isPublicFormula: false }
+  const list = useServerList<SaleDocumentRow>('/Api/RetailSalesOrder/List', query, listMessages)
+  return (
+    <Page title="配方销售单据">
+      <PagedList list={list} idOf={row => row.id} table={documentTable(rows)}>
+        {row => <DocumentCard row={row} rows={rows} />}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,69 @@
+import { Button } from 'antd-mobile'
+import { useState } from 'react'
+import { GoodsRow, Stepper } from '../../cart/GoodsRow'
+import { back } from '../../core/address'
+import { $list } from '../../core/server'
+import { lostMsg } from '../../core/tell'
+import { HeldList } from '../../ui/HeldList'
+import { Page } from '../../ui/Page'
+import { SearchLine } from '../../ui/SearchLine'
+import { useLoading } from '../../ui/useLoading'
+import { pickedLines } from '../formulas/draft'
+import type { FormulaGoodsLine } from '../formulas/records'
+import { formulaKeys } from '../keys'
+
+/** The goods of a formula and their quantities, out of all that the store sells. */
+export default function FormulaGoodsPicker() {
+  const [rows, setRows] = useState<FormulaGoodsLine[]>([])
+  const [text, setText] = useState('')
+  const loading = useLoading(async () => {
+    const chosen = new Map(formulaKeys.recipeGoods.get()?.map(line => [line.storeGoodsId, line.quantity]))
+    const goods = await $list<FormulaGoodsLine>({ url: '/Api/Goods/GoodsList', loading: true, lostMsg })
+    setRows(goods.map(row => ({ ...row, quantity: chosen.get(row.goodsId) })))
+  })
+  const found = text.trim() ? rows.filter(row => row.goodsName.toLowerCase().includes(text.toLowerCase())) : rows
+  const picked = pickedLines(rows)
+
+  const step = ({ goodsId }: FormulaGoodsLine, by: number) =>
+    setRows(all => all.map(row => (row.goodsId === goodsId ? { ...row, quantity: Math.max(Number(row.quantity ?? 0) + by, 0) } : row)))
+
+  function confirm() {
+    formulaKeys.recipeGoods.set(picked)
+    back()
+  }
+
+  return (
+    <Page
+      title="选择用药组合"
+      head={<SearchLine placeholder="输入商品名称查找" onChange={setText} />}
+      foot={
+        <div className="page-buttons">
+          <Button color="primary" disabled={loading.phase !== 'loaded'} onClick={confirm}>
+            确定（已选 {picked.length} 种）
+          </Button>
+        </div>
+      }
+    >
+      {loading.phase === 'loaded' && <p className="soft list-count">共 {found.length} 种商品</p>}
+      <HeldList rows={found} question={text} loading={loading}>
+        {row => (
+          <GoodsRow
+            name={row.goodsName}
+            goods={{}}
+            onOpen={() => step(row, 1)}
+            stepper={
+              <Stepper
+                name={row.goodsName}
+                count={row.quantity || undefined}
+                onPlus={() => step(row, 1)}
+                onMinus={() => step(row, -1)}
+              />
+            }
+          >
+            <span className="soft">{row.specPackage}</span>
+          </GoodsRow>
+        )}
+      </HeldList>
+    </Page>
+  )
+}
