@@ -28,4 +28,12 @@ export type Service = (call: Call) => Answer | Promise<Answer>
 
 export const bodyOf = ({ body }: Call) => JSON.parse(body.toString() || '{}')
 
+/** The same of a server that takes forms too: one with a file as `FormData`, a plain one as its fields. */
+export function formOrBodyOf(call: Call) {
+  const type = call.headers['content-type'] ?? ''
+  if (type.startsWith('multipart/'))
+    return new Response(new Uint8Array(call.body), { headers: { 'Content-Type': type } }).formData()
+  return type.includes('urlencoded') ? Object.fromEntries(new URLSearchParams(call.body.toString())) : bodyOf(call)
+}
+
 export const originOf = ({ headers }: Call) => `http://${headers.host}`

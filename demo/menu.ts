@@ -70,6 +70,7 @@ const entries = [
   entry('1009003', '禁用药', 'jinxian_jin'),
   entry('1009004', '限用药', 'jinxian_xian'),
   entry('1009005', '贷款产品', 'daikaun_daikuanchanpin'),
+  entry('1009011', '智能诊单', 'intelligenceDiagnosis_crop'),
   entry('1013', '充值'),
   entry('1013001', '积分充值', 'recharge'),
   entry('1013003', '积分流水', 'scoreRecord'),

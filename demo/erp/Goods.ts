@@ -187,3 +187,16 @@ export const EditGoodsMinNumber: Action = ({ world, query }) => {
 /** The crops that a pesticide is registered for. */
 export const GetGoodsInfoByRegisterNumber: Action = ({ world, query }) =>
   ok(null, { dataExtend: registeredUses(world.goods, query.get('registerNumber')) })
+
+/** Every package level that is on the shelf, for the goods of a dosing formula. */
+export const GoodsList: Action = ({ world }) =>
+  ok(
+    world.goods
+      .filter(goods => goods.state === 1)
+      .map(({ id, goodsName, specPackage }) => ({
+        goodsId: id,
+        commonGoodsId: `common-${id}`,
+        goodsName,
+        specPackage,
+      })),
+  )

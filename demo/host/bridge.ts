@@ -6,6 +6,7 @@ import { labelPaper, type Paper, recordPaper, terminalPaper } from './paper'
 /** What the page waits for, until the panel or a test answers. */
 export type Question =
   | { kind: 'scan'; answerTo: 'getcode' | 'homeScanCallback' }
+  | { kind: 'recording' }
   | { kind: 'payment'; way: string; fen: number; orderId: string }
 
 interface KeptShortcut {
@@ -55,6 +56,11 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
     pay() {
       settle()
       call('getPayState')
+    },
+    /** Somebody speaks into the recorder. The address of the recording tells the demo server what. */
+    speak(spoken: string) {
+      settle()
+      call('onRecordingCallback', `https://recordings.demo/voice.wav?${new URLSearchParams({ spoken })}`)
     },
     /** Closes the scanner, or ends the payment without money. The page hears nothing of it. */
     refuse: () => settle(),
@@ -150,7 +156,7 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
     },
 
     cvrRead: note('cvrRead'),
-    showRecordingDialog: note('showRecordingDialog'),
+    showRecordingDialog: () => ask({ kind: 'recording' }),
     chgOrientation: note('chgOrientation'),
     phoneCall: note('phoneCall'),
     ...addressBook(),

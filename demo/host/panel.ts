@@ -97,7 +97,8 @@ export function showPanel(host: DemoHost): () => void {
         button('收起', () => (host.question ? host.refuse() : show(false))),
       ),
       host.question?.kind === 'payment' && payment(host.question),
-      host.question?.kind !== 'payment' && host.device !== 'none' && scanner(),
+      host.question?.kind === 'recording' && recorder(),
+      (host.question?.kind ?? 'scan') === 'scan' && host.device !== 'none' && scanner(),
       host.question === undefined && around(),
     ]
     refill(content, present(sections))
@@ -110,6 +111,9 @@ export function showPanel(host: DemoHost): () => void {
       button('顾客已付款', host.pay, 'main'),
       button('取消交易', host.refuse),
     )
+
+  const recorder = () =>
+    section('请说话', ...['水稻得了稻瘟病', '蚜虫', '今天天气不错'].map(text => button(text, () => host.speak(text))))
 
   function scanner() {
     const list = element('ul')

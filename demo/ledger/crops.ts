@@ -18,7 +18,18 @@ const table = `
 豇豆|苗期 抽蔓期 开花结荚期|锈病XB|豆荚螟DJM 蓟马JM|马唐MT
 `
 
-const pestTypes = ['病害', '虫害', '草害']
+export const pestTypes = ['病害', '虫害', '草害']
+
+/** Each with its crops, and the plant class under which the query service knows them. */
+const categories = [
+  ['粮食作物', '作物', '水稻 小麦 玉米'],
+  ['经济作物', '作物', '大豆 油菜 棉花'],
+  ['蔬菜', '蔬菜', '番茄 辣椒 黄瓜 白菜 豇豆'],
+  ['果树', '果树', '柑橘'],
+  ['林木', '树木', '茶树'],
+]
+
+export const cropCategories = categories.map(([label], index) => ({ value: `category-${index + 1}`, label }))
 
 export const crops = table
   .trim()
@@ -26,9 +37,12 @@ export const crops = table
   .map((row, index) => {
     const [nameCn, stages, ...kinds] = row.split('|')
     const id = `crop-${index + 1}`
+    const category = categories.findIndex(([, , names]) => names.includes(nameCn))
     return {
       id,
       nameCn,
+      category: cropCategories[category],
+      plantClass: categories[category][1],
       stages: stages.split(' ').map((growthPhaseName, place) => ({ id: `${id}-stage-${place + 1}`, growthPhaseName })),
       pests: kinds.flatMap((pests, kind) =>
         pests.split(' ').map(pest => {

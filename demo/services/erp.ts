@@ -4,7 +4,7 @@
  */
 
 import type { Action } from '../erp'
-import { type Answer, bodyOf, type Call, json, originOf } from '../http'
+import { type Answer, type Call, formOrBodyOf, json, originOf } from '../http'
 import type { User } from '../ledger/users'
 import type { World } from '../ledger/world'
 import { refuse } from '../refuse'
@@ -32,7 +32,13 @@ export async function answer(call: Call): Promise<Answer> {
   const session = world.sessions.get(token)
   if (!session && !open.test(name)) return json({}, 401)
   const action = actions.get(name) ?? refuse(`演示服务器还没有 ${path}`)
-  const result = await action({ world, user: session as User, body: bodyOf(call), query, origin: originOf(call) })
+  const result = await action({
+    world,
+    user: session as User,
+    body: await formOrBodyOf(call),
+    query,
+    origin: originOf(call),
+  })
   const next = session && renewed(world, token, session)
   return json({ token: next, ...JSON.parse(JSON.stringify(result, emptyAsNull)) })
 }

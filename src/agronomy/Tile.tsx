@@ -28,7 +28,14 @@ interface Props {
 
 /** A picture above its name. Tiles stand in a `.tiles`: three to a row on a phone. */
 export const Tile = ({ picture, name, isChosen, onClick, children }: Props) => (
-  <button type="button" className="tile" title={name ?? ''} aria-pressed={isChosen} disabled={!onClick} onClick={onClick}>
+  <button
+    type="button"
+    className="tile"
+    title={name ?? ''}
+    aria-pressed={isChosen}
+    disabled={!onClick}
+    onClick={onClick}
+  >
     <Photo address={picture} />
     <span className="clip">{name}</span>
     {children}

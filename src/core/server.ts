@@ -99,6 +99,22 @@ export async function $record<Data>(request: Request): Promise<Data> {
   return data
 }
 
+/** What the ERP server answers to a file: `Code` 1 is success, and the caller tells any other. */
+export interface FormAnswer<Data> {
+  Code: number
+  Msg?: string | null
+  Data?: Data | null
+}
+
+/** Sends a file to the ERP server as the one part of a form, with the page covered. */
+export function postForm<Data>(url: string, part: string, file: File): Promise<FormAnswer<Data>> {
+  const request: Request = { url, loading: 'covered', lostMsg }
+  const form = new FormData()
+  form.append(part, file)
+  const headers = { ...clientHeaders(), Authorization: `Bearer ${kept.token.get() ?? ''}` }
+  return settle(request, () => send<FormAnswer<Data>>(baseRequestUrl, request, headers, form))
+}
+
 /** Takes over a new token for the session now running; one that comes after its end, or to the next user, is dropped. */
 function tokenRenewal() {
   const userId = kept.userId.get()
@@ -185,7 +201,7 @@ async function send<Answer>(
   base: string,
   { url, data, type = 'POST' }: Request,
   headers: Record<string, string>,
-  form?: URLSearchParams,
+  form?: URLSearchParams | FormData,
 ): Promise<Answer> {
   const token = kept.token.get() ?? ''
   const query = type === 'GET' && data ? `?${encodeURIComponent(JSON.stringify(data))}` : ''

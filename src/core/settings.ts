@@ -30,6 +30,10 @@ export const baseRequestUrl = text('baseRequestUrl', '/demo/erp')
 export const BaseApiUrlBySubsidy = text('BaseApiUrlBySubsidy', '/demo/subsidy')
 /** The query service for registered pesticides, enterprises and pests. */
 export const BaseApiByQuery = text('BaseApiByQuery', '/demo/dispsearch')
+/** The crop-pest goods service. */
+export const BaseApiByYc = text('BaseApiByYc', '/demo/product')
+/** Public base address of the query service's pest pictures. */
+export const pestPictureUrl = text('pestPictureUrl', '/demo/plants')
 /** Takes the push token of the device. */
 export const CrmUrl = text('CrmUrl', '/demo/crm')
 /** Tells whether a newer version is out. */
@@ -77,6 +81,8 @@ export const MyWalletPrjUrl = text('MyWalletPrjUrl', '/demo/partners/wallet')
 export const MyWalletPrjUrlCode = 'P_ERP_API'
 export const FeedbackCenterPrjUrl = text('FeedbackCenterPrjUrl', '/demo/partners/correspondence')
 export const FeedbackCenterPrjUrlCode = 'P_ERP_APP'
+export const CropPestPrjUrl = text('CropPestPrjUrl', '/demo/partners/pests')
+export const CropPestPrjUrlCode = 'erpApp'
 /** The WeChat mini-programs: one app id, and the original ids of the mall and of the lessons. */
 export const mallAppId = text('mallAppId', 'demo-mall')
 export const mallOriginalId = text('mallOriginalId', 'demo-mall-original')
@@ -134,7 +140,5 @@ export const maxSpecs = [
 export const isDev = flag('isDev', false)
 /** Pre-release build: partner sites are the pre-release ones. */
 export const preRelease = flag('preRelease', false)
-/** The crop-pest goods service. */
-export const BaseApiByYc = text('BaseApiByYc', '/demo/product')
 /** Feedback, prescription and pest pictures must stay below this many megabytes. */
 export const constantsImgSizeForbtk = 20

@@ -2,6 +2,7 @@
 import type { CancelRequest } from '../../../src/documents/records'
 import { type Action, type ErpCall, ok, only } from '../../erp'
 import { cancelDocument, type DocumentLine, isWithin, type TradeDocument } from '../../ledger/documents'
+import { followsFormula } from '../../ledger/formulas'
 import { bookedGoods } from '../../ledger/goods'
 import { storeOf } from '../../ledger/stores'
 import { staffOf } from '../../ledger/users'
@@ -41,6 +42,7 @@ export function listedDocuments(call: ErpCall, kind: Kind, of: 'store' | 'chain'
         is(document.partnerId, body.storeMemberId) &&
         is(saleTypeOf(document).orderType, body.orderType) &&
         has((document.request as { pest?: { plantName: string } } | undefined)?.pest?.plantName, body.plantName) &&
+        (!body.formulaId || followsFormula(world, document, body.formulaId)) &&
         (!body.isGift || document.lines.some(line => line.isGift)) &&
         document.lines.some(fits),
     )

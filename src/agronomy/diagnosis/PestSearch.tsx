@@ -27,7 +27,14 @@ export const PestGroup = ({ type, pests }: { type: string; pests: PestSummary[] 
   </Chapter>
 )
 
-export const PestSearchLine = ({ onSearch, ...text }: { value?: string; onChange?(typed: string): void; onSearch(text: string): void }) => (
+export const PestSearchLine = ({
+  onSearch,
+  ...text
+}: {
+  value?: string
+  onChange?(typed: string): void
+  onSearch(text: string): void
+}) => (
   <SearchLine
     placeholder="搜索病虫草害"
     {...text}

@@ -22,6 +22,8 @@ export const contributionChecks: Check<Contribution>[] = [
 export const contributionBody = ({ place, ...form }: Contribution, soilId?: string) => ({
   ...form,
   // Always four levels: a county without towns ends in an empty one.
-  takePicAddress: place.regionId ? [place.provinceCode, place.cityCode, place.countyCode, place.townCode].join('/') : null,
+  takePicAddress: place.regionId
+    ? [place.provinceCode, place.cityCode, place.countyCode, place.townCode].join('/')
+    : null,
   ground: soilId ?? null,
 })

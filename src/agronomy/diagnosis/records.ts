@@ -36,7 +36,9 @@ export type Recognition = FormAnswer<Candidate[]>
 export type PestSummary = Texts<'Id' | 'Pest' | 'Type' | 'DefaultImg'>
 
 export type PestDetail = PestSummary &
-  Texts<'Crop' | 'PestDistinct' | 'NameEng' | 'Introduction' | 'DamageSymptoms' | 'HazardsStatus' | 'Control' | 'Purpose'>
+  Texts<
+    'Crop' | 'PestDistinct' | 'NameEng' | 'Introduction' | 'DamageSymptoms' | 'HazardsStatus' | 'Control' | 'Purpose'
+  >
 
 /** A goods of the mall that is recommended against a pest. */
 export type MallGoods = { id: string } & Texts<'goodsName' | 'showGoodsImages' | 'showSalePrice'>

@@ -4,6 +4,7 @@ import { getUrlParam, open, replace } from '../../core/address'
 import { $record } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
 import { saleKeys } from '../../sale/keys'
+import { endPrescriptionSale } from '../../sale/leaving'
 import { MissingRecord } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
@@ -41,6 +42,8 @@ export function FormulaDetail({ isOfDiagnosis, url, order, origin, related, butt
   function makeOrder({ id, allowOrder, formulaGoodsList }: FormulaRecord) {
     const gone = formulaGoodsList?.filter(line => !line.isCanSale).map(line => line.goodsName) ?? []
     if (order === 'checked' && !allowOrder) return toast(`【${gone.join('、')}】不存在，无法生成订单`)
+    // One that was abandoned would fill the cart in the formula's place.
+    endPrescriptionSale()
     saleKeys.myDocterId.set({ id, isPublic: false })
     open('xiaoshou_lingshou_xzhp', { isDoc: 'ok' })
   }

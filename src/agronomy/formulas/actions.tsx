@@ -13,7 +13,7 @@ import type { SourceCode } from './sources'
 export interface RowAction {
   text: string
   /** Answers true when the lists have changed. */
-  run(row: FormulaListRow): Promise<boolean> | void
+  run(row: FormulaListRow): unknown
 }
 
 async function post(action: string, doneText: string, data?: object) {
@@ -50,7 +50,11 @@ const share: RowAction = {
         <>
           <b>{formula?.formulaName}</b>
           <p className="soft">共享距离：</p>
-          <ChoiceButtons options={distances} value={sharedDistance} onChange={value => change({ sharedDistance: value })} />
+          <ChoiceButtons
+            options={distances}
+            value={sharedDistance}
+            onChange={value => change({ sharedDistance: value })}
+          />
         </>
       ),
       submit: fields => post('Shear', '您已成功共享!', { storeFormulaId: formula?.id, ...fields }),
@@ -59,7 +63,10 @@ const share: RowAction = {
   },
 }
 
-const saleDocuments: RowAction = { text: '销售单据', run: ({ formula }) => open('recipeSalePaper', { id: formula?.id }) }
+const saleDocuments: RowAction = {
+  text: '销售单据',
+  run: ({ formula }) => open('recipeSalePaper', { id: formula?.id }),
+}
 
 export const rowActions: Record<SourceCode, RowAction[]> = {
   wdpf: [

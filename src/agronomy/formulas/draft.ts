@@ -59,7 +59,15 @@ export function draftOf(record: FormulaBody): Draft {
 
 export function leftForm(draft: Draft, formulaId = ''): LeftForm {
   const { drug, useDrug, intraduce, orderName } = draft
-  return { drug, useDrug, intraduce, orderName, formulaId, defaultName: defaultName(draft), type: draft.orderType?.type }
+  return {
+    drug,
+    useDrug,
+    intraduce,
+    orderName,
+    formulaId,
+    defaultName: defaultName(draft),
+    type: draft.orderType?.type,
+  }
 }
 
 /**
@@ -98,7 +106,11 @@ export const formulaChecks: Check<Draft>[] = [
   [draft => !draft.intraduce, '请填写配方介绍'],
 ]
 
-export const formulaBody = (draft: Draft, category?: Category | null, id?: FormulaRecord['id'] | null): FormulaBody => ({
+export const formulaBody = (
+  draft: Draft,
+  category?: Category | null,
+  id?: FormulaRecord['id'] | null,
+): FormulaBody => ({
   id,
   formulaName: draft.orderName,
   cropId: draft.cropName?.classificationId,

@@ -34,4 +34,7 @@ export const sourceCodes = Object.keys(sources) as SourceCode[]
 export const sourceCode = (text: string | null) => sourceCodes.find(code => code === text)
 
 /** The arguments of a row's detail. */
-export const detailOf = (type: SourceCode, { formula }: FormulaListRow) => ({ id: formula?.[sources[type].rowId], type })
+export const detailOf = (type: SourceCode, { formula }: FormulaListRow) => ({
+  id: formula?.[sources[type].rowId],
+  type,
+})

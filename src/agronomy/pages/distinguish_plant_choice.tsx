@@ -43,7 +43,12 @@ export default function RecognitionCrops() {
       <p className="list-count">请选择需要识别的作物:</p>
       <HeldList rows={crops.answer ?? []} loading={crops} className="paged-list tiles">
         {crop => (
-          <Tile picture={crop.cropImage} name={crop.cropCnName} isChosen={crop === chosen} onClick={() => setName(crop.cropEnName)} />
+          <Tile
+            picture={crop.cropImage}
+            name={crop.cropCnName}
+            isChosen={crop === chosen}
+            onClick={() => setName(crop.cropEnName)}
+          />
         )}
       </HeldList>
       <p className="soft list-count">更多作物信息正在完善中，敬请期待！</p>

@@ -55,7 +55,12 @@ export default function RecognitionPhoto() {
       onBack={leave}
       foot={
         <div className="page-buttons">
-          <Button color="primary" disabled={!photo} loading={pending} onClick={() => photo && submit(() => recognize(photo.file))}>
+          <Button
+            color="primary"
+            disabled={!photo}
+            loading={pending}
+            onClick={() => photo && submit(() => recognize(photo.file))}
+          >
             确定并进行病虫害分析
           </Button>
         </div>

@@ -63,7 +63,9 @@ function Crops({ plantClass }: { plantClass: string }) {
           <SideBar.Item key={name} title={name} />
         ))}
       </SideBar>
-      <div>{crop ? <Pests key={crop} plantClass={plantClass} crop={crop} /> : <PestGroup type="病害" pests={[]} />}</div>
+      <div>
+        {crop ? <Pests key={crop} plantClass={plantClass} crop={crop} /> : <PestGroup type="病害" pests={[]} />}
+      </div>
     </div>
   )
 }

@@ -25,7 +25,11 @@ const chapters = [
 
 /** One pest of the query service, and what the mall sells against it. */
 export default function PestPage() {
-  const { answer: pest, phase, load } = useAnswer(async () => {
+  const {
+    answer: pest,
+    phase,
+    load,
+  } = useAnswer(async () => {
     const id = getUrlParam('id')
     const pest = id ? await askKnowledge<PestDetail>('/search_details', { id, type: 'insectpest' }) : null
     if (pest) Collectors.send('e_btn_details_Diseases', currentPage(), { Diseasesname: pest.Pest })
@@ -80,7 +84,9 @@ function Remedies({ pest }: { pest: PestDetail }) {
             key={id}
             picture={showGoodsImages}
             name={goodsName}
-            onClick={() => openMiniProgram(`pagesShop/pages/goodInfo/goodInfo?goodId=${encodeURIComponent(id)}`, mallOriginalId)}
+            onClick={() =>
+              openMiniProgram(`pagesShop/pages/goodInfo/goodInfo?goodId=${encodeURIComponent(id)}`, mallOriginalId)
+            }
           >
             <span className="price">￥{showSalePrice}</span>
           </Tile>

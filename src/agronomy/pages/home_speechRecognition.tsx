@@ -5,7 +5,9 @@ import { PestSearch } from '../diagnosis/PestSearch'
 import type { PestSummary } from '../diagnosis/records'
 
 /** Pests that were asked for by voice: `keyword` is the address of the recording. */
-export default () => <PestSearch title="语音病虫害识别" argument="word" word={getUrlParam('word') ?? ''} withoutWord={askByVoice} />
+export default () => (
+  <PestSearch title="语音病虫害识别" argument="word" word={getUrlParam('word') ?? ''} withoutWord={askByVoice} />
+)
 
 async function askByVoice(showText: (text: string) => void): Promise<PestSummary[]> {
   const url = getUrlParam('keyword')

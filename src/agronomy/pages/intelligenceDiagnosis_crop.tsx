@@ -53,7 +53,12 @@ function Crops({ classes }: { classes: PlantClass[] }) {
     <Page
       title={title}
       actions={
-        <button type="button" className="icon-button" aria-label="图片上传" onClick={() => open('intelligenceDiagnosis_uploadImage')}>
+        <button
+          type="button"
+          className="icon-button"
+          aria-label="图片上传"
+          onClick={() => open('intelligenceDiagnosis_uploadImage')}
+        >
           <CameraOutline />
         </button>
       }
@@ -78,9 +83,17 @@ function Crops({ classes }: { classes: PlantClass[] }) {
       <PagedList list={list} className="paged-list tiles">
         {({ imageUrl, nameCn }) => <Tile picture={imageUrl} name={nameCn} onClick={() => chooseCrop(nameCn ?? '')} />}
       </PagedList>
-      <Popup visible={showsClasses} position="top" bodyClassName="plant-classes" onMaskClick={() => setShowsClasses(false)}>
+      <Popup
+        visible={showsClasses}
+        position="top"
+        bodyClassName="plant-classes"
+        onMaskClick={() => setShowsClasses(false)}
+      >
         <ChoiceButtons
-          options={classes.map(({ nameCn, plantCount }, place) => ({ value: String(place), label: words`${nameCn}(${plantCount})` }))}
+          options={classes.map(({ nameCn, plantCount }, place) => ({
+            value: String(place),
+            label: words`${nameCn}(${plantCount})`,
+          }))}
           value={search ? '' : String(marked)}
           onChange={chooseClass}
         />

@@ -27,7 +27,12 @@ export default function DiagnosisPests() {
 
   async function askPests(pestType: string) {
     const asked = { pageIndex: 1, pageSize: 100, cropName, pestType, search }
-    const { data } = await $http<PestsOfPlant>({ url: '/Api/Diagnosis/GetPestByPlant', data: asked, loading: true, lostMsg })
+    const { data } = await $http<PestsOfPlant>({
+      url: '/Api/Diagnosis/GetPestByPlant',
+      data: asked,
+      loading: true,
+      lostMsg,
+    })
     setCounts(data?.pestCount)
     return data?.listPestImg ?? []
   }
@@ -40,7 +45,12 @@ export default function DiagnosisPests() {
   return (
     <Page
       title="智能诊单-选择病/虫/草害"
-      head={<SearchLine placeholder="请输入病/虫/草害名查找" onSearch={text => setSearch({ search: text, round: round + 1 })} />}
+      head={
+        <SearchLine
+          placeholder="请输入病/虫/草害名查找"
+          onSearch={text => setSearch({ search: text, round: round + 1 })}
+        />
+      }
     >
       <Tabs key={round} className="pest-tabs" activeKey={kind} onChange={showKind}>
         {kinds.map(([pestType, count]) => (

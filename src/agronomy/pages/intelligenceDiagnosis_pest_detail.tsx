@@ -84,7 +84,11 @@ async function getFormulas(type: 'wdpf' | 'qypf' | 'gxpf', ailment: Ailment) {
   const isShared = type === 'gxpf'
   const rows = await $list<FormulaListRow>({
     url: isShared ? '/Api/Formula/CommonRecommend' : sources[type].listUrl,
-    data: { pageIndex: 1, pageSize: 3, ...(isShared ? ailment : { searchWhereAnd: [ailment.cropName, ailment.pestName] }) },
+    data: {
+      pageIndex: 1,
+      pageSize: 3,
+      ...(isShared ? ailment : { searchWhereAnd: [ailment.cropName, ailment.pestName] }),
+    },
     loading: true,
     lostMsg,
   })

@@ -62,7 +62,12 @@ export default function PhotoContribution() {
   }
 
   async function save(fields: Contribution) {
-    await $http({ url: '/Api/Diagnosis/AddPestImageData', data: contributionBody(fields, soil?.id), loading: true, lostMsg })
+    await $http({
+      url: '/Api/Diagnosis/AddPestImageData',
+      data: contributionBody(fields, soil?.id),
+      loading: true,
+      lostMsg,
+    })
     leave()
   }
 
@@ -85,8 +90,18 @@ export default function PhotoContribution() {
             <section className="card">
               {typedOrPicked('plantName', 'crop', '作物', '请选择作物名称')}
               {typedOrPicked('pestName', 'pest', '病虫草害', '请选择病/虫/草害名称')}
-              <ChoiceField label="时间" placeholder="" text={fields.takePicMonth} onClick={() => chooseMonth(fields.takePicMonth)} />
-              <RegionField label="地点" placeholder="请选择地点" value={fields.place} onChange={place => change({ place })} />
+              <ChoiceField
+                label="时间"
+                placeholder=""
+                text={fields.takePicMonth}
+                onClick={() => chooseMonth(fields.takePicMonth)}
+              />
+              <RegionField
+                label="地点"
+                placeholder="请选择地点"
+                value={fields.place}
+                onChange={place => change({ place })}
+              />
               <Field label="天气">
                 <ChoiceButtons
                   options={asOptions(['晴天', '阴天', '雨天'])}

@@ -18,10 +18,18 @@ export default function SoilPicker() {
   }
 
   return (
-    <Page title="图片上传-选择土壤" head={<SearchLine placeholder="请输入土壤名搜索..." onSearch={name => list.ask({ name })} />}>
+    <Page
+      title="图片上传-选择土壤"
+      head={<SearchLine placeholder="请输入土壤名搜索..." onSearch={name => list.ask({ name })} />}
+    >
       <PagedList list={list}>
         {soil => (
-          <button type="button" className="card soil" aria-pressed={String(soil.id) === chosen} onClick={() => choose(soil)}>
+          <button
+            type="button"
+            className="card soil"
+            aria-pressed={String(soil.id) === chosen}
+            onClick={() => choose(soil)}
+          >
             <b>{soil.name}</b>
             <span className="soft clip">{soil.localArea}</span>
           </button>

@@ -135,11 +135,19 @@ export default function FormulaLibrary() {
               onClick={() => open('recipeDetail', detailOf(source, row))}
             >
               <span className="soft">{words`${row.formula?.cropName} ${row.formula?.growthPhaseName} ${row.formula?.pestName}`}</span>
-              <span className="soft">{row.goodsList?.map(line => words`${line.goodsName}×${line.quantity}`).join('、')}</span>
+              <span className="soft">
+                {row.goodsList?.map(line => words`${line.goodsName}×${line.quantity}`).join('、')}
+              </span>
             </PhotoRow>
             <div className="formula-actions">
               {rowActions[source].map(action => (
-                <Button key={action.text} size="small" fill="none" color="primary" onClick={() => void act(action, row)}>
+                <Button
+                  key={action.text}
+                  size="small"
+                  fill="none"
+                  color="primary"
+                  onClick={() => void act(action, row)}
+                >
                   {action.text}
                 </Button>
               ))}

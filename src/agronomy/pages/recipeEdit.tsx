@@ -13,7 +13,12 @@ export default function RecipeEdit() {
   const url = `/Api/Formula/GetById?id=${encodeURIComponent(getUrlParam('id') ?? '')}`
   const loaded = useAnswer(() => $record<FormulaRecord>({ url, loading: true, lostMsg }))
   return loaded.answer ? (
-    <FormulaForm title={title} record={loaded.answer} url="/Api/Formula/Modify" buttons={[{ text: '保存', onSaved: back }]} />
+    <FormulaForm
+      title={title}
+      record={loaded.answer}
+      url="/Api/Formula/Modify"
+      buttons={[{ text: '保存', onSaved: back }]}
+    />
   ) : (
     <Page title={title} onBack={leaveForm}>
       <MissingRecord form={loaded} />

@@ -25,7 +25,11 @@ export default function FormulaGoodsPicker() {
   const picked = pickedLines(rows)
 
   const step = ({ goodsId }: FormulaGoodsLine, by: number) =>
-    setRows(all => all.map(row => (row.goodsId === goodsId ? { ...row, quantity: Math.max(Number(row.quantity ?? 0) + by, 0) } : row)))
+    setRows(all =>
+      all.map(row =>
+        row.goodsId === goodsId ? { ...row, quantity: Math.max(Number(row.quantity ?? 0) + by, 0) } : row,
+      ),
+    )
 
   function confirm() {
     formulaKeys.recipeGoods.set(picked)

@@ -109,6 +109,7 @@ const icons: Record<string, ComponentType> = {
   R_ERP_1009003: StopOutline,
   R_ERP_1009004: ExclamationTriangleOutline,
   R_ERP_1009005: BankcardOutline,
+  R_ERP_1009011: CheckShieldOutline,
   R_ERP_1012: ScanningOutline,
   R_ERP_1013001: HandPayCircleOutline,
   R_ERP_1013003: CalendarOutline,

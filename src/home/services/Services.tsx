@@ -15,17 +15,10 @@ import {
 import { type ReactNode, useEffect, useState } from 'react'
 import { open } from '../../core/address'
 import { host, useHostCallback } from '../../core/host'
+import { openMiniProgram } from '../../core/miniProgram'
 import { openAddress } from '../../core/openAddress'
 import { getQuietly } from '../../core/server'
-import {
-  appConfigUrl,
-  assistantUrl,
-  isProjectVk,
-  learningOriginalId,
-  mallAppId,
-  mallOriginalId,
-} from '../../core/settings'
-import { toast } from '../../core/tell'
+import { appConfigUrl, assistantUrl, isProjectVk, learningOriginalId, mallOriginalId } from '../../core/settings'
 import { Collectors } from '../../core/usage'
 import { homeKeys } from '../keys'
 import './Services.css'
@@ -40,11 +33,7 @@ interface Service {
 
 const page = (name: string) => () => open(name)
 
-const miniProgram = (path: string, originalId: string) => () => {
-  const bridge = host()
-  if (bridge?.openMiniProgram) bridge.openMiniProgram(path, mallAppId, originalId)
-  else toast('请在手机应用中打开')
-}
+const miniProgram = (path: string, originalId: string) => () => openMiniProgram(path, originalId)
 
 const everywhere: Service[] = [
   { name: '查农资', icon: <SearchOutline />, event: 'e_btn_query_AgriSearch', go: page('home_query') },

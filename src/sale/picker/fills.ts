@@ -21,7 +21,12 @@ function formulaFill(): Fill | undefined {
     keepArguments({ isDoc: undefined })
     return undefined
   }
-  return rows => {
+  let isComingBack = getUrlParam('CK') !== null
+  return (rows, held) => {
+    // What the clerk changed outlasts a reload, and the way back from the buyer or the checkout.
+    const keepsCart = isComingBack && held.length > 0
+    isComingBack = false
+    if (keepsCart) return held
     const { cart, missing } = formulaCart(goods, rows)
     const names = missing.map(entry => `${entry.goodsName}，`).join('')
     if (names) alert(`当前仓库暂无：${names}您可以进行转仓或者进货`)

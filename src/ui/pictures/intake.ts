@@ -25,16 +25,20 @@ export interface Intake {
 const KB = 1024
 const MB = 1024 * KB
 
-const WRONG_KIND = '暂不支持此格式附件上传，请选择其他附件'
+export const WRONG_KIND = '暂不支持此格式附件上传，请选择其他附件'
 
 const isPicture = ({ type }: { type: string }) => /^image\/./.test(type)
 
-const tooLarge = ({ size }: { size: number }) =>
-  size >= constantsImgSize * MB ? `图片大小必须小于${constantsImgSize}M` : undefined
+const tooLarge = ({ size }: { size: number }, limit = constantsImgSize) =>
+  size >= limit * MB ? `图片大小必须小于${limit}M` : undefined
+
+/** Any picture is taken that stays below `limit` megabytes. */
+export const pictureRefusal = (file: Pick<File, 'type' | 'size'>, limit?: number) =>
+  isPicture(file) ? tooLarge(file, limit) : WRONG_KIND
 
 /** One picture of something that the shop keeps: a goods, a suit. Its page names the folder. */
 export const ownPicture: Omit<Intake, 'folder'> = {
-  refusal: file => (isPicture(file) ? tooLarge(file) : WRONG_KIND),
+  refusal: pictureRefusal,
   shorterSide: 300,
   lostMsg: '上传失败！',
 }

@@ -34,7 +34,12 @@ async function prepared(file: File, intake: Intake): Promise<File> {
   return new File([await drawn(file, intake.shorterSide, intake)], name, { type })
 }
 
-async function drawn(file: File, shorterSide: number, { keepsUpTo = 0, mark }: Intake): Promise<Blob> {
+/** A picture drawn anew as a JPEG. */
+export async function drawn(
+  file: File,
+  shorterSide: number,
+  { keepsUpTo = 0, mark }: Partial<Intake> = {},
+): Promise<Blob> {
   const picture = await read(file)
   const size: [number, number] = [picture.naturalWidth, picture.naturalHeight]
   const [width, height] = file.size > keepsUpTo ? scaled(...size, shorterSide) : size

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest'
+import type { PickerRow } from '../records'
+import { formulaCart } from './formulaCart'
+
+test('a formula fills the cart in the order of the list, beyond the stock, and names what is not listed', () => {
+  const rows = ['1', '2', '3'].map(id => ({ id, goodsQuantity: 1 }) as PickerRow)
+  const { cart, missing } = formulaCart(
+    [
+      { storeGoodsId: '3', goodsName: '丙', quantity: 5 },
+      { storeGoodsId: '9', goodsName: '别处的', quantity: 1 },
+      { storeGoodsId: null, goodsName: '无编号的', quantity: 1 },
+      { storeGoodsId: '1', goodsName: '甲', quantity: 2 },
+      { storeGoodsId: '1', goodsName: '甲', quantity: 1 },
+    ],
+    rows,
+  )
+  expect(cart.map(line => [line.id, line.selectCount])).toEqual([
+    ['1', 3],
+    ['3', 5],
+  ])
+  expect(missing.map(entry => entry.goodsName)).toEqual(['别处的', '无编号的'])
+})
