@@ -143,6 +143,22 @@ test('one of three hits is imported and saved, and the next goods is typed from 
   expect(await shop.stored('addGoodsArr')).toMatchObject([{ specUnit: '毫升' }, { specUnit: '米' }])
 })
 
+test('the back key leaves an imported goods at once, and nothing of it comes into the next form', async ({
+  shop,
+  page,
+}) => {
+  await openForm(shop)
+  await shop.scans(THREE_HITS)
+  await page.getByText('穗康戊唑醇').click()
+  await expect(name(page)).toHaveValue('穗康戊唑醇')
+  await page.goBack()
+  await button(page, '新增商品').click()
+  await expect(name(page)).toHaveValue('')
+  await expect(barCode(page)).toHaveValue('')
+  await shop.open('jinhuo_wyjh_tjjhsp?goodscode=123')
+  await expect(barCode(page)).toHaveValue('123')
+})
+
 test('the newer of two scans counts, and an unknown code empties what the last one brought', async ({ shop, page }) => {
   await openForm(shop)
   let release = () => {}

@@ -165,6 +165,46 @@ test('the register says which pesticides need a crop; while it refuses, nothing 
   ])
 })
 
+test('gifts need their crop too; one of sold goods shares crop and note, and keeps them when the line goes', async ({
+  shop,
+  page,
+}) => {
+  const [sold, given] = ['吡虫啉可湿性粉剂', '甲维盐微乳剂']
+  await ringUp(shop, ['10', '11'], [sold, '劳保手套'])
+  for (const goods of [sold, given]) {
+    await page.getByRole('button', { name: '加赠品' }).last().click()
+    await page.getByText('请选择赠品').click()
+    await page.getByPlaceholder('输入货品名称/条形码查找').fill(goods)
+    await page.getByText(goods, { exact: true }).click()
+    await page.getByRole('textbox', { name: '数量', exact: true }).fill('1')
+    await button(page, '确定').click()
+    await expect(page.getByLabel(`删除赠品${goods}`)).toBeVisible()
+  }
+  await payInCash(page)
+  await submit(page)
+  await answer(page, '检测到所选蔬菜商品有施用作物未填写，请填写！')
+  await expect(cropField(page, '*')).toHaveText([/\*吡虫啉/, /赠品甲维盐/])
+  await cropField(page, sold).getByRole('textbox').fill('黄瓜')
+  await cropField(page, given).getByRole('textbox').fill('豇豆')
+  await button(page, '确定').click()
+  await note(page)
+    .getByRole('textbox', { name: `${sold}使用方法` })
+    .fill('灌根')
+  await page.getByLabel(`删除${sold}`, { exact: true }).click()
+  await button(page, '确认').click()
+  await expect(page.getByLabel(`删除${sold}`, { exact: true })).toBeHidden()
+  await expect(note(page).getByText('商标名：')).toHaveCount(2)
+
+  await submit(page)
+  await expect(page).toHaveURL(/xzhp/)
+  expect(orders(shop)).toMatchObject([
+    {
+      saleGoods: [{ isGift: false }, { isGift: true, useMedication: '黄瓜' }, { isGift: true, useMedication: '豇豆' }],
+      recipelList: [{ usageMethod: '灌根' }, { usageMethod: '喷雾' }],
+    },
+  ])
+})
+
 test('a banned pesticide is not sold, with a crop or without', async ({ shop, page }) => {
   await ringUp(shop, ['09', '13'], ['氟虫腈悬浮剂'])
   await submit(page)

@@ -45,7 +45,10 @@ async function credentialOfTheDay(noToken: boolean): Promise<UploadCredential> {
   return JSON.parse(data.split(date.replace(/-/g, '')).join(''))
 }
 
-/** A file's own name without its path and without what means something in an address. */
+/**
+ * A file's own name without its path and without what means something in an address. Encoding would not
+ * do: the server builds addresses of the object names that it is sent.
+ */
 const plainName = (name: string) => name.replace(/^.*[\\/]/, '').replace(/[^\p{L}\p{N}._-]/gu, '')
 
 /** Stores a file under a name of its own in the folder; fails when the credential or the upload is refused. */

@@ -49,3 +49,9 @@ export const goodsKeys = {
     ewCode: json<string>(value => typeof value === 'string'),
   }),
 }
+
+/** A new goods is saved or given up: nothing of it may fill the next one. */
+export function forgetNewGoods() {
+  const { addGoods, addGoodsMes, huitian, ewCode } = goodsKeys
+  for (const key of [addGoods, addGoodsMes, huitian, ewCode]) key.remove()
+}

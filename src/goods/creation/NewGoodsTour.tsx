@@ -16,6 +16,7 @@ import { type LevelPrices, newGoodsRules, type PairField, typeRetail } from '../
 import { ClassLine } from './NewGoodsSections'
 import { blankGoods, type NewGoods, withFirstLevel } from './newGoods'
 import { checkGuideGoodsForm, practisePair } from './practice'
+import { givenBarCode } from './useNewGoods'
 import './NewGoodsTour.css'
 
 const importHint = { hint: '此处可以导入商品', control: '导入商品' }
@@ -29,9 +30,10 @@ const steps = [
 /** Shows the three ways to a new goods. Nothing is sent. */
 export function NewGoodsTour({ title }: { title: string }) {
   const [step, setStep] = useState(0)
-  const [fields, setFields] = useState(() =>
-    blankGoods({ goodsId: '', types: [], packageUnits: ['瓶', '袋', '桶'], deposit: 'none' }),
-  )
+  const [fields, setFields] = useState(() => ({
+    ...blankGoods({ goodsId: '', types: [], packageUnits: ['瓶', '袋', '桶'], deposit: 'none' }),
+    goodsCode: givenBarCode(),
+  }))
   const change = (edited: Partial<NewGoods>) => setFields(current => ({ ...current, ...edited }))
   useEffect(() => {
     GetGoodCategory().then(({ goodsType: types }) =>

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { accountKeys } from '../../account/keys'
-import { getUrlParamZW, open, replace } from '../../core/address'
+import { getUrlParamZW, open, placeInHistory, replace } from '../../core/address'
 import { guid } from '../../core/guid'
 import { $http, orElse } from '../../core/server'
 import { alert, loading, lostMsg } from '../../core/tell'
@@ -30,6 +30,9 @@ async function generateCode({ goodsType, goodsCode }: NewGoods): Promise<Partial
   return { isCodeGenerated: true, goodsCode: await generated.catch(orElse(goodsCode)) }
 }
 
+/** The barcode that the page was opened with. */
+export const givenBarCode = () => getUrlParamZW('goodscode')?.replace(/^null$/, '') ?? ''
+
 /** The form with all that comes from outside, so that nothing arrives late and overwrites what was typed. */
 async function loadNewGoods(): Promise<NewGoods> {
   const [choices, defaults] = await Promise.all([loadChoices(lostMsg), purchaseDefaults()])
@@ -41,7 +44,7 @@ async function loadNewGoods(): Promise<NewGoods> {
 
   let form: NewGoods = {
     ...blankGoods({ ...choices, goodsId: guid(), deposit }, region?.deposit ?? 0),
-    goodsCode: getUrlParamZW('goodscode')?.replace(/^null$/, '') ?? '',
+    goodsCode: givenBarCode(),
     goodsQrCode: goodsKeys.ewCode.get() ?? null,
   }
   if (imported) {
@@ -56,13 +59,7 @@ function openImportList({ goodsType, goodsCode, isCodeGenerated, goodsQrCode }: 
   goodsKeys.addGoodsMes.set({ ...goodsKeys.addGoodsMes.get(), goodsType: String(goodsType) })
   goodsKeys.huitian.set({ goodsCode, goodsTM: isCodeGenerated })
   if (goodsQrCode) goodsKeys.ewCode.set(goodsQrCode)
-  open('addGoods_goodsList', { from: 'tjsp' })
-}
-
-/** The goods is saved or given up: nothing of it may fill the next one. */
-export function forgetNewGoods() {
-  const { addGoods, addGoodsMes, huitian, ewCode } = goodsKeys
-  for (const key of [addGoods, addGoodsMes, huitian, ewCode]) key.remove()
+  open('addGoods_goodsList', { from: 'tjsp', place: placeInHistory() })
 }
 
 /** The form of a new goods, and the ways in which it is filled other than by hand. */

@@ -1,4 +1,4 @@
-import { back, getUrlParam, replace } from '../../core/address'
+import { back, getUrlParam, returnToOpener } from '../../core/address'
 import { words } from '../../core/words'
 import { GoodsBaseList } from '../base/GoodsBaseList'
 import { goodsKeys } from '../keys'
@@ -16,7 +16,7 @@ export default () => (
     details={{ key: goodsKeys.goodsBaseMes, page: 'addGoods_goodsList_detail' }}
     onChoose={record => {
       goodsKeys.addGoods.set(record)
-      if (getUrlParam('from') === 'tjsp') replace('jinhuo_wyjh_tjjhsp')
+      if (getUrlParam('from') === 'tjsp') returnToOpener('jinhuo_wyjh_tjjhsp')
       else back()
     }}
   />

@@ -9,6 +9,7 @@ import { getUrlParam, getUrlParamZW, keepArguments, open, replace } from '../../
 import { $list } from '../../core/server'
 import { lostMsg, passes, toast } from '../../core/tell'
 import { choosePackage } from '../../goods/choosePackage'
+import { forgetNewGoods } from '../../goods/keys'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
 import { unknownCodeMsg } from '../../goods/scan/traceCode'
 import { boughtLines, buy, cartChecks, lineOf, showAddGoods, withoutLine } from '../cart'
@@ -118,7 +119,11 @@ export function createPicker(redraw: () => void) {
       if (passes(cartChecks, state.cart))
         goForward(getUrlParam('type') === 'popup' ? 'jinhuo_wyjh' : 'jinhuo_wyjh_xzgys')
     },
-    createGoods: () => goForward('jinhuo_wyjh_tjjhsp'),
+    createGoods() {
+      // The device's back key leaves the form without its knowing.
+      forgetNewGoods()
+      goForward('jinhuo_wyjh_tjjhsp')
+    },
     async leaveFor(page: string) {
       if (!(await quitOrders(state.cart.length))) return
       purchaseKeys.categoryGWC.remove()

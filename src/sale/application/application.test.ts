@@ -54,6 +54,13 @@ test.each([goods('a'), suit('s', 'a')])('the crop of the deleted line $id moves 
   expect(withoutGift(left, gift('a'))).toMatchObject([{ id: 'b' }])
 })
 
+test('the same gift with two lines has two crops, and keeps one when the other goes', () => {
+  const gifts = ['x', 'y'].map(parent => gift('a', { giftGoodsParentId: parent, useMedication: `with ${parent}` }))
+  const sent = gifts.map(given => orderedCrop({ ...given, goodsId: 'a' }, gifts))
+  expect(sent).toEqual(['with x', 'with y'])
+  expect(withoutGift(gifts, gifts[0])).toEqual([gifts[1]])
+})
+
 test.each([
   ['玉米_蚜虫', { cropName: '玉米', pestName: '蚜虫' }],
   ['水稻', { cropName: '水稻', pestName: '' }],

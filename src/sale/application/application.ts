@@ -9,6 +9,7 @@ export interface UseMedicationLine extends StockLine {
   useMedication?: string
   goodsSuitId?: string
   goodsSuitName?: string
+  giftGoodsParentId?: string
   /** Where the server names the goods of a stock line once more. */
   goodsId?: string | null
 }
@@ -39,6 +40,7 @@ export interface OrderedGoods extends Partial<Goods> {
   specifications?: string | null
   goodsSuitId?: string
   isGift?: boolean | null
+  giftGoodsParentId?: string
   useMedication?: string
 }
 
@@ -82,13 +84,14 @@ export function lineName({ goodsName, specifications, specMetering, specUnit, pa
   return `${goodsName}(${specifications || built})`
 }
 
-type Place = Pick<OrderedGoods, 'goodsSuitId' | 'isGift'>
+type Place = Pick<OrderedGoods, 'goodsSuitId' | 'isGift' | 'giftGoodsParentId'>
 
 const isSameSuit = (a: Place, b: Place) => (a.goodsSuitId ?? '') === (b.goodsSuitId ?? '')
-const isSamePlace = (a: Place, b: Place) => isSameSuit(a, b) && Boolean(a.isGift) === Boolean(b.isGift)
+const givenWith = (line: Place) => Boolean(line.isGift) && line.giftGoodsParentId
+const isSamePlace = (a: Place, b: Place) => isSameSuit(a, b) && givenWith(a) === givenWith(b)
 const areBothInSuitsOrNone = (a: Place, b: Place) => Boolean(a.goodsSuitId) === Boolean(b.goodsSuitId)
 
-/** What was entered for a line before, be it nothing. The same goods in two suits keep their own crops. */
+/** What was entered for a line before, be it nothing. The same goods in two suits, or given with two lines, keep their own crops. */
 export function enteredCrop(line: UseMedicationLine, stored: UseMedicationLine[]): string {
   const alike = stored.filter(
     other =>
@@ -131,8 +134,8 @@ export function withoutLine(stored: UseMedicationLine[], { id }: CartLine, gifts
   return [...heirs, ...kept]
 }
 
-export const withoutGift = (stored: UseMedicationLine[], { id }: GiftLine) =>
-  stored.filter(line => !(line.isGift && line.id === id))
+export const withoutGift = (stored: UseMedicationLine[], gift: GiftLine) =>
+  stored.filter(line => !(line.id === gift.id && isSamePlace(line, gift)))
 
 /** The first crop, for the prescription note. Only one that the register offered has a pest, though that may be empty. */
 export function firstCrop(lines: AskedLine[]): { cropName: string; pestName?: string } | undefined {
