@@ -37,6 +37,22 @@ test('pages append until they cover the whole list', async () => {
   expect(list.state()).toMatchObject({ rows: ['a', 'b', 'c', 'd', 'e'], hasMore: false, phase: 'ready' })
 })
 
+test.each(['a', 'ab', 'bd', 'abc'])('with the rows %s removed, paging on misses none and repeats none', async gone => {
+  let all = [...'abcdefg']
+  const list = createListPages<string, string>({
+    pageSize: 2,
+    fetchPage: async (_, page) => ({ rows: all.slice(page * 2 - 2, page * 2), totalCount: all.length }),
+  })
+  await list.start('all')
+  for (const removed of gone) {
+    while (!list.state().rows.includes(removed)) await list.next()
+    all = all.filter(row => row !== removed)
+    list.remove(row => row === removed)
+  }
+  while (list.state().hasMore) await list.next()
+  expect(list.state().rows).toEqual(all)
+})
+
 test('an answer to an older filter is dropped, whenever it comes', async () => {
   const { list, asked, answer, settled } = listWithServer()
   list.start('old')

@@ -31,7 +31,9 @@ export function createListPages<Row, Query, Extend = unknown>(options: Options<R
   const { fetchPage, pageSize, onEmptyLaterPage = 'keep', keepsRows } = options
   const nothing = { rows: [], totalCount: undefined, dataExtend: undefined, hasMore: false }
   let state: State<Row, Extend> = { ...nothing, phase: 'ready' }
-  let newest: { query: Query; pageIndex: number } | undefined
+  let newest: { query: Query; isFurther: boolean } | undefined
+  /** How far into the server's list the rows reach: whole pages, less the rows removed since. */
+  let reached = 0
   const watchers = new Set<() => void>()
 
   function show(change: Partial<State<Row, Extend>>) {
@@ -39,22 +41,24 @@ export function createListPages<Row, Query, Extend = unknown>(options: Options<R
     for (const watcher of watchers) watcher()
   }
 
-  function take(page: ListPage<Row, Extend>, pageIndex: number) {
+  function take(page: ListPage<Row, Extend>, pageIndex: number, isFurther: boolean) {
     const isEmpty = page.rows.length === 0
-    const kept = pageIndex === 1 || (isEmpty && onEmptyLaterPage === 'clear') ? [] : state.rows
-    const hasMore = !isEmpty && pageIndex * pageSize < page.totalCount
-    show({ ...page, rows: kept.concat(page.rows), phase: 'ready', hasMore })
+    const kept = !isFurther || (isEmpty && onEmptyLaterPage === 'clear') ? [] : state.rows
+    const added = page.rows.slice(isFurther ? reached % pageSize : 0)
+    reached = pageIndex * pageSize
+    show({ ...page, rows: kept.concat(added), phase: 'ready', hasMore: !isEmpty && reached < page.totalCount })
   }
 
-  async function load(query: Query, pageIndex: number, meanwhile?: typeof nothing) {
-    const request = { query, pageIndex }
+  async function load(query: Query, isFurther: boolean, meanwhile?: typeof nothing) {
+    const pageIndex = isFurther ? Math.floor(reached / pageSize) + 1 : 1
+    const request = { query, isFurther }
     newest = request
     show({ ...meanwhile, phase: 'loading' })
     let page: ListPage<Row, Extend> | undefined
     try {
       page = await fetchPage(query, pageIndex)
     } finally {
-      if (request === newest && page) take(page, pageIndex)
+      if (request === newest && page) take(page, pageIndex, isFurther)
       else if (request === newest) show({ phase: 'failed' })
     }
   }
@@ -67,17 +71,24 @@ export function createListPages<Row, Query, Extend = unknown>(options: Options<R
     },
     /** Begins the list of a query, unless that very beginning is under way. */
     async start(query: Query) {
-      const isUnderWay = state.phase === 'loading' && JSON.stringify({ query, pageIndex: 1 }) === JSON.stringify(newest)
-      if (!isUnderWay) await load(query, 1, keepsRows ? undefined : nothing)
+      const isUnderWay =
+        state.phase === 'loading' && JSON.stringify({ query, isFurther: false }) === JSON.stringify(newest)
+      if (!isUnderWay) await load(query, false, keepsRows ? undefined : nothing)
     },
     /** Page 1 of the same query again; the rows stay until it has come. */
-    reload: async () => newest && load(newest.query, 1),
+    reload: async () => newest && load(newest.query, false),
     async next() {
-      if (newest && state.phase === 'ready' && state.hasMore) await load(newest.query, newest.pageIndex + 1)
+      if (newest && state.phase === 'ready' && state.hasMore) await load(newest.query, true)
     },
-    retry: async () => newest && load(newest.query, newest.pageIndex),
+    retry: async () => newest && load(newest.query, newest.isFurther),
     /** Changes rows on the spot, after one of them was edited. */
     edit: (change: (rows: Row[]) => Row[]) => show({ rows: change(state.rows) }),
+    /** Takes out a row that the server lists no more: its later pages have moved up by one. */
+    remove(isGone: (row: Row) => boolean) {
+      const rows = state.rows.filter(row => !isGone(row))
+      reached -= state.rows.length - rows.length
+      show({ rows })
+    },
   }
 }
 

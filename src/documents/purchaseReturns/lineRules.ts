@@ -1,4 +1,5 @@
 /** What the dialog of a line that goes back to a supplier accepts, in each of the places that open it. */
+import Big from 'big.js'
 import { exceeds, isPositive } from '../../cart/lines'
 import type { Count } from '../../cart/records'
 import type { Check } from '../../core/checks'
@@ -30,7 +31,8 @@ const tooMany: Check<TakenLine> = [isTooMany, '数量不能大于商品库存']
 const noPrice: Check<TakenLine> = [({ price }) => !isPositive(price), '请输入正确的商品价格!']
 
 export const onRow: LinePlace = {
-  readCount: typed => decimal(typed).toFixed(),
+  // Stock is kept in thousandths. Cut, since rounding up could pass a count that is too small.
+  readCount: typed => decimal(typed).round(3, Big.roundDown).toFixed(),
   editsPrice: () => true,
   priceDecimals: 2,
   checks: [[hasNoCount, badCountMsg], tooMany, noPrice],

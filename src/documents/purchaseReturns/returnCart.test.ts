@@ -46,6 +46,7 @@ test.each([
   [onRow, {}, '', '0', '请输入正确的商品数量'],
   [onRow, {}, '10.5', '0', '数量不能大于商品库存'],
   [onRow, {}, '10', '', '请输入正确的商品价格!'],
+  [onRow, {}, '1.23456', '3', { count: '1.234', price: '3' }],
   [onRow, { isZeroPriceGoods: true }, '5.5', '3', { count: '5.5', price: '3' }],
   [inCart, { isZeroPriceGoods: true }, '0.001', '3', { count: '0.001', price: 4 }],
   [inCart, {}, '', '0', '请输入正确的商品价格!'],

@@ -43,7 +43,7 @@ function Purchases({ alsoResets }: Props) {
     })
     if (!isCancelled) return
     success('撤销成功')
-    list.edit(rows => rows.filter(({ id }) => id !== row.id))
+    list.remove(({ id }) => id === row.id)
   }
 
   return (
