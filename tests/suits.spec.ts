@@ -132,6 +132,16 @@ test('a scan in the editor narrows the picker, and a suit without parts is not s
   expect([await shop.stored('xs_pf_gwc'), await shop.stored('suitMsg'), shop.sent('/Suit/Add')]).toEqual([null, '', []])
 })
 
+test('the tour leads from the picker to a sale that exists on no server', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.store({ isGuide: true })
+  await shop.open('xinzengtaozhuang')
+  await plus(page, 'test_product').click()
+  await press(page, '下一步')
+  await sees(page, 'test_person')
+  expect([await shop.stored('obj'), shop.sent('/GetBatchs')]).toEqual([{ spsl: 1, money: 30 }, []])
+})
+
 test.describe('the parts are sold from the editor', () => {
   async function openSale(shop: Shop) {
     await shop.signIn()
@@ -169,6 +179,13 @@ test.describe('the parts are sold from the editor', () => {
     await page.clock.install()
     await openSale(shop)
     await chooseBuyer(page, '请选择会员', '陈大山')
+    await page.route('**/StorePayment/InfoById', route => route.fulfill({ json: { code: 1, data: null } }), {
+      times: 1,
+    })
+    await page.getByText('支付宝', { exact: true }).click()
+    await sees(page, '您还未开通微信/支付宝扫码收款功能')
+    await press(page, '取消')
+    await expect(page.getByRole('option', { selected: true, name: '现金' })).toBeVisible()
     await page.getByText('微信', { exact: true }).click()
     await shop.control('fault', { path: 'PayOrders/Add', kind: 'lose' })
     await press(page, '提交订单')

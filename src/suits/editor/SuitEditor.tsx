@@ -137,7 +137,7 @@ export function SuitEditor({ loaded }: { loaded?: SuitRecord }) {
           activeKey={isSelling ? 'sale' : null}
           onChange={key => setSelling(key !== null)}
         >
-          <Collapse.Panel key="sale" title="批发销售">
+          <Collapse.Panel key="sale" title="批发销售" destroyOnClose>
             <PartsSale
               ref={sale}
               state={state}
