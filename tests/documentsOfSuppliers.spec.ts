@@ -214,6 +214,14 @@ test.describe('in the host', () => {
     await told(page, '冷藏间')
     await button(page, '打印').click()
     await expect.poll(async () => (await shop.printed())[1]).toMatch(/退货出库.*12.00.*12.50.*25.00.*账户预留/s)
+
+    await shop.open('wodeshangpin')
+    await page.getByText('草甘膦水剂').click()
+    await page.getByText('进货退货').click()
+    await page.getByText('禾丰种业').click()
+    await button(page, '查看单据').click()
+    await told(page, '商品列表 (2 种 )')
+    await told(page, '退货单据详情')
   })
 })
 
@@ -229,10 +237,14 @@ test('the picker keeps levels apart, and pages on over goods that the store may 
   await page.getByLabel('增加草甘膦水剂').click()
   await search(shop, '尿素')
   await expect(line(page, '草甘膦水剂')).toHaveCount(0)
-  await button(page, '下一步').click()
+  await button(page, '查看购物车').click()
+  const cart = page.locator('.adm-popup', { hasText: '商品清单' })
+  await cart.getByRole('button', { name: '编辑' }).last().click()
+  await retype(page, { 退货价: '1650' })
+  await cart.getByRole('button', { name: '下一步' }).click()
   expect(await shop.stored('categorytuihuo')).toMatchObject([
     { id: '1000', quantity: '3', costPrice: 8, oldPrice: '8.5', packageUnit: '瓶' },
-    { id: '1002', quantity: '1', costPrice: 1700, packageUnit: '件' },
+    { id: '1002', quantity: '1', costPrice: 1650, oldPrice: '1700', packageUnit: '件' },
   ])
 
   await shop.store({ menuAllList: [] })
@@ -283,6 +295,7 @@ test('the tour leads through a return to a supplier and both ways of cancelling 
   await page.route('**/GoodsStockTempMessage', route => route.fulfill({ json: { code: 1, data: false } }))
   await shop.signIn()
   await button(page, '开始').click()
+  await expect(page.locator('.adm-list-item')).toHaveCount(10)
   for (const [task, taps, done] of [
     ['进货-退货', ['我要退货', '增加test_product', '下一步', 'test_person', '生成退货单'], '退货'],
     ['进货-撤销订单', ['进货单据', '撤销订单', '确定'], '撤销单据'],

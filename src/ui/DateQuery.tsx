@@ -15,7 +15,7 @@ export const asDays = ({ from, to }: { from: string; to: string }): Days => ({ s
 export const recentDays = () => asDays(lastDays())
 
 const daysRow = (rules: { inAnyOrder?: boolean; earliest?: string }): Filter<Days> => ({
-  label: '起止日期',
+  label: '时间：',
   wide: true,
   control: ({ startTime, endTime }, choose) => (
     <DateRange {...rules} value={{ from: startTime, to: endTime }} onChange={span => choose(asDays(span))} />
