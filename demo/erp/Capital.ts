@@ -1,25 +1,55 @@
-import { type Action, ok } from '../erp'
+import { type Action, type ErpCall, ok, page } from '../erp'
 import { sumOf, yuan } from '../ledger/amounts'
 import { doneDocuments, type TradeDocument } from '../ledger/documents'
+import { checkRight } from '../ledger/roles'
 import { storeOf } from '../ledger/stores'
+import { costing, costsFor } from '../ledger/takings'
 
-/** What the store sold and bought from `startTime` to `endTime`, both whole days. */
-export const GetSalesStatisticsByTimeFrame: Action = ({ world, user, body }) => {
-  const of = (kind: TradeDocument['kind']) =>
-    doneDocuments(world, storeOf(world, user, body.brachStoreId).id, kind, body)
+/** The trade that a body asks about: from `startTime` to `endTime`, both whole days. */
+function tradeOf({ world, user, body }: ErpCall) {
+  const { id, profitAlgorithm } = storeOf(world, user, body.brachStoreId)
+  return {
+    of: (kind: TradeDocument['kind']) => doneDocuments(world, id, kind, body),
+    costOf: costing(world, id, body.profitAlgorithm ?? profitAlgorithm),
+  }
+}
+
+export const GetSalesStatisticsByTimeFrame: Action = call => {
+  const { of, costOf } = tradeOf(call)
   const total = (kind: TradeDocument['kind']) => sumOf(of(kind), document => document.total)
-  const cost = (kind: TradeDocument['kind']) => sumOf(of(kind), ({ lines }) => sumOf(lines, line => line.cost))
+  const cost = (kind: TradeDocument['kind']) => sumOf(of(kind), ({ lines }) => costOf(lines))
 
   const totalActualSales = yuan(total('sale') - total('saleReturn'))
   return ok({
-    salesProfit: yuan(totalActualSales - cost('sale') + cost('saleReturn')),
     totalSales: total('sale'),
     totalActualSales,
     actualSalesVolume: of('sale').length,
     salesReturnAmount: total('saleReturn'),
-    totalPurchaseCost: total('purchase'),
-    actualPurchaseCost: yuan(total('purchase') - total('purchaseReturn')),
     actualQuantityPurchased: of('purchase').length,
-    amountOfGoodsReturned: total('purchaseReturn'),
+    ...costsFor(call.world, call.user, {
+      salesProfit: yuan(totalActualSales - cost('sale') + cost('saleReturn')),
+      totalPurchaseCost: total('purchase'),
+      actualPurchaseCost: yuan(total('purchase') - total('purchaseReturn')),
+      amountOfGoodsReturned: total('purchaseReturn'),
+    }),
   })
+}
+
+export const GetGrossProfitByTimeFrame: Action = call => {
+  const { world, user, body } = call
+  checkRight(world, user, 'R_ERP_1006001')
+  const { of, costOf } = tradeOf(call)
+  const rows = of('sale').map(({ id, orderNo, partnerName, time, total, discount, lines }) => {
+    const cost = costOf(lines)
+    return {
+      id,
+      orderNo,
+      memberName: partnerName || '[匿名]',
+      createTimeString: time,
+      totalAmount: yuan(total + discount),
+      payAmount: total,
+      ...costsFor(world, user, { totalGoodsCostAmount: cost, profit: yuan(total - cost) }),
+    }
+  })
+  return page(rows.reverse(), body)
 }

@@ -1,8 +1,11 @@
 import { initialClerkPassword } from '../../src/core/settings'
 import type { ClerkRecord } from '../../src/staff/records'
 import { type Action, type ErpCall, ok, only, page } from '../erp'
+import { sumOf, yuan } from '../ledger/amounts'
+import { doneDocuments } from '../ledger/documents'
 import { changedBy, checkRight, isDefaultRole, roleNameOf, roleOf, rolesOf } from '../ledger/roles'
 import { checkCode, smsPurposes } from '../ledger/sms'
+import { storeOf } from '../ledger/stores'
 import { staffOf, type User } from '../ledger/users'
 import type { World } from '../ledger/world'
 import { refuse } from '../refuse'
@@ -13,6 +16,22 @@ export const GetSalesmanList: Action = ({ world, user }) =>
       .filter(clerk => clerk.storeId === user.storeId)
       .map(({ id, userName, phone }) => ({ id, userName, phone })),
   )
+
+/** All the staff, and whoever sold in those days and has left since; the best first. */
+export const GetSalemanSaleMoney: Action = ({ world, user, body }) => {
+  checkRight(world, user, 'R_ERP_1006007')
+  const { id: storeId } = storeOf(world, user, body.storeId)
+  const sales = doneDocuments(world, storeId, 'sale', { startTime: body.startDate, endTime: body.endDate })
+  const salesmen = new Map(sales.map(sale => [sale.salesmanId, { userName: sale.salesmanName, identity: '已离职' }]))
+  for (const clerk of staffOf(world, storeId))
+    salesmen.set(clerk.id, { userName: clerk.userName, identity: roleNameOf(world, clerk) })
+  const rows = [...salesmen].map(([salesmanId, salesman]) => {
+    const own = sales.filter(sale => sale.salesmanId === salesmanId)
+    const saleMoney = sumOf(own, sale => sale.total)
+    return { salesmanId, ...salesman, orderNum: own.length, saleMoney, saleOneMoney: yuan(saleMoney / own.length) }
+  })
+  return ok(rows.filter(row => row.userName.includes(body.userName)).sort((a, b) => b.saleMoney - a.saleMoney))
+}
 
 /** The clerks that the caller manages. The owner is not among them. */
 function clerksOf({ world, user }: ErpCall) {

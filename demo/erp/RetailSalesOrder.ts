@@ -1,5 +1,8 @@
 import { type Action, ok, page } from '../erp'
-import { cancelDocument, findDocument } from '../ledger/documents'
+import { cancelDocument, doneDocuments, findDocument } from '../ledger/documents'
+import { bookedGoods } from '../ledger/goods'
+import { checkRight } from '../ledger/roles'
+import { netOf } from '../ledger/takings'
 import { refuse } from '../refuse'
 import { cancel, listedDocuments, shownDocument } from './answers/documents'
 import { goodsLedgerFile, goodsLedgerTemplates } from './answers/goodsLedger'
@@ -52,6 +55,29 @@ export const GetPesticideUsage: Action = ({ world, body }) => {
   const usageMode = usages[goods.goodsCategoryName ?? ''] ?? '喷雾'
   const technology = '大风天或预计1小时内有雨，请勿施药。每季最多使用2次。'
   return ok([{ technology, apiRegistGoodsUseList: [{ usageMode }] }])
+}
+
+/** The lines of a salesman's sales, the newest sale first. `totalCount` counts the lines. */
+export const GoodsDetail: Action = ({ world, user, body }) => {
+  checkRight(world, user, 'R_ERP_1006007')
+  const rows = doneDocuments(world, user.storeId, 'sale', body)
+    .filter(
+      sale => sale.salesmanId === body.salesmanId && (!body.storeMemberId || sale.partnerId === body.storeMemberId),
+    )
+    .reverse()
+    .flatMap(({ orderNo, partnerName, time, lines }) =>
+      lines
+        .filter(line => bookedGoods(world, line.goodsId).goodsName.includes(body.goodsName))
+        .map(line => ({
+          id: line.id,
+          orderNo,
+          memberNameStr: partnerName || '[匿名]',
+          createTimeStr: time,
+          quantity: line.count,
+          actualPayAmount: netOf(line),
+        })),
+    )
+  return page(rows, body)
 }
 
 export { GetZeroSaleMoney, ZeroPriceList } from './answers/zeroMarkup'

@@ -22,3 +22,9 @@ export function lendCredential(world: World, date: string | null, folder = '') {
     .join(`${date.replace(/-/g, '')},`)
   return { key, token: Buffer.from(withDate).toString('base64').replace(/.{76}/g, '$&\r\n') }
 }
+
+/** Stores rows as a file that a spreadsheet opens. */
+export function keepTable(world: World, name: string, rows: unknown[][]) {
+  const text = rows.map(cells => cells.map(cell => String(cell ?? '').replace(/[,\r\n]/g, ' ')).join(',')).join('\r\n')
+  world.objects.set(name, { type: 'text/csv; charset=utf-8', body: Buffer.from(`\uFEFF${text}`) })
+}

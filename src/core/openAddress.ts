@@ -1,6 +1,7 @@
 import { open, readAddress } from './address'
 import { addressKind } from './addressKind'
 import { host } from './host'
+import { toast } from './tell'
 
 /**
  * Opens an address that came from outside: one of our pages, or an http(s) site. Sites never open in
@@ -14,6 +15,12 @@ export function openAddress(address: string, { inBrowser = false } = {}): boolea
     open(page, args)
   } else if (kind === 'site') openSite(text, inBrowser)
   return kind !== undefined
+}
+
+/** Leaves a file that a server has built to the system's browser. */
+export function downloadFile(address?: string | null) {
+  if (address && addressKind(address) === 'site') openSite(address, true)
+  else toast('文件地址无效，无法下载')
 }
 
 function openSite(address: string, inBrowser: boolean) {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { monthsBack, monthToDate, namedPeriod, type PeriodName } from './periods'
+import { monthsBack, monthToDate, namedPeriod, type PeriodName, type TimeFrame, timeFrame } from './periods'
 import { readTime } from './time'
 
 test.each<[string, PeriodName, string, string]>([
@@ -20,4 +20,12 @@ test('spans up to today', () => {
   const today = readTime('2025-05-31')!
   expect(monthToDate(today)).toEqual({ from: '2025-05-01', to: '2025-05-31' })
   expect(monthsBack(today, 3)).toEqual({ from: '2025-02-28', to: '2025-05-31' })
+})
+
+test.each<[string, TimeFrame, string, string]>([
+  ['2024-03-03', '近7天', '2024-02-26', '2024-03-03'],
+  ['2024-03-03', '近30天', '2024-02-03', '2024-03-03'],
+  ['2024-03-01', '其他', '2024-03-01', '2024-03-01'],
+])('on %s the tab %s counts both its ends', (today, frame, from, to) => {
+  expect(timeFrame(frame, readTime(today)!)).toEqual({ from, to })
 })

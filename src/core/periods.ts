@@ -31,12 +31,25 @@ export const monthToDate = (today: Date) => span(firstOfMonth(today), today)
 /** Up to today; a month that is too short for the day gives its last. */
 export const monthsBack = (today: Date, months: number) => span(addMonths(today, -months), today)
 
-const namedSpans = {
+const frameSpans = {
   今日: today => span(today, today),
+  昨日: today => span(AddDays(today, -1), AddDays(today, -1)),
+  近7天: today => span(AddDays(today, -6), today),
+  近30天: today => span(AddDays(today, -29), today),
+  其他: monthToDate,
+} satisfies Record<string, (today: Date) => DateSpan>
+
+/** The tabs of the money reports. */
+export type TimeFrame = keyof typeof frameSpans
+export const timeFrames = Object.keys(frameSpans) as TimeFrame[]
+export const timeFrame = (frame: TimeFrame, today: Date) => frameSpans[frame](today)
+
+const namedSpans = {
+  今日: frameSpans.今日,
   本周: weekOf,
   本月: monthOf,
   本年: yearOf,
-  昨日: today => span(AddDays(today, -1), AddDays(today, -1)),
+  昨日: frameSpans.昨日,
   上周: today => weekOf(AddDays(today, -7)),
   上月: today => monthOf(addMonths(today, -1)),
   去年: today => yearOf(addMonths(today, -12)),

@@ -8,7 +8,7 @@ import { kept } from './keys'
 import { queryPairs } from './query'
 import { readJson } from './readJson'
 import { sessionEnded, subsidySessionEnded } from './session'
-import { BaseApiByQuery, BaseApiUrlBySubsidy, baseRequestUrl } from './settings'
+import { analysisUrl, BaseApiByQuery, BaseApiUrlBySubsidy, baseRequestUrl } from './settings'
 import { alert, loading, lostMsg, toast } from './tell'
 import { whileHere } from './visit'
 
@@ -72,11 +72,18 @@ export interface Request {
 }
 
 /** The ERP server. Succeeds with the whole answer when its `code` is 1 and fails with a `RequestFailure` otherwise. */
-export function $http<Data = unknown, Extend = unknown>(request: Request): Promise<ApiResult<Data, Extend>> {
+export const $http = <Data = unknown, Extend = unknown>(request: Request) =>
+  withSession<Data, Extend>(baseRequestUrl, request)
+
+/** The business-analysis service: it is sent the same headers and answers alike, but renews no session. */
+export const $analysis = <Data>(request: Request) =>
+  withSession<Data, unknown>(analysisUrl, { ...request, type: 'GET', keepsToken: true })
+
+function withSession<Data, Extend>(base: string, request: Request): Promise<ApiResult<Data, Extend>> {
   return settle(request, async () => {
     const token = kept.token.get()
     const renew = tokenRenewal()
-    const answer = await send<ApiResult<Data, Extend>>(baseRequestUrl, request, {
+    const answer = await send<ApiResult<Data, Extend>>(base, request, {
       ...clientHeaders(),
       Authorization: token ? `Bearer ${token}` : '',
     })

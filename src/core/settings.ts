@@ -18,6 +18,8 @@ export const projectProvince = text('projectProvince', '86-33')
 export const useLocal = flag('useLocal', true)
 /** A page that breaks shows the error itself, for developers. */
 export const vDebug = flag('vDebug', false)
+/** Development build: development servers and sites are used. */
+export const isDev = flag('isDev', false)
 /** Branding of the edition; "plProject" is the ledger edition. */
 export const projectUrl = text('projectUrl', '')
 
@@ -34,6 +36,10 @@ export const BaseApiByQuery = text('BaseApiByQuery', '/demo/dispsearch')
 export const BaseApiByYc = text('BaseApiByYc', '/demo/product')
 /** Public base address of the query service's pest pictures. */
 export const pestPictureUrl = text('pestPictureUrl', '/demo/plants')
+/** The business-analysis service. It is sent the session token. */
+export const analysisUrl = text('analysisUrl', '/demo/analysis')
+/** The web ERP site, whose ledger report is shown in a frame. */
+export const webErpUrl = text(isDev ? 'webErpDevUrl' : 'webErpUrl', '/demo/partners')
 /** Takes the push token of the device. */
 export const CrmUrl = text('CrmUrl', '/demo/crm')
 /** Tells whether a newer version is out. */
@@ -136,8 +142,6 @@ export const maxSpecs = [
 
 // For pages that are yet to come.
 
-/** Development build: development servers and sites are used. */
-export const isDev = flag('isDev', false)
 /** Pre-release build: partner sites are the pre-release ones. */
 export const preRelease = flag('preRelease', false)
 /** Feedback, prescription and pest pictures must stay below this many megabytes. */

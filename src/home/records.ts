@@ -1,14 +1,5 @@
+import type { SalesStatistics } from '../money/reports/records'
 import type { Shortage } from '../suppliers/distributors/stock'
-
-/** What the home page shows of the store's trade in a time frame; money in yuan. */
-export interface SalesStatistics {
-  /** Sales less returns. */
-  totalActualSales: number
-  /** Number of sales documents. */
-  actualSalesVolume: number
-  salesProfit: number
-  salesReturnAmount: number
-}
 
 export interface Notice {
   id: string

@@ -22,15 +22,18 @@ interface Props {
   note?: ReactNode
   aside?: ReactNode
   onOpen?(): void
+  /** Further lines: elements for the left and the right in turn. */
+  children?: ReactNode
 }
 
 /** A row on a phone: what it is at the left, how much at the right. */
-export const MoneyLine = ({ name, figure, note, aside, onOpen }: Props) => (
+export const MoneyLine = ({ name, figure, note, aside, onOpen, children }: Props) => (
   <div className={onOpen ? 'card money-line opens' : 'card money-line'} onClick={onOpen}>
     <b>{name}</b>
     <span className="number">{figure}</span>
     {note !== undefined && <span className="soft number">{note}</span>}
     {aside !== undefined && <span className="soft">{aside}</span>}
+    {children}
   </div>
 )
 

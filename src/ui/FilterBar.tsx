@@ -18,6 +18,8 @@ export interface FilterBarProps<Query> {
   startsOpen?: boolean
   /** "查 询" is grey. */
   isWaiting?: boolean
+  /** For choices that are fetched only when they are wanted. */
+  onOpen?(): void
   /** Stands first in the bar: what was found. */
   children?: ReactNode
 }
@@ -26,6 +28,10 @@ export interface FilterBarProps<Query> {
 export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ...panel }: FilterBarProps<Query>) {
   const [isOpen, setOpen] = useState(panel.startsOpen ?? false)
   const close = () => setOpen(false)
+  function show() {
+    setOpen(true)
+    panel.onOpen?.()
+  }
   useEscape(close, isOpen)
   const rows = filters.filter(filter => filter !== undefined)
 
@@ -52,12 +58,12 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ..
       <div className="filter-summary">
         {children}
         {[...inForce].map(([label, text]) => (
-          <span key={label} className="filter-in-force clip" onClick={() => setOpen(true)}>
+          <span key={label} className="filter-in-force clip" onClick={show}>
             {text}
           </span>
         ))}
       </div>
-      <Button fill="none" color={inForce.size > 0 ? 'primary' : 'default'} onClick={() => setOpen(true)}>
+      <Button fill="none" color={inForce.size > 0 ? 'primary' : 'default'} onClick={show}>
         <FilterOutline /> 筛选
       </Button>
       <Popup visible={isOpen} position="top" onMaskClick={close} bodyClassName="filter-panel">

@@ -5,7 +5,7 @@ import type { ListPages } from './listPages'
 import { RetryButton, Rows, type RowsProps } from './Rows'
 
 interface Props<Row> extends Omit<RowsProps<Row>, 'rows'> {
-  list: ListPages<Row>
+  list: Pick<ListPages<Row>, 'state' | 'watch' | 'reload' | 'next' | 'retry'>
   /** Which of the rows held are shown, where not all are. */
   only?(row: Row): boolean
 }

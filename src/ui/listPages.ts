@@ -14,6 +14,8 @@ interface Options<Row, Query, Extend> {
   onEmptyLaterPage?: 'clear' | 'keep'
   /** The rows of a query stay until the next has been answered: a search that fails loses nothing. */
   keepsRows?: boolean
+  /** Where `totalCount` may count something else than rows: how much of that some rows are. */
+  countOf?(rows: Row[]): number
 }
 
 interface State<Row, Extend> extends Partial<ListPage<Row, Extend>> {
@@ -28,7 +30,7 @@ interface State<Row, Extend> extends Partial<ListPage<Row, Extend>> {
  * newest request counts: one that answers late is dropped.
  */
 export function createListPages<Row, Query, Extend = unknown>(options: Options<Row, Query, Extend>) {
-  const { fetchPage, pageSize, onEmptyLaterPage = 'keep', keepsRows } = options
+  const { fetchPage, pageSize, onEmptyLaterPage = 'keep', keepsRows, countOf } = options
   const nothing = { rows: [], totalCount: undefined, dataExtend: undefined, hasMore: false }
   let state: State<Row, Extend> = { ...nothing, phase: 'ready' }
   let newest: { query: Query; isFurther: boolean } | undefined
@@ -46,7 +48,8 @@ export function createListPages<Row, Query, Extend = unknown>(options: Options<R
     const kept = !isFurther || (isEmpty && onEmptyLaterPage === 'clear') ? [] : state.rows
     const added = page.rows.slice(isFurther ? reached % pageSize : 0)
     reached = pageIndex * pageSize
-    show({ ...page, rows: kept.concat(added), phase: 'ready', hasMore: !isEmpty && reached < page.totalCount })
+    const hasMore = !isEmpty && (countOf ? countOf(kept) : reached) < page.totalCount
+    show({ ...page, rows: kept.concat(added), phase: 'ready', hasMore })
   }
 
   async function load(query: Query, isFurther: boolean, meanwhile?: typeof nothing) {

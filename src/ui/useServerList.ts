@@ -10,6 +10,7 @@ export interface ListOptions<Row, Query> extends Omit<Request, 'url' | 'data'> {
   pageSize?: number | 'all'
   onEmptyLaterPage?: 'clear' | 'keep'
   keepsRows?: boolean
+  countOf?(rows: Row[]): number
   /** What is said of a later page without rows. */
   emptyLaterMsg?: string
   /** What the server is sent beside `pageIndex` and `pageSize`, where that is not the query itself. */
@@ -42,6 +43,7 @@ export function useServerList<Row, Query extends object = Record<string, unknown
     pageSize = 10,
     onEmptyLaterPage,
     keepsRows,
+    countOf,
     emptyLaterMsg = '',
     body,
     paging = (pageIndex, pageSize) => ({ pageIndex, pageSize }),
@@ -68,6 +70,7 @@ export function useServerList<Row, Query extends object = Record<string, unknown
       pageSize: pageSize === 'all' ? Infinity : pageSize,
       onEmptyLaterPage,
       keepsRows,
+      countOf,
     }),
   )
 

@@ -1,9 +1,8 @@
 /** A month's sales summed by goods, as a file in the object storage. */
 import type { GoodsLedgerExportRequest } from '../../../src/documents/records'
 import type { ErpCall } from '../../erp'
-import { sumOf } from '../../ledger/amounts'
-import { doneDocuments } from '../../ledger/documents'
-import { bookedGoods } from '../../ledger/goods'
+import { keepTable } from '../../ledger/files'
+import { soldGoods } from '../../ledger/takings'
 import { refuse } from '../../refuse'
 
 const templates = [
@@ -33,20 +32,19 @@ export function goodsLedgerFile(call: ErpCall<GoodsLedgerExportRequest>) {
   const { columns } = templates.find(({ id }) => id === body.templateId) ?? refuse('模板不存在')
   const month = `${body.year}-${body.month}`
   const period = { startTime: `${month}-01`, endTime: `${month}-31` }
-  const lines = doneDocuments(world, user.storeId, 'sale', period).flatMap(sale => sale.lines)
-  if (lines.length === 0) refuse('该月没有销售记录')
-  const rows = [...new Set(lines.map(line => line.goodsId))].map(goodsId => {
-    const goods = bookedGoods(world, goodsId)
-    const sold = lines.filter(line => line.goodsId === goodsId)
+  const sold = soldGoods(world, user.storeId, period)
+  if (sold.length === 0) refuse('该月没有销售记录')
+  const rows = sold.map(({ goods, count, amount }) => {
     const cells: Record<string, unknown> = {
       商品名称: goods.goodsName,
       登记证号: goods.registerNumber,
       规格: goods.specifications,
-      销售数量: sumOf(sold, line => line.count),
-      销售金额: sumOf(sold, line => line.amount - line.discount),
+      销售数量: count,
+      销售金额: amount,
     }
     return columns.map(column => cells[column])
   })
-  const text = [columns, ...rows].map(cells => cells.join(',')).join('\r\n')
-  return keep(call, `ledgers/${world.newId(`${month}-`)}.csv`, 'text/csv; charset=utf-8', `\uFEFF${text}`)
+  const name = `ledgers/${world.newId(`${month}-`)}.csv`
+  keepTable(world, name, [columns, ...rows])
+  return `${call.origin}/demo/bucket/${name}`
 }

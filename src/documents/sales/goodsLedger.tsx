@@ -1,8 +1,7 @@
 /** A month's trade summed by goods, as a file that the server builds on a template. */
 import { Button, Radio } from 'antd-mobile'
 import { useEffect, useState } from 'react'
-import { addressKind } from '../../core/addressKind'
-import { openAddress } from '../../core/openAddress'
+import { downloadFile } from '../../core/openAddress'
 import { $http, $list } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
 import { Format, now } from '../../core/time'
@@ -65,6 +64,5 @@ async function openExportDialog(templates: GoodsLedgerTemplate[]) {
   const url = '/Api/RetailSalesOrder/GetStoreGoodsTemplateExcelApp'
   const { data, dataExtend, msg } = await $http<unknown, string | null>({ url, data: request, loading: true, lostMsg })
   if (!data) toast(msg)
-  else if (dataExtend && addressKind(dataExtend) === 'site') openAddress(dataExtend, { inBrowser: true })
-  else toast('文件地址无效，无法下载')
+  else downloadFile(dataExtend)
 }

@@ -6,8 +6,9 @@ import { kept } from '../../core/keys'
 import { $http, $list } from '../../core/server'
 import { projectUrl } from '../../core/settings'
 import { dateText, now } from '../../core/time'
+import type { SalesStatistics } from '../../money/reports/records'
 import { homeKeys } from '../keys'
-import type { HomeAnswers, Notice, SalesStatistics } from '../records'
+import type { HomeAnswers, Notice } from '../records'
 
 /** The day's sales are the owner's, unless he hides them. */
 export const showsSales = () => accountKeys.sylr.get() !== false && kept.isAdmin.get() === true

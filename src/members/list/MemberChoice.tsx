@@ -44,7 +44,7 @@ export function MemberChoice({ choices, value: { id, memberName }, onChange }: P
         <List>
           {offered.slice(0, SHOWN).map(({ id, memberName, branchStoreName }) => (
             <List.Item key={id} arrowIcon={false} onClick={() => onChange({ id, memberName })}>
-              {words`${memberName}(${branchStoreName})`}
+              {branchStoreName ? words`${memberName}(${branchStoreName})` : memberName}
             </List.Item>
           ))}
         </List>

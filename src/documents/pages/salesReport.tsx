@@ -1,0 +1,116 @@
+import { open } from '../../core/address'
+import { words } from '../../core/words'
+import { memberKeys } from '../../members/keys'
+import { MoneyLine } from '../../money/MoneyLines'
+import type { SalesReportRow, SalesReportTotals } from '../../money/reports/records'
+import { daysFilter } from '../../ui/DateQuery'
+import { FilterBar } from '../../ui/FilterBar'
+import { uiKeys } from '../../ui/keys'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import type { Table } from '../../ui/Rows'
+import { SearchLine } from '../../ui/SearchLine'
+import { useServerList } from '../../ui/useServerList'
+import { listMessages } from '../list/DocumentList'
+import { goodsTypeFilter, lastMonths } from '../list/filters'
+import { ExportButton } from '../sales/goodsLedger'
+import { SaleListTour } from '../sales/tour'
+import './salesReport.css'
+
+const title = '销售报表'
+const ALL_CLASSES = 99
+
+const unfiltered = () => ({ ...lastMonths(3), goodsName: '', goodsType: '' })
+type Query = ReturnType<typeof unfiltered>
+
+const table: Table<SalesReportRow> = {
+  columns: [
+    { title: '商品', cell: row => row.goodsName },
+    { title: '规格', cell: row => row.specifications },
+    { title: '数量', isFigure: true, cell: row => words`${row.quantity} ${row.packageUnit}` },
+    { title: '重量（千克）', isFigure: true, cell: row => row.weight },
+    { title: '金额（元）', isFigure: true, cell: row => <b>{row.amount}</b> },
+  ],
+}
+
+const Totals = ({ totals }: { totals: SalesReportTotals }) => (
+  <table className="sales-totals number">
+    <tbody>
+      <tr className="soft">
+        <td />
+        <td>数量</td>
+        <td>重量（千克）</td>
+        <td>金额（元）</td>
+      </tr>
+      <tr className="soft">
+        <th>本页</th>
+        <td>{totals.totalQuantity}</td>
+        <td>{totals.totalWeight}</td>
+        <td>{totals.totalAmount}</td>
+      </tr>
+      <tr>
+        <th>总计</th>
+        <td>{totals.allTotalQuantity}</td>
+        <td>{totals.allTotalWeight}</td>
+        <td className="price">{totals.allTotalAmount}</td>
+      </tr>
+    </tbody>
+  </table>
+)
+
+/** It stands among the documents because it shares their filters, their export and their tour. */
+export default () => (uiKeys.isGuide.get() ? <SaleListTour title={title} /> : <SalesReport />)
+
+function SalesReport() {
+  const reset = unfiltered()
+  const list = useServerList<SalesReportRow, Query, SalesReportTotals | null>('/Api/SalesReport/GetPageList', reset, {
+    ...listMessages,
+    body: ({ goodsType, goodsName, startTime, endTime }) => ({
+      goodsCategoryCode: '',
+      goodsType: goodsType || ALL_CLASSES,
+      goodsName,
+      bTime: startTime,
+      eTime: endTime,
+      sortName: 'orderTime',
+    }),
+  })
+
+  function choose(change: Partial<Query>) {
+    if (change === reset) memberKeys.xuanzehuiyuan.remove()
+    list.choose(change)
+  }
+
+  return (
+    <Page
+      title={title}
+      onBack={() => {
+        memberKeys.branchStoreId.remove()
+        open('index')
+      }}
+      actions={<ExportButton />}
+      head={
+        <div className="search-head">
+          <SearchLine
+            placeholder="请输入商品名称"
+            value={list.draft.goodsName}
+            onChange={goodsName => list.choose({ goodsName })}
+            onSearch={() => list.ask()}
+          />
+          <FilterBar<Query> list={{ ...list, choose }} filters={[daysFilter, goodsTypeFilter]} reset={reset} />
+        </div>
+      }
+      foot={list.dataExtend && <Totals totals={list.dataExtend} />}
+    >
+      <PagedList list={list} table={table}>
+        {row => (
+          <MoneyLine
+            name={row.goodsName}
+            figure={<span className="price">{row.amount} 元</span>}
+            note={row.specifications}
+            aside={words`${row.quantity} ${row.packageUnit}　${row.weight} 千克`}
+          />
+        )}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,91 @@
+import { Button, SwipeAction } from 'antd-mobile'
+import { useState } from 'react'
+import { open } from '../../core/address'
+import { monthsBack } from '../../core/periods'
+import { lostMsg } from '../../core/tell'
+import { now } from '../../core/time'
+import { words } from '../../core/words'
+import { ChoiceButtons } from '../../ui/ChoiceButtons'
+import { DateRange } from '../../ui/DateRange'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { useServerList } from '../../ui/useServerList'
+import { MoneyLine, RowButton } from '../MoneyLines'
+import { reportKeys } from '../reports/keys'
+import { deleteLedger, generateLedger, ledgerKinds } from '../reports/ledgers'
+import type { ElectronicAccountRecord } from '../reports/records'
+import './dianzitaizhang.css'
+
+const kinds = Object.entries(ledgerKinds).map(([value, { label }]) => ({ value, label }))
+
+function onOpen(ledger: ElectronicAccountRecord) {
+  reportKeys.nowTaiZhang.set([ledger])
+  open('dianzitaizhang_xq', { id: ledger.id })
+}
+
+export default function Ledgers() {
+  const [span, setSpan] = useState(() => monthsBack(now(), 1))
+  const list = useServerList<ElectronicAccountRecord, { type: number }>(
+    '/Api/ElectronicAccounts/ElectronicAccountList',
+    { type: 1 },
+    { lostMsg, emptyLaterMsg: '未查询到更多数据' },
+  )
+  async function reloadAfter(change: Promise<boolean>) {
+    if (await change) await list.reload()
+  }
+
+  const deleteButton = (ledger: ElectronicAccountRecord) => (
+    <RowButton text="删除" onClick={() => reloadAfter(deleteLedger(ledger))} />
+  )
+
+  return (
+    <Page
+      title="我的电子台账"
+      onBack={() => open('wode')}
+      head={
+        <div className="ledger-head">
+          <span className="soft">台账类型：</span>
+          <ChoiceButtons
+            options={kinds}
+            value={String(list.query.type)}
+            onChange={type => list.ask({ type: Number(type) })}
+          />
+          <span className="soft">时间：</span>
+          <DateRange value={span} onChange={setSpan} />
+          <Button color="primary" onClick={() => void reloadAfter(generateLedger(list.query.type, span.from, span.to))}>
+            生成电子台账
+          </Button>
+        </div>
+      }
+    >
+      <PagedList
+        list={list}
+        idOf={ledger => ledger.id}
+        table={{
+          onOpen,
+          columns: [
+            { title: '名称', cell: ledger => ledger.title },
+            { title: '创建人', cell: ledger => ledger.createName },
+            { title: '创建时间', cell: ledger => ledger.createTimeStr },
+            { title: '操作', isFigure: true, cell: deleteButton },
+          ],
+        }}
+      >
+        {ledger => (
+          <SwipeAction
+            style={{ '--background': 'transparent' }}
+            rightActions={[{ key: 'delete', text: '删除', color: 'danger' }]}
+            onAction={() => reloadAfter(deleteLedger(ledger))}
+          >
+            <MoneyLine
+              name={ledger.title}
+              figure={null}
+              onOpen={() => onOpen(ledger)}
+              note={words`创建人：${ledger.createName}　${ledger.createTimeStr}`}
+            />
+          </SwipeAction>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,50 @@
+import { Button } from 'antd-mobile'
+import { open, replace } from '../../core/address'
+import { downloadFile } from '../../core/openAddress'
+import { Details } from '../../ui/Details'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { Page } from '../../ui/Page'
+import { QrImage } from '../../ui/QrImage'
+import { reportKeys } from '../reports/keys'
+import { deleteLedger, ledgerKinds } from '../reports/ledgers'
+import type { ElectronicAccountRecord } from '../reports/records'
+
+async function remove(ledger: ElectronicAccountRecord) {
+  if (!(await deleteLedger(ledger))) return
+  reportKeys.nowTaiZhang.remove()
+  replace('dianzitaizhang')
+}
+
+export default function Ledger() {
+  const [ledger] = reportKeys.nowTaiZhang.get() ?? []
+  return (
+    <Page
+      title="电子台账详情"
+      onBack={() => open('dianzitaizhang')}
+      foot={
+        ledger && (
+          <div className="page-buttons">
+            <Button onClick={() => void remove(ledger)}>删 除</Button>
+            <Button color="primary" onClick={() => downloadFile(ledger.url)}>
+              下 载
+            </Button>
+          </div>
+        )
+      }
+    >
+      {ledger ? (
+        <Details
+          lines={[
+            ['名称', ledger.title],
+            ['类型', ledgerKinds[String(ledger.type)]?.name],
+            ['创建人', ledger.createName],
+            ['创建时间', ledger.createTimeStr],
+            ['二维码', ledger.url && <QrImage text={ledger.url} size={180} />],
+          ]}
+        />
+      ) : (
+        <EmptyPicture />
+      )}
+    </Page>
+  )
+}

@@ -1,0 +1,93 @@
+import { useEffect, useMemo, useState, useSyncExternalStore } from 'react'
+import { getSearchParams } from '../../core/address'
+import { namedPeriod, type Period } from '../../core/periods'
+import { $list } from '../../core/server'
+import { now } from '../../core/time'
+import { MemberChoice } from '../../members/list/MemberChoice'
+import type { MemberRecord } from '../../members/records'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { PeriodBar } from '../../ui/PeriodBar'
+import type { Table } from '../../ui/Rows'
+import { SearchLine } from '../../ui/SearchLine'
+import { useServerList } from '../../ui/useServerList'
+import { MoneyLine } from '../MoneyLines'
+import type { SalesmanLine } from '../reports/records'
+import { ordersOf, type SalesmanOrder } from '../reports/salesmanOrders'
+import './employeeSaleDetail.css'
+
+const nobody = { id: '', memberName: '' }
+/** While the buyer's name is only typed he has no id, and narrows nothing. */
+type Query = { goodsName: string; buyer: typeof nobody; period: Period }
+
+const table: Table<SalesmanOrder> = {
+  columns: [
+    { title: '时间', cell: order => order.createTimeStr },
+    { title: '购买人', cell: order => order.memberNameStr },
+    { title: '购买商品总数量', isFigure: true, cell: order => order.quantity },
+    { title: '订单总价（元）', isFigure: true, cell: order => <b>{order.actualPayAmount}</b> },
+  ],
+}
+
+export default function SalesmanOrders() {
+  const list = useServerList<SalesmanLine, Query>(
+    '/Api/RetailSalesOrder/GoodsDetail',
+    { goodsName: '', buyer: nobody, period: namedPeriod('本周', now()) },
+    {
+      countOf: lines => ordersOf(lines).length,
+      body: ({ goodsName, buyer, period: { startTime, endTime } }) => ({
+        goodsName,
+        createTime: '',
+        startTime,
+        endTime,
+        salesmanId: getSearchParams().id,
+        storeMemberId: buyer.id,
+        storeMemberName: buyer.id && buyer.memberName,
+      }),
+    },
+  )
+  const [buyers, setBuyers] = useState<MemberRecord[]>([])
+  useEffect(() => void $list<MemberRecord>({ url: '/Api/Member/GetSaleMemberList' }).then(setBuyers), [])
+
+  const lines = useSyncExternalStore(list.watch, list.state)
+  const orders = useMemo(() => ({ ...lines, rows: ordersOf(lines.rows) }), [lines])
+  const reload = async () => list.ask({ goodsName: '', buyer: nobody })
+
+  return (
+    <Page
+      title="销售明细"
+      head={
+        <>
+          <div className="search-head">
+            <SearchLine
+              placeholder="请输入产品名称"
+              value={list.draft.goodsName}
+              onChange={goodsName => list.choose({ goodsName })}
+              onSearch={() => list.ask()}
+            />
+            <PeriodBar period={list.query.period} onChange={period => list.ask({ period })} />
+          </div>
+          <div className="buyer-row">
+            <span className="soft">购买人名称：</span>
+            <MemberChoice
+              choices={buyers}
+              value={list.draft.buyer}
+              onChange={buyer => (buyer.id === list.query.buyer.id ? list.choose({ buyer }) : list.ask({ buyer }))}
+            />
+          </div>
+        </>
+      }
+    >
+      <PagedList<SalesmanOrder> list={{ ...list, state: () => orders, reload }} table={table}>
+        {order => (
+          <MoneyLine
+            name={order.memberNameStr}
+            figure={<span className="price">订单总价：{order.actualPayAmount}元</span>}
+            note={order.createTimeStr}
+            aside={`购买商品总数量：${order.quantity}`}
+          />
+        )}
+      </PagedList>
+    </Page>
+  )
+}

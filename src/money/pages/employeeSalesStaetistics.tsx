@@ -1,0 +1,70 @@
+import { open } from '../../core/address'
+import { kept } from '../../core/keys'
+import { namedPeriod, type Period } from '../../core/periods'
+import { now } from '../../core/time'
+import { words } from '../../core/words'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import { PeriodBar } from '../../ui/PeriodBar'
+import type { Table } from '../../ui/Rows'
+import { SearchLine } from '../../ui/SearchLine'
+import { useServerList } from '../../ui/useServerList'
+import { MoneyLine } from '../MoneyLines'
+import { amountText, yuanText } from '../reports/amounts'
+import type { SalesmanRow } from '../reports/records'
+
+const onOpen = (row: SalesmanRow) => open('employeeSaleDetail', { id: row.salesmanId })
+
+const table: Table<SalesmanRow> = {
+  onOpen,
+  columns: [
+    { title: '员工', cell: row => row.userName },
+    { title: '身份', cell: row => row.identity },
+    { title: '销售订单', isFigure: true, cell: row => row.orderNum },
+    { title: '销售金额（元）', isFigure: true, cell: row => <b>{amountText(row.saleMoney)}</b> },
+    { title: '客单价（元）', isFigure: true, cell: row => amountText(row.saleOneMoney) },
+  ],
+}
+
+export default function Salesmen() {
+  const list = useServerList<SalesmanRow, { userName: string; period: Period }>(
+    '/Api/Clerk/GetSalemanSaleMoney',
+    { userName: '', period: namedPeriod('本周', now()) },
+    {
+      pageSize: 'all',
+      body: ({ userName, period }) => ({
+        storeId: kept.storeId.get(),
+        userName,
+        startDate: period.startTime,
+        endDate: period.endTime,
+      }),
+    },
+  )
+  return (
+    <Page
+      title="员工销售统计"
+      head={
+        <div className="search-head">
+          <SearchLine
+            placeholder="请输入员工姓名"
+            onChange={userName => list.choose({ userName })}
+            onSearch={() => list.ask()}
+          />
+          <PeriodBar period={list.query.period} onChange={period => list.ask({ period })} />
+        </div>
+      }
+    >
+      <PagedList list={list} table={table}>
+        {row => (
+          <MoneyLine
+            name={row.userName}
+            figure={<span className="price">销售金额：{yuanText(row.saleMoney)}</span>}
+            note={row.identity}
+            aside={words`销售订单：${row.orderNum}　客单价：${yuanText(row.saleOneMoney)}`}
+            onOpen={() => onOpen(row)}
+          />
+        )}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,43 @@
+import { useEffect } from 'react'
+import { useBranchChoices } from '../../account/branches'
+import { MenuTabs } from '../../account/MenuTabs'
+import { kept } from '../../core/keys'
+import { ToQuit } from '../../core/money'
+import { $record } from '../../core/server'
+import { yuanText } from '../reports/amounts'
+import { Figures } from '../reports/Figures'
+import type { MemberMoneyStatistics } from '../reports/records'
+import { type FrameQuery, figuresLostMsg, ownStore, TimeFrameReport, todayQuery } from '../reports/TimeFrameReport'
+import { useReport } from '../reports/useReport'
+
+const queryStatics2 = ({ branchId, ...days }: FrameQuery) =>
+  $record<MemberMoneyStatistics>({
+    url: '/Api/Purse/GetStoreMemberMoneyByStoreId',
+    data: { ...days, storeId: branchId || kept.storeId.get() },
+    lostMsg: figuresLostMsg,
+  })
+
+export default function MemberMoney() {
+  const branches = useBranchChoices(ownStore)
+  const report = useReport(todayQuery(), queryStatics2)
+  // The servers know the page by this name.
+  useEffect(() => {
+    document.title = '财务报表'
+  }, [])
+
+  const sums = report.answer?.data
+  const money = (field: keyof MemberMoneyStatistics) => (sums ? yuanText(sums[field] ?? 0) : '￥')
+  return (
+    <TimeFrameReport title="财务报表2" report={report} branches={branches} foot={<MenuTabs of="memberMoney" />}>
+      <Figures lead={['实收金额', money('money')]} figures={[['欠款金额', money('notMoney')]]} />
+      <Figures
+        figures={[
+          ['预存款金额', money('accountAmount')],
+          ['会员预存款抵扣金额', money('accountDeductibleAmount')],
+          ['总优惠金额', money('totalDiscountAmount')],
+          ['赠品数量', sums && ToQuit(sums.giftCount)],
+        ]}
+      />
+    </TimeFrameReport>
+  )
+}

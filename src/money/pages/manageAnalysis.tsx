@@ -1,0 +1,73 @@
+import { PullToRefresh } from 'antd-mobile'
+import { useMemo } from 'react'
+import { open } from '../../core/address'
+import { words } from '../../core/words'
+import { daysFilter } from '../../ui/DateQuery'
+import { FilterBar } from '../../ui/FilterBar'
+import { HeldList } from '../../ui/HeldList'
+import type { Table } from '../../ui/Rows'
+import { SearchLine } from '../../ui/SearchLine'
+import { MoneyLine } from '../MoneyLines'
+import { MISSING } from '../reports/amounts'
+import { AnalysisPage, type AnalysisQuery, Totals, unfiltered, useAnalysis } from '../reports/analysis'
+import type { AnalysedGoods } from '../reports/records'
+
+const table: Table<AnalysedGoods> = {
+  columns: [
+    { title: '商品', cell: goods => goods.goods_name },
+    { title: '通用名称', cell: goods => goods.register_name || MISSING },
+    { title: '类型（较于平均值）', cell: goods => goods.label },
+    { title: '销量（个）', isFigure: true, cell: goods => goods.sales },
+    { title: '成本（元/个）', isFigure: true, cell: goods => goods.cost ?? MISSING },
+    { title: '利润（元/个）', isFigure: true, cell: goods => goods.profit ?? MISSING },
+  ],
+}
+
+const goodsCard = (goods: AnalysedGoods) => (
+  <MoneyLine
+    name={goods.goods_name}
+    figure={null}
+    note={`通用名称：${goods.register_name || MISSING}`}
+    aside={words`销量：${goods.sales} 个`}
+  >
+    <span className="soft">成本：{goods.cost ?? MISSING} 元/个</span>
+    <span className="soft">利润：{goods.profit ?? MISSING} 元/个</span>
+    <span className="soft">类型：{goods.label}（较于平均值）</span>
+  </MoneyLine>
+)
+
+export default function AnalysisList() {
+  const { report, branchFilter } = useAnalysis()
+  const { answer } = report
+  const rows = useMemo(
+    () => answer?.data.label_data?.filter(goods => (goods.goods_name ?? '').includes(answer.query.goodsName)) ?? [],
+    [answer],
+  )
+  return (
+    <AnalysisPage
+      leave={() => open('index')}
+      head={
+        <div className="search-head">
+          <SearchLine
+            placeholder="请输入要查询的商品名"
+            value={report.draft.goodsName}
+            onChange={goodsName => report.choose({ goodsName })}
+            onSearch={() => report.ask()}
+          />
+          <FilterBar<AnalysisQuery>
+            list={report}
+            filters={[branchFilter, { ...daysFilter, label: '选择时间' }]}
+            reset={unfiltered()}
+          />
+        </div>
+      }
+    >
+      <Totals total={answer?.data.total} />
+      <PullToRefresh onRefresh={async () => report.ask()} headHeight={40} threshold={60}>
+        <HeldList rows={rows} question={[answer?.query]} loading={report.loading} table={table}>
+          {goodsCard}
+        </HeldList>
+      </PullToRefresh>
+    </AnalysisPage>
+  )
+}

@@ -1,0 +1,43 @@
+import { useMemo } from 'react'
+import { back } from '../../core/address'
+import { DateQuery } from '../../ui/DateQuery'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { FilterBar } from '../../ui/FilterBar'
+import { RetryButton } from '../../ui/Rows'
+import { AnalysisPage, Totals, unfiltered, useAnalysis } from '../reports/analysis'
+import { Chart } from '../reports/Chart'
+import { getBar1Option, getPie1Option } from '../reports/chartOptions'
+
+export default function AnalysisCharts() {
+  const { report, branchFilter } = useAnalysis()
+  const analysis = report.answer?.data
+  const charts = useMemo(
+    () =>
+      analysis?.label_data?.length
+        ? { bars: getBar1Option(analysis.profit_data), ring: getPie1Option(analysis.label_total) }
+        : undefined,
+    [analysis],
+  )
+  return (
+    <AnalysisPage
+      leave={back}
+      head={
+        <div className="search-head">
+          <DateQuery list={{ ...report, choose: report.ask }} />
+          {branchFilter && <FilterBar list={report} filters={[branchFilter]} reset={unfiltered()} />}
+        </div>
+      }
+    >
+      {report.loading.phase === 'failed' && <RetryButton onClick={report.loading.load} />}
+      <Totals total={analysis?.total} />
+      {charts ? (
+        <div className="report-cards">
+          <Chart option={charts.bars} height={440} />
+          <Chart option={charts.ring} height={380} />
+        </div>
+      ) : (
+        analysis && <EmptyPicture />
+      )}
+    </AnalysisPage>
+  )
+}

@@ -1,0 +1,70 @@
+import { accountKeys } from '../../account/keys'
+import { getUrlParam, open } from '../../core/address'
+import { lostMsg } from '../../core/tell'
+import { DateQuery, type Days, recentDays } from '../../ui/DateQuery'
+import { Page } from '../../ui/Page'
+import { PagedList } from '../../ui/PagedList'
+import type { Table } from '../../ui/Rows'
+import { useServerList } from '../../ui/useServerList'
+import { MoneyLine, RowButton } from '../MoneyLines'
+import { amountText, withAmountTexts, yuanText } from '../reports/amounts'
+import { reportKeys } from '../reports/keys'
+import type { GrossProfitRow } from '../reports/records'
+
+const DocumentButton = ({ id }: { id: string }) => (
+  <RowButton text="查看单据" onClick={() => open('xiaoshou_xiaoshoudanju_xq', { id })} />
+)
+
+const costColumns: Table<GrossProfitRow>['columns'] = [
+  { title: '成本（元）', isFigure: true, cell: row => amountText(row.totalGoodsCostAmount) },
+  { title: '毛利（元）', isFigure: true, cell: row => <b>{amountText(row.profit)}</b> },
+]
+
+export default function GrossProfits() {
+  const showCostPrice = getUrlParam('showCostPrice') === 'true'
+  const list = useServerList<GrossProfitRow, Days>('/Api/Capital/GetGrossProfitByTimeFrame', recentDays(), {
+    lostMsg,
+    emptyLaterMsg: '没有查询到更多数据了',
+    body: days => ({
+      isSort: true,
+      sortName: 'orderTime',
+      ...days,
+      profitAlgorithm: accountKeys.profitAlgorithm.get() ?? null,
+      brachStoreId: getUrlParam('brachStoreId') ?? '',
+    }),
+  })
+
+  function onOpen(row: GrossProfitRow) {
+    const shown = withAmountTexts(row, 'totalGoodsCostAmount', 'totalAmount', 'payAmount', 'profit')
+    reportKeys.mlmxList.set({ ...shown, showCostPrice })
+    open('zijin_maolimingxi_xq', { showCostPrice })
+  }
+
+  const columns: Table<GrossProfitRow>['columns'] = [
+    { title: '时间', cell: row => row.createTimeString },
+    { title: '客户', cell: row => row.memberName },
+    { title: '应收金额（元）', isFigure: true, cell: row => amountText(row.payAmount) },
+    ...(showCostPrice ? costColumns : []),
+    { title: '操作', isFigure: true, cell: row => <DocumentButton id={row.id} /> },
+  ]
+  return (
+    <Page title="毛利明细" head={<DateQuery list={list} />}>
+      <PagedList list={list} table={{ columns, onOpen }}>
+        {row => (
+          <MoneyLine
+            name={row.memberName}
+            figure={showCostPrice && <span className="price">毛利：{yuanText(row.profit)}</span>}
+            note={`应收：${yuanText(row.payAmount)}`}
+            aside={showCostPrice && `成本：${yuanText(row.totalGoodsCostAmount)}`}
+            onOpen={() => onOpen(row)}
+          >
+            <span className="soft number">{row.createTimeString}</span>
+            <span>
+              <DocumentButton id={row.id} />
+            </span>
+          </MoneyLine>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

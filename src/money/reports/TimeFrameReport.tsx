@@ -1,0 +1,76 @@
+/** What the financial report and the members' money share: five tabs of time, a branch, and cards of figures. */
+import { Tabs } from 'antd-mobile'
+import { type ComponentProps, type MouseEvent, type ReactNode, useState } from 'react'
+import { type TimeFrame, timeFrame, timeFrames } from '../../core/periods'
+import { now } from '../../core/time'
+import { asDays, type Days } from '../../ui/DateQuery'
+import { Field, Select } from '../../ui/Field'
+import type { Option } from '../../ui/options'
+import { Page } from '../../ui/Page'
+import { RetryButton } from '../../ui/Rows'
+import type { Report } from './useReport'
+import './TimeFrameReport.css'
+
+/** The branch is empty for the store itself. */
+export type FrameQuery = Days & { branchId: string }
+
+export const ownStore: Option = { value: '', label: '无' }
+export const figuresLostMsg = '获取数据失败，请稍候再试'
+
+export const todayQuery = (): FrameQuery => ({ ...asDays(timeFrame('今日', now())), branchId: '' })
+
+interface Props extends Pick<ComponentProps<typeof Page>, 'title' | 'actions' | 'foot' | 'children'> {
+  report: Report<FrameQuery, unknown>
+  /** Only the head of a chain has them. */
+  branches?: Option[]
+  /** Shown under the tab "其他". */
+  rangeRow?: ReactNode
+}
+
+export function TimeFrameReport({ report, branches, rangeRow, children, ...page }: Props) {
+  const [frame, setFrame] = useState<TimeFrame>('今日')
+
+  function chooseFrame(chosen: TimeFrame) {
+    setFrame(chosen)
+    report.ask(asDays(timeFrame(chosen, now())))
+  }
+
+  /** The tabs tell nothing of a tap on the active one. */
+  function askAgain({ target }: MouseEvent) {
+    if ((target as Element).closest('.adm-tabs-tab-active')) chooseFrame(frame)
+  }
+
+  // After a failure the figures are still those of the query before, and say so.
+  const { startTime, endTime, branchId } = report.answer?.query ?? report.query
+  const branch = branchId && branches?.find(({ value }) => value === branchId)?.label
+  return (
+    <Page
+      {...page}
+      head={
+        <div className="time-frames" onClickCapture={askAgain}>
+          <Tabs activeKey={frame} onChange={key => chooseFrame(key as TimeFrame)}>
+            {timeFrames.map(name => (
+              <Tabs.Tab key={name} title={name} />
+            ))}
+          </Tabs>
+          {frame === '其他' && rangeRow}
+          {branches && (
+            <Field label="选择分店：">
+              <Select
+                options={branches}
+                value={report.query.branchId}
+                onChange={branchId => report.ask({ branchId })}
+              />
+            </Field>
+          )}
+        </div>
+      }
+    >
+      {report.loading.phase === 'failed' && <RetryButton onClick={report.loading.load} />}
+      <p className="soft number list-count">
+        {startTime === endTime ? startTime : `${startTime} 至 ${endTime}`} {branch}
+      </p>
+      <div className="report-cards">{children}</div>
+    </Page>
+  )
+}

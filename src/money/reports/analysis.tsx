@@ -1,0 +1,80 @@
+/** What the two pages of the business analysis share: its query, its totals and the bar between them. */
+import { TabBar } from 'antd-mobile'
+import { PieOutline, UnorderedListOutline } from 'antd-mobile-icons'
+import { type ReactNode, useEffect } from 'react'
+import { useBranchChoices } from '../../account/branches'
+import { currentPage, getUrlParam, open } from '../../core/address'
+import { kept } from '../../core/keys'
+import { monthToDate } from '../../core/periods'
+import { $analysis } from '../../core/server'
+import { lostMsg } from '../../core/tell'
+import { now } from '../../core/time'
+import { memberKeys } from '../../members/keys'
+import { asDays } from '../../ui/DateQuery'
+import { selectFilter } from '../../ui/filters'
+import { Page } from '../../ui/Page'
+import { MISSING } from './amounts'
+import { Figures } from './Figures'
+import type { Analysis } from './records'
+import { type FrameQuery, ownStore } from './TimeFrameReport'
+import { useReport } from './useReport'
+
+/** The service is not told the goods' name: the list narrows its answer by it. */
+export type AnalysisQuery = FrameQuery & { goodsName: string }
+
+export const unfiltered = (): AnalysisQuery => ({ ...asDays(monthToDate(now())), branchId: '', goodsName: '' })
+
+async function getAnalysis({ branchId, startTime, endTime }: AnalysisQuery): Promise<Analysis> {
+  const query = new URLSearchParams({
+    storeid: branchId || (kept.storeId.get() ?? ''),
+    startdate: startTime,
+    enddate: endTime,
+    count: '9999',
+    version: kept.tobrixVersion.get() ?? '',
+  })
+  return (await $analysis<Analysis>({ url: `/analysis?${query}`, loading: true, lostMsg })).data ?? {}
+}
+
+export function useAnalysis() {
+  const branches = useBranchChoices(ownStore)
+  const report = useReport({ ...unfiltered(), branchId: getUrlParam('branchStoreId') ?? '' }, getAnalysis)
+
+  // The branch that a list of documents was last narrowed to waits in the panel for the next load.
+  const hasBranches = (branches?.length ?? 0) > 1
+  useEffect(() => {
+    const branchId = memberKeys.branchStoreId.get()
+    if (hasBranches && branchId) report.choose({ branchId })
+  }, [hasBranches])
+
+  const branchFilter =
+    branches && selectFilter<AnalysisQuery>({ label: '选择分店', field: 'branchId', options: branches })
+  return { report, branchFilter }
+}
+
+export const Totals = ({ total }: Pick<Analysis, 'total'>) => (
+  <Figures
+    figures={[
+      ['总销量：', `${total?.total_sales ?? 0} 个`],
+      ['销售额：', `${total?.total_pay ?? 0} 元`],
+      ['总成本：', `${total ? (total.total_cost ?? MISSING) : 0} 元`],
+      ['总利润：', `${total ? (total.total_profit ?? MISSING) : 0} 元`],
+    ]}
+  />
+)
+
+export const AnalysisPage = ({ leave, ...page }: { leave(): void; head: ReactNode; children: ReactNode }) => (
+  <Page
+    {...page}
+    title="经营分析"
+    onBack={() => {
+      memberKeys.branchStoreId.remove()
+      leave()
+    }}
+    foot={
+      <TabBar activeKey={currentPage()} onChange={name => name !== currentPage() && open(name)}>
+        <TabBar.Item key="manageAnalysis" title="商品列表" icon={<UnorderedListOutline />} />
+        <TabBar.Item key="manageAnalysis_charts" title="统计图" icon={<PieOutline />} />
+      </TabBar>
+    }
+  />
+)

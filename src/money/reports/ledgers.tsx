@@ -1,0 +1,37 @@
+/** Electronic ledgers: what their list and their detail both say and do. */
+import { $http, type Request } from '../../core/server'
+import { lostMsg, success } from '../../core/tell'
+import { openForm } from '../../ui/formDialog'
+import type { ElectronicAccountRecord } from './records'
+
+/** By their `type`. */
+export const ledgerKinds: Record<string, { label: string; name: string; add: string }> = {
+  1: { label: '进货', name: '进货电子台账', add: 'PurchaseElectronicAccountsAdd' },
+  2: { label: '销售', name: '销货电子台账', add: 'SalesElectronicAccountsAdd' },
+}
+
+/** Asks first; the question stays open until the server has done it. False when it was given up. */
+async function confirmed(deed: string, title: ElectronicAccountRecord['title'], request: Request, doneMsg: string) {
+  const done = await openForm({
+    title: '提示',
+    fields: {},
+    children: () => (
+      <p>
+        您确定{deed} <b>{title}</b> 吗？
+      </p>
+    ),
+    submit: () => $http({ ...request, lostMsg }),
+  })
+  if (done) success(doneMsg)
+  return done !== undefined
+}
+
+export function generateLedger(type: number, startTime: string, endTime: string) {
+  const { name, add } = ledgerKinds[type]
+  const filename = `${startTime}至${endTime}${name}`
+  const request = { url: `/Api/ElectronicAccounts/${add}`, data: { startTime, endTime, filename } }
+  return confirmed('新增', filename, request, '新增电子台账成功')
+}
+
+export const deleteLedger = ({ id, title }: ElectronicAccountRecord) =>
+  confirmed('删除', title, { url: `/Api/ElectronicAccounts/Delete?id=${encodeURIComponent(id)}` }, '删除成功')
