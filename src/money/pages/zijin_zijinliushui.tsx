@@ -87,7 +87,7 @@ export default function FundsFlow() {
           <FilterBar<Query>
             list={{ ...panel, query: list.query, choose }}
             filters={[
-              { ...daysFilter, label: '时间：' },
+              daysFilter,
               textFilter({ label: '单据号：', field: 'orderNumber', noun: '单据号' }),
               selectFilter({ label: '流水类型：', field: 'billType', options }),
             ]}
