@@ -1,16 +1,11 @@
 import type { Page } from '@playwright/test'
 import { picture } from './picture'
+import { button, search } from './screen'
 import { expect, test } from './shop'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const chapter = (page: Page, name: string) => page.getByRole('region', { name })
 const choose = (page: Page, file: { name: string; mimeType: string; buffer: Buffer }) =>
   page.getByLabel('拍照或选择图片').setInputFiles(file)
-
-async function search(page: Page, text: string) {
-  await page.getByRole('searchbox').fill(text)
-  await button(page, '搜索').click()
-}
 
 test('a crop leads to its pest, the solution and a shared formula', async ({ shop, page }) => {
   await shop.signIn()

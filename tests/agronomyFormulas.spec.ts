@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { picture } from './picture'
+import { button } from './screen'
 import { expect, type Shop, test } from './shop'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const choice = (page: Page, label: string) => page.locator('.field', { hasText: label }).first().getByRole('button')
 const card = (page: Page, name: string) => page.locator('.formula-card', { hasText: name })
 const action = (page: Page, name: string, text: string) =>

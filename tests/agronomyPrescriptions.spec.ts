@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { picture } from './picture'
+import { button } from './screen'
 import { expect, type Shop, test } from './shop'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const field = (page: Page, label: string) => page.locator('.field', { has: page.getByText(label, { exact: true }) })
 const choice = (page: Page, label: string) => field(page, label).getByRole('button').first()
 const sheet = (page: Page) => page.locator('.form-dialog').last()

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
+import { goodsRow, plus } from './screen'
 import { expect, test } from './shop'
 
-const plus = (page: Page, goods: string) => page.getByLabel(`增加${goods}`, { exact: true })
-const row = (page: Page, goods: string) => page.getByRole('listitem').filter({ has: plus(page, goods) })
 const confirm = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).click()
 
 async function chooseWarehouse(page: Page, from: string, to: string) {
@@ -23,7 +22,7 @@ test('a clerk sells boxes until they run short, unpacks a case on the spot and g
   await page.getByText('*10瓶/盒').click()
   for (let count = 1; count <= 12; count++) {
     await plus(page, goods).click()
-    await expect(row(page, goods).getByRole('status')).toHaveText(String(count))
+    await expect(goodsRow(page, goods).getByRole('status')).toHaveText(String(count))
   }
   await plus(page, goods).click()
   await expect(page.getByText(new RegExp(`^${goods}\\(.+\\)商品库存不足，请选择操作。`))).toBeVisible()
@@ -31,7 +30,7 @@ test('a clerk sells boxes until they run short, unpacks a case on the spot and g
   await page.getByText('箱剩余可选：4箱').click()
   await page.getByPlaceholder('请输入转换数量').fill('1')
   await confirm(page)
-  await expect(row(page, goods)).toContainText('库存 32盒')
+  await expect(goodsRow(page, goods)).toContainText('库存 32盒')
   await plus(page, goods).click()
   await plus(page, goods).click()
 
@@ -84,7 +83,7 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
   await confirm(page)
   await plus(page, '草甘膦水剂').click()
   await expect(page.getByText('库存不足')).toBeVisible()
-  await expect(row(page, '草甘膦水剂').getByRole('status')).toHaveText('59.7')
+  await expect(goodsRow(page, '草甘膦水剂').getByRole('status')).toHaveText('59.7')
 
   await page.getByRole('button', { name: '筛选' }).click()
   await page.getByText('套装', { exact: true }).click()
@@ -93,10 +92,10 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
   await expect(page.getByText('该套装有下架产品')).toBeVisible()
   await plus(page, '水稻除草套装').click()
   await expect(page.getByLabel('查看购物车')).toContainText('2')
-  await row(page, '水稻除草套装').getByText('水稻除草套装').click()
+  await goodsRow(page, '水稻除草套装').getByText('水稻除草套装').click()
   await page.getByLabel('数量：').pressSequentially('1.55')
   await confirm(page)
-  await expect(row(page, '水稻除草套装').getByRole('status')).toHaveText('2')
+  await expect(goodsRow(page, '水稻除草套装').getByRole('status')).toHaveText('2')
 
   // A sale from a prescription takes no further goods, and ends with its last line.
   await page.evaluate(() => sessionStorage.setItem('isPrescriptionSale', 'true'))
@@ -118,7 +117,7 @@ test('the cart belongs to its warehouse, and is given up only after a question',
   await expect(page.getByText('已有选择商品，是否切换仓库？')).toBeVisible()
   await page.getByRole('button', { name: '取消' }).last().click()
   await expect(page.getByRole('button', { name: '门店仓' })).toBeVisible()
-  await expect(row(page, '草甘膦水剂').getByRole('status')).toHaveText('1')
+  await expect(goodsRow(page, '草甘膦水剂').getByRole('status')).toHaveText('1')
 
   await page.locator('.adm-nav-bar-back').click()
   await expect(page.getByText('确定要放弃订单吗？')).toBeVisible()
@@ -127,7 +126,7 @@ test('the cart belongs to its warehouse, and is given up only after a question',
 
   await chooseWarehouse(page, '门店仓', '东街仓库')
   await confirm(page)
-  await expect(row(page, '草甘膦水剂')).toContainText('库存 30瓶')
+  await expect(goodsRow(page, '草甘膦水剂')).toContainText('库存 30瓶')
   await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
 
   // The stock of a warehouse that was left arrives late.
@@ -137,13 +136,13 @@ test('the cart belongs to its warehouse, and is given up only after a question',
   await chooseWarehouse(page, '东街仓库', '门店仓【默认】')
   await late
   await expect(page.getByRole('button', { name: '门店仓' })).toBeVisible()
-  await expect(row(page, '草甘膦水剂')).toContainText('库存 60瓶')
+  await expect(goodsRow(page, '草甘膦水剂')).toContainText('库存 60瓶')
 })
 
 test('the bar names a filter only once its rows have come, and a reset empties the search', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('xiaoshou_lingshou_xzhp')
-  await expect(row(page, '草甘膦水剂')).toBeVisible()
+  await expect(goodsRow(page, '草甘膦水剂')).toBeVisible()
   const bar = page.locator('.filter-summary')
   const press = (name: string) => page.getByRole('button', { name }).click()
 
@@ -157,13 +156,13 @@ test('the bar names a filter only once its rows have come, and a reset empties t
   await press('筛选')
   await press('查 询')
   await expect(bar).toContainText('种子')
-  await expect(row(page, '草甘膦水剂')).toHaveCount(0)
+  await expect(goodsRow(page, '草甘膦水剂')).toHaveCount(0)
 
   await page.getByPlaceholder('输入货品名称/条形码查找').fill('没有这种货')
   await press('筛选')
   await press('重 置')
   await press('查 询')
-  await expect(row(page, '草甘膦水剂')).toBeVisible()
+  await expect(goodsRow(page, '草甘膦水剂')).toBeVisible()
   await expect(bar).not.toContainText('种子')
 })
 
@@ -176,7 +175,7 @@ test('at a counter the keyboard searches from anywhere, confirms and closes', as
   await page.keyboard.type('6900100050000')
   await page.keyboard.press('Enter')
   await expect(page.getByRole('listitem').filter({ has: page.getByRole('status') })).toHaveCount(1)
-  await expect(row(page, '草甘膦水剂').getByRole('status')).toHaveText('1')
+  await expect(goodsRow(page, '草甘膦水剂').getByRole('status')).toHaveText('1')
   await page.keyboard.type('abd')
   await expect(page.getByPlaceholder('输入货品名称/条形码查找')).toHaveValue('abd')
 

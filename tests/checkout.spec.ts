@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
+import { field, payInCash, submitOrder } from './screen'
 import { expect, type Shop, test } from './shop'
 
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 const balance = (page: Page) => page.locator('.money-balance')
-const submit = (page: Page) => page.getByRole('button', { name: '提交订单' }).click()
-const payInCash = (page: Page) => page.getByText('现金', { exact: true }).click()
 
 /** Fills the cart from the stock and chooses who buys. The store has pay ways, so the checkout begins online. */
 async function ringUp(shop: Shop, goods: string[], buyer: string) {
@@ -51,7 +49,7 @@ test.describe('at the counter terminal', () => {
     await field(page, '实付金额').fill('20')
     await expect(balance(page)).toHaveText('欠款：10.00')
 
-    await submit(page)
+    await submitOrder(page)
     await expect(page).toHaveURL(/xiaoshou_lingshou_xzhp/)
     await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
     expect(await shop.booked(id, 'm-1')).toEqual({
@@ -126,13 +124,13 @@ test('what the clerk types is kept within reason', async ({ shop, page }) => {
   await expect(field(page, '优惠金额')).toHaveValue('0')
 
   await field(page, '实付金额').fill('10')
-  await submit(page)
+  await submitOrder(page)
   await expect(page.getByText('匿名用户不能欠款，请确认实付金额')).toBeVisible()
   await expect(field(page, '实付金额')).toHaveValue('14.00')
 
   await page.getByLabel('删除草甘膦水剂').click()
   await page.getByRole('button', { name: '确认' }).click()
-  await submit(page)
+  await submitOrder(page)
   await expect(page.getByText('请选择商品')).toBeVisible()
 })
 
@@ -231,7 +229,7 @@ test.describe('with a scanner', () => {
   test('a payment code that is read twice leaves the payment alone', async ({ shop, page }) => {
     await shop.signIn()
     await ringUp(shop, ['草甘膦水剂'], '陈大山')
-    await submit(page)
+    await submitOrder(page)
     await page.getByText('扫码支付', { exact: true }).click()
     await page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
     await shop.scans(paymentCodes.paid)
@@ -259,7 +257,7 @@ test("the beginner's tour sells without a server", async ({ shop, page }) => {
   await field(page, '数量').fill('3')
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('× 3瓶')).toBeVisible()
-  await submit(page)
+  await submitOrder(page)
   await page.getByRole('button', { name: '取消' }).click()
   await expect(page).toHaveURL(/index/)
   expect(await page.evaluate(() => localStorage.getItem('isGuide'))).toBeNull()

@@ -1,11 +1,11 @@
 /** What the scenarios of all four kinds of document look at and do. */
+
 import type { Page } from '@playwright/test'
+import { button } from './screen'
 import { expect, type Shop } from './shop'
 
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 export const rows = (page: Page) => page.locator('.document-card')
 export const line = (page: Page, text: string) => page.getByRole('main').getByRole('listitem').filter({ hasText: text })
-export const told = (page: Page, text: string) => expect(page.getByText(text).first()).toBeVisible()
 export const chosenRefund = (page: Page) => page.locator('.field .adm-selector-item-active')
 export const last = (shop: Shop, path: string) => shop.sent(path).pop()
 

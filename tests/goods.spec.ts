@@ -1,9 +1,6 @@
 import type { Page } from '@playwright/test'
+import { field, press, row } from './screen'
 import { expect, type Shop, test } from './shop'
-
-const row = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name })
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 
 /** Uncovers the actions behind a goods and takes one. */
 async function act(page: Page, name: string, action: string) {

@@ -1,24 +1,23 @@
 import type { Page } from '@playwright/test'
+import { press } from './screen'
 import { expect, test } from './shop'
 
 test.use({ device: 'phone' })
 
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-
 async function search(page: Page, text: string) {
   await page.getByRole('searchbox').fill(text)
-  await tap(page, '搜索')
+  await press(page, '搜索')
 }
 
 test('contacts chosen across pages, searches and readings become members', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('memberImportAddressBook')
-  await tap(page, '新增会员')
+  await press(page, '新增会员')
   await expect(page.getByText('请选择需要新增的会员')).toBeVisible()
-  await tap(page, '导入')
+  await press(page, '导入')
   await expect(page.getByText('共找到45个联系人')).toBeVisible()
-  await tap(page, '下一页')
-  await tap(page, '下一页')
+  await press(page, '下一页')
+  await press(page, '下一页')
   await expect(page.getByRole('listitem')).toHaveCount(5)
   await page.getByText('苏有田').click()
   await search(page, '林水')
@@ -37,15 +36,15 @@ test('contacts chosen across pages, searches and readings become members', async
     window.VideZu!.sliceAddressBook = () => first.pop() ?? sliceAddressBook!()
   })
   await search(page, '')
-  await tap(page, '导入')
+  await press(page, '导入')
   await expect(page.getByText('共找到46个联系人')).toBeVisible()
   await search(page, '0012')
-  await tap(page, '全选本页')
+  await press(page, '全选本页')
   await shop.control('fault', { path: 'AddList', kind: 'lose' })
-  await tap(page, '新增会员')
+  await press(page, '新增会员')
   await expect(page.getByText('系统错误')).toBeVisible()
   await expect(page.getByText('已选择3个联系人')).toBeVisible()
-  await tap(page, '新增会员')
+  await press(page, '新增会员')
   await expect(page.getByText('已选择0个联系人')).toBeVisible()
   const { members } = await shop.ledger()
   expect(members.filter(({ phone }) => phone.startsWith('136')).map(({ name, phone }) => `${name} ${phone}`)).toEqual([
@@ -63,7 +62,7 @@ test('an address book that falls silent frees the page and leaves what came', as
     const { getAddressBook } = window.VideZu!
     window.VideZu!.getAddressBook = () => String(Number(getAddressBook!()) + 1)
   })
-  await tap(page, '导入')
+  await press(page, '导入')
   await expect(page.getByText('导入中...')).toBeVisible()
   await shop.passes(15_500)
   await expect(page.getByText('通讯录读取超时，已读取45个联系人')).toBeVisible()
@@ -75,9 +74,9 @@ test('a registered store is found by text or by scan, and its owner becomes a me
   await shop.signIn()
   await shop.store({ QRSale: true })
   await shop.open('ziliao_huiyuanguanli_add')
-  await tap(page, '菜单')
+  await press(page, '菜单')
   await page.getByText('从注册店铺导入').click()
-  await tap(page, '搜索')
+  await press(page, '搜索')
   const address = 'http://trace.demo/q?c=1&d=2'
   await shop.scans(`产品追溯 ${address}`)
   await expect.poll(() => shop.sent('/CheckHasSaled')).toEqual([{ qrCode: address }])
@@ -90,7 +89,7 @@ test('a registered store is found by text or by scan, and its owner becomes a me
   await page.reload()
   await page.getByText('湘江农资贸易公司').click()
   await expect(page.getByPlaceholder('请输入姓名')).toHaveValue('谭立新')
-  await tap(page, '保存')
+  await press(page, '保存')
   await expect(page).toHaveURL(/#\/index/)
   expect(shop.sent('/Member/Add')).toMatchObject([{ phoneNumber: '13700000004', classify: 3, classifyId: 'p-4' }])
 })

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
 import type { Fault } from '../demo/ledger/faults'
+import { scannerOpens } from './screen'
 import { expect, type Shop, test } from './shop'
 
 /** A bag of fertiliser for a member: 142.50 for 150.00. */
@@ -71,8 +72,6 @@ async function scanToPay(shop: Shop, code: string) {
   await scannerOpens(shop.page)
   await shop.scans(code)
 }
-
-const scannerOpens = (page: Page) => page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
 
 /** The host starts the shop anew: what belonged to the running application is gone. */
 async function restart(page: Page) {

@@ -1,15 +1,13 @@
 import type { Page } from '@playwright/test'
+import { button, findGoods, row } from './screen'
 import { expect, type Shop, test } from './shop'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const field = (page: Page, name: string) => page.getByRole('textbox', { name })
-const search = (page: Page, text: string) => page.getByPlaceholder('输入货品名称/条形码查找').fill(text)
-const line = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text })
 const orders = (shop: Shop) => shop.sent('/OrderPurchase/Add')
 const submit = (page: Page) => button(page, '生成进货单').click()
 
 async function take(page: Page, goods: string) {
-  await search(page, goods)
+  await findGoods(page, goods)
   await page.getByLabel(`增加${goods}`, { exact: true }).click()
 }
 
@@ -23,13 +21,13 @@ async function order(shop: Shop, ...goods: string[]) {
 }
 
 async function giveAway(page: Page, parent: string, goods: string, count: string) {
-  await line(page, parent).getByRole('button', { name: '添加赠品' }).click()
+  await row(page, parent).getByRole('button', { name: '添加赠品' }).click()
   await page.getByText('请选择赠品').click()
-  await search(page, goods)
+  await findGoods(page, goods)
   await page.getByRole('listitem').getByText(goods).click()
   await field(page, '数量').fill(count)
   await button(page, '确定').click()
-  await expect(line(page, `${goods}（赠品）`)).toBeVisible()
+  await expect(row(page, `${goods}（赠品）`)).toBeVisible()
 }
 
 test('goods of two package levels come in with a gift, a discount and a deduction', async ({ shop, page }) => {
@@ -37,11 +35,11 @@ test('goods of two package levels come in with a gift, a discount and a deductio
   await shop.signIn()
   await shop.store({ findFuncControl: [{ id: 'R_ERP_1034016' }] })
   await shop.open('jinhuo_wyjh_xzhp')
-  await search(page, 'cglsj')
+  await findGoods(page, 'cglsj')
   await page.getByLabel('草甘膦水剂选择包装').click()
   await page.getByText('*10箱/件').click()
   await page.getByLabel('增加草甘膦水剂').click()
-  await search(page, '尿素')
+  await findGoods(page, '尿素')
   await page.getByRole('listitem').getByText('尿素').click()
   await page.getByLabel('进货价：').fill('0')
   await button(page, '确定').click()
@@ -49,7 +47,7 @@ test('goods of two package levels come in with a gift, a discount and a deductio
   await page.getByLabel('进货价：').fill('90')
   await page.getByLabel('数量：').fill('10')
   await button(page, '确定').click()
-  await expect(line(page, '尿素')).toContainText('进货价格：90.00元')
+  await expect(row(page, '尿素')).toContainText('进货价格：90.00元')
   await button(page, '下一步').click()
 
   await page.getByPlaceholder('可输入供应商名称').fill('86002002')
@@ -62,11 +60,11 @@ test('goods of two package levels come in with a gift, a discount and a deductio
   await submit(page)
   await expect(page.getByText('农药商品的生产日期必填')).toBeVisible()
   await button(page, '确定').click()
-  await line(page, '草甘膦水剂').getByRole('button', { name: '生产日期' }).click()
+  await row(page, '草甘膦水剂').getByRole('button', { name: '生产日期' }).click()
   await page.locator('.adm-picker').getByText('确定').click()
 
   // The date outlives the change of another line.
-  await line(page, '尿素').getByText('尿素').click()
+  await row(page, '尿素').getByText('尿素').click()
   await page.getByLabel('数量：').fill('2.5')
   await button(page, '是').click()
   await field(page, '优惠金额').fill('25')
@@ -114,8 +112,8 @@ test('goods of two package levels come in with a gift, a discount and a deductio
   expect(await shop.stored('gystext')).toBeNull()
 
   await page.getByText('进货单据').click()
-  await line(page, '禾丰种业').getByText('1,000.00').click()
-  await expect(line(page, '劳保手套')).toContainText('（赠品）')
+  await row(page, '禾丰种业').getByText('1,000.00').click()
+  await expect(row(page, '劳保手套')).toContainText('（赠品）')
   await expect(page.getByText('欠400元')).toBeVisible()
 })
 
@@ -248,7 +246,7 @@ test.describe('in the host', () => {
     await page.keyboard.type('2')
     await button(page, '确定').click()
     await button(page, '下一步').click()
-    await expect(line(page, '草甘膦水剂')).toContainText('165.50 元/箱 x 2箱')
+    await expect(row(page, '草甘膦水剂')).toContainText('165.50 元/箱 x 2箱')
 
     await shop.scans('A&B+C')
     await expect(page.getByPlaceholder('输入货品名称/条形码查找')).toHaveValue('A&B+C')

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { picture } from './picture'
+import { button, field } from './screen'
 import { expect, type Shop, test } from './shop'
 
 test.use({ device: 'phone' })
@@ -7,8 +8,6 @@ test.use({ device: 'phone' })
 const LABEL = `http://trace.demo/q?c=11820011001${'0'.repeat(18)}`
 const THREE_HITS = '6950000000031'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 const name = (page: Page) => page.getByPlaceholder('请输入商标名')
 const barCode = (page: Page) => page.getByPlaceholder('请输入条形码')
 const tab = (page: Page, level: number) => page.getByText(`${level}级包装`, { exact: true }).click()

@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test'
+import { button, goBack } from './screen'
 import { expect, type Shop, test } from './shop'
 
 test.use({ device: 'phone' })
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const block = (page: Page, name: string) => page.getByRole('region', { name })
 const row = (page: Page, name: string) => page.getByRole('group', { name, exact: true })
 const tick = (page: Page, name: string) => page.locator('.adm-checkbox').filter({ hasText: new RegExp(`^${name}$`) })
-const goBack = (page: Page) => page.locator('.adm-nav-bar-back').click()
 
 async function openEditor(shop: Shop, name: string) {
   await shop.open('xiaopiao')

@@ -1,23 +1,14 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
 import { picture } from './picture'
+import { answerDialog, button, payInCash, submitOrder } from './screen'
 import { expect, type Shop, test } from './shop'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const submit = (page: Page) => page.getByRole('button', { name: '提交订单' }).click()
-const payInCash = (page: Page) => page.getByText('现金', { exact: true }).click()
 const orders = (shop: Shop) => shop.sent('/RetailSalesOrder/Add')
 const note = (page: Page) => page.getByRole('region', { name: '处方备注' })
 const choice = (page: Page, label: string) =>
   note(page).locator('.field', { hasText: label }).first().getByRole('button')
 const cropField = (page: Page, goods: string) => page.locator('.form-dialog .field', { hasText: goods })
-
-/** Reads a dialog's text, and answers it. */
-async function answer(page: Page, text: string, name = '确定') {
-  const dialog = page.locator('.adm-dialog', { hasText: text })
-  await dialog.getByRole('button', { name, exact: true }).click()
-  await expect(dialog).toBeHidden()
-}
 
 /** Signs in where the region has these switches on, and brings the goods to the checkout. */
 async function ringUp(shop: Shop, switches: string[], goods: string[]) {
@@ -51,8 +42,8 @@ test('a pesticide is stopped until it has its crop, which note, order and receip
     await route.fulfill({ json })
   })
   await ringUp(shop, ['08'], ['吡虫啉可湿性粉剂', '草甘膦水剂', '劳保手套', '水稻除草套装'])
-  await submit(page)
-  await answer(page, '检测到所选商品有施用作物未填写，请填写！')
+  await submitOrder(page)
+  await answerDialog(page, '检测到所选商品有施用作物未填写，请填写！')
   await expect(cropField(page, '*')).toHaveText([
     /吡虫啉/,
     /\*草甘膦/,
@@ -61,11 +52,11 @@ test('a pesticide is stopped until it has its crop, which note, order and receip
   ])
   await cropField(page, '吡虫啉').getByText('更多').click()
   await page.getByText('小麦_蚜虫').click()
-  await answer(page, '施用作物选择')
+  await answerDialog(page, '施用作物选择')
   await cropField(page, '*草甘膦').getByRole('textbox').fill(' <b>桃</b> ')
   await cropField(page, ']草甘膦').getByRole('textbox').fill('田埂')
   await button(page, '确定').click()
-  await answer(page, '请选择 [苄嘧磺隆可湿性粉剂(30.00克/袋)] 的施用作物')
+  await answerDialog(page, '请选择 [苄嘧磺隆可湿性粉剂(30.00克/袋)] 的施用作物')
   await cropField(page, '苄嘧磺隆').getByRole('textbox').fill('水稻')
   await button(page, '确定').click()
   await expect(choice(page, '作物')).toHaveText('小麦')
@@ -82,7 +73,7 @@ test('a pesticide is stopped until it has its crop, which note, order and receip
   expect(orders(shop)).toEqual([])
 
   await payInCash(page)
-  await submit(page)
+  await submitOrder(page)
   await expect(page).toHaveURL(/xzhp/)
   const [order] = orders(shop)
   expect(order.saleGoods.map((line: { useMedication?: string }) => line.useMedication)).toEqual([
@@ -116,7 +107,7 @@ test('the note of a sale without pesticides keeps its water; another crop ends s
   await button(page, '处方备注').click()
   await note(page).getByLabel('兑水量(千克)').fill('15')
   await choice(page, '病/虫/草害').click()
-  await answer(page, '请选择处方针对作物！')
+  await answerDialog(page, '请选择处方针对作物！')
 
   async function pick(label: string, name: string, search?: string) {
     await choice(page, label).click()
@@ -146,11 +137,11 @@ test('the register says which pesticides need a crop; while it refuses, nothing 
   const refuse = (path: string, msg: string) =>
     page.route(`**/${path}*`, route => route.fulfill({ json: { code: 0, msg } }), { times: 1 })
   await refuse('GetPesticideVegetableEntity', '登记库维护中')
-  await submit(page)
+  await submitOrder(page)
   await expect(page.getByText('登记库维护中')).toBeVisible()
   await refuse('GetGoodsInfoByRegisterNumber', '作物库维护中')
-  await submit(page)
-  await answer(page, '检测到所选豇豆商品有施用作物未填写，请填写！')
+  await submitOrder(page)
+  await answerDialog(page, '检测到所选豇豆商品有施用作物未填写，请填写！')
   await expect(page.getByText('作物库维护中')).toBeVisible()
   expect(orders(shop)).toEqual([])
 
@@ -158,7 +149,7 @@ test('the register says which pesticides need a crop; while it refuses, nothing 
   await expect(cropField(page, '*')).toHaveText([/甲维盐/])
   await cropField(page, '甲维盐').getByRole('textbox').fill('自家豆角')
   await button(page, '确定').click()
-  await submit(page)
+  await submitOrder(page)
   await expect(page).toHaveURL(/xzhp/)
   expect(orders(shop)).toMatchObject([
     { pest: { plantName: '自家豆角' }, saleGoods: [{}, { useMedication: '自家豆角' }] },
@@ -181,8 +172,8 @@ test('gifts need their crop too; one of sold goods shares crop and note, and kee
     await expect(page.getByLabel(`删除赠品${goods}`)).toBeVisible()
   }
   await payInCash(page)
-  await submit(page)
-  await answer(page, '检测到所选蔬菜商品有施用作物未填写，请填写！')
+  await submitOrder(page)
+  await answerDialog(page, '检测到所选蔬菜商品有施用作物未填写，请填写！')
   await expect(cropField(page, '*')).toHaveText([/\*吡虫啉/, /赠品甲维盐/])
   await cropField(page, sold).getByRole('textbox').fill('黄瓜')
   await cropField(page, given).getByRole('textbox').fill('豇豆')
@@ -195,7 +186,7 @@ test('gifts need their crop too; one of sold goods shares crop and note, and kee
   await expect(page.getByLabel(`删除${sold}`, { exact: true })).toBeHidden()
   await expect(note(page).getByText('商标名：')).toHaveCount(2)
 
-  await submit(page)
+  await submitOrder(page)
   await expect(page).toHaveURL(/xzhp/)
   expect(orders(shop)).toMatchObject([
     {
@@ -207,12 +198,12 @@ test('gifts need their crop too; one of sold goods shares crop and note, and kee
 
 test('a banned pesticide is not sold, with a crop or without', async ({ shop, page }) => {
   await ringUp(shop, ['09', '13'], ['氟虫腈悬浮剂'])
-  await submit(page)
-  await answer(page, '检测到所选禁限用商品有施用作物未填写，请填写！')
+  await submitOrder(page)
+  await answerDialog(page, '检测到所选禁限用商品有施用作物未填写，请填写！')
   await cropField(page, '*氟虫腈').getByRole('textbox').fill('水稻')
   await button(page, '确定').click()
-  await submit(page)
-  await answer(page, '商品[ 氟虫腈悬浮剂(100.00毫升/瓶) ]为禁售用药，禁止销售！')
+  await submitOrder(page)
+  await answerDialog(page, '商品[ 氟虫腈悬浮剂(100.00毫升/瓶) ]为禁售用药，禁止销售！')
   expect(orders(shop)).toEqual([])
 })
 
@@ -228,7 +219,7 @@ test('the goods of a prescription are sold for its crop, which the note holds fa
   await choice(page, '病/虫/草害').click()
   await button(page, '小飞蓬').click()
   await payInCash(page)
-  await submit(page)
+  await submitOrder(page)
   await expect(page).toHaveURL(/xzhp/)
   const pest = { plantName: '柑橘', growthPhaseName: '春梢期,开花期', pestName: '小飞蓬' }
   expect(orders(shop)).toMatchObject([{ pest, saleGoods: [{ useMedication: '柑橘' }] }])
@@ -242,13 +233,13 @@ test('no money is taken before the buyer is photographed, and no mishap with the
   await ringUp(shop, ['13'], ['草甘膦水剂'])
   const photo = await picture(page, 300, 400)
   async function submitWith(file: typeof photo) {
-    await submit(page)
+    await submitOrder(page)
     const chooser = page.waitForEvent('filechooser')
     await button(page, '上传').click()
     await (await chooser).setFiles(file)
   }
-  await submit(page)
-  await answer(page, '根据相关政策规定，销售订单需要上传购买人照片，请上传！', '取消')
+  await submitOrder(page)
+  await answerDialog(page, '根据相关政策规定，销售订单需要上传购买人照片，请上传！', '取消')
   await submitWith({ ...photo, name: 'a.txt', mimeType: 'text/plain' })
   await expect(page.getByText('请上传图片类型文件')).toBeVisible()
   await page.route('**/GetUploadKey*', route => route.fulfill({ json: { code: 0, msg: '' } }), { times: 1 })
@@ -258,7 +249,7 @@ test('no money is taken before the buyer is photographed, and no mishap with the
   expect(orders(shop)).toEqual([])
 
   await submitWith(photo)
-  await answer(page, '请选择收款方式', '扫码支付')
+  await answerDialog(page, '请选择收款方式', '扫码支付')
   await shop.scans(paymentCodes.paid)
   await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
   const [{ imgUrl }] = orders(shop)

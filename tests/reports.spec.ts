@@ -3,13 +3,12 @@ import type { PlainSale } from '../demo/control/sales'
 import type { TradeDocument } from '../demo/ledger/documents'
 import { monthsBack, monthToDate } from '../src/core/periods'
 import { AddDays, dateText, now } from '../src/core/time'
+import { button, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 const rows = (page: Page) => page.locator('.money-line')
 const figure = (page: Page, label: string) => page.locator(`dt:text-is("${label}") + dd`)
-const told = (page: Page, text: string) => expect(page.getByText(text).first()).toBeVisible()
 const last = (shop: Shop, path: string) => shop.sent(path).pop()
 const daysAgo = (days: number) => dateText(AddDays(now(), -days))
 /** Of a goods that costs the store 8.50. */

@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test'
+import { button, goBack } from './screen'
 import { expect, type Shop, test } from './shop'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const tick = (page: Page, name: string) => page.locator('.adm-checkbox', { has: page.getByText(name, { exact: true }) })
 const rowButton = (page: Page, row: string, name: string) =>
   page.locator('.staff-row', { hasText: row }).getByRole('button', { name, exact: true })
 const told = (page: Page, text: string) => expect(page.getByText(text, { exact: true })).toBeVisible()
-const goBack = (page: Page) => page.locator('.adm-nav-bar-back').click()
 
 async function signInAs(shop: Shop, phone: string, password: string) {
   await shop.open('wode')

@@ -1,5 +1,6 @@
+import { button } from './screen'
 import { expect, test } from './shop'
-import { addPictures, button, chooseRegion, pictureGroup, signInWithoutStore, typeLicence } from './storeForms'
+import { addPictures, chooseRegion, pictureGroup, signInWithoutStore, typeLicence } from './storeForms'
 
 test.describe('a new dealer', () => {
   test.use({ device: 'phone' })

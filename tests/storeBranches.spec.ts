@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test'
 import { bindDialog } from './bindings'
+import { button } from './screen'
 import { expect, type Shop, test } from './shop'
 
 test.use({ device: 'phone' })
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const fact = (page: Page, label: string) => page.locator('.details > div').filter({ hasText: new RegExp(`^${label}`) })
 
 /** What the server tells the signed-in store of its rights. */

@@ -1,9 +1,9 @@
 /** What the scenarios of both editions do on the store's forms. */
+
 import type { Page } from '@playwright/test'
 import { picture } from './picture'
+import { button } from './screen'
 import { expect } from './shop'
-
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 export async function signInWithoutStore(page: Page) {
   await page.getByPlaceholder('请输入手机号').fill('13800000009')

@@ -1,6 +1,7 @@
 import { test } from './regional'
+import { button } from './screen'
 import { expect } from './shop'
-import { addPictures, button, chooseRegion, pictureGroup, signInWithoutStore, typeLicence } from './storeForms'
+import { addPictures, chooseRegion, pictureGroup, signInWithoutStore, typeLicence } from './storeForms'
 
 test.describe.configure({ mode: 'default' })
 test.beforeEach(({ shop }) => shop.page.goto('/'))

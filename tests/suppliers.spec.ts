@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test'
+import { press, row } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const LIST = 'ziliao_gongyingshangguanli'
 
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-const row = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name })
 const isOnList = (page: Page) => expect(page).toHaveURL(new RegExp(`#/${LIST}$`))
 const menuEntry = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true })
 const supplier = async (shop: Shop, name: string) => (await shop.ledger()).suppliers.find(held => held.name === name)
@@ -18,7 +17,7 @@ async function act(page: Page, name: string | undefined, entry: string) {
 
 async function search(page: Page, text: string) {
   await page.getByRole('searchbox').fill(text)
-  await tap(page, '搜索')
+  await press(page, '搜索')
 }
 
 test('a supplier is typed in, one is taken from the platform, and the form returns to its list', async ({
@@ -27,22 +26,22 @@ test('a supplier is typed in, one is taken from the platform, and the form retur
 }) => {
   await shop.signIn()
   await shop.open(LIST)
-  await tap(page, '新增')
+  await press(page, '新增')
   await expect(page.getByPlaceholder('请输入供应商名称', { exact: true })).toBeVisible()
   await page.getByLabel('供应商类型').selectOption('批发商')
   await page.getByLabel('供应商名称').fill('禾丰种业')
   await page.getByLabel('联系人').fill('竺青')
   await page.getByLabel('联系电话').fill('12345')
-  await tap(page, '保存')
+  await press(page, '保存')
   await expect(page.getByText('您输入的电话号码不正确')).toBeVisible()
-  await tap(page, '确定')
+  await press(page, '确定')
   await page.getByLabel('联系电话').fill('0572-5001001-12')
   await page.getByText('请选择地区').click()
   for (const region of ['浙江省', '湖州市', '安吉县']) await page.getByText(region).click()
-  await tap(page, '保存并新增')
+  await press(page, '保存并新增')
   await expect(page.getByText('供应商名称已存在')).toBeVisible()
   await page.getByLabel('供应商名称').fill('竹乡农资')
-  await tap(page, '保存并新增')
+  await press(page, '保存并新增')
   await expect(page.getByLabel('供应商名称')).toHaveValue('')
   expect(await supplier(shop, '竹乡农资')).toMatchObject({
     sourceType: 2,
@@ -50,19 +49,19 @@ test('a supplier is typed in, one is taken from the platform, and the form retur
     region: { regionId: '86-33/86-3305/86-330523', countyName: '安吉县', townCode: '' },
   })
 
-  await tap(page, '从平台选择')
+  await press(page, '从平台选择')
   await expect(page.getByText('搜索结果：0位供应商')).toBeVisible()
   await page.getByPlaceholder('可按电话查找').fill('13700000002')
   await page.getByPlaceholder('可按电话查找').press('Enter')
   await expect(row(page, '钱江农资批发公司')).toBeVisible()
   await page.getByText('厂家').click()
   await expect(page.getByPlaceholder('可按电话查找')).toBeDisabled()
-  await tap(page, '搜索')
+  await press(page, '搜索')
   await search(page, '青禾')
   await page.getByText('青禾生物科技有限公司').click()
   expect(shop.sent('/SearchManufacture')).toEqual([{ keyword: '青禾', StoreSaleType: '4' }])
   await expect(page.getByLabel('联系人')).toHaveValue('邵明远')
-  await tap(page, '保存')
+  await press(page, '保存')
   await isOnList(page)
   await expect(row(page, '青禾生物科技有限公司')).toBeVisible()
   expect(shop.sent('/Supplier/Add').pop()).not.toHaveProperty('provinceCode')
@@ -73,9 +72,9 @@ test('a supplier is typed in, one is taken from the platform, and the form retur
 test('a store found by name is linked only under that name, and fills no other form', async ({ shop, page }) => {
   await shop.signIn('branch')
   await shop.open(LIST)
-  await tap(page, '新增')
+  await press(page, '新增')
   async function take(store: string) {
-    await tap(page, '搜索店铺')
+    await press(page, '搜索店铺')
     await search(page, ' ')
     await expect(page.getByText('查询条件不能为空!')).toBeVisible()
     await search(page, store)
@@ -85,10 +84,10 @@ test('a store found by name is linked only under that name, and fills no other f
   await take('瓶窑惠农农资店')
   await expect(page.getByText('浙江省杭州市余杭区瓶窑镇')).toBeVisible()
   await page.getByLabel('供应商名称').fill('老徐的店')
-  await tap(page, '保存并新增')
+  await press(page, '保存并新增')
   await expect(page.getByLabel('供应商名称')).toHaveValue('')
   await take('高邮农资批发站')
-  await tap(page, '保存并新增')
+  await press(page, '保存并新增')
   await expect(page.getByLabel('供应商名称')).toHaveValue('')
   expect(shop.sent('/Supplier/Add').map(body => body.storeId)).toEqual(['', 'p-12'])
 
@@ -114,10 +113,10 @@ test('a supplier is found, allowed to see the stock, edited and deleted', async 
   expect(shop.sent('/SetIsLookGoods').map(sent => sent.islookgoods)).toEqual(['true', 'false'])
 
   await shop.control('fault', { path: 'GetUpdateSupplierBySupplierId', kind: 'lose' })
-  await tap(page, '编辑')
-  await tap(page, '点击重试')
+  await press(page, '编辑')
+  await press(page, '点击重试')
   await page.getByLabel('供应商名称').fill(name)
-  await tap(page, '保存')
+  await press(page, '保存')
   await isOnList(page)
   expect(shop.sent('/Supplier/Update')).toMatchObject([
     { id: 's-2', sourceType: 4, cityText: '浙江省杭州市萧山区临浦镇', townCode: '86-330109101', address: '种业园3号' },
@@ -127,17 +126,17 @@ test('a supplier is found, allowed to see the stock, edited and deleted', async 
   await page.goBack()
 
   await act(page, '金穗农化', '删除')
-  await tap(page, '是')
+  await press(page, '是')
   await expect(page.getByText('该供应商的账款尚未结清，不能删除')).toBeVisible()
   await page.getByText(name).click()
   await expect(page.getByRole('button', { name: '解绑' })).toBeHidden()
-  await tap(page, '删除')
-  await tap(page, '是')
+  await press(page, '删除')
+  await press(page, '是')
   await expect(page.getByText('共4位供应商')).toBeVisible()
 
   await page.getByText('苏南农资配送中心').click()
-  await tap(page, '解绑')
-  await tap(page, '是')
+  await press(page, '解绑')
+  await press(page, '是')
   await isOnList(page)
   expect(await supplier(shop, '苏南农资配送中心')).not.toHaveProperty('bindState')
   // No page of a supplier that is gone lies behind the list.
@@ -154,30 +153,30 @@ test.describe(() => {
   }) => {
     await shop.signIn()
     await shop.open(LIST)
-    await tap(page, '新增')
-    await tap(page, '通讯录导入')
-    await tap(page, '导入')
+    await press(page, '新增')
+    await press(page, '通讯录导入')
+    await press(page, '导入')
     await expect(page.getByText('导入完成')).toBeVisible()
-    await tap(page, '全选本页')
-    await tap(page, '新增会员')
+    await press(page, '全选本页')
+    await press(page, '新增会员')
     await expect(page.getByText('新增成功')).toBeVisible()
     expect(shop.sent('/Supplier/AddList')[0][0]).toEqual({ supplierName: '林水生', phone: '13600000001' })
 
     await shop.open(LIST)
     await act(page, undefined, '新增供应商')
     await page.getByLabel('名称：').fill('黄记农资')
-    await tap(page, '确定')
+    await press(page, '确定')
     await expect(page.getByText('请输入联系人', { exact: true })).toBeVisible()
     await page.getByLabel('联系人：').fill('黄')
     await page.getByLabel('联系方式：').fill('8600200')
-    await tap(page, '确定')
+    await press(page, '确定')
     await expect(page.getByText('共26位供应商')).toBeVisible()
     expect(shop.sent('/Supplier/Add')).toMatchObject([{ regionId: '///', provinceCode: '' }])
 
     await act(page, undefined, '供应商查询')
     await page.getByLabel('供应商名称：').fill('农')
     await page.getByLabel('供应商地址：').fill('湖州')
-    await tap(page, '查询')
+    await press(page, '查询')
     await expect(page.getByRole('listitem')).toHaveText([/浙北农资批发部/, /金穗农化/])
     await expect(page.getByRole('searchbox')).toHaveValue('农')
     await expect(page.getByText('地址：湖州')).toBeVisible()
@@ -197,7 +196,7 @@ test('in its county a supplier is bound to a store, with or without taking its d
     await act(page, '河东供销社', '绑定')
     await expect(page.getByRole('searchbox')).toHaveValue('13700000013')
     await page.getByText('河东供销合作社').click()
-    await tap(page, answer)
+    await press(page, answer)
     await isOnList(page)
     await expect(page.getByText('绑定店铺：河东供销合作社')).toBeVisible()
   }
@@ -217,12 +216,12 @@ test('the tour checks a new supplier and sends nothing', async ({ shop, page }) 
   await shop.store({ isGuide: true })
   await shop.open(`${LIST}_add`)
   await page.getByLabel('供应商名称').fill('练习')
-  await tap(page, '保存')
+  await press(page, '保存')
   await expect(page.getByText('请输入联系人名称')).toBeVisible()
-  await tap(page, '确定')
+  await press(page, '确定')
   await page.getByLabel('联系人').fill('练习')
   await page.getByLabel('联系电话').fill('13700000009')
-  await tap(page, '保存')
+  await press(page, '保存')
   await expect(page).toHaveURL(/#\/index/)
   expect(await shop.stored('isAddGys')).toBe(true)
   expect(shop.sent('/Supplier/Add')).toEqual([])

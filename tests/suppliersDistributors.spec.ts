@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import { bindDialog } from './bindings'
+import { button } from './screen'
 import { expect, test } from './shop'
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 async function fromMenu(page: Page, name: string) {
   await button(page, '菜单').click()

@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
+import { row, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const button = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).locator('visible=true').last()
 const press = (page: Page, name: string) => button(page, name).click()
-const told = (page: Page, text: string) => expect(page.getByText(text).first()).toBeVisible()
-const card = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text })
 const allowance = (page: Page) => page.locator('.crop-bar .price')
 const atMemberStep = /#\/xiaoshou_zeroPriceGoods_xzhy/
 
@@ -149,7 +148,7 @@ test.describe('the sale', () => {
     await told(page, '用户正在支付')
     await shop.passes(13_000)
     await expect(page).toHaveURL(atMemberStep)
-    await expect(card(page, '吴老三')).toContainText('剩余额度 0.00')
+    await expect(row(page, '吴老三')).toContainText('剩余额度 0.00')
   })
 })
 
@@ -217,17 +216,17 @@ test.describe('the head store', () => {
       await expect(page.getByLabel(day)).toContainText('-')
     }
     await press(page, '保存')
-    await card(page, '玉米').getByText('绑定商品').click()
-    await card(page, '稻瘟灵').getByRole('button', { name: '绑定' }).click()
+    await row(page, '玉米').getByText('绑定商品').click()
+    await row(page, '稻瘟灵').getByRole('button', { name: '绑定' }).click()
     await press(page, '保存')
-    await card(page, '玉米').getByText('查看商品').click()
-    await expect(card(page, '稻瘟灵')).toHaveCount(3)
+    await row(page, '玉米').getByText('查看商品').click()
+    await expect(row(page, '稻瘟灵')).toHaveCount(3)
 
     await shop.open('xiaoshou_zeroPriceGoods_xzhy')
     await press(page, '读身份证')
     await shop.laysCard({ idCard: '330110197001010011' })
-    await expect(card(page, '孙桂芳')).toContainText('330************010011')
-    await expect(card(page, '冯金宝')).toBeHidden()
+    await expect(row(page, '孙桂芳')).toContainText('330************010011')
+    await expect(row(page, '冯金宝')).toBeHidden()
     await beginSale(shop, '孙桂芳', '玉米', '100.00')
     await press(page, '增加稻瘟灵乳油')
     await press(page, '下一步')
@@ -241,8 +240,8 @@ test.describe('the head store', () => {
     await page.getByRole('textbox', { name: '补贴比例' }).fill('15')
     await page.getByLabel('商标名').selectOption('3000')
     await press(page, '查 询')
-    await expect(card(page, '销售 10.00')).toContainText('补贴 1.50')
-    await card(page, '销售 10.00').click()
+    await expect(row(page, '销售 10.00')).toContainText('补贴 1.50')
+    await row(page, '销售 10.00').click()
     await told(page, '共1单')
     expect(shop.sent('/ZeroPriceList')).toMatchObject([
       { brachStoreId: 'store-1', goodsName: '稻瘟灵乳油', isMainStore: true },
@@ -253,7 +252,7 @@ test.describe('the head store', () => {
     await page.getByText('陈大山').click()
     await told(page, '共0单')
     await press(page, '重 置')
-    await card(page, '孙桂芳').click()
+    await row(page, '孙桂芳').click()
     await expect(page).toHaveURL(/xiaoshou_xiaoshoudanju_xq.*type=zeroPrice/)
   })
 })
@@ -262,10 +261,10 @@ test("a binding is never saved from another crop's keys", async ({ shop, page })
   await shop.signIn()
   await shop.control('openProgramme')
   await shop.open('zeroPriceCrop')
-  await card(page, '水稻').getByText('绑定商品').click()
-  await card(page, '吡蚜酮').getByRole('button', { name: '解绑' }).click()
+  await row(page, '水稻').getByText('绑定商品').click()
+  await row(page, '吡蚜酮').getByRole('button', { name: '解绑' }).click()
   await page.reload()
-  await expect(card(page, '吡蚜酮')).toContainText('未绑定')
+  await expect(row(page, '吡蚜酮')).toContainText('未绑定')
 
   await shop.control('fault', { path: 'GetByZeroPriceCropId', kind: 'lose' })
   await shop.open('zeroPriceCrop_bindGoods?cropId=crop-2')

@@ -1,0 +1,34 @@
+/** What the scenarios of every area find on the screen, and do there. */
+import { expect, type Page } from '@playwright/test'
+
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+export const press = (page: Page, name: string) => button(page, name).click()
+/** Where a dialog lies over a button of the same name. */
+export const pressTopmost = (page: Page, name: string) => button(page, name).last().click()
+
+export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
+export const row = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text })
+export const told = (page: Page, text: string) => expect(page.getByText(text).first()).toBeVisible()
+export const goBack = (page: Page) => page.locator('.adm-nav-bar-back').click()
+
+/** Reads an alert or a question, and answers it. */
+export async function answerDialog(page: Page, text: string, name = '确定') {
+  const dialog = page.locator('.adm-dialog', { hasText: text })
+  await dialog.getByRole('button', { name, exact: true }).click()
+  await expect(dialog).toBeHidden()
+}
+
+export async function search(page: Page, text: string) {
+  await page.getByRole('searchbox').fill(text)
+  await press(page, '搜索')
+}
+
+export const scannerOpens = (page: Page) => page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
+
+// In a picker, and at the checkout behind it.
+
+export const findGoods = (page: Page, text: string) => page.getByPlaceholder('输入货品名称/条形码查找').fill(text)
+export const plus = (page: Page, goods: string) => page.getByLabel(`增加${goods}`, { exact: true })
+export const goodsRow = (page: Page, goods: string) => page.getByRole('listitem').filter({ has: plus(page, goods) })
+export const payInCash = (page: Page) => page.getByText('现金', { exact: true }).click()
+export const submitOrder = (page: Page) => page.getByRole('button', { name: '提交订单' }).click()
