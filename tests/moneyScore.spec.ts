@@ -50,7 +50,9 @@ test.describe('with a phone', () => {
 test('a member spends platform score in the mall, once, by the code that his phone is sent', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('scoreGoodsManage')
-  await expect(page.getByText('孙桂芳 剩余积分：3000')).toBeVisible()
+  await tap(page, '孙桂芳 剩余积分：3000')
+  await expect(page.locator('.option-sheet li')).toHaveCount(1)
+  await page.locator('.option-sheet button').click()
   await page.getByText('电动喷雾器').click()
   const count = page.getByLabel('数量')
   await count.fill('0.5')

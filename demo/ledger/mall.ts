@@ -98,6 +98,13 @@ export function exchangeInMall(
 
 /** Farmers earn score in their own app, and now and then spend some here. */
 export const past: Past = (world, { daysAgo, dice, at }) => {
+  if (daysAgo % 20 === 1) {
+    at(dice.hour(), () => {
+      const newcomer = dice.one(world.members.filter(({ time, phone }) => phone && time > '2021'))
+      newcomer.bindUserId ??= world.newId('farmer-')
+      newcomer.tobrixScore += 500
+    })
+  }
   if (daysAgo % 5) return
   at(dice.hour(), () => {
     const member = dice.one(world.members.filter(({ bindUserId }) => bindUserId))

@@ -19,8 +19,8 @@ function BranchFilter({ list }: { list: Asking<AccountsQuery> }) {
   const branches = useBranchChoices({ value: '', label: '全部' })
   if (!branches) return null
   return (
-    <label className="money-query-branch soft">
-      门店
+    <label className="money-choice">
+      <span className="soft">门店</span>
       <Select options={branches} value={list.draft.branchId} onChange={branchId => list.ask({ branchId })} />
     </label>
   )

@@ -8,6 +8,7 @@ import { Select } from '../../ui/Field'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import type { Table } from '../../ui/Rows'
+import { useAnswer } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import { HandedOver } from '../HandedOver'
 import { MoneyLine, Sums } from '../MoneyLines'
@@ -50,8 +51,7 @@ function EntriesOf({ holder, handed }: { holder: Holder; handed: AccountSummary 
   )
   const { account, refresh } = useAccountNow(holder, handed)
   const openEntryForm = useEntryForm(holder)
-  const [types, setTypes] = useState<CreditBillType[]>([])
-  useEffect(() => void getTypes(holder).then(setTypes), [])
+  const types = useAnswer(() => getTypes(holder)).answer ?? []
   const choices = [{ label: '全部', value: '' }, ...types]
 
   function openEntry(entry: CreditBillEntry) {
@@ -86,14 +86,14 @@ function EntriesOf({ holder, handed }: { holder: Holder; handed: AccountSummary 
               ['账户余额（元）', <Balance key="balance" amount={account.accountAmount} />],
             ]}
           />
-          <div className="money-query">
+          <label className="money-choice">
+            <span className="soft">类型筛选</span>
             <Select
-              aria-label="类型筛选"
               options={choices.map(({ label, value }) => ({ label, value: String(value) }))}
               value={String(list.draft.billType ?? '')}
               onChange={chosen => list.ask({ billType: choices.find(({ value }) => String(value) === chosen)?.value })}
             />
-          </div>
+          </label>
         </>
       }
       foot={

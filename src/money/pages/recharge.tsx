@@ -1,5 +1,5 @@
 import { Button, Input, Selector } from 'antd-mobile'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { open, placeInHistory, replace } from '../../core/address'
 import { erpDeviceNo, erpDeviceSN } from '../../core/device'
 import { host } from '../../core/host'
@@ -10,17 +10,15 @@ import { Field } from '../../ui/Field'
 import { Page } from '../../ui/Page'
 import { QrImage } from '../../ui/QrImage'
 import { useSubmit } from '../../ui/submit'
+import { useAnswer } from '../../ui/useAnswer'
 import type { PayWaySetup } from '../codePayment'
 import { createRecharge, type ShownOrder } from '../score/recharge'
 import { deviceClass, moneyFor, payWayOf, presets, wholeUnits } from '../score/rechargeOrder'
 import './recharge.css'
 
 /** What a call answers, once it has. A lost one says nothing, and the page goes on without it. */
-function useAnswer<Data>(url: string, data?: object) {
-  const [answer, setAnswer] = useState<Data | null>(null)
-  useEffect(() => void $http<Data>({ url, data, lostMsg: '' }).then(({ data }) => setAnswer(data)), [])
-  return answer
-}
+const useData = <Data,>(url: string, data?: object) =>
+  useAnswer(() => $http<Data>({ url, data, lostMsg: '' })).answer?.data
 
 const thisDevice = () =>
   deviceClass({ brand: host()?.getPinpai(), info: host()?.getDeviceInfo(), wide: host()?.isWideScreen?.() })
@@ -29,15 +27,15 @@ const intoView = (card: HTMLElement | null) => card?.scrollIntoView()
 
 /** The store buys platform score: by a QR code at a counter, in the payment app on a phone. */
 export default function Recharge() {
-  const score = useAnswer<number>('/Api/Store/GetScore')
-  const unit = toMoney(useAnswer<number>('/Api/PayGoods/GetMinScore')) || 100
-  const goods = useAnswer<{ id: string }[]>('/Api/PayGoods/PayGoodsList', {
+  const score = useData<number>('/Api/Store/GetScore')
+  const unit = toMoney(useData<number>('/Api/PayGoods/GetMinScore')) || 100
+  const goods = useData<{ id: string }[]>('/Api/PayGoods/PayGoodsList', {
     pageIndex: 1,
     pageSize: 10,
     platform: 1,
     type: 4,
   })
-  const payWays = useAnswer<PayWaySetup[]>('/Api/ERPSK/QueryChargePayWay')
+  const payWays = useData<PayWaySetup[]>('/Api/ERPSK/QueryChargePayWay')
   /** Undefined while the typed amount counts. */
   const [preset, setPreset] = useState<number | undefined>(presets[0])
   const [typed, setTyped] = useState('')

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { replace } from '../../core/address'
 import { kept } from '../../core/keys'
 import { type Amount, ToMoney } from '../../core/money'
@@ -10,9 +10,9 @@ import { now } from '../../core/time'
 import { words } from '../../core/words'
 import { DateRange } from '../../ui/DateRange'
 import { Select } from '../../ui/Field'
-import type { Option } from '../../ui/options'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
+import { useAnswer } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import { scanWay } from '../codePayment'
 import { useCollection } from '../collection/useCollection'
@@ -36,12 +36,8 @@ export default function Incomes() {
   const way = scanWay(usePayWays())
   const collection = useCollection('/Api/StoreInCome/Add', list.reload)
   const [isAdding, setAdding] = useState(false)
-  const [types, setTypes] = useState<Option[]>([])
-  useEffect(() => {
-    $list<IncomeTypeRecord>({ url: INCOME_TYPES, lostMsg }).then(known =>
-      setTypes(known.map(({ id, name }) => ({ value: id, label: name }))),
-    )
-  }, [])
+  const known = useAnswer(() => $list<IncomeTypeRecord>({ url: INCOME_TYPES, lostMsg })).answer ?? []
+  const types = known.map(({ id, name }) => ({ value: id, label: name }))
 
   const isAnswered = list.totalCount !== undefined
   return (

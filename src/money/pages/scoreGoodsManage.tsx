@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { DownOutline } from 'antd-mobile-icons'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { mayClearCart } from '../../cart/Cart'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
@@ -22,6 +22,7 @@ import type { Option } from '../../ui/options'
 import { PagedList } from '../../ui/PagedList'
 import { pickOption } from '../../ui/pickOption'
 import { SearchLine } from '../../ui/SearchLine'
+import { useAnswer } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import { moneyKeys } from '../keys'
 import { asScore, canAfford, factsOf, inScore, stockOf, unitScore, withCount } from '../mall/cart'
@@ -36,15 +37,14 @@ const lostMsg = '数据提交失败，请稍后再试'
 const memberLine = ({ memberName, tobrixScore }: MemberRecord) => words`${memberName} 剩余积分：${tobrixScore}`
 
 function useGoodsTypes(): Option[] {
-  const [types, setTypes] = useState<Option[]>([])
-  useEffect(() => {
-    $list<{ typeName: string; typeCode: string }>({
-      url: '/Api/ClientGoods/GetAllType',
-      showMsg: 'alert',
-      lostMsg,
-    }).then(rows => setTypes(rows.map(({ typeName, typeCode }) => ({ label: typeName, value: typeCode }))))
-  }, [])
-  return [{ label: '全部', value: '' }, ...types]
+  const url = '/Api/ClientGoods/GetAllType'
+  const { answer = [] } = useAnswer(() =>
+    $list<{ typeName: string; typeCode: string }>({ url, showMsg: 'alert', lostMsg }),
+  )
+  return [
+    { label: '全部', value: '' },
+    ...answer.map(({ typeName, typeCode }) => ({ label: typeName, value: typeCode })),
+  ]
 }
 
 /** The mall's goods, of which a cart is filled for a member who has platform score. */

@@ -4,8 +4,9 @@ import { $http, RequestFailure } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
 import { words } from '../../core/words'
 import { Details } from '../../ui/Details'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
+import { useAnswer } from '../../ui/useAnswer'
 import { ExchangedLines } from '../mall/ExchangedLines'
 import type { ExchangeRecord } from '../mall/records'
 
@@ -18,8 +19,8 @@ async function getExchange(): Promise<ExchangeRecord> {
 }
 
 export default function ExchangeDetail() {
-  const form = useForm(getExchange)
-  const record = form.fields
+  const form = useAnswer(getExchange)
+  const record = form.answer
   const lines = record?.saleGoods ?? []
   return (
     <Page title="兑换详情">
