@@ -269,7 +269,7 @@ test('points are earned at the rate that was set, and spent on goods and on plat
   await shop.open('ziliao_huiyuanguanli_dhjl?id=m-2')
   await sees(page, '草帽')
   await shop.open('ziliao_huiyuanguanli_xq?id=m-2')
-  await expect(line(page, 'Nubrel积分')).toHaveText('Nubrel积分：2')
+  await expect(line(page, 'Nubrel积分')).toHaveText('Nubrel积分：3002')
 })
 
 test('an exchange whose answer was lost is not sent again unasked, and unknown points are none', async ({

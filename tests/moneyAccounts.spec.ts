@@ -80,6 +80,9 @@ test.describe('with a phone', () => {
       storeId: '',
       isSort: true,
     })
+
+    await shop.open('zijin_zijinliushui')
+    await expect(page.locator('.paged-list > li')).toHaveText([/50\.00/, /200\.00/])
   })
 
   test('an income of a new type is collected by code, and booked after a reload when its record was lost', async ({
