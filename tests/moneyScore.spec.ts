@@ -50,7 +50,7 @@ test.describe('with a phone', () => {
 test('a member spends platform score in the mall, once, by the code that his phone is sent', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('scoreGoodsManage')
-  await tap(page, '孙桂芳 剩余积分：3000')
+  await pressTopmost(page, '孙桂芳 剩余积分：3000')
   await expect(page.locator('.option-sheet li')).toHaveCount(1)
   await page.locator('.option-sheet button').click()
   await page.getByText('电动喷雾器').click()
