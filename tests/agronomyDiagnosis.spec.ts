@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { noReminders } from './home/answers'
 import { picture } from './picture'
 import { button, search } from './screen'
 import { expect, test } from './shop'
@@ -39,12 +40,20 @@ test('a crop leads to its pest, the solution and a shared formula', async ({ sho
   await chapter(page, '企业配方').getByText('更多').click()
   await expect(page.getByText('白菜/小菜蛾治疗方案')).toBeVisible()
   expect(await shop.stored('searchWhereAnd')).toEqual(['水稻', '稻瘟病'])
+
+  // Without a source, a detail stands among the own formulas that the solution found.
+  await shop.open('recipeDetail?id=formula-2')
+  await chapter(page, '相关配方').getByText('水稻/稻瘟病治疗方案').click()
+  await expect(page).toHaveURL(/id=formula-1&type=wdpf/)
 })
 
 test('a photo is contributed with its place and soil, and outlasts the pickers', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('intelligenceDiagnosis_crop')
   await page.getByLabel('图片上传').click()
+  await choose(page, await picture(page, 80, 60))
+  await page.getByAltText('已选图片').click()
+  await button(page, '删除').click()
   await button(page, '保 存').click()
   await expect(page.getByText('请上传图片')).toBeVisible()
   await choose(page, await picture(page, 80, 60))
@@ -134,6 +143,7 @@ test.describe('on a phone', () => {
   test.use({ device: 'phone' })
 
   test('a pest is found by crop, by word and by voice, and leads to the mall', async ({ shop, page }) => {
+    await noReminders(shop)
     await shop.signIn()
     await page.getByLabel('语音查询').click()
     await shop.control('fault', { path: '/CropsSpeech/Seach', kind: 'refuse' })

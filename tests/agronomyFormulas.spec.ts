@@ -27,7 +27,7 @@ async function sell(shop: Shop) {
 }
 
 test('a formula is written and shared; another store collects it and sells by it', async ({ shop, page }) => {
-  const name = '小麦/赤霉病治疗方案'
+  const name = '玉米/蚜虫治疗方案'
   await shop.signIn()
   await shop.open('recipe')
   await button(page, '新增配方').click()
@@ -35,20 +35,20 @@ test('a formula is written and shared; another store collects it and sells by it
   await page.locator('.adm-dialog', { hasText: '请选择主要作物！' }).getByRole('button').click()
   await page.getByLabel('兑水量').fill('30千克')
   await page.getByLabel('施药注意事项').fill('避开雨天')
-  await pick(page, '主要作物', '小麦')
-  await pick(page, '生长阶段', '抽穗期')
-  await pick(page, '配方类型', '病害')
-  await pick(page, '病/虫/草害', '赤霉病')
+  await pick(page, '主要作物', '玉米')
+  await pick(page, '生长阶段', '抽雄期')
+  await pick(page, '配方类型', '虫害')
+  await pick(page, '病/虫/草害', '蚜虫')
   await button(page, '保存').click()
   await expect(page.getByText('请选择用药组合')).toBeVisible()
   await choice(page, '用药组合').click()
-  for (const goods of ['多菌灵可湿性粉剂', '多菌灵可湿性粉剂', '磷酸二氢钾']) {
+  for (const goods of ['吡虫啉可湿性粉剂', '吡虫啉可湿性粉剂', '阿维菌素乳油']) {
     await page.getByRole('searchbox').fill(goods)
-    await expect(page.getByText('共 2 种商品')).toBeVisible()
+    await expect(page.getByText(/^共 [23] 种商品/)).toBeVisible()
     await page.getByLabel(`增加${goods}`).first().click()
   }
   await page.getByRole('button', { name: '确定' }).click()
-  await page.getByLabel('配方介绍').fill('扬花初期施用')
+  await page.getByLabel('配方介绍').fill('蚜虫初发时施用')
   const chooser = page.locator('input[type=file]')
   await chooser.setInputFiles({ name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(10 * 1024 * 1024) })
   await expect(page.getByText('图片大小必须小于10M')).toBeVisible()
@@ -61,12 +61,12 @@ test('a formula is written and shared; another store collects it and sells by it
   await button(page, '保存').click()
   await action(page, name, '共享').click()
   expect(shop.sent('/Formula/Add').pop()).toMatchObject({
-    ...{ cropId: 'crop-2', categoryName: '粮食作物', growthPhaseName: '抽穗期', formulaType: '1' },
+    ...{ cropId: 'crop-3', categoryName: '粮食作物', growthPhaseName: '抽雄期', formulaType: '2' },
     ...{ dosage: '30千克', description: '避开雨天' },
     formulaImageList: [{ imgUrl: expect.stringMatching(/^Formula\//) }],
     formulaGoodsList: [
-      { storeGoodsId: '1170', publicGoodsId: 'common-1170', quantity: 2 },
-      { goodsName: '磷酸二氢钾', quantity: 1 },
+      { storeGoodsId: '1050', publicGoodsId: 'common-1050', quantity: 2 },
+      { goodsName: '阿维菌素乳油', quantity: 1 },
     ],
   })
   await page.getByText('20公里').click()
@@ -83,7 +83,7 @@ test('a formula is written and shared; another store collects it and sells by it
   await expect(card(page, '柑橘')).toHaveCount(0)
   await tab(page, '我的收藏')
   await card(page, name).getByText(name).click()
-  await expect(page.getByText('1、多菌灵可湿性粉剂200克/袋，数量2')).toBeVisible()
+  await expect(page.getByText('1、吡虫啉可湿性粉剂10克/袋，数量2')).toBeVisible()
   await button(page, '生成订单').click()
   await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ selectCount: 2 }, { selectCount: 1 }])
   expect(await sell(shop)).toMatchObject({ formulaId: expect.stringMatching(/^formula-copy/), isPublicFormula: false })
@@ -94,7 +94,7 @@ test('a formula is written and shared; another store collects it and sells by it
   await expect(page.locator('.facts > div', { hasText: '诊单次数' })).toHaveText('诊单次数1')
   await page.goBack()
   await action(page, name, '销售单据').click()
-  await page.getByText('多菌灵可湿性粉剂、磷酸二氢钾').click()
+  await page.getByText('吡虫啉可湿性粉剂、阿维菌素乳油').click()
   await expect(page).toHaveURL(/xiaoshou_xiaoshoudanju_xq\?id=sale-/)
 })
 

@@ -16,12 +16,16 @@ import { formulaKeys } from '../keys'
 export default function FormulaGoodsPicker() {
   const [rows, setRows] = useState<FormulaGoodsLine[]>([])
   const [text, setText] = useState('')
+  const [chosen] = useState(
+    () => new Map(formulaKeys.recipeGoods.get()?.map(line => [line.storeGoodsId, line.quantity])),
+  )
   const loading = useLoading(async () => {
-    const chosen = new Map(formulaKeys.recipeGoods.get()?.map(line => [line.storeGoodsId, line.quantity]))
     const goods = await $list<FormulaGoodsLine>({ url: '/Api/Goods/GoodsList', loading: true, lostMsg })
     setRows(goods.map(row => ({ ...row, quantity: chosen.get(row.goodsId) })))
   })
   const found = text.trim() ? rows.filter(row => row.goodsName.toLowerCase().includes(text.toLowerCase())) : rows
+  // What the formula came with stands first, and no row moves under a finger.
+  const listed = [true, false].flatMap(isChosen => found.filter(row => chosen.has(row.goodsId) === isChosen))
   const picked = pickedLines(rows)
 
   const step = ({ goodsId }: FormulaGoodsLine, by: number) =>
@@ -49,7 +53,7 @@ export default function FormulaGoodsPicker() {
       }
     >
       {loading.phase === 'loaded' && <p className="soft list-count">共 {found.length} 种商品</p>}
-      <HeldList rows={found} question={text} loading={loading}>
+      <HeldList rows={listed} question={text} loading={loading}>
         {row => (
           <GoodsRow
             name={row.goodsName}
