@@ -53,7 +53,7 @@ test('a photo is contributed with its place and soil, and outlasts the pickers',
   await page.getByLabel('图片上传').click()
   await choose(page, await picture(page, 80, 60))
   await page.getByAltText('已选图片').click()
-  await button(page, '删除').click()
+  await page.getByText('删除', { exact: true }).click()
   await button(page, '保 存').click()
   await expect(page.getByText('请上传图片')).toBeVisible()
   await choose(page, await picture(page, 80, 60))
