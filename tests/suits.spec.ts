@@ -205,4 +205,72 @@ test.describe('the parts are sold from the editor', () => {
     const { documents } = await shop.ledger()
     expect(documents.map(({ state }) => state).sort()).toEqual(['cancelled', 'cancelled', 'done'])
   })
+
+  test('but never unchecked: a saved part may be banned, restricted or off the shelf by now', async ({
+    shop,
+    page,
+  }) => {
+    let today: object | undefined
+    await page.route('**/StoreBatch/GetBatchs', async route => {
+      if (!today) return route.fulfill({ json: { code: 0, msg: '系统繁忙' } })
+      const answer = await (await route.fetch()).json()
+      const data = answer.data.map((line: { id: string }) => (line.id === '1000' ? { ...line, ...today } : line))
+      await route.fulfill({ json: { ...answer, data } })
+    })
+    await openSale(shop)
+    await chooseBuyer(page, '请选择会员', '[匿名]')
+    await told(page, '加载失败，点击重试')
+    // The lines lie in the wholesale cart, to which the back key may lead.
+    await shop.open('xiaoshou_pifa')
+    await pressTopmost(page, '提交订单')
+    await told(page, '该套装有下架产品')
+    for (const [change, stop] of [
+      [{ isEnable: true }, `商品${weedkiller}为禁售用药，禁止销售！`],
+      [{ wareHouseId: null }, '该套装有下架产品'],
+      [{ isLimit: true }, '购买禁限用药的用户未实名认证！是否继续售卖？'],
+    ] as const) {
+      today = change
+      await shop.open('suitDetails?id=suit-1')
+      await pressTopmost(page, '编辑')
+      await page.getByText('批发销售').click()
+      await pressTopmost(page, '提交订单')
+      await told(page, stop)
+    }
+    expect(shop.sent('/WholeSalesOrder/Add')).toEqual([])
+  })
+
+  test('with a gift, and a payment that a reload broke off is taken back and made anew', async ({ shop, page }) => {
+    await openSale(shop)
+    await chooseBuyer(page, '请选择会员', '陈大山')
+    await pressTopmost(page, '加赠品')
+    await pressTopmost(page, '请选择赠品')
+    await findGoods(page, '硼肥')
+    await page.getByText('硼肥', { exact: true }).click()
+    await field(page, '数量').fill('2')
+    await pressTopmost(page, '确定')
+    await page.getByText('微信', { exact: true }).click()
+    await pressTopmost(page, '提交订单')
+    await pressTopmost(page, '确定')
+    await scannerOpens(page)
+    await shop.scans(paymentCodes.unanswered)
+    await told(page, '用户正在支付，请等待！')
+    await page.reload()
+    await told(page, '交易失败，请重新扫码收款！')
+    await page.route('**/PayOrders/Add', route => route.fulfill({ json: { code: 1 } }))
+    await pressTopmost(page, '确定')
+    await scannerOpens(page)
+    await shop.scans(paymentCodes.paid)
+    await expect(page).toHaveURL(/xiaoshou_pifa_xzhp/)
+    const [first, second] = shop.sent('/WholeSalesOrder/Add')
+    expect(shop.sent('/NoPayCancel')).toEqual([{ id: first.id }])
+    expect(second).toEqual({ ...first, id: expect.not.stringMatching(first.id) })
+    expect(second.totalScore).toBeGreaterThan(0)
+    expect(second.saleGoods[2]).toMatchObject({
+      goodsName: '硼肥',
+      isGift: true,
+      quantity: 2,
+      giftGoodsParentId: '1030',
+    })
+    await expect.poll(shop.printed).toEqual([expect.stringContaining('赠品')])
+  })
 })

@@ -14,7 +14,10 @@ export interface PickerRow extends StockLine, PackageChoice<PackageEntry> {
   canPack: boolean
   /** The parts of a suit; other goods have none. */
   goodsSuitList?: SuitPart[]
-  /** A suit that cannot be sold: a part has no quantity, is off the shelf or not in this warehouse, or it has no price to share out. */
+  /**
+   * A suit that cannot be sold: a part has no quantity, is off the shelf or not in this warehouse, or it has no price to
+   * share out. Also the part of a saved suit, until it was found in the stock.
+   */
   isIncomplete?: boolean
   /** What was scanned for this goods: traceability addresses and barcodes. */
   qrCodeList?: string[]

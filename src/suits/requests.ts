@@ -1,6 +1,7 @@
-import { $http, $record } from '../core/server'
+import { $http, $list, $record } from '../core/server'
 import { lostMsg } from '../core/tell'
 import type { CartLine } from '../sale/records'
+import type { StockLine } from '../stock/records'
 import type { SuitForm, SuitRecord } from './records'
 import { addedSuit, updatedSuit } from './suit'
 
@@ -9,6 +10,9 @@ export const getSuit = (id: string) =>
 
 export const deleteSuit = (id: string) =>
   $http({ url: `/Api/Suit/Delete?goodsid=${encodeURIComponent(id)}`, loading: 'covered', lostMsg })
+
+export const getStockLines = (wareHouseId: string) =>
+  $list<StockLine>({ url: '/Api/StoreBatch/GetBatchs', data: { wareHouseId, sortType: 1 }, lostMsg })
 
 /** Updates the suit that is edited, and adds one where none is. */
 export const saveSuit = (form: SuitForm, lines: CartLine[], edited?: SuitRecord) =>

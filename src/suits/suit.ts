@@ -5,6 +5,7 @@ import { words } from '../core/words'
 import { SUITS } from '../sale/picker/pickerRows'
 import type { Price } from '../sale/prices'
 import type { CartLine } from '../sale/records'
+import type { StockLine } from '../stock/records'
 import type { SuitForm, SuitPart, SuitRecord } from './records'
 
 export const partsOf = (suit: SuitRecord): SuitPart[] => suit.requestAddGoodsSuitDetails ?? []
@@ -25,7 +26,7 @@ export const formOf = (suit: SuitRecord): SuitForm => ({
   img: pictureOf(suit.minImgUrl),
 })
 
-/** A saved part knows nothing of stock, cost or deposit. */
+/** A saved part knows nothing of stock, cost or deposit, nor who may buy it: see `withMarks`. */
 export const linesOf = (suit: SuitRecord, wareHouseId: string): CartLine[] =>
   partsOf(suit).map(
     part =>
@@ -34,6 +35,7 @@ export const linesOf = (suit: SuitRecord, wareHouseId: string): CartLine[] =>
         goodsName: part.goodsName,
         goodsType: Number(SUITS),
         isGift: false,
+        isIncomplete: true,
         wareHouseId,
         selectCount: part.quantity ?? 0,
         specMetering: part.specMetering,
@@ -47,6 +49,16 @@ export const linesOf = (suit: SuitRecord, wareHouseId: string): CartLine[] =>
         tradePrice: part.wholesalePrice,
       }) as CartLine,
   )
+
+export const isSavedPart = (line: CartLine) => Boolean(line.isIncomplete && !line.goodsSuitList)
+
+/** A saved part can be sold once its stock line has told what the regulator says of it, and whether it earns points. */
+export function withMarks(line: CartLine, stock: StockLine[]): CartLine {
+  const found = isSavedPart(line) && stock.find(({ id, wareHouseId }) => id === line.id && wareHouseId)
+  if (!found) return line
+  const { isLimit, isEnable, isDesignated, registerNumber, isScore } = found
+  return { ...line, isLimit, isEnable, isDesignated, registerNumber, isScore, isIncomplete: false }
+}
 
 function partOf(line: CartLine): SuitPart {
   const holds = line.packageLevel === 1 ? undefined : /\*(.+)/.exec(line.specifications ?? '')?.[1]

@@ -60,6 +60,8 @@ const allBanned = banned(
   lines => `[ ${lines.map(line => words`${line.goodsName}(${line.specifications})`).join('，')} ]`,
 )
 
+export const lastBanned = banned(lines => lines[lines.length - 1].goodsName)
+
 const withoutAddress: StopRule = purchase =>
   purchase.policies.restrictedAddress &&
   isRestrictedSale(purchase) &&
@@ -82,7 +84,7 @@ export const wholesaleStops = [
   designated('根据相关政策规定，购买定点经营药的用户需实名认证'),
   everyBuyer,
   restricted('根据相关政策规定，购买禁限用药的用户需实名认证！'),
-  banned(lines => lines[lines.length - 1].goodsName),
+  lastBanned,
   restrictedQuestion('购买禁限用药的用户未实名认证！是否继续售卖？'),
 ]
 

@@ -104,6 +104,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     if (checkout.opensCashBox && atPaymentTerminal && state.onlinePayType === '现金') host()?.openCashBox?.()
     tell({ type: 'submitted' })
     if (profile.checkout.needsBuyer && isUnchosen(state.buyer)) return alert('请选择会员')
+    if (state.lines.some(line => line.isIncomplete)) return toast('该套装有下架产品')
     const request = order()
     if (application && !(await application.checkUseMedicationData(request.saleGoods))) return
     if (isAnonymous(state.buyer) && totals.uppaidAmount < 0) {

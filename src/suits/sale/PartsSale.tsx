@@ -1,7 +1,6 @@
 import { Button, Selector } from 'antd-mobile'
 import { forwardRef, useEffect, useImperativeHandle } from 'react'
 import { decimal, toThousands } from '../../core/money'
-import { toast } from '../../core/tell'
 import { codeKinds } from '../../money/codePayment'
 import { PayBar } from '../../money/MoneyBlock'
 import { mayCollectByCode } from '../../money/payOrders'
@@ -17,6 +16,10 @@ import { openPayment, saleKeys } from '../../sale/keys'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { useSubmission } from '../../sale/payment/submission'
 import { useDocumentClock } from '../../ui/DocumentTime'
+import { RetryButton } from '../../ui/Rows'
+import { useLoading } from '../../ui/useLoading'
+import { getStockLines } from '../requests'
+import { isSavedPart, withMarks } from '../suit'
 import { partsSale } from './profile'
 
 export interface ScanTaker {
@@ -47,6 +50,13 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer }, ref) 
   useEffect(() => saleKeys.saleStart.remove(), [])
   useEffect(() => saleKeys.xs_yw_memeber.set(state.salesman), [state.salesman])
 
+  const marks = useLoading(async () => {
+    const saved = state.lines.find(isSavedPart)
+    if (!saved) return
+    const stock = await getStockLines(saved.wareHouseId)
+    change(now => ({ ...now, lines: now.lines.map(line => withMarks(line, stock)) }))
+  })
+
   const submission = useSubmission(partsSale, {
     state,
     totals,
@@ -61,9 +71,6 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer }, ref) 
     change(now => ({ ...now, onlinePayType }))
     if (onlinePayType !== '现金' && !(await mayCollectByCode())) change(now => ({ ...now, onlinePayType: '现金' }))
   }
-
-  const submitSale = () =>
-    state.lines.some(line => line.isIncomplete) ? toast('该套装有下架产品') : submission.submitSale()
 
   return (
     <>
@@ -89,6 +96,7 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer }, ref) 
         value={[state.onlinePayType]}
         onChange={([way]) => way && chooseOnlinePayKind(way as CheckoutState['onlinePayType'])}
       />
+      {marks.phase === 'failed' && <RetryButton onClick={marks.load} />}
       <PayBar
         paid={{
           value: state.paid,
@@ -105,7 +113,7 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer }, ref) 
           note: deposit ? `应收押金(+${toThousands(deposit)})` : undefined,
         }}
       >
-        <Button color="primary" size="large" loading={submission.pending} onClick={submitSale}>
+        <Button color="primary" size="large" disabled={marks.phase !== 'loaded'} loading={submission.pending} onClick={submission.submitSale}>
           提交订单
         </Button>
       </PayBar>

@@ -2,7 +2,7 @@
 import { decimal } from '../../core/money'
 import { type CodeKind, codeKinds } from '../../money/codePayment'
 import { cents } from '../../money/settlement'
-import { designated, isRestrictedSale, type StopRule, unnamed } from '../../sale/payment/checks'
+import { designated, isRestrictedSale, lastBanned, type StopRule, unnamed } from '../../sale/payment/checks'
 import {
   givenGoods,
   isCounted,
@@ -47,5 +47,6 @@ export const partsStops: StopRule[] = [
   unnamed(purchase => purchase.policies.restrictedRealName && lacksCard(purchase), {
     text: '根据相关政策规定，购买禁限用药的用户需实名认证',
   }),
+  lastBanned,
   unnamed(lacksCard, { text: '购买禁限用药的用户未实名认证！是否继续售卖？', isQuestion: true }),
 ]
