@@ -113,7 +113,13 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer }, ref) 
           note: deposit ? `应收押金(+${toThousands(deposit)})` : undefined,
         }}
       >
-        <Button color="primary" size="large" disabled={marks.phase !== 'loaded'} loading={submission.pending} onClick={submission.submitSale}>
+        <Button
+          color="primary"
+          size="large"
+          disabled={marks.phase !== 'loaded'}
+          loading={submission.pending}
+          onClick={submission.submitSale}
+        >
           提交订单
         </Button>
       </PayBar>
