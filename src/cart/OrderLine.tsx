@@ -1,10 +1,11 @@
 /** The goods side of an order's last page: with whom it is made, its lines, and the way to more. */
+
 import { Button } from 'antd-mobile'
-import { AddOutline, DeleteOutline, EditSOutline, RightOutline, ScanningOutline } from 'antd-mobile-icons'
+import { AddOutline, DeleteOutline, EditSOutline, RightOutline } from 'antd-mobile-icons'
 import type { ComponentProps, ReactNode } from 'react'
-import { scan } from '../core/host'
 import { confirm } from '../core/tell'
 import { GoodsMarks } from '../goods/GoodsCard'
+import { ScanButton } from '../ui/buttons'
 import './OrderLine.css'
 
 /** The buyer or supplier; a tap chooses another. */
@@ -75,9 +76,7 @@ export const mayDeleteLine = (name: string, specifications?: string | null) =>
 /** Beside the title: scans for more goods, or gives the order up. */
 export const OrderTools = ({ onClose }: { onClose(): void }) => (
   <>
-    <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
-      <ScanningOutline />
-    </button>
+    <ScanButton />
     <Button size="small" fill="none" onClick={onClose}>
       关闭
     </Button>

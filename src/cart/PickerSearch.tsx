@@ -1,6 +1,6 @@
-import { ScanningOutline } from 'antd-mobile-icons'
 import type { ComponentProps } from 'react'
-import { scan, useHostCallback } from '../core/host'
+import { useHostCallback } from '../core/host'
+import { ScanButton } from '../ui/buttons'
 import { SearchLine } from '../ui/SearchLine'
 
 interface Props extends Omit<ComponentProps<typeof SearchLine>, 'placeholder'> {
@@ -15,9 +15,7 @@ export function PickerSearch({ placeholder = '输入货品名称/条形码查找
   return (
     <div className="search-head">
       <SearchLine placeholder={placeholder} {...search}>
-        <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
-          <ScanningOutline />
-        </button>
+        <ScanButton />
       </SearchLine>
       {children}
     </div>

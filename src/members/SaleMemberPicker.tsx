@@ -5,6 +5,7 @@ import { open } from '../core/address'
 import { host, useD2, useHostCallback } from '../core/host'
 import { toThousands } from '../core/money'
 import { confirm } from '../core/tell'
+import { TitleButton } from '../ui/buttons'
 import { HeldList } from '../ui/HeldList'
 import { Page } from '../ui/Page'
 import { SearchLine } from '../ui/SearchLine'
@@ -68,9 +69,7 @@ export function SaleMemberPicker({ anonymous, needsPhone, readsCards, onPick }: 
 
 export const AddMemberButton = () =>
   childIds('R_ERP_1008').includes('R_ERP_1008001') && (
-    <Button fill="none" color="primary" onClick={() => open('ziliao_huiyuanguanli_add')}>
-      新增会员
-    </Button>
+    <TitleButton onClick={() => open('ziliao_huiyuanguanli_add')}>新增会员</TitleButton>
   )
 
 /** A member to be picked, and the way to his details. `children` stand in two columns. */

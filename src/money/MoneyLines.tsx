@@ -1,5 +1,4 @@
 /** What the lists of accounts, incomes and score are put together from. */
-import { Button } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import './MoneyLines.css'
 
@@ -35,20 +34,4 @@ export const MoneyLine = ({ name, figure, note, aside, onOpen, children }: Props
     {aside !== undefined && <span className="soft">{aside}</span>}
     {children}
   </div>
-)
-
-/** A button within a row that opens something itself. An idle one is grey, and its tap says why. */
-export const RowButton = ({ text, isIdle, onClick }: { text: string; isIdle?: boolean | null; onClick(): unknown }) => (
-  <Button
-    className={isIdle ? 'row-button idle' : 'row-button'}
-    size="small"
-    fill="none"
-    color="primary"
-    onClick={event => {
-      event.stopPropagation()
-      onClick()
-    }}
-  >
-    {text}
-  </Button>
 )

@@ -1,9 +1,9 @@
-import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { childIds } from '../account/menu'
 import { $list } from '../core/server'
 import { lostMsg } from '../core/tell'
 import type { SupplierChoice } from '../stock/records'
+import { TitleButton } from '../ui/buttons'
 import { Guided, TourPage } from '../ui/Guide'
 import { useLoading } from '../ui/useLoading'
 import { openNewSupplier } from './formKeys'
@@ -43,13 +43,7 @@ export function SupplierPicker({ title, placeholder, mayAdd, onPick }: Props) {
   return (
     <PartnerPicker
       title={title}
-      actions={
-        mayAdd && (
-          <Button size="small" fill="none" color="primary" onClick={openNewSupplier}>
-            新增供应商
-          </Button>
-        )
-      }
+      actions={mayAdd && <TitleButton onClick={openNewSupplier}>新增供应商</TitleButton>}
       search={{ placeholder, value: text, onChange: setText }}
       rows={searchAll(suppliers, text)}
       question={text}

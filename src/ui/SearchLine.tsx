@@ -2,7 +2,9 @@ import { Button, SearchBar, type SearchBarRef } from 'antd-mobile'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { afterPaint } from '../core/visit'
 import './SearchLine.css'
+import type { TextField } from './Field'
 import { useKeys } from './useKeys'
+import type { Asking } from './useQuery'
 import { useWide } from './useWide'
 
 interface Props {
@@ -56,6 +58,13 @@ export function SearchLine({ placeholder, value, onChange, onSearch, children }:
     </div>
   )
 }
+
+/** Binds a `SearchLine` to a field of a list's query: what is typed there goes with the next asking, the filter's too. */
+export const searchedBy = <Query,>(list: Asking<Query>, field: TextField<Query>) => ({
+  value: list.draft[field] as string,
+  onChange: (typed: string) => list.choose({ [field]: typed } as Partial<Query>),
+  onSearch: (text: string) => list.ask({ [field]: text } as Partial<Query>),
+})
 
 /** Where each key searches, the key is painted first and handed on then; a scanner's run of keys searches once. */
 function useEcho(onChange: Props['onChange']) {

@@ -1,8 +1,8 @@
-import { Popup, SearchBar } from 'antd-mobile'
+import { SearchBar } from 'antd-mobile'
 import { useState } from 'react'
-import './formDialog.css'
 import { HeldList } from './HeldList'
 import { askOver } from './overlay'
+import { Sheet } from './Sheet'
 import './pickOption.css'
 
 const SEARCHED_FROM = 10
@@ -21,15 +21,7 @@ interface Props<Choice> {
 function OptionSheet<Choice>({ title, choices, labelOf, answer }: Props<Choice>) {
   const [text, setText] = useState('')
   return (
-    <Popup
-      visible
-      position="bottom"
-      bodyClassName="form-dialog"
-      showCloseButton
-      closeOnMaskClick
-      onClose={() => answer()}
-    >
-      <h2>{title}</h2>
+    <Sheet title={title} onClose={() => answer()}>
       {choices.length >= SEARCHED_FROM && <SearchBar placeholder="输入名称查找" value={text} onChange={setText} />}
       <HeldList
         className="option-sheet"
@@ -42,6 +34,6 @@ function OptionSheet<Choice>({ title, choices, labelOf, answer }: Props<Choice>)
           </button>
         )}
       </HeldList>
-    </Popup>
+    </Sheet>
   )
 }

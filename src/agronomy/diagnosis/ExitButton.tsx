@@ -1,5 +1,5 @@
-import { Button } from 'antd-mobile'
 import { open } from '../../core/address'
+import { TitleButton } from '../../ui/buttons'
 import { recognitionKeys } from '../keys'
 
 function exitRecognition() {
@@ -7,8 +7,4 @@ function exitRecognition() {
   open('index')
 }
 
-export const ExitButton = () => (
-  <Button size="small" fill="none" color="primary" onClick={exitRecognition}>
-    退出
-  </Button>
-)
+export const ExitButton = () => <TitleButton onClick={exitRecognition}>退出</TitleButton>

@@ -8,7 +8,7 @@ import { words } from '../../core/words'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useAnswer } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import '../diagnosis/diagnosis.css'
@@ -63,12 +63,7 @@ function Crops({ classes }: { classes: PlantClass[] }) {
         </button>
       }
       head={
-        <SearchLine
-          placeholder="请输入作物名/病虫草害名等关键字搜索..."
-          value={list.draft.search}
-          onChange={typed => list.choose({ search: typed })}
-          onSearch={() => list.ask()}
-        >
+        <SearchLine placeholder="请输入作物名/病虫草害名等关键字搜索..." {...searchedBy(list, 'search')}>
           <Button size="small" fill="none" color="primary" onClick={() => setShowsClasses(true)}>
             分类
           </Button>

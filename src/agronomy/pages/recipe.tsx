@@ -3,6 +3,7 @@ import { back, getUrlParam, keepArguments, open } from '../../core/address'
 import { $http, $list } from '../../core/server'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/words'
+import { TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/FilterBar'
 import { buttonsFilter } from '../../ui/filters'
 import type { Option } from '../../ui/options'
@@ -84,11 +85,7 @@ export default function FormulaLibrary() {
     <Page
       title="配方库"
       onBack={leave}
-      actions={
-        <Button size="small" fill="none" color="primary" onClick={create}>
-          新增配方
-        </Button>
-      }
+      actions={<TitleButton onClick={create}>新增配方</TitleButton>}
       head={
         <>
           <div className="search-head">

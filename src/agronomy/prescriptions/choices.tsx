@@ -1,10 +1,12 @@
 /** The sheets on which the findings of a prescription are chosen. Each answers undefined when it is put away. */
-import { CheckList, Popup, SearchBar, Selector, SideBar } from 'antd-mobile'
+
+import { CheckList, SearchBar, Selector, SideBar } from 'antd-mobile'
 import { useState } from 'react'
 import type { PestRecord } from '../../sale/note/records'
 import { openForm } from '../../ui/formDialog'
 import { asOptions, type Option } from '../../ui/options'
 import { askOver } from '../../ui/overlay'
+import { Sheet } from '../../ui/Sheet'
 import { type MeasureGroup, measuresText } from './codec'
 import './choices.css'
 
@@ -84,10 +86,9 @@ export async function pickMeasures(tree: MeasureGroup[], chosen: string[]): Prom
 /** One of some texts, by a tap. */
 export const pickOne = (title: string, texts: string[]) =>
   askOver<string>(answer => (
-    <Popup visible bodyClassName="form-dialog" showCloseButton closeOnMaskClick onClose={() => answer()}>
-      <h2>{title}</h2>
+    <Sheet title={title} onClose={() => answer()}>
       <SearchedTexts texts={texts} onChoose={answer} />
-    </Popup>
+    </Sheet>
   ))
 
 function SearchedTexts({ texts, onChoose }: { texts: string[]; onChoose(text: string): void }) {

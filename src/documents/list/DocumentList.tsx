@@ -5,7 +5,7 @@ import type { TextField } from '../../ui/Field'
 import { FilterBar, type FilterBarProps } from '../../ui/FilterBar'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useSubmit } from '../../ui/submit'
 import type { ServerList } from '../../ui/useServerList'
 import { DocumentCard, type DocumentRows, documentTable, type ListedDocument } from './DocumentRow'
@@ -65,12 +65,7 @@ export function DocumentList<Row extends ListedDocument, Query>(props: Props<Row
       {...page}
       head={
         <div className="search-head">
-          <SearchLine
-            placeholder={search.placeholder}
-            value={list.draft[search.field] as string}
-            onChange={typed => list.choose({ [search.field]: typed } as Partial<Query>)}
-            onSearch={() => list.ask()}
-          />
+          <SearchLine placeholder={search.placeholder} {...searchedBy(list, search.field)} />
           <FilterBar
             list={panel}
             filters={filters}

@@ -1,16 +1,12 @@
-import { Button } from 'antd-mobile'
 import { type Amount, toThousands } from '../../core/money'
+import type { Action } from '../../ui/ActionButtons'
+import { RowButton } from '../../ui/buttons'
 import type { Table } from '../../ui/Rows'
 import { CANCELLED, type DocumentHead } from '../records'
 import { Stamp } from '../Stamp'
 import './DocumentRow.css'
 
 export type ListedDocument = DocumentHead & { goodsNameList?: string | null; orderState?: number | null }
-
-export interface RowAction {
-  text: string
-  run(): unknown
-}
 
 /** How a kind of document stands in its list: as a card on a phone, in a table at a counter. */
 export interface DocumentRows<Row> {
@@ -19,24 +15,13 @@ export interface DocumentRows<Row> {
   /** One thing more that is worth a glance. */
   note?: { label: string; of(row: Row): string | null | undefined }
   onOpen(row: Row): void
-  actions?(row: Row): RowAction[]
+  actions?(row: Row): Action[]
 }
 
-const Actions = ({ actions = [] }: { actions?: RowAction[] }) => (
+const Actions = ({ actions = [] }: { actions?: Action[] }) => (
   <span className="document-actions">
     {actions.map(({ text, run }) => (
-      <Button
-        key={text}
-        size="small"
-        fill="none"
-        color="primary"
-        onClick={event => {
-          event.stopPropagation()
-          run()
-        }}
-      >
-        {text}
-      </Button>
+      <RowButton key={text} text={text} onClick={run} />
     ))}
   </span>
 )

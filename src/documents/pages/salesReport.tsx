@@ -9,7 +9,7 @@ import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import type { Table } from '../../ui/Rows'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useServerList } from '../../ui/useServerList'
 import { listMessages } from '../list/DocumentList'
 import { goodsTypeFilter, lastMonths } from '../list/filters'
@@ -90,12 +90,7 @@ function SalesReport() {
       actions={<ExportButton />}
       head={
         <div className="search-head">
-          <SearchLine
-            placeholder="请输入商品名称"
-            value={list.draft.goodsName}
-            onChange={goodsName => list.choose({ goodsName })}
-            onSearch={() => list.ask()}
-          />
+          <SearchLine placeholder="请输入商品名称" {...searchedBy(list, 'goodsName')} />
           <FilterBar<Query> list={{ ...list, choose }} filters={[daysFilter, goodsTypeFilter]} reset={reset} />
         </div>
       }

@@ -1,10 +1,12 @@
 /** A month's trade summed by goods, as a file that the server builds on a template. */
-import { Button, Radio } from 'antd-mobile'
+
+import { Radio } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { downloadFile } from '../../core/openAddress'
 import { $http, $list } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
 import { Format, now } from '../../core/time'
+import { TitleButton } from '../../ui/buttons'
 import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
 import { pickTime } from '../../ui/pickTime'
@@ -17,11 +19,7 @@ const getTemplates = () =>
 export function ExportButton() {
   const [templates, setTemplates] = useState<GoodsLedgerTemplate[]>([])
   useEffect(() => void getTemplates().then(setTemplates), [])
-  return (
-    <Button size="small" fill="none" color="primary" onClick={() => void openExportDialog(templates)}>
-      导出台账
-    </Button>
-  )
+  return <TitleButton onClick={() => void openExportDialog(templates)}>导出台账</TitleButton>
 }
 
 async function openExportDialog(templates: GoodsLedgerTemplate[]) {

@@ -1,5 +1,5 @@
 import { FilterBar, type FilterBarProps } from '../../ui/FilterBar'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import type { Asking } from '../../ui/useQuery'
 import { ScanButton } from '../scan/ScanButton'
 import type { GoodsQuery } from './filters'
@@ -19,12 +19,7 @@ export function GoodsSearchHead<Query extends GoodsQuery>({
   const list: Asking<GoodsQuery> = bar.list
   return (
     <div className="search-head">
-      <SearchLine
-        placeholder={placeholder}
-        value={list.draft.goodsName}
-        onChange={goodsName => list.choose({ goodsName })}
-        onSearch={() => list.ask()}
-      >
+      <SearchLine placeholder={placeholder} {...searchedBy(list, 'goodsName')}>
         <ScanButton
           onScan={goodsName => {
             list.ask({ goodsName })

@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { accountKeys } from '../../account/keys'
 import type { ShortcutEntry } from '../../account/records'
 import { back } from '../../core/address'
+import { TitleButton } from '../../ui/buttons'
 import { Page } from '../../ui/Page'
 import { editedShortcuts, keepShortcuts } from '../menu/keptShortcuts'
 import { MenuCard } from '../menu/MenuGroups'
@@ -40,9 +41,7 @@ function MenuManager() {
       onBack={isEditing ? cancel : undefined}
       backText={isEditing ? '取消' : undefined}
       actions={
-        <Button fill="none" color="primary" onClick={isEditing ? save : () => setEditing(true)}>
-          {isEditing ? '保存' : '管理'}
-        </Button>
+        <TitleButton onClick={isEditing ? save : () => setEditing(true)}>{isEditing ? '保存' : '管理'}</TitleButton>
       }
     >
       <ChosenTiles

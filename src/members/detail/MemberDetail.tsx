@@ -1,8 +1,9 @@
-import { Button, Tag } from 'antd-mobile'
+import { Tag } from 'antd-mobile'
 import { type ReactNode, useState } from 'react'
 import type { May } from '../../account/branches'
 import { open } from '../../core/address'
 import { type Action, ActionButtons } from '../../ui/ActionButtons'
+import { TitleButton } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { type Form, MissingRecord } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
@@ -38,14 +39,7 @@ export function MemberDetail({ kind, member, loaded, typeName, may, actions, chi
   const tags = [sex && (sex === '男' ? '♂' : '♀'), memberGradeStr, typeName]
   const editMember = () => permits(may, 'edit') && open('ziliao_huiyuanguanli_edt', { id })
   return (
-    <Page
-      title="会员详情"
-      actions={
-        <Button fill="none" color="primary" onClick={() => void editMember()}>
-          编辑
-        </Button>
-      }
-    >
+    <Page title="会员详情" actions={<TitleButton onClick={() => void editMember()}>编辑</TitleButton>}>
       <h2 className="member-heading">
         {memberName}
         {[...new Set(tags)].filter(Boolean).map(tag => (

@@ -1,7 +1,8 @@
-import { Button, Tag } from 'antd-mobile'
+import { Tag } from 'antd-mobile'
 import { RightOutline } from 'antd-mobile-icons'
 import { toThousands } from '../../core/money'
 import type { Action } from '../../ui/ActionButtons'
+import { RowButton } from '../../ui/buttons'
 import type { ListPages } from '../../ui/listPages'
 import { PagedList } from '../../ui/PagedList'
 import { pickAction } from '../../ui/pickAction'
@@ -53,19 +54,11 @@ export function MemberRows({ list, figures, only, actions }: Props) {
   const { submit } = useSubmit()
   const control = (member: MemberRecord) =>
     actions && (
-      <Button
-        size="small"
-        fill="none"
-        color="primary"
-        className="member-row-control"
+      <RowButton
+        text="操作"
         aria-label={`操作${member.memberName ?? ''}`}
-        onClick={event => {
-          event.stopPropagation()
-          submit(() => chooseAction(member.memberName, actions(member)))
-        }}
-      >
-        操作
-      </Button>
+        onClick={() => submit(() => chooseAction(member.memberName, actions(member)))}
+      />
     )
   const table: Table<MemberRecord> = {
     onOpen: openMemberDetail,

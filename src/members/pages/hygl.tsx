@@ -9,7 +9,7 @@ import { FilterBar } from '../../ui/FilterBar'
 import { textFilter } from '../../ui/filters'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useServerList } from '../../ui/useServerList'
 import { deleteMember, openFarmerBind, permits, setCreditMoney, unbindFarmerUser, whenDone } from '../actions'
 import { openAddMemberDialog } from '../form/quickAdd'
@@ -82,12 +82,7 @@ export default function MembersWithActions() {
       actions={<MoreMenu actions={menu.filter(entry => entry !== false)} />}
       head={
         <>
-          <SearchLine
-            placeholder="请输入会员姓名"
-            value={list.draft.memberName}
-            onChange={memberName => list.choose({ memberName })}
-            onSearch={() => list.ask()}
-          />
+          <SearchLine placeholder="请输入会员姓名" {...searchedBy(list, 'memberName')} />
           <FilterBar<Query>
             list={list}
             reset={anyMember}

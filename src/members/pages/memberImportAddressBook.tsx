@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { getUrlParam } from '../../core/address'
 import { $http } from '../../core/server'
 import { loading, success, toast } from '../../core/tell'
+import { TitleButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page, scrollToTop } from '../../ui/Page'
 import { Rows } from '../../ui/Rows'
@@ -72,9 +73,9 @@ export default function ImportAddressBook() {
     <Page
       title={`通讯录导入${mode.noun}`}
       actions={
-        <Button fill="none" color="primary" onClick={() => submit(read)}>
+        <TitleButton onClick={() => submit(read)}>
           <UserContactOutline /> 导入
-        </Button>
+        </TitleButton>
       }
       head={
         <>

@@ -1,16 +1,12 @@
-import { Button } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open } from '../../core/address'
+import { TitleButton } from '../../ui/buttons'
 import { MemberList } from '../list/MemberList'
 
 export default () => (
   <MemberList
     searchesTypedName
-    actions={
-      <Button fill="none" color="primary" onClick={() => open('ziliao_huiyuanguanli_add')}>
-        新增会员
-      </Button>
-    }
+    actions={<TitleButton onClick={() => open('ziliao_huiyuanguanli_add')}>新增会员</TitleButton>}
     foot={<MenuTabs of="R_ERP_1008" />}
   />
 )

@@ -11,7 +11,7 @@ import { HitCard } from '../../ui/HitCard'
 import type { Option } from '../../ui/options'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import type { ServerList } from '../../ui/useServerList'
 import type { RegisteredStoreEntry } from '../records'
 import './SourceSearch.css'
@@ -67,12 +67,7 @@ export function SourceSearch<Hit extends Source>({ title, noun, list, kinds, new
       onBack={leave}
       head={
         <div>
-          <SearchLine
-            placeholder="请输入名称"
-            value={list.draft.name}
-            onChange={name => list.choose({ name })}
-            onSearch={() => list.ask()}
-          />
+          <SearchLine placeholder="请输入名称" {...searchedBy(list, 'name')} />
           <div className="source-search-fields">
             <span className="soft">{kinds.label}</span>
             <ChoiceButtons options={kinds.options} value={list.draft.kind} onChange={kind => list.choose({ kind })} />

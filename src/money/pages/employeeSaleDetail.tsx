@@ -9,7 +9,7 @@ import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import { PeriodBar } from '../../ui/PeriodBar'
 import type { Table } from '../../ui/Rows'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useServerList } from '../../ui/useServerList'
 import { MoneyLine } from '../MoneyLines'
 import type { SalesmanLine } from '../reports/records'
@@ -59,12 +59,7 @@ export default function SalesmanOrders() {
       head={
         <>
           <div className="search-head">
-            <SearchLine
-              placeholder="请输入产品名称"
-              value={list.draft.goodsName}
-              onChange={goodsName => list.choose({ goodsName })}
-              onSearch={() => list.ask()}
-            />
+            <SearchLine placeholder="请输入产品名称" {...searchedBy(list, 'goodsName')} />
             <PeriodBar period={list.query.period} onChange={period => list.ask({ period })} />
           </div>
           <div className="buyer-row">

@@ -1,6 +1,6 @@
-import { Button } from 'antd-mobile'
 import { $http } from '../../core/server'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
+import { RowButton, TitleButton } from '../../ui/buttons'
 import { textFields } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
 import { Page } from '../../ui/Page'
@@ -8,7 +8,7 @@ import { PagedList } from '../../ui/PagedList'
 import { useServerList } from '../../ui/useServerList'
 import { INCOME_TYPES, nameChecks } from '../income/incomeTypes'
 import type { IncomeTypeRecord } from '../income/records'
-import { MoneyLine, RowButton } from '../MoneyLines'
+import { MoneyLine } from '../MoneyLines'
 
 const LOCKED = '公共类型无法删除或编辑'
 
@@ -43,14 +43,7 @@ export default function IncomeTypes() {
   }
 
   return (
-    <Page
-      title="收款类型"
-      actions={
-        <Button fill="none" color="primary" onClick={() => askName()}>
-          新增类型
-        </Button>
-      }
-    >
+    <Page title="收款类型" actions={<TitleButton onClick={() => askName()}>新增类型</TitleButton>}>
       {list.totalCount !== undefined && <p className="soft list-count">共 {list.totalCount} 种类型</p>}
       <PagedList list={list}>
         {(type, index) => (

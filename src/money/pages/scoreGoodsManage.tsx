@@ -21,7 +21,7 @@ import { selectFilter, textFilter } from '../../ui/filters'
 import type { Option } from '../../ui/options'
 import { PagedList } from '../../ui/PagedList'
 import { pickOption } from '../../ui/pickOption'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useAnswer } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import { moneyKeys } from '../keys'
@@ -119,12 +119,7 @@ export default function Mall() {
       }}
       head={
         <div className="search-head">
-          <SearchLine
-            placeholder="输入商品名称查找"
-            value={list.draft.goodsName}
-            onChange={goodsName => list.choose({ goodsName })}
-            onSearch={goodsName => list.ask({ goodsName })}
-          />
+          <SearchLine placeholder="输入商品名称查找" {...searchedBy(list, 'goodsName')} />
           <FilterBar<Query>
             list={list}
             reset={{ goodsName: '', goodsTypeId: '', start: '0', end: '100' }}

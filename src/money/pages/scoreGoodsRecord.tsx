@@ -11,7 +11,7 @@ import { FilterBar } from '../../ui/FilterBar'
 import { selectFilter } from '../../ui/filters'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useServerList } from '../../ui/useServerList'
 import { MoneyLine } from '../MoneyLines'
 import { asScore } from '../mall/cart'
@@ -40,12 +40,7 @@ export default function ExchangeRecords() {
       onBack={() => replace('allMenu')}
       head={
         <div className="search-head">
-          <SearchLine
-            placeholder="输入会员姓名查找"
-            value={list.draft.name}
-            onChange={name => list.choose({ name })}
-            onSearch={name => list.ask({ name })}
-          />
+          <SearchLine placeholder="输入会员姓名查找" {...searchedBy(list, 'name')} />
           <FilterBar<Query>
             list={list}
             reset={first}

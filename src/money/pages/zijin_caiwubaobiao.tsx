@@ -1,4 +1,3 @@
-import { Button } from 'antd-mobile'
 import { useEffect } from 'react'
 import { useBranchChoices, useBranchRights } from '../../account/branches'
 import { accountKeys } from '../../account/keys'
@@ -9,6 +8,7 @@ import { monthToDate } from '../../core/periods'
 import { $http, $record } from '../../core/server'
 import { alert } from '../../core/tell'
 import { now } from '../../core/time'
+import { TitleButton } from '../../ui/buttons'
 import { asDays, DateQuery } from '../../ui/DateQuery'
 import { useQuery } from '../../ui/useQuery'
 import { MISSING, yuanText } from '../reports/amounts'
@@ -52,11 +52,7 @@ export default function FinancialReport() {
       report={report}
       branches={branches}
       rangeRow={<DateQuery list={range} />}
-      actions={
-        <Button size="small" fill="none" color="primary" onClick={openDetails}>
-          毛利明细
-        </Button>
-      }
+      actions={<TitleButton onClick={openDetails}>毛利明细</TitleButton>}
       foot={<MenuTabs of="R_ERP_1006" />}
     >
       <Figures

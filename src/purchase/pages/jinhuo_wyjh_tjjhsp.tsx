@@ -1,4 +1,3 @@
-import { Button } from 'antd-mobile'
 import { cartKeys } from '../../cart/keys'
 import { replace } from '../../core/address'
 import { $http } from '../../core/server'
@@ -10,6 +9,7 @@ import type { NewGoods } from '../../goods/creation/newGoods'
 import { useNewGoods } from '../../goods/creation/useNewGoods'
 import { refusalOf } from '../../goods/form/goodsFields'
 import { forgetNewGoods } from '../../goods/keys'
+import { TitleButton } from '../../ui/buttons'
 import { MissingRecord } from '../../ui/FormPage'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
@@ -54,9 +54,9 @@ function CreateGoods() {
       title={title}
       onBack={leave}
       actions={
-        <Button size="small" fill="none" color="primary" disabled={!fields} onClick={importGoods}>
+        <TitleButton disabled={!fields} onClick={importGoods}>
           导入商品
-        </Button>
+        </TitleButton>
       }
       foot={fields && <SaveButtons save={addsAnother => saveNewGoods(fields, addsAnother)} />}
     >

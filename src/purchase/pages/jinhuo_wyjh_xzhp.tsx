@@ -1,4 +1,3 @@
-import { Button } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
 import { listedRows } from '../../cart/offer'
 import { PickerFilter, useSortFilter } from '../../cart/PickerFilter'
@@ -7,6 +6,7 @@ import { PickerSearch } from '../../cart/PickerSearch'
 import { usePicker } from '../../cart/usePicker'
 import { useFilterLists } from '../../goods/classes'
 import { goodsFilters } from '../../goods/list/goodsFilters'
+import { TitleButton } from '../../ui/buttons'
 import { HeldList } from '../../ui/HeldList'
 import { uiKeys } from '../../ui/keys'
 import { useLoading } from '../../ui/useLoading'
@@ -36,11 +36,7 @@ function PurchasePicker() {
     <PickerPage
       title={title}
       onBack={() => picker.leaveFor('index')}
-      actions={
-        <Button size="small" fill="none" color="primary" onClick={picker.createGoods}>
-          新增商品
-        </Button>
-      }
+      actions={<TitleButton onClick={picker.createGoods}>新增商品</TitleButton>}
       head={
         <PickerSearch value={text} onChange={picker.search} onScan={picker.scan}>
           <PickerFilter

@@ -1,7 +1,8 @@
-import { Button, Checkbox, Input } from 'antd-mobile'
+import { Checkbox, Input } from 'antd-mobile'
 import { replace } from '../../core/address'
 import { $http, $record } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
+import { TitleButton } from '../../ui/buttons'
 import { FormPage, useForm } from '../../ui/FormPage'
 import type { ReceiptTemplateItem } from '../records'
 import './BasicEditor.css'
@@ -34,13 +35,9 @@ export function BasicEditor({ profile }: { profile: BasicProfile }) {
       onBack={toView}
       actions={
         form.fields && (
-          <Button
-            fill="none"
-            color="primary"
-            onClick={() => form.change({ items: items.map(item => ticked(item, !hasAll)) })}
-          >
+          <TitleButton onClick={() => form.change({ items: items.map(item => ticked(item, !hasAll)) })}>
             {hasAll ? '全不选' : '全选'}
-          </Button>
+          </TitleButton>
         )
       }
       form={form}

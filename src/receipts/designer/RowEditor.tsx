@@ -1,6 +1,7 @@
 import { Button, Input } from 'antd-mobile'
 import { useState } from 'react'
 import { back, getUrlParam } from '../../core/address'
+import { TitleButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord, useForm } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
@@ -71,9 +72,9 @@ function SectionRows({ design, section }: { design: Design; section: Section }) 
       onBack={leave}
       actions={
         moves && (
-          <Button fill="none" color="primary" disabled={!form.fields} onClick={addLabel}>
+          <TitleButton disabled={!form.fields} onClick={addLabel}>
             添加标签
-          </Button>
+          </TitleButton>
         )
       }
       foot={

@@ -1,10 +1,9 @@
 import { Button } from 'antd-mobile'
-import { ScanningOutline } from 'antd-mobile-icons'
 import { type ReactNode, useEffect, useState } from 'react'
 import { accountKeys } from '../../account/keys'
 import { AddGoodsButton, PartnerButton } from '../../cart/OrderLine'
 import { open } from '../../core/address'
-import { device, scan, useHostCallback } from '../../core/host'
+import { device, useHostCallback } from '../../core/host'
 import { decimal } from '../../core/money'
 import { goodsKeys } from '../../goods/keys'
 import { goodsTextOf } from '../../goods/scan/traceCode'
@@ -12,6 +11,7 @@ import { OrderColumns } from '../../money/MoneyBlock'
 import { tellNotOpened } from '../../money/usePayWays'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { defaultWarehouse } from '../../stock/warehouses'
+import { ScanButton } from '../../ui/buttons'
 import { useDocumentClock } from '../../ui/DocumentTime'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { uiKeys } from '../../ui/keys'
@@ -118,9 +118,7 @@ function Till({ profile, buyerNote, children }: Props) {
       title={`${profile.name}收银`}
       actions={
         <>
-          <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
-            <ScanningOutline />
-          </button>
+          <ScanButton />
           <MoreMenu actions={[{ text: '放弃订单', onClick: () => giveUpSale(profile) }]} />
         </>
       }

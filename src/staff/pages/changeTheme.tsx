@@ -1,9 +1,9 @@
-import { Button } from 'antd-mobile'
 import { CheckOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { replace } from '../../core/address'
 import { kept } from '../../core/keys'
 import { success } from '../../core/tell'
+import { TitleButton } from '../../ui/buttons'
 import { Page } from '../../ui/Page'
 import './changeTheme.css'
 
@@ -19,14 +19,7 @@ export default function ChangeTheme() {
   }
 
   return (
-    <Page
-      title="更换主题"
-      actions={
-        <Button fill="none" color="primary" onClick={keep}>
-          确定
-        </Button>
-      }
-    >
+    <Page title="更换主题" actions={<TitleButton onClick={keep}>确定</TitleButton>}>
       <div className="card narrow theme-tiles">
         {Object.entries(themes).map(([code, label]) => (
           <button

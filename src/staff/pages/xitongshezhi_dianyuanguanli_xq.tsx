@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { back, open, reload } from '../../core/address'
 import { host } from '../../core/host'
+import { TitleButton } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { MissingRecord, useForm } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
@@ -25,9 +26,7 @@ export default function ClerkDetail() {
       title="店员详情"
       actions={
         clerk && (
-          <Button fill="none" color="primary" onClick={() => open('xitongshezhi_dianyuanguanli_bj', { id: clerk.id })}>
-            编辑
-          </Button>
+          <TitleButton onClick={() => open('xitongshezhi_dianyuanguanli_bj', { id: clerk.id })}>编辑</TitleButton>
         )
       }
       foot={

@@ -1,4 +1,3 @@
-import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { MenuButton } from '../../account/MenuButton'
 import { MenuTabs } from '../../account/MenuTabs'
@@ -6,6 +5,7 @@ import { open, reload, replace } from '../../core/address'
 import { $record, orElse } from '../../core/server'
 import { lostMsg, passes, success } from '../../core/tell'
 import { words } from '../../core/words'
+import { TitleButton } from '../../ui/buttons'
 import { MissingRecord, useForm } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
@@ -78,11 +78,7 @@ export default function Roles() {
     <Page
       title="角色管理"
       onBack={() => replace('index')}
-      actions={
-        <Button fill="none" color="primary" onClick={() => setPanel(newRole)}>
-          新增角色
-        </Button>
-      }
+      actions={<TitleButton onClick={() => setPanel(newRole)}>新增角色</TitleButton>}
       head={
         <SearchLine
           placeholder="请输入角色名称"

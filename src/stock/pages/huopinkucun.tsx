@@ -1,4 +1,4 @@
-import { Button, Tag } from 'antd-mobile'
+import { Tag } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
 import { checkMenuPermission } from '../../account/menu'
 import { back, getUrlParam, open, reload } from '../../core/address'
@@ -11,6 +11,7 @@ import { goodsTitle } from '../../goods/goodsTitle'
 import { GoodsSearchHead } from '../../goods/list/GoodsSearchHead'
 import { goodsFilters } from '../../goods/list/goodsFilters'
 import { groupPackages, swapShown } from '../../goods/packageRows'
+import { TitleButton } from '../../ui/buttons'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import { askWholeNumber } from '../askWholeNumber'
@@ -87,11 +88,7 @@ export default function StockList() {
         stockKeys.dbcbGoodsName.remove()
         back()
       }}
-      actions={
-        <Button fill="none" color="primary" onClick={setMinimumForAll}>
-          统一预警
-        </Button>
-      }
+      actions={<TitleButton onClick={setMinimumForAll}>统一预警</TitleButton>}
       head={
         <GoodsSearchHead<StockQuery>
           list={list}

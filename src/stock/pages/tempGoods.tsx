@@ -1,4 +1,4 @@
-import { Button, Input } from 'antd-mobile'
+import { Input } from 'antd-mobile'
 import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload } from '../../core/address'
@@ -7,6 +7,7 @@ import { lostMsg, success } from '../../core/tell'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { GoodsSearchHead } from '../../goods/list/GoodsSearchHead'
 import { classFilter } from '../../goods/list/goodsFilters'
+import { TitleButton } from '../../ui/buttons'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import { useSubmit } from '../../ui/submit'
@@ -67,11 +68,7 @@ export default function NearExpiry() {
     <Page
       title="临期提醒"
       swipesBack
-      actions={
-        <Button fill="none" color="primary" onClick={() => submit(saveDays)}>
-          预警设置
-        </Button>
-      }
+      actions={<TitleButton onClick={() => submit(saveDays)}>预警设置</TitleButton>}
       head={
         <GoodsSearchHead<ExpiryQuery> list={list} filters={[classFilter(), ...placeFilters]} reset={allStock}>
           <label className="near-days">

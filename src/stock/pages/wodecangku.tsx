@@ -2,6 +2,7 @@ import { Button, Input, Tag } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
 import { $http } from '../../core/server'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
+import { TitleButton } from '../../ui/buttons'
 import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
 import { Page } from '../../ui/Page'
@@ -64,11 +65,7 @@ export default function Warehouses() {
     <Page
       title="仓库管理"
       swipesBack
-      actions={
-        <Button fill="none" color="primary" onClick={() => askName()}>
-          新增仓库
-        </Button>
-      }
+      actions={<TitleButton onClick={() => askName()}>新增仓库</TitleButton>}
       head={<SearchLine placeholder="请输入仓库名称" onSearch={warehouseName => list.ask({ warehouseName })} />}
       foot={<MenuTabs of="R_ERP_1007" />}
     >

@@ -1,12 +1,12 @@
-import { Button } from 'antd-mobile'
 import { open } from '../../core/address'
 import { kept } from '../../core/keys'
 import { lostMsg } from '../../core/tell'
+import { RowButton, TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/FilterBar'
 import { textFilter } from '../../ui/filters'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useServerList } from '../../ui/useServerList'
 import { certificateLabels, issueDay, type TrainProveRecord } from '../certificates/certificate'
 
@@ -27,19 +27,10 @@ export default function Certificates() {
   return (
     <Page
       title="培训证明"
-      actions={
-        <Button fill="none" color="primary" onClick={() => open('storeTrainProve_addOrEdit')}>
-          新增
-        </Button>
-      }
+      actions={<TitleButton onClick={() => open('storeTrainProve_addOrEdit')}>新增</TitleButton>}
       head={
         <>
-          <SearchLine
-            placeholder="请输入学员姓名"
-            value={list.draft.userName}
-            onChange={userName => list.choose({ userName })}
-            onSearch={() => list.ask()}
-          />
+          <SearchLine placeholder="请输入学员姓名" {...searchedBy(list, 'userName')} />
           <FilterBar list={list} filters={filters} reset={everything}>
             {list.totalCount !== undefined && `共 ${list.totalCount} 份`}
           </FilterBar>
@@ -62,17 +53,7 @@ function CertificateRow({ certificate }: { certificate: TrainProveRecord }) {
         <div className="soft clip">发证机关：{issuingAuthority}</div>
         <div className="soft">发证日期：{issueDay(certificate)}</div>
       </div>
-      <Button
-        size="small"
-        fill="none"
-        color="primary"
-        onClick={event => {
-          event.stopPropagation()
-          open('storeTrainProve_addOrEdit', { id })
-        }}
-      >
-        编辑
-      </Button>
+      <RowButton text="编辑" onClick={() => open('storeTrainProve_addOrEdit', { id })} />
     </div>
   )
 }

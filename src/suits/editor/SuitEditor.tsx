@@ -1,10 +1,9 @@
 import { Button, Collapse } from 'antd-mobile'
-import { ScanningOutline } from 'antd-mobile-icons'
 import { useEffect, useRef, useState } from 'react'
 import { AddGoodsButton } from '../../cart/OrderLine'
 import { getUrlParam, keepArguments, open } from '../../core/address'
 import type { Check } from '../../core/checks'
-import { scan, useHostCallback } from '../../core/host'
+import { useHostCallback } from '../../core/host'
 import { confirm, passes, success } from '../../core/tell'
 import { goodsTextOf } from '../../goods/scan/traceCode'
 import { MoneyCard, MoneyRow, OrderColumns } from '../../money/MoneyBlock'
@@ -14,6 +13,7 @@ import { lineEdits } from '../../sale/checkout/lineEdits'
 import { SaleLines } from '../../sale/checkout/SaleLines'
 import { allPrices, priceNames } from '../../sale/prices'
 import type { CartLine } from '../../sale/records'
+import { ScanButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -90,11 +90,7 @@ export function SuitEditor({ loaded }: { loaded?: SuitRecord }) {
     <Page
       title={`${heading}-保存`}
       onBack={leaveSuitEditor}
-      actions={
-        <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
-          <ScanningOutline />
-        </button>
-      }
+      actions={<ScanButton />}
       foot={
         <div className="page-buttons">
           <Button block color="primary" loading={pending || isSaved} onClick={() => submit(saveSuitForm)}>

@@ -1,14 +1,15 @@
-import { Button, InfiniteScroll } from 'antd-mobile'
+import { InfiniteScroll } from 'antd-mobile'
 import { useEffect } from 'react'
 import { open, placeInHistory } from '../../core/address'
 import { decimal } from '../../core/money'
 import { GoodsCard } from '../../goods/GoodsCard'
+import { TitleButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { FilterBar } from '../../ui/FilterBar'
 import { textFilter } from '../../ui/filters'
 import { Page } from '../../ui/Page'
 import { RetryButton, Rows, useBackToTop } from '../../ui/Rows'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { suitKeys } from '../keys'
 import { forgetSuitForm } from '../leaving'
 import type { SuitRecord } from '../records'
@@ -31,19 +32,10 @@ export default function Suits() {
   return (
     <Page
       title="套装管理"
-      actions={
-        <Button size="small" fill="none" color="primary" onClick={addSuit}>
-          添加套装
-        </Button>
-      }
+      actions={<TitleButton onClick={addSuit}>添加套装</TitleButton>}
       head={
         <div className="search-head">
-          <SearchLine
-            placeholder="请输入套装名查找"
-            value={list.draft.name}
-            onChange={name => list.choose({ name })}
-            onSearch={name => list.ask({ name })}
-          />
+          <SearchLine placeholder="请输入套装名查找" {...searchedBy(list, 'name')} />
           <FilterBar list={list} filters={filters} reset={list.reset} />
         </div>
       }

@@ -2,11 +2,12 @@ import { Button, Tag } from 'antd-mobile'
 import type { MouseEvent } from 'react'
 import { open } from '../../core/address'
 import { lostMsg } from '../../core/tell'
+import { TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/FilterBar'
 import { textFilter } from '../../ui/filters'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useSubmit } from '../../ui/submit'
 import { useServerList } from '../../ui/useServerList'
 import { deleteBinding, showPermissionSet } from './actions'
@@ -43,19 +44,10 @@ export function BindingList({ kind, onOpen }: Props) {
       title={`${noun}管理`}
       swipesBack
       onBack={() => open('index')}
-      actions={
-        <Button fill="none" color="primary" onClick={doing(() => openBindDialog(kind))}>
-          新增{noun}
-        </Button>
-      }
+      actions={<TitleButton onClick={doing(() => openBindDialog(kind))}>新增{noun}</TitleButton>}
       head={
         <div className="search-head">
-          <SearchLine
-            placeholder={`输入${noun}名称查找${noun}`}
-            value={list.draft.branchStoreName}
-            onChange={branchStoreName => list.choose({ branchStoreName })}
-            onSearch={() => list.ask()}
-          />
+          <SearchLine placeholder={`输入${noun}名称查找${noun}`} {...searchedBy(list, 'branchStoreName')} />
           <FilterBar
             list={list}
             reset={everyStore}

@@ -10,7 +10,7 @@ import { openForm } from '../../ui/formDialog'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useServerList } from '../../ui/useServerList'
 import { openNewSupplier } from '../formKeys'
 import { openAddSupplierDialog } from '../quickAdd'
@@ -69,12 +69,7 @@ export default function Suppliers() {
       foot={<MenuTabs of="R_ERP_1008" />}
       head={
         <div className="search-head">
-          <SearchLine
-            placeholder="请输入供应商名称"
-            value={list.draft.supplierName}
-            onChange={supplierName => list.choose({ supplierName })}
-            onSearch={() => list.ask()}
-          />
+          <SearchLine placeholder="请输入供应商名称" {...searchedBy(list, 'supplierName')} />
           <FilterBar list={list} filters={filters} reset={everybody}>
             {list.totalCount !== undefined && <span className="soft">共{list.totalCount}位供应商</span>}
           </FilterBar>

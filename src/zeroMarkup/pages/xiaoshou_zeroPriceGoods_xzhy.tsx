@@ -14,7 +14,7 @@ import { retail } from '../../sale/profile'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useServerList } from '../../ui/useServerList'
 import { zeroKeys } from '../keys'
 import type { MaskedMember } from '../records'
@@ -62,12 +62,7 @@ function Buyers() {
       onBack={leave}
       actions={<AddMemberButton />}
       head={
-        <SearchLine
-          placeholder="会员姓名、手机号、身份证号"
-          value={list.draft.memberName}
-          onChange={memberName => list.choose({ memberName })}
-          onSearch={() => list.ask()}
-        >
+        <SearchLine placeholder="会员姓名、手机号、身份证号" {...searchedBy(list, 'memberName')}>
           {readCard && (
             <Button size="small" onClick={readCard}>
               读身份证

@@ -1,4 +1,3 @@
-import { Button } from 'antd-mobile'
 import { useEffect } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload } from '../../core/address'
@@ -9,11 +8,12 @@ import { ScanButton } from '../../goods/scan/ScanButton'
 import { stockKeys } from '../../stock/keys'
 import { getCKList } from '../../stock/warehouses'
 import { ActionButtons } from '../../ui/ActionButtons'
+import { TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/FilterBar'
 import { selectFilter } from '../../ui/filters'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useSubmit } from '../../ui/submit'
 import { useServerList } from '../../ui/useServerList'
 import { openCropDialog } from '../crops/cropDialog'
@@ -80,19 +80,10 @@ export default function Crops() {
     <Page
       title="零差价作物"
       onBack={leave}
-      actions={
-        <Button fill="none" color="primary" onClick={() => submit(() => saveCrop())}>
-          新增作物
-        </Button>
-      }
+      actions={<TitleButton onClick={() => submit(() => saveCrop())}>新增作物</TitleButton>}
       head={
         <div className="search-head">
-          <SearchLine
-            placeholder="请输入作物名称"
-            value={list.draft.cropName}
-            onChange={cropName => list.choose({ cropName })}
-            onSearch={() => list.ask()}
-          >
+          <SearchLine placeholder="请输入作物名称" {...searchedBy(list, 'cropName')}>
             <ScanButton onScan={cropName => list.ask({ cropName })} />
           </SearchLine>
           <FilterBar<Query> list={list} filters={[stateFilter]} reset={{ cropName: '', state: '' }}>
