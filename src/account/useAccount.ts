@@ -1,9 +1,9 @@
 import { $record } from '../core/server'
-import { useForm } from '../ui/FormPage'
+import { useAnswer } from '../ui/useAnswer'
 import type { Account } from './records'
 
 /** The signed-in user's own account; `account` is undefined until the server has told it. */
 export function useAccount() {
-  const record = useForm(() => $record<Account>({ url: '/Api/User/GetUserInfo' }))
-  return { account: record.fields, record }
+  const record = useAnswer(() => $record<Account>({ url: '/Api/User/GetUserInfo' }))
+  return { account: record.answer, record }
 }

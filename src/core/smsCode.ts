@@ -1,4 +1,4 @@
-import { isPhone } from './phone'
+import { isPhone } from './patterns'
 import { $http, orElse, RequestFailure } from './server'
 import { erpSourceType, phoneCodeTemplate } from './settings'
 import { lostMsg, toast } from './tell'

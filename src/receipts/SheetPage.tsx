@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
-import { MissingRecord, useForm } from '../ui/FormPage'
+import { MissingRecord } from '../ui/MissingRecord'
 import { Page } from '../ui/Page'
+import { useAnswer } from '../ui/useAnswer'
 import './SheetPage.css'
 import type { Lines, Sheet } from './sheet'
 
@@ -13,7 +14,7 @@ interface Props {
 
 /** A sample receipt on its paper, and the way to its editor. */
 export function SheetPage({ load, onEdit, ...page }: Props) {
-  const sheet = useForm(load)
+  const sheet = useAnswer(load)
   return (
     <Page
       {...page}
@@ -25,7 +26,7 @@ export function SheetPage({ load, onEdit, ...page }: Props) {
         </div>
       }
     >
-      {sheet.fields ? <Paper {...sheet.fields} /> : <MissingRecord form={sheet} />}
+      {sheet.answer ? <Paper {...sheet.answer} /> : <MissingRecord loading={sheet} />}
     </Page>
   )
 }

@@ -5,7 +5,7 @@ import { lostMsg } from '../core/tell'
 import type { SupplierChoice } from '../stock/records'
 import { TitleButton } from '../ui/buttons'
 import { Guided, TourPage } from '../ui/Guide'
-import { useLoading } from '../ui/useLoading'
+import { useAnswer } from '../ui/useAnswer'
 import { openNewSupplier } from './formKeys'
 import { type PartnerFacts, PartnerPicker, PartnerRow } from './PartnerPicker'
 
@@ -35,10 +35,9 @@ function searchAll(suppliers: SupplierChoice[], text: string): SupplierChoice[] 
 
 /** All suppliers of the store, loaded once and searched in memory. */
 export function SupplierPicker({ title, placeholder, mayAdd, onPick }: Props) {
-  const [suppliers, setSuppliers] = useState<SupplierChoice[]>([])
   const [text, setText] = useState('')
-  const loading = useLoading(() =>
-    $list<SupplierChoice>({ url: '/Api/Supplier/GetAllSupplierNameWithBalanceList', lostMsg }).then(setSuppliers),
+  const { answer: suppliers = [], ...loading } = useAnswer(() =>
+    $list<SupplierChoice>({ url: '/Api/Supplier/GetAllSupplierNameWithBalanceList', lostMsg }),
   )
   return (
     <PartnerPicker

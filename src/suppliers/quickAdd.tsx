@@ -1,9 +1,10 @@
+import { isTelephone } from '../core/patterns'
 import { regionFields } from '../core/regionFields'
 import { $http } from '../core/server'
 import { alert, lostMsg, passes, success } from '../core/tell'
 import { Field, textFields } from '../ui/Field'
 import { openForm } from '../ui/formDialog'
-import { isTelephone, wrongTelephone } from './form/supplierForm'
+import { wrongTelephone } from './form/supplierForm'
 
 /** The server expects a path of four codes, also of four empty ones. */
 const noRegion = { ...regionFields([]), regionId: '///' }

@@ -1,30 +1,28 @@
-import { Button, ErrorBlock, Skeleton } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { type ReactNode, useState } from 'react'
 import type { Check } from '../core/checks'
 import { passes } from '../core/tell'
+import { MissingRecord } from './MissingRecord'
 import './FormPage.css'
 import { Page } from './Page'
 import { useSubmit } from './submit'
-import { useLoading } from './useLoading'
+import { type Loading, useLoading } from './useLoading'
 
-export interface Form<Fields> {
+export interface Form<Fields> extends Loading {
   /** Undefined until the record has come. */
   fields: Fields | undefined
   change(edited: Partial<Fields>): void
-  failed: boolean
-  load(): void
 }
 
 /** The fields of an editing page: given at once for something new, or loaded from the server, as `$record` does. */
 export function useForm<Fields extends object>(start: Fields | (() => Promise<Fields>)): Form<Fields> {
   const [fields, setFields] = useState(typeof start === 'function' ? undefined : start)
-  const { phase, load } = useLoading(async () => {
+  const loading = useLoading(async () => {
     if (typeof start === 'function') setFields(await start())
   })
   return {
+    ...loading,
     fields,
-    failed: phase === 'failed',
-    load,
     change: edited => setFields(current => current && { ...current, ...edited }),
   }
 }
@@ -43,16 +41,6 @@ interface Props<Fields> {
   /** Greys the button, and stands above it as the reason. */
   hindrance?: string
 }
-
-/** Stands where a record will be: it is on its way, or can be asked for again. */
-export const MissingRecord = ({ form: { failed, load } }: { form: Pick<Form<object>, 'failed' | 'load'> }) =>
-  failed ? (
-    <ErrorBlock title="加载失败" description="">
-      <Button onClick={load}>点击重试</Button>
-    </ErrorBlock>
-  ) : (
-    <Skeleton.Paragraph animated lineCount={6} className="form-page-wait" />
-  )
 
 /** An editing page with one button that saves. A record that has not loaded can be neither edited nor saved. */
 export function FormPage<Fields>({
@@ -87,7 +75,7 @@ export function FormPage<Fields>({
       }
     >
       {fields && children(fields, change)}
-      {!fields && <MissingRecord form={form} />}
+      {!fields && <MissingRecord loading={form} />}
     </Page>
   )
 }

@@ -1,8 +1,7 @@
-import { useState } from 'react'
 import { EmptyPicture } from './EmptyPicture'
 import { Page } from './Page'
 import { RetryButton } from './Rows'
-import { useLoading } from './useLoading'
+import { useAnswer } from './useAnswer'
 import './FramedPage.css'
 
 interface Props {
@@ -14,8 +13,7 @@ interface Props {
 
 /** A partner's site below our title. It can neither reach the shop's keys and host nor lead the web view away. */
 export function FramedPage({ title, address, onBack }: Props) {
-  const [site, setSite] = useState<URL>()
-  const { phase, load } = useLoading(async () => setSite(webAddress(await address())))
+  const { answer: site, phase, load } = useAnswer(async () => webAddress(await address()))
   return (
     <Page title={title} onBack={onBack}>
       {site && <iframe className="partner-site" title={title} src={site.href} sandbox={sandboxOf(site)} />}

@@ -2,13 +2,14 @@ import { InfiniteScroll } from 'antd-mobile'
 import { useState } from 'react'
 import { EmptyPicture } from './EmptyPicture'
 import { RetryButton, Rows, type RowsProps, useBackToTop } from './Rows'
+import type { Loading } from './useLoading'
 import { useWide } from './useWide'
 
 interface Props<Row> extends RowsProps<Row> {
   /** What the rows were searched and filtered by, as plain data: with another one the list begins at its top. */
   question?: unknown
   /** How the rows come, as `useLoading` tells it. */
-  loading?: { phase: 'loading' | 'loaded' | 'failed'; load(): void }
+  loading?: Loading
   emptyText?: string
 }
 

@@ -1,9 +1,14 @@
 import { useEffect, useState } from 'react'
 import { reportFault } from '../core/server'
 
+export interface Loading {
+  phase: 'loading' | 'loaded' | 'failed'
+  load(): void
+}
+
 /** Does what a page begins with, and again when it is asked to after a failure. */
-export function useLoading(work: () => Promise<unknown>) {
-  const [phase, setPhase] = useState<'loading' | 'loaded' | 'failed'>('loading')
+export function useLoading(work: () => Promise<unknown>): Loading {
+  const [phase, setPhase] = useState<Loading['phase']>('loading')
   function load() {
     setPhase('loading')
     work().then(

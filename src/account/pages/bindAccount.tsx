@@ -3,7 +3,7 @@ import { reload } from '../../core/address'
 import { host, useHostCallback } from '../../core/host'
 import { $http } from '../../core/server'
 import { confirm, success } from '../../core/tell'
-import { MissingRecord } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { bindWeChat } from '../signIn'
@@ -52,7 +52,7 @@ export default function BindAccount() {
           </List.Item>
         </List>
       ) : (
-        <MissingRecord form={record} />
+        <MissingRecord loading={record} />
       )}
     </Page>
   )

@@ -1,6 +1,6 @@
 import { List } from 'antd-mobile'
 import { open } from '../../core/address'
-import { MissingRecord } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAccount } from '../useAccount'
 
@@ -20,7 +20,7 @@ export default function PersonalInformation() {
           <List.Item onClick={() => open('xiugaimima')}>修改密码</List.Item>
         </List>
       ) : (
-        <MissingRecord form={record} />
+        <MissingRecord loading={record} />
       )}
     </Page>
   )

@@ -1,6 +1,6 @@
 import { Input } from 'antd-mobile'
 import { back } from '../../core/address'
-import { isPhone } from '../../core/phone'
+import { isPhone } from '../../core/patterns'
 import { $http } from '../../core/server'
 import { SmsSendType, sendSmsCode } from '../../core/smsCode'
 import { success, toast } from '../../core/tell'

@@ -71,7 +71,7 @@ export function PestSearch({ title, argument, word, withoutWord }: Props) {
 
   return (
     <Page title={title} head={<PestSearchLine value={text} onChange={setText} onSearch={search} />}>
-      {found.failed && <RetryButton onClick={found.load} />}
+      {found.phase === 'failed' && <RetryButton onClick={found.load} />}
       {found.phase === 'loaded' && (
         <div className="chapters">
           {['病害', '虫害', '草害'].map(type => (

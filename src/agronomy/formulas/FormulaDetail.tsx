@@ -5,7 +5,7 @@ import { $record } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
 import { saleKeys } from '../../sale/keys'
 import { endPrescriptionSale } from '../../sale/leaving'
-import { MissingRecord } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { Chapter, type Fact, Facts } from '../Chapter'
@@ -63,7 +63,7 @@ export function FormulaDetail({ isOfDiagnosis, url, order, origin, related, butt
         )
       }
     >
-      {!formula && <MissingRecord form={loaded} />}
+      {!formula && <MissingRecord loading={loaded} />}
       {formula && (
         <div className="chapters two-columns">
           <div className="chapters">

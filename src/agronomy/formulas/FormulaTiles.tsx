@@ -13,8 +13,8 @@ export interface FormulaTilesProps {
 
 /** A few formulas that belong to what a page shows. */
 export function FormulaTiles({ ask, detailOf }: FormulaTilesProps) {
-  const { answer: rows, failed, load } = useAnswer(ask)
-  if (failed) return <RetryButton onClick={load} />
+  const { answer: rows, phase, load } = useAnswer(ask)
+  if (phase === 'failed') return <RetryButton onClick={load} />
   return (
     <div className="tiles">
       {rows?.length === 0 && <Tile name="暂无配方" />}

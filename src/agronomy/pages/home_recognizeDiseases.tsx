@@ -55,7 +55,7 @@ function Crops({ plantClass }: { plantClass: string }) {
     setChosen(name)
   }
 
-  if (!crops.answer) return crops.failed ? <RetryButton onClick={crops.load} /> : null
+  if (!crops.answer) return crops.phase === 'failed' ? <RetryButton onClick={crops.load} /> : null
   return (
     <div className="pest-browser">
       <SideBar activeKey={crop} onChange={chooseCrop}>
@@ -72,6 +72,6 @@ function Crops({ plantClass }: { plantClass: string }) {
 
 function Pests({ plantClass, crop }: { plantClass: string; crop: string }) {
   const pests = useAnswer(() => askKnowledge<PestSummary[]>('/get_insectpests', { insectpests_type: plantClass, crop }))
-  if (pests.failed) return <RetryButton onClick={pests.load} />
+  if (pests.phase === 'failed') return <RetryButton onClick={pests.load} />
   return pests.phase === 'loaded' ? <PestGroup type="病害" pests={pests.answer ?? []} /> : null
 }

@@ -49,7 +49,7 @@ export default function DiagnosisSolution() {
                 ['防治', solution?.control],
               ]}
             />
-            {detail.failed && <RetryButton onClick={detail.load} />}
+            {detail.phase === 'failed' && <RetryButton onClick={detail.load} />}
           </Chapter>
         </div>
         <div className="chapters">
@@ -58,7 +58,7 @@ export default function DiagnosisSolution() {
             {products.answer?.map(({ registGoods }, place) => (
               <div key={place}>{words`${place + 1}、${registGoods?.registerName}；`}</div>
             ))}
-            {products.failed && <RetryButton onClick={products.load} />}
+            {products.phase === 'failed' && <RetryButton onClick={products.load} />}
           </Chapter>
           {(['wdpf', 'qypf', 'gxpf'] as const).map(type => (
             <Chapter key={type} title={sources[type].name} link={{ text: '更多', go: () => openLibrary(type) }}>

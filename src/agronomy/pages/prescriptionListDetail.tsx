@@ -1,15 +1,16 @@
 import { useState } from 'react'
 import { getUrlParam } from '../../core/address'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
+import { useAnswer } from '../../ui/useAnswer'
 import { toForm } from '../prescriptions/codec'
 import { getPrescriptionDetail } from '../prescriptions/requests'
 import { Consultation, DiagnosisTabs, Findings, Medication } from '../prescriptions/Sheet'
 
 export default function PrescriptionDetail() {
-  const loaded = useForm(async () => toForm(await getPrescriptionDetail(getUrlParam('id') ?? '')))
+  const loaded = useAnswer(async () => toForm(await getPrescriptionDetail(getUrlParam('id') ?? '')))
   const [active, setActive] = useState(0)
-  const { form, diagnoses = [] } = loaded.fields ?? {}
+  const { form, diagnoses = [] } = loaded.answer ?? {}
   return (
     <Page title="处方详情">
       {form ? (
@@ -25,7 +26,7 @@ export default function PrescriptionDetail() {
           )}
         </div>
       ) : (
-        <MissingRecord form={loaded} />
+        <MissingRecord loading={loaded} />
       )}
     </Page>
   )

@@ -6,7 +6,8 @@ import { success, toast } from '../../core/tell'
 import { beginPrescriptionSale } from '../../sale/leaving'
 import type { MedicationLine, PrescriptionRecord } from '../../sale/prescription/records'
 import { ChoiceField } from '../../ui/Field'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { handOver, isComplete, isRewritten, rowPicked, type SaleDiagnosis } from '../prescriptions/adapting'
@@ -135,7 +136,7 @@ export default function PrescriptionSale() {
           {loaded && <Consultation form={toForm(loaded.detail).form} />}
         </div>
       ) : (
-        <MissingRecord form={choice} />
+        <MissingRecord loading={choice} />
       )}
     </Page>
   )

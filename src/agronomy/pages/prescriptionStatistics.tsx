@@ -1,8 +1,7 @@
-import { useState } from 'react'
 import { Details } from '../../ui/Details'
 import { HeldList } from '../../ui/HeldList'
 import { Page } from '../../ui/Page'
-import { useLoading } from '../../ui/useLoading'
+import { useAnswer } from '../../ui/useAnswer'
 import { getPrescriptionStatisticsData, type PrescribedCrop } from '../prescriptions/requests'
 import '../prescriptions/Sheet.css'
 
@@ -10,8 +9,7 @@ const sheets = ({ count }: Pick<PrescribedCrop, 'count'>) => (count ? `${count} 
 
 /** How many prescriptions were written for each crop, and against what. */
 export default function PrescriptionStatistics() {
-  const [crops, setCrops] = useState<PrescribedCrop[]>([])
-  const loading = useLoading(() => getPrescriptionStatisticsData().then(setCrops))
+  const { answer: crops = [], ...loading } = useAnswer(getPrescriptionStatisticsData)
   return (
     <Page title="处方统计">
       <HeldList rows={crops} loading={loading}>

@@ -1,7 +1,7 @@
 import { back, getUrlParam } from '../../core/address'
 import { $record } from '../../core/server'
 import { lostMsg } from '../../core/tell'
-import { MissingRecord } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { FormulaForm, leaveForm } from '../formulas/FormulaForm'
@@ -21,7 +21,7 @@ export default function RecipeEdit() {
     />
   ) : (
     <Page title={title} onBack={leaveForm}>
-      <MissingRecord form={loaded} />
+      <MissingRecord loading={loaded} />
     </Page>
   )
 }

@@ -1,6 +1,8 @@
 /** The dose of a medication line, wherever it is entered. */
+
 import type { Check } from '../../core/checks'
 import { toMoney } from '../../core/money'
+import { isPlainAmount } from '../../core/patterns'
 import type { Dose, MedicationLine } from '../../sale/prescription/records'
 import type { MedicationGoods } from './records'
 
@@ -23,7 +25,7 @@ export const emptyDose: Dose = {
 /** 0 and false are answers. */
 export const isBlank = (value: unknown) => (value ?? '') === ''
 
-const isAmount = (typed: Dose['vol']) => /^(0|[1-9]\d*)(\.\d{1,2})?$/.test(String(typed))
+const isAmount = (typed: Dose['vol']) => isPlainAmount(String(typed))
 
 export const preventionCheck: Check<Dose> = [dose => isBlank(dose.isYFYY), '请选择是否预防用药']
 

@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { back } from '../../core/address'
 import { toThousands } from '../../core/money'
 import { $list } from '../../core/server'
+import { lostMsg } from '../../core/tell'
 import { choosePackage } from '../../goods/choosePackage'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { goodsKeys } from '../../goods/keys'
@@ -49,7 +50,7 @@ export function GiftGoods({ body, fromStock, listsAllOnMiss, scannedText = code 
       data: body(state.text),
       loading: true,
       showMsg: 'alert',
-      lostMsg: '数据提交失败，请稍后重试',
+      lostMsg,
     })
     const rows = giftRows(lines)
     change(now => searched({ rows }, now.text))

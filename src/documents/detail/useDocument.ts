@@ -2,7 +2,8 @@ import { useState } from 'react'
 import { getUrlParam } from '../../core/address'
 import { $http } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
-import { useLoading } from '../../ui/useLoading'
+import { useAnswer } from '../../ui/useAnswer'
+import type { Loading } from '../../ui/useLoading'
 
 /** A document by the path of its kind; one that the server does not have is told, and undefined. */
 export async function getDocument<Info>(path: string, id: string, lost = lostMsg): Promise<Info | undefined> {
@@ -11,7 +12,7 @@ export async function getDocument<Info>(path: string, id: string, lost = lostMsg
   return data ?? undefined
 }
 
-export type LoadedDocument<Info> = ReturnType<typeof useLoading> & { id: string; info?: Info }
+export type LoadedDocument<Info> = Loading & { id: string; info?: Info }
 
 /** The document that the page's argument `id` names. */
 export function useDocument<Info>(
@@ -19,11 +20,10 @@ export function useDocument<Info>(
   options: { lostMsg?: string; onLoad?(info: Info): void } = {},
 ): LoadedDocument<Info> {
   const [id] = useState(getUrlParam('id') ?? '')
-  const [info, setInfo] = useState<Info>()
-  const loading = useLoading(async () => {
+  const { answer: info, ...loading } = useAnswer(async () => {
     const loaded = id ? await getDocument<Info>(path, id, options.lostMsg) : undefined
     if (loaded) options.onLoad?.(loaded)
-    setInfo(loaded)
+    return loaded
   })
   return { ...loading, id, info }
 }

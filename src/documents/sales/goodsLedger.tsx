@@ -1,7 +1,6 @@
 /** A month's trade summed by goods, as a file that the server builds on a template. */
 
 import { Radio } from 'antd-mobile'
-import { useEffect, useState } from 'react'
 import { downloadFile } from '../../core/openAddress'
 import { $http, $list } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
@@ -10,6 +9,7 @@ import { TitleButton } from '../../ui/buttons'
 import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
 import { pickTime } from '../../ui/pickTime'
+import { useSideList } from '../../ui/useAnswer'
 import type { GoodsLedgerExportRequest, GoodsLedgerTemplate } from '../records'
 import { Picture } from './Picture'
 
@@ -17,8 +17,7 @@ const getTemplates = () =>
   $list<GoodsLedgerTemplate>({ url: '/Api/RetailSalesOrder/GetStoreGoodsTemplateExcel', lostMsg })
 
 export function ExportButton() {
-  const [templates, setTemplates] = useState<GoodsLedgerTemplate[]>([])
-  useEffect(() => void getTemplates().then(setTemplates), [])
+  const templates = useSideList(getTemplates)
   return <TitleButton onClick={() => void openExportDialog(templates)}>导出台账</TitleButton>
 }
 

@@ -6,11 +6,12 @@ import { $http, $record } from '../../core/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { words } from '../../core/words'
 import { Details } from '../../ui/Details'
-import { MissingRecord, useForm } from '../../ui/FormPage'
 import { uiKeys } from '../../ui/keys'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { QrImage } from '../../ui/QrImage'
 import { useSubmit } from '../../ui/submit'
+import { useAnswer } from '../../ui/useAnswer'
 import { goodsFacts } from '../facts'
 import { GoodsMarks, GoodsPicture } from '../GoodsCard'
 import { GoodsDetailTour } from '../GoodsTour'
@@ -57,7 +58,7 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
   const { submit } = useSubmit()
 
   const query = encodeURIComponent(id)
-  const record = useForm(async () => {
+  const record = useAnswer(async () => {
     const url = `/Api/Goods/${info}?id=${query}`
     const { diffFields, ...description } = await $record<GoodsStateInfo>({
       url,
@@ -76,11 +77,11 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
   }
   useEffect(() => void loadPrice(), [])
 
-  const goods = record.fields
+  const goods = record.answer
   if (!goods) {
     return (
       <Page title="商品详情">
-        <MissingRecord form={record} />
+        <MissingRecord loading={record} />
       </Page>
     )
   }

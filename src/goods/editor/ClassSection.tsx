@@ -1,7 +1,7 @@
 import { Input, Switch } from 'antd-mobile'
-import { useEffect, useState } from 'react'
 import { Field, Select } from '../../ui/Field'
-import { type Option, withCurrent } from '../../ui/options'
+import { withCurrent } from '../../ui/options'
+import { useSideList } from '../../ui/useAnswer'
 import { CUSTOM_CROP } from '../form/goodsFields'
 import { DetailTypeLine, ShelfLifeLine, SpecLine } from '../form/lines'
 import { classLabel } from '../list/filters'
@@ -45,10 +45,7 @@ export function ClassSection({
 }
 
 function CropField({ fields, change }: Props) {
-  const [crops, setCrops] = useState<Option[]>([])
-  useEffect(() => {
-    cropOptions().then(setCrops)
-  }, [])
+  const crops = useSideList(cropOptions)
   return (
     <>
       <Field label="适用作物">

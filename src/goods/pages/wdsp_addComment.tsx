@@ -4,7 +4,8 @@ import { back } from '../../core/address'
 import { $http } from '../../core/server'
 import { lostMsg, success, toast } from '../../core/tell'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { goodsKeys } from '../keys'
@@ -53,7 +54,7 @@ function GoodsComment({ id, goodsName }: { id: string; goodsName: string }) {
   if (!comment) {
     return (
       <Page title="商品评论" onBack={leave}>
-        <MissingRecord form={record} />
+        <MissingRecord loading={record} />
       </Page>
     )
   }

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open } from '../../core/address'
 import { $list, type Request } from '../../core/server'
@@ -8,6 +7,7 @@ import { buttonsFilter } from '../../ui/filters'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import { SearchLine } from '../../ui/SearchLine'
+import { useSideList } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import { Byline } from './Byline'
 import type { Article, ArticleCategory } from './records'
@@ -34,8 +34,7 @@ export function Articles({ title, parentCode, categoriesFrom, readingPage }: Pro
     emptyLaterMsg: '未查询到更多数据',
     lostMsg,
   })
-  const [categories, setCategories] = useState<ArticleCategory[]>([])
-  useEffect(() => void $list<ArticleCategory>({ ...categoriesFrom, showMsg: false }).then(setCategories), [])
+  const categories = useSideList(() => $list<ArticleCategory>({ ...categoriesFrom, showMsg: false }))
 
   const byCategory = buttonsFilter<typeof first>({
     label: '分类',

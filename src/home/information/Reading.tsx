@@ -1,9 +1,8 @@
-import { useState } from 'react'
 import { $record, type Request } from '../../core/server'
 import { Page } from '../../ui/Page'
 import { RichText } from '../../ui/RichText'
 import { RetryButton } from '../../ui/Rows'
-import { useLoading } from '../../ui/useLoading'
+import { useAnswer } from '../../ui/useAnswer'
 import { Byline, type BylineProps } from './Byline'
 
 interface Props<Text> {
@@ -15,9 +14,8 @@ interface Props<Text> {
 
 /** A page that shows one text of the server: an article, an offer. */
 export function Reading<Text>({ title, request, read, foot }: Props<Text>) {
-  const [text, setText] = useState<Text>()
-  const { phase, load } = useLoading(() =>
-    $record<Text>({ ...request, loading: true, lostMsg: '数据获取失败，请稍后重试' }).then(setText),
+  const { answer: text, ...loading } = useAnswer(() =>
+    $record<Text>({ ...request, loading: true, lostMsg: '数据获取失败，请稍后重试' }),
   )
   const shown = text && read(text)
   return (
@@ -29,7 +27,7 @@ export function Reading<Text>({ title, request, read, foot }: Props<Text>) {
           <RichText html={shown.content} />
         </article>
       )}
-      {phase === 'failed' && <RetryButton onClick={load} />}
+      {loading.phase === 'failed' && <RetryButton onClick={loading.load} />}
     </Page>
   )
 }

@@ -5,10 +5,10 @@ import { open } from '../../core/address'
 import { type Action, ActionButtons } from '../../ui/ActionButtons'
 import { TitleButton } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
-import { type Form, MissingRecord } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
+import type { Loading } from '../../ui/useLoading'
 import { permits } from '../actions'
-import type { MemberRecord } from '../records'
 import { type FactName, facts, type KnownMember, withLink } from './facts'
 import type { DetailKind } from './kinds'
 import './MemberDetail.css'
@@ -17,7 +17,7 @@ interface Props {
   kind: DetailKind
   /** As much of him as is known; that can be something before his record is `loaded`. */
   member?: KnownMember
-  loaded: Form<MemberRecord>
+  loaded: Loading
   typeName?: string
   may: May
   actions?: Action[]
@@ -31,7 +31,7 @@ export function MemberDetail({ kind, member, loaded, typeName, may, actions, chi
   if (!member)
     return (
       <Page title="会员详情">
-        <MissingRecord form={loaded} />
+        <MissingRecord loading={loaded} />
       </Page>
     )
 
@@ -49,7 +49,7 @@ export function MemberDetail({ kind, member, loaded, typeName, may, actions, chi
         ))}
       </h2>
       <Facts names={kind.contact} member={member} />
-      {loaded.failed && <MissingRecord form={loaded} />}
+      {loaded.phase === 'failed' && <MissingRecord loading={loaded} />}
       <Heading>{withLink('身份信息', isFolded ? '展开' : '收起', () => setFolded(!isFolded))}</Heading>
       {!isFolded && <Facts names={kind.identity} member={member} />}
       <Heading>统计信息</Heading>

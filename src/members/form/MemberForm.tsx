@@ -6,7 +6,8 @@ import { $http } from '../../core/server'
 import { alert, lostMsg } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
 import { Field, Select, textFields } from '../../ui/Field'
-import { type Form, MissingRecord } from '../../ui/FormPage'
+import type { Form } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { withCurrent } from '../../ui/options'
 import { Page } from '../../ui/Page'
@@ -120,7 +121,7 @@ export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ..
           <CardSection {...{ fields, change, wrong }} readCard={look.readCard} />
         </div>
       ) : (
-        <MissingRecord form={form} />
+        <MissingRecord loading={form} />
       )}
       {search && <FoundMembers search={search} onClose={() => setSearch(undefined)} />}
     </Page>

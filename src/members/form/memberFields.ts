@@ -1,5 +1,7 @@
 /** The member form: what it holds, what it refuses and what it sends. */
+
 import type { Check } from '../../core/checks'
+import { isCounting, isIdNumber, isTelephone } from '../../core/patterns'
 import { type RegionFields, regionOf, regionText } from '../../core/regionFields'
 import { cardPicture } from '../idCard'
 import type { CardFields, MemberRecord, MemberType, RecyclingPointRecord, RegisteredStoreEntry } from '../records'
@@ -67,34 +69,34 @@ const MOST = 100_000_000
 /** Empty, or beyond all that a member may have. */
 export const isNoCount = (text: string) => text === '' || !(Number(text) <= MOST)
 
-const isUnlike = (shape: RegExp, text: string) => text !== '' && !shape.test(text)
-const PHONE = /^(\d{11}|(\d{3,4}-)?\d{7,8}(-\d{1,4})?)$/
+const isUnlike = (fits: (text: string) => boolean, text: string) => text !== '' && !fits(text)
 /** The day is not held against the length of its month. */
-const DATE = /^[1-9]\d{3}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])$/
+const isDate = (text: string) => /^[1-9]\d{3}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])$/.test(text)
+const isScore = (text: string) => /^\d+(\.\d{1,3})?$/.test(text)
 
 const nameCheck: Check<BasicFields> = [form => !form.memberName.trim(), '请输入姓名']
-const phoneCheck: Check<BasicFields> = [form => isUnlike(PHONE, form.phoneNumber), '您输入的电话号码不正确']
+const phoneCheck: Check<BasicFields> = [form => isUnlike(isTelephone, form.phoneNumber), '您输入的电话号码不正确']
 
 /** In their order, each with the field that it marks. */
 const checks: [field: keyof MemberFields, ...Check<MemberFields & { needsPhone: boolean }>][] = [
   ['memberName', ...nameCheck],
   [
     'memberNumber',
-    form => !/^[1-9]\d*$/.test(form.memberNumber) || Number(form.memberNumber) > 10 * MOST,
+    form => !isCounting(form.memberNumber) || Number(form.memberNumber) > 10 * MOST,
     '请输入正确的会员卡号',
   ],
   ['memberGrade', form => !form.memberGrade, '请选择会员等级'],
   [
     'accountScore',
-    form => isNoCount(form.accountScore) || isUnlike(/^\d+(\.\d{1,3})?$/, form.accountScore),
+    form => isNoCount(form.accountScore) || isUnlike(isScore, form.accountScore),
     '请输入正确的初始积分',
   ],
   ['phoneNumber', form => form.needsPhone && !form.phoneNumber, '请输入联系电话！'],
   ['phoneNumber', ...phoneCheck],
-  ['birthday', form => isUnlike(DATE, form.birthday), '请输入正确的出生日期,格式如：20210808'],
-  ['endDate', form => isUnlike(DATE, form.endDate), '请输入正确的有效的结束日期,格式如：20210808'],
-  ['startDate', form => isUnlike(DATE, form.startDate), '请输入正确的有效开始日期,格式如：20210808'],
-  ['idCardNo', form => isUnlike(/^(\d{15}|\d{17}[\dXx])$/, form.idCardNo), '请输入正确的身份证号'],
+  ['birthday', form => isUnlike(isDate, form.birthday), '请输入正确的出生日期,格式如：20210808'],
+  ['endDate', form => isUnlike(isDate, form.endDate), '请输入正确的有效的结束日期,格式如：20210808'],
+  ['startDate', form => isUnlike(isDate, form.startDate), '请输入正确的有效开始日期,格式如：20210808'],
+  ['idCardNo', form => isUnlike(isIdNumber, form.idCardNo), '请输入正确的身份证号'],
 ]
 
 /** The first field that is wrong, and what is said of it. */

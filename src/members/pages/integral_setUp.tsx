@@ -1,11 +1,11 @@
 import { Input } from 'antd-mobile'
 import { accountKeys } from '../../account/keys'
 import { back } from '../../core/address'
+import { isCounting } from '../../core/patterns'
 import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
 import { Field } from '../../ui/Field'
 import { FormPage, useForm } from '../../ui/FormPage'
-import { isCounting } from '../points/exchangeRules'
 
 async function save({ scoreScale }: { scoreScale: string }) {
   await $http({ url: '/Api/Store/PutScore', data: { isScore: true, scoreScale }, loading: 'covered', lostMsg })

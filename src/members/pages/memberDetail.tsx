@@ -4,8 +4,8 @@ import { $http, $record } from '../../core/server'
 import { words } from '../../core/words'
 import { Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { useForm } from '../../ui/FormPage'
 import { Page } from '../../ui/Page'
+import { useAnswer } from '../../ui/useAnswer'
 import { aboutMember } from '../actions'
 import { fromList } from '../detail/kinds'
 import { Heading, MemberDetail } from '../detail/MemberDetail'
@@ -28,7 +28,7 @@ export default function ListedMemberPage() {
 
 function ListedMember({ row }: { row: MemberRecord }) {
   const about = (action: string) => ({ url: aboutMember(`/Api/Member/${action}`, row.id) })
-  const loaded = useForm(() => $record<MemberRecord>({ ...about('GetMemberById'), lostMsg: '系统错误' }))
+  const loaded = useAnswer(() => $record<MemberRecord>({ ...about('GetMemberById'), lostMsg: '系统错误' }))
   const may = useBranchRights('members')
   const [statistics, setStatistics] = useState<MemberOrderStatistics | null>()
   const [crops, setCrops] = useState<MemberCropRecord[] | null>()
@@ -40,7 +40,7 @@ function ListedMember({ row }: { row: MemberRecord }) {
   // These stand at once, and stay as the list delivered them.
   const { id, memberName, memberGradeStr, memberNumber, phoneNumber, address, createTimeStr, branchStoreId } = row
   const listed = { id, memberName, memberGradeStr, memberNumber, phoneNumber, address, createTimeStr, branchStoreId }
-  const member = { ...statistics, ...loaded.fields, ...listed }
+  const member = { ...statistics, ...loaded.answer, ...listed }
 
   return (
     <MemberDetail

@@ -3,7 +3,7 @@ import { useBranchRights } from '../../account/branches'
 import { getUrlParam, open, replace } from '../../core/address'
 import { AppName } from '../../core/settings'
 import type { Action } from '../../ui/ActionButtons'
-import { useForm } from '../../ui/FormPage'
+import { useAnswer } from '../../ui/useAnswer'
 import {
   bindToBranch,
   deleteMember,
@@ -25,7 +25,7 @@ const toList = () => replace('ziliao_huiyuanguanli')
 
 /** The member of the address, with all that the store can do to him. */
 export default function MemberWithActions() {
-  const loaded = useForm(() => getMember(getUrlParam('id') ?? ''))
+  const loaded = useAnswer(() => getMember(getUrlParam('id') ?? ''))
   const may = useBranchRights('members')
   const types = useMemberTypes()
   const openPlatformScoreExchange = usePlatformExchange(loaded.load)
@@ -60,7 +60,7 @@ export default function MemberWithActions() {
     ]
   }
 
-  const member = loaded.fields
+  const member = loaded.answer
   return (
     <MemberDetail
       kind={fromSale}

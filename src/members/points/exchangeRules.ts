@@ -1,6 +1,8 @@
 /** What a member's points may be exchanged for, and how many. */
+
 import type { Check } from '../../core/checks'
 import { decimal } from '../../core/money'
+import { isCounting } from '../../core/patterns'
 import { isNoCount } from '../form/memberFields'
 
 export interface GoodsExchange {
@@ -19,9 +21,6 @@ export const goodsExchangeChecks = (points: number): Check<GoodsExchange>[] => [
   [form => isNoCount(form.goodsQuantity) || Number(form.goodsQuantity) < 0, '请输入正确的兑换数量'],
   [form => isNoCount(form.exchangeScore), '请输入正确的兑换积分'],
 ]
-
-/** A whole number above 0, without a leading zero. */
-export const isCounting = (typed: string) => /^[1-9]\d*$/.test(typed)
 
 /** `ratio` points are one of the platform's. */
 export const platformExchangeChecks = (points: number, ratio: number): Check<{ score: string }>[] => [

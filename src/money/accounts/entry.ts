@@ -1,5 +1,7 @@
 /** An entry that is made by hand: what is offered, what is checked, and what is sent. */
+
 import { decimal } from '../../core/money'
+import { isCounting, isPlainAmount } from '../../core/patterns'
 import type { Option } from '../../ui/options'
 import type { CreditBillAddRequest, CreditBillType } from './records'
 
@@ -17,22 +19,21 @@ export interface EntryFields {
 export interface EntryRules {
   /** Beside refund, repayment and prepayment. */
   moreTypes: string[]
-  amountForm: RegExp
+  isAmount(typed: string): boolean
 }
 
-export const newAccountRules: EntryRules = { moreTypes: [], amountForm: /^[1-9]\d*$/ }
-export const entryRules: EntryRules = { moreTypes: ['物流费'], amountForm: /^(0|[1-9]\d*)(\.\d{1,2})?$/ }
+export const newAccountRules: EntryRules = { moreTypes: [], isAmount: isCounting }
+export const entryRules: EntryRules = { moreTypes: ['物流费'], isAmount: isPlainAmount }
 
 /** Types are known by their labels, and keep the server's order. */
 export const offeredTypes = (types: CreditBillType[], prepayment: string, { moreTypes }: EntryRules) =>
   types.filter(({ label }) => [REFUND, '还款', prepayment, ...moreTypes].includes(label))
 
 /** The first field that is wrong, and what is said of it. */
-export function flawOf({ holder, type, amount }: EntryFields, noun: string, { amountForm }: EntryRules) {
+export function flawOf({ holder, type, amount }: EntryFields, noun: string, { isAmount }: EntryRules) {
   if (!holder) return { field: 'holder', text: `请选择${noun}` }
   if (!type) return { field: 'type', text: '请选择账款类型' }
-  if (!amountForm.test(amount) || decimal(amount).gt(99_999_999))
-    return { field: 'amount', text: '请填写正确的账款金额' }
+  if (!isAmount(amount) || decimal(amount).gt(99_999_999)) return { field: 'amount', text: '请填写正确的账款金额' }
 }
 
 /** Of fields without a flaw. */

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState, useSyncExternalStore } from 'react'
+import { useMemo, useSyncExternalStore } from 'react'
 import { getSearchParams } from '../../core/address'
 import { namedPeriod, type Period } from '../../core/periods'
 import { $list } from '../../core/server'
@@ -10,6 +10,7 @@ import { PagedList } from '../../ui/PagedList'
 import { PeriodBar } from '../../ui/PeriodBar'
 import type { Table } from '../../ui/Rows'
 import { SearchLine, searchedBy } from '../../ui/SearchLine'
+import { useSideList } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import { MoneyLine } from '../MoneyLines'
 import type { SalesmanLine } from '../reports/records'
@@ -46,8 +47,7 @@ export default function SalesmanOrders() {
       }),
     },
   )
-  const [buyers, setBuyers] = useState<MemberRecord[]>([])
-  useEffect(() => void $list<MemberRecord>({ url: '/Api/Member/GetSaleMemberList' }).then(setBuyers), [])
+  const buyers = useSideList(() => $list<MemberRecord>({ url: '/Api/Member/GetSaleMemberList' }))
 
   const lines = useSyncExternalStore(list.watch, list.state)
   const orders = useMemo(() => ({ ...lines, rows: ordersOf(lines.rows) }), [lines])

@@ -4,7 +4,7 @@ import { $http, RequestFailure } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
 import { words } from '../../core/words'
 import { Details } from '../../ui/Details'
-import { MissingRecord } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { ExchangedLines } from '../mall/ExchangedLines'
@@ -24,7 +24,7 @@ export default function ExchangeDetail() {
   const lines = record?.saleGoods ?? []
   return (
     <Page title="兑换详情">
-      {!record && <MissingRecord form={form} />}
+      {!record && <MissingRecord loading={form} />}
       {record && (
         <Details
           lines={[

@@ -1,12 +1,13 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { orElse } from '../../core/server'
 import { createListPages } from '../../ui/listPages'
+import type { Loading } from '../../ui/useLoading'
 import { type Asking, useQuery } from '../../ui/useQuery'
 
 export interface Report<Query, Data> extends Asking<Query> {
   /** The last that came, with what it answers: it stands while a newer query is out, or has failed. */
   answer?: { query: Query; data: Data }
-  loading: { phase: 'loading' | 'loaded' | 'failed'; load(): void }
+  loading: Loading
 }
 
 /** Figures that come in one answer. They are a list of one row, so only the newest query may fill them. */

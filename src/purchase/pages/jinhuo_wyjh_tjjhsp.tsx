@@ -10,8 +10,8 @@ import { useNewGoods } from '../../goods/creation/useNewGoods'
 import { refusalOf } from '../../goods/form/goodsFields'
 import { forgetNewGoods } from '../../goods/keys'
 import { TitleButton } from '../../ui/buttons'
-import { MissingRecord } from '../../ui/FormPage'
 import { uiKeys } from '../../ui/keys'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { SaveButtons } from '../../ui/SaveButtons'
 
@@ -63,7 +63,7 @@ function CreateGoods() {
       {fields ? (
         <NewGoodsSections {...{ fields, change, scanned, toggleGeneratedBarCode }} />
       ) : (
-        <MissingRecord form={loading} />
+        <MissingRecord loading={loading} />
       )}
     </Page>
   )

@@ -3,7 +3,8 @@ import { useState } from 'react'
 import { back, getUrlParam } from '../../core/address'
 import { TitleButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { isCustomLabel } from '../items'
 import { designerKeys } from '../keys'
@@ -120,7 +121,7 @@ function SectionRows({ design, section }: { design: Design; section: Section }) 
           ))}
         </div>
       ) : (
-        <MissingRecord form={form} />
+        <MissingRecord loading={form} />
       )}
     </Page>
   )

@@ -2,7 +2,8 @@ import { Button } from 'antd-mobile'
 import { back, open, reload } from '../../core/address'
 import { $http } from '../../core/server'
 import { confirm, lostMsg, success } from '../../core/tell'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import type { Design } from './designs'
@@ -81,7 +82,7 @@ export function TemplateEditor({ design }: { design: Design }) {
           <PrintingCard screen={screen} change={change} />
         </div>
       ) : (
-        <MissingRecord form={form} />
+        <MissingRecord loading={form} />
       )}
     </Page>
   )

@@ -1,9 +1,9 @@
 import { Input, Switch } from 'antd-mobile'
-import { useEffect, useState } from 'react'
 import { device } from '../../core/host'
 import { type DocumentClock, DocumentTime } from '../../ui/DocumentTime'
 import { Field, Select } from '../../ui/Field'
-import type { CheckoutState, Salesman } from './checkoutState'
+import { useSideList } from '../../ui/useAnswer'
+import type { CheckoutState } from './checkoutState'
 import { loadSalesMan } from './salesman'
 
 interface Props extends Pick<CheckoutState, 'salesman' | 'remark'> {
@@ -18,8 +18,7 @@ interface Props extends Pick<CheckoutState, 'salesman' | 'remark'> {
 
 /** Who sells, when, and what goes with the sale. */
 export function SaleDetails({ salesman, remark, clock, change, ...switches }: Props) {
-  const [clerks, setClerks] = useState<Salesman[]>([])
-  useEffect(() => void loadSalesMan().then(setClerks), [])
+  const clerks = useSideList(loadSalesMan)
   const choices = clerks.some(clerk => clerk.id === salesman.id) ? clerks : [salesman, ...clerks]
   const pickSalesman = (id: string) => change({ salesman: choices.find(clerk => clerk.id === id) })
   return (

@@ -1,5 +1,5 @@
 import { type Check, complaint } from '../../core/checks'
-import { isPhone } from '../../core/phone'
+import { isPhone } from '../../core/patterns'
 import type { ClerkRecord } from '../records'
 
 /** What is sent of a clerk who was edited. */

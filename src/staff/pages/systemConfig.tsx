@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { accountKeys } from '../../account/keys'
 import { back, isLeaving } from '../../core/address'
 import { kept } from '../../core/keys'
+import { isCounting } from '../../core/patterns'
 import { $http, type Request, RequestFailure } from '../../core/server'
 import { toast } from '../../core/tell'
 import { visitSignal } from '../../core/visit'
@@ -24,7 +25,6 @@ function storedSwitches() {
   ].map(row => ({ ...row, isOn: row.isForced || (row.key.get() ?? row.unset ?? false) }))
 }
 
-const isRatio = (typed: string) => /^[1-9]\d*$/.test(typed)
 const wrongRatio = '积分比例需设置为大于0的整数'
 
 const saveRatio = (ratio: string, manner: Pick<Request, 'loading' | 'outlivesPage'>) =>
@@ -54,13 +54,13 @@ export default function SystemParameters() {
     if (isLeaving() || !kept.token.get()) return
     keepSwitches()
     if (ratio === storedRatio) return
-    if (isRatio(ratio)) saveRatio(ratio, { outlivesPage: true })
+    if (isCounting(ratio)) saveRatio(ratio, { outlivesPage: true })
     else toast(wrongRatio)
   }
   useEffect(() => visitSignal().addEventListener('abort', () => onLeaving.current?.()), [])
 
   async function saveAndLeave() {
-    if (!isRatio(ratio)) return toast(wrongRatio)
+    if (!isCounting(ratio)) return toast(wrongRatio)
     keepSwitches()
     // A refusal is told and does not hold the user here; a lost request can be tried again.
     if (ratio !== storedRatio)

@@ -1,6 +1,5 @@
 import { Button, List } from 'antd-mobile'
 import { UserCircleOutline } from 'antd-mobile-icons'
-import { useState } from 'react'
 import { showAgreement } from '../../account/agreements'
 import { accountKeys } from '../../account/keys'
 import { open, replace } from '../../core/address'
@@ -14,7 +13,7 @@ import { wait } from '../../core/visit'
 import { getStoreScore } from '../../members/points/storeScore'
 import { Entries, type Entry } from '../../ui/Entries'
 import { Page } from '../../ui/Page'
-import { useLoading } from '../../ui/useLoading'
+import { useAnswer } from '../../ui/useAnswer'
 import { isShowFilingButton } from '../filing'
 import { Supervision } from '../settings/Supervision'
 import './wode.css'
@@ -47,8 +46,7 @@ export default function MyPage() {
   const bridge = host()
   const isStandard = !isProjectVk
   const isSupervised = isStandard && (kept.regionId.get() ?? '').includes(SUPERVISED_REGION)
-  const [score, setScore] = useState<number>()
-  useLoading(async () => setScore(await getStoreScore()))
+  const score = useAnswer(getStoreScore).answer
 
   return (
     <Page title="我的" onBack={() => replace('index')}>

@@ -1,7 +1,7 @@
 import { Button, Checkbox, Input } from 'antd-mobile'
 import { useRef, useState } from 'react'
 import { kept } from '../../core/keys'
-import { isPhone } from '../../core/phone'
+import { isPhone } from '../../core/patterns'
 import { $http, RequestFailure } from '../../core/server'
 import { signInAfterReset } from '../../core/session'
 import { AppName, projectUrl } from '../../core/settings'

@@ -1,7 +1,7 @@
 import { Input } from 'antd-mobile'
 import { useState } from 'react'
 import { back, reload } from '../../core/address'
-import { isPhone } from '../../core/phone'
+import { isPhone } from '../../core/patterns'
 import { $http, RequestFailure } from '../../core/server'
 import { SmsSendType, sendSmsCode } from '../../core/smsCode'
 import { lostMsg, passes, success, toast } from '../../core/tell'

@@ -3,9 +3,10 @@ import { back, open, reload } from '../../core/address'
 import { host } from '../../core/host'
 import { TitleButton } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
+import { useAnswer } from '../../ui/useAnswer'
 import { assignRole, deleteClerk, readPageClerk, resetClerk, useRoleChoices } from '../clerks/clerkActions'
 
 function leave() {
@@ -15,8 +16,8 @@ function leave() {
 }
 
 export default function ClerkDetail() {
-  const record = useForm(readPageClerk)
-  const clerk = record.fields
+  const record = useAnswer(readPageClerk)
+  const clerk = record.answer
   const roles = useRoleChoices()
   const { submit } = useSubmit()
   const act = (action: () => Promise<boolean>, next: () => void) => () => submit(async () => (await action()) && next())
@@ -53,7 +54,7 @@ export default function ClerkDetail() {
           ]}
         />
       ) : (
-        <MissingRecord form={record} />
+        <MissingRecord loading={record} />
       )}
     </Page>
   )

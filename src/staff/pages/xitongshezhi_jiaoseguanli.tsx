@@ -6,12 +6,13 @@ import { $record, orElse } from '../../core/server'
 import { lostMsg, passes, success } from '../../core/tell'
 import { words } from '../../core/words'
 import { TitleButton } from '../../ui/buttons'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import { SaveButtons } from '../../ui/SaveButtons'
 import { SearchLine } from '../../ui/SearchLine'
 import { useSubmit } from '../../ui/submit'
+import { useAnswer } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import type { ModuleNode, RoleRecord } from '../records'
 import { RoleFields } from '../roles/ModuleTree'
@@ -28,7 +29,7 @@ export default function Roles() {
     { name: '' },
     { pageSize: 20, lostMsg, emptyLaterMsg: '暂未查询到更多数据' },
   )
-  const modules = useForm(() => $record<ModuleNode[]>({ url: '/Api/Role/GetStoreModule', lostMsg }))
+  const modules = useAnswer(() => $record<ModuleNode[]>({ url: '/Api/Role/GetStoreModule', lostMsg }))
   const { submit } = useSubmit()
   const [search, setSearch] = useState('')
   const [panel, setPanel] = useState<RoleForm>()
@@ -45,7 +46,7 @@ export default function Roles() {
   }
 
   if (panel) {
-    const tree = modules.fields
+    const tree = modules.answer
     const save = async (addsAnother: boolean) => {
       if (!tree || !passes(roleFormChecks, panel)) return
       await saveRole(panel, tree)
@@ -68,7 +69,7 @@ export default function Roles() {
             change={edited => setPanel({ ...panel, ...edited })}
           />
         ) : (
-          <MissingRecord form={modules} />
+          <MissingRecord loading={modules} />
         )}
       </Page>
     )

@@ -3,7 +3,8 @@ import { useState } from 'react'
 import { getUrlParam, replace } from '../../core/address'
 import { complaint } from '../../core/checks'
 import { alert, passes } from '../../core/tell'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { RoleFields } from '../roles/ModuleTree'
@@ -59,7 +60,7 @@ export default function EditRole() {
       {fields ? (
         <RoleFields form={fields} tree={fields.tree} checkAll={byEveryTick} change={change} />
       ) : (
-        <MissingRecord form={form} />
+        <MissingRecord loading={form} />
       )}
     </Page>
   )

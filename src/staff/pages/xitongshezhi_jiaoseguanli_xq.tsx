@@ -2,9 +2,10 @@ import { Button } from 'antd-mobile'
 import { getUrlParam, open, replace } from '../../core/address'
 import { success } from '../../core/tell'
 import { Details } from '../../ui/Details'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
+import { useAnswer } from '../../ui/useAnswer'
 import type { RoleRecord } from '../records'
 import { ModuleTree } from '../roles/ModuleTree'
 import { grantedTicks } from '../roles/moduleRights'
@@ -19,8 +20,8 @@ async function remove(role: RoleRecord) {
 }
 
 export default function RoleDetail() {
-  const record = useForm(() => readRole(getUrlParam('id') ?? ''))
-  const { role, tree = [] } = record.fields ?? {}
+  const record = useAnswer(() => readRole(getUrlParam('id') ?? ''))
+  const { role, tree = [] } = record.answer ?? {}
   const { submit } = useSubmit()
   return (
     <Page
@@ -51,7 +52,7 @@ export default function RoleDetail() {
           </div>
         </>
       ) : (
-        <MissingRecord form={record} />
+        <MissingRecord loading={record} />
       )}
     </Page>
   )

@@ -2,7 +2,8 @@ import { accountKeys } from '../../account/keys'
 import { $http, $list } from '../../core/server'
 import { lostMsg } from '../../core/tell'
 import { Field, Select } from '../../ui/Field'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 
 interface Algorithm {
   enumValue: number | string
@@ -18,7 +19,7 @@ async function loadAlgorithms() {
 /** How the server works out the cost of what was sold. A choice is stored at once, and shown when it was. */
 export function ProfitAlgorithm() {
   const form = useForm(loadAlgorithms)
-  if (!form.fields) return <MissingRecord form={form} />
+  if (!form.fields) return <MissingRecord loading={form} />
   const { all, current } = form.fields
 
   async function choose(code: string) {

@@ -8,10 +8,11 @@ import { lostMsg } from '../../core/tell'
 import { deleteBinding, showPermissionSet } from '../../suppliers/bindings/actions'
 import { type BranchRecord, deliveryProcess, isInForce, stateName } from '../../suppliers/bindings/records'
 import { Details } from '../../ui/Details'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { pickAction } from '../../ui/pickAction'
 import { useSubmit } from '../../ui/submit'
+import { useAnswer } from '../../ui/useAnswer'
 import { branches, branchPermissions } from '../branches/branches'
 
 /** The delivery process is switched from the list alone. */
@@ -26,8 +27,8 @@ async function act(branch: BranchRecord) {
 export default function BranchDetail() {
   const { submit } = useSubmit()
   const url = `/Api/BranchStore/GetBranchStoreEntity?id=${encodeURIComponent(getUrlParam('id') ?? '')}`
-  const form = useForm(() => $record<BranchRecord>({ url, lostMsg }))
-  const branch = form.fields
+  const loaded = useAnswer(() => $record<BranchRecord>({ url, lostMsg }))
+  const branch = loaded.answer
   return (
     <Page
       title="分店详情"
@@ -42,7 +43,7 @@ export default function BranchDetail() {
         )
       }
     >
-      {branch ? <BranchFacts branch={branch} /> : <MissingRecord form={form} />}
+      {branch ? <BranchFacts branch={branch} /> : <MissingRecord loading={loaded} />}
     </Page>
   )
 }

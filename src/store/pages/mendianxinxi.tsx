@@ -4,9 +4,10 @@ import type { StoreRecord } from '../../account/records'
 import { open, replace } from '../../core/address'
 import { words } from '../../core/words'
 import { Details } from '../../ui/Details'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { PlaceMap } from '../../ui/PlaceMap'
+import { useAnswer } from '../../ui/useAnswer'
 import { forgetAddress, keepAddress } from '../profile/addressKey'
 import { chainLines } from '../profile/chainLines'
 import { pictureGroups, postalCodeOf, saleTypeNames, scopeName } from '../profile/form'
@@ -15,7 +16,7 @@ import './mendianxinxi.css'
 
 /** The store's profile, to be read. */
 export default function StoreInformation() {
-  const record = useForm(async () => {
+  const record = useAnswer(async () => {
     forgetAddress()
     const store = await getStore()
     keepAddress(store)
@@ -37,7 +38,7 @@ export default function StoreInformation() {
         </div>
       }
     >
-      {record.fields ? <Profile store={record.fields} /> : <MissingRecord form={record} />}
+      {record.answer ? <Profile store={record.answer} /> : <MissingRecord loading={record} />}
     </Page>
   )
 }

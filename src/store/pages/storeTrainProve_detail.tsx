@@ -1,14 +1,15 @@
 import { getUrlParam } from '../../core/address'
 import { Details } from '../../ui/Details'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { PictureSlider } from '../../ui/pictures/PictureSlider'
+import { useAnswer } from '../../ui/useAnswer'
 import { certificateLabels, certificateTexts } from '../certificates/certificate'
 import { getCertificate } from '../certificates/getCertificate'
 
 export default function CertificateDetail() {
-  const record = useForm(() => getCertificate(getUrlParam('id') ?? ''))
-  const certificate = record.fields
+  const record = useAnswer(() => getCertificate(getUrlParam('id') ?? ''))
+  const certificate = record.answer
   return (
     <Page title="培训证明详情">
       {certificate ? (
@@ -22,7 +23,7 @@ export default function CertificateDetail() {
           />
         </>
       ) : (
-        <MissingRecord form={record} />
+        <MissingRecord loading={record} />
       )}
     </Page>
   )

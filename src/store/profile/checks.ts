@@ -1,5 +1,7 @@
 /** What each of the three forms refuses, in its own order and words. */
+
 import type { Check } from '../../core/checks'
+import { isIdNumber } from '../../core/patterns'
 import { addMonths, readTime } from '../../core/time'
 import { regionCodes, type StoreForm, type TextName } from './form'
 import {
@@ -7,7 +9,6 @@ import {
   isContactPhone,
   isEmail,
   isFax,
-  isIdNumber,
   isLicenceNumber,
   isMobile,
   isPostalCode,

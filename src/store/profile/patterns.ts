@@ -7,7 +7,6 @@ export const isContactPhone = (text: string) => /\d{11}|^(\d{3,4}-)?\d{7,8}(-\d{
 
 export const isFax = (text: string) => /^(\d{3,4}-)?\d{7,8}$/.test(text)
 export const isPostalCode = (text: string) => /^\d{6}$/.test(text)
-export const isIdNumber = (text: string) => /^(\d{15}|\d{17}[\dXx])$/.test(text)
 export const isLicenceNumber = (text: string) => /^\d+(-\d+)?$/.test(text)
 
 /** A number that the licence registry is asked about. */

@@ -3,9 +3,10 @@ import { CheckoutTour } from '../../sale/checkout/CheckoutTour'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { wholesale } from '../../sale/profile'
 import { defaultWarehouse, getCKList } from '../../stock/warehouses'
-import { MissingRecord, useForm } from '../../ui/FormPage'
 import { uiKeys } from '../../ui/keys'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
+import { useAnswer } from '../../ui/useAnswer'
 import { SuitEditor } from '../editor/SuitEditor'
 import { suitKeys } from '../keys'
 import { getSuit } from '../requests'
@@ -22,17 +23,17 @@ export default function SuitAdd() {
 }
 
 function SavedSuit({ id }: { id: string }) {
-  const record = useForm(async () => {
+  const record = useAnswer(async () => {
     const suit = await getSuit(id)
     const warehouse = defaultWarehouse() ?? defaultWarehouse(await getCKList())
     suitKeys.editSuit.set(suit)
     wholesale.keys.cart.set(linesOf(suit, warehouse?.id ?? ''))
     return suit
   })
-  if (record.fields) return <SuitEditor loaded={record.fields} />
+  if (record.answer) return <SuitEditor loaded={record.answer} />
   return (
     <Page title="编辑套装-保存">
-      <MissingRecord form={record} />
+      <MissingRecord loading={record} />
     </Page>
   )
 }

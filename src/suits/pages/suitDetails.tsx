@@ -4,9 +4,10 @@ import { decimal } from '../../core/money'
 import { confirm } from '../../core/tell'
 import { GoodsPicture } from '../../goods/GoodsCard'
 import { type DetailLines, Details } from '../../ui/Details'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
+import { useAnswer } from '../../ui/useAnswer'
 import { forgetSuitForm, returnToSuits } from '../leaving'
 import type { SuitPart, SuitRecord } from '../records'
 import { deleteSuit, getSuit } from '../requests'
@@ -15,8 +16,8 @@ import '../suits.css'
 
 export default function SuitDetails() {
   const id = getUrlParam('id') ?? ''
-  const record = useForm(() => getSuit(id))
-  const suit = record.fields
+  const record = useAnswer(() => getSuit(id))
+  const suit = record.answer
   const { submit } = useSubmit()
 
   function edit() {
@@ -44,7 +45,7 @@ export default function SuitDetails() {
         </div>
       }
     >
-      {suit ? <Suit suit={suit} /> : <MissingRecord form={record} />}
+      {suit ? <Suit suit={suit} /> : <MissingRecord loading={record} />}
     </Page>
   )
 }

@@ -1,5 +1,7 @@
 /** The supplier form: what it begins with, what it refuses and what it sends. */
+
 import { type Check, complaint } from '../../core/checks'
+import { isTelephone } from '../../core/patterns'
 import { type RegionFields, regionOf, regionText } from '../../core/regionFields'
 import type { NamedStore, SupplierRecord, SupplierSource } from '../records'
 
@@ -60,9 +62,6 @@ const namedSupplier = (store: NamedStore): Partial<SupplierRecord> => ({
   address: store.address,
   enterpriseCreditCode: store.enterpriseCreditCode === 'null' ? '' : store.enterpriseCreditCode,
 })
-
-/** A mobile number, or a landline with or without area code and extension. */
-export const isTelephone = (text: string) => /^(\d{11}|(\d{3,4}-)?\d{7,8}(-\d{1,4})?)$/.test(text)
 
 export const wrongTelephone = '您输入的电话号码不正确'
 

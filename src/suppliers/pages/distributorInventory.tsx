@@ -13,12 +13,13 @@ import { swapShown } from '../../goods/packageRows'
 import { askWholeNumber } from '../../stock/askWholeNumber'
 import { stockKeys } from '../../stock/keys'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { MissingRecord, useForm } from '../../ui/FormPage'
 import { buttonsFilter, selectFilter } from '../../ui/filters'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { MoreMenu } from '../../ui/MoreMenu'
 import type { Option } from '../../ui/options'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
+import { useAnswer } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import { DistributorStockCard } from '../distributors/DistributorStockCard'
 import { replenish } from '../distributors/replenish'
@@ -57,9 +58,9 @@ async function getDistributors() {
 }
 
 export default function DistributorInventory() {
-  const form = useForm(getDistributors)
-  if (form.fields?.length) return <Inventory distributors={form.fields} />
-  return <Page {...frame}>{form.fields ? <EmptyPicture /> : <MissingRecord form={form} />}</Page>
+  const loaded = useAnswer(getDistributors)
+  if (loaded.answer?.length) return <Inventory distributors={loaded.answer} />
+  return <Page {...frame}>{loaded.answer ? <EmptyPicture /> : <MissingRecord loading={loaded} />}</Page>
 }
 
 function firstQuery(distributors: Option[]): Query {

@@ -3,9 +3,10 @@ import { useState } from 'react'
 import { open } from '../../core/address'
 import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
+import { useAnswer } from '../../ui/useAnswer'
 import { deleteSupplier, loadSupplier, openPurchases, returnToList } from '../actions'
 import { SupplierCard, useSupplierFields } from '../form/SupplierCard'
 import { editChecks, supplierBody } from '../form/supplierForm'
@@ -15,11 +16,11 @@ import type { SupplierRecord } from '../records'
 const frame = { title: '编辑供应商', onBack: leaveForm }
 
 export default function EditSupplier() {
-  const loaded = useForm(loadSupplier)
-  if (loaded.fields) return <Editor record={loaded.fields} />
+  const loaded = useAnswer(loadSupplier)
+  if (loaded.answer) return <Editor record={loaded.answer} />
   return (
     <Page {...frame}>
-      <MissingRecord form={loaded} />
+      <MissingRecord loading={loaded} />
     </Page>
   )
 }

@@ -5,7 +5,8 @@ import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
 import { offersStoreBinding } from '../../members/storeBinding'
 import { Details } from '../../ui/Details'
-import { MissingRecord, useForm } from '../../ui/FormPage'
+import { useForm } from '../../ui/FormPage'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import {
@@ -37,7 +38,7 @@ export default function SupplierDetail() {
   if (!supplier) {
     return (
       <Page title={title}>
-        <MissingRecord form={loaded} />
+        <MissingRecord loading={loaded} />
       </Page>
     )
   }

@@ -1,5 +1,4 @@
 import { Input } from 'antd-mobile'
-import { useEffect, useState } from 'react'
 import { open } from '../../core/address'
 import { kept } from '../../core/keys'
 import { toThousands } from '../../core/money'
@@ -9,10 +8,11 @@ import type { Filter } from '../../ui/filters'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import type { Table } from '../../ui/Rows'
+import { useSideList } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import { FigureCard } from '../FigureCard'
 import { isHeadStore } from '../headStore'
-import type { BranchSalesRow, ReportGoods } from '../records'
+import type { BranchSalesRow } from '../records'
 import { goodsFilter, goodsNameOf, loadReportGoods, reportDays } from '../reports/choices'
 import { sentPercentage, typedPercentage } from '../reports/percentage'
 
@@ -42,8 +42,7 @@ const columns: Table<BranchSalesRow>['columns'] = [
 
 /** What each store has sold without markup, and the subsidy that a percentage makes of it. */
 export default function BranchReport() {
-  const [goods, setGoods] = useState<ReportGoods[]>([])
-  useEffect(() => void loadReportGoods().then(setGoods), [])
+  const goods = useSideList(loadReportGoods)
   const list = useServerList<BranchSalesRow, Query>(
     '/Api/RetailSalesOrder/GetZeroSaleMoney',
     { ...unfiltered(), percentage: '' },
