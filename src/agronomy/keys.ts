@@ -4,27 +4,17 @@ import type { Recognition, RecognizableCrop } from './diagnosis/records'
 import type { Choices, LeftForm } from './formulas/draft'
 import type { FormulaGoodsLine, FormulaListRow } from './formulas/records'
 
-type Chosen = Required<Choices>
-
 /**
  * The draft of a dosing formula, kept while its form is left for a picker. The library removes it before it opens
- * a form, the form when it is saved or left. The first three names serve other flows too, in other shapes.
+ * a form, the form when it is saved or left. Its crop, stage and pest are the rows of `cropKeys`.
  */
 export const formulaKeys = perSession({
-  cropName: record<Chosen['cropName']>('cropName'),
-  growStage: record<Chosen['growStage']>('growStage'),
-  pestName: record<Chosen['pestName']>('pestName'),
-  orderType: record<Chosen['orderType']>('type'),
+  orderType: record<Required<Choices>['orderType']>('type'),
   recipeGoods: list<FormulaGoodsLine>('goodsName'),
   otherThing: record<LeftForm>('formulaId', 'orderName', 'drug', 'useDrug', 'intraduce'),
 })
 
-const name = json<string>(value => typeof value === 'string')
-
 export const diagnosisKeys = perSession({
-  /** The crop and the pest of smart diagnosis; its first step removes them. */
-  cropName: name,
-  pestName: name,
   /** The own and the shared formulas that its solution found. */
   storeDoc: list<FormulaListRow>('formula'),
   commonDoc: list<FormulaListRow>('formula'),

@@ -68,7 +68,12 @@ export function parsedOnce<Value>({ read, write }: Form<Value>): Form<Value> {
   }
 }
 
-type Entries<Forms> = { [Name in keyof Forms]: Forms[Name] extends Form<infer Value> ? Entry<Value> : never }
+/** Each key has one form; or, where several flows fill it in shapes of their own, a named form for each shape. */
+type Declared = Record<string, Form<unknown> | Record<string, Form<unknown>>>
+
+type Entries<Forms> = {
+  [Name in keyof Forms]: Forms[Name] extends Form<infer Value> ? Entry<Value> : Entries<Forms[Name]>
+}
 
 function entry<Value>(store: () => Storage, name: string, form: Form<Value>): Entry<Value> {
   return {
@@ -81,19 +86,22 @@ function entry<Value>(store: () => Storage, name: string, form: Form<Value>): En
   }
 }
 
-function registry<Forms extends Record<string, Form<unknown>>>(store: () => Storage, forms: Forms): Entries<Forms> {
+const isForm = (declared: Declared[string]): declared is Form<unknown> => typeof declared.read === 'function'
+
+function registry<Forms extends Declared>(store: () => Storage, forms: Forms, keyName?: string): Entries<Forms> {
   return Object.fromEntries(
-    Object.entries(forms).map(([name, form]) => [name, entry(store, name, form)]),
-  ) as unknown as Entries<Forms>
+    Object.entries(forms).map(([name, form]) => [
+      name,
+      isForm(form) ? entry(store, keyName ?? name, form) : registry(store, form, name),
+    ]),
+  ) as Entries<Forms>
 }
 
 /** Keys of the persistent store: it outlives the application. */
-export const persistent = <Forms extends Record<string, Form<unknown>>>(forms: Forms) =>
-  registry(() => localStorage, forms)
+export const persistent = <Forms extends Declared>(forms: Forms) => registry(() => localStorage, forms)
 
 /** Keys of the per-session store: it ends with the application. */
-export const perSession = <Forms extends Record<string, Form<unknown>>>(forms: Forms) =>
-  registry(() => sessionStorage, forms)
+export const perSession = <Forms extends Declared>(forms: Forms) => registry(() => sessionStorage, forms)
 
 /** A persistent key whose name is made at run time: one for each user, or each store. */
 export const keptEntry = <Value>(name: string, form: Form<Value>) => entry(() => localStorage, name, form)

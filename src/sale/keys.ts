@@ -35,10 +35,6 @@ export const saleKeys = {
     withdrawnSale: record<Sale>('order', 'checkoutPage'),
     /** Who sells: the signed-in user at each entry into a checkout, then the clerk chosen there. */
     xs_yw_memeber: record<Salesman>('id'),
-    /** The prescription note: its crop, growth stage and pest. Removed when the sale is left or done. */
-    cropName: record<{ cropName: string; classificationId: string }>('cropName'),
-    growStage: json<string>(value => typeof value === 'string'),
-    pestName: json<string>(value => typeof value === 'string'),
     /** The crops of application, as last confirmed. They go with the last line of the cart. */
     useMedicationData: list<UseMedicationLine>('id'),
     /** A sale from a store prescription: that it runs, the prescription, and the cart made of it. */
@@ -58,7 +54,20 @@ export const saleKeys = {
 /** The formula that an order names. One that was opened for a sale and abandoned is not it. */
 export const soldFormula = () => (saleKeys.isDoc.get() === 'ok' ? saleKeys.myDocterId.get() : undefined)
 
-export const noteKeys = [saleKeys.cropName, saleKeys.growStage, saleKeys.pestName]
+const name = json<string>(value => typeof value === 'string')
+
+/**
+ * The crop, growth stage and pest of whichever flow last chose them: a sale's note, a dosing formula, smart diagnosis
+ * or a contributed photo. Each reads its own shape, the bare `name` or the `row` of a list; `remove` takes either.
+ */
+export const cropKeys = perSession({
+  cropName: { name, row: record<{ cropName: string; classificationId: string }>('cropName') },
+  growStage: { name, row: record<{ growStage: string; id?: string | null }>('growStage') },
+  pestName: { name, row: record<{ pestName: string; type?: string | null; id?: string | null }>('pestName') },
+})
+
+/** Those of the prescription note. Removed when the sale is left or done. */
+export const noteKeys = [cropKeys.cropName.row, cropKeys.growStage.name, cropKeys.pestName.name]
 
 /** A payment of this store under way: kept by the checkout from before anything is sent until its end is known. */
 export const openPayment = () =>

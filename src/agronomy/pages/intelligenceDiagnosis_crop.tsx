@@ -5,6 +5,7 @@ import { open } from '../../core/address'
 import { $list, orElse } from '../../core/server'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/words'
+import { cropKeys } from '../../sale/keys'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
@@ -14,7 +15,6 @@ import { useServerList } from '../../ui/useServerList'
 import '../diagnosis/diagnosis.css'
 import { forgetChoices } from '../diagnosis/forgetChoices'
 import type { Plant, PlantClass } from '../diagnosis/records'
-import { diagnosisKeys } from '../keys'
 import { Tile } from '../Tile'
 
 const title = '智能诊单-选择作物'
@@ -45,7 +45,7 @@ function Crops({ classes }: { classes: PlantClass[] }) {
   }
 
   function chooseCrop(name: string) {
-    diagnosisKeys.cropName.set(name)
+    cropKeys.cropName.name.set(name)
     open('intelligenceDiagnosis_pest')
   }
 

@@ -3,13 +3,13 @@ import { useState } from 'react'
 import { getUrlParam, keepArguments, open } from '../../core/address'
 import { $http } from '../../core/server'
 import { lostMsg } from '../../core/tell'
+import { cropKeys } from '../../sale/keys'
 import { HeldList } from '../../ui/HeldList'
 import { Page } from '../../ui/Page'
 import { SearchLine } from '../../ui/SearchLine'
 import { useAnswer } from '../../ui/useAnswer'
 import '../diagnosis/diagnosis.css'
 import type { PestsOfPlant } from '../diagnosis/records'
-import { diagnosisKeys } from '../keys'
 import { Tile } from '../Tile'
 
 const kinds = [
@@ -20,7 +20,7 @@ const kinds = [
 
 /** The second step of smart diagnosis. A tab loads when it is first opened, and after a search once more. */
 export default function DiagnosisPests() {
-  const cropName = diagnosisKeys.cropName.get() ?? ''
+  const cropName = cropKeys.cropName.name.get() ?? ''
   const [kind, setKind] = useState(getUrlParam('pestType') ?? '病害')
   const [{ search, round }, setSearch] = useState({ search: '', round: 0 })
   const [counts, setCounts] = useState<PestsOfPlant['pestCount']>()
@@ -67,7 +67,7 @@ export default function DiagnosisPests() {
 function Pests({ ask }: { ask(): Promise<NonNullable<PestsOfPlant['listPestImg']>> }) {
   const pests = useAnswer(ask)
   function choosePest(name: string) {
-    diagnosisKeys.pestName.set(name)
+    cropKeys.pestName.name.set(name)
     open('intelligenceDiagnosis_pest_detail')
   }
   return (

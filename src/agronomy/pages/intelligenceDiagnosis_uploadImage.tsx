@@ -6,7 +6,7 @@ import { $http, postForm } from '../../core/server'
 import { constantsImgSizeForbtk } from '../../core/settings'
 import { lostMsg, toast } from '../../core/tell'
 import { Format, now } from '../../core/time'
-import { saleKeys } from '../../sale/keys'
+import { cropKeys } from '../../sale/keys'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
 import { ChoiceField, Field, textFields } from '../../ui/Field'
 import { FormPage, useForm } from '../../ui/FormPage'
@@ -29,14 +29,14 @@ const keptContribution = (): Contribution => ({
   place: regionFields([]),
   imageUrl: null,
   ...diagnosisKeys.photoCircumstances.get(),
-  plantName: saleKeys.cropName.get()?.cropName ?? '',
-  pestName: saleKeys.pestName.get() ?? '',
+  plantName: cropKeys.cropName.row.get()?.cropName ?? '',
+  pestName: cropKeys.pestName.name.get() ?? '',
 })
 
 function openPicker({ plantName, pestName, ...circumstances }: Contribution, page: string, pop?: string) {
   diagnosisKeys.photoCircumstances.set(circumstances)
-  saleKeys.cropName.set({ cropName: plantName, classificationId: '' })
-  saleKeys.pestName.set(pestName)
+  cropKeys.cropName.row.set({ cropName: plantName, classificationId: '' })
+  cropKeys.pestName.name.set(pestName)
   open(page, { pop })
 }
 

@@ -1,4 +1,5 @@
 import { Button, Tabs } from 'antd-mobile'
+import { useEffect } from 'react'
 import { back, getUrlParam, keepArguments, open } from '../../core/address'
 import { $http, $list } from '../../core/server'
 import { lostMsg } from '../../core/tell'
@@ -15,7 +16,7 @@ import { useAnswer } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import { type RowAction, rowActions } from '../formulas/actions'
 import '../formulas/formulas.css'
-import { forgetDraft } from '../formulas/keptDraft'
+import { forgetAbandonedDraft, forgetDraft } from '../formulas/keptDraft'
 import type { FormulaListRow, FormulaStatistics } from '../formulas/records'
 import { detailOf, type SourceCode, sourceCode, sourceCodes, sources } from '../formulas/sources'
 import { diagnosisKeys } from '../keys'
@@ -48,6 +49,7 @@ export default function FormulaLibrary() {
       }),
     },
   )
+  useEffect(forgetAbandonedDraft, [])
   const { submit } = useSubmit()
   const { source } = list.query
   const figures = statistics.answer?.data

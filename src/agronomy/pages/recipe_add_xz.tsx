@@ -3,9 +3,9 @@ import { CropPicker, GrowthStagePicker, PestPicker } from '../../sale/note/cropP
 import { NamePicker } from '../../ui/NamePicker'
 import type { Option } from '../../ui/options'
 import { useServerList } from '../../ui/useServerList'
-import { formulaKeys } from '../keys'
+import { choiceKeys } from '../formulas/keptDraft'
 
-const { cropName, growStage, pestName, orderType } = formulaKeys
+const { cropName, growStage, pestName, orderType } = choiceKeys
 
 /** Picks the crop of a formula, its growth stage, its type or its pest, as `pop` says. Stage and pest are of a crop, which so comes first. */
 export default function FormulaChoicePicker() {

@@ -5,12 +5,12 @@ import { open } from '../../core/address'
 import { alert } from '../../core/tell'
 import { AmountInput } from '../../ui/AmountInput'
 import { ChoiceField, Field } from '../../ui/Field'
-import { saleKeys } from '../keys'
+import { cropKeys } from '../keys'
 import './NotePanel.css'
 import type { Note } from './useNote'
 
 function pick(pop: 'crop' | 'growStage' | 'pest') {
-  if (pop === 'crop' || saleKeys.cropName.get()) open('xiaoshou_lingshou_xzcrop', { pop })
+  if (pop === 'crop' || cropKeys.cropName.row.get()) open('xiaoshou_lingshou_xzcrop', { pop })
   else alert('请选择处方针对作物！')
 }
 

@@ -5,7 +5,7 @@
 
 import { NamePicker } from '../../ui/NamePicker'
 import { useServerList } from '../../ui/useServerList'
-import { saleKeys } from '../keys'
+import { cropKeys } from '../keys'
 import type { CropRecord, GrowthStageRecord, PestRecord } from './records'
 
 interface Choice<Row> {
@@ -18,7 +18,7 @@ export function CropPicker({ title, chosen, onChoose }: Choice<CropRecord> & { t
   const list = useServerList<CropRecord>('/Api/Formula/GetCropByName', { cropName: '' })
   function chooseCrop(crop: CropRecord) {
     if (crop.nameCn === chosen) return
-    if (chosen) for (const key of [saleKeys.growStage, saleKeys.pestName]) key.remove()
+    if (chosen) for (const key of [cropKeys.growStage.name, cropKeys.pestName.name]) key.remove()
     onChoose(crop)
   }
   return (

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { $list, orElse } from '../../core/server'
-import { saleKeys } from '../keys'
+import { cropKeys } from '../keys'
 import {
   type FirstUsage,
   holdsAnything,
@@ -32,11 +32,11 @@ export function useNote(goods: NotedGoods, change: (edit: (now: NotedGoods) => N
   const [prescribed] = useState(rules?.prescribed)
   const [crop, setCrop] = useState((): NoteCrop => {
     // The picker of pests asks for the stored crop.
-    if (prescribed) saleKeys.cropName.set({ cropName: prescribed.cropName, classificationId: '' })
+    if (prescribed) cropKeys.cropName.row.set({ cropName: prescribed.cropName, classificationId: '' })
     return {
-      plantName: saleKeys.cropName.get()?.cropName ?? '',
-      growthPhaseName: (prescribed ? prescribed.growthPhaseName : saleKeys.growStage.get()) ?? '',
-      pestName: saleKeys.pestName.get() ?? '',
+      plantName: cropKeys.cropName.row.get()?.cropName ?? '',
+      growthPhaseName: (prescribed ? prescribed.growthPhaseName : cropKeys.growStage.name.get()) ?? '',
+      pestName: cropKeys.pestName.name.get() ?? '',
       ...keptMixing(goods.lines),
     }
   })
@@ -64,12 +64,12 @@ export function useNote(goods: NotedGoods, change: (edit: (now: NotedGoods) => N
       if (prescribed && cropName !== prescribed.cropName) return
       setOpen(true)
       if (pestName === undefined) return editCrop({ plantName: cropName })
-      if (cropName !== saleKeys.cropName.get()?.cropName) {
-        saleKeys.growStage.remove()
+      if (cropName !== cropKeys.cropName.row.get()?.cropName) {
+        cropKeys.growStage.name.remove()
         editCrop({ growthPhaseName: '' })
       }
-      saleKeys.cropName.set({ cropName, classificationId: '' })
-      saleKeys.pestName.set(pestName)
+      cropKeys.cropName.row.set({ cropName, classificationId: '' })
+      cropKeys.pestName.name.set(pestName)
       editCrop({ plantName: cropName, pestName })
     },
   }
