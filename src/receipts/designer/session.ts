@@ -7,7 +7,7 @@ import type { ReceiptTemplateItem } from '../records'
 import type { Design } from './designs'
 
 type Keys = typeof editingKeys
-export type EditingState = { [Name in keyof Keys]?: ReturnType<Keys[Name]['get']> }
+export type EditingState = { [Name in keyof Keys]?: Keys[Name] extends Entry<infer Value> ? Value : never }
 
 const entries: Record<string, Entry<unknown>> = editingKeys
 

@@ -130,7 +130,8 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
 
     decreaseRowQuantity(row: PickerRow) {
       const selectCount = stepDown(lineOf(row)?.selectCount)
-      show(selectCount > 0 ? lineChanged(state, row, { selectCount }) : lineRemoved(state, row.id))
+      if (selectCount > 0) show(lineChanged(state, row, { selectCount }))
+      else showFewerLines(lineRemoved(state, row.id))
     },
 
     /** Asks for count and prices of a goods, in the cart or not. */
