@@ -1,3 +1,5 @@
+import type { Amount } from '../core/money'
+
 /** Sales, purchases and their returns as the server keeps them. */
 type Nullable<Fields> = { [Name in keyof Fields]?: Fields[Name] | null }
 type Texts<Name extends string> = Nullable<Record<Name, string>>
@@ -138,4 +140,10 @@ export interface PurchaseReturnDocumentInfo
     Texts<'purchaseOrderNo' | 'refundMethodName'>,
     Figures<'returnAmount'> {
   purchaseReturnGoods?: (CostedGoods & Figures<'goodsRetrunPrice' | 'goodsSumPrice'>)[] | null
+}
+
+/** How many of a goods go back, and at what price. */
+export interface Choice {
+  count: number | string
+  price: Amount
 }

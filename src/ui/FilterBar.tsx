@@ -1,10 +1,8 @@
-import { Button, Popup } from 'antd-mobile'
-import { FilterOutline } from 'antd-mobile-icons'
+import { Button } from 'antd-mobile'
 import { type ReactNode, useMemo, useState } from 'react'
+import { FilterPanel } from './FilterPanel'
 import type { Filter } from './filters'
-import { useEscape } from './useKeys'
 import type { Asking } from './useQuery'
-import './FilterBar.css'
 
 export interface FilterBarProps<Query> {
   list: Asking<Query>
@@ -32,7 +30,6 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ..
     setOpen(true)
     panel.onOpen?.()
   }
-  useEscape(close, isOpen)
   const rows = filters.filter(filter => filter !== undefined)
 
   // A draft may change the choices (another branch has other warehouses), while what is in force keeps its name.
@@ -54,34 +51,21 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ..
   }
 
   return (
-    <div className="filter-bar">
-      <div className="filter-summary">
-        {children}
-        {[...inForce].map(([label, text]) => (
-          <span key={label} className="filter-in-force clip" onClick={show}>
-            {text}
-          </span>
+    <FilterPanel found={children} inForce={[...inForce.values()]} isOpen={isOpen} onOpen={show} onClose={close}>
+      <div className="filter-rows">
+        {rows.map(({ label, wide, control }) => (
+          <div key={label} className={wide ? 'filter-row wide' : 'filter-row'}>
+            <div className="soft">{label}</div>
+            {control(list.draft, list.choose)}
+          </div>
         ))}
       </div>
-      <Button fill="none" color={inForce.size > 0 ? 'primary' : 'default'} onClick={show}>
-        <FilterOutline /> 筛选
-      </Button>
-      <Popup visible={isOpen} position="top" onMaskClick={close} bodyClassName="filter-panel">
-        <div className="filter-rows">
-          {rows.map(({ label, wide, control }) => (
-            <div key={label} className={wide ? 'filter-row wide' : 'filter-row'}>
-              <div className="soft">{label}</div>
-              {control(list.draft, list.choose)}
-            </div>
-          ))}
-        </div>
-        <div className="filter-buttons">
-          {reset ? <Button onClick={resetPanel}>重 置</Button> : <Button onClick={close}>取 消</Button>}
-          <Button color="primary" disabled={panel.isWaiting} onClick={confirm}>
-            查 询
-          </Button>
-        </div>
-      </Popup>
-    </div>
+      <div className="filter-buttons">
+        {reset ? <Button onClick={resetPanel}>重 置</Button> : <Button onClick={close}>取 消</Button>}
+        <Button color="primary" disabled={panel.isWaiting} onClick={confirm}>
+          查 询
+        </Button>
+      </div>
+    </FilterPanel>
   )
 }

@@ -1,15 +1,12 @@
-import { Button, Popup } from 'antd-mobile'
-import { FilterOutline } from 'antd-mobile-icons'
 import { type ReactNode, useState } from 'react'
 import { type DateSpan, namedPeriod, type Period, type PeriodName, periodNames, pickedPeriod } from '../core/periods'
 import { toast } from '../core/tell'
 import { now } from '../core/time'
 import { ChoiceButtons } from './ChoiceButtons'
+import { FilterPanel } from './FilterPanel'
 import { asOptions } from './options'
 import { pickTime } from './pickTime'
-import { useEscape } from './useKeys'
 import './DateRange.css'
-import './FilterBar.css'
 
 interface Props {
   period: Period
@@ -24,7 +21,6 @@ export function PeriodBar({ period, onChange, children }: Props) {
   const [isOpen, setOpen] = useState(false)
   const [days, setDays] = useState<Partial<DateSpan>>({})
   const close = () => setOpen(false)
-  useEscape(close, isOpen)
 
   function chooseNamed(name: string) {
     setDays({})
@@ -48,36 +44,25 @@ export function PeriodBar({ period, onChange, children }: Props) {
   }
 
   return (
-    <div className="filter-bar">
-      <div className="filter-summary">
-        {children}
-        <span className="filter-in-force clip" onClick={() => setOpen(true)}>
-          {period.label}
-        </span>
-      </div>
-      <Button fill="none" color="primary" onClick={() => setOpen(true)}>
-        <FilterOutline /> 筛选
-      </Button>
-      <Popup visible={isOpen} position="top" onMaskClick={close} bodyClassName="filter-panel">
-        <div className="filter-rows">
-          <div className="filter-row wide">
-            <div className="soft">常用时间段：</div>
-            <ChoiceButtons options={asOptions(periodNames)} value={period.label} onChange={chooseNamed} />
-          </div>
-          <div className="filter-row wide">
-            <div className="soft">自定义时间段：</div>
-            <div className="date-range number">
-              <button type="button" onClick={pickFirst}>
-                {days.from ?? '开始时间'}
-              </button>
-              <span>至</span>
-              <button type="button" onClick={pickLast}>
-                {days.to ?? '结束时间'}
-              </button>
-            </div>
+    <FilterPanel found={children} inForce={[period.label]} isOpen={isOpen} onOpen={() => setOpen(true)} onClose={close}>
+      <div className="filter-rows">
+        <div className="filter-row wide">
+          <div className="soft">常用时间段：</div>
+          <ChoiceButtons options={asOptions(periodNames)} value={period.label} onChange={chooseNamed} />
+        </div>
+        <div className="filter-row wide">
+          <div className="soft">自定义时间段：</div>
+          <div className="date-range number">
+            <button type="button" onClick={pickFirst}>
+              {days.from ?? '开始时间'}
+            </button>
+            <span>至</span>
+            <button type="button" onClick={pickLast}>
+              {days.to ?? '结束时间'}
+            </button>
           </div>
         </div>
-      </Popup>
-    </div>
+      </div>
+    </FilterPanel>
   )
 }

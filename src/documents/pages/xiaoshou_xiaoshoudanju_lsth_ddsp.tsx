@@ -15,18 +15,11 @@ import { getUUID, unknownCodeMsg } from '../../goods/scan/traceCode'
 import { HeldList } from '../../ui/HeldList'
 import { uiKeys } from '../../ui/keys'
 import { useSubmit } from '../../ui/submit'
+import type { Choice } from '../records'
 import { openLineDialog } from '../saleReturns/lineDialog'
 import { inPicker, tooManyMsg } from '../saleReturns/lineRules'
 import { ReturnableRow } from '../saleReturns/ReturnableRow'
-import {
-  type Choice,
-  countAfterPlus,
-  findLines,
-  lineFacts,
-  type Returnable,
-  returnLine,
-  withLine,
-} from '../saleReturns/returnLines'
+import { countAfterPlus, findLines, lineFacts, type Returnable, returnLine, withLine } from '../saleReturns/returnLines'
 import { PickerTour } from '../saleReturns/tour'
 import { useReturn } from '../saleReturns/useReturn'
 

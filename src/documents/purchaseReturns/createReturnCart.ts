@@ -5,10 +5,10 @@ import { type Amount, decimal } from '../../core/money'
 import { toast } from '../../core/tell'
 import type { WarehouseRecord } from '../../stock/records'
 import { warehouseLabel } from '../../stock/warehouses'
+import type { Choice } from '../records'
 import { openLineDialog } from './lineDialog'
 import { inCart, type LinePlace, onRow } from './lineRules'
 import {
-  type Choice,
   chosenFields,
   countAfterPlus,
   type ReturnCartLine,

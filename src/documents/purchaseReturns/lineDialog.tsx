@@ -3,9 +3,10 @@ import { decimal, toThousands } from '../../core/money'
 import { passes } from '../../core/tell'
 import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
+import type { Choice } from '../records'
 import { mayExceedPrice } from '../refund'
 import { type LinePlace, takeLine } from './lineRules'
-import type { Choice, ReturnCartLine } from './returnCart'
+import type { ReturnCartLine } from './returnCart'
 
 /** Asks for count and return price of a line; undefined when it was cancelled. */
 export async function openLineDialog(line: ReturnCartLine, place: LinePlace): Promise<Choice | undefined> {

@@ -1,9 +1,11 @@
 /** What goes back to a supplier: a line for each package level, all from one warehouse. Levels never convert. */
+
 import { exceeds, isPositive, type LineFacts, putLine, removeLine } from '../../cart/lines'
 import { roundCount, wholeStep } from '../../cart/quantity'
 import { type Amount, decimal } from '../../core/money'
 import { groupPackages, shownRows } from '../../goods/packageRows'
 import type { StockListRow } from '../../stock/records'
+import type { Choice } from '../records'
 
 /** A package level in the warehouse, known by its goods id. */
 export type StockRow = Pick<
@@ -57,11 +59,6 @@ export const returnCartLine = (row: StockRow, place: Place) => ({
   isZeroPriceGoods: Boolean(row.isZeroPriceGoods),
   ...place,
 })
-
-export interface Choice {
-  count: number | string
-  price: Amount
-}
 
 export function chosenFields({ count, price }: Choice) {
   const costPrice = decimal(price).round(3).toNumber()

@@ -1,30 +1,28 @@
 /** The pages of a return to a supplier in the beginner's tour, where nothing is booked. */
-import { useState } from 'react'
+
 import { CartTour } from '../../cart/CartTour'
-import { cartKeys } from '../../cart/keys'
 import { amountOf } from '../../cart/lines'
-import { wholeStep } from '../../cart/quantity'
-import { open } from '../../core/address'
 import { cartLabels } from '../../purchase/cart'
 import { OrderSupplier } from '../../purchase/order/OrderGoods'
 import { tourSupplier } from '../../suppliers/SupplierPicker'
 import { TourPage } from '../../ui/Guide'
 import { tourGoods } from '../detail/DetailTour'
+import type { Choice } from '../records'
 import { RefundTour } from '../refund'
+import { TOUR_PRICE, tourReturn, useTourReturn } from '../tourReturn'
 import { openLineDialog } from './lineDialog'
 import { inTour } from './lineRules'
 import { ReturnGoods } from './ReturnGoods'
 import { ReturnRow } from './ReturnRow'
-import { type Choice, chosenFields, lineFacts, returnCartLine, type StockRow } from './returnCart'
+import { chosenFields, lineFacts, returnCartLine, type StockRow } from './returnCart'
 
-const PRICE = 30
 const row: StockRow = {
   ...tourGoods,
   id: 'tour',
   baseGoodsId: 'tour',
   packageLevel: 1,
   goodsQuantity: 1,
-  costPrice: PRICE,
+  costPrice: TOUR_PRICE,
 }
 
 const lineOf = (choice: Choice) => ({
@@ -33,44 +31,33 @@ const lineOf = (choice: Choice) => ({
 })
 
 export function PickerTour({ title }: { title: string }) {
-  const [{ count, price }, choose] = useState<Choice>({ count: 0, price: PRICE })
-  const line = lineOf({ count: count || 1, price })
-  const clear = () => choose({ count: 0, price })
-  const edit = () => openLineDialog(line, inTour).then(choice => choice && choose(choice))
-
-  function next() {
-    cartKeys.obj.set({ spsl: Math.trunc(Number(count)), money: Math.trunc(amountOf({ price, count }).toNumber()) })
-    open('jinhuo_wyth_xzgys')
-  }
-
+  const { cart, shown, step } = useTourReturn({
+    lineOf,
+    amountOf: line => amountOf(lineFacts(line)),
+    edit: line => openLineDialog(line, inTour),
+    next: 'jinhuo_wyth_xzgys',
+  })
   return (
     <CartTour
       title={title}
-      cart={{ lines: count ? [line] : [], labels: cartLabels, read: lineFacts, edit, del: clear, clear, next }}
+      cart={{ ...cart, labels: cartLabels, read: lineFacts }}
       hints={{
         goods: '点击商标名直接编辑退货数量\n点击加号也可以添加退货数量哦',
         next: '点击购物车也可以进行商品编辑哦\n按此指示进入【退货单据】页面',
       }}
     >
-      <ReturnRow
-        row={row}
-        price={price}
-        count={count || undefined}
-        onOpen={edit}
-        onStep={step => choose({ count: wholeStep(count, step), price })}
-      />
+      <ReturnRow row={row} {...shown} onStep={step} />
     </CartTour>
   )
 }
 
 export function ConfirmationTour({ title }: { title: string }) {
-  const { spsl, money } = cartKeys.obj.get() ?? { spsl: 1, money: PRICE }
-  const count = spsl || 1
+  const { choice, total } = tourReturn()
   return (
     <TourPage title={title}>
       <OrderSupplier supplier={tourSupplier} onClick={() => {}} />
-      <ReturnGoods lines={[lineOf({ count, price: money / count })]} />
-      <RefundTour total={money} task="退货" />
+      <ReturnGoods lines={[lineOf(choice)]} />
+      <RefundTour total={total} task="退货" />
     </TourPage>
   )
 }

@@ -2,9 +2,10 @@ import { CountField, PriceField, Subtotal } from '../../cart/lineFields'
 import { decimal, ToMoney } from '../../core/money'
 import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
+import type { Choice } from '../records'
 import { mayExceedPrice } from '../refund'
 import type { LinePlace, TypedLine } from './lineRules'
-import { type Choice, isGiftLine, type Returnable, type ReturnLine, takenCount } from './returnLines'
+import { isGiftLine, type Returnable, type ReturnLine, takenCount } from './returnLines'
 
 /** Asks for count and return price of a line, and asks again for more than was paid; undefined when it was cancelled. */
 export async function openLineDialog(

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/checks'
-import type { SaleDocumentInfo, SaleLine, SaleSuitPart } from '../records'
+import type { Choice, SaleDocumentInfo, SaleLine, SaleSuitPart } from '../records'
 import { refundTerms, returnChecks, returnTotals, saleReturnRequest } from './request'
-import { type Choice, countAfterPlus, ownLines, returnables, returnLine } from './returnLines'
+import { countAfterPlus, ownLines, returnables, returnLine } from './returnLines'
 
 const line = (id: string, more: Partial<SaleSuitPart> = {}): SaleSuitPart => ({
   id,

@@ -1,9 +1,10 @@
 /** The lines that come back from a sale, as they lie between the picker and the confirmation. */
+
 import Big from 'big.js'
 import { amountOf, exceeds, isPositive, type LineFacts } from '../../cart/lines'
 import { roundCount, wholeStep } from '../../cart/quantity'
 import { type Amount, decimal, ToMoney, toThousands } from '../../core/money'
-import type { SaleDocumentInfo, SaleLine, SaleSuitPart } from '../records'
+import type { Choice, SaleDocumentInfo, SaleLine, SaleSuitPart } from '../records'
 import { saleLines, sumOf } from '../sales/saleLines'
 
 /** A line of the sale with its place among all of them, which a search does not change. */
@@ -16,12 +17,6 @@ export const returnables = (sale: SaleDocumentInfo): Returnable[] =>
     nowIndex,
     createTimeO: sale.createTimeStr,
   }))
-
-/** How many come back, and at what price each. */
-export interface Choice {
-  count: number | string
-  price: Amount
-}
 
 /** A suit that cost nothing has no prices to share by, and is shared by its units. */
 function withShares(suit: SaleLine, parts: SaleSuitPart[]) {
