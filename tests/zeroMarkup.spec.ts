@@ -128,6 +128,27 @@ test.describe('the sale', () => {
     expect([await shop.stored('xs_ls_gwc'), await shop.stored('crop_info')]).toEqual([[], null])
   })
 
+  test('asks before it leaves money unpaid, and keeps out of the account', async ({ shop, page }) => {
+    const before = await shop.booked('3000', 'm-2')
+    await beginSale(shop, '孙桂芳', '水稻', '7,200.00')
+    await press(page, '增加稻瘟灵乳油')
+    await press(page, '下一步')
+    await page.getByRole('option', { name: '现金' }).click()
+    await page.getByRole('textbox', { name: /实付/ }).fill('4')
+    await press(page, '提交订单')
+    await told(page, '本单还有 6.00 元未收')
+    await press(page, '取消')
+    await page.getByRole('switch', { name: '账户抵扣' }).click()
+    await press(page, '提交订单')
+    await told(page, '本单还有 10.00 元未收')
+    await press(page, '确定')
+    await expect(page).toHaveURL(atMemberStep)
+    expect(shop.sent('/RetailSalesOrder/Add')).toMatchObject([
+      { accountDeductibleAmount: 0, payEndAccountDeductibleAmount: 0, uppaidAmount: 0, totalScore: 0 },
+    ])
+    expect(await shop.booked('3000', 'm-2')).toEqual({ ...before, stock: before.stock - 1 })
+  })
+
   test('that nobody pays gives the allowance back for the next scan', async ({ shop, page }) => {
     const scanner = () => page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
     await beginSale(shop)
@@ -223,6 +244,9 @@ test.describe('the head store', () => {
     await expect(row(page, '稻瘟灵')).toHaveCount(3)
 
     await shop.open('xiaoshou_zeroPriceGoods_xzhy')
+    // No card at first: the wait must not keep the page.
+    await press(page, '读身份证')
+    await page.locator('.adm-mask-aria-button').last().click()
     await press(page, '读身份证')
     await shop.laysCard({ idCard: '330110197001010011' })
     await expect(row(page, '孙桂芳')).toContainText('330************010011')

@@ -17,13 +17,13 @@ import {
 } from '../ledger/members'
 import { boundStore } from '../ledger/platform'
 import { checkCode } from '../ledger/sms'
-import { storeOf } from '../ledger/stores'
+import { BRANCH, storeOf } from '../ledger/stores'
 import { describeSupplier, supplierOf } from '../ledger/suppliers'
 import { memberCropsOf } from '../ledger/zeroMarkup'
 import { refuse } from '../refuse'
 import { memberRow, tradeOf, traitsOf, wholeMember } from './answers/members'
 
-/** A store with more members gets the first of them, and asks again to search. */
+/** A store with more members gets the first of them, and asks again to search. The branch counts as such a one. */
 const MOST = 500
 
 export const GetSaleMemberList: Action = ({ world, user, body }) => {
@@ -32,7 +32,7 @@ export const GetSaleMemberList: Action = ({ world, user, body }) => {
   const found = members.filter(({ name, phone, firstLetter, idCard }) =>
     [name, phone, firstLetter, idCard].some(text => text.toLowerCase().includes(wanted)),
   )
-  return ok(found.slice(0, MOST).map(saleMember), { dataExtend: members.length > MOST })
+  return ok(found.slice(0, MOST).map(saleMember), { dataExtend: members.length > MOST || user.storeId === BRANCH })
 }
 
 const saleMember = (member: Member): MemberRecord => ({

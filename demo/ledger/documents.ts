@@ -106,6 +106,7 @@ export interface DocumentDraft
         | 'time'
         | 'total'
         | 'deduction'
+        | 'debt'
         | 'payType'
         | 'points'
         | 'deposit'
@@ -118,7 +119,7 @@ export interface DocumentDraft
   partner?: Holder
   salesman?: Pick<User, 'id' | 'userName'>
   lines: LineDraft[]
-  /** The money handed over: what it leaves open is a debt, what is over is change. */
+  /** The money handed over: what it leaves open is the debt unless that is named, what is over is change. */
   handed?: number
 }
 
@@ -194,7 +195,7 @@ export function bookDocument(world: World, user: User, draft: DocumentDraft): Tr
     deduction,
     paid,
     change: yuan(handed - paid),
-    debt: yuan(total - deduction - paid),
+    debt: draft.debt ?? yuan(total - deduction - paid),
     payType,
     points: draft.points ?? 0,
     deposit: draft.deposit ?? 0,

@@ -41,6 +41,8 @@ export function bookSale(world: World, user: User, order: SaleOrder, channel: Tr
     total: numberOf(order.payAmount),
     deduction: order.accountDeductibleAmount,
     handed: order.actualPayAmount,
+    // The programme keeps out of the member's account, however little was paid.
+    debt: order.isZeroPrice ? 0 : undefined,
     payType: order.payType === '现金' ? '现金' : '',
     points: order.totalScore,
     deposit: numberOf(order.actualDepositAmount),

@@ -71,6 +71,8 @@ export interface SaleProfile {
     recordsCrops: boolean
     /** Why a cart of these totals is not sold, where a programme limits it. */
     refusal?(totals: CheckoutTotals): string | undefined
+    /** What the clerk is asked first, where the order says less than these totals do. */
+    caution?(totals: CheckoutTotals): string | undefined
   }
 
   payment: {

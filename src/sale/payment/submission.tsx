@@ -120,6 +120,8 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     if (earlier) return tell({ type: 'repeated', sale: earlier.keep })
     const refusal = profile.checkout.refusal?.(totals)
     if (refusal) return toast(refusal)
+    const caution = profile.checkout.caution?.(totals)
+    if (caution && !(await confirm(caution))) return
     const id = await loading(getOrderId(), { covered: true })
     const stop = firstStop(profile.payment.stops, {
       goods: request.saleGoods,

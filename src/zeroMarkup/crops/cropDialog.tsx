@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { guid } from '../../core/guid'
 import { $http } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
@@ -24,20 +25,7 @@ export const openCropDialog = (edited?: ZeroPriceCropRecord) =>
     children: (crop, change) => (
       <>
         <CropFields crop={crop} change={change} />
-        {edited && (
-          <>
-            <Field label="作物状态">
-              <ChoiceButtons
-                options={states}
-                value={String(crop.state)}
-                onChange={state => change({ state: state === 'true' })}
-              />
-            </Field>
-            <p className="crop-warning">
-              注：作物状态选择停用则与该作物相关的所有零差率商品将无法使用，拥有该作物的所有会员种植面积也将无法使用，请谨慎选择！
-            </p>
-          </>
-        )}
+        {edited && <CropState state={crop.state} onChange={state => change({ state })} />}
       </>
     ),
     check(crop) {
@@ -73,6 +61,25 @@ function CropFields({ crop, change }: { crop: CropRequest; change(edited: Partia
       {text('smallType', '作物小分类', { placeholder: '水果/蔬菜/茶' })}
       {day('plantStartDate', '开始种植时间')}
       {day('plantEndDate', '结束种植时间')}
+    </>
+  )
+}
+
+function CropState({ state, onChange }: { state: boolean; onChange(state: boolean): void }) {
+  const warning = useRef<HTMLParagraphElement>(null)
+  function choose(chosen: string) {
+    onChange(chosen === 'true')
+    // On a phone it lies behind the dialog's buttons.
+    warning.current?.scrollIntoView({ block: 'center' })
+  }
+  return (
+    <>
+      <Field label="作物状态">
+        <ChoiceButtons options={states} value={String(state)} onChange={choose} />
+      </Field>
+      <p ref={warning} className="crop-warning">
+        注：作物状态选择停用则与该作物相关的所有零差率商品将无法使用，拥有该作物的所有会员种植面积也将无法使用，请谨慎选择！
+      </p>
     </>
   )
 }

@@ -1,3 +1,5 @@
+import { decimal, toThousands } from '../../core/money'
+import type { Settlement } from '../../money/settlement'
 import { type OrderBuilder, retailOrder } from '../../sale/payment/order'
 
 /** A retail order for a crop. It moves neither balance nor points, whatever the checkout shows. */
@@ -15,4 +17,12 @@ export function zeroMarkupOrder(zeroPriceCropId: string | null, ...sale: Paramet
     isZeroPrice: true,
     zeroPriceCropId,
   }
+}
+
+export const NO_ACCOUNT = '零差价订单不扣余额、不记欠款、不计积分'
+
+/** What the checkout shows as deducted or owed is in no field of the order, so nobody would ever ask for it. */
+export function unpaidCaution({ accountDeductibleAmount, uppaidAmount }: Settlement): string | undefined {
+  const unpaid = decimal(accountDeductibleAmount).minus(uppaidAmount)
+  return unpaid.gt(0) ? `${NO_ACCOUNT}，本单还有 ${toThousands(unpaid)} 元未收，是否继续？` : undefined
 }

@@ -5,7 +5,7 @@ import { saleClasses, upReverses } from '../../sale/picker/pickerRows'
 import { retail, type SaleProfile, wholesale } from '../../sale/profile'
 import { zeroKeys } from '../keys'
 import { allowanceRefusal } from './allowance'
-import { zeroMarkupOrder } from './order'
+import { unpaidCaution, zeroMarkupOrder } from './order'
 
 const accountFigures = ['MemberTotalAmount', 'AccountDeductibleAmount', 'UppaidAmount', 'TotalDiscountAmount']
 
@@ -37,6 +37,7 @@ export const zeroMarkup: SaleProfile = {
     recordsCrops: false,
     // The picker's own test can be passed by: its back button leads here too, and counts can be changed here.
     refusal: ({ retailTotal }) => allowanceRefusal(zeroKeys.crop_info.get(), retailTotal),
+    caution: unpaidCaution,
   },
   payment: {
     ...retail.payment,

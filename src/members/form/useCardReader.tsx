@@ -1,6 +1,8 @@
+import { Mask } from 'antd-mobile'
 import { useEffect, useRef } from 'react'
 import { device, host, useD2, useHostCallback } from '../../core/host'
 import { loading, toast } from '../../core/tell'
+import { askOver } from '../../ui/overlay'
 import { type ReadCard, readDesktopCard, readTerminalCard } from '../idCard'
 
 /**
@@ -31,10 +33,12 @@ export function useCardReader(onCard: (card: ReadCard) => void): (() => void) | 
   if (device() !== 'paymentTerminal' || !reader) return undefined
   return () => {
     toast('请将身份证放置扫描处，等待扫描结果...')
-    const answered = new Promise<void>(resolve => {
-      endWait.current = resolve
+    // The reader never answers where no card comes, so a tap ends the wait too.
+    const answered = askOver(answer => {
+      endWait.current = answer
+      return <Mask visible opacity="thin" onMaskClick={() => answer()} />
     })
     reader.searchIDCard('idCardReadSuccess', 'idCardReadFail')
-    loading(answered, { covered: true })
+    loading(answered)
   }
 }
