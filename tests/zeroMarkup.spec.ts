@@ -246,7 +246,10 @@ test.describe('the head store', () => {
     await shop.open('xiaoshou_zeroPriceGoods_xzhy')
     // No card at first: the wait must not keep the page.
     await press(page, '读身份证')
-    await page.locator('.adm-mask-aria-button').last().click()
+    await page
+      .locator('.adm-mask')
+      .last()
+      .click({ position: { x: 20, y: 20 } })
     await press(page, '读身份证')
     await shop.laysCard({ idCard: '330110197001010011' })
     await expect(row(page, '孙桂芳')).toContainText('330************010011')
