@@ -82,7 +82,7 @@ test.describe('with a phone', () => {
     })
 
     await shop.open('zijin_zijinliushui')
-    await expect(page.locator('.paged-list > li')).toHaveText([/50\.00/, /200\.00/])
+    await expect(page.locator('.paged-list > li')).toHaveText([/^会员账款-50.00.*余额 200,150.00/, /^会员账款200.00/])
   })
 
   test('an income of a new type is collected by code, and booked after a reload when its record was lost', async ({
@@ -160,6 +160,8 @@ test('a supplier is paid ahead and refunds, and a lost answer is not repeated un
   expect(shop.sent('/BillList')).toEqual([
     { storeMemberType: 2, storeMemberId: 's-2', billType: null, storeId: 'store-1', pageIndex: 1, pageSize: 10 },
   ])
+  await shop.open('zijin_zijinliushui')
+  await expect(page.locator('.paged-list > li')).toHaveText([/^供应商账款50.00.*余额 199,850.00/, /^供应商账款-200.00/])
 })
 
 test('an entry leads to its document, and roles and rights bound what is offered', async ({ shop, page }) => {

@@ -3,7 +3,7 @@ import type { PlainSale } from '../demo/control/sales'
 import type { TradeDocument } from '../demo/ledger/documents'
 import { monthsBack, monthToDate } from '../src/core/periods'
 import { AddDays, dateText, now } from '../src/core/time'
-import { button, told } from './screen'
+import { button, drag, goBack, pullDown, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
@@ -43,6 +43,7 @@ test('a sale, its return and a purchase stand alike in every report', async ({ s
   await sell(shop, 1, { storeId: 'store-2' })
   await shop.signIn()
   await expect(page.locator('.home-sales strong')).toHaveText('1,080.00')
+  await told(page, '销售总额 1,200.00 − 退货 120.00')
   await shop.open('zijin_caiwubaobiao')
   await told(page, '目前利润算法是移动加权平均')
   await button(page, '我知道了').click()
@@ -161,6 +162,9 @@ test('the type of the funds flow counts at once, its days and number once applie
   expect(last(shop, '/Purse/List')).toMatchObject({ startTime: monthToDate(now()).from, orderNumber: sale.orderNo })
   await narrow(page, () => button(page, '重 置').click())
   await expect(rows(page)).toHaveCount(2)
+  await page.getByRole('searchbox').fill(sale.orderNo)
+  await pullDown(page)
+  await expect(rows(page)).toHaveText([/销售收款/])
 
   const data = [-0.5, 1234].map(money => ({ orderId: 'shared', billTypeName: '撤单', money }))
   await page.route('**/Purse/List', route => route.fulfill({ json: { code: 1, data } }))
@@ -216,13 +220,7 @@ test.describe('on a phone', () => {
     await told(page, '新增电子台账成功')
     await rows(page).hover()
     const y = (await rows(page).boundingBox())!.y + 20
-    const finger = await page.context().newCDPSession(page)
-    for (const x of [300, 250, 200, 150])
-      await finger.send('Input.dispatchTouchEvent', {
-        type: x === 300 ? 'touchStart' : 'touchMove',
-        touchPoints: [{ x, y }],
-      })
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    await drag(page, { x: 300, y }, { x: -180, y: 0 })
     await button(page, '删除').click()
     await told(page, `您确定删除 ${title} 吗？`)
     await button(page, '取消').click()
@@ -268,6 +266,16 @@ test("a salesman's order on two pages shows once, with its whole sum", async ({ 
   expect(last(shop, path)).toMatchObject({ salesmanId: 'user-1', storeMemberId: 'm-2', storeMemberName: '孙桂芳' })
   await page.getByPlaceholder('请选择购买人').fill('')
   await expect(rows(page)).toHaveCount(4)
+  await page.getByText('购买人名称：').click()
+  await expect(page.getByRole('banner').getByText('孙桂芳')).toBeHidden()
+
+  await page.getByRole('searchbox').fill('没有的货')
+  await button(page, '搜索').click()
+  await told(page, '暂无数据')
+  await pullDown(page)
+  await expect(rows(page)).toHaveCount(4)
+  await expect(page.getByRole('searchbox')).toHaveValue('')
+  expect(last(shop, path)).toMatchObject({ salesmanId: 'user-1', goodsName: '' })
 
   await page.getByRole('button', { name: '筛选' }).click()
   await button(page, '结束时间').click()
@@ -284,17 +292,23 @@ test('the analysis narrows its goods by name, and charts the ten best from the t
   await sell(shop, 1, { lines: sold.map(({ id }) => ({ goodsId: id, count: 1, price: 40 })) })
   await sell(shop, 1, { storeId: 'store-2' })
   await shop.signIn()
+  await shop.store({ branchStoreId: 'store-2' }, 'sessionStorage')
   await shop.open('manageAnalysis')
   await expect(rows(page)).toHaveCount(5)
   expect(asked[0]).toContain(
     `?storeid=store-1&startdate=${monthToDate(now()).from}&enddate=${daysAgo(0)}&count=9999&version=`,
   )
+  // The branch that a list of documents was narrowed to counts from the next load on.
+  await narrow(page, () => expect(page.getByLabel('选择分店')).toHaveValue('store-2'))
+  await expect(figure(page, '销售额：')).toHaveText('14.00 元')
+  await sell(shop, 1, { storeId: 'store-2' })
+  await pullDown(page)
+  await expect(figure(page, '销售额：')).toHaveText('28.00 元')
+  await narrow(page, () => page.getByLabel('选择分店').selectOption('无'))
   await page.getByPlaceholder('请输入要查询的商品名').fill('草甘膦')
   await button(page, '搜索').click()
   await expect(rows(page)).toHaveText([/成本：8.50 元\/个利润：31.50 元\/个/])
   await expect(figure(page, '销售额：')).toHaveText('200.00 元')
-  await narrow(page, () => page.getByLabel('选择分店').selectOption('store-2'))
-  await expect(figure(page, '销售额：')).toHaveText('14.00 元')
 
   let body = '{"code":1,"da'
   await page.route('**/analysis/analysis?*', route => route.fulfill({ body }))
@@ -306,4 +320,6 @@ test('the analysis narrows its goods by name, and charts the ten best from the t
   const names = page.locator('svg text', { hasText: '号' })
   await expect(names).toHaveText(ranking.slice(0, 10).map(({ goods_name }) => goods_name))
   expect((await names.first().boundingBox())!.y).toBeLessThan((await names.last().boundingBox())!.y)
+  await goBack(page)
+  expect(await shop.stored('branchStoreId')).toBeNull()
 })

@@ -23,6 +23,22 @@ export async function search(page: Page, text: string) {
   await press(page, '搜索')
 }
 
+/** Draws a finger over the screen, in six even steps. */
+export async function drag(page: Page, from: { x: number; y: number }, by: { x: number; y: number }) {
+  const finger = await page.context().newCDPSession(page)
+  for (let step = 0; step <= 6; step++)
+    await finger.send('Input.dispatchTouchEvent', {
+      type: step === 0 ? 'touchStart' : 'touchMove',
+      touchPoints: [{ x: from.x + (by.x * step) / 6, y: from.y + (by.y * step) / 6 }],
+    })
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+export async function pullDown(page: Page) {
+  await expect(page.locator('.busy, .adm-mask:visible')).toHaveCount(0)
+  await drag(page, { x: 180, y: 400 }, { x: 0, y: 270 })
+}
+
 export const scannerOpens = (page: Page) => page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
 
 // In a picker, and at the checkout behind it.

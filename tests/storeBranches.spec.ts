@@ -71,12 +71,23 @@ test('a branch sees costs only while its head grants that, and never on a guess'
     await expect(page.getByText('设置成功')).toBeVisible()
     await shop.signIn('branch')
   }
+  async function openReport() {
+    const asked = page.waitForResponse(/Member\/GetAll$/)
+    await shop.open('zijin_caiwubaobiao')
+    await asked
+    await expect(page.getByText('0.00 笔')).toHaveCount(2)
+    await expect(page.locator('.busy')).toHaveCount(0)
+  }
   const cost = fact(page, '成本')
+  const reportedCosts = page.getByRole('term').filter({ hasText: /成本|利润|进货退货/ })
+  await shop.store({ isFirstIn: true })
 
   await turnCosts()
   await openStock()
   await expect(cost).toBeVisible()
   expect(shop.sent('/Member/GetAll').pop()).toEqual({ branchStoreId: 'store-2' })
+  await openReport()
+  await expect(reportedCosts).toHaveCount(4)
   await shop.control('fault', { path: 'Member/GetAll', kind: 'refuse' })
   await openStock()
   await expect(cost).toHaveCount(0)
@@ -84,6 +95,8 @@ test('a branch sees costs only while its head grants that, and never on a guess'
   await turnCosts()
   await openStock()
   await expect(cost).toHaveCount(0)
+  await openReport()
+  await expect(reportedCosts).toHaveCount(0)
 })
 
 test('only the store that the fields name is bound, with its owner’s code', async ({ shop, page }) => {

@@ -2,6 +2,7 @@ import { open } from '../../core/address'
 import { words } from '../../core/words'
 import { memberKeys } from '../../members/keys'
 import { MoneyLine } from '../../money/MoneyLines'
+import { beforeReturns } from '../../money/reports/ReportState'
 import type { SalesReportRow, SalesReportTotals } from '../../money/reports/records'
 import { daysFilter } from '../../ui/DateQuery'
 import { FilterBar } from '../../ui/FilterBar'
@@ -37,7 +38,7 @@ const Totals = ({ totals }: { totals: SalesReportTotals }) => (
   <table className="sales-totals number">
     <tbody>
       <tr className="soft">
-        <td />
+        <th>{beforeReturns}</th>
         <td>数量</td>
         <td>重量（千克）</td>
         <td>金额（元）</td>

@@ -13,6 +13,12 @@ export function SalesSummary({ sales, onOpen }: { sales?: SalesStatistics; onOpe
     <section className="home-sales card" onClick={onOpen}>
       <h2>今日销售额（元）</h2>
       <strong className="number">{amountText(sales?.totalActualSales)}</strong>
+      {/* The reports count sales before returns: this is how their sum becomes the one above. */}
+      {sales?.salesReturnAmount ? (
+        <p className="soft number">
+          销售总额 {amountText(sales.totalSales)} − 退货 {amountText(sales.salesReturnAmount)}
+        </p>
+      ) : null}
       <dl>
         {figures.map(({ name, value }) => (
           <div key={name}>

@@ -1,5 +1,5 @@
 import { Input, List } from 'antd-mobile'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { $list } from '../../core/server'
 import { words } from '../../core/words'
 import type { MemberRecord } from '../records'
@@ -29,9 +29,16 @@ interface Props {
 /** A field for a member's name that offers those whom the text fits. */
 export function MemberChoice({ choices, value: { id, memberName }, onChange }: Props) {
   const [isOffering, setOffering] = useState(false)
+  const box = useRef<HTMLDivElement>(null)
+  // Not when the field loses its focus: what lies below the offers would move away under the finger.
+  useEffect(() => {
+    const follow = (event: Event) => setOffering(event.composedPath().includes(box.current!))
+    document.addEventListener('click', follow)
+    return () => document.removeEventListener('click', follow)
+  }, [])
   const offered = isOffering && !id ? choices.filter(choice => choice.memberName?.includes(memberName)) : []
   return (
-    <div style={{ maxWidth: 'var(--form-width)' }}>
+    <div ref={box} style={{ maxWidth: 'var(--form-width)' }}>
       <Input
         clearable
         autoComplete="off"

@@ -13,6 +13,7 @@ import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useSideList } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import { MoneyLine } from '../MoneyLines'
+import { amountText } from '../reports/amounts'
 import type { SalesmanLine } from '../reports/records'
 import { ordersOf, type SalesmanOrder } from '../reports/salesmanOrders'
 import './employeeSaleDetail.css'
@@ -26,7 +27,7 @@ const table: Table<SalesmanOrder> = {
     { title: '时间', cell: order => order.createTimeStr },
     { title: '购买人', cell: order => order.memberNameStr },
     { title: '购买商品总数量', isFigure: true, cell: order => order.quantity },
-    { title: '订单总价（元）', isFigure: true, cell: order => <b>{order.actualPayAmount}</b> },
+    { title: '订单总价（元）', isFigure: true, cell: order => <b>{amountText(order.actualPayAmount)}</b> },
   ],
 }
 

@@ -11,6 +11,7 @@ import { SearchLine } from '../../ui/SearchLine'
 import { useServerList } from '../../ui/useServerList'
 import { MoneyLine } from '../MoneyLines'
 import { amountText, yuanText } from '../reports/amounts'
+import { beforeReturns } from '../reports/ReportState'
 import type { SalesmanRow } from '../reports/records'
 
 const onOpen = (row: SalesmanRow) => open('employeeSaleDetail', { id: row.salesmanId })
@@ -50,7 +51,9 @@ export default function Salesmen() {
             onChange={userName => list.choose({ userName })}
             onSearch={() => list.ask()}
           />
-          <PeriodBar period={list.query.period} onChange={period => list.ask({ period })} />
+          <PeriodBar period={list.query.period} onChange={period => list.ask({ period })}>
+            <span className="soft">{beforeReturns}</span>
+          </PeriodBar>
         </div>
       }
     >

@@ -6,8 +6,9 @@ import { ToQuit } from '../../core/money'
 import { $record } from '../../core/server'
 import { yuanText } from '../reports/amounts'
 import { Figures } from '../reports/Figures'
+import { type FrameQuery, ownStore } from '../reports/ReportState'
 import type { MemberMoneyStatistics } from '../reports/records'
-import { type FrameQuery, figuresLostMsg, ownStore, TimeFrameReport, todayQuery } from '../reports/TimeFrameReport'
+import { figuresLostMsg, TimeFrameReport, todayQuery } from '../reports/TimeFrameReport'
 import { useReport } from '../reports/useReport'
 
 const queryStatics2 = ({ branchId, ...days }: FrameQuery) =>

@@ -9,7 +9,7 @@ import type { Table } from '../../ui/Rows'
 import { SearchLine } from '../../ui/SearchLine'
 import { MoneyLine } from '../MoneyLines'
 import { MISSING } from '../reports/amounts'
-import { AnalysisPage, type AnalysisQuery, Totals, unfiltered, useAnalysis } from '../reports/analysis'
+import { AnalysisPage, type AnalysisQuery, unfiltered, useAnalysis } from '../reports/analysis'
 import type { AnalysedGoods } from '../reports/records'
 
 const table: Table<AnalysedGoods> = {
@@ -37,7 +37,7 @@ const goodsCard = (goods: AnalysedGoods) => (
 )
 
 export default function AnalysisList() {
-  const { report, branchFilter } = useAnalysis()
+  const { report, branchFilter, totals } = useAnalysis()
   const { answer } = report
   const rows = useMemo(
     () => answer?.data.label_data?.filter(goods => (goods.goods_name ?? '').includes(answer.query.goodsName)) ?? [],
@@ -62,11 +62,13 @@ export default function AnalysisList() {
         </div>
       }
     >
-      <Totals total={answer?.data.total} />
       <PullToRefresh onRefresh={async () => report.ask()} headHeight={40} threshold={60}>
-        <HeldList rows={rows} question={[answer?.query]} loading={report.loading} table={table}>
-          {goodsCard}
-        </HeldList>
+        {totals}
+        {answer && (
+          <HeldList rows={rows} question={[answer.query]} table={table}>
+            {goodsCard}
+          </HeldList>
+        )}
       </PullToRefresh>
     </AnalysisPage>
   )

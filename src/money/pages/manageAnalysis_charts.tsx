@@ -3,13 +3,12 @@ import { back } from '../../core/address'
 import { DateQuery } from '../../ui/DateQuery'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { FilterBar } from '../../ui/FilterBar'
-import { RetryButton } from '../../ui/Rows'
-import { AnalysisPage, Totals, unfiltered, useAnalysis } from '../reports/analysis'
+import { AnalysisPage, unfiltered, useAnalysis } from '../reports/analysis'
 import { Chart } from '../reports/Chart'
 import { getBar1Option, getPie1Option } from '../reports/chartOptions'
 
 export default function AnalysisCharts() {
-  const { report, branchFilter } = useAnalysis()
+  const { report, branchFilter, totals } = useAnalysis()
   const analysis = report.answer?.data
   const charts = useMemo(
     () =>
@@ -28,8 +27,7 @@ export default function AnalysisCharts() {
         </div>
       }
     >
-      {report.loading.phase === 'failed' && <RetryButton onClick={report.loading.load} />}
-      <Totals total={analysis?.total} />
+      {totals}
       {charts ? (
         <div className="report-cards">
           <Chart option={charts.bars} height={440} />

@@ -14,8 +14,9 @@ import { useQuery } from '../../ui/useQuery'
 import { MISSING, yuanText } from '../reports/amounts'
 import { Figures } from '../reports/Figures'
 import { reportKeys } from '../reports/keys'
+import { type FrameQuery, ownStore } from '../reports/ReportState'
 import type { SalesStatistics } from '../reports/records'
-import { type FrameQuery, figuresLostMsg, ownStore, TimeFrameReport, todayQuery } from '../reports/TimeFrameReport'
+import { figuresLostMsg, TimeFrameReport, todayQuery } from '../reports/TimeFrameReport'
 import { useReport } from '../reports/useReport'
 
 const queryStatics = ({ branchId, ...days }: FrameQuery) =>
@@ -56,7 +57,7 @@ export default function FinancialReport() {
       foot={<MenuTabs of="R_ERP_1006" />}
     >
       <Figures
-        lead={['实际销售额', yuanText(sums?.totalActualSales)]}
+        lead={['实际销售额（已扣退货）', yuanText(sums?.totalActualSales)]}
         figures={[
           ['销售总额', yuanText(sums?.totalSales)],
           ['销售退货', yuanText(sums?.salesReturnAmount)],

@@ -10,6 +10,7 @@ import { useServerList } from '../../ui/useServerList'
 import { MoneyLine } from '../MoneyLines'
 import { amountText, withAmountTexts, yuanText } from '../reports/amounts'
 import { reportKeys } from '../reports/keys'
+import { beforeReturns } from '../reports/ReportState'
 import type { GrossProfitRow } from '../reports/records'
 
 const DocumentButton = ({ id }: { id: string }) => (
@@ -23,6 +24,7 @@ const costColumns: Table<GrossProfitRow>['columns'] = [
 
 export default function GrossProfits() {
   const showCostPrice = getUrlParam('showCostPrice') === 'true'
+  const brachStoreId = getUrlParam('brachStoreId') ?? ''
   const list = useServerList<GrossProfitRow, Days>('/Api/Capital/GetGrossProfitByTimeFrame', recentDays(), {
     lostMsg,
     emptyLaterMsg: '没有查询到更多数据了',
@@ -31,7 +33,7 @@ export default function GrossProfits() {
       sortName: 'orderTime',
       ...days,
       profitAlgorithm: accountKeys.profitAlgorithm.get() ?? null,
-      brachStoreId: getUrlParam('brachStoreId') ?? '',
+      brachStoreId,
     }),
   })
 
@@ -50,6 +52,9 @@ export default function GrossProfits() {
   ]
   return (
     <Page title="毛利明细" head={<DateQuery list={list} />}>
+      <p className="soft list-count">
+        {brachStoreId && '所选分店的'}销售单据，{beforeReturns}
+      </p>
       <PagedList list={list} table={{ columns, onOpen }}>
         {row => (
           <MoneyLine

@@ -69,7 +69,8 @@ export default function FundsFlow() {
   }
 
   async function loadTypes() {
-    if (types.length === 0) setTypes(await $list<PurseType>({ url: '/Api/Purse/PurseType', lostMsg: '' }))
+    const answered = await $list<PurseType>({ url: '/Api/Purse/PurseType', lostMsg: '' })
+    setTypes(known => (known.length > 0 ? known : answered))
   }
 
   const options = [{ label: '全部', value: '' }, ...types.map(({ label, value }) => ({ label, value: String(value) }))]

@@ -3,18 +3,14 @@ import { Tabs } from 'antd-mobile'
 import { type ComponentProps, type MouseEvent, type ReactNode, useState } from 'react'
 import { type TimeFrame, timeFrame, timeFrames } from '../../core/periods'
 import { now } from '../../core/time'
-import { asDays, type Days } from '../../ui/DateQuery'
+import { asDays } from '../../ui/DateQuery'
 import { Field, Select } from '../../ui/Field'
 import type { Option } from '../../ui/options'
 import { Page } from '../../ui/Page'
-import { RetryButton } from '../../ui/Rows'
+import { type FrameQuery, ReportState } from './ReportState'
 import type { Report } from './useReport'
 import './TimeFrameReport.css'
 
-/** The branch is empty for the store itself. */
-export type FrameQuery = Days & { branchId: string }
-
-export const ownStore: Option = { value: '', label: '无' }
 export const figuresLostMsg = '获取数据失败，请稍候再试'
 
 export const todayQuery = (): FrameQuery => ({ ...asDays(timeFrame('今日', now())), branchId: '' })
@@ -40,9 +36,6 @@ export function TimeFrameReport({ report, branches, rangeRow, children, ...page 
     if ((target as Element).closest('.adm-tabs-tab-active')) chooseFrame(frame)
   }
 
-  // After a failure the figures are still those of the query before, and say so.
-  const { startTime, endTime, branchId } = report.answer?.query ?? report.query
-  const branch = branchId && branches?.find(({ value }) => value === branchId)?.label
   return (
     <Page
       {...page}
@@ -66,10 +59,7 @@ export function TimeFrameReport({ report, branches, rangeRow, children, ...page 
         </div>
       }
     >
-      {report.loading.phase === 'failed' && <RetryButton onClick={report.loading.load} />}
-      <p className="soft number list-count">
-        {startTime === endTime ? startTime : `${startTime} 至 ${endTime}`} {branch}
-      </p>
+      <ReportState report={report} branches={branches} />
       <div className="report-cards">{children}</div>
     </Page>
   )

@@ -15,8 +15,8 @@ import { selectFilter } from '../../ui/filters'
 import { Page } from '../../ui/Page'
 import { MISSING } from './amounts'
 import { Figures } from './Figures'
+import { beforeReturns, type FrameQuery, ownStore, ReportState } from './ReportState'
 import type { Analysis } from './records'
-import { type FrameQuery, ownStore } from './TimeFrameReport'
 import { useReport } from './useReport'
 
 /** The service is not told the goods' name: the list narrows its answer by it. */
@@ -48,18 +48,27 @@ export function useAnalysis() {
 
   const branchFilter =
     branches && selectFilter<AnalysisQuery>({ label: '选择分店', field: 'branchId', options: branches })
-  return { report, branchFilter }
+  const totals = (
+    <>
+      {report.loading.phase === 'failed' && <ReportState report={report} branches={branches} />}
+      <p className="soft list-count">按销售单据统计，{beforeReturns}</p>
+      <Totals total={report.answer?.data.total} />
+    </>
+  )
+  return { report, branchFilter, totals }
 }
 
-export const Totals = ({ total }: Pick<Analysis, 'total'>) => (
-  <Figures
-    figures={[
-      ['总销量：', `${total?.total_sales ?? 0} 个`],
-      ['销售额：', `${total?.total_pay ?? 0} 元`],
-      ['总成本：', `${total ? (total.total_cost ?? MISSING) : 0} 元`],
-      ['总利润：', `${total ? (total.total_profit ?? MISSING) : 0} 元`],
-    ]}
-  />
+const Totals = ({ total }: Pick<Analysis, 'total'>) => (
+  <div className="report-cards report-totals">
+    <Figures
+      figures={[
+        ['总销量：', `${total?.total_sales ?? 0} 个`],
+        ['销售额：', `${total?.total_pay ?? 0} 元`],
+        ['总成本：', `${total ? (total.total_cost ?? MISSING) : 0} 元`],
+        ['总利润：', `${total ? (total.total_profit ?? MISSING) : 0} 元`],
+      ]}
+    />
+  </div>
 )
 
 export const AnalysisPage = ({ leave, ...page }: { leave(): void; head: ReactNode; children: ReactNode }) => (

@@ -32,7 +32,7 @@ export function getBar1Option(ranking: Analysis['profit_data']) {
       name: '商品',
       nameLocation: 'start',
       inverse: true,
-      axisLabel: { interval: 0 },
+      axisLabel: { interval: 0, lineHeight: 14 },
       data: best?.map(categoryText) ?? ['商品'],
     },
     series: {
@@ -59,7 +59,7 @@ export function getPie1Option(classes: Analysis['label_total']) {
       // Room for the labels on a phone.
       left: 40,
       right: 40,
-      label: { overflow: 'none', formatter: text(({ percent }) => `${percent}%`, '') },
+      label: { overflow: 'none', lineHeight: 15, formatter: text(({ percent }) => `${percent}%`, '') },
       labelLine: { length: 16, length2: 4 },
       data: slices ?? [{ name: '', value: 0 }],
     },
