@@ -1,6 +1,7 @@
 /** The shop's flows that take money, against the demo ERP: whichever request fails, it is taken once and booked once. */
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { beginVisit } from '../src/core/visit'
+import { askState, ordersFor } from '../src/money/collection/charges'
 import { createCollection } from '../src/money/collection/collection'
 import { createRecharge, type ShownOrder } from '../src/money/score/recharge'
 import type { OrderFacts } from '../src/money/score/rechargeOrder'
@@ -142,17 +143,44 @@ describe.each([
     await openPage().confirms()
     await seconds(9)
     openPage('second').resume()
-    expect(await reply('还没有记账', '补记这笔收款')).toBe(true)
+    expect(await reply(fault.kind === 'refuse' ? '还没有记账' : '可能已经记账', '补记这笔收款')).toBe(true)
     expectOnce()
     openPage('third').resume()
-    expect(await reply('还没有记账')).toBe(false)
+    expect(await reply('已收款')).toBe(false)
   })
 
-  test('that is paid after its page was left is booked by the next', async () => {
-    await openPage().confirms()
-    openPage('second').resume()
-    await seconds(6)
+  test('that is paid after its page was left is booked by the next, whose open scanner then charges nothing', async () => {
+    await openPage().confirms(paymentCodes.unanswered)
+    const next = openPage('second')
+    next.resume()
+    next.collect(next.errand)
+    await reply('店主扫码')
+    payNow(world)
+    await seconds(3)
+    next.takeCode(paymentCodes.paid)
+    await seconds(9)
     expectOnce()
+  })
+
+  test('that was paid unseen is booked at the next confirmation, without a scan', async () => {
+    const page = openPage()
+    await page.confirms(paymentCodes.unanswered)
+    await reply('用户正在支付')
+    await reply('店主扫码', false)
+    payNow(world)
+    await page.collect(page.errand)
+    expectOnce()
+  })
+
+  test.each([
+    [{ code: 0, data: null, dataExtend: false }, 'failed'],
+    [{ code: 0, data: true, dataExtend: '微信' }, 'paid'],
+    [{ code: 0, data: null, dataExtend: null }, undefined],
+  ])('is read from a refusal too, and not given up for one that says nothing: %j', async (said, state) => {
+    await openPage().confirms(paymentCodes.unanswered)
+    await seconds(180)
+    vi.stubGlobal('fetch', async () => new Response(JSON.stringify(said)))
+    expect(await askState(ordersFor(url)[0])).toBe(state)
   })
 
   test('asks twenty times, and the last answer counts', async () => {
@@ -231,7 +259,7 @@ describe('a recharge', () => {
     payWay: { payWay: 'w', subPayWay: 's' },
     device: { isCounter: true, isTerminal: false },
     sourceUrl: '',
-    identity: { erpDeviceSN: '', erpDeviceNo: '' },
+    app: {},
   }
 
   function openPage() {

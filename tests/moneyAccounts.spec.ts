@@ -12,6 +12,18 @@ async function fillEntry(page: Page, type: string, money: string) {
   await amount(page).fill(money)
 }
 
+async function pullDown(page: Page) {
+  const list = page.locator('.adm-pull-to-refresh')
+  await list.click({ trial: true })
+  const { x, y } = (await list.boundingBox())!
+  const finger = await page.context().newCDPSession(page)
+  for (let down = 20; down < 300; down += 20) {
+    const type = down === 20 ? 'touchStart' : 'touchMove'
+    await finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 100, y: y + down }] })
+  }
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
 /** Confirms the prompt, scans, and lets the three questions pass after which the customer has paid. */
 async function customerPays(shop: Shop) {
   const { page } = shop
@@ -121,10 +133,12 @@ test.describe('with a phone', () => {
     expect(receipt.match(/^.{2,4}：/gm)?.join('')).toBe(
       '单据类型：收款店铺：联系方式：支付金额：支付方式：单据日期：备注：',
     )
+    await pullDown(page)
+    await expect(page.locator('.money-sums')).toHaveText(/收款笔数1收款总额12.50 元/)
 
     await shop.control('fault', { path: 'StoreInCome/Add', kind: 'lose' })
     await collect('7')
-    await expect(page.getByText('已收款，但还没有记账')).toBeVisible()
+    await expect(page.getByText('可能已经记账')).toBeVisible()
     await page.reload()
     await pressTopmost(page, '补记这笔收款')
     await expect(page.locator('.money-sums')).toHaveText(/收款笔数2收款总额19.50 元/)

@@ -76,9 +76,6 @@ export const appConfigUrl = text('appConfigUrl', '/demo/configuration/app.json')
 export const appDownloadUrl = text('appDownloadUrl', '/demo/partners/installer')
 /** The page on which farmers get their app; a collection's receipt leads there. */
 export const farmerAppUrl = text('farmerAppUrl', 'https://farmers.example.com/download')
-/** What an order for score says of this edition: its download page, and its application id with WeChat. */
-export const wapUrl = text('wapUrl', 'https://shop.example.com/download')
-export const wxAppId = text('wxAppId', 'demo-wechat-app')
 /** The site behind "智能助手". */
 export const assistantUrl = text('assistantUrl', '/demo/partners/assistant')
 /** Partner sites that are shown in a frame, and the codes by which they know this platform. */

@@ -22,6 +22,13 @@ export async function mayCollectByCode(): Promise<boolean> {
   return false
 }
 
+/** How the payment services know this client. */
+export function payingApp() {
+  const appName = isProjectVk ? AppName : `${AppName}erp`
+  const appId = isProjectVk ? weChatAppId : ''
+  return { appName, wapnName: appName, wapUrl: downloadPageUrl, erpDeviceSN, erpDeviceNo, appId }
+}
+
 interface PayOrder {
   /** The kind of the document that is paid for, and its id. */
   sourceType: number
@@ -36,13 +43,11 @@ type Charge = { state: 'paid' } | { state: 'pending'; paymentId: string } | { st
 
 /** Charges a payment code. Without an id nobody can ask for a charge, so one that is not paid at once has then failed. */
 export async function addPayOrder(order: PayOrder): Promise<Charge> {
-  const appName = isProjectVk ? AppName : `${AppName}erp`
-  const appId = isProjectVk ? weChatAppId : ''
   const data = {
     ...order,
     payMoney: decimal(order.payMoney).toFixed(2),
     userIp: host()?.GetIp?.(),
-    app: { appName, wapnName: appName, wapUrl: downloadPageUrl, erpDeviceSN, erpDeviceNo, appId },
+    app: payingApp(),
   }
   const answer = await anyAnswer({ url: '/Api/PayOrders/Add', data, loading: 'covered' }).catch(orElse(undefined))
   if (answer?.code === 1) return { state: 'paid' }

@@ -5,7 +5,7 @@ import './PagedList.css'
 
 /** How a wide screen shows rows whose figures are compared. */
 export interface Table<Row> {
-  columns: { title: string; cell(row: Row): ReactNode; isFigure?: boolean }[]
+  columns: { title: string; cell(row: Row, index: number): ReactNode; isFigure?: boolean }[]
   onOpen?(row: Row): void
 }
 
@@ -65,7 +65,7 @@ const Item = memo<{ row: unknown; index: number; table?: Table<unknown>; draw: R
       <tr className={table.onOpen && 'opens'} onClick={() => table.onOpen?.(row)}>
         {table.columns.map(({ title, cell, isFigure }) => (
           <td key={title} className={isFigure ? 'figure' : undefined}>
-            {cell(row)}
+            {cell(row, index)}
           </td>
         ))}
       </tr>

@@ -5,11 +5,12 @@
 import { book, settleDoubt } from '../../core/doubt'
 import { guid } from '../../core/guid'
 import { toFen } from '../../core/money'
-import { $http, orElse, RequestFailure } from '../../core/server'
+import { orElse, RequestFailure } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
 import { addSecond, now, timeText } from '../../core/time'
 import type { ChargeState, ScanWay } from '../codePayment'
 import { openCollections } from '../keys'
+import { anyAnswer } from '../payOrders'
 import { printCollection } from './receipt'
 import type { PayOrder, Wish } from './records'
 
@@ -37,26 +38,28 @@ export async function charge(wish: Wish, url: string, way: ScanWay, accountNo: s
   keep([...all(), order])
   const { merchantId, payWay, subPayWay } = way
   const data = { merchantId, outTradeNo: order.id, totalAmount: toFen(wish.money), accountNo, payWay, subPayWay }
-  const request = { url: '/Api/Pay/UnifiedOrderResult', data, showMsg: false, keepsToken: true }
-  const answer = await $http({ ...request, loading: 'covered' }).catch((failure: RequestFailure) => failure.answer)
+  const request = { url: '/Api/Pay/UnifiedOrderResult', data, keepsToken: true }
+  const answer = await anyAnswer({ ...request, loading: 'covered' }).catch(orElse(undefined))
   if (!answer) toast(lostMsg)
   if (!answer || (answer.code === 1 && answer.data === true)) return order
   forget(order)
   toast('下单失败，请稍后再试')
 }
 
-/** Asks the service how an order stands, and keeps what it says. Undefined without an answer. */
+/** Asks the service how an order stands, and keeps what it says. Undefined when it says nothing of the order. */
 export async function askState(order: PayOrder, loading: 'covered' | false = false): Promise<ChargeState | undefined> {
   const url = `/Api/Pay/PayOrderQueryByIdResult?id=${order.id}`
-  const answer = await $http({ url, showMsg: false, loading }).catch(orElse(undefined))
+  const answer = await anyAnswer({ url, loading }).catch(orElse(undefined))
   if (answer?.data === true) {
     const paid = { payType: String(answer.dataExtend ?? '') }
     keep(all().map(other => (other.id === order.id ? { ...other, paid } : other)))
   }
   // An answer that was overtaken cannot take a payment back.
   if (answer?.data === true || keptOrder(order.id)?.paid) return 'paid'
-  if (!answer) return undefined
-  if (answer.dataExtend !== false && !isWithdrawn(order)) return 'pending'
+  if (answer?.dataExtend !== false) {
+    if (answer?.code !== 1) return undefined
+    if (!isWithdrawn(order)) return 'pending'
+  }
   forget(order)
   return 'failed'
 }

@@ -1,4 +1,5 @@
 /** Collecting by payment code as the clerk meets it: the scan, the wait, and what an earlier charge has left open. */
+import { isInDoubt } from '../../core/doubt'
 import { host, scan } from '../../core/host'
 import { ToMoney } from '../../core/money'
 import { RequestFailure } from '../../core/server'
@@ -20,6 +21,10 @@ const POLLS = 20
 
 const named = ({ time, name, money }: PayOrder) => `${time} ${name} ￥${ToMoney(money)}`
 
+/** After a lost answer nobody may be told that it is not booked: he might hand the money back. */
+const unbooked = (order: PayOrder) =>
+  `${named(order)} 已收款，${isInDoubt(order.id) ? '记账没有收到结果，可能已经记账。' : '但还没有记账。'}`
+
 /** For a page that books at `url`. `onCaughtUp` hears of a booking that no form was waiting for. */
 export function createCollection(url: string, onCaughtUp: () => void) {
   /** What the next payment code is charged for. One code uses it up. */
@@ -29,7 +34,9 @@ export function createCollection(url: string, onCaughtUp: () => void) {
   let prompts = new AbortController()
   const bookings = new Map<string, Promise<boolean>>()
 
-  function closePrompts() {
+  /** Closes the prompts, and no code is charged until one is asked for again. */
+  function disarm() {
+    armed = undefined
     prompts.abort()
     prompts = new AbortController()
   }
@@ -42,7 +49,7 @@ export function createCollection(url: string, onCaughtUp: () => void) {
         if (isBooked) onBooked()
         else {
           bookings.delete(order.id)
-          alert(`${named(order)} 已收款，但还没有记账！请再次提交，不会重复扣款。`)
+          alert(`${unbooked(order)}请再次提交，不会重复扣款或记账。`)
         }
         return isBooked
       })
@@ -50,15 +57,19 @@ export function createCollection(url: string, onCaughtUp: () => void) {
     return booking
   }
 
-  const catchUp = (order: PayOrder) =>
-    bookOnce(order, () => {
+  function catchUp(order: PayOrder) {
+    // The scanner may stand open for this very money, and hide what the page says.
+    if (armed?.wish.matter === order.matter) disarm()
+    return bookOnce(order, () => {
       alert(`${named(order)} 已收款，现已补记。`)
       onCaughtUp()
     })
+  }
 
   /** Asks before it books: the clerk may have handed the money back meanwhile. */
   async function offerBooking(order: PayOrder) {
-    const answer = await choose(`${named(order)} 已收款，但还没有记账！`, '提示', ['补记这笔收款', '已退款，不再记账'])
+    const dismissal = isInDoubt(order.id) ? '已核对，不再记账' : '已退款，不再记账'
+    const answer = await choose(unbooked(order), '提示', ['补记这笔收款', dismissal])
     if (answer === '补记这笔收款') await catchUp(order)
     else if (answer) forget(order)
   }
@@ -85,6 +96,7 @@ export function createCollection(url: string, onCaughtUp: () => void) {
 
   async function askForScan(errand: OnlineErrand) {
     if (!host()) return
+    disarm()
     armed = errand
     const text = '店主扫码后提醒客户尽快支付！否则60秒后系统将自动撤单！'
     if (await confirm(text, { title: '请扫码收款', until: prompts.signal })) scan()
@@ -100,8 +112,7 @@ export function createCollection(url: string, onCaughtUp: () => void) {
       const isThisForm = awaited === order && (!armed || armed.wish.matter === order.matter)
       if (state === 'paid' && !isThisForm) return void catchUp(order)
       if (state === 'failed' && isGivenUp) return
-      armed = undefined
-      closePrompts()
+      disarm()
       if (state === 'paid') bookOnce(order, errand.onBooked)
       else toast('支付失败，请稍后再试')
     })
@@ -123,15 +134,21 @@ export function createCollection(url: string, onCaughtUp: () => void) {
   /** From another filling of the form, the same amount may as well be the next customer's. */
   async function isMeant(order: PayOrder, { formId }: Wish) {
     if (order.formId === formId) return true
-    const text = `${named(order)} 已收款，但还没有记账。现在提交的是同一笔吗？同一笔只记账，不再扣款。`
+    const text = `${unbooked(order)}现在提交的是同一笔吗？同一笔只记账，不再扣款。`
     const answer = await choose(text, '提示', ['是同一笔', '是新的一笔'])
     if (!answer) throw new RequestFailure()
     return answer === '是同一笔'
   }
 
-  /** Books what is paid already. True when that was this very wish: then no more money may be taken for it. */
-  async function bookPaid({ wish, onBooked }: Errand, orders: PayOrder[]): Promise<boolean> {
-    for (const order of orders) {
+  /**
+   * Before money is taken, in cash too: asks for each open order once more, and books what is paid.
+   * True when that was this very wish: then no more money may be taken for it.
+   */
+  async function settleEarlier({ wish, onBooked }: Errand): Promise<boolean> {
+    const earlier = ordersFor(url)
+    for (const order of earlier) if (!order.paid) await askOnce(order)
+    // A late answer may have booked one meanwhile.
+    for (const order of earlier.filter(({ id }) => bookings.has(id) || keptOrder(id)?.paid)) {
       if (order.matter === wish.matter && (await isMeant(order, wish))) {
         await bookOnce(order, onBooked)
         return true
@@ -141,36 +158,18 @@ export function createCollection(url: string, onCaughtUp: () => void) {
     return false
   }
 
-  /** The same after each open order was asked for once more. To be called before money is taken, in cash too. */
-  async function settleEarlier(errand: Errand): Promise<boolean> {
-    const earlier = ordersFor(url)
-    for (const order of earlier) if (!order.paid) await askOnce(order)
-    // A late answer may have booked one meanwhile.
-    return bookPaid(
-      errand,
-      earlier.filter(({ id }) => bookings.has(id) || keptOrder(id)?.paid),
-    )
-  }
-
   return {
     settleEarlier,
 
     async collect(errand: OnlineErrand) {
-      if (
-        !(await bookPaid(
-          errand,
-          ordersFor(url).filter(order => order.paid),
-        ))
-      )
-        askForScan(errand)
+      if (!(await settleEarlier(errand))) askForScan(errand)
     },
 
     /** What the scanner has read. Only a payment code that was asked for is charged. */
     async takeCode(code: string) {
       const errand = armed
       if (!errand || !isPaymentCode(code)) return
-      armed = undefined
-      closePrompts()
+      disarm()
       if (!(await settleEarlier(errand))) await receiveMoney(errand, code)
     },
 

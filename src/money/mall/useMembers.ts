@@ -6,12 +6,14 @@ import { byScore } from './cart'
 
 export const NO_MEMBERS = '暂无会员信息'
 
+export const getMembers = () =>
+  $list<MemberRecord>({ url: '/Api/Member/GetSaleMemberList', data: { getCount: 9999 }, loading: true, showMsg: false })
+
 /** The store's members, or those that `counts`, with the highest platform score first. */
 export function useMembers(counts: (member: MemberRecord) => boolean = () => true): MemberRecord[] {
   const [members, setMembers] = useState<MemberRecord[]>([])
   useEffect(() => {
-    const request = { url: '/Api/Member/GetSaleMemberList', data: { getCount: 9999 }, loading: true, showMsg: false }
-    $list<MemberRecord>(request).then(
+    getMembers().then(
       all => {
         const counted = byScore(all.filter(counts))
         if (counted.length === 0) toast(NO_MEMBERS)

@@ -1,7 +1,6 @@
 import { Button, Input, Selector } from 'antd-mobile'
 import { useState } from 'react'
 import { open, placeInHistory, replace } from '../../core/address'
-import { erpDeviceNo, erpDeviceSN } from '../../core/device'
 import { host } from '../../core/host'
 import { kept } from '../../core/keys'
 import { clearNoNum, toMoney } from '../../core/money'
@@ -12,6 +11,7 @@ import { QrImage } from '../../ui/QrImage'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import type { PayWaySetup } from '../codePayment'
+import { payingApp } from '../payOrders'
 import { createRecharge, type ShownOrder } from '../score/recharge'
 import { deviceClass, moneyFor, payWayOf, presets, wholeUnits } from '../score/rechargeOrder'
 import './recharge.css'
@@ -59,7 +59,11 @@ export default function Recharge() {
     setTyped(clearNoNum(text))
   }
 
+  const correctTyped = () => setTyped(String(wholeUnits(typed, unit)))
+
   function place() {
+    // A tap on a button does not leave the field on every device.
+    if (!preset) correctTyped()
     const device = thisDevice()
     return recharge.place({
       money: moneyFor(preset ?? wholeUnits(typed, unit)),
@@ -68,7 +72,7 @@ export default function Recharge() {
       device,
       user: kept.cookieUserInfo.get(),
       sourceUrl: location.href,
-      identity: { erpDeviceSN, erpDeviceNo },
+      app: payingApp(),
     })
   }
 
@@ -104,7 +108,7 @@ export default function Recharge() {
             value={preset ? '' : typed}
             onFocus={() => choose()}
             onChange={type}
-            onBlur={() => setTyped(String(wholeUnits(typed, unit)))}
+            onBlur={correctTyped}
           />
         </Field>
         <Field label="应付金额">

@@ -12,6 +12,7 @@ import { DateRange } from '../../ui/DateRange'
 import { Select } from '../../ui/Field'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
+import type { Table } from '../../ui/Rows'
 import { useAnswer } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import { scanWay } from '../codePayment'
@@ -21,6 +22,16 @@ import { INCOME_TYPES } from '../income/incomeTypes'
 import type { IncomeRecord, IncomeTypeRecord } from '../income/records'
 import { MoneyLine, Sums } from '../MoneyLines'
 import { tellNotOpened, usePayWays } from '../usePayWays'
+
+const table: Table<IncomeRecord> = {
+  columns: [
+    { title: '收款类型', cell: (income, index) => words`${index + 1}. ${income.incomeName}` },
+    { title: '时间', cell: income => income.createTime },
+    { title: '收款人', cell: income => income.createName },
+    { title: '备注', cell: income => income.remark },
+    { title: '金额（元）', isFigure: true, cell: income => <b>{ToMoney(income.amount)}</b> },
+  ],
+}
 
 /** What the store has taken beside its sales; more is collected here, always by payment code. */
 export default function Incomes() {
@@ -71,7 +82,7 @@ export default function Incomes() {
         </div>
       }
     >
-      <PagedList list={list}>
+      <PagedList list={list} table={table}>
         {(income, index) => (
           <MoneyLine
             name={words`${index + 1}. ${income.incomeName}`}

@@ -16,6 +16,7 @@ import { MoneyCard, MoneyRow, OrderColumns } from '../MoneyBlock'
 import { exchangeOrder, factsOf, totalCount, totalScore } from '../mall/cart'
 import { askSmsCode } from '../mall/dialogs'
 import { ExchangedLines } from '../mall/ExchangedLines'
+import { getMembers } from '../mall/useMembers'
 
 const title = '确认兑换'
 const toGoods = () => returnToOpener('scoreGoodsManage')
@@ -25,10 +26,19 @@ function forgetOrder() {
   moneyKeys.score_memeber.remove()
 }
 
-function ExchangeOrder({ member }: { member: MemberRecord }) {
+function ExchangeOrder({ handed }: { handed: MemberRecord }) {
+  const [member, setMember] = useState(handed)
   const [lines, setLines] = useState(() => moneyKeys.scoreGoods.get() ?? [])
   const [remark, setRemark] = useState('')
   const { submit } = useSubmit()
+
+  /** After a lost answer, the member's score tells the clerk whether the exchange was made. */
+  async function reloadMember() {
+    const found = (await getMembers()).find(({ id }) => id === member.id)
+    if (!found) return
+    moneyKeys.score_memeber.set(found)
+    setMember(found)
+  }
 
   async function exchange() {
     const agreed = await askSmsCode(member)
@@ -36,7 +46,7 @@ function ExchangeOrder({ member }: { member: MemberRecord }) {
     const typed = { verificationCode: agreed.code, syncsPhone: agreed.syncs === '是', remark }
     const data = exchangeOrder(lines, member, { ...typed, erpStoreId: kept.storeId.get() })
     const name = words`${member.memberName}的积分兑换`
-    await book({ name, url: '/Api/ClientGoods/ExchangeGoodsAdd', data, about: member.id })
+    await book({ name, url: '/Api/ClientGoods/ExchangeGoodsAdd', data, about: member.id, reload: reloadMember })
     success('兑换成功')
     forgetOrder()
     // The way back takes a moment, in which nothing may be left to order again.
@@ -86,6 +96,6 @@ function ExchangeOrder({ member }: { member: MemberRecord }) {
 
 export default () => (
   <HandedOver entry={moneyKeys.score_memeber} title={title}>
-    {member => <ExchangeOrder member={member} />}
+    {member => <ExchangeOrder handed={member} />}
   </HandedOver>
 )

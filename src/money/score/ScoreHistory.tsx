@@ -7,6 +7,7 @@ import { FilterBar } from '../../ui/FilterBar'
 import { selectFilter } from '../../ui/filters'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
+import type { Table } from '../../ui/Rows'
 import { type ServerList, useServerList } from '../../ui/useServerList'
 import { MoneyLine } from '../MoneyLines'
 import { changeScoreTypes, type ScoreChange } from './records'
@@ -27,16 +28,21 @@ const typeFilter = selectFilter<Query>({
   options: [{ value: '', label: '全部' }, ...changeScoreTypes],
 })
 
-function ChangeLine({ change: { changeScoreType, changeScore, createTime, remark } }: { change: ScoreChange }) {
+const typeOf = ({ changeScoreType }: ScoreChange) =>
+  changeScoreTypes.find(({ value }) => value === String(changeScoreType))?.label ?? '其他'
+
+function figureOf({ changeScore }: ScoreChange) {
   const score = toMoney(changeScore)
-  return (
-    <MoneyLine
-      name={changeScoreTypes.find(({ value }) => value === String(changeScoreType))?.label ?? '其他'}
-      figure={<b className={score < 0 ? 'price' : undefined}>{score > 0 ? `+${score}` : score} 积分</b>}
-      note={createTime}
-      aside={remark}
-    />
-  )
+  return <b className={score < 0 ? 'price' : undefined}>{score > 0 ? `+${score}` : score} 积分</b>
+}
+
+const table: Table<ScoreChange> = {
+  columns: [
+    { title: '时间', cell: change => change.createTime },
+    { title: '变动类型', cell: typeOf },
+    { title: '备注', cell: change => change.remark },
+    { title: '积分变动', isFigure: true, cell: figureOf },
+  ],
 }
 
 /** How the store's platform score came and went. */
@@ -58,7 +64,11 @@ export function ScoreHistory({ days, offersTypes, ...page }: Props) {
       {...page}
       head={<FilterBar list={list} reset={first} filters={[daysFilter, offersTypes ? typeFilter : undefined]} />}
     >
-      <PagedList list={list}>{change => <ChangeLine change={change} />}</PagedList>
+      <PagedList list={list} table={table}>
+        {change => (
+          <MoneyLine name={typeOf(change)} figure={figureOf(change)} note={change.createTime} aside={change.remark} />
+        )}
+      </PagedList>
     </Page>
   )
 }

@@ -1,7 +1,7 @@
 /** An order for platform score: its amount, its route and its body. */
 import Big from 'big.js'
 import { type Amount, decimal } from '../../core/money'
-import { AppName, isProjectVk, wapUrl, wxAppId } from '../../core/settings'
+import { isProjectVk } from '../../core/settings'
 import type { UserInfo } from '../../core/user'
 import type { PayWaySetup } from '../codePayment'
 
@@ -41,11 +41,10 @@ export interface OrderFacts {
   device: DeviceClass
   user?: UserInfo
   sourceUrl: string
-  identity: { erpDeviceSN: string; erpDeviceNo: string }
+  app: object
 }
 
-function common({ money, goodsId, device, user, sourceUrl, identity }: OrderFacts) {
-  const appName = isProjectVk ? AppName : 'Nubrelerp'
+function common({ money, goodsId, device, user, sourceUrl, app }: OrderFacts) {
   return {
     sourceType: 1,
     sourceId: goodsId,
@@ -57,7 +56,7 @@ function common({ money, goodsId, device, user, sourceUrl, identity }: OrderFact
     sourceObjectPhone: user?.storeManPhone,
     sourceObjectType: 1,
     sourceUrl,
-    app: { appName, wapnName: appName, wapUrl, ...identity, appId: isProjectVk ? wxAppId : '' },
+    app,
   }
 }
 
