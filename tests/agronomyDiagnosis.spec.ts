@@ -11,8 +11,12 @@ const choose = (page: Page, file: { name: string; mimeType: string; buffer: Buff
 test('a crop leads to its pest, the solution and a shared formula', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('intelligenceDiagnosis_crop')
-  await button(page, '分类').click()
-  await page.getByText('蔬菜(5)').click()
+  // The class that is marked already closes the panel too.
+  for (const name of ['全部(13)', '蔬菜(5)']) {
+    await button(page, '分类').click()
+    await page.getByText(name).click()
+    await expect(page.getByText(name)).toBeHidden()
+  }
   await expect(page.getByText('蔬菜：共5种作物')).toBeVisible()
   await search(page, '稻瘟')
   await button(page, '水稻').click()
@@ -40,6 +44,11 @@ test('a crop leads to its pest, the solution and a shared formula', async ({ sho
   await chapter(page, '企业配方').getByText('更多').click()
   await expect(page.getByText('白菜/小菜蛾治疗方案')).toBeVisible()
   expect(await shop.stored('searchWhereAnd')).toEqual(['水稻', '稻瘟病'])
+  // A new formula clears crop and pest; the solution behind it still knows its own.
+  await button(page, '新增配方').click()
+  await page.goBack()
+  await page.goBack()
+  await expect(page.getByText('稻瘟病是水稻上常见的病害')).toBeVisible()
 
   // Without a source, a detail stands among the own formulas that the solution found.
   await shop.open('recipeDetail?id=formula-2')
@@ -61,6 +70,8 @@ test('a photo is contributed with its place and soil, and outlasts the pickers',
   await button(page, '保 存').click()
   await expect(page.getByText('请选择或填写作物名')).toBeVisible()
   await page.getByPlaceholder('请选择作物名称').fill('玉米')
+  await button(page, '保 存').click()
+  await expect(page.getByText('请选择或填写病虫草害名')).toBeVisible()
   await page.getByPlaceholder('请填写湿度').fill('80%')
   await page.getByText('雨天').click()
   await page.getByText('请选择地点').click()
@@ -69,9 +80,12 @@ test('a photo is contributed with its place and soil, and outlasts the pickers',
   await button(page, '玉米螟').click()
   await page.getByText('请选择土壤').click()
   await page.getByText('红壤').click()
+  await shop.control('fault', { path: '/Diagnosis/AddPestImageData', kind: 'lose' })
+  await button(page, '保 存').click()
+  await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()
   await button(page, '保 存').click()
   await expect(page).toHaveURL(/intelligenceDiagnosis_crop/)
-  expect(shop.sent('/AddPestImageData')).toEqual([
+  expect(shop.sent('/AddPestImageData').slice(1)).toEqual([
     {
       ...{ plantName: '玉米', pestName: '玉米螟', takePicWaether: '雨天', temperature: '', humiDity: '80%' },
       ...{ takePicAddress: '86-33/86-3305/86-330523/', ground: 'soil-2' },
@@ -172,5 +186,9 @@ test.describe('on a phone', () => {
 
     await shop.open('cropPestsCollect')
     await expect(page.locator('iframe.partner-site')).toHaveAttribute('src', /\/login\?key=.+&platInfoKey=erpApp$/)
+    await shop.control('fault', { path: '/User/GetApiPlatformAuthToken', kind: 'refuse' })
+    await page.reload()
+    await expect(page.getByText('获取平台标识失败,你没有访问权限，请联系管理员!')).toBeVisible()
+    await expect(page.locator('iframe.partner-site')).toHaveCount(0)
   })
 })

@@ -15,8 +15,6 @@ interface Props {
 
 /** One photo that is taken or chosen, looked at and deleted. Where it goes is its page's affair. */
 export function OnePhoto({ address, limit = Infinity, onPick, onDelete }: Props) {
-  const [isLarge, setLarge] = useState(false)
-
   function pick(input: HTMLInputElement) {
     const file = input.files?.[0]
     // The same file may be chosen again.
@@ -27,22 +25,22 @@ export function OnePhoto({ address, limit = Infinity, onPick, onDelete }: Props)
     else onPick(file)
   }
 
-  function remove() {
-    setLarge(false)
-    onDelete()
-  }
+  if (address) return <Preview address={address} onDelete={onDelete} />
+  return (
+    <label className="one-photo">
+      <CameraOutline />
+      <input type="file" accept="image/*" aria-label="拍照或选择图片" onChange={event => pick(event.target)} />
+    </label>
+  )
+}
 
-  if (!address)
-    return (
-      <label className="one-photo">
-        <CameraOutline />
-        <input type="file" accept="image/*" aria-label="拍照或选择图片" onChange={event => pick(event.target)} />
-      </label>
-    )
+/** The large view goes with the photo, and stays where its page asks first and is told no. */
+function Preview({ address, onDelete }: { address: string; onDelete(): void }) {
+  const [isLarge, setLarge] = useState(false)
   return (
     <div className="one-photo">
       <img src={address} alt="已选图片" onClick={() => setLarge(true)} />
-      <button type="button" className="icon-button" aria-label="删除图片" onClick={remove}>
+      <button type="button" className="icon-button" aria-label="删除图片" onClick={onDelete}>
         <CloseOutline />
       </button>
       <ImageViewer
@@ -52,7 +50,7 @@ export function OnePhoto({ address, limit = Infinity, onPick, onDelete }: Props)
         renderFooter={() => (
           <div className="page-buttons">
             <Button onClick={() => setLarge(false)}>返回</Button>
-            <Button color="danger" onClick={remove}>
+            <Button color="danger" onClick={onDelete}>
               删除
             </Button>
           </div>

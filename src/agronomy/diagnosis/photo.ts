@@ -18,7 +18,7 @@ export async function pickedPhoto(picked: File): Promise<PickedPhoto> {
   return { file, address: await dataAddress(file) }
 }
 
-const dataAddress = (file: File) =>
+export const dataAddress = (file: File) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader()
     reader.onload = () => resolve(reader.result as string)

@@ -13,7 +13,7 @@ import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useAnswer } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import '../diagnosis/diagnosis.css'
-import { forgetChoices } from '../diagnosis/forgetChoices'
+import { forgetChoices } from '../diagnosis/choices'
 import type { Plant, PlantClass } from '../diagnosis/records'
 import { Tile } from '../Tile'
 
@@ -39,14 +39,9 @@ function Crops({ classes }: { classes: PlantClass[] }) {
   const { marked, search } = list.query
   const narrowed = search || (classes[marked]?.id && classes[marked].nameCn)
 
-  function chooseClass(place: string) {
-    setShowsClasses(false)
-    list.ask({ marked: Number(place), search: '' })
-  }
-
   function chooseCrop(name: string) {
     cropKeys.cropName.name.set(name)
-    open('intelligenceDiagnosis_pest')
+    open('intelligenceDiagnosis_pest', { cropName: name })
   }
 
   return (
@@ -78,19 +73,15 @@ function Crops({ classes }: { classes: PlantClass[] }) {
       <PagedList list={list} className="paged-list tiles">
         {({ imageUrl, nameCn }) => <Tile picture={imageUrl} name={nameCn} onClick={() => chooseCrop(nameCn ?? '')} />}
       </PagedList>
-      <Popup
-        visible={showsClasses}
-        position="top"
-        bodyClassName="plant-classes"
-        onMaskClick={() => setShowsClasses(false)}
-      >
+      {/* Any tap closes it, also one on the class that is marked already. */}
+      <Popup visible={showsClasses} position="top" bodyClassName="plant-classes" onClick={() => setShowsClasses(false)}>
         <ChoiceButtons
           options={classes.map(({ nameCn, plantCount }, place) => ({
             value: String(place),
             label: words`${nameCn}(${plantCount})`,
           }))}
           value={search ? '' : String(marked)}
-          onChange={chooseClass}
+          onChange={place => list.ask({ marked: Number(place), search: '' })}
         />
       </Popup>
     </Page>

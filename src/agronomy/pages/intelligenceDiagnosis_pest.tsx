@@ -9,6 +9,7 @@ import { Page } from '../../ui/Page'
 import { SearchLine } from '../../ui/SearchLine'
 import { useAnswer } from '../../ui/useAnswer'
 import '../diagnosis/diagnosis.css'
+import { chosenName } from '../diagnosis/choices'
 import type { PestsOfPlant } from '../diagnosis/records'
 import { Tile } from '../Tile'
 
@@ -20,7 +21,7 @@ const kinds = [
 
 /** The second step of smart diagnosis. A tab loads when it is first opened, and after a search once more. */
 export default function DiagnosisPests() {
-  const cropName = cropKeys.cropName.name.get() ?? ''
+  const cropName = chosenName('cropName')
   const [kind, setKind] = useState(getUrlParam('pestType') ?? '病害')
   const [{ search, round }, setSearch] = useState({ search: '', round: 0 })
   const [counts, setCounts] = useState<PestsOfPlant['pestCount']>()
@@ -68,7 +69,7 @@ function Pests({ ask }: { ask(): Promise<NonNullable<PestsOfPlant['listPestImg']
   const pests = useAnswer(ask)
   function choosePest(name: string) {
     cropKeys.pestName.name.set(name)
-    open('intelligenceDiagnosis_pest_detail')
+    open('intelligenceDiagnosis_pest_detail', { cropName: chosenName('cropName'), pestName: name })
   }
   return (
     <HeldList rows={pests.answer ?? []} loading={pests} className="paged-list tiles">

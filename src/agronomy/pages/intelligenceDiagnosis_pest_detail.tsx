@@ -2,11 +2,11 @@ import { open } from '../../core/address'
 import { $http, $list, RequestFailure } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
 import { words } from '../../core/words'
-import { cropKeys } from '../../sale/keys'
 import { Page } from '../../ui/Page'
 import { RetryButton } from '../../ui/Rows'
 import { useAnswer } from '../../ui/useAnswer'
 import { Chapter, Facts } from '../Chapter'
+import { chosenName } from '../diagnosis/choices'
 import type { RecommendedProduct, Solution } from '../diagnosis/records'
 import { FormulaTiles } from '../formulas/FormulaTiles'
 import type { FormulaListRow } from '../formulas/records'
@@ -18,7 +18,7 @@ type Ailment = Record<'cropName' | 'pestName', string>
 
 /** The last step of smart diagnosis: what is known of the pest, and what helps. Each part comes by itself. */
 export default function DiagnosisSolution() {
-  const ailment = { cropName: cropKeys.cropName.name.get() ?? '', pestName: cropKeys.pestName.name.get() ?? '' }
+  const ailment = { cropName: chosenName('cropName'), pestName: chosenName('pestName') }
   const detail = useAnswer(() => getDetail(ailment))
   const products = useAnswer(() =>
     $list<RecommendedProduct>({ url: '/Api/Diagnosis/GetSolution', data: ailment, loading: true, lostMsg }),

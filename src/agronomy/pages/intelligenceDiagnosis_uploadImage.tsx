@@ -1,5 +1,6 @@
 import { Button, Input } from 'antd-mobile'
 import { AddOutline } from 'antd-mobile-icons'
+import { useState } from 'react'
 import { back, open } from '../../core/address'
 import { regionFields } from '../../core/regionFields'
 import { $http, postForm } from '../../core/server'
@@ -13,9 +14,10 @@ import { FormPage, useForm } from '../../ui/FormPage'
 import { asOptions } from '../../ui/options'
 import { pickTime } from '../../ui/pickTime'
 import { RegionField } from '../../ui/RegionField'
+import { forgetChoices } from '../diagnosis/choices'
 import { type Contribution, contributionBody, contributionChecks } from '../diagnosis/contribution'
-import { forgetChoices } from '../diagnosis/forgetChoices'
 import { OnePhoto } from '../diagnosis/OnePhoto'
+import { dataAddress } from '../diagnosis/photo'
 import { diagnosisKeys } from '../keys'
 
 const thisMonth = () => Format(now(), 'yyyy-MM')
@@ -49,11 +51,14 @@ function leave() {
 export default function PhotoContribution() {
   const form = useForm(keptContribution())
   const soil = diagnosisKeys.landStorage.get()
+  // Many megabytes are not fetched back to be looked at; only after a picker the stored picture stands in.
+  const [preview, setPreview] = useState<string>()
 
   async function upload(photo: File) {
     const { Code, Data, Msg } = await postForm<string>('/Api/Diagnosis/UploadPestImage', 'avatar', photo)
-    if (Code === 1 && Data) form.change({ imageUrl: Data })
-    else toast(Msg || lostMsg)
+    if (Code !== 1 || !Data) return toast(Msg || lostMsg)
+    setPreview(await dataAddress(photo).catch(() => undefined))
+    form.change({ imageUrl: Data })
   }
 
   async function chooseMonth(value: string) {
@@ -123,7 +128,7 @@ export default function PhotoContribution() {
                 <span className="price">*</span>作物图片上传
               </h2>
               <OnePhoto
-                address={fields.imageUrl}
+                address={fields.imageUrl && (preview ?? fields.imageUrl)}
                 limit={constantsImgSizeForbtk}
                 onPick={upload}
                 onDelete={() => change({ imageUrl: null })}

@@ -53,6 +53,7 @@ test.each<[string, Pick<Intake, 'refusal'>, { name: string; type: string; size: 
 test.each([
   [1000, 2000, [500, 1000]],
   [600, 300, [1000, 500]],
+  [4032, 3024, [666, 500]],
 ])('a picture of %i by %i pixels is drawn with a shorter side of 500', (width, height, size) =>
   expect(scaled(width, height, 500)).toEqual(size),
 )

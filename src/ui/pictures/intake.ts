@@ -101,6 +101,7 @@ export const attachments: Intake = {
 
 /** Width and height of a picture whose shorter side gets this length. */
 export function scaled(width: number, height: number, shorterSide: number): [width: number, height: number] {
-  const ratio = shorterSide / Math.min(width, height)
-  return [Math.round(width * ratio), Math.round(height * ratio)]
+  // Divided last, so that the shorter side never comes out a hair below its length.
+  const side = (length: number) => Math.floor((length * shorterSide) / Math.min(width, height))
+  return [side(width), side(height)]
 }
