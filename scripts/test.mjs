@@ -1,4 +1,4 @@
-// npm test: format and lint, types, rules, and what users do in a browser.
+// npm test: format and lint, types, dead code, rules, and what users do in a browser.
 // npm test -- members: of rules and scenarios only those of the areas named.
 import { readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
@@ -15,6 +15,7 @@ const step = (name, command, args, options) => {
 
 if (!step('format and lint', 'biome', ['ci', '.'])) fail('Run "npm run format", then mend what is left.')
 if (!step('types', 'tsc', [])) fail('The types do not fit.')
+if (!step('dead code', 'knip', [])) fail('Remove what nothing uses, or the "export" that no other file needs.')
 
 const rules = join(results, 'rules.json')
 const scenarios = join(results, 'scenarios.json')

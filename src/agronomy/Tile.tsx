@@ -5,7 +5,7 @@ import './Tile.css'
 
 type Address = string | null | undefined
 
-export const Photo = ({ address }: { address?: Address }) => (
+const Photo = ({ address }: { address?: Address }) => (
   <span className="photo">
     {address ? <img src={address} alt="" loading="lazy" /> : <PictureOutline aria-label="暂无图片" />}
   </span>

@@ -42,8 +42,6 @@ export const currentPage = () => here().page
 
 /** The decoded text of an argument of this page, or null when it is absent or empty. */
 export const getUrlParam = (name: string): string | null => here().args[name] || null
-/** The same, by the name that pages with texts in Chinese know. */
-export const getUrlParamZW = getUrlParam
 export const getSearchParams = (): Record<string, string> => here().args
 
 /** The place of the page last on screen. The browser's own count ends at 50, a shop's day does not. */

@@ -132,7 +132,7 @@ function tokenRenewal() {
   }
 }
 
-/** The subsidy server, with its own token as it was stored. Succeeds with every answer. */
+/** The subsidy server, with its own token as it was stored. Succeeds with every answer. @public */
 export function $Subhttp<Data = unknown>(request: Request): Promise<ApiResult<Data>> {
   return settle({ ...request, showMsg: false }, async () => {
     const answer = await send<ApiResult<Data> & { Code?: number }>(BaseApiUrlBySubsidy, request, {

@@ -18,7 +18,7 @@ export const projectProvince = text('projectProvince', '86-33')
 export const useLocal = flag('useLocal', true)
 /** A page that breaks shows the error itself, for developers. */
 export const vDebug = flag('vDebug', false)
-/** Development build: development servers and sites are used. */
+/** Development build: development servers and sites are used. @public */
 export const isDev = flag('isDev', false)
 /** Branding of the edition; "plProject" is the ledger edition. */
 export const projectUrl = text('projectUrl', '')
@@ -120,6 +120,8 @@ export const EopToken = text('EopToken', 'demo-eop')
 export const erpSourceType = 1
 /** Pictures must stay below this many megabytes. */
 export const constantsImgSize = 10
+/** Feedback, prescription and pest pictures must stay below this many megabytes. */
+export const constantsImgSizeForbtk = 20
 /** How many days back a document may be dated, and how many for the regions and stores that may go further. */
 export const subtractDay = 30
 export const subtractDayMax = 730
@@ -139,7 +141,5 @@ export const maxSpecs = [
 
 // For pages that are yet to come.
 
-/** Pre-release build: partner sites are the pre-release ones. */
+/** Pre-release build: partner sites are the pre-release ones. @public */
 export const preRelease = flag('preRelease', false)
-/** Feedback, prescription and pest pictures must stay below this many megabytes. */
-export const constantsImgSizeForbtk = 20

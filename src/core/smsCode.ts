@@ -18,7 +18,7 @@ export const SmsSendType = {
  * The request code without which the server sends no SMS to this number: a template of ours with the
  * piece that the server gives for it. Empty for what is no mobile number.
  */
-export async function getPhoneCode(phone: string): Promise<string> {
+async function getPhoneCode(phone: string): Promise<string> {
   if (!phoneCodeTemplate || !isPhone(phone)) return ''
   const url = `/api/erp/GetPhoneCode?phone=${phone}`
   const answer = await $http<string>({ url, data: { phone }, showMsg: false }).catch(orElse(undefined))

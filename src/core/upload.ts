@@ -22,14 +22,14 @@ export interface StoredFile {
 }
 
 /** The enciphered credential of a day ("YYYY-MM-DD") and its key; `noToken` for those who have not signed in. */
-export const getOSSKey = (date: string, noToken = false) =>
+const getOSSKey = (date: string, noToken = false) =>
   $http<string, string | null>({
     url: `/Api/${noToken ? 'Erp/GetUploadInfoVkTemp2' : 'Store/GetUploadKey'}?dt=${date}`,
     showMsg: false,
   })
 
 /** The server deciphers the credential. */
-export const getOssDecrypt = (token: string, key: string, noToken = false) =>
+const getOssDecrypt = (token: string, key: string, noToken = false) =>
   $record<string>({
     url: `/Api/${noToken ? 'Erp/GetUploadDecryptTemp' : 'Store/GetUploadDecrypt'}`,
     data: { token: token.replace(/\s/g, ''), key },
@@ -69,7 +69,7 @@ export async function uploadOSSCustomBucket(
   return stored as unknown as StoredFile
 }
 
-/** The same for the usual folder. */
+/** The same for the usual folder. @public */
 export const uploadOSS = (file: File) => uploadOSSCustomBucket(file)
 
 /** The public address of a stored object. */

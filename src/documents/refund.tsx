@@ -9,7 +9,7 @@ import { finishTask, Guided } from '../ui/Guide'
 import './refund.css'
 
 export const CASH = '1'
-export const ON_ACCOUNT = '2'
+const ON_ACCOUNT = '2'
 
 const methods = [
   { value: CASH, label: '现金退款' },

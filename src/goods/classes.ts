@@ -15,7 +15,7 @@ export async function GetGoodCategory(): Promise<GoodsClassification> {
   return { goodsCategory: data?.goodsCategory ?? [], goodsType: data?.goodsType ?? [] }
 }
 
-export const getGoodsClassLabel = () => $list<GoodsTag>({ url: '/Api/Goods/GetGoodsClassLabel', showMsg: false })
+const getGoodsClassLabel = () => $list<GoodsTag>({ url: '/Api/Goods/GetGoodsClassLabel', showMsg: false })
 
 /** What the filter panel offers; each list is absent until it has come. */
 export interface FilterLists {

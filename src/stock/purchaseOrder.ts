@@ -7,7 +7,7 @@ export type SalePrices = Pick<
   'retailPrice' | 'memberPrice' | 'memberDiscount' | 'tradePrice' | 'tradeDiscount'
 >
 
-export interface PurchaseOrderLine extends SalePrices {
+interface PurchaseOrderLine extends SalePrices {
   wareHouseId: string
   goodsId: string
   qrCodeList: (string | null | undefined)[]

@@ -61,7 +61,7 @@ const TASKS = '返回新手任务列表'
 const HOME = '退出新手任务'
 
 /** Asks how to leave the tour: to the list of its tasks, or for good. */
-export async function exitGuideTour() {
+async function exitGuideTour() {
   const answer = await openForm({
     title: '是否退出教程?',
     ok: '确认',

@@ -13,7 +13,7 @@ export interface Choices {
 }
 
 /** Water, precautions, introduction and name. */
-export type Typed = Record<'drug' | 'useDrug' | 'intraduce' | 'orderName', string>
+type Typed = Record<'drug' | 'useDrug' | 'intraduce' | 'orderName', string>
 
 export interface Draft extends Choices, Typed {
   /** Where it is shown, and the name that it is saved by. */
@@ -33,7 +33,7 @@ export interface Category {
   label?: string | null
 }
 
-export const typeLabel = (type: FormulaBody['formulaType']) => ['病害', '虫害'][Number(type) - 1] ?? '草害'
+const typeLabel = (type: FormulaBody['formulaType']) => ['病害', '虫害'][Number(type) - 1] ?? '草害'
 
 export const packageText = (line: FormulaGoodsLine) => words`${line.specMetering}${line.specUnit}/${line.packageUnit}`
 

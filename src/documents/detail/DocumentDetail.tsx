@@ -68,7 +68,7 @@ export function DocumentDetail<Info>({ title, document: { info, phase, load }, c
   )
 }
 
-export const DocumentSheet = ({ facts, more, ...goods }: Sheet) => (
+const DocumentSheet = ({ facts, more, ...goods }: Sheet) => (
   <OrderColumns goods={<DocumentGoods {...goods} />}>
     <Details lines={facts} />
     {more}

@@ -1,5 +1,5 @@
 import { MenuTabs } from '../../account/MenuTabs'
-import { getUrlParamZW, open } from '../../core/address'
+import { getUrlParam, open } from '../../core/address'
 import { useServerList } from '../../ui/useServerList'
 import { byOrderTime, listMessages } from '../list/DocumentList'
 import { lastMonths } from '../list/filters'
@@ -28,7 +28,7 @@ export function useSupplierDocuments<Row>(url: string, ownFields: (query: Suppli
   })
   const list = useServerList<Row, SupplierQuery>(
     url,
-    { ...unfiltered(), goodsType: '', storeSupplierName: getUrlParamZW('name') ?? '' },
+    { ...unfiltered(), goodsType: '', storeSupplierName: getUrlParam('name') ?? '' },
     {
       ...listMessages,
       body(query) {

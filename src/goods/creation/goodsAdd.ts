@@ -27,8 +27,7 @@ const freeLevel = (form: NewGoods) =>
     [prices.costPrice, prices.retailPrice, prices.memberPrice, prices.tradePrice].some(price => toMoney(price) === 0),
   ) + 1
 
-export const typeCodeOf = (form: NewGoods) =>
-  form.goodsType === OTHER ? form.goodsCategoryName : form.goodsCategoryCode
+const typeCodeOf = (form: NewGoods) => (form.goodsType === OTHER ? form.goodsCategoryName : form.goodsCategoryCode)
 
 const PRICES_INCOMPLETE = '价格设置未填写完整，请检查！'
 const NO_COST = '进货价不能小于等于零，请检查！'

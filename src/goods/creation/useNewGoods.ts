@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { accountKeys } from '../../account/keys'
-import { getUrlParamZW, open, placeInHistory, replace } from '../../core/address'
+import { getUrlParam, open, placeInHistory, replace } from '../../core/address'
 import { guid } from '../../core/guid'
 import { $http, orElse } from '../../core/server'
 import { alert, loading, lostMsg } from '../../core/tell'
@@ -31,7 +31,7 @@ async function generateCode({ goodsType, goodsCode }: NewGoods): Promise<Partial
 }
 
 /** The barcode that the page was opened with. */
-export const givenBarCode = () => getUrlParamZW('goodscode')?.replace(/^null$/, '') ?? ''
+export const givenBarCode = () => getUrlParam('goodscode')?.replace(/^null$/, '') ?? ''
 
 /** The form with all that comes from outside, so that nothing arrives late and overwrites what was typed. */
 async function loadNewGoods(): Promise<NewGoods> {

@@ -52,7 +52,7 @@ export const goodsEditorRules: PriceRules = { discountDecimals: 1, newRetail: 's
 export const newGoodsRules: PriceRules = { ...goodsEditorRules, allowsAboveRetail: true, writesCents: true }
 
 /** What stays of a typed amount: no sign, and so many decimals. */
-export const cut = (typed: string, decimals: number): string =>
+const cut = (typed: string, decimals: number): string =>
   typed.replace(/[^\d.]/g, '').replace(/^([^.]*\.)(.*)$/, (_, whole, rest) => {
     return whole + rest.replace(/\./g, '').slice(0, decimals)
   })

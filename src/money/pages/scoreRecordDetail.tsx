@@ -1,4 +1,4 @@
-import { getUrlParamZW } from '../../core/address'
+import { getUrlParam } from '../../core/address'
 import { toMoney } from '../../core/money'
 import { $http, RequestFailure } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
@@ -11,7 +11,7 @@ import { ExchangedLines } from '../mall/ExchangedLines'
 import type { ExchangeRecord } from '../mall/records'
 
 async function getExchange(): Promise<ExchangeRecord> {
-  const url = `/Api/ClientGoods/ExchangeGoodsGet?id=${encodeURIComponent(getUrlParamZW('id') ?? '')}`
+  const url = `/Api/ClientGoods/ExchangeGoodsGet?id=${encodeURIComponent(getUrlParam('id') ?? '')}`
   const { data } = await $http<ExchangeRecord>({ url, loading: true, lostMsg })
   if (data) return data
   toast('暂无更多数据')

@@ -3,7 +3,7 @@ import type { Amount } from '../../core/money'
 
 type Text = string | null
 /** Shown as it comes. */
-export type Figure = number | string | null
+type Figure = number | string | null
 
 /** The store's trade in a time frame. */
 export interface SalesStatistics {

@@ -5,7 +5,7 @@ import { wholeStep } from '../../cart/quantity'
 import { quitOrders } from '../../cart/quitOrders'
 import { searchTextOf } from '../../cart/scanSearch'
 import type { SortChoice } from '../../cart/sort'
-import { getUrlParam, getUrlParamZW, keepArguments, open, replace } from '../../core/address'
+import { getUrlParam, keepArguments, open, replace } from '../../core/address'
 import { $list } from '../../core/server'
 import { lostMsg, passes, toast } from '../../core/tell'
 import { choosePackage } from '../../goods/choosePackage'
@@ -82,7 +82,7 @@ export function createPicker(redraw: () => void) {
     async begin() {
       await loadGoodslist(noFilter)
       showCart(showAddGoods(state.cart, state.rows, cartKeys.addGoodsArr.get() ?? []))
-      const wanted = getUrlParamZW('rgNum')
+      const wanted = getUrlParam('rgNum')
       if (wanted) void searchAllGoods(wanted)
     },
     loadGoodslist,

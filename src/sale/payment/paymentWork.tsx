@@ -17,7 +17,7 @@ import { saleMatter } from './order'
 import type { BookedOrder, In, PaymentEvent, Phase, Sale } from './payment'
 
 /** What the work needs of the checkout. */
-export interface Counter {
+interface Counter {
   profile: SaleProfile
   payWays: PayWaySetup[]
   print(sale: Sale, booked: BookedOrder): Promise<void>

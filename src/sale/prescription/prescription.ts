@@ -26,7 +26,7 @@ export const stagesText = ({ auxeItem }: PrescriptionRecord) =>
 export const usageText = ({ usages }: Dose) => usages?.filter(Boolean).join(',') ?? ''
 
 /** The medication of all diagnoses, with one line for each goods and package. */
-export function mergeMedication(recipeItem: RecipeItem[]): MedicationLine[] {
+function mergeMedication(recipeItem: RecipeItem[]): MedicationLine[] {
   const merged = new Map<string, MedicationLine>()
   for (const line of recipeItem.flatMap(item => item.registGoods ?? [])) {
     const goods = [line.goodsId, line.purchaseUnit].join()
