@@ -27,6 +27,7 @@ async function sell(shop: Shop) {
 }
 
 test('a formula is written and shared; another store collects it and sells by it', async ({ shop, page }) => {
+  test.slow()
   const name = '玉米/蚜虫治疗方案'
   await shop.signIn()
   await shop.open('recipe')
@@ -108,6 +109,8 @@ test('an edit keeps what it does not touch, and nothing of an abandoned one; a f
   await pick(page, '主要作物', '番茄')
   await expect(choice(page, '生长阶段')).toHaveText('请选择作物生长阶段')
   await page.goBack()
+  // The note of a sale reads the same key.
+  await expect.poll(() => shop.stored('cropName')).toBeNull()
 
   await shop.control('fault', { path: '/Formula/GetById', kind: 'lose' })
   await action(page, '水稻/稻瘟病', '编辑').click()

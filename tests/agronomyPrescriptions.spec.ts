@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
+import { AddDays, dateText, now } from '../src/core/time'
 import { picture } from './picture'
-import { button } from './screen'
+import { answerDialog, button, pickYearBefore, plus, search } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const field = (page: Page, label: string) => page.locator('.field', { has: page.getByText(label, { exact: true }) })
@@ -180,7 +181,9 @@ test('a prescription is adapted and sold, and stored once more for its buyer', a
   await page.getByText('现金', { exact: true }).click()
   await page.getByRole('button', { name: '提交订单' }).click()
   await expect(page).toHaveURL(/xzhp/)
-  expect(shop.sent('/RetailSalesOrder/Add')).toMatchObject([{ recipelList: [{ usageMethod: '喷雾法' }] }])
+  expect(shop.sent('/RetailSalesOrder/Add')).toMatchObject([
+    { recipelList: [{ usageMethod: '喷雾法' }], pest: { plantName: '小麦' }, saleGoods: [{ useMedication: '小麦' }] },
+  ])
   await expect
     .poll(async () => (await shop.ledger()).prescriptions.map(one => one.memberName))
     .toEqual(['孙桂芳', '陈大山'])
@@ -229,4 +232,64 @@ test('a sale stands when its prescription cannot be stored again, and the clerk 
   await expect(page).toHaveURL(/xzhp/)
   await says(page, '销售不受影响，但处方记录未能保存：系统错误')
   expect(await shop.stored('prescriptionSaleList')).toBeNull()
+})
+
+test('a sale by prescription ends when its last goods is counted down', async ({ shop, page }) => {
+  await prescribe(shop, [aphicide(1)])
+  await shop.open('prescriptionSale')
+  await findPrescription(page)
+  await button(page, '选用此处方').click()
+  await button(page, '减少吡虫啉可湿性粉剂').click()
+  await plus(page, '草甘膦水剂').click()
+  await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ goodsName: '草甘膦水剂' }])
+})
+
+test('older prescriptions are found by their days, and by name', async ({ shop, page }) => {
+  await shop.control('prescribe', {
+    cropName: '水稻',
+    memberName: '陈大山',
+    createDate: dateText(AddDays(now(), -200)),
+  })
+  await prescribe(shop, [aphicide(1)])
+  await shop.open('prescriptionList')
+  await says(page, '共 1 张')
+  await button(page, /筛选/).click()
+  await pickYearBefore(page, '结束日期')
+  await says(page, '开始时间不能大于结束时间！')
+  await page.locator('.adm-picker').getByRole('button', { name: '取消' }).click()
+  await pickYearBefore(page, '开始日期')
+  await button(page, '查 询').click()
+  await says(page, '共 2 张')
+  await search(page, '陈大山')
+  await expect(page.getByRole('listitem')).toContainText(['水稻 · 陈大山'])
+  await says(page, '共 1 张')
+})
+
+test('the region decides for whom a prescription may be written, and the tour offers nobody real', async ({
+  shop,
+  page,
+}) => {
+  const anonymous = page.getByText('[匿名]', { exact: true })
+  async function openMembers(keys: Record<string, unknown>) {
+    await shop.store(keys)
+    await choice(page, '会员').click()
+  }
+  await shop.signIn()
+  await shop.open('prescriptionAdd')
+  await openMembers({ findFuncControl: [{ id: 'R_ERP_1034012' }] })
+  await anonymous.click()
+  await answerDialog(page, '该会员暂未填写手机号，请填写！')
+  await page.goBack()
+  await openMembers({ findFuncControl: [{ id: 'R_ERP_1034007' }] })
+  await says(page, '吴老三')
+  await expect(anonymous).toBeHidden()
+  await page.goBack()
+  await openMembers({ findFuncControl: [] })
+  await anonymous.click()
+  await expect(choice(page, '会员')).toHaveText('[匿名]')
+
+  await openMembers({ isGuide: true })
+  await page.getByText('test_person').click()
+  await expect(page).toHaveURL(/prescriptionAddMemberList/)
+  expect(shop.sent('/Member/GetSaleMemberList')).toHaveLength(3)
 })

@@ -3,7 +3,7 @@ import type { PlainSale } from '../demo/control/sales'
 import type { TradeDocument } from '../demo/ledger/documents'
 import { monthsBack, monthToDate } from '../src/core/periods'
 import { AddDays, dateText, now } from '../src/core/time'
-import { button, drag, goBack, pullDown, told } from './screen'
+import { button, drag, goBack, pickYearBefore, pullDown, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
@@ -19,17 +19,6 @@ async function narrow(page: Page, choose: () => Promise<unknown>) {
   await page.getByRole('button', { name: '筛选' }).click()
   await choose()
   await button(page, '查 询').click()
-}
-
-/** Turns the year of a day one back, and confirms it. */
-async function pickYearBefore(page: Page, day: string) {
-  const year = Number((await button(page, day).innerText()).slice(0, 4))
-  await button(page, day).click()
-  await page.getByRole('button', { name: '选择上一项' }).first().dispatchEvent('click')
-  await expect(page.getByRole('button', { name: '当前选择的是' }).first()).toHaveAccessibleName(
-    new RegExp(`${year - 1}`),
-  )
-  await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
 }
 
 test('a sale, its return and a purchase stand alike in every report', async ({ shop, page }) => {

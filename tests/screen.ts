@@ -39,6 +39,17 @@ export async function pullDown(page: Page) {
   await drag(page, { x: 180, y: 400 }, { x: 0, y: 270 })
 }
 
+/** Turns the year of a day one back, and confirms it. */
+export async function pickYearBefore(page: Page, day: string) {
+  const year = Number((await button(page, day).innerText()).slice(0, 4))
+  await button(page, day).click()
+  await page.getByRole('button', { name: '选择上一项' }).first().dispatchEvent('click')
+  await expect(page.getByRole('button', { name: '当前选择的是' }).first()).toHaveAccessibleName(
+    new RegExp(`${year - 1}`),
+  )
+  await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
+}
+
 export const scannerOpens = (page: Page) => page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
 
 // In a picker, and at the checkout behind it.

@@ -1,4 +1,4 @@
-import { Details } from '../../ui/Details'
+import { Fragment } from 'react'
 import { HeldList } from '../../ui/HeldList'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
@@ -18,8 +18,13 @@ export default function PrescriptionStatistics() {
             <div className="field-with-button">
               <b>{crop.cropName}</b>
               <b className="number">{sheets(crop)}</b>
+              {crop.children.map((pest, at) => (
+                <Fragment key={at}>
+                  <span className="soft">{pest.content || '未填写诊断结果'}</span>
+                  <span className="number">{sheets(pest)}</span>
+                </Fragment>
+              ))}
             </div>
-            <Details lines={crop.children.map(pest => [pest.content || '未填写诊断结果', sheets(pest)])} />
           </div>
         )}
       </HeldList>
