@@ -45,7 +45,10 @@ export function MemberChoice({ choices, value: { id, memberName }, onChange }: P
         placeholder="请选择购买人"
         value={memberName}
         onFocus={() => setOffering(true)}
-        onChange={memberName => onChange({ id: '', memberName })}
+        onChange={memberName => {
+          setOffering(true)
+          onChange({ id: '', memberName })
+        }}
       />
       {offered.length > 0 && (
         <List>

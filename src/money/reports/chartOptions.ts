@@ -57,10 +57,10 @@ export function getPie1Option(classes: Analysis['label_total']) {
       type: 'pie',
       radius: ['10%', '70%'],
       // Room for the labels on a phone.
-      left: 40,
-      right: 40,
+      left: 48,
+      right: 48,
       label: { overflow: 'none', lineHeight: 15, formatter: text(({ percent }) => `${percent}%`, '') },
-      labelLine: { length: 16, length2: 4 },
+      labelLine: { length: 24, length2: 4 },
       data: slices ?? [{ name: '', value: 0 }],
     },
   }
