@@ -1,13 +1,11 @@
 import type { Page } from '@playwright/test'
-import { goodsRow, plus } from './screen'
+import { goodsRow, plus, press } from './screen'
 import { expect, test } from './shop'
-
-const confirm = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).click()
 
 async function chooseWarehouse(page: Page, from: string, to: string) {
   await page.getByRole('button', { name: from }).click()
   await page.getByText(to, { exact: true }).click()
-  await confirm(page)
+  await press(page, '确定')
 }
 
 test('a clerk sells boxes until they run short, unpacks a case on the spot and goes on', async ({ shop, page }) => {
@@ -29,7 +27,7 @@ test('a clerk sells boxes until they run short, unpacks a case on the spot and g
   await page.getByRole('button', { name: '打/拆包' }).last().click()
   await page.getByText('箱剩余可选：4箱').click()
   await page.getByPlaceholder('请输入转换数量').fill('1')
-  await confirm(page)
+  await press(page, '确定')
   await expect(goodsRow(page, goods)).toContainText('库存 32盒')
   await plus(page, goods).click()
   await plus(page, goods).click()
@@ -38,7 +36,7 @@ test('a clerk sells boxes until they run short, unpacks a case on the spot and g
   await page.getByRole('button', { name: '编辑' }).click()
   await page.getByLabel('零售价：').fill('88.5')
   await page.getByLabel('数量：').fill('32')
-  await confirm(page)
+  await press(page, '确定')
   await expect(page.getByLabel('购物车', { exact: true })).toContainText('88.50元/盒 × 32盒')
   await expect(page.getByLabel('查看购物车').last()).toContainText('￥2,832.00')
 
@@ -75,12 +73,12 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
     const input = page.getByLabel(field)
     const before = await input.inputValue()
     await input.fill(typed)
-    await confirm(page)
+    await press(page, '确定')
     await expect(page.getByText(refusal)).toBeVisible()
     await input.fill(before)
   }
   await page.getByLabel('数量：').fill('59.7')
-  await confirm(page)
+  await press(page, '确定')
   await plus(page, '草甘膦水剂').click()
   await expect(page.getByText('库存不足')).toBeVisible()
   await expect(goodsRow(page, '草甘膦水剂').getByRole('status')).toHaveText('59.7')
@@ -94,7 +92,7 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
   await expect(page.getByLabel('查看购物车')).toContainText('2')
   await goodsRow(page, '水稻除草套装').getByText('水稻除草套装').click()
   await page.getByLabel('数量：').pressSequentially('1.55')
-  await confirm(page)
+  await press(page, '确定')
   await expect(goodsRow(page, '水稻除草套装').getByRole('status')).toHaveText('2')
 
   // A sale from a prescription takes no further goods, and ends with its last line.
@@ -103,7 +101,7 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
   await expect(page.getByText('当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!')).toBeVisible()
   await page.getByLabel('查看购物车').click()
   await page.getByRole('button', { name: '清空' }).click()
-  await confirm(page)
+  await press(page, '确定')
   await expect(page.getByRole('button', { name: '下一步' }).first()).toBeDisabled()
   expect(await page.evaluate(() => sessionStorage.getItem('isPrescriptionSale'))).toBeNull()
 })
@@ -125,7 +123,7 @@ test('the cart belongs to its warehouse, and is given up only after a question',
   await expect(page.getByLabel('查看购物车')).toContainText('￥14.00')
 
   await chooseWarehouse(page, '门店仓', '东街仓库')
-  await confirm(page)
+  await press(page, '确定')
   await expect(goodsRow(page, '草甘膦水剂')).toContainText('库存 30瓶')
   await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
 
@@ -209,7 +207,7 @@ test.describe('with a scanner', () => {
     await page.getByLabel('扫码').click()
     await shop.scans('6900100050001')
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
-    await confirm(page)
+    await press(page, '确定')
     await expect(page.getByLabel('查看购物车')).toContainText('￥280.00')
     await expect(page.getByRole('listitem')).toHaveCount(0)
 
@@ -217,7 +215,7 @@ test.describe('with a scanner', () => {
     const label = 'http://trace.demo/q?c=10810011001000000000000000000001'
     await shop.scans(label)
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
-    await confirm(page)
+    await press(page, '确定')
     await expect(page.getByLabel('查看购物车')).toContainText('￥294.00')
     expect(await page.evaluate(() => sessionStorage.xs_ls_gwc)).toContain(label)
   })

@@ -1,8 +1,8 @@
 import type { PlainSale } from '../demo/control/sales'
 import type { TradeDocument } from '../demo/ledger/documents'
-import { chosenRefund, editLine, last, line, narrow, pickLastYear, retype, rows } from './documents'
+import { chosenRefund, editLine, last, line, pickLastYear, retype, rows } from './documents'
 import { picture } from './picture'
-import { button, told } from './screen'
+import { button, narrow, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const [HERBICIDE, OTHER, THIRD] = ['1000', '1010', '1020']

@@ -9,12 +9,6 @@ export const line = (page: Page, text: string) => page.getByRole('main').getByRo
 export const chosenRefund = (page: Page) => page.locator('.field .adm-selector-item-active')
 export const last = (shop: Shop, path: string) => shop.sent(path).pop()
 
-export async function narrow(page: Page, choose: () => Promise<unknown>) {
-  await page.getByRole('button', { name: '筛选' }).click()
-  await choose()
-  await button(page, '查 询').click()
-}
-
 export async function editLine(page: Page, name: string, typed: Record<string, string>) {
   await line(page, name).getByText(name).first().click()
   await retype(page, typed)

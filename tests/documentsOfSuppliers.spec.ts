@@ -1,7 +1,7 @@
 import type { PlainPurchase } from '../demo/control/purchases'
 import type { TradeDocument } from '../demo/ledger/documents'
-import { chosenRefund, editLine, last, line, narrow, pickLastYear, retype, rows } from './documents'
-import { button, told } from './screen'
+import { chosenRefund, editLine, last, line, pickLastYear, retype, rows } from './documents'
+import { button, narrow, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const [HERBICIDE, OTHER] = ['1000', '1010']

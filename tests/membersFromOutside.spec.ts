@@ -1,13 +1,7 @@
-import type { Page } from '@playwright/test'
-import { press } from './screen'
+import { press, search } from './screen'
 import { expect, test } from './shop'
 
 test.use({ device: 'phone' })
-
-async function search(page: Page, text: string) {
-  await page.getByRole('searchbox').fill(text)
-  await press(page, '搜索')
-}
 
 test('contacts chosen across pages, searches and readings become members', async ({ shop, page }) => {
   await shop.signIn()

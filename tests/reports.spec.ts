@@ -3,23 +3,17 @@ import type { PlainSale } from '../demo/control/sales'
 import type { TradeDocument } from '../demo/ledger/documents'
 import { monthsBack, monthToDate } from '../src/core/periods'
 import { AddDays, dateText, now } from '../src/core/time'
-import { button, drag, goBack, pickYearBefore, pullDown, told } from './screen'
+import { last } from './documents'
+import { button, drag, goBack, narrow, pickYearBefore, pullDown, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 const rows = (page: Page) => page.locator('.money-line')
 const figure = (page: Page, label: string) => page.locator(`dt:text-is("${label}") + dd`)
-const last = (shop: Shop, path: string) => shop.sent(path).pop()
 const daysAgo = (days: number) => dateText(AddDays(now(), -days))
 /** Of a goods that costs the store 8.50. */
 const sell = (shop: Shop, count: number, sale: Partial<PlainSale> = {}): Promise<TradeDocument> =>
   shop.control('sell', { lines: [{ goodsId: '1000', count, price: 14 }], ...sale })
-
-async function narrow(page: Page, choose: () => Promise<unknown>) {
-  await page.getByRole('button', { name: '筛选' }).click()
-  await choose()
-  await button(page, '查 询').click()
-}
 
 test('a sale, its return and a purchase stand alike in every report', async ({ shop, page }) => {
   const sale = await sell(shop, 50, {

@@ -50,6 +50,13 @@ export async function pickYearBefore(page: Page, day: string) {
   await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
 }
 
+/** Chooses in the filter panel, and asks. */
+export async function narrow(page: Page, choose: () => Promise<unknown>) {
+  await page.getByRole('button', { name: '筛选' }).click()
+  await choose()
+  await button(page, '查 询').click()
+}
+
 export const scannerOpens = (page: Page) => page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
 
 // In a picker, and at the checkout behind it.

@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test'
+import { press } from './screen'
 import { expect, test } from './shop'
 
 const goods = '草甘膦水剂'
-const confirm = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).click()
 const row = (page: Page) => page.getByRole('listitem').filter({ hasText: goods })
 
 /** While its actions are uncovered, a tap on a row only covers them. */
@@ -37,10 +37,10 @@ test('boxes move into a new warehouse and are opened there, and the value stays'
   await shop.signIn()
   await shop.open('wodecangku')
   await page.getByRole('button', { name: '新增仓库' }).dblclick()
-  await confirm(page)
+  await press(page, '确定')
   await expect(page.getByText('输入框输入有误！')).toBeVisible()
   await page.getByLabel('仓库名称：').fill('河边仓')
-  await confirm(page)
+  await press(page, '确定')
   await expect(page.getByText('新增成功!')).toBeVisible()
   await expect(page.getByText('共 4 个仓库')).toBeVisible()
 
@@ -52,7 +52,7 @@ test('boxes move into a new warehouse and are opened there, and the value stays'
     await act(row(page), '转仓')
     await page.getByLabel('转入仓库：').selectOption(target)
     await page.getByLabel('转仓数量：').fill(quantity)
-    await confirm(page)
+    await press(page, '确定')
   }
   await move('5', '门店仓 库存：24箱')
   await expect(page.getByText('选择的仓库不能相同')).toBeVisible()
@@ -105,7 +105,7 @@ test('a count corrects the books, and the shop is warned of what runs short', as
     await page.getByLabel('盘点数量').fill(typed)
     await page.getByRole('button', { name: '保存' }).click()
     await expect(page.getByText(refusal)).toBeVisible()
-    await confirm(page)
+    await press(page, '确定')
   }
   await page.getByLabel('盘点数量').fill('8')
   await page.getByRole('button', { name: '保存' }).click()
@@ -125,7 +125,7 @@ test('a count corrects the books, and the shop is warned of what runs short', as
   await page.getByLabel('最小库存').fill('07')
   await page.getByRole('button', { name: '保存' }).click()
   await expect(page.getByText('请输入整数数量')).toBeVisible()
-  await confirm(page)
+  await press(page, '确定')
   await page.getByLabel('最小库存').fill('20')
   await page.getByRole('button', { name: '保存' }).click()
   await expect(page.getByText('最小库存:20').first()).toBeVisible()
@@ -186,7 +186,7 @@ test('a transfer without an answer is asked about until one succeeds, over a ref
     await act(row(page), '转仓')
     await page.getByLabel('转入仓库：').selectOption('冷藏间 库存：0瓶')
     await page.getByLabel('转仓数量：').fill('2.5')
-    await confirm(page)
+    await press(page, '确定')
     if (answer) await page.getByRole('button', { name: answer }).click()
     await expect(page.getByText(outcome)).toBeVisible()
   }
@@ -229,13 +229,13 @@ test('an unpacking in the picker is not repeated by a plain tap, whether its ans
   const unpack = async () => {
     await row(page).getByRole('button', { name: '打/拆包' }).click()
     await page.getByPlaceholder('请输入转换数量').fill('1')
-    await confirm(page)
+    await press(page, '确定')
   }
   await shop.control('fault', { path: 'ConvertScale', kind: 'loseAnswer' })
   await unpack()
   await expect(page.getByText('打/拆包可能已经成功')).toBeVisible()
   await expect(row(page)).toContainText('库存 80瓶')
-  await confirm(page)
+  await press(page, '确定')
   await expect(page.getByRole('dialog')).toBeHidden()
   await unpack()
   await page.getByRole('button', { name: '仍要提交' }).click()
@@ -260,7 +260,7 @@ test('a quick purchase is not repeated by a plain tap, over a refusal and a relo
     await plus.click()
     await page.getByRole('dialog').getByRole('button', { name: '进货', exact: true }).click()
     await page.getByLabel('进货数量：').fill('1')
-    await confirm(page)
+    await press(page, '确定')
     if (answer) await page.getByRole('dialog').filter({ hasText: '结果未知' }).getByText(answer).click()
   }
   await shop.control('fault', { path: 'OrderPurchase/Add', kind: 'loseAnswer' })
@@ -339,7 +339,7 @@ test('a goods that ran short is bought on the spot, and its trade can be looked 
   await page.getByRole('dialog').getByRole('button', { name: '进货', exact: true }).click()
   await page.getByLabel('选择供应商：').selectOption('禾丰种业')
   await page.getByLabel('进货数量：').fill('3')
-  await confirm(page)
+  await press(page, '确定')
   await expect(page.getByText('进货成功')).toBeVisible()
   await expect(row(page)).toContainText('库存 3瓶')
 
@@ -367,7 +367,7 @@ test('the batches near their end are listed for as many days as the store wants'
   await page.getByLabel('预警天数：').fill('')
   await page.getByRole('button', { name: '保存' }).click()
   await expect(page.getByText('请输入需要提前预警的天数')).toBeVisible()
-  await confirm(page)
+  await press(page, '确定')
   await page.getByLabel('预警天数：').fill('5')
   await page.getByRole('button', { name: '保存' }).click()
   await expect(page.getByText('暂无数据')).toBeVisible()

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { press, row } from './screen'
+import { press, row, search } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const LIST = 'ziliao_gongyingshangguanli'
@@ -13,11 +13,6 @@ async function act(page: Page, name: string | undefined, entry: string) {
   await expect(page.locator('.adm-popover').filter({ visible: true })).toHaveCount(0)
   await (name ? row(page, name) : page.getByRole('banner')).getByRole('button', { name: '菜单' }).click()
   await menuEntry(page, entry).click()
-}
-
-async function search(page: Page, text: string) {
-  await page.getByRole('searchbox').fill(text)
-  await press(page, '搜索')
 }
 
 test('a supplier is typed in, one is taken from the platform, and the form returns to its list', async ({

@@ -1,6 +1,7 @@
 import type { ExchangeOrderRequest, ExchangeRecord, ScoreGoodsRecord } from '../../src/money/mall/records'
 import { type Action, ok, page } from '../erp'
-import { isWithinDays, sumOf } from '../ledger/amounts'
+import { sumOf } from '../ledger/amounts'
+import { isWithin } from '../ledger/documents'
 import { exchangeInMall, type MallGoods, type MallOrder, mallTypes } from '../ledger/mall'
 import { memberOf } from '../ledger/members'
 import { checkCode, smsPurposes } from '../ledger/sms'
@@ -46,7 +47,7 @@ const exchangeRecord = (order: MallOrder): ExchangeRecord => ({
 export const ExchangeGoodsSearch: Action = ({ world, user, body }) =>
   page(
     world.mallOrders
-      .filter(({ storeId, time }) => storeId === user.storeId && isWithinDays(time, body.startTime, body.endTime))
+      .filter(({ storeId, time }) => storeId === user.storeId && isWithin(time, body))
       .filter(({ memberId }) => !body.erpMemberId || memberId === body.erpMemberId)
       .reverse()
       .map(exchangeRecord),

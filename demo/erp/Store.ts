@@ -3,8 +3,8 @@ import { dateText, readTime } from '../../src/core/time'
 import type { PurchaseConfig } from '../../src/goods/records'
 import type { editBody, fillInBody } from '../../src/store/profile/bodies'
 import { type Action, ok, only, page } from '../erp'
-import { isWithinDays } from '../ledger/amounts'
 import { bindableStores } from '../ledger/bindings'
+import { isWithin } from '../ledger/documents'
 import { lendCredential } from '../ledger/files'
 import { type Firm, firmsWith } from '../ledger/platform'
 import { defaultsOf, keepDefaults } from '../ledger/purchaseDefaults'
@@ -158,7 +158,7 @@ export const GetStoreScoreHistoryPageList: Action = ({ world, user, body }) => {
   // No payment app is played: what a phone has ordered is paid by the time its records open.
   for (const order of world.scoreOrders) if (order.isInApp) payScoreOrder(world, order)
   const rows = world.scoreChanges
-    .filter(({ storeId, time }) => storeId === user.storeId && isWithinDays(time, body.startTime, body.endTime))
+    .filter(({ storeId, time }) => storeId === user.storeId && isWithin(time, body))
     .filter(({ type }) => body.changeScoreType === null || type === body.changeScoreType)
     .map(({ type, score, remark, time }) => ({ changeScoreType: type, changeScore: score, remark, createTime: time }))
   return page(rows.reverse(), body)

@@ -1,8 +1,9 @@
 import type { IncomeRecord, StoreIncomeRequest } from '../../src/money/income/records'
 import { type Action, ok, page } from '../erp'
-import { isWithinDays, numberOf, sumOf } from '../ledger/amounts'
+import { numberOf, sumOf } from '../ledger/amounts'
 import { payTypeOf } from '../ledger/charges'
 import { paidCollection } from '../ledger/collections'
+import { isWithin } from '../ledger/documents'
 import { bookIncome, freeTypeName, type Income, incomeTypesOf, ownIncomeType } from '../ledger/incomes'
 
 export const GetIncomeTypeList: Action = ({ world, user }) => {
@@ -49,7 +50,9 @@ export const Add: Action<StoreIncomeRequest> = ({
 
 export const GetIncomeList: Action = ({ world, user, body }) => {
   const found = world.incomes
-    .filter(({ storeId, time }) => storeId === user.storeId && isWithinDays(time, body.bTime, body.eTime))
+    .filter(
+      ({ storeId, time }) => storeId === user.storeId && isWithin(time, { startTime: body.bTime, endTime: body.eTime }),
+    )
     .filter(({ typeId }) => !body.incomeId || typeId === body.incomeId)
   return page(
     found.reverse().map(incomeRecord),

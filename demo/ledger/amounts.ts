@@ -24,7 +24,3 @@ export function shares(amount: number, weights: number[]): number[] {
 
 /** A number of a request, where it may be a text or missing. */
 export const numberOf = (amount: Amount) => decimal(amount).toNumber()
-
-/** Whether a time lies from one day to another, both whole; a missing day sets no bound. */
-export const isWithinDays = (time: string, from?: string | null, to?: string | null) =>
-  (!from || time.slice(0, 10) >= from) && (!to || time.slice(0, 10) <= to)

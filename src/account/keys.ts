@@ -1,11 +1,11 @@
-import { flag, json, keptEntry, list, parsedOnce, perSession, persistent, text } from '../core/keyForms'
+import { flag, jsonText, keptEntry, list, parsedOnce, perSession, persistent, text } from '../core/keyForms'
 import type { MenuEntry, PolicySwitch, ShortcutEntry } from './records'
 
 export const accountKeys = {
   ...persistent({
     // The session: written by `account/startSession.ts` at each sign-in, removed as `core/session.ts` says.
     userName: text,
-    storeManPhone: json<string>(value => typeof value === 'string'),
+    storeManPhone: jsonText,
     /** False: the store may not change its region. */
     isModifyRegion: flag,
     /** The store lies in a region of designated operation. */

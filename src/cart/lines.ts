@@ -1,6 +1,6 @@
 /** The lines of a cart, in the order in which they were added. Each kind of cart keeps its own field names. */
-import Big from 'big.js'
-import { type Amount, decimal } from '../core/money'
+import type Big from 'big.js'
+import { type Amount, decimal, sumOf } from '../core/money'
 
 /** What every cart shows of a line, whatever the line calls it. */
 export interface LineFacts {
@@ -16,8 +16,7 @@ export interface LineFacts {
 export const amountOf = ({ price, count }: Pick<LineFacts, 'price' | 'count'>): Big =>
   decimal(price).times(decimal(count))
 
-export const totalOf = (lines: Pick<LineFacts, 'price' | 'count'>[]): Big =>
-  lines.reduce((sum, line) => sum.plus(amountOf(line)), new Big(0))
+export const totalOf = (lines: Pick<LineFacts, 'price' | 'count'>[]): Big => sumOf(lines.map(amountOf))
 
 /** For the checks of a line as it was typed; an empty field counts as 0. */
 export const isPositive = (amount: Amount): boolean => decimal(amount).gt(0)

@@ -38,6 +38,9 @@ export const json = <Value>(fits: (value: unknown) => boolean): Form<Value> => (
   write: value => JSON.stringify(value),
 })
 
+/** A text in quotes. */
+export const jsonText = json<string>(value => typeof value === 'string')
+
 /** The fields without which a record is of no use to its readers, and by which a foreign one is known: one at least. */
 type Needs<Value> = [keyof Value, ...(keyof Value)[]]
 

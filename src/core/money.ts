@@ -11,6 +11,12 @@ export function decimal(value: Amount): Big {
   return /^-?(\d+\.?\d*|\.\d+)$/.test(digits) ? new Big(digits) : new Big(0)
 }
 
+/** To the fen, halves away from zero. */
+export const cents = (amount: Amount): Big => decimal(amount).round(2, Big.roundHalfUp)
+
+export const sumOf = (amounts: Amount[]): Big =>
+  amounts.reduce<Big>((sum, amount) => sum.plus(decimal(amount)), new Big(0))
+
 /** Reads back an amount that `toThousands` wrote: "1,000.00" is 1000. */
 export const toMoney = (value: Amount): number => decimal(value).toNumber()
 

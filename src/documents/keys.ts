@@ -1,9 +1,7 @@
-import { flag, json, list, perSession, persistent, record } from '../core/keyForms'
+import { flag, jsonText, list, perSession, persistent, record } from '../core/keyForms'
 import type { SupplierChoice } from '../stock/records'
 import type { ReturnCartLine } from './purchaseReturns/returnCart'
 import type { ReturnLine } from './saleReturns/returnLines'
-
-const time = json<string>(value => typeof value === 'string')
 
 /** The flags of these lines are kept as texts; reading makes flags of them again. */
 const returnCart = {
@@ -19,9 +17,9 @@ export const documentKeys = {
   }),
   ...perSession({
     /** The time of the document whose cancellation was last opened, or of the sale last shown. */
-    creatTimeObj: time,
+    creatTimeObj: jsonText,
     /** The time of the purchase last shown. */
-    purchaseCreatTimeObj: time,
+    purchaseCreatTimeObj: jsonText,
     /** What comes back from a sale, between its picker and its confirmation; removed when that is booked or given up. */
     lingshowgoods: list<ReturnLine>('id', 'goodsId', 'nowIndex', 'spsl'),
     /** What goes back to a supplier, and to whom; both removed when the return is booked or given up. */

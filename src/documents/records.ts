@@ -1,9 +1,7 @@
-import type { Amount } from '../core/money'
-
 /** Sales, purchases and their returns as the server keeps them. */
-type Nullable<Fields> = { [Name in keyof Fields]?: Fields[Name] | null }
-type Texts<Name extends string> = Nullable<Record<Name, string>>
-type Figures<Name extends string> = Nullable<Record<Name, number>>
+
+import type { Amount } from '../core/money'
+import type { Figures, Nullable, Texts } from '../core/records'
 
 /** `orderState` of a document that is no longer as it was made; 1 is normal. */
 export const CANCELLED = 2

@@ -1,4 +1,4 @@
-import { anyRecord, flag, json, list, perSession, persistent, record, text } from '../core/keyForms'
+import { anyRecord, flag, jsonText, list, perSession, persistent, record, text } from '../core/keyForms'
 import type { GoodsBaseRecord, GoodsBaseSearch, GoodsPriceRecord, GoodsRecord, RegionDepositConfig } from './records'
 
 export const goodsKeys = {
@@ -46,7 +46,7 @@ export const goodsKeys = {
     /** The barcode and whether it was generated, for a return without a choice. */
     huitian: record<{ goodsCode: string; goodsTM: boolean }>('goodsCode'),
     /** The traceability address. */
-    ewCode: json<string>(value => typeof value === 'string'),
+    ewCode: jsonText,
   }),
 }
 

@@ -1,3 +1,4 @@
+import type { Nullable } from '../core/records'
 import type { RegionFields } from '../core/regionFields'
 
 /** What an identity card says beside the name. Dates are "yyyyMMdd". */
@@ -12,10 +13,8 @@ export interface CardFields {
   endDate: string
 }
 
-type Answered<Fields> = { [Name in keyof Fields]?: Fields[Name] | null }
-
 /** A member of the store. Each call answers the fields that its screens need. */
-export interface MemberRecord extends Answered<RegionFields & CardFields> {
+export interface MemberRecord extends Nullable<RegionFields & CardFields> {
   /** Empty for the anonymous buyer. */
   id: string
   memberName: string
@@ -135,7 +134,7 @@ export interface RegisteredStoreEntry {
 }
 
 /** A registered store, as the searches by keyword answer it. */
-export interface PlatformStore extends Answered<RegionFields> {
+export interface PlatformStore extends Nullable<RegionFields> {
   id: string
   name: string
   /** Its phone. */

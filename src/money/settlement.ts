@@ -1,6 +1,6 @@
 /** The money block of an order, sold or bought: from its total down to what is owed or given back. */
 import Big from 'big.js'
-import { type Amount, decimal } from '../core/money'
+import { type Amount, cents, decimal } from '../core/money'
 
 /** What is settled: the total of the lines, and the account of the member or supplier. */
 export interface Bill {
@@ -29,8 +29,6 @@ export interface Settlement {
   /** Change above 0, debt below. */
   uppaidAmount: number
 }
-
-export const cents = (amount: Amount): Big => decimal(amount).round(2, Big.roundHalfUp)
 
 export function settle(bill: Bill, { discount, payType, paid }: MoneyFields): Settlement {
   const due = cents(bill.total).minus(decimal(discount))

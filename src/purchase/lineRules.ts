@@ -1,9 +1,10 @@
 /** What the dialog of a purchase line accepts, in each of the places that open it. */
+
 import { isPositive } from '../cart/lines'
 import { roundCount } from '../cart/quantity'
 import type { Count } from '../cart/records'
 import type { Check } from '../core/checks'
-import { cents } from '../money/settlement'
+import { cents } from '../core/money'
 import type { LineChange } from './cart'
 
 /** As typed. */

@@ -1,6 +1,17 @@
 import type { GiftLine } from '../cart/records'
 import type { SortChoice } from '../cart/sort'
-import { anyRecord, flag, json, list, perSession, persistent, record, text, unsettledEntry } from '../core/keyForms'
+import {
+  anyRecord,
+  flag,
+  json,
+  jsonText,
+  list,
+  perSession,
+  persistent,
+  record,
+  text,
+  unsettledEntry,
+} from '../core/keyForms'
 import { kept } from '../core/keys'
 import type { MemberRecord } from '../members/records'
 import type { UseMedicationLine } from './application/application'
@@ -54,16 +65,14 @@ export const saleKeys = {
 /** The formula that an order names. One that was opened for a sale and abandoned is not it. */
 export const soldFormula = () => (saleKeys.isDoc.get() === 'ok' ? saleKeys.myDocterId.get() : undefined)
 
-const name = json<string>(value => typeof value === 'string')
-
 /**
  * The crop, growth stage and pest of whichever flow last chose them: a sale's note, a dosing formula, smart diagnosis
  * or a contributed photo. Each reads its own shape, the bare `name` or the `row` of a list; `remove` takes either.
  */
 export const cropKeys = perSession({
-  cropName: { name, row: record<{ cropName: string; classificationId: string }>('cropName') },
-  growStage: { name, row: record<{ growStage: string; id?: string | null }>('growStage') },
-  pestName: { name, row: record<{ pestName: string; type?: string | null; id?: string | null }>('pestName') },
+  cropName: { name: jsonText, row: record<{ cropName: string; classificationId: string }>('cropName') },
+  growStage: { name: jsonText, row: record<{ growStage: string; id?: string | null }>('growStage') },
+  pestName: { name: jsonText, row: record<{ pestName: string; type?: string | null; id?: string | null }>('pestName') },
 })
 
 /** Those of the prescription note. Removed when the sale is left or done. */

@@ -1,4 +1,4 @@
-import { json, perSession, record } from '../core/keyForms'
+import { jsonText, perSession, record } from '../core/keyForms'
 import type { Shortage } from './distributors/stock'
 import type { NamedStore, SupplierSource } from './records'
 
@@ -8,7 +8,7 @@ export const supplierKeys = perSession({
   addSupplierMes: record<{ keyword: string; StoreSaleType: number }>('keyword', 'StoreSaleType'),
   storeName: record<NamedStore>('storeName'),
   /** Name of the platform store bound to the supplier whose detail the list opens; "--" for none. */
-  bindStoreObj: json<string>(name => typeof name === 'string'),
+  bindStoreObj: jsonText,
   /** Goods that a distributor runs short of, for the distribution sale to him, which removes it. */
   transGoods: record<{ warnGoods: Shortage[]; disId: string }>('warnGoods', 'disId'),
 })

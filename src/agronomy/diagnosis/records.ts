@@ -1,15 +1,13 @@
+import type { Figures, Texts } from '../../core/records'
 import type { FormAnswer } from '../../core/server'
 
-type Texts<Name extends string> = Partial<Record<Name, string | null>>
-type Counts<Name extends string> = Partial<Record<Name, number | null>>
-
 /** The class without an id stands for all crops. */
-export type PlantClass = Texts<'id' | 'code' | 'nameCn'> & Counts<'plantCount'>
+export type PlantClass = Texts<'id' | 'code' | 'nameCn'> & Figures<'plantCount'>
 
 export type Plant = Texts<'nameCn' | 'imageUrl'>
 
 export interface PestsOfPlant {
-  pestCount?: Counts<'totalDiseaseCount' | 'totalPestCount' | 'totalWeedCount'> | null
+  pestCount?: Figures<'totalDiseaseCount' | 'totalPestCount' | 'totalWeedCount'> | null
   /** `pest` is shown, `pestDistinct` names it to the server. */
   listPestImg?: Texts<'pest' | 'pestDistinct' | 'imageUrl'>[] | null
 }

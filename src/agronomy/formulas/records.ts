@@ -1,6 +1,5 @@
+import type { Texts } from '../../core/records'
 import type { FormulaGoods } from '../../sale/records'
-
-type Texts<Name extends string> = Partial<Record<Name, string | null>>
 
 /** A goods of a formula. The goods picker hands on the whole row of the goods list, with more fields than these. */
 export interface FormulaGoodsLine

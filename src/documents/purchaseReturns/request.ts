@@ -1,6 +1,5 @@
 /** A return to a supplier as the server books it. */
-import { toMoney } from '../../core/money'
-import { cents } from '../../money/settlement'
+import { cents, toMoney } from '../../core/money'
 import { computeShoppingCart } from '../../purchase/cartTotals'
 import type { ReturnCartLine } from './returnCart'
 

@@ -3,14 +3,12 @@ import Big from 'big.js'
 import { amountOf, exceeds, totalOf } from '../../cart/lines'
 import { roundCount } from '../../cart/quantity'
 import type { Check } from '../../core/checks'
-import { decimal } from '../../core/money'
+import { cents, decimal, sumOf } from '../../core/money'
 import type { SaleDocumentInfo } from '../records'
 import type { RefundTerms } from '../refund'
 import { isAnonymous } from '../reprint'
-import { hasZeroMarkup, leftDebt, returnedDeposit, saleLines, soldCount, sumOf } from '../sales/saleLines'
+import { hasZeroMarkup, leftDebt, returnedDeposit, saleLines, soldCount } from '../sales/saleLines'
 import { choiceOf, isGiftLine, type ReturnLine } from './returnLines'
-
-const cents = (amount: Big) => amount.round(2, Big.roundHalfUp)
 
 export const lineAmount = (line: ReturnLine): Big => cents(amountOf(choiceOf(line)))
 

@@ -3,9 +3,9 @@
 import Big from 'big.js'
 import { amountOf, exceeds, isPositive, type LineFacts } from '../../cart/lines'
 import { roundCount, wholeStep } from '../../cart/quantity'
-import { type Amount, decimal, ToMoney, toThousands } from '../../core/money'
+import { type Amount, decimal, sumOf, ToMoney, toThousands } from '../../core/money'
 import type { Choice, SaleDocumentInfo, SaleLine, SaleSuitPart } from '../records'
-import { saleLines, sumOf } from '../sales/saleLines'
+import { saleLines } from '../sales/saleLines'
 
 /** A line of the sale with its place among all of them, which a search does not change. */
 export type Returnable = SaleLine & { nowIndex: number; createTimeO?: string | null }

@@ -1,11 +1,8 @@
 /** The lines of a stored sale, and what follows from them. */
-import Big from 'big.js'
+import type Big from 'big.js'
 import { amountOf, totalOf } from '../../cart/lines'
-import { type Amount, decimal } from '../../core/money'
+import { type Amount, decimal, sumOf } from '../../core/money'
 import type { LineGoods, SaleDocumentInfo, SaleLine, SaleSuit } from '../records'
-
-export const sumOf = (amounts: Amount[]): Big =>
-  amounts.reduce<Big>((sum, amount) => sum.plus(decimal(amount)), new Big(0))
 
 /** A suit stands in a document as one line, described by its parts. */
 export const suitWording = (parts: LineGoods[]) => ({

@@ -1,9 +1,9 @@
 /** A purchase on its order screen: what the clerk sets, what it comes to, and the request that books it. */
 import type { Check } from '../../core/checks'
-import { decimal, toMoney } from '../../core/money'
+import { cents, decimal, toMoney } from '../../core/money'
 import type { UserInfo } from '../../core/user'
 import { PESTICIDE } from '../../goods/list/filters'
-import { type Bill, cents, leftAmount, type MoneyFields, paidInFull, settle } from '../../money/settlement'
+import { type Bill, leftAmount, type MoneyFields, paidInFull, settle } from '../../money/settlement'
 import type { PurchaseOrderRequest, SalePrices } from '../../stock/purchaseOrder'
 import type { SupplierChoice } from '../../stock/records'
 import { jinhuoShoppingCart } from '../cartTotals'

@@ -1,13 +1,13 @@
 /** The money of a sale. */
 import Big from 'big.js'
-import { type Amount, decimal, toThousands } from '../../core/money'
+import { type Amount, cents, decimal, sumOf, toThousands } from '../../core/money'
 import { isAnonymous, isPassing } from '../../members/buyer'
-import { type Bill, cents, settle } from '../../money/settlement'
+import { type Bill, settle } from '../../money/settlement'
 import type { Price } from '../prices'
 import type { CheckoutState, CheckoutTotals } from './checkoutState'
 
 function sum<Line extends { selectCount: Amount }>(lines: Line[], amountOf: (line: Line) => Amount): Big {
-  return lines.reduce((total, line) => total.plus(decimal(amountOf(line)).times(decimal(line.selectCount))), new Big(0))
+  return sumOf(lines.map(line => decimal(amountOf(line)).times(decimal(line.selectCount))))
 }
 
 /** What this buyer pays for the cart before any discount. */

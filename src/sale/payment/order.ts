@@ -1,7 +1,6 @@
 /** The sale as the server books it. */
-import Big from 'big.js'
 import type { Count, GiftLine } from '../../cart/records'
-import { decimal } from '../../core/money'
+import { type Amount, cents, decimal } from '../../core/money'
 import { isUnchosen } from '../../members/buyer'
 import type { StockLine } from '../../stock/records'
 import type { OrderedGoods } from '../application/application'
@@ -59,7 +58,7 @@ function orderHead(state: CheckoutState, totals: CheckoutTotals, { orderTime, at
     totalGoodsCostAmount: 0,
     depositAmount: yajinKg ? totals.depositDue : '0',
     actualDepositAmount: yajinKg ? decimal(state.collectedDeposit).toNumber() : '0',
-    totalDiscountAmount: cents(state.discount),
+    totalDiscountAmount: rounded(state.discount),
     payStartAccountDeductibleAmount: totals.balanceBefore,
     accountDeductibleAmount: totals.accountDeductibleAmount,
     payEndAccountDeductibleAmount: totals.balanceAfter,
@@ -102,8 +101,8 @@ export function retailOrder(state: CheckoutState, totals: CheckoutTotals, circum
     ...note,
     totalAmount: totals.retailTotal,
     memberAmount: total.toNumber(),
-    payAmount: cents(totals.payAmount),
-    orderDiscount: total.eq(0) ? 0 : cents(decimal(totals.payAmount).div(total)),
+    payAmount: rounded(totals.payAmount),
+    orderDiscount: total.eq(0) ? 0 : rounded(decimal(totals.payAmount).div(total)),
     /** The dosing formula that the sale follows. */
     formulaId: formula?.id ?? '',
     isPublicFormula: formula?.isPublic ?? false,
@@ -233,7 +232,7 @@ export function splitSuit(suit: CartLine, shared: Price[]): SuitPartLine[] {
     let rest = decimal(suit[price])
     return parts.map((part, index) => {
       const isLast = index === parts.length - 1
-      const share = cents(isLast ? rest.div(part.quantity) : decimal(suit[price]).times(part[shares[price]]))
+      const share = rounded(isLast ? rest.div(part.quantity) : decimal(suit[price]).times(part[shares[price]]))
       rest = rest.minus(decimal(share).times(part.quantity))
       return share
     })
@@ -250,4 +249,4 @@ export function splitSuit(suit: CartLine, shared: Price[]): SuitPartLine[] {
   }))
 }
 
-const cents = (amount: Big | number | string) => decimal(amount).round(2, Big.roundHalfUp).toNumber()
+const rounded = (amount: Amount) => cents(amount).toNumber()

@@ -1,8 +1,7 @@
 /** The stock of a warehouse as rows of the sale picker: built and ordered once it is loaded, then searched in memory. */
-import Big from 'big.js'
 import type { SortChoice, SortOrder } from '../../cart/sort'
 import type { Entry } from '../../core/keyForms'
-import { decimal } from '../../core/money'
+import { decimal, sumOf } from '../../core/money'
 import { classButtons } from '../../goods/list/filters'
 import { groupPackages } from '../../goods/packageRows'
 import type { StockLine } from '../../stock/records'
@@ -58,7 +57,7 @@ function suitRow(suit: SuitRecord, goods: Map<string, PickerRow>): PickerRow {
       },
     ]
   })
-  const deposit = parts.reduce((sum, part) => sum.plus(decimal(part.deposit).times(part.quantity)), new Big(0))
+  const deposit = sumOf(parts.map(part => decimal(part.deposit).times(part.quantity)))
   return {
     packageUnit: '套',
     packageLevel: 1,

@@ -1,7 +1,6 @@
 /** The wholesale order that the suit editor makes of its lines. */
-import { decimal } from '../../core/money'
+import { cents, decimal } from '../../core/money'
 import { type CodeKind, codeKinds } from '../../money/codePayment'
-import { cents } from '../../money/settlement'
 import { designated, isRestrictedSale, lastBanned, type StopRule, unnamed } from '../../sale/payment/checks'
 import {
   givenGoods,
