@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { picture } from './picture'
+import { oversizedPicture, picture } from './picture'
 import { button } from './screen'
 import { expect, type Shop, test } from './shop'
 
@@ -51,7 +51,7 @@ test('a formula is written and shared; another store collects it and sells by it
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByLabel('配方介绍').fill('蚜虫初发时施用')
   const chooser = page.locator('input[type=file]')
-  await chooser.setInputFiles({ name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(10 * 1024 * 1024) })
+  await chooser.setInputFiles(oversizedPicture())
   await expect(page.getByText('图片大小必须小于10M')).toBeVisible()
   await chooser.setInputFiles(await picture(page, 100, 50))
   await expect(page.locator('.picture-list img[src*="erp/Formula/"]')).toBeVisible()

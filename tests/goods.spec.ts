@@ -145,6 +145,7 @@ test('filters change nothing until they are confirmed, and a reset shows what is
 
   await page.getByPlaceholder('输入货品名称/条形码查找').fill('锌肥')
   await press(page, '搜索')
+  await expect(row(page, '锌肥')).toContainText('已下架')
   await row(page, '锌肥').click()
   await expect(page.getByText('商品已下架')).toBeVisible()
   await expect(page).toHaveURL(/wodeshangpin$/)

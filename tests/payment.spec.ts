@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
 import type { Fault } from '../demo/ledger/faults'
 import { scannerOpens } from './screen'
@@ -45,11 +45,15 @@ const rice = { id: 'crop-1', cropName: '水稻', plantingArea_Money: 7200 }
 const submitButton = (page: Page) => page.getByRole('button', { name: '提交订单' })
 const collectionWay = (page: Page, name: string) => page.getByRole('option', { name, exact: true })
 
-/** Comes from the home page to a checkout with one bag in the cart. */
+/** Comes to a checkout with one bag in the cart. */
 async function fillCheckout(shop: Shop, goods: object = bag, { checkout, keys } = retail) {
-  const { page } = shop
-  await shop.open('index')
-  await expect(page.getByText('零售开单').first()).toBeVisible()
+  // The picker on which the last sale ended would store its own cart over this one. No page is lighter than none.
+  if (atPicker.test(shop.page.url())) {
+    await shop.open('nowhere')
+    await shop.page.getByText('这个功能暂未开放').waitFor()
+    // Left in its first moment, the picker takes that page's place in the history for its own.
+    await shop.store({ saleStart: undefined }, 'sessionStorage')
+  }
   await shop.store(
     { [`${keys}_gwc`]: [goods], [`${keys}_memeber`]: buyer, crop_info: rice, zeroPriceCropId: rice.id },
     'sessionStorage',
@@ -65,8 +69,9 @@ async function checkOut(shop: Shop, way: '现金' | '在线收款', kind = retai
   await collectionWay(page, way).click()
 }
 
-/** Takes the scanner to a payment code. */
+/** Takes the scanner to a payment code. Only its wait needs a played clock, which costs the next scenario a new browser context. */
 async function scanToPay(shop: Shop, code: string) {
+  await shop.page.clock.install()
   await submitButton(shop.page).click()
   await shop.page.getByText('扫码支付', { exact: true }).click()
   await scannerOpens(shop.page)
@@ -88,10 +93,7 @@ async function booked(shop: Shop) {
 
 const atPicker = /#\/xiaoshou_((lingshou|pifa)_xzhp|zeroPriceGoods_xzhy)/
 
-test.beforeEach(async ({ shop, page }) => {
-  await page.clock.install()
-  await shop.signIn()
-})
+test.beforeEach(({ shop }) => shop.signIn())
 
 test.describe('with a phone', () => {
   test.use({ device: 'phone' })
@@ -420,31 +422,38 @@ const newlyTold = (page: Page) =>
     return texts
   })
 
+/**
+ * Taps what the page asks for, unless that is covered, and tells what else it waits for.
+ * It runs in the page, because a sale takes dozens of such looks.
+ */
+function lookAndTap(end: RegExp) {
+  if (end.test(location.hash)) return 'nothing'
+  if (window.demoHost.question) return window.demoHost.question.kind
+  const asked = [...document.querySelectorAll('.adm-dialog-body')].map(dialog => dialog.textContent).join()
+  if (asked.includes('用户正在支付')) return 'customer'
+  const wanted = asked.includes('请选择收款方式') ? '扫码支付' : asked ? '确定' : '提交订单'
+  for (const button of document.querySelectorAll('button')) {
+    if (button.textContent !== wanted) continue
+    const { x, y, width, height } = button.getBoundingClientRect()
+    if (button.contains(document.elementFromPoint(x + width / 2, y + height / 2))) return button.click()
+  }
+}
+
 /** A clerk who does what the page says until the sale is over; answers how often the terminal took money. */
 async function followThePage(shop: Shop, codes: string[]): Promise<number> {
-  const { page } = shop
-  /** Waits for a dialog to stand still. What he reaches for may be covered by then; he looks again. */
-  async function tap(target: Locator) {
-    await page.clock.runFor(500)
-    await target.click({ timeout: 1000 }).catch(() => {})
-  }
-  const dialog = page.locator('.adm-dialog-body')
   let taken = 0
-  for (let step = 0; step < 60; step += 1) {
-    if (atPicker.test(page.url())) return taken
-    const question = await page.evaluate(() => window.demoHost.question?.kind)
-    const asked = (await dialog.allTextContents()).join()
-    if (question === 'scan') await shop.scans(codes.shift() ?? paymentCodes.paid)
-    else if (question === 'payment') {
+  for (;;) {
+    const awaited = await (
+      await shop.page.waitForFunction(lookAndTap, atPicker, { polling: 30, timeout: 20_000 })
+    ).jsonValue()
+    if (awaited === 'nothing') return taken
+    if (awaited === 'scan') await shop.scans(codes.shift() ?? paymentCodes.paid)
+    if (awaited === 'customer') await shop.passes(3000)
+    if (awaited === 'payment') {
       taken += 1
       await shop.paysOnTerminal()
-    } else if (asked.includes('请选择收款方式')) await tap(page.getByText('扫码支付', { exact: true }))
-    else if (asked.includes('用户正在支付')) await page.clock.runFor(3000)
-    else if (asked) await tap(page.getByRole('button', { name: '确定' }))
-    else if (await submitButton(page).isVisible()) await tap(submitButton(page))
-    else await page.clock.runFor(500)
+    }
   }
-  throw new Error('the sale never ended')
 }
 
 const roads = (kind: typeof retail) =>
@@ -486,6 +495,7 @@ for (const { kind, device, way, codes, faults } of [retail, wholesale, zeroMarku
     test('whatever request fails, the customer pays once and gets his goods once', async ({ shop, page }) => {
       test.setTimeout(120_000)
       const before = await booked(shop)
+      if (device === 'paymentTerminal' || way === '在线收款') await page.clock.install()
       await listen(page)
       for (const [index, [fault, message]] of faults.entries()) {
         await test.step(`${fault.path} ${fault.kind}`, async () => {
@@ -495,7 +505,9 @@ for (const { kind, device, way, codes, faults } of [retail, wholesale, zeroMarku
           const sold = index + 1
           if (device === 'paymentTerminal') {
             expect(taken).toBe(1)
-            expect(await shop.printed()).toHaveLength(sold)
+            await expect.poll(shop.printed).toHaveLength(sold)
+            // The printer's report would else take the place of what the next sale tells.
+            await shop.passes(1500)
           }
           expect(await booked(shop)).toEqual({
             done: before.done + sold,

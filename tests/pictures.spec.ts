@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { picture } from './picture'
+import { oversizedPicture, picture } from './picture'
 import { expect, test } from './shop'
 
 /** The size of a stored picture, and how bright its lower left and its upper right corner get at most. */
@@ -25,7 +25,7 @@ test('a picture over 10 MB is refused; a smaller one is drawn to size, marked, s
   await shop.open('updateStoreImage')
   const chooser = page.locator('input[type=file]').first()
 
-  await chooser.setInputFiles({ name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(10 * 1024 * 1024) })
+  await chooser.setInputFiles(oversizedPicture())
   await expect(page.getByText('图片大小必须小于10M')).toBeVisible()
 
   await chooser.setInputFiles(await picture(page, 2000, 1000))

@@ -373,8 +373,11 @@ test('the batches near their end are listed for as many days as the store wants'
   await expect(page.getByText('暂无数据')).toBeVisible()
 
   // Typed on the page, the days count for this search alone.
-  await page.getByRole('textbox', { name: '预警天数', exact: true }).fill('12')
+  await page.getByRole('textbox', { name: '预警天数', exact: true }).selectText()
+  // The digit behind a point does not join the days.
+  await page.keyboard.type('12.5')
   await page.getByRole('button', { name: '搜索' }).last().click()
+  await expect.poll(() => shop.sent('GetStoreGoodsStockTempApp').pop()).toMatchObject({ goodsTempDay: 12 })
   await page.getByRole('listitem').first().click()
   await expect(page.getByText('有效期至')).toBeVisible()
   await expect(page.getByText('已过期')).toHaveCount(0)

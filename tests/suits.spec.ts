@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
-import { picture } from './picture'
+import { oversizedPicture, picture } from './picture'
 import { field, findGoods, plus, pressTopmost, scannerOpens, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
@@ -34,7 +34,7 @@ test('a suit is made, edited and sold, and its parts leave the stock', async ({ 
   await told(page, '请填写套装名')
   await field(page, '套装名').fill('除草两件套')
   const file = page.locator('input[type=file]')
-  await file.setInputFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.alloc(10 * 1024 * 1024) })
+  await file.setInputFiles(oversizedPicture())
   await told(page, '图片大小必须小于10M')
   await file.setInputFiles(await picture(page, 600, 300))
   await expect(page.locator('img[src*="suit"]')).toBeVisible()

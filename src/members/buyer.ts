@@ -20,15 +20,12 @@ export const isAnonymous = (buyer: MemberRecord) => !buyer.id
 
 const isTemporary = (buyer: MemberRecord) => buyer.memberGrade === '0'
 
-/** The price that the totals add up for him. */
-export const totalPrice = (buyer: MemberRecord) =>
+/** The price that he pays, on each line and in the totals. */
+export const priceFor = (buyer: MemberRecord) =>
   isAnonymous(buyer) || isTemporary(buyer) ? 'retailPrice' : 'memberPrice'
 
 /**
- * Chosen as "[匿名]", or temporary: lines show retail prices, and the sale earns no points. The default
+ * Chosen as "[匿名]", or temporary: the sale earns no points. The default
  * buyer is anonymous by his account, but not by this name.
  */
 export const isPassing = (buyer: MemberRecord) => buyer.memberName === anonymousBuyer.memberName || isTemporary(buyer)
-
-/** The price that a line shows for him. */
-export const linePrice = (buyer: MemberRecord) => (isPassing(buyer) ? 'retailPrice' : 'memberPrice')

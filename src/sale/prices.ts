@@ -1,5 +1,5 @@
 /** The prices that a goods has, and which of them count in a sale. */
-import { linePrice, totalPrice } from '../members/buyer'
+import { priceFor } from '../members/buyer'
 import type { MemberRecord } from '../members/records'
 
 export const priceNames = { retailPrice: '零售价', memberPrice: '会员价', tradePrice: '批发价' }
@@ -11,18 +11,12 @@ export type ReducedPrice = Exclude<Price, 'retailPrice'>
 
 export interface SalePrices {
   reduced: ReducedPrice
-  /** What the totals add up. */
-  total: Price
-  /** What a line shows and is sent with. */
+  /** What a line shows and is sent with, and what the totals add up. */
   line: Price
 }
 
 /** Members pay less than passing buyers. */
-export const memberPrices = (buyer: MemberRecord): SalePrices => ({
-  reduced: 'memberPrice',
-  total: totalPrice(buyer),
-  line: linePrice(buyer),
-})
+export const memberPrices = (buyer: MemberRecord): SalePrices => ({ reduced: 'memberPrice', line: priceFor(buyer) })
 
 /** Every buyer pays the same. */
-export const tradePrices = (): SalePrices => ({ reduced: 'tradePrice', total: 'tradePrice', line: 'tradePrice' })
+export const tradePrices = (): SalePrices => ({ reduced: 'tradePrice', line: 'tradePrice' })

@@ -11,7 +11,7 @@ function sum<Line extends { selectCount: Amount }>(lines: Line[], amountOf: (lin
 }
 
 /** What this buyer pays for the cart before any discount. */
-export const priceTotal = ({ lines, prices }: CheckoutState): Big => cents(sum(lines, line => line[prices.total]))
+export const priceTotal = ({ lines, prices }: CheckoutState): Big => cents(sum(lines, line => line[prices.line]))
 
 /** An anonymous buyer has no account. */
 export const billOf = (state: CheckoutState): Bill => ({
@@ -39,7 +39,7 @@ export function calculatemoney(state: CheckoutState): CheckoutTotals {
 /** The points that the sale earns. The discount takes its share of them. */
 function computedScore(state: CheckoutState, price: Big, due: Big): number {
   if (!state.isScore || isPassing(state.buyer) || price.lte(0)) return 0
-  const points = cartPoints(state, state.prices.total)
+  const points = cartPoints(state, state.prices.line)
   // Multiplied before divided, so that no third is lost.
   return wholePoints(points.times(due).div(price))
 }

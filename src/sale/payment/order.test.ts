@@ -37,8 +37,7 @@ const tradeOrder = (change: Partial<CheckoutState>) =>
 
 test.each([
   ['nobody known', { buyer: anonymousBuyer }, { storeMemberId: '', memberAmount: 10, payAmount: 10 }, 10],
-  // Not named as anonymous: the line keeps the member price, the totals do not.
-  ['no buyer chosen', { buyer: defaultBuyer }, { storeMemberName: undefined, memberAmount: 10 }, 8],
+  ['no buyer chosen', { buyer: defaultBuyer }, { storeMemberName: undefined, memberAmount: 10 }, 10],
   ['a temporary member', { buyer: { ...member, memberGrade: '0' } }, { memberAmount: 10, totalScore: 0 }, 10],
   ['a member', { buyer: member }, { memberAmount: 8, payAmount: 8, payStartAccountDeductibleAmount: 1000 }, 8],
 ])('prices for %s', (_, change, expected, linePrice) => {

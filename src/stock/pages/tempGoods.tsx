@@ -2,6 +2,7 @@ import { Input } from 'antd-mobile'
 import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload } from '../../core/address'
+import { clearNoNum } from '../../core/money'
 import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
 import { GoodsCard } from '../../goods/GoodsCard'
@@ -78,7 +79,7 @@ export default function NearExpiry() {
               aria-label="预警天数"
               maxLength={4}
               value={days ?? ''}
-              onChange={typed => list.choose({ days: typed.replace(/\D/g, '') })}
+              onChange={typed => list.choose({ days: clearNoNum(typed, 0) })}
               onEnterPress={() => list.ask()}
             />
             天
