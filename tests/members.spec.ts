@@ -52,7 +52,7 @@ test('a member is added, found, sold to, given another grade and deleted', async
   await page
     .locator('input[type=file]')
     .setInputFiles({ name: 'card.png', mimeType: 'image/png', buffer: Buffer.from(onePixel, 'base64') })
-  await expect(page.locator('.picture-list img')).toHaveAttribute('src', /wasteRecyle/)
+  await expect(page.locator('.picture-list img[src*=wasteRecyle]')).toBeVisible()
 
   await page.getByLabel('会员卡号').fill('100001')
   await pressTopmost(page, '保存')
