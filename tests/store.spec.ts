@@ -68,7 +68,7 @@ test.describe('a new dealer', () => {
 
   test('who leaves the form is signed out', async ({ shop, page }) => {
     await typeLicence(page, '33052120066')
-    await expect(page.getByLabel('门店地区')).toContainText('德清县武康街道')
+    await expect(page.getByLabel('门店地区')).toContainText('德清县/武康街道')
     await page.locator('.adm-nav-bar-back').click()
     await expect(page.getByPlaceholder('请输入手机号')).toHaveValue('')
     expect(await shop.stored('token')).toBeNull()

@@ -12,7 +12,6 @@ test('an article is found by its category and read, and the reading is counted',
   async function choose(category: string, count: number) {
     await page.getByRole('button', { name: '筛选' }).click()
     await page.locator('.filter-panel').getByText(category).click()
-    await page.getByRole('button', { name: '查 询' }).click()
     await expect(page.getByText(`共 ${count} 篇`)).toBeVisible()
   }
   await choose('科学施肥', 3)
@@ -20,6 +19,9 @@ test('an article is found by its category and read, and the reading is counted',
   const firstPages = shop.sent('/Article/Search').filter(({ pageIndex }) => pageIndex === 1)
   expect(firstPages.map(body => body.atricleCategoryId)).toEqual(['', 'soil', undefined])
 
+  // What was typed and never sent goes with the next choice.
+  await page.getByPlaceholder('请输入关键词进行搜索').fill('水稻纹枯病的识别')
+  await choose('全部', 1)
   await page.getByText('水稻纹枯病的识别与防治').click()
   await expect(page.getByText('适时晒田')).toBeVisible()
   await expect(page.getByTitle('阅读次数')).toHaveText('87')

@@ -1,14 +1,15 @@
+import { Selector } from 'antd-mobile'
+import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open } from '../../core/address'
 import { $list, type Request } from '../../core/server'
 import { lostMsg } from '../../core/tell'
-import { FilterBar } from '../../ui/FilterBar'
-import { buttonsFilter } from '../../ui/filters'
+import { FilterPanel } from '../../ui/FilterPanel'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useSideList } from '../../ui/useAnswer'
-import { useServerList } from '../../ui/useServerList'
+import { type ServerList, useServerList } from '../../ui/useServerList'
 import { Byline } from './Byline'
 import type { Article, ArticleCategory } from './records'
 
@@ -36,26 +37,18 @@ export function Articles({ title, parentCode, categoriesFrom, readingPage }: Pro
   })
   const categories = useSideList(() => $list<ArticleCategory>({ ...categoriesFrom, showMsg: false }))
 
-  const byCategory = buttonsFilter<typeof first>({
-    label: '分类',
-    field: 'category',
-    options: [{ value: '', label: '全部' }, ...categories.map(({ id, name }) => ({ value: id, label: name ?? '' }))],
-    clears: { wasChosen: true },
-  })
   return (
     <Page
       title={title}
       head={
         <div className="search-head">
-          <SearchLine placeholder="请输入关键词进行搜索" onSearch={keyword => list.ask({ keyword })} />
-          <FilterBar list={list} filters={[byCategory]}>
-            {list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 篇</span>}
-          </FilterBar>
+          <SearchLine placeholder="请输入关键词进行搜索" {...searchedBy(list, 'keyword')} />
+          <CategoryBar list={list} categories={categories} />
         </div>
       }
       foot={<MenuTabs of="R_ERP_1009" />}
     >
-      <PagedList list={list}>
+      <PagedList list={{ ...list, reload: async () => list.ask() }}>
         {({ id, title, contentDescription, createTimeStr, viewCount }) => (
           <button type="button" className="card text-row" onClick={() => open(readingPage, { id })}>
             <strong>{title}</strong>
@@ -65,5 +58,27 @@ export function Articles({ title, parentCode, categoriesFrom, readingPage }: Pro
         )}
       </PagedList>
     </Page>
+  )
+}
+
+/** There is nothing else to choose, so a tap on a category loads it at once. */
+function CategoryBar({ list, categories }: { list: ServerList<Article, typeof first>; categories: ArticleCategory[] }) {
+  const [isOpen, setOpen] = useState(false)
+  const options = categories.map(({ id, name }) => ({ value: id, label: name ?? '' }))
+  const current = list.query.category
+  function choose([category = current]: string[]) {
+    setOpen(false)
+    list.ask({ category, wasChosen: true })
+  }
+  return (
+    <FilterPanel
+      found={list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 篇</span>}
+      inForce={options.filter(({ value }) => value === current).map(({ label }) => label)}
+      isOpen={isOpen}
+      onOpen={() => setOpen(true)}
+      onClose={() => setOpen(false)}
+    >
+      <Selector options={[{ value: '', label: '全部' }, ...options]} value={[current]} onChange={choose} />
+    </FilterPanel>
   )
 }

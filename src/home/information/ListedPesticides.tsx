@@ -1,20 +1,20 @@
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useServerList } from '../../ui/useServerList'
 import type { ListedPesticide } from './records'
 import './information.css'
 
 /** The pesticides that the regulator has banned, or with `isLimit` those whose use it restricts. */
 export function ListedPesticides({ title, isLimit }: { title: string; isLimit: boolean }) {
-  const list = useServerList<ListedPesticide>(
+  const list = useServerList<ListedPesticide, { search: string; isLimit: string }>(
     '/Api/Message/GetLimit',
     { search: '', isLimit: String(isLimit) },
-    { loading: false, lostMsg: '用户消息获取失败，请稍后重试' },
+    { loading: false, onEmptyLaterPage: 'clear', lostMsg: '用户消息获取失败，请稍后重试' },
   )
   return (
-    <Page title={title} head={<SearchLine placeholder="请输入关键字" onSearch={search => list.ask({ search })} />}>
-      <PagedList list={list}>
+    <Page title={title} head={<SearchLine placeholder="请输入关键字" {...searchedBy(list, 'search')} />}>
+      <PagedList list={{ ...list, reload: async () => list.ask() }}>
         {({ goodsName, goodsNameEng, corp, noticeNo }) => (
           <div className="card text-row">
             <span>

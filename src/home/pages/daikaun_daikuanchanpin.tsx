@@ -2,26 +2,24 @@ import { Image, Tag } from 'antd-mobile'
 import { open } from '../../core/address'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useServerList } from '../../ui/useServerList'
 import { Byline } from '../information/Byline'
 import { periodOf } from '../information/loanDates'
 import type { LoanProduct } from '../information/records'
 
 export default function LoanProducts() {
-  const list = useServerList<LoanProduct>(
+  const list = useServerList<LoanProduct, { advertisingName: string }>(
     '/Api/Advertising/QueryAdvertisingForPage',
     { advertisingName: '' },
-    { loading: false, lostMsg: '用户消息获取失败，请稍后重试' },
+    { loading: false, onEmptyLaterPage: 'clear', lostMsg: '用户消息获取失败，请稍后重试' },
   )
   return (
     <Page
       title="贷款产品"
-      head={
-        <SearchLine placeholder="请输入查询的产品名称" onSearch={advertisingName => list.ask({ advertisingName })} />
-      }
+      head={<SearchLine placeholder="请输入查询的产品名称" {...searchedBy(list, 'advertisingName')} />}
     >
-      <PagedList list={list}>
+      <PagedList list={{ ...list, reload: async () => list.ask() }}>
         {loan => (
           <button
             type="button"

@@ -3,6 +3,7 @@ import { CheckCircleFill, CloseCircleFill, DownOutline, QuestionCircleOutline, U
 import { useState } from 'react'
 import { open } from '../../core/address'
 import { $record } from '../../core/server'
+import { lostMsg } from '../../core/tell'
 import { Details } from '../../ui/Details'
 import { Page } from '../../ui/Page'
 import { RetryButton } from '../../ui/Rows'
@@ -18,8 +19,8 @@ export default function RiskAssessment() {
   const [standard, setStandard] = useState<RiskStandard>()
   const [showsStandard, setShowsStandard] = useState(false)
   const { phase, load } = useLoading(async () => {
-    if (!findings) setFindings(await $record({ url: '/Api/RiskAssessment/Add', loading: true }))
-    setStandard(await $record({ url: '/Api/RiskAssessment/GetRisk', loading: true }))
+    if (!findings) setFindings(await $record({ url: '/Api/RiskAssessment/Add', loading: true, lostMsg }))
+    setStandard(await $record({ url: '/Api/RiskAssessment/GetRisk', loading: true, lostMsg }))
   })
 
   return (

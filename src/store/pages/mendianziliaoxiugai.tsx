@@ -68,10 +68,10 @@ function Cards({ onKeyUp, ...editor }: Editor & { onKeyUp(): void }) {
     <div className="form-sections store-form" onKeyUp={onKeyUp}>
       <div>
         <section className="card">
-          <LicenceField {...editor} onBlur={() => lookUpLicence(editor, { phone, levels: 1 })} />
+          <LicenceField {...editor} onBlur={() => lookUpLicence(editor, { phone, levels: 1, locatesAlways: true })} />
           <ExpiryField {...editor} />
           <TextFields names={['contactInformation']} {...editor} />
-          <TradeFields saleTypes={[1, 2, 4, 3]} {...editor} />
+          <TradeFields saleTypes={[1, 2, 4, 3]} placeholders={{ name: '请输入' }} {...editor} />
           <Field label="本店积分">{fields.loaded.score ?? 0}</Field>
         </section>
         <section className="card">
@@ -88,7 +88,7 @@ function Cards({ onKeyUp, ...editor }: Editor & { onKeyUp(): void }) {
       </div>
       <section className="card">
         <h2>基础信息</h2>
-        <CompanyFields {...editor}>
+        <CompanyFields placeholders={{ faxNumber: '请输传真号' }} {...editor}>
           {chainLines(fields.loaded, isChainHead()).map(([label, text]) => (
             <Field key={label} label={label}>
               {text}

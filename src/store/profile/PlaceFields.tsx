@@ -10,6 +10,8 @@ import { type Editor, locate } from './profileWork'
 
 interface Props extends Editor<Place> {
   zoom: number
+  /** Stands between the region's names, where they are shown and looked for on the map. */
+  separator?: string
   /** A warning below the region. */
   note?: string
   isRegionLocked?: boolean
@@ -18,10 +20,10 @@ interface Props extends Editor<Place> {
 }
 
 /** Region, detailed address, and the map that follows them. */
-export function PlaceFields({ fields, change, zoom, note, isRegionLocked, onRegion }: Props) {
+export function PlaceFields({ fields, change, zoom, separator, note, isRegionLocked, onRegion }: Props) {
   function takeRegion(region: RegionFields) {
     change({ ...region, address: addressIn(region) })
-    locate(regionText(region), change)
+    locate(regionText(region, separator), change)
     onRegion?.(region)
   }
   return (
@@ -31,6 +33,7 @@ export function PlaceFields({ fields, change, zoom, note, isRegionLocked, onRegi
         wide
         placeholder="请选择门店地区"
         disabled={isRegionLocked}
+        separator={separator}
         value={fields}
         onChange={takeRegion}
       />
@@ -55,6 +58,7 @@ export const StorePlace = (props: Editor & Pick<Props, 'note' | 'isRegionLocked'
   <PlaceFields
     {...props}
     zoom={13}
+    separator="/"
     onRegion={region => {
       props.change({ businessLicenseName: businessLicenseNameOf(region.provinceCode) })
       keepAddress({}, regionText(region))

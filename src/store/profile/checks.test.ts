@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/checks'
 import { editBody, fillInBody } from './bodies'
-import { editChecks, fillInChecks, registrationChecks, type StoreCheck } from './checks'
-import { formOf, type StoreForm } from './form'
+import { editChecks, fillInChecks, platformCheck, registrationChecks, type StoreCheck } from './checks'
+import { formOf, registrationForm, type StoreForm } from './form'
 import { isEmail } from './patterns'
 
 const sound: StoreForm = {
@@ -57,7 +57,9 @@ test.each<[Partial<StoreForm>, edit: string | undefined, fillIn: string | undefi
   [{ isIntelnet: true }, '请填写经营平台', '请正确填写经营平台字段'],
   [{ isIntelnet: true, businessPlatform: ' ' }, '请正确填写经营平台字段', '请正确填写经营平台字段'],
 ])('editing and filling in judge %o', (changed, ...told) => {
-  expect([editChecks, fillIn].map(checks => failing(checks, { ...sound, ...changed })?.[1])).toEqual(told)
+  expect(
+    [editChecks, fillIn].map(checks => failing([...checks, platformCheck], { ...sound, ...changed })?.[1]),
+  ).toEqual(told)
 })
 
 test('a registration needs number and picture of a licence only when it has one', () => {
@@ -98,4 +100,8 @@ test('what was filled in survives the first editing', () => {
   const form = formOf({ postalCode: 10000, businessPlatform: '网店', isIntelnet: null })
   expect(form.postalCode).toBe('010000')
   expect(editBody(form, false)).toMatchObject({ businessPlatform: '网店', isIntelnet: true })
+})
+
+test('a registration that was found shows its platforms, whatever the register says beside them', () => {
+  expect(registrationForm({ businessPlatform: '网店', isIntelnet: false }, '2026-03-07').isIntelnet).toBe(true)
 })

@@ -57,14 +57,18 @@ const profileChecks = (noLegalPerson: string, isPhone: (text: string) => boolean
 ]
 
 const licenceCheck: StoreCheck = [wrong('businessLicenseCode', isLicenceNumber), '经营许可证号只能输入数字']
-const platformCheck: StoreCheck = [form => form.isIntelnet && !form.businessPlatform.trim(), '请正确填写经营平台字段']
+
+/** Tried after all others when a store is edited or filled in, and told in passing. */
+export const platformCheck = [
+  form => form.isIntelnet && !form.businessPlatform.trim(),
+  '请正确填写经营平台字段',
+] satisfies StoreCheck
 
 export const editChecks: StoreCheck[] = [
   ...profileChecks('请输入正确的法人代表，法人代表至少为2字符,！', isContactPhone),
   licenceCheck,
   [form => form.isIntelnet === undefined, '请选择是否为互联网经营门店'],
   [form => form.isIntelnet && !form.businessPlatform, '请填写经营平台'],
-  platformCheck,
 ]
 
 /** What keeps the edit form's button grey once the user has begun to type. */
@@ -87,7 +91,6 @@ export const fillInChecks = (today: string): StoreCheck[] => [
     form => Number(readTime(form.pbLicenseExpirationDate)) > Number(addMonths(readTime(today)!, 5 * 12)),
     '经营许可证到期日期只能选择近5年内',
   ],
-  platformCheck,
 ]
 
 export const isLocked = (form: StoreForm) => Number(form.loaded.reviewStatus) === 1

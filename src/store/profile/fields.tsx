@@ -35,16 +35,19 @@ const looks: Record<TypedName, Look> = {
   remark: ['备注', '请填写备注', 30],
 }
 
-function TextInput({ name, fields, change, onBlur }: Editor & { name: TypedName; onBlur?(): void }) {
+/** A form may have words of its own for some empty fields. */
+type Lines = Editor & { placeholders?: Partial<Record<TypedName, string>> }
+
+function TextInput({ name, fields, change, placeholders, onBlur }: Lines & { name: TypedName; onBlur?(): void }) {
   const [, placeholder, maxLength, inputMode] = looks[name]
-  const look = { placeholder, maxLength, inputMode, onBlur }
+  const look = { placeholder: placeholders?.[name] ?? placeholder, maxLength, inputMode, onBlur }
   return <Input {...look} value={fields[name]} onChange={typed => change({ [name]: typed })} />
 }
 
 /** On a phone these need the whole line to be read in full. */
 const long: TypedName[] = ['enterpriseCreditCode', 'businessPlatform', 'legalPersonIDNumber']
 
-export const TextFields = ({ names, ...editor }: Editor & { names: TypedName[] }) =>
+export const TextFields = ({ names, ...editor }: Lines & { names: TypedName[] }) =>
   names.map(name => (
     <Field key={name} label={looks[name][0]} wide={long.includes(name)}>
       <TextInput name={name} {...editor} />
@@ -113,7 +116,7 @@ const pickCategory = (current: string) =>
   ))
 
 /** Who the store is, and what it trades in. */
-export function TradeFields({ saleTypes, ...editor }: Editor & { saleTypes: number[] }) {
+export function TradeFields({ saleTypes, ...editor }: Lines & { saleTypes: number[] }) {
   const { fields, change } = editor
   async function chooseCategory() {
     const businessScope = await pickCategory(fields.businessScope)
@@ -149,7 +152,7 @@ export function TradeFields({ saleTypes, ...editor }: Editor & { saleTypes: numb
 const levels = asOptions(['部级', '省级', '市级', '区县级'])
 
 /** What a store may tell besides. `children` are its lines about the chain. */
-export function CompanyFields({ children, ...editor }: Editor & { children?: ReactNode }) {
+export function CompanyFields({ children, ...editor }: Lines & { children?: ReactNode }) {
   const { fields, change } = editor
   return (
     <>

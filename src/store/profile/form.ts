@@ -145,5 +145,7 @@ export function newStoreForm(unit: StoreRecord | null | undefined, phone: string
 export const registrationForm = (registration: StoreRegistration, today: string): StoreForm => ({
   ...formOf(registration),
   businessLicenseName: REGIONAL_LICENCE_NAME,
+  // The register is never told the answer, only the platforms.
+  isIntelnet: registration.businessPlatform ? true : undefined,
   pbLicenseExpirationDate: dateText(readTime(registration.pbLicenseExpirationDate ?? '') ?? readTime(today)!),
 })

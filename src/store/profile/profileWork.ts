@@ -7,10 +7,10 @@ import { regionOf, regionText } from '../../core/regionFields'
 import { getAreaListByCode } from '../../core/regions'
 import { $http, $record, RequestFailure } from '../../core/server'
 import { isProjectVk, projectProvince } from '../../core/settings'
-import { alert, loading, lostMsg, success, toast } from '../../core/tell'
+import { alert, loading, lostMsg, passes, success, toast } from '../../core/tell'
 import { dateText, now } from '../../core/time'
 import type { UserInfo } from '../../core/user'
-import type { StoreCheck } from './checks'
+import { platformCheck, type StoreCheck } from './checks'
 import { firstTown, fromRegistry, lacksTown, type Place, type StoreForm } from './form'
 import { isWholeLicenceNumber } from './patterns'
 import type { BusinessLicenseEntity } from './records'
@@ -49,8 +49,17 @@ export async function locate(text: string, change: Editor<Place>['change']) {
 export const townOf = async (place: Pick<Place, 'countyCode' | 'townCode'>) =>
   lacksTown(place) ? firstTown(await loading(getAreaListByCode(place.countyCode), { covered: true })) : {}
 
-/** Fills a form from the licence registry. Its region is taken when it has `levels` at least. */
-export async function lookUpLicence({ fields, change }: Editor, { phone, levels }: { phone: string; levels: number }) {
+interface LookUp {
+  /** Stands in where the registry has none. */
+  phone: string
+  /** The registry's region is taken when it has this many levels at least. */
+  levels: number
+  /** The map follows the registry's address also where its region is not taken. */
+  locatesAlways?: boolean
+}
+
+/** Fills a form from the licence registry. */
+export async function lookUpLicence({ fields, change }: Editor, { phone, levels, locatesAlways }: LookUp) {
   const code = fields.businessLicenseCode
   if (!isWholeLicenceNumber(code)) return
   const answer = await askForHelp<BusinessLicenseEntity>(`/Api/Store/GetBusinessLicenseEntity?code=${code}`)
@@ -60,16 +69,17 @@ export async function lookUpLicence({ fields, change }: Editor, { phone, levels 
   if (isProjectVk && entry.provinceCode !== projectProvince) return toast('该许可证号不属于Veskar地区！')
   change(fromRegistry(entry, phone, dateText(now())))
   const region = regionOf(entry)
-  if (region.regionId.split('/').filter(Boolean).length < levels) return
+  const takesRegion = region.regionId.split('/').filter(Boolean).length >= levels
+  if (takesRegion || locatesAlways) locate(entry.place || regionText({ ...region, townName: '' }), change)
+  if (!takesRegion) return
   change(region)
-  locate(entry.place || regionText({ ...region, townName: '' }), change)
   change(await townOf(region))
 }
 
 /** Whether a form passes its checks. The first that fails is told, and may empty its field once it was read. */
 export async function passesOrEmpties(checks: StoreCheck[], { fields, change }: Editor): Promise<boolean> {
   const failed = checks.find(([fails]) => fails(fields))
-  if (!failed) return true
+  if (!failed) return passes([platformCheck], fields)
   const [, text, empties] = failed
   await alert(text, '')
   if (empties) change({ [empties]: '' })
