@@ -59,6 +59,9 @@ test('a scanned pesticide gets a box and a picture, and is bought by the box', a
   await isTold(page, '请点击2级包装按钮，确认规格信息！')
   await tab(page, 2)
   await expect(field(page, '会员价')).toHaveValue('237.50')
+  await field(page, '进货价').fill('')
+  await tab(page, 2)
+  await expect(field(page, '进货价')).toHaveValue('160.00')
   await page.getByPlaceholder('请输入进货数量').fill('3')
 
   const chooser = page.locator('input[type=file]')

@@ -12,15 +12,18 @@ function initially(remembered: Entry<boolean>): boolean {
   return printsUnasked
 }
 
-function choosePrinter() {
-  if (device() === 'phone' && host()?.openBlueTooth()) host()?.selectBluetooth()
-}
-
 /**
  * The switch "print a receipt" of a page, remembered on this device. Turned on, it asks for a Bluetooth printer
- * where none is built in; most pages also ask when they open with it on.
+ * where none is built in, on some pages at the desktop terminal too; most pages also ask when they open with it on.
  */
-export function usePrintSwitch(remembered: Entry<boolean>, { choosesPrinterOnEntry = true } = {}) {
+export function usePrintSwitch(
+  remembered: Entry<boolean>,
+  { choosesPrinterOnEntry = true, choosesPrinterOnDesktop = false } = {},
+) {
+  function choosePrinter() {
+    const asks = device() === 'phone' || (choosesPrinterOnDesktop && device() === 'desktopTerminal')
+    if (asks && host()?.openBlueTooth()) host()?.selectBluetooth()
+  }
   const [prints, setPrints] = useState(() => initially(remembered))
   useEffect(() => {
     if (prints && choosesPrinterOnEntry) choosePrinter()

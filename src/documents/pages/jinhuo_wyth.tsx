@@ -44,7 +44,7 @@ function ReturnConfirmation() {
   const [refundMethod, setMethod] = useState(CASH)
   const [remark, setRemark] = useState('')
   const clock = useDocumentClock()
-  const [prints, saveOrderPrint] = usePrintSwitch(jhthOrderPrintShow)
+  const [prints, saveOrderPrint] = usePrintSwitch(jhthOrderPrintShow, { choosesPrinterOnDesktop: true })
   const print = useReceipt(purchaseReturnReceipt)
   const { submit, pending } = useSubmit()
   const total = computeShoppingCart(lines).TotalMoney

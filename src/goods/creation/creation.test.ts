@@ -132,6 +132,8 @@ test('a change of class clears level 1, and keeps the higher levels and the othe
   expect(fertiliser).toMatchObject({ goodsName: '稻安', registerNumber: '', goodsCategoryCode: '' })
   expect(fertiliser.levels.map(level => level.prices.retailPrice)).toEqual(['', '12.5'])
   expect(packing(chooseType(fertiliser, 1))).toBe(',1,箱20')
+  const unitAfterOther = (specUnit: string) => chooseType({ ...chooseType(fertiliser, 9), specUnit }, 4).specUnit
+  expect(['千克', '台'].map(unitAfterOther)).toEqual(['千克', ''])
 })
 
 const record = {

@@ -1,5 +1,5 @@
 /** The form of a goods that the catalogue lacks: how it begins, and what a change of class does to it. */
-import { CUSTOM_CROP, type FormLevel, type GoodsFields, fieldText as text } from '../form/goodsFields'
+import { CUSTOM_CROP, type FormLevel, type GoodsFields, specUnits, fieldText as text } from '../form/goodsFields'
 import { type DetailType, detailTypeOptions, OTHER, PESTICIDE, SEED } from '../list/filters'
 import { computeZK, type LevelPrices, priceFields } from '../prices/pricePair'
 import type { PurchaseConfig } from '../records'
@@ -124,7 +124,8 @@ export const withLevels = ({ otherPacking }: NewGoods, levels: NewLevel[]): Part
  * begins anew at level 1. The higher levels and the packing of the other classes stay.
  */
 export function chooseType(form: NewGoods, goodsType: number): NewGoods {
-  const left = form.goodsType === OTHER ? { ...form, specUnit: '' } : form
+  // A freely typed unit fits no other class.
+  const left = form.goodsType === OTHER && !specUnits.includes(form.specUnit) ? { ...form, specUnit: '' } : form
   const registered = isRegistered(left) ? left : swapPacking(left)
   const prices = { ...priceFields({}), deposit: form.levels[0].prices.deposit }
   const cleared: NewGoods = {

@@ -27,7 +27,7 @@ async function purchaseDefaults(): Promise<PurchaseConfig | undefined> {
 
 async function generateCode({ goodsType, goodsCode }: NewGoods): Promise<Partial<NewGoods>> {
   const generated = generatedBarCode(goodsType, { showMsg: false, keepsToken: true })
-  return { isCodeGenerated: true, goodsCode: await generated.catch(orElse(goodsCode)) }
+  return { isCodeGenerated: true, goodsCode: (await generated.catch(orElse(''))) || goodsCode }
 }
 
 /** The barcode that the page was opened with. */
@@ -83,8 +83,8 @@ export function useNewGoods() {
       checkTraceCode(text)
       if (text !== fields.goodsQrCode) change({ goodsQrCode: text, guidCode: null })
       const guidCode = await loading(getUUID(text), { covered: true })
-      if (isOutdated() || !guidCode) return
-      change({ guidCode: fields.guidCode ?? guidCode })
+      if (isOutdated() || guidCode === undefined) return
+      change({ guidCode: fields.guidCode || guidCode || null })
     } else change({ goodsCode: code })
 
     const goodsCodeType = String(fields.goodsType)

@@ -60,6 +60,11 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
     show(index)
   }
 
+  /** The tabs tell only of a change, but a tap on the open level fills its empty prices too. */
+  function reopenShown({ target }: MouseEvent) {
+    if (rules.openPrices && (target as Element).closest('.adm-capsule-tabs-tab-active')) selectPriceLevel(shown)
+  }
+
   async function removeTop() {
     if (levels.length === 1) return toast('不可删除1级包装')
     if (remove && !(await remove(levels[levels.length - 1]))) return
@@ -98,7 +103,7 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
         </Button>
       </div>
       {props.abovePrices}
-      <div onClickCapture={stopEarlyTap}>
+      <div onClickCapture={stopEarlyTap} onClick={reopenShown}>
         <CapsuleTabs activeKey={String(shown)} onChange={key => selectPriceLevel(Number(key))}>
           {levels.map((level, index) => (
             <CapsuleTabs.Tab key={String(index)} title={rules.tabTitle(level, index)} />

@@ -47,6 +47,9 @@ export interface GoodsFields<Level extends FormLevel = FormLevel> {
 /** The value of the crop list's first entry, under which a name can be typed. */
 export const CUSTOM_CROP = '-1'
 
+/** What a content is usually measured in. */
+export const specUnits = ['克', '毫升', '千克', '升']
+
 export const fieldText = (value?: string | number | null) => String(value ?? '')
 
 /** A whole number above 0 while it is typed. */

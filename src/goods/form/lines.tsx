@@ -11,7 +11,7 @@ import { PictureList } from '../../ui/pictures/PictureList'
 import { QrImage } from '../../ui/QrImage'
 import { OTHER, SEED } from '../list/filters'
 import { ScanButton } from '../scan/ScanButton'
-import { type GoodsFields, typedCount } from './goodsFields'
+import { type GoodsFields, specUnits, typedCount } from './goodsFields'
 import './lines.css'
 
 interface LineProps {
@@ -127,7 +127,7 @@ export function DetailTypeLine({ label, fields, change, disabled }: LineProps & 
 
 /** The content of the smallest package. `rule` says what stays of a typed amount, where not two decimals. */
 export function SpecLine({ label, fields, change, rule }: LineProps & { rule?(typed: string): string }) {
-  const units = asOptions(['克', '毫升', '千克', '升', ...(fields.goodsType === SEED ? ['粒'] : [])])
+  const units = asOptions([...specUnits, ...(fields.goodsType === SEED ? ['粒'] : [])])
   const unit = { value: fields.specUnit, onChange: (specUnit: string) => change({ specUnit }) }
   const amount = (
     <AmountInput

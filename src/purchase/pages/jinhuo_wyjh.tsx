@@ -40,7 +40,7 @@ function PurchaseOrder() {
   )
   const { lines } = order
   const arrival = useArrival()
-  const [prints, saveOrderPrint] = usePrintSwitch(purchaseKeys.jhOrderPrintShow)
+  const [prints, saveOrderPrint] = usePrintSwitch(purchaseKeys.jhOrderPrintShow, { choosesPrinterOnDesktop: true })
   const print = useReceipt(purchaseReceipt)
   const { submit, pending } = useSubmit()
 
