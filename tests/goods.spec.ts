@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { field, press, row } from './screen'
+import { answerDialog, field, press, row } from './screen'
 import { expect, type Shop, test } from './shop'
 
 /** Uncovers the actions behind a goods and takes one. */
@@ -95,7 +95,7 @@ test.describe('with a scanner', () => {
     await press(page, '添加包装')
     await page.getByRole('combobox', { name: '3级包装单位' }).selectOption('件')
     await press(page, '保存')
-    await expect(page.getByText('请输入3级包装换算数量！')).toBeVisible()
+    await answerDialog(page, '请输入3级包装换算数量！')
     await field(page, '3级包装换算').fill('10')
     await press(page, '保存')
     await expect(page).toHaveURL(/wodeshangpin$/)

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
-import { row, told } from './screen'
+import { answerDialog, row, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const button = (page: Page, name: string) =>
@@ -187,9 +187,14 @@ test('a goods becomes one without markup, gets a box, and leaves the shelf from 
   await press(page, '设零差价')
   await press(page, '确认')
   await told(page, '共1种商品')
+  expect(shop.sent('/Goods/List').find(body => body.isZeroPriceGoods)).toMatchObject({ goodsClassLabel: '' })
 
   await page.getByText('大棚膜').click()
   await press(page, '编辑')
+  await page.getByPlaceholder('请输入或扫描条形码').fill('69a')
+  await press(page, '保存')
+  await answerDialog(page, '条形码只可输入数字')
+  await page.getByPlaceholder('请输入或扫描条形码').fill('')
   await page.getByRole('textbox', { name: '进货价' }).fill('1.1')
   await press(page, '添加包装')
   await page.getByLabel('2级包装单位').selectOption('箱')

@@ -3,7 +3,7 @@ import { toast } from '../../core/tell'
 import { AmountInput } from '../../ui/AmountInput'
 import { ChoiceButtons } from '../../ui/ChoiceButtons'
 import { Field, textFields } from '../../ui/Field'
-import { type Intake, ownPicture } from '../../ui/pictures/intake'
+import { largeOwnPicture } from '../../ui/pictures/intake'
 import { BarCodeLine, DetailTypeLine, PictureLine, ShelfLifeLine, SpecLine, TraceCodeLine } from '../form/lines'
 import { PackageLevels } from '../form/PackageLevels'
 import { goodsClasses, PESTICIDE } from '../list/filters'
@@ -18,12 +18,6 @@ interface FormProps {
 interface Props extends FormProps {
   scanned(text: string, code: string): void
   toggleGeneratedBarCode(isOn: boolean): Promise<void>
-}
-
-const picture: Omit<Intake, 'folder'> = {
-  ...ownPicture,
-  refusal: file => ownPicture.refusal(file) ?? (file.size === 0 ? '图片大小为零，无法上传！' : undefined),
-  shorterSide: 500,
 }
 
 /** Not a `Field`: as a label, a tap on it would choose the first class. */
@@ -102,7 +96,7 @@ export function NewGoodsSections({ scanned, toggleGeneratedBarCode, ...form }: P
           />
         </section>
         <section className="card">
-          <PictureLine label="商品图片" intake={picture} {...form} />
+          <PictureLine label="商品图片" intake={largeOwnPicture} {...form} />
           <Field label="是否积分：">
             <Switch checked={fields.isScore} onChange={isScore => change({ isScore })} />
           </Field>

@@ -1,7 +1,7 @@
 import { back, getUrlParam } from '../../core/address'
 import { kept } from '../../core/keys'
 import { $http, $record } from '../../core/server'
-import { confirm, lostMsg, success, toast } from '../../core/tell'
+import { alert, confirm, lostMsg, success, toast } from '../../core/tell'
 import { FormPage, useForm } from '../../ui/FormPage'
 import { uiKeys } from '../../ui/keys'
 import { type GoodsCheck, refusalOf } from '../form/goodsFields'
@@ -39,9 +39,9 @@ export interface EditorProfile {
 async function save({ checks, request }: EditorProfile, form: GoodsForm) {
   const refusal = refusalOf(checks, form)
   if (refusal) {
-    const [text, section] = refusal
+    const [text, section, as] = refusal
     document.getElementById(section)?.scrollIntoView()
-    return toast(text)
+    return as === 'alert' ? void alert(text) : toast(text)
   }
   const levels = await knownLevels(form)
   await $http({ url: '/Api/Goods/Edit', data: request({ ...form, levels }), loading: 'covered', lostMsg })

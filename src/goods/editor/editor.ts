@@ -87,16 +87,21 @@ const withoutConversion = (form: GoodsForm) =>
 const unpriced = (form: GoodsForm) => form.levels.find(level => !/\d/.test(level.prices.retailPrice))
 
 export const editorChecks: GoodsCheck<GoodsForm>[] = [
-  [form => !form.goodsCategoryName, '请选择商品类型', 'class'],
+  [form => !form.goodsCategoryName, '请选择商品类型', 'class', 'alert'],
   [form => form.isBiologyPesticideType === 'true' && !form.biologyPesticideType, '请选择生物农药类型', 'registration'],
   [form => !form.goodsName, '请填写商标名', 'identity'],
-  [...barCodeCheck, 'identity'],
-  [form => !(Number(form.expirationDays) > 0), '请填写保质期', 'class'],
+  [...barCodeCheck, 'identity', 'alert'],
+  [form => !(Number(form.expirationDays) > 0), '请填写保质期', 'class', 'alert'],
   [form => isPesticide(form) && !form.registerNumber.trim(), '请填写登记证号', 'registration'],
-  [form => !(Number(form.specMetering) > 0), '请输入正确的规格！', 'class'],
-  [form => withoutConversion(form) >= 0, form => `请输入${withoutConversion(form) + 1}级包装换算数量！`, 'levels'],
-  [...checkLevelSpecMaximum, 'class'],
-  [form => checkLevels(form.levels), form => levelsIncomplete[checkLevels(form.levels)!], 'levels'],
+  [form => !(Number(form.specMetering) > 0), '请输入正确的规格！', 'class', 'alert'],
+  [
+    form => withoutConversion(form) >= 0,
+    form => `请输入${withoutConversion(form) + 1}级包装换算数量！`,
+    'levels',
+    'alert',
+  ],
+  [...checkLevelSpecMaximum, 'class', 'alert'],
+  [form => checkLevels(form.levels), form => levelsIncomplete[checkLevels(form.levels)!], 'levels', 'alert'],
   // The server would store a blank as 0.00, and the goods would be sold for nothing.
   [unpriced, form => `请输入正确的价格！（${unpriced(form)?.packageUnit}的零售价）`, 'levels'],
 ]

@@ -55,15 +55,16 @@ export const fieldText = (value?: string | number | null) => String(value ?? '')
 /** A whole number above 0 while it is typed. */
 export const typedCount = (typed: string) => typed.replace(/\D/g, '').replace(/^0+/, '')
 
-/** A check, and the id of the section in which its fault can be put right. */
-export type GoodsCheck<Form> = [...Check<Form>, section: string]
+/** The id of the section in which a fault can be put right, and whether an editor tells it in an alert, not a toast. */
+type Telling = [section: string, as?: 'alert']
+export type GoodsCheck<Form> = [...Check<Form>, ...Telling]
 
 /** Why a form cannot be saved as it is, and where. */
-export function refusalOf<Form>(checks: GoodsCheck<Form>[], form: Form): [text: string, section: string] | undefined {
+export function refusalOf<Form>(checks: GoodsCheck<Form>[], form: Form): [text: string, ...Telling] | undefined {
   const failed = checks.find(([fails]) => fails(form))
   if (!failed) return undefined
-  const [, text, section] = failed
-  return [typeof text === 'function' ? text(form) : text, section]
+  const [, text, ...telling] = failed
+  return [typeof text === 'function' ? text(form) : text, ...telling]
 }
 
 export const barCodeCheck: Check<GoodsFields> = [form => !/^\d*$/.test(form.goodsCode), '条形码只可输入数字']

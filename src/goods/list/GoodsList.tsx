@@ -30,7 +30,8 @@ const wholeCatalogue: CatalogueQuery = { ...allGoods, branch: '', isShelves: '' 
 
 /** The part of the catalogue that a list shows. */
 export interface CatalogueScope {
-  asks?: Pick<GoodsListQuery, 'isZeroPriceGoods'>
+  /** What every request says; a tag only until the tags have come. */
+  asks?: Pick<GoodsListQuery, 'isZeroPriceGoods' | 'goodsClassLabel'>
   /** The shelf state that "重 置" chooses. */
   isShelves: string
   onEmptyLaterPage: 'clear' | 'keep'
@@ -97,8 +98,8 @@ function ServedCatalogue({ title, scope = everything, onBack, actions, foot, chi
         goodsType,
         storeId: branch || null,
         isShelves,
-        goodsClassLabel: lists.tags && tag,
         ...scope.asks,
+        ...(lists.tags && { goodsClassLabel: tag }),
       }),
     },
   )

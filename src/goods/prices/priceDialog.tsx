@@ -1,6 +1,6 @@
 import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
-import { lostMsg, toast } from '../../core/tell'
+import { alert, lostMsg, toast } from '../../core/tell'
 import { AmountInput } from '../../ui/AmountInput'
 import { Field } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
@@ -43,14 +43,11 @@ export async function editPrices(price: GoodsPriceRecord, level: GoodsRecord) {
       </>
     ),
     check({ retailPrice }) {
+      if (!/\d/.test(retailPrice)) toast('请输入正确的价格！')
       // A price that was loaded may have more decimals than can be typed.
-      const refusal = !/\d/.test(retailPrice)
-        ? '请输入正确的价格！'
-        : /\.\d{3}/.test(retailPrice)
-          ? '请输入至小数点后2位！'
-          : ''
-      toast(refusal)
-      return !refusal
+      else if (/\.\d{3}/.test(retailPrice)) alert('请输入至小数点后2位！')
+      else return true
+      return false
     },
     submit(prices) {
       const { retailPrice, memberPrice, memberDiscount, tradePrice, tradeDiscount } = settlePair(

@@ -1,10 +1,10 @@
 import { uploadAddress } from '../../core/upload'
 import { Field, textFields } from '../../ui/Field'
-import { type Intake, ownPicture } from '../../ui/pictures/intake'
+import { type Intake, largeOwnPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import type { SuitForm } from '../records'
 
-const suitPicture: Intake = { ...ownPicture, folder: 'erp/suit/', shorterSide: 500, mark: 'storeName' }
+const suitPicture: Intake = { ...largeOwnPicture, folder: 'erp/suit/', mark: 'storeName' }
 
 export function SuitFields(props: { heading: string; form: SuitForm; change(edited: Partial<SuitForm>): void }) {
   const { heading, form, change } = props

@@ -1,6 +1,6 @@
 import { InfiniteScroll } from 'antd-mobile'
 import { useEffect } from 'react'
-import { open, placeInHistory } from '../../core/address'
+import { open, placeInHistory, replace } from '../../core/address'
 import { decimal } from '../../core/money'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { TitleButton } from '../../ui/buttons'
@@ -32,6 +32,7 @@ export default function Suits() {
   return (
     <Page
       title="套装管理"
+      onBack={() => replace('allMenu')}
       actions={<TitleButton onClick={addSuit}>添加套装</TitleButton>}
       head={
         <div className="search-head">

@@ -36,11 +36,18 @@ const tooLarge = ({ size }: { size: number }, limit = constantsImgSize) =>
 export const pictureRefusal = (file: Pick<File, 'type' | 'size'>, limit?: number) =>
   isPicture(file) ? tooLarge(file, limit) : WRONG_KIND
 
-/** One picture of something that the shop keeps: a goods, a suit. Its page names the folder. */
+/** One picture of something that the shop keeps: a goods, a formula. Its page names the folder. */
 export const ownPicture: Omit<Intake, 'folder'> = {
   refusal: pictureRefusal,
   shorterSide: 300,
   lostMsg: '上传失败！',
+}
+
+/** The same in a larger size, as a new goods and a suit have it. */
+export const largeOwnPicture: Omit<Intake, 'folder'> = {
+  ...ownPicture,
+  refusal: file => pictureRefusal(file) ?? (file.size === 0 ? '图片大小为零，无法上传！' : undefined),
+  shorterSide: 500,
 }
 
 /** The single picture of a member. */

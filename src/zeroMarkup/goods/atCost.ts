@@ -7,10 +7,10 @@ import type { GoodsRecord } from '../../goods/records'
 const withoutCost = (form: GoodsForm) => form.levels.find(level => !/\d/.test(level.prices.costPrice))
 
 export const atCostChecks: GoodsCheck<GoodsForm>[] = [
-  [form => !form.goodsCategoryName, '请选择商品类型', 'class'],
+  [form => !form.goodsCategoryName, '请选择商品类型', 'class', 'alert'],
   [form => form.isBiologyPesticideType === 'true' && !form.biologyPesticideType, '请选择生物农药类型', 'registration'],
   [form => !form.goodsName, '请填写商标名', 'identity'],
-  [...barCodeCheck, 'identity'],
+  [...barCodeCheck, 'identity', 'alert'],
   // The server would store a blank as 0.00 in all four prices.
   [withoutCost, form => `请输入正确的价格！（${withoutCost(form)?.packageUnit}的进货价）`, 'levels'],
 ]

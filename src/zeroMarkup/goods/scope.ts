@@ -1,7 +1,7 @@
 import type { CatalogueScope } from '../../goods/list/GoodsList'
 
 export const zeroMarkupGoods: CatalogueScope = {
-  asks: { isZeroPriceGoods: true },
+  asks: { isZeroPriceGoods: true, goodsClassLabel: '' },
   isShelves: 'true',
   onEmptyLaterPage: 'keep',
 }
