@@ -2,7 +2,7 @@ import type { PlainSale } from '../demo/control/sales'
 import type { TradeDocument } from '../demo/ledger/documents'
 import { chosenRefund, editLine, last, line, pickLastYear, retype, rows } from './documents'
 import { picture } from './picture'
-import { button, narrow, told } from './screen'
+import { button, goBack, narrow, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const [HERBICIDE, OTHER, THIRD] = ['1000', '1010', '1020']
@@ -384,6 +384,20 @@ test('a refused return keeps its screen, and one in doubt is sent again only aft
   await button(page, '确认').click()
   await button(page, '生成退货单').click()
   await told(page, '选择需要退货的商品！')
+})
+
+test('chosen lines outlast a picker that could not load their sale', async ({ shop, page }) => {
+  await sell(shop, { memberId: 'm-1', lines: [{ goodsId: HERBICIDE, count: 5, price: 14 }] })
+  await shop.signIn()
+  await shop.open('xiaoshou_xiaoshoudanju')
+  await button(page, '零散退货').click()
+  await page.getByLabel('增加草甘膦水剂').click()
+  await shop.control('fault', { path: 'RetailSalesOrder/Info', kind: 'refuse', msg: '服务繁忙' })
+  await page.reload()
+  await told(page, '服务繁忙')
+  await goBack(page)
+  await button(page, '零散退货').click()
+  await expect(page.getByLabel('减少草甘膦水剂')).toBeVisible()
 })
 
 test("a sale shows its note and the buyer's photo, unless that lies with another program", async ({ shop, page }) => {

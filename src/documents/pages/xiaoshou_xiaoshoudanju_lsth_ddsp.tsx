@@ -80,7 +80,9 @@ function ReturnPicker() {
   }
 
   async function leave() {
-    if (lines.length > 0 && !(await mayQuitOrder())) return
+    // Lines that a lost answer keeps out of sight are not given up unasked.
+    if (lines.length === 0) return back()
+    if (!(await mayQuitOrder())) return
     forget()
     back()
   }

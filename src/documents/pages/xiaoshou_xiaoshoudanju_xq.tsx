@@ -7,13 +7,7 @@ import { type DocumentAction, DocumentDetail } from '../detail/DocumentDetail'
 import { useDocument } from '../detail/useDocument'
 import { documentKeys } from '../keys'
 import { PARTLY_RETURNED, type SaleDocumentInfo } from '../records'
-import {
-  anonymousOrZeroMarkup,
-  saleCancellation,
-  saleInfoPath,
-  shareSaleDocument,
-  startReturn,
-} from '../sales/saleActions'
+import { anonymousOrZeroMarkup, saleCancellation, shareSaleDocument, startReturn } from '../sales/saleActions'
 import { saleReprint, saleReprintContent } from '../sales/saleReprint'
 import { saleSheet } from '../sales/saleSheet'
 import { SaleDetailTour } from '../sales/tour'
@@ -25,7 +19,7 @@ export default () => (uiKeys.isGuide.get() ? <SaleDetailTour title={title} /> : 
 function SaleDetail() {
   const { branchStoreId, type, source } = getSearchParams()
   const isFromStatistics = type === 'zeroPrice'
-  const document = useDocument<SaleDocumentInfo>(saleInfoPath, {
+  const document = useDocument<SaleDocumentInfo>('/Api/RetailSalesOrder/Info', {
     onLoad: sale => documentKeys.creatTimeObj.set(sale.createTimeStr ?? ''),
   })
   const receipt = saleReprint(document.info)

@@ -8,7 +8,7 @@ import type { SaleDocumentInfo } from '../records'
 import { isAnonymous } from '../reprint'
 import { hasZeroMarkup, leftDebt } from './saleLines'
 
-export const saleInfoPath = '/Api/RetailSalesOrder/Info'
+export const saleInfoPath = '/api/RetailSalesOrder/Info'
 
 export const startReturn = (id: string) => open('xiaoshou_xiaoshoudanju_lsth_ddsp', { id })
 
