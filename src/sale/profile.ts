@@ -65,6 +65,8 @@ export interface SaleProfile {
     usesCounterDevices: boolean
     /** With the receipt switch on, a phone asks for its printer as the page opens, and not only at the tap. */
     choosesPrinterOnEntry: boolean
+    /** The desktop terminal asks too, although it has a printer built in. */
+    choosesPrinterOnDesktop?: boolean
     /** It carries a prescription note, whose rows begin with this usage. */
     note?: FirstUsage
     /** It asks for the crops of application where the region wants them. */

@@ -33,6 +33,7 @@ export const zeroMarkup: SaleProfile = {
   checkout: {
     ...retail.checkout,
     keepsDiscount: true,
+    choosesPrinterOnDesktop: true,
     note: 'registered',
     recordsCrops: false,
     // The picker's own test can be passed by: its back button leads here too, and counts can be changed here.
