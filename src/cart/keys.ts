@@ -16,3 +16,6 @@ export const cartKeys = {
     addZengPing: record<StockLine>('id', 'goodsName'),
   }),
 }
+
+/** Before a gift form opens: one left by the device's back key still has its goods, perhaps of another warehouse. */
+export const forgetGiftGoods = cartKeys.addZengPing.remove

@@ -107,7 +107,7 @@ export const placeInHistory = (): number => history.state
 
 /** Goes back to the place of a page, whatever was opened since; without such a place behind, the page gives way to it. */
 export function returnTo(page: string, place = placeInHistory()) {
-  if (place < placeInHistory()) history.go(place - placeInHistory())
+  if (place < placeInHistory()) back(placeInHistory() - place)
   else replace(page)
 }
 

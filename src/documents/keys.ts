@@ -25,5 +25,7 @@ export const documentKeys = {
     /** What goes back to a supplier, and to whom; both removed when the return is booked or given up. */
     categorytuihuo: returnCart,
     thgystext: record<SupplierChoice>('id'),
+    /** Place in the history of the picker that this return began on; its end leads back there. */
+    returnStart: json<number>(Number.isInteger),
   }),
 }

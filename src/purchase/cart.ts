@@ -26,7 +26,7 @@ export const boughtLines = (cart: PurchaseLine[]) => cart.filter(line => !line.i
 export const lineOf = (cart: PurchaseLine[], id: unknown) =>
   boughtLines(cart).find(line => String(line.id) === String(id))
 
-export const parentOf = (cart: PurchaseLine[], gift: GiftLine) => lineOf(cart, gift.giftGoodsParentId)
+const parentOf = (cart: PurchaseLine[], gift: GiftLine) => lineOf(cart, gift.giftGoodsParentId)
 
 export type LineChange = Pick<PurchaseLine, 'number' | 'costPrice'>
 

@@ -1,5 +1,5 @@
 import type { SortChoice } from '../cart/sort'
-import { flag, list, perSession, persistent, record, text } from '../core/keyForms'
+import { flag, json, list, perSession, persistent, record, text } from '../core/keyForms'
 import type { SupplierChoice } from '../stock/records'
 import type { PurchaseLine } from './records'
 
@@ -15,6 +15,8 @@ export const purchaseKeys = {
     categoryGWC: list<PurchaseLine>('id', 'number'),
     /** Chosen on the supplier picker; removed with the order. */
     gystext: record<SupplierChoice>('id'),
+    /** Place in the history of the picker that the purchase began on; its end leads back there. */
+    purchaseStart: json<number>(Number.isInteger),
     /** Left by older versions. Only removed. */
     gyssupplierid: text,
     gyszhzje: text,

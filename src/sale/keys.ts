@@ -40,6 +40,9 @@ export const saleKeys = {
     xs_pf_gwc: list<CartLine>('id', 'goodsName', 'selectCount'),
     xs_pf_zp: list<GiftLine>('id', 'goodsName', 'selectCount', 'giftGoodsParentId'),
     xs_pf_memeber: record<MemberRecord>('id'),
+    /** Each of the two carts serves two kinds of work: the last page of the kind that it holds now. */
+    retailCartFor: text,
+    wholesaleCartFor: text,
     /** Place in the history of the picker that the sale began on; its end leads back there. */
     saleStart: json<number>(Number.isInteger),
     /** The sale of which the clerk said "未收款": the terminal may still report its money, until the next payment begins. */

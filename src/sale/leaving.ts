@@ -1,4 +1,4 @@
-/** How a sale ends: given up on the picker or at the checkout, or sold. */
+/** How a sale begins, and how it ends: given up on the picker or at the checkout, or sold. */
 import { quitOrders } from '../cart/quitOrders'
 import type { GiftLine } from '../cart/records'
 import { returnTo } from '../core/address'
@@ -18,6 +18,22 @@ export function followCart({ keys, sellsPrescriptions, checkout }: SaleProfile, 
   else keys.gifts.remove()
   if (sellsPrescriptions && cart.length === 0) saleKeys.isDoc.remove()
   if (checkout.recordsCrops && cart.length === 0) saleKeys.useMedicationData.remove()
+}
+
+/** The device's back key ends a sale without its knowing, so each begins by dropping what the one before has left. */
+export function beginSale(profile: SaleProfile) {
+  const { keys, pages, checkout, sellsPrescriptions } = profile
+  for (const key of [keys.cart, keys.buyer, ...(checkout.note ? noteKeys : [])]) key.remove()
+  followCart(profile, [])
+  // A prescription that has not filled a cart yet was chosen for this sale.
+  if (sellsPrescriptions && saleKeys.prescriptionSale.get()) endPrescriptionSale()
+  keys.cartFor.set(pages.checkout)
+}
+
+/** For a page in the middle of a sale. The way back may reach it after another kind of sale has taken the cart. */
+export function resumeSale(profile: SaleProfile) {
+  const holder = profile.keys.cartFor.get()
+  if (holder && holder !== profile.pages.checkout) beginSale(profile)
 }
 
 /** The next sale begins with an empty cart, no buyer and no notes. */

@@ -26,6 +26,7 @@ export interface SaleProfile {
   pages: Record<'picker' | 'buyer' | 'checkout' | 'giftForm' | 'giftGoods', string>
   keys: {
     cart: Entry<CartLine[]>
+    cartFor: Entry<string>
     gifts: Entry<GiftLine[]>
     buyer: Entry<MemberRecord>
     prints: Entry<boolean>
@@ -109,6 +110,7 @@ export const retail: SaleProfile = {
   },
   keys: {
     cart: saleKeys.xs_ls_gwc,
+    cartFor: saleKeys.retailCartFor,
     gifts: cartKeys.xs_ls_zp,
     buyer: saleKeys.xs_ls_memeber,
     prints: saleKeys.saleOrderPrintShow,
@@ -169,6 +171,7 @@ export const wholesale: SaleProfile = {
   },
   keys: {
     cart: saleKeys.xs_pf_gwc,
+    cartFor: saleKeys.wholesaleCartFor,
     gifts: saleKeys.xs_pf_zp,
     buyer: saleKeys.xs_pf_memeber,
     prints: saleKeys.retailOrderPrintShow,

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { removeLine } from '../../cart/lines'
 import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
 import { mayQuitOrder } from '../../cart/quitOrders'
-import { open, replace } from '../../core/address'
+import { open, replace, returnTo } from '../../core/address'
 import { book } from '../../core/doubt'
 import { useHostCallback } from '../../core/host'
 import { toThousands } from '../../core/money'
@@ -79,12 +79,15 @@ function ReturnConfirmation() {
       about: supplier.id,
     })
     if (prints) print(firstPrint({ request, supplier, orderNo, qrUrl: data?.qrUrl }, purchaseReturnReceipt.settings()))
-    endWith('jinhuo_wyth_ddsp')
+    forgetReturn()
+returnTo('jinhuo_wyth_ddsp', documentKeys.returnStart.get())
     success('订单生成成功')
   }
 
   async function leave() {
-    if (lines.length === 0 || (await mayQuitOrder())) endWith('index')
+    if (lines.length > 0 && !(await mayQuitOrder())) return
+forgetReturn()
+replace('index')
   }
 
   return (
@@ -125,8 +128,7 @@ function ReturnConfirmation() {
 }
 
 /** Forgets the return, booked or given up. */
-function endWith(page: string) {
+function forgetReturn() {
   categorytuihuo.remove()
   thgystext.remove()
-  replace(page)
 }

@@ -1,12 +1,17 @@
-import { getUrlParam, open } from '../../core/address'
+import { getUrlParam, open, placeInHistory } from '../../core/address'
 import { uiKeys } from '../../ui/keys'
+import { documentKeys } from '../keys'
 import { ReturnPicker } from '../purchaseReturns/ReturnPicker'
 import { PickerTour } from '../purchaseReturns/tour'
 
 const title = '进货退货-订单商品'
 
 /** To the confirmation that opened the picker, or first to the choice of a supplier. */
-const goOn = () => open(getUrlParam('type') === 'popup' ? 'jinhuo_wyth' : 'jinhuo_wyth_xzgys')
+function goOn() {
+  if (getUrlParam('type') === 'popup') return open('jinhuo_wyth')
+  documentKeys.returnStart.set(placeInHistory())
+  open('jinhuo_wyth_xzgys')
+}
 
 export default () =>
   uiKeys.isGuide.get() ? <PickerTour title={title} /> : <ReturnPicker title={title} onNext={goOn} />

@@ -1,8 +1,9 @@
 import { Input, Switch } from 'antd-mobile'
 import { useEffect, useState } from 'react'
+import { forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
 import { mayQuitOrder } from '../../cart/quitOrders'
-import { open, replace } from '../../core/address'
+import { open, replace, returnTo } from '../../core/address'
 import { device, host, useHostCallback } from '../../core/host'
 import { success, toast } from '../../core/tell'
 import { now, timeText } from '../../core/time'
@@ -77,8 +78,10 @@ function PurchaseOrder() {
     const expirationStartDate = await pickTime({ to: 'minute', title: `生产日期：${line.goodName}`, value, latest })
     if (expirationStartDate) change(current => ({ ...current, lines: changed(line, { expirationStartDate }) }))
   }
-  const addGift = ({ id }: DatedLine) =>
+  function addGift({ id }: DatedLine) {
+forgetGiftGoods()
     open('xiaoshou_lingshou_addZengPing', { id, wareHouseId: arrival.warehouse?.id, purchase: true })
+}
 
   async function addOrder() {
     const booked = await submitPurchaseOrder(order, {
@@ -90,7 +93,7 @@ function PurchaseOrder() {
     if (prints && (device() === 'phone' || host()?.openBlueTooth()))
       print(receiptContent(booked, purchaseReceipt.settings()))
     zx()
-    replace('jinhuo_wyjh_xzhp')
+    returnTo('jinhuo_wyjh_xzhp', purchaseKeys.purchaseStart.get())
     success('订单生成成功')
   }
 

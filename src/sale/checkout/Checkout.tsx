@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { type ReactNode, useEffect, useState } from 'react'
 import { accountKeys } from '../../account/keys'
+import { forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton, PartnerButton } from '../../cart/OrderLine'
 import { open } from '../../core/address'
 import { device, useHostCallback } from '../../core/host'
@@ -20,7 +21,7 @@ import { Page } from '../../ui/Page'
 import { useWide } from '../../ui/useWide'
 import { useApplication } from '../application/useApplication'
 import { openPayment, saleKeys } from '../keys'
-import { giveUpSale } from '../leaving'
+import { giveUpSale, resumeSale } from '../leaving'
 import { openLineDialog } from '../lineDialog'
 import { NotePanel } from '../note/NotePanel'
 import { useNote } from '../note/useNote'
@@ -111,7 +112,10 @@ function Till({ profile, buyerNote, children }: Props) {
     if (changed) change(now => editLine(now, { ...line, ...changed }))
   }
 
-  const openGiftForm = ({ id }: CartLine) => open(pages.giftForm, { id, wareHouseId })
+  const openGiftForm = ({ id }: CartLine) => {
+ forgetGiftGoods()
+ open(pages.giftForm, { id, wareHouseId })
+}
 
   return (
     <Page
@@ -184,7 +188,9 @@ function noteRules({ checkout, sellsPrescriptions }: SaleProfile) {
  * What was selected on the pages before: cart, gifts and buyer. Everything else starts anew with each
  * visit. But a sale whose payment was broken off comes back as it stood.
  */
-export function restoreCheckout({ keys, pages, prices }: SaleProfile): CheckoutState {
+export function restoreCheckout(profile: SaleProfile): CheckoutState {
+  const { keys, pages, prices } = profile
+  resumeSale(profile)
   const brokenOff = openPayment().get()?.sale
   if (brokenOff?.checkoutPage === pages.checkout) {
     keys.buyer.set(brokenOff.state.buyer)

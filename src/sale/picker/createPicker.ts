@@ -13,7 +13,7 @@ import type { StockLine, WarehouseRecord } from '../../stock/records'
 import { chooseTransferStoreHouse } from '../../stock/shortage'
 import { getCKList } from '../../stock/warehouses'
 import { saleKeys } from '../keys'
-import { endPrescriptionSale, followCart } from '../leaving'
+import { beginSale, endPrescriptionSale, followCart, resumeSale } from '../leaving'
 import { openLineDialog } from '../lineDialog'
 import type { SaleProfile } from '../profile'
 import type { CartLine, PickerRow } from '../records'
@@ -45,10 +45,13 @@ export function lacksPrice({ retailPrice, memberPrice }: PickerRow): boolean {
 /** A sale picker: its state, and what the clerk does to it. The cart is kept for the next page at every change. */
 export function createPicker(profile: SaleProfile, redraw: () => void, terms?: PickerTerms) {
   const { keys, pages, picker: ways } = profile
+  const keepsCart = getUrlParam('CK') !== null
+  const isUnderWay = profile.beginsWithBuyer || getUrlParam('type') === 'popup' || (keepsCart && keys.cart.get()?.length)
+  if (isUnderWay) resumeSale(profile)
+  else beginSale(profile)
   const fill = profile.sellsPrescriptions ? announcedFill() : undefined
   const followsFormula = profile.sellsPrescriptions && getUrlParam('isDoc') === 'ok'
   const followsPrescription = () => profile.sellsPrescriptions && saleKeys.isPrescriptionSale.get()
-  const keepsCart = getUrlParam('CK') !== null
   let state: PickerState = { ...newPicker((keepsCart && keys.cart.get()) || []), crop: terms?.crop }
 
   function show(next: PickerState) {

@@ -1,5 +1,6 @@
 import { Button, Collapse } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
+import { forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton } from '../../cart/OrderLine'
 import { getUrlParam, keepArguments, open } from '../../core/address'
 import type { Check } from '../../core/checks'
@@ -63,6 +64,10 @@ export function SuitEditor({ loaded }: { loaded?: SuitRecord }) {
     open(page, args)
   }
   const addSuitParts = (rgNum?: string) => stepOut('xinzengtaozhuang', { type: 'popup', CK: wareHouseId, rgNum })
+  function openGiftForm({ id }: CartLine) {
+    forgetGiftGoods()
+    stepOut(pages.giftForm, { id, wareHouseId })
+  }
 
   useHostCallback('getcode', async (code, text) => {
     if (!sale.current?.takesScan(code)) addSuitParts(await goodsTextOf(code, text))
@@ -109,7 +114,7 @@ export function SuitEditor({ loaded }: { loaded?: SuitRecord }) {
               prices={isSelling ? prices : { ...prices, line: 'retailPrice' }}
               {...lineEdits(partsSale, lines, change)}
               onEdit={editSuitPartLine}
-              onAddGift={isSelling ? ({ id }) => stepOut(pages.giftForm, { id, wareHouseId }) : undefined}
+              onAddGift={isSelling ? openGiftForm : undefined}
             />
             {lines.length === 0 && <EmptyPicture text="还没有商品" />}
             <AddGoodsButton onClick={() => addSuitParts()} />

@@ -1,5 +1,6 @@
 import { getUrlParam } from '../../core/address'
 import { CheckoutTour } from '../../sale/checkout/CheckoutTour'
+import { beginSale } from '../../sale/leaving'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { wholesale } from '../../sale/profile'
 import { defaultWarehouse, getCKList } from '../../stock/warehouses'
@@ -10,7 +11,7 @@ import { useAnswer } from '../../ui/useAnswer'
 import { SuitEditor } from '../editor/SuitEditor'
 import { suitKeys } from '../keys'
 import { getSuit } from '../requests'
-import { unsettledPartsSale } from '../sale/profile'
+import { partsSale, unsettledPartsSale } from '../sale/profile'
 import { linesOf } from '../suit'
 
 /** The editor lives on the keys. With an `id` that suit is loaded into them first. */
@@ -25,9 +26,11 @@ export default function SuitAdd() {
 function SavedSuit({ id }: { id: string }) {
   const record = useAnswer(async () => {
     const suit = await getSuit(id)
-    const warehouse = defaultWarehouse() ?? defaultWarehouse(await getCKList())
+    // The kept list may be that of the store that was signed in before.
+    const warehouse = defaultWarehouse(await getCKList())
     suitKeys.editSuit.set(suit)
-    wholesale.keys.cart.set(linesOf(suit, warehouse?.id ?? ''))
+    beginSale(partsSale)
+    partsSale.keys.cart.set(linesOf(suit, warehouse?.id ?? ''))
     return suit
   })
   if (record.answer) return <SuitEditor loaded={record.answer} />

@@ -2,27 +2,30 @@ import { mayClearCart } from '../../cart/Cart'
 import { stepDown } from '../../cart/quantity'
 import { getUrlParam, keepArguments, open } from '../../core/address'
 import { confirm } from '../../core/tell'
-import { followCart } from '../../sale/leaving'
+import { beginSale, followCart, resumeSale } from '../../sale/leaving'
 import { browseStock } from '../../sale/picker/browseStock'
 import { newLine } from '../../sale/picker/cart'
 import { lacksPrice } from '../../sale/picker/createPicker'
 import { lineChanged, lineRemoved, newPicker, type PickerState } from '../../sale/picker/picker'
-import { type SaleProfile, wholesale } from '../../sale/profile'
+import type { SaleProfile } from '../../sale/profile'
 import type { CartLine, PickerRow } from '../../sale/records'
 import { stockKeys } from '../../stock/keys'
 import type { WarehouseRecord } from '../../stock/records'
 import { getCKList } from '../../stock/warehouses'
 import { openPartDialog } from '../partDialog'
 import { type PartPlace, stepPart } from '../partRules'
+import { partsSale } from '../sale/profile'
 
 /** Parts are picked like a wholesale cart, but add up at their retail prices. */
-export const partPicking: SaleProfile = { ...wholesale, picker: { ...wholesale.picker, listPrice: 'retailPrice' } }
+export const partPicking: SaleProfile = { ...partsSale, picker: { ...partsSale.picker, listPrice: 'retailPrice' } }
 
 /** The picker of a suit's parts. Nothing is taken from stock, so no stock limits a count and no warehouse binds the cart. */
 export function createPartPicker(redraw: () => void) {
   const { cart } = partPicking.keys
   const keepsCart = getUrlParam('CK') !== null || getUrlParam('type') === 'popup'
-  let state = newPicker((keepsCart && cart.get()) || [])
+  if (keepsCart) resumeSale(partPicking)
+  else beginSale(partPicking)
+  let state = newPicker(cart.get() ?? [])
 
   function show(next: PickerState) {
     if (next.cart !== state.cart) {
