@@ -220,10 +220,9 @@ test.describe('the parts are sold from the editor', () => {
     await openSale(shop)
     await chooseBuyer(page, '请选择会员', '[匿名]')
     await told(page, '加载失败，点击重试')
-    // The lines lie in the wholesale cart, to which the back key may lead.
+    // The lines lie in the wholesale cart, to whose checkout the back key may lead.
     await shop.open('xiaoshou_pifa')
-    await pressTopmost(page, '提交订单')
-    await told(page, '该套装有下架产品')
+    await told(page, '还没有商品')
     for (const [change, stop] of [
       [{ isEnable: true }, `商品${weedkiller}为禁售用药，禁止销售！`],
       [{ wareHouseId: null }, '该套装有下架产品'],
@@ -233,6 +232,7 @@ test.describe('the parts are sold from the editor', () => {
       await shop.open('suitDetails?id=suit-1')
       await pressTopmost(page, '编辑')
       await page.getByText('批发销售').click()
+      await chooseBuyer(page, '请选择会员', '[匿名]')
       await pressTopmost(page, '提交订单')
       await told(page, stop)
     }

@@ -1,4 +1,4 @@
-import { flag, jsonText, list, perSession, persistent, record } from '../core/keyForms'
+import { flag, json, jsonText, list, perSession, persistent, record } from '../core/keyForms'
 import type { SupplierChoice } from '../stock/records'
 import type { ReturnCartLine } from './purchaseReturns/returnCart'
 import type { ReturnLine } from './saleReturns/returnLines'

@@ -80,14 +80,14 @@ function ReturnConfirmation() {
     })
     if (prints) print(firstPrint({ request, supplier, orderNo, qrUrl: data?.qrUrl }, purchaseReturnReceipt.settings()))
     forgetReturn()
-returnTo('jinhuo_wyth_ddsp', documentKeys.returnStart.get())
+    returnTo('jinhuo_wyth_ddsp', documentKeys.returnStart.get())
     success('订单生成成功')
   }
 
   async function leave() {
     if (lines.length > 0 && !(await mayQuitOrder())) return
-forgetReturn()
-replace('index')
+    forgetReturn()
+    replace('index')
   }
 
   return (

@@ -79,9 +79,9 @@ function PurchaseOrder() {
     if (expirationStartDate) change(current => ({ ...current, lines: changed(line, { expirationStartDate }) }))
   }
   function addGift({ id }: DatedLine) {
-forgetGiftGoods()
+    forgetGiftGoods()
     open('xiaoshou_lingshou_addZengPing', { id, wareHouseId: arrival.warehouse?.id, purchase: true })
-}
+  }
 
   async function addOrder() {
     const booked = await submitPurchaseOrder(order, {

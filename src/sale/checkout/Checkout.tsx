@@ -113,9 +113,9 @@ function Till({ profile, buyerNote, children }: Props) {
   }
 
   const openGiftForm = ({ id }: CartLine) => {
- forgetGiftGoods()
- open(pages.giftForm, { id, wareHouseId })
-}
+    forgetGiftGoods()
+    open(pages.giftForm, { id, wareHouseId })
+  }
 
   return (
     <Page

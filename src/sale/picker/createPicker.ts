@@ -46,7 +46,8 @@ export function lacksPrice({ retailPrice, memberPrice }: PickerRow): boolean {
 export function createPicker(profile: SaleProfile, redraw: () => void, terms?: PickerTerms) {
   const { keys, pages, picker: ways } = profile
   const keepsCart = getUrlParam('CK') !== null
-  const isUnderWay = profile.beginsWithBuyer || getUrlParam('type') === 'popup' || (keepsCart && keys.cart.get()?.length)
+  const isUnderWay =
+    profile.beginsWithBuyer || getUrlParam('type') === 'popup' || (keepsCart && keys.cart.get()?.length)
   if (isUnderWay) resumeSale(profile)
   else beginSale(profile)
   const fill = profile.sellsPrescriptions ? announcedFill() : undefined
