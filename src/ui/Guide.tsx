@@ -1,6 +1,6 @@
 import { Button, Selector } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { open } from '../core/address'
+import { open, returnTo } from '../core/address'
 import { confirm } from '../core/tell'
 import { openForm } from './formDialog'
 import { uiKeys } from './keys'
@@ -84,9 +84,12 @@ export async function finishTask(task: string) {
   endTask(await confirm(`恭喜你完成${task}任务,是否继续?`, { title: '任务完成', ok: '确认' }))
 }
 
-function endTask(goesOn: boolean) {
+/** Leads back past the task's pages: without the tour they would be the real ones. */
+export function endTask(goesOn: boolean) {
   const { erpGuide, tjzp, cx, zp, isGuide, isAddsp, isAddGys } = uiKeys
   for (const step of [erpGuide, tjzp, cx, zp]) step.remove()
   if (!goesOn) for (const key of [isGuide, isAddsp, isAddGys]) key.remove()
-  open(goesOn ? 'guideContent' : 'index')
+  const home = uiKeys.tourStart.get()
+  if (goesOn) returnTo('guideContent', home === undefined ? undefined : home + 1)
+  else returnTo('index', home)
 }

@@ -17,6 +17,8 @@ export const uiKeys = {
     jhjGuide: text,
   }),
   ...perSession({
+    /** Place in the history of the home page on which the tour was taken; the list of its tasks stands next. */
+    tourStart: json<number>(Number.isInteger),
     /** Pictures of the form on screen: addresses, or records of address and type. `useUploadImg` writes and removes them. */
     uploadImg: json<unknown[]>(Array.isArray),
   }),

@@ -100,7 +100,8 @@ test('the tour teaches what the menu opens, and a finished task leads back to th
   await page.getByRole('button', { name: '保存' }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(page).toHaveURL(/#\/guideContent$/)
-  await page.locator('.adm-nav-bar-back').click()
+  // Behind the list lies the home page, and none of the pages that the tasks have passed.
+  await page.goBack()
   await page.getByRole('button', { name: '不用了' }).click()
   await page.getByRole('button', { name: '我的商品' }).click()
   await expect(page.getByText('草甘膦水剂')).toBeVisible()

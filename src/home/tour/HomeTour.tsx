@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import type { MenuEntry } from '../../account/records'
-import { open } from '../../core/address'
+import { open, placeInHistory } from '../../core/address'
 import { kept } from '../../core/keys'
 import { openAddress } from '../../core/openAddress'
 import { Guided, TourPage } from '../../ui/Guide'
@@ -32,6 +32,7 @@ export function TourOffer() {
   if (answer === false) return null
   function take() {
     uiKeys.isGuide.set(true)
+    uiKeys.tourStart.set(placeInHistory())
     open('guideContent')
   }
   function decline() {
