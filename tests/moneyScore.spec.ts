@@ -101,3 +101,17 @@ test('a member spends platform score in the mall, once, by the code that his pho
   expect(shop.sent('/ExchangeGoodsSearch')[0]).not.toHaveProperty('erpMemberId')
   expect((await shop.ledger()).members[1]).toMatchObject({ tobrixScore: 149, accountScore: 860 })
 })
+
+test('a name is sought through the pages of the exchanges, past one that has none of it', async ({ shop, page }) => {
+  await page.route('**/ExchangeGoodsSearch', route => {
+    const { pageIndex } = route.request().postDataJSON()
+    const data = Array(pageIndex < 3 ? 10 : 1).fill({ erpMemberName: pageIndex < 3 ? '赵德海' : '孙桂芳' })
+    return route.fulfill({ json: { code: 1, data, totalCount: 21 } })
+  })
+  await shop.signIn()
+  await shop.open('scoreGoodsRecord')
+  await page.getByRole('searchbox').fill('孙')
+  await pressTopmost(page, '搜索')
+  await expect(page.getByText('未查询到更多数据')).toBeVisible()
+  await expect(page.locator('.money-line')).toHaveText([/孙桂芳/])
+})

@@ -176,6 +176,11 @@ test('the sales report sums its page and its query, and its reset loads nothing'
     expect(shop.sent(path)).toHaveLength(loads)
   })
   await expect.poll(() => last(shop, path).goodsType).toBe(99)
+
+  await expect(rows(page).first()).toBeVisible()
+  await page.getByRole('searchbox').fill('没有的货')
+  await pullDown(page)
+  await told(page, '暂无数据')
 })
 
 test.describe('on a phone', () => {

@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { $http, orElse, type Request } from '../core/server'
 import { toast } from '../core/tell'
 import { createListPages, type ListPage, type ListPages } from './listPages'
+import { scrollToTop } from './Page'
 import { type Asking, useQuery } from './useQuery'
 
 /** Besides these, whatever a request says about its failures. */
@@ -74,7 +75,12 @@ export function useServerList<Row, Query extends object = Record<string, unknown
     }),
   )
 
-  const begin = (query: Query) => accepts(query) && start(query)
+  function begin(query: Query) {
+    if (!accepts(query)) return false
+    // A list that is cleared is at its top by itself.
+    if (keepsRows) scrollToTop()
+    return start(query)
+  }
   useLayoutEffect(() => void begin(first), [])
 
   // The page is drawn again for the sums alone: for a further page it would draw every row above that too.
@@ -82,3 +88,9 @@ export function useServerList<Row, Query extends object = Record<string, unknown
   const { totalCount, dataExtend } = pages.state()
   return { ...useQuery(first, begin), ...pages, totalCount, dataExtend }
 }
+
+/** For `PagedList`: a pull from the top takes up what the controls show, though it was not asked for yet. */
+export const pulledAsShown = <Row, Query, Extend>(list: ServerList<Row, Query, Extend>) => ({
+  ...list,
+  reload: async () => void (list.draft === list.query ? await list.reload() : list.ask()),
+})

@@ -11,7 +11,7 @@ import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import type { Table } from '../../ui/Rows'
 import { SearchLine, searchedBy } from '../../ui/SearchLine'
-import { useServerList } from '../../ui/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/useServerList'
 import { listMessages } from '../list/DocumentList'
 import { goodsTypeFilter, lastMonths } from '../list/filters'
 import { ExportButton } from '../sales/goodsLedger'
@@ -97,7 +97,7 @@ function SalesReport() {
       }
       foot={list.dataExtend && <Totals totals={list.dataExtend} />}
     >
-      <PagedList list={list} table={table}>
+      <PagedList list={pulledAsShown(list)} table={table}>
         {row => (
           <MoneyLine
             name={row.goodsName}

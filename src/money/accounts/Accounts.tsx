@@ -11,6 +11,7 @@ import { PagedList } from '../../ui/PagedList'
 import type { Table } from '../../ui/Rows'
 import { SearchLine } from '../../ui/SearchLine'
 import type { Asking } from '../../ui/useQuery'
+import { pulledAsShown } from '../../ui/useServerList'
 import { MoneyLine, Sums } from '../MoneyLines'
 import { Balance, LeftPrepayments, openEntries, SearchMenu, useAccounts, useEntryForm } from './accountList'
 import { type AccountsQuery, type Holder, member, supplier } from './holders'
@@ -80,7 +81,7 @@ export function Accounts({ holder }: { holder: Holder }) {
       foot={<MenuTabs of="R_ERP_1006" active={`${member.pages}_list`} />}
     >
       <LeftPrepayments onCaughtUp={list.reload} />
-      <PagedList list={{ ...list, reload: async () => list.ask() }} table={table}>
+      <PagedList list={pulledAsShown(list)} table={table}>
         {account => (
           <MoneyLine
             name={account.storeMemberName}

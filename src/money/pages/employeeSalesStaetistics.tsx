@@ -8,7 +8,7 @@ import { PagedList } from '../../ui/PagedList'
 import { PeriodBar } from '../../ui/PeriodBar'
 import type { Table } from '../../ui/Rows'
 import { SearchLine } from '../../ui/SearchLine'
-import { useServerList } from '../../ui/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/useServerList'
 import { MoneyLine } from '../MoneyLines'
 import { amountText, yuanText } from '../reports/amounts'
 import { beforeReturns } from '../reports/ReportState'
@@ -57,7 +57,7 @@ export default function Salesmen() {
         </div>
       }
     >
-      <PagedList list={list} table={table}>
+      <PagedList list={pulledAsShown(list)} table={table}>
         {row => (
           <MoneyLine
             name={row.userName}

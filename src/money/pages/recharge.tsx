@@ -5,6 +5,7 @@ import { host } from '../../core/host'
 import { kept } from '../../core/keys'
 import { clearNoNum, toMoney } from '../../core/money'
 import { $http } from '../../core/server'
+import { toast } from '../../core/tell'
 import { Field } from '../../ui/Field'
 import { Page } from '../../ui/Page'
 import { QrImage } from '../../ui/QrImage'
@@ -19,6 +20,12 @@ import './recharge.css'
 /** What a call answers, once it has. A lost one says nothing, and the page goes on without it. */
 const useData = <Data,>(url: string, data?: object) =>
   useAnswer(() => $http<Data>({ url, data, lostMsg: '' })).answer?.data
+
+async function getPayWay() {
+  const { data, msg } = await $http<PayWaySetup[]>({ url: '/Api/ERPSK/QueryChargePayWay', lostMsg: '' })
+  if (!data?.length) toast(msg)
+  return data
+}
 
 const thisDevice = () =>
   deviceClass({ brand: host()?.getPinpai(), info: host()?.getDeviceInfo(), wide: host()?.isWideScreen?.() })
@@ -35,7 +42,7 @@ export default function Recharge() {
     platform: 1,
     type: 4,
   })
-  const payWays = useData<PayWaySetup[]>('/Api/ERPSK/QueryChargePayWay')
+  const payWays = useAnswer(getPayWay).answer
   /** Undefined while the typed amount counts. */
   const [preset, setPreset] = useState<number | undefined>(presets[0])
   const [typed, setTyped] = useState('')

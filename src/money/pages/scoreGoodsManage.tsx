@@ -23,7 +23,7 @@ import { PagedList } from '../../ui/PagedList'
 import { pickOption } from '../../ui/pickOption'
 import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useAnswer } from '../../ui/useAnswer'
-import { useServerList } from '../../ui/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/useServerList'
 import { moneyKeys } from '../keys'
 import { asScore, canAfford, factsOf, inScore, stockOf, unitScore, withCount } from '../mall/cart'
 import { askCount } from '../mall/dialogs'
@@ -138,7 +138,7 @@ export default function Mall() {
       foot={<MenuTabs of="mall" go={quitOrders} />}
     >
       {list.totalCount !== undefined && <p className="soft list-count">共 {list.totalCount} 种商品</p>}
-      <PagedList list={list}>
+      <PagedList list={pulledAsShown(list)}>
         {goods => (
           <div className="card mall-goods">
             <button

@@ -3,7 +3,7 @@ import { open, replace } from '../../core/address'
 import { kept } from '../../core/keys'
 import { toMoney } from '../../core/money'
 import { monthToDate } from '../../core/periods'
-import { lostMsg } from '../../core/tell'
+import { lostMsg, toast } from '../../core/tell'
 import { now } from '../../core/time'
 import { words } from '../../core/words'
 import { asDays, type Days, daysFilter } from '../../ui/DateQuery'
@@ -12,13 +12,15 @@ import { selectFilter } from '../../ui/filters'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import { SearchLine, searchedBy } from '../../ui/SearchLine'
-import { useServerList } from '../../ui/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/useServerList'
 import { MoneyLine } from '../MoneyLines'
 import { asScore } from '../mall/cart'
 import type { ExchangeRecord } from '../mall/records'
 import { useMembers } from '../mall/useMembers'
 
 type Query = Days & { memberId: string; name: string }
+
+const NO_MORE = '未查询到更多数据'
 
 /** The store's orders in the mall. The server knows no search by name: that narrows the rows that have come. */
 export default function ExchangeRecords() {
@@ -31,9 +33,18 @@ export default function ExchangeRecords() {
       storeId: kept.storeId.get(),
       erpMemberId: memberId || undefined,
     }),
-    emptyLaterMsg: '未查询到更多数据',
+    emptyLaterMsg: NO_MORE,
     lostMsg,
   })
+  const fits = (record: ExchangeRecord) => words`${record.erpMemberName}`.includes(list.query.name)
+
+  async function next() {
+    const known = list.state().rows.length
+    await list.next()
+    const added = list.state().rows.slice(known)
+    if (added.length > 0 && !added.some(fits)) toast(NO_MORE)
+  }
+
   return (
     <Page
       title="兑换记录"
@@ -53,7 +64,7 @@ export default function ExchangeRecords() {
       }
       foot={<MenuTabs of="mall" />}
     >
-      <PagedList list={list} only={record => words`${record.erpMemberName}`.includes(list.query.name)}>
+      <PagedList list={{ ...pulledAsShown(list), next }} only={fits}>
         {record => (
           <MoneyLine
             name={record.erpMemberName}

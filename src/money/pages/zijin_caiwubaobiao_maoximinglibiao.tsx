@@ -6,7 +6,7 @@ import { DateQuery, type Days, recentDays } from '../../ui/DateQuery'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import type { Table } from '../../ui/Rows'
-import { useServerList } from '../../ui/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/useServerList'
 import { MoneyLine } from '../MoneyLines'
 import { amountText, withAmountTexts, yuanText } from '../reports/amounts'
 import { reportKeys } from '../reports/keys'
@@ -55,7 +55,7 @@ export default function GrossProfits() {
       <p className="soft list-count">
         {brachStoreId && '所选分店的'}销售单据，{beforeReturns}
       </p>
-      <PagedList list={list} table={{ columns, onOpen }}>
+      <PagedList list={pulledAsShown(list)} table={{ columns, onOpen }}>
         {row => (
           <MoneyLine
             name={row.memberName}

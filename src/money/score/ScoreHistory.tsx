@@ -8,7 +8,7 @@ import { selectFilter } from '../../ui/filters'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
 import type { Table } from '../../ui/Rows'
-import { type ServerList, useServerList } from '../../ui/useServerList'
+import { pulledAsShown, type ServerList, useServerList } from '../../ui/useServerList'
 import { MoneyLine } from '../MoneyLines'
 import { changeScoreTypes, type ScoreChange } from './records'
 
@@ -64,7 +64,7 @@ export function ScoreHistory({ days, offersTypes, ...page }: Props) {
       {...page}
       head={<FilterBar list={list} reset={first} filters={[daysFilter, offersTypes ? typeFilter : undefined]} />}
     >
-      <PagedList list={list} table={table}>
+      <PagedList list={days === 'shown' ? pulledAsShown(list) : list} table={table}>
         {change => (
           <MoneyLine name={typeOf(change)} figure={figureOf(change)} note={change.createTime} aside={change.remark} />
         )}
