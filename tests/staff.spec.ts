@@ -74,6 +74,12 @@ test('a clerk is edited, given another role, reset and deleted', async ({ shop, 
   await shop.signIn()
   await shop.open('xitongshezhi_dianyuanguanli')
   await rowButton(page, '李小燕', '编辑').click()
+  await shop.control('fault', { path: 'EditClerk', kind: 'refuse' })
+  await button(page, '确定').click()
+  await expect(page.getByText('店员编辑')).toBeHidden()
+  expect(await page.getByText('操作成功').count()).toBe(0)
+
+  await rowButton(page, '李小燕', '编辑').click()
   await page.getByLabel('真实姓名').fill('李燕')
   await page.getByPlaceholder('请输入密码').fill('12345')
   await button(page, '确定').click()
@@ -87,6 +93,7 @@ test('a clerk is edited, given another role, reset and deleted', async ({ shop, 
   await button(page, '保存').click()
   await expect(page.locator('.staff-row', { hasText: '李燕' })).toContainText('仓管员')
   expect(shop.sent('/EditClerk')).toMatchObject([
+    { id: 'user-2', userName: '李小燕' },
     { id: 'user-2', userName: '李燕', loginPwdCode: '' },
     { id: 'user-2', userId: 'user-2', createName: '王春生', loginPwdCode: '', roleId: 'role-keeper' },
   ])

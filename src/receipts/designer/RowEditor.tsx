@@ -20,7 +20,16 @@ export function RowEditor({ design }: { design: Design }) {
   const section = sections.find(({ id }) => id === getUrlParam('class'))
   if (section) return <SectionRows design={design} section={section} />
   return (
-    <Page title="小票设置">
+    <Page
+      title="小票设置"
+      foot={
+        <div className="page-buttons">
+          <Button color="primary" onClick={() => back()}>
+            保存
+          </Button>
+        </div>
+      }
+    >
       <EmptyPicture />
     </Page>
   )

@@ -1,7 +1,7 @@
 /** What is done to a clerk, from the list and from the clerk's own page. Each action answers whether it was done. */
 import { useState } from 'react'
 import { getUrlParam } from '../../core/address'
-import { $http, $record, orElse } from '../../core/server'
+import { $http, $record, orElse, RequestFailure } from '../../core/server'
 import { initialClerkPassword } from '../../core/settings'
 import { alert, confirm, lostMsg, passes, success, toast } from '../../core/tell'
 import { Field } from '../../ui/Field'
@@ -36,42 +36,63 @@ export function useRoleChoices(): Option[] {
   return roles
 }
 
+/** Any answer closes the dialog, a refusal too; after a lost request it stays for another try. */
+async function saveFromDialog(data: Parameters<typeof saveClerk>[0], doneText: string) {
+  try {
+    await saveClerk(data)
+  } catch (reason) {
+    if (reason instanceof RequestFailure && reason.answer) return false
+    throw reason
+  }
+  success(doneText)
+  return true
+}
+
 export async function editClerk({ id }: ClerkRecord, roles: Option[]) {
   const clerk = await readClerk(id)
   let wrong: string | undefined
-  const saved = await openForm({
+  let isSaved = false
+  await openForm({
     title: '店员编辑',
     fields: clerkForm(clerk),
     children: (form, change) => (
-      <ClerkFields form={form} roles={rolesFor(clerk, roles)} wrong={wrong} change={change} />
+      <ClerkFields isDialog form={form} roles={rolesFor(clerk, roles)} wrong={wrong} change={change} />
     ),
     async check(form) {
       wrong = wrongField(editDialogChecks, form)
       return passes(allChecks(editDialogChecks), form)
     },
-    submit: form => saveClerk(form),
+    async submit(form) {
+      isSaved = await saveFromDialog(form, '操作成功')
+    },
   })
-  if (saved) success('操作成功')
-  return saved !== undefined
+  return isSaved
 }
 
 export async function assignRole({ id }: ClerkRecord, roles: Option[]) {
   const clerk = await readClerk(id)
-  const saved = await openForm({
+  let isSaved = false
+  await openForm({
     title: '权限分配',
     ok: '保存',
     fields: { roleId: clerk.roleId ?? '' },
     children: (fields, change) => (
       <>
-        <Field label="店员">{clerk.userName}</Field>
-        <RoleField roles={rolesFor(clerk, roles)} value={fields.roleId} onChange={roleId => change({ roleId })} />
+        <Field label="店员：">{clerk.userName}</Field>
+        <RoleField
+          label="选择角色：*"
+          roles={rolesFor(clerk, roles)}
+          value={fields.roleId}
+          onChange={roleId => change({ roleId })}
+        />
       </>
     ),
     check: fields => passes(roleChecks, fields, alert),
-    submit: ({ roleId }) => saveClerk({ ...clerk, loginPwdCode: '', userId: id, roleId }),
+    async submit({ roleId }) {
+      isSaved = await saveFromDialog({ ...clerk, loginPwdCode: '', userId: id, roleId }, '权限设置成功')
+    },
   })
-  if (saved) success('权限设置成功')
-  return saved !== undefined
+  return isSaved
 }
 
 const askAbout = (clerk: ClerkRecord, title: string, question: string) =>

@@ -5,6 +5,7 @@ import { isPhone } from '../../core/patterns'
 import { $http, RequestFailure } from '../../core/server'
 import { SmsSendType, sendSmsCode } from '../../core/smsCode'
 import { lostMsg, passes, success, toast } from '../../core/tell'
+import { TitleButton } from '../../ui/buttons'
 import { Field, textFields } from '../../ui/Field'
 import { Page } from '../../ui/Page'
 import { SaveButtons } from '../../ui/SaveButtons'
@@ -63,7 +64,11 @@ export default function AddClerk() {
   }
 
   return (
-    <Page title="新增店员" foot={<SaveButtons save={save} />}>
+    <Page
+      title="新增店员"
+      actions={<TitleButton onClick={() => back()}>关闭</TitleButton>}
+      foot={<SaveButtons save={save} />}
+    >
       <div className="card narrow">
         {text('userName', '真实姓名', nameInput)}
         {text('phone', '联系电话', {
@@ -98,7 +103,7 @@ export default function AddClerk() {
           value={form.qrmm}
           onChange={qrmm => change({ qrmm })}
         />
-        <RoleField roles={roles} value={form.roleId} onChange={roleId => change({ roleId })} />
+        <RoleField label="选择角色" roles={roles} value={form.roleId} onChange={roleId => change({ roleId })} />
       </div>
     </Page>
   )

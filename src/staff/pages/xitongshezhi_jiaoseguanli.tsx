@@ -47,6 +47,7 @@ export default function Roles() {
 
   if (panel) {
     const tree = modules.answer
+    const close = () => setPanel(undefined)
     const save = async (addsAnother: boolean) => {
       if (!tree || !passes(roleFormChecks, panel)) return
       await saveRole(panel, tree)
@@ -58,7 +59,8 @@ export default function Roles() {
       <Page
         key="panel"
         title={panel.id ? '编辑角色' : '新增角色'}
-        onBack={() => setPanel(undefined)}
+        onBack={close}
+        actions={<TitleButton onClick={close}>关闭</TitleButton>}
         foot={tree && <SaveButtons save={save} />}
       >
         {tree ? (

@@ -6,7 +6,7 @@ import { lostMsg, success } from '../../core/tell'
 import { Field, textFields } from '../../ui/Field'
 import { openForm } from '../../ui/formDialog'
 import { SmsCodeButton } from '../../ui/SmsCodeButton'
-import { type BindForm, emptyBindForm, lookedUp, warningsOf } from './bindForm'
+import { type BindForm, emptyBindForm, lookedUp, namedStoreId, warningsOf } from './bindForm'
 import './bindings.css'
 import type { BindingKind, FoundStore } from './records'
 
@@ -17,13 +17,14 @@ export const openBindDialog = (kind: BindingKind) =>
     fields: emptyBindForm,
     children: (form, change) => <BindFields kind={kind} form={form} change={change} />,
     check(form, change) {
-      const warnings = warningsOf(form)
+      const warnings = warningsOf(form, kind.isChainStore)
       if (warnings) change(warnings)
       return !warnings
     },
-    async submit({ found, name, contact, phone, code }) {
+    async submit(form) {
+      const { name, contact, phone, code } = form
       const data = {
-        branchStoreId: found?.id,
+        branchStoreId: namedStoreId(form),
         branchStoreName: name,
         contactName: contact,
         contactPhone: phone,

@@ -31,11 +31,16 @@ export function lookedUp(by: 'name' | 'phone', store?: FoundStore): Partial<Bind
   return { name, phone, contact, found: { id: store.id, name, phone }, isNameUnknown: false, isPhoneUnknown: false }
 }
 
-/** The warnings that stop a binding; none when it may be sent. Only the store that the fields name is ever bound. */
-export function warningsOf({ name, phone, code, found, isPhoneUnknown }: BindForm): Partial<BindForm> | undefined {
+/** The id of the store found, for as long as the fields name that store: no other is ever bound. */
+export const namedStoreId = ({ name, phone, found }: BindForm) =>
+  found && name === found.name && phone === found.phone ? found.id : ''
+
+/** The warnings that stop a binding; none when it may be sent. A distributor that was not found is for the server to judge. */
+export function warningsOf(form: BindForm, isChainStore: boolean): Partial<BindForm> | undefined {
+  const { name, phone, code, found, isPhoneUnknown } = form
   if (!name || !phone) return { isNameUnknown: true, isPhoneUnknown: true }
   if (isPhoneUnknown) return { isPhoneUnknown }
-  if (name !== found?.name || phone !== found.phone)
+  if (isChainStore && !namedStoreId(form))
     return { isNameUnknown: name !== found?.name, isPhoneUnknown: phone !== found?.phone }
   return code ? undefined : { isCodeMissing: true }
 }
