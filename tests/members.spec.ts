@@ -356,6 +356,7 @@ test('a branch without rights is refused', async ({ shop, page }) => {
 })
 
 test('a member is bound to the farmer whose number stands in the field, and released', async ({ shop, page }) => {
+  await page.clock.install()
   await shop.signIn()
   await shop.open('ziliao_huiyuanguanli_xq?id=m-1&isBind=false')
   await pressTopmost(page, '绑定农户')
@@ -373,6 +374,15 @@ test('a member is bound to the farmer whose number stands in the field, and rele
   await phone.fill('13900000001')
   await late
   await page.getByText('获取验证码').click()
+  await sees(page, '秒后点击')
+  await shop.control('fault', { path: 'SendPhoneMsg', kind: 'refuse', msg: '今日次数已用完' })
+  // The first code still binds when a second one is refused.
+  await expect(async () => {
+    await page.clock.runFor(20_000)
+    await expect(page.getByText('获取验证码')).toBeVisible({ timeout: 500 })
+  }).toPass()
+  await page.getByText('获取验证码').click()
+  await sees(page, '今日次数已用完')
   await page.getByPlaceholder('验证码').fill('9999')
   await pressTopmost(page, '绑定')
   await sees(page, '验证码错误')

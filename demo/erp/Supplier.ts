@@ -41,8 +41,8 @@ export const GetUpdateSupplierBySupplierId: Action = ({ world, user, query }) =>
   const supplier = supplierOf(world, user.storeId, query.get('supplierId'))
   const store = supplier.boundStore && platformStoreOf(world, supplier.boundStore.id)
   return ok({
-    ...named(supplier),
-    ...only(supplier, 'contactName', 'address', 'enterpriseCreditCode', 'businessLicense'),
+    supplierName: supplier.name,
+    ...only(supplier, 'phone', 'contactName', 'address', 'enterpriseCreditCode', 'businessLicense'),
     ...only(supplier, 'sourceType', 'bindState', 'isLookGoods'),
     ...supplier.region,
     storeId: store?.id,

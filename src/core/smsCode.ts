@@ -25,13 +25,16 @@ async function getPhoneCode(phone: string): Promise<string> {
   return answer?.data ? phoneCodeTemplate.split('{piece}').join(answer.data) : ''
 }
 
+/** The same, where nothing can be done without it: its lack is told, and fails as a lost request. */
+export async function needPhoneCode(phone: string): Promise<string> {
+  const phoneCode = await getPhoneCode(phone)
+  if (phoneCode) return phoneCode
+  toast(lostMsg)
+  throw new RequestFailure()
+}
+
 /** Has a code sent to a phone. Fails when none was sent; the user has been told. */
 export async function sendSmsCode(phone: string, sendType: number, url = '/api/erp/SendPhoneMsg') {
-  const phoneCode = await getPhoneCode(phone)
-  if (!phoneCode) {
-    toast(lostMsg)
-    throw new RequestFailure()
-  }
-  const data = { phoneCode, phone, sendType, soureType: erpSourceType }
+  const data = { phoneCode: await needPhoneCode(phone), phone, sendType, soureType: erpSourceType }
   await $http({ url, data, loading: true, lostMsg })
 }

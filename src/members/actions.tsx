@@ -15,7 +15,10 @@ type Named = Pick<MemberRecord, 'id' | 'memberName'>
 
 export const aboutMember = (path: string, id: string) => `${path}?memberId=${encodeURIComponent(id)}`
 
-export const getMember = (id: string) => $record<MemberRecord>({ url: aboutMember('/api/Member/GetMemberById', id) })
+/** The answer need not repeat the id, by which all that is done to him goes. */
+export async function getMember(id: string): Promise<MemberRecord> {
+  return { ...(await $record<MemberRecord>({ url: aboutMember('/api/Member/GetMemberById', id), lostMsg })), id }
+}
 
 const refusals = {
   edit: ['isSetModify', '暂无编辑连锁店会员资料权限，请联系总店开通！'],

@@ -4,10 +4,11 @@ import { $http, $record } from '../core/server'
 import { confirm, lostMsg, success } from '../core/tell'
 import type { SupplierRecord } from './records'
 
-/** The supplier that the page's address names. */
-export function loadSupplier() {
-  const id = encodeURIComponent(getUrlParam('supplierId') ?? '')
-  return $record<SupplierRecord>({ url: `/Api/Supplier/GetUpdateSupplierBySupplierId?supplierId=${id}`, lostMsg })
+/** The supplier that the page's address names. The answer need not repeat the id. */
+export async function loadSupplier(): Promise<SupplierRecord> {
+  const id = getUrlParam('supplierId') ?? ''
+  const url = `/Api/Supplier/GetUpdateSupplierBySupplierId?supplierId=${encodeURIComponent(id)}`
+  return { ...(await $record<SupplierRecord>({ url, lostMsg })), id }
 }
 
 export const returnToList = () => returnToOpener('ziliao_gongyingshangguanli')

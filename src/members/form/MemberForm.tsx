@@ -38,6 +38,8 @@ interface Props {
   readCard?(): void
 }
 
+const required = ['memberName', 'memberNumber', 'accountScore'] as const
+
 function forgetChosenStore() {
   memberKeys.addMember.remove()
   memberKeys.addMemberMes.remove()
@@ -56,7 +58,8 @@ export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ..
   const needsPhone = hasSwitch('R_ERP_1034012')
 
   function change(edited: Partial<MemberFields>) {
-    if (wrong && wrong in edited) setWrong(undefined)
+    const emptied = required.find(name => edited[name] === '')
+    if (emptied || (wrong && wrong in edited)) setWrong(emptied)
     form.change(edited)
   }
   function chooseGrade(value?: string) {
@@ -88,7 +91,7 @@ export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ..
     onSaved(data)
   }
 
-  const isComplete = fields?.memberName && fields.memberNumber && fields.accountScore
+  const isComplete = required.every(name => fields?.[name])
   return (
     <Page
       title={title}

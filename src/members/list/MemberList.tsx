@@ -1,15 +1,17 @@
 import type { ReactNode } from 'react'
+import { getShopInfo } from '../../account/branches'
 import { decimal } from '../../core/money'
 import { AmountInput } from '../../ui/AmountInput'
 import { FilterBar } from '../../ui/FilterBar'
 import { type Filter, textFilter } from '../../ui/filters'
 import { Page } from '../../ui/Page'
 import { SearchLine } from '../../ui/SearchLine'
+import { useSideList } from '../../ui/useAnswer'
 import { useServerList } from '../../ui/useServerList'
 import type { MemberRecord } from '../records'
+import { chainFilter } from './chainFilter'
 import { MemberChoice, useMemberChoices } from './MemberChoice'
 import { MemberRows } from './MemberRows'
-import { useChainFilter } from './useChainFilter'
 
 const everybody = { brachStoreId: '', memberNumber: '', phoneNumber: '', memberName: '', id: '', least: '', most: '' }
 type Query = typeof everybody
@@ -44,6 +46,7 @@ interface Props {
 export function MemberList({ searchesTypedName, ...frame }: Props) {
   const nameOf = ({ id, memberName }: Query) => (id || searchesTypedName ? memberName : '')
   const list = useServerList<MemberRecord, Query>('/Api/Member/SearchMember', everybody, {
+    keepsRows: true,
     body(query) {
       const { brachStoreId, memberNumber, phoneNumber, id } = query
       return { brachStoreId, memberNumber, phoneNumber, memberName: nameOf(query), id }
@@ -51,9 +54,10 @@ export function MemberList({ searchesTypedName, ...frame }: Props) {
   })
   const { query, draft, totalCount } = list
   const choices = useMemberChoices(draft.brachStoreId)
-  const filters: (Filter<Query> | undefined)[] = [
+  const branches = useSideList(() => getShopInfo({}))
+  const filters: Filter<Query>[] = [
     textFilter({ label: '会员卡号：', field: 'memberNumber', noun: '会员卡号' }),
-    useChainFilter<Query>({ memberName: '', id: '' }),
+    chainFilter<Query>(branches, { memberName: '', id: '' }),
     {
       label: '会员姓名：',
       wide: true,

@@ -19,6 +19,7 @@ export default function MemberFromStore() {
     pageSize: 'all',
     showMsg: 'alert',
     lostMsg,
+    keepsRows: true,
     accepts: ({ name }) => name !== '',
     body({ name, kind }) {
       const search = { ftypr: Number(kind), fname: name }

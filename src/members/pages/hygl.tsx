@@ -1,4 +1,4 @@
-import { useBranchRights } from '../../account/branches'
+import { useBranchChoices, useBranchRights } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
 import { hasRestrictedRole } from '../../account/menu'
 import { open, replace } from '../../core/address'
@@ -13,8 +13,8 @@ import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useServerList } from '../../ui/useServerList'
 import { deleteMember, openFarmerBind, permits, setCreditMoney, unbindFarmerUser, whenDone } from '../actions'
 import { openAddMemberDialog } from '../form/quickAdd'
+import { chainFilter } from '../list/chainFilter'
 import { creditFigures, MemberRows } from '../list/MemberRows'
-import { useChainFilter } from '../list/useChainFilter'
 import { anyMember, type MemberSearch, useMemberSearch } from '../list/useMemberSearch'
 import { openPointsExchange } from '../points/pointsExchange'
 import { usePlatformExchange } from '../points/usePlatformExchange'
@@ -29,10 +29,11 @@ const everybody: Query = { ...anyMember, brachStoreId: '' }
 export default function MembersWithActions() {
   const list = useServerList<MemberRecord, Query>('/api/Member/SearchMember', everybody, {
     lostMsg,
+    keepsRows: true,
     emptyLaterMsg: '未查询到更多数据',
   })
   const may = useBranchRights('members')
-  const chainFilter = useChainFilter<Query>()
+  const branches = useBranchChoices()
   const openMemberSearch = useMemberSearch(search => list.ask({ ...search, brachStoreId: '' }))
   const openPlatformScoreExchange = usePlatformExchange(list.reload)
   const { brachStoreId } = list.draft
@@ -90,7 +91,7 @@ export default function MembersWithActions() {
               textFilter({ label: '会员卡号：', field: 'memberNumber', noun: '会员卡号' }),
               textFilter({ label: '联系电话：', field: 'phoneNumber', noun: '联系电话' }),
               textFilter({ label: '家庭住址：', field: 'address', noun: '家庭住址' }),
-              chainFilter,
+              branches?.length ? chainFilter(branches) : undefined,
             ]}
           >
             <span className="soft">共 {list.totalCount ?? '--'} 位会员</span>

@@ -2,7 +2,7 @@ import { Button, Input } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { back, getUrlParam } from '../../core/address'
 import { $http, RequestFailure } from '../../core/server'
-import { SmsSendType, sendSmsCode } from '../../core/smsCode'
+import { needPhoneCode, SmsSendType } from '../../core/smsCode'
 import { lostMsg, success, toast } from '../../core/tell'
 import { Field } from '../../ui/Field'
 import { Page } from '../../ui/Page'
@@ -14,7 +14,9 @@ import type { FarmerUser } from '../records'
 interface Binding {
   phone: string
   farmer?: FarmerUser
-  sms?: 'sent' | 'refused'
+  /** A code that was sent stays good when a further one is refused. */
+  isSent?: boolean
+  isRefused?: boolean
   code: string
 }
 
@@ -33,7 +35,7 @@ async function findFarmer(keyword: string): Promise<FarmerUser | undefined> {
 /** Binds a member to his account in the farmers' app, by a code that is sent to the farmer's phone. */
 export default function BindFarmer() {
   const [binding, setBinding] = useState<Binding>({ phone: getUrlParam('phone') ?? '', code: '' })
-  const { phone, farmer, sms, code } = binding
+  const { phone, farmer, isSent, isRefused, code } = binding
   const { submit, pending } = useSubmit()
   /** What comes late for another number is dropped. */
   const learn = (news: Partial<Binding>) => setBinding(known => (known.phone === phone ? { ...known, ...news } : known))
@@ -52,12 +54,13 @@ export default function BindFarmer() {
 
   async function send() {
     try {
-      await sendSmsCode(phone, SmsSendType.bindPartner, '/Api/Erp/SendPhoneMsg')
+      const data = { phoneCode: await needPhoneCode(phone), phone, sendType: SmsSendType.bindPartner }
+      await $http({ url: '/Api/Erp/SendPhoneMsg', data, loading: true, lostMsg })
     } catch (failure) {
-      if (failure instanceof RequestFailure && failure.answer) learn({ sms: 'refused' })
+      if (failure instanceof RequestFailure && failure.answer) learn({ isRefused: true })
       throw failure
     }
-    learn({ sms: 'sent' })
+    learn({ isSent: true })
     success('验证码已发送，请注意查收')
   }
 
@@ -72,7 +75,7 @@ export default function BindFarmer() {
     <Page
       title="农户绑定"
       foot={
-        sms === 'sent' && (
+        isSent && (
           <div className="page-buttons">
             <Button color="primary" loading={pending} onClick={() => submit(bindFarmerUser)}>
               绑定
@@ -107,7 +110,7 @@ export default function BindFarmer() {
               value={code}
               onChange={code => learn({ code })}
             />
-            <SmsCodeButton disabled={!farmer || sms === 'refused'} send={send} />
+            <SmsCodeButton disabled={!farmer || isRefused} send={send} />
           </span>
         </Field>
       </div>

@@ -13,6 +13,7 @@ export default function PointsRecord() {
     '/Api/Member/SearchScoreExchange',
     namedPeriod('本年', now()),
     {
+      keepsRows: true,
       body: ({ startTime, endTime }) => ({ end: endTime, start: startTime, memberId: getUrlParam('memberId') }),
     },
   )

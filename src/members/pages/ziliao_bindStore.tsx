@@ -37,7 +37,7 @@ export default function BindStore() {
   const list = useServerList<PlatformStore, StoreQuery>(
     ({ keyword }) => `/Api/Store/Search?keyword=${encodeURIComponent(keyword)}`,
     first,
-    { pageSize: 'all', body: () => ({}), accepts: hasKeyword, lostMsg },
+    { pageSize: 'all', body: () => ({}), accepts: hasKeyword, lostMsg, keepsRows: true },
   )
   useEffect(() => {
     if (!hasKeyword(first)) askForKeyword()

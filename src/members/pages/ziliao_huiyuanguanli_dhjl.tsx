@@ -11,6 +11,7 @@ export default function ExchangesByDays() {
   const list = useServerList<ScoreExchangeRecord, Days>('/api/Member/SearchScoreExchange', recentDays(), {
     pageSize: 6,
     lostMsg,
+    keepsRows: true,
     body: ({ startTime, endTime }) => ({ memberId: getUrlParam('id'), start: startTime, end: endTime }),
   })
   return (

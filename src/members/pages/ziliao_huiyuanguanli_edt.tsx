@@ -10,7 +10,7 @@ import { memberKeys } from '../keys'
 
 export default function EditMember() {
   const id = getUrlParam('id') ?? ''
-  const form = useForm(async () => fieldsOf({ ...(await getMember(id)), id }, memberKeys.addMember.get()))
+  const form = useForm(async () => fieldsOf(await getMember(id), memberKeys.addMember.get()))
   const { submit } = useSubmit()
   const memberName = form.fields?.memberName ?? ''
 

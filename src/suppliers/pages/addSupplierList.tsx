@@ -30,6 +30,7 @@ export default function SupplierFromPlatform() {
     pageSize: 'all',
     showMsg: 'alert',
     lostMsg,
+    keepsRows: true,
     accepts: ({ name, phone }) => name !== '' || phone !== '',
     body({ name, kind, phone }) {
       const search = { StoreSaleType: Number(kind), keyword: name }
