@@ -24,6 +24,8 @@ export default defineConfig({
   workers: Number(process.env.SHOP_TEST_WORKERS) || undefined,
   retries: process.env.CI ? 1 : 0,
   timeout: 60_000,
+  // On a busy machine one step can take many seconds: a first upload draws its picture and compiles the storage client.
+  expect: { timeout: 20_000 },
   use: {
     baseURL: `http://localhost:${port}`,
     viewport: { width: 360, height: 740 },

@@ -164,3 +164,14 @@ test('no order comes of a maker’s formula, of missing goods, or of a formula t
   await page.getByLabel('增加草甘膦水剂', { exact: true }).click()
   expect(await sell(shop)).toMatchObject({ formulaId: '', saleGoods: [{ goodsId: '1000' }] })
 })
+
+test('a picker whose address does not say what is picked lists nothing', async ({ shop, page }) => {
+  await shop.signIn()
+  for (const address of ['recipe_add_xz?pop=stage', 'prescriptionAddCropList', 'xiaoshou_lingshou_xzcrop']) {
+    await shop.open(address)
+    await expect(page.getByText('暂无数据')).toBeVisible()
+    await page.goBack()
+    await expect(page.getByText('首页', { exact: true })).toBeVisible()
+  }
+  expect(shop.sent('/Formula/GetCropByName')).toEqual([])
+})

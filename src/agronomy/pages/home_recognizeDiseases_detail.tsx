@@ -72,7 +72,7 @@ export default function PestPage() {
 function Remedies({ pest }: { pest: PestDetail }) {
   const { answer, phase } = useAnswer(() => {
     const data = { region: kept.regionId.get() ?? '', crop: pest.Crop, pest: pest.Pest }
-    return $httpByQuery<MallGoods[]>({ url: '/api/plantDiseases/insectPests/goods', data, showMsg: false }, BaseApiByYc)
+    return $httpByQuery<MallGoods[]>({ url: '/api/plantDiseases/insectPests/goods', data }, BaseApiByYc)
   })
   const goods = (answer?.code === 1 && answer.data) || []
   return (

@@ -7,8 +7,8 @@ import type { MedicationLine } from '../../sale/prescription/records'
 import { openForm } from '../../ui/formDialog'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
-import { useServerList } from '../../ui/useServerList'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
+import { pulledAsShown, useServerList } from '../../ui/useServerList'
 import { DoseFields } from '../prescriptions/DoseFields'
 import { doseChecks, emptyDose, withMedication } from '../prescriptions/dose'
 import { medicationKeys } from '../prescriptions/keys'
@@ -48,10 +48,7 @@ export default function MedicationPicker() {
   }
 
   return (
-    <Page
-      title="选择用药"
-      head={<SearchLine placeholder="输入商品名称查找" onSearch={keyword => list.ask({ keyword })} />}
-    >
+    <Page title="选择用药" head={<SearchLine placeholder="输入商品名称查找" {...searchedBy(list, 'keyword')} />}>
       {lines.length > 0 && (
         <section className="card" aria-label="已选药品">
           <span className="soft">已选{lines.length}种药品</span>
@@ -76,7 +73,7 @@ export default function MedicationPicker() {
           ))}
         </section>
       )}
-      <PagedList list={list}>
+      <PagedList list={pulledAsShown(list)}>
         {goods => (
           <div className="card field-with-button" onClick={() => addGoods(goods)}>
             <div>

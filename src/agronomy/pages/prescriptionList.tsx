@@ -9,9 +9,9 @@ import { asDays, type Days, daysFilter } from '../../ui/DateQuery'
 import { FilterBar } from '../../ui/FilterBar'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useSubmit } from '../../ui/submit'
-import { useServerList } from '../../ui/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/useServerList'
 import { forgetForm } from '../prescriptions/keys'
 import '../prescriptions/Sheet.css'
 
@@ -48,7 +48,7 @@ export default function Prescriptions() {
       onBack={() => replace('allMenu')}
       head={
         <>
-          <SearchLine placeholder="输入作物或会员名称查找" onSearch={keyword => list.ask({ keyword })} />
+          <SearchLine placeholder="输入作物或会员名称查找" {...searchedBy(list, 'keyword')} />
           <FilterBar list={list} filters={[daysFilter]} reset={days}>
             {list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 张</span>}
           </FilterBar>
@@ -63,7 +63,7 @@ export default function Prescriptions() {
         </div>
       }
     >
-      <PagedList list={list}>
+      <PagedList list={pulledAsShown(list)}>
         {prescription => (
           <div className="card prescription">
             <div className="field-with-button">

@@ -10,10 +10,10 @@ import { buttonsFilter } from '../../ui/filters'
 import type { Option } from '../../ui/options'
 import { Page } from '../../ui/Page'
 import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
+import { SearchLine, searchedBy } from '../../ui/SearchLine'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
-import { useServerList } from '../../ui/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/useServerList'
 import { type RowAction, rowActions } from '../formulas/actions'
 import '../formulas/formulas.css'
 import { forgetAbandonedDraft, forgetDraft } from '../formulas/keptDraft'
@@ -91,7 +91,7 @@ export default function FormulaLibrary() {
       head={
         <>
           <div className="search-head">
-            <SearchLine placeholder="配方、作物或病虫草害" onSearch={text => list.ask({ text })} />
+            <SearchLine placeholder="配方、作物或病虫草害" {...searchedBy(list, 'text')} />
             <FilterBar
               list={list}
               reset={unfiltered}
@@ -125,7 +125,7 @@ export default function FormulaLibrary() {
           ))}
         </div>
       )}
-      <PagedList list={list}>
+      <PagedList list={pulledAsShown(list)}>
         {row => (
           <div className="card formula-card">
             <PhotoRow

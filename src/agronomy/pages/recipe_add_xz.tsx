@@ -1,5 +1,5 @@
 import { getUrlParam } from '../../core/address'
-import { CropPicker, GrowthStagePicker, PestPicker } from '../../sale/note/cropPickers'
+import { CropPicker, GrowthStagePicker, NothingToPick, PestPicker } from '../../sale/note/cropPickers'
 import { NamePicker } from '../../ui/NamePicker'
 import type { Option } from '../../ui/options'
 import { useServerList } from '../../ui/useServerList'
@@ -12,6 +12,7 @@ export default function FormulaChoicePicker() {
   const crop = cropName.get()?.cropName
   const pop = getUrlParam('pop')
   if (pop === 'orderType') return <TypePicker />
+  if (pop !== 'crop' && pop !== 'growStage' && pop !== 'pest') return <NothingToPick />
   if (crop && pop === 'growStage')
     return (
       <GrowthStagePicker

@@ -3,7 +3,9 @@
  * and in shapes of its own: it tells the name that is `chosen`, and stores the row that it is handed.
  */
 
+import { EmptyPicture } from '../../ui/EmptyPicture'
 import { NamePicker } from '../../ui/NamePicker'
+import { Page } from '../../ui/Page'
 import { useServerList } from '../../ui/useServerList'
 import { cropKeys } from '../keys'
 import type { CropRecord, GrowthStageRecord, PestRecord } from './records'
@@ -12,6 +14,13 @@ interface Choice<Row> {
   chosen?: string
   onChoose(row: Row): void
 }
+
+/** For an address that does not say what is to be picked: a crop tapped there would end the chosen stage and pest. */
+export const NothingToPick = () => (
+  <Page title="请选择">
+    <EmptyPicture />
+  </Page>
+)
 
 /** The crop that is chosen already is not handed over again. Another one ends growth stage and pest, in whatever shape. */
 export function CropPicker({ title, chosen, onChoose }: Choice<CropRecord> & { title: string }) {

@@ -1,12 +1,13 @@
 import { getUrlParam } from '../../core/address'
 import { cropKeys } from '../keys'
-import { CropPicker, GrowthStagePicker, PestPicker } from '../note/cropPickers'
+import { CropPicker, GrowthStagePicker, NothingToPick, PestPicker } from '../note/cropPickers'
 
 /** Picks the crop of a prescription note, its growth stage or its pest, as `pop` says. The last two are of a crop, which so comes first. */
 export default function NoteCropPicker() {
   const { cropName, growStage, pestName } = cropKeys
   const crop = cropName.row.get()?.cropName
   const pop = getUrlParam('pop')
+  if (pop !== 'crop' && pop !== 'growStage' && pop !== 'pest') return <NothingToPick />
   if (crop && pop === 'growStage')
     return (
       <GrowthStagePicker
