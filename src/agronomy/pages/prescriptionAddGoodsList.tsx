@@ -17,7 +17,10 @@ import { Medication } from '../prescriptions/Sheet'
 
 /** The medication of one diagnosis. Every change is handed back at once, so that any way back keeps it. */
 export default function MedicationPicker() {
-  const list = useServerList<MedicationGoods>('/Api/StoreRecipe/Api/GetGoodsPageList', { isSelf: true, keyword: '' })
+  const list = useServerList<MedicationGoods, { isSelf: boolean; keyword: string }>(
+    '/Api/StoreRecipe/Api/GetGoodsPageList',
+    { isSelf: true, keyword: '' },
+  )
   const [lines, setLines] = useState(() => medicationKeys.registGoods.get() ?? [])
   const lineOf = (goods: MedicationGoods) => lines.find(line => line.goodsId === goods.id)
 
