@@ -53,7 +53,7 @@ export class DocumentClock {
     const minute = await pickTime({
       to: 'minute',
       value: latest,
-      earliest: earliest < latest ? earliest : latest,
+      earliest: [earliest, latest].sort()[0],
       latest,
     })
     if (minute) this.chosen = `${minute}:${seconds}`

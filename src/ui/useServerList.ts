@@ -10,6 +10,7 @@ export interface ListOptions<Row, Query> extends Omit<Request, 'url' | 'data'> {
   /** Ten unless given; "all" for a server that knows no pages. */
   pageSize?: number | 'all'
   onEmptyLaterPage?: 'clear' | 'keep'
+  /** Rows stay until a new query is answered: for searches outside the store, and for figures that name their own query. */
   keepsRows?: boolean
   countOf?(rows: Row[]): number
   /** What is said of a later page without rows. */

@@ -46,7 +46,6 @@ interface Props {
 export function MemberList({ searchesTypedName, ...frame }: Props) {
   const nameOf = ({ id, memberName }: Query) => (id || searchesTypedName ? memberName : '')
   const list = useServerList<MemberRecord, Query>('/Api/Member/SearchMember', everybody, {
-    keepsRows: true,
     body(query) {
       const { brachStoreId, memberNumber, phoneNumber, id } = query
       return { brachStoreId, memberNumber, phoneNumber, memberName: nameOf(query), id }

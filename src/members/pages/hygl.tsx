@@ -29,7 +29,6 @@ const everybody: Query = { ...anyMember, brachStoreId: '' }
 export default function MembersWithActions() {
   const list = useServerList<MemberRecord, Query>('/api/Member/SearchMember', everybody, {
     lostMsg,
-    keepsRows: true,
     emptyLaterMsg: '未查询到更多数据',
   })
   const may = useBranchRights('members')

@@ -13,7 +13,6 @@ export default function PointsRecord() {
     '/Api/Member/SearchScoreExchange',
     namedPeriod('本年', now()),
     {
-      keepsRows: true,
       body: ({ startTime, endTime }) => ({ end: endTime, start: startTime, memberId: getUrlParam('memberId') }),
     },
   )

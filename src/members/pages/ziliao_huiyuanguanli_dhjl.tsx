@@ -11,7 +11,6 @@ export default function ExchangesByDays() {
   const list = useServerList<ScoreExchangeRecord, Days>('/api/Member/SearchScoreExchange', recentDays(), {
     pageSize: 6,
     lostMsg,
-    keepsRows: true,
     body: ({ startTime, endTime }) => ({ memberId: getUrlParam('id'), start: startTime, end: endTime }),
   })
   return (

@@ -23,7 +23,6 @@ export const useAccounts = (body: Holder['accounts']['body']) =>
       rowsOf: ({ objectList }: AccountsAnswer) => objectList ?? [],
       extendOf: ({ objectList: _, ...totals }: AccountsAnswer) => totals,
       emptyLaterMsg: '未查询到更多数据',
-      keepsRows: true,
       lostMsg,
     },
   )

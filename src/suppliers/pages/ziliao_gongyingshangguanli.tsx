@@ -25,7 +25,6 @@ const filters = [textFilter<Query>({ label: '供应商地址', field: 'addressSt
 export default function Suppliers() {
   const list = useServerList<SupplierRecord, Query>('/api/Supplier/Get', everybody, {
     lostMsg,
-    keepsRows: true,
     emptyLaterMsg: '未查询到更多数据',
   })
   /** The query dialog opens as it was left, by either button. */
