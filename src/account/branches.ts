@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { kept } from '../core/keys'
 import { $http, type Request } from '../core/server'
 import { lostMsg } from '../core/tell'
-import type { Option } from '../ui/options'
+import type { Option } from '../ui/choices/options'
 import type { BranchPermissions } from './records'
 
 export const isChainHead = () => kept.hasChain.get() !== undefined

@@ -1,9 +1,9 @@
 import { Button } from 'antd-mobile'
 import { type ReactNode, useReducer } from 'react'
 import { type GoodsFilter, noFilter } from '../goods/list/filters'
-import { FilterBar } from '../ui/FilterBar'
-import type { Filter } from '../ui/filters'
-import { useQuery } from '../ui/useQuery'
+import { FilterBar } from '../ui/lists/FilterBar'
+import type { Filter } from '../ui/lists/filters'
+import { useQuery } from '../ui/lists/useQuery'
 import { nextSort, type SortChoice, type SortOrder } from './sort'
 import './PickerFilter.css'
 

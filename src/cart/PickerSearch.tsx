@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { useHostCallback } from '../core/host'
 import { ScanButton } from '../ui/buttons'
-import { SearchLine } from '../ui/SearchLine'
+import { SearchLine } from '../ui/lists/SearchLine'
 
 interface Props extends Omit<ComponentProps<typeof SearchLine>, 'placeholder'> {
   placeholder?: string

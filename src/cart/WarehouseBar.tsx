@@ -3,8 +3,8 @@ import { confirm } from '../core/tell'
 import { stockKeys } from '../stock/keys'
 import type { WarehouseRecord } from '../stock/records'
 import { warehouseLabel } from '../stock/warehouses'
-import { ChoiceButtons } from '../ui/ChoiceButtons'
-import { openForm } from '../ui/formDialog'
+import { ChoiceButtons } from '../ui/choices/ChoiceButtons'
+import { openForm } from '../ui/forms/formDialog'
 import './WarehouseBar.css'
 
 /** Asks for one of some warehouses; undefined when it was cancelled. */

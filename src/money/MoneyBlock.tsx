@@ -2,7 +2,7 @@
 import { Switch } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { clearNoNum, toThousands } from '../core/money'
-import { AmountInput } from '../ui/AmountInput'
+import { AmountInput } from '../ui/forms/AmountInput'
 import type { MoneyFields, Settlement } from './settlement'
 import './MoneyBlock.css'
 

@@ -1,6 +1,6 @@
 import { CountField, PriceField, Subtotal } from '../cart/lineFields'
-import { Field } from '../ui/Field'
-import { openForm } from '../ui/formDialog'
+import { Field } from '../ui/forms/Field'
+import { openForm } from '../ui/forms/formDialog'
 import {
   fieldsOfLine,
   type LineChange,

@@ -1,7 +1,7 @@
 import { Input } from 'antd-mobile'
 import { alert } from '../core/tell'
-import { Field } from '../ui/Field'
-import { openForm } from '../ui/formDialog'
+import { Field } from '../ui/forms/Field'
+import { openForm } from '../ui/forms/formDialog'
 import { isWholeNumber } from './counting'
 
 interface Question {

@@ -2,8 +2,8 @@ import { Input, Selector } from 'antd-mobile'
 import { OutcomeUnknown } from '../core/doubt'
 import { success, toast } from '../core/tell'
 import { words } from '../core/words'
-import { Field } from '../ui/Field'
-import { openForm } from '../ui/formDialog'
+import { Field } from '../ui/forms/Field'
+import { openForm } from '../ui/forms/formDialog'
 import {
   type Conversion,
   checkConversion,

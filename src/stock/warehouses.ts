@@ -2,7 +2,7 @@ import { book } from '../core/doubt'
 import { $http, orElse } from '../core/server'
 import { lostMsg, success, toast } from '../core/tell'
 import { words } from '../core/words'
-import type { Option } from '../ui/options'
+import type { Option } from '../ui/choices/options'
 import { stockKeys } from './keys'
 import type { ConvertScaleRequest, WarehouseRecord, WarehouseStockRow } from './records'
 

@@ -3,8 +3,8 @@ import { toast } from '../core/tell'
 import { fieldsOfLine, type LineChange, type LineFields } from '../sale/lineRules'
 import { allPrices, type Price, priceNames } from '../sale/prices'
 import type { CartLine } from '../sale/records'
-import { Field } from '../ui/Field'
-import { openForm } from '../ui/formDialog'
+import { Field } from '../ui/forms/Field'
+import { openForm } from '../ui/forms/formDialog'
 import { type PartPlace, partChecks, partWarnings, takePart } from './partRules'
 
 /** The retail price fills the other two. */

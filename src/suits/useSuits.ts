@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
 import { $http } from '../core/server'
 import { lostMsg } from '../core/tell'
+import { useQuery } from '../ui/lists/useQuery'
 import { useLoading } from '../ui/useLoading'
-import { useQuery } from '../ui/useQuery'
 import type { SuitRecord } from './records'
 
 const noQuery = { name: '', goodsClassLabel: '' }

@@ -1,8 +1,8 @@
 import { type ComponentProps, type ReactNode, useRef } from 'react'
 import { words } from '../core/words'
-import { HeldList } from '../ui/HeldList'
+import { HeldList } from '../ui/lists/HeldList'
+import { SearchLine } from '../ui/lists/SearchLine'
 import { Page } from '../ui/Page'
-import { SearchLine } from '../ui/SearchLine'
 import './PartnerPicker.css'
 
 /** What a row says of a partner, each with its label; the first is his name. */

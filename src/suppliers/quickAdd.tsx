@@ -2,8 +2,8 @@ import { isTelephone } from '../core/patterns'
 import { regionFields } from '../core/regionFields'
 import { $http } from '../core/server'
 import { alert, lostMsg, passes, success } from '../core/tell'
-import { Field, textFields } from '../ui/Field'
-import { openForm } from '../ui/formDialog'
+import { Field, textFields } from '../ui/forms/Field'
+import { openForm } from '../ui/forms/formDialog'
 import { wrongTelephone } from './form/supplierForm'
 
 /** The server expects a path of four codes, also of four empty ones. */

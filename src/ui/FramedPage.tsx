@@ -1,6 +1,6 @@
 import { EmptyPicture } from './EmptyPicture'
+import { RetryButton } from './lists/Rows'
 import { Page } from './Page'
-import { RetryButton } from './Rows'
 import { useAnswer } from './useAnswer'
 import './FramedPage.css'
 

@@ -1,6 +1,6 @@
 import { Popup } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import './formDialog.css'
+import './forms/formDialog.css'
 
 /** Lies over the page until something in it is tapped. With nothing typed to lose, a tap beside it closes it. */
 export const Sheet = ({ title, onClose, children }: { title: ReactNode; onClose(): void; children: ReactNode }) => (

@@ -1,5 +1,5 @@
 import { open } from '../../core/address'
-import { RetryButton } from '../../ui/Rows'
+import { RetryButton } from '../../ui/lists/Rows'
 import { useAnswer } from '../../ui/useAnswer'
 import { Tile } from '../Tile'
 import type { FormulaListRow } from './records'

@@ -1,7 +1,7 @@
 import { Button, ErrorBlock } from 'antd-mobile'
 import { back, open } from '../../core/address'
 import { words } from '../../core/words'
-import { HeldList } from '../../ui/HeldList'
+import { HeldList } from '../../ui/lists/HeldList'
 import { Page } from '../../ui/Page'
 import { ExitButton } from '../diagnosis/ExitButton'
 import { recognitionKeys } from '../keys'

@@ -1,5 +1,5 @@
 import { Fragment } from 'react'
-import { HeldList } from '../../ui/HeldList'
+import { HeldList } from '../../ui/lists/HeldList'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { getPrescriptionStatisticsData, type PrescribedCrop } from '../prescriptions/requests'

@@ -2,9 +2,9 @@ import { getUrlParam, open } from '../../core/address'
 import { listMessages } from '../../documents/list/DocumentList'
 import { DocumentCard, type DocumentRows, documentTable } from '../../documents/list/DocumentRow'
 import type { SaleDocumentRow } from '../../documents/records'
+import { PagedList } from '../../ui/lists/PagedList'
+import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
-import { PagedList } from '../../ui/PagedList'
-import { useServerList } from '../../ui/useServerList'
 
 const rows: DocumentRows<SaleDocumentRow> = {
   partner: { label: '客户', of: row => row.storeMemberName },

@@ -1,8 +1,8 @@
 import { getUrlParam } from '../../core/address'
 import { CropPicker, GrowthStagePicker, NothingToPick, PestPicker } from '../../sale/note/cropPickers'
-import { NamePicker } from '../../ui/NamePicker'
-import type { Option } from '../../ui/options'
-import { useServerList } from '../../ui/useServerList'
+import { NamePicker } from '../../ui/choices/NamePicker'
+import type { Option } from '../../ui/choices/options'
+import { useServerList } from '../../ui/lists/useServerList'
 import { choiceKeys } from '../formulas/keptDraft'
 
 const { cropName, growStage, pestName, orderType } = choiceKeys

@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import type { Entry } from '../../core/keyForms'
 import { toast } from '../../core/tell'
-import { ChoiceField } from '../../ui/Field'
+import { ChoiceField } from '../../ui/forms/Field'
 import { useSubmit } from '../../ui/submit'
 import { pickMany, pickMeasures, pickPests } from './choices'
 import { choicesOf, type DiagnosisFormEntry, measuresText } from './codec'

@@ -5,8 +5,8 @@ import { now } from '../../core/time'
 import { classButtons } from '../../goods/list/filters'
 import type { WarehouseRecord } from '../../stock/records'
 import { getCKList, loadingCK } from '../../stock/warehouses'
-import { asDays } from '../../ui/DateQuery'
-import { buttonsFilter, selectFilter, switchFilter, textFilter } from '../../ui/filters'
+import { asDays } from '../../ui/lists/DateQuery'
+import { buttonsFilter, selectFilter, switchFilter, textFilter } from '../../ui/lists/filters'
 
 export const lastMonths = (months: number) => asDays(monthsBack(now(), months))
 

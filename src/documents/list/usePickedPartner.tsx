@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { memberKeys } from '../../members/keys'
 import type { DocumentFilterRecord } from '../../members/records'
-import type { TextField } from '../../ui/Field'
-import type { Filter } from '../../ui/filters'
+import type { TextField } from '../../ui/forms/Field'
+import type { Filter } from '../../ui/lists/filters'
 
 interface Options<Query> {
   label: string

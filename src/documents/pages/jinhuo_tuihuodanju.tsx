@@ -1,5 +1,5 @@
 import { open } from '../../core/address'
-import { daysFilter } from '../../ui/DateQuery'
+import { daysFilter } from '../../ui/lists/DateQuery'
 import { DocumentList } from '../list/DocumentList'
 import { goodsTypeFilter, useWarehouseFilter } from '../list/filters'
 import { bySupplier, type SupplierQuery, useSupplierDocuments } from '../purchases/useSupplierDocuments'

@@ -3,7 +3,7 @@ import { MenuTabs } from '../../account/MenuTabs'
 import { monthToDate } from '../../core/periods'
 import { now } from '../../core/time'
 import { getCKList } from '../../stock/warehouses'
-import { asDays } from '../../ui/DateQuery'
+import { asDays } from '../../ui/lists/DateQuery'
 import { lastMonths } from '../list/filters'
 import { ReturnList } from '../saleReturns/ReturnList'
 

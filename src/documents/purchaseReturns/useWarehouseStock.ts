@@ -4,7 +4,7 @@ import { kept } from '../../core/keys'
 import { lostMsg } from '../../core/tell'
 import { allGoods, type GoodsQuery } from '../../goods/list/filters'
 import type { StockListRow } from '../../stock/records'
-import { useServerList } from '../../ui/useServerList'
+import { useServerList } from '../../ui/lists/useServerList'
 import { initGoodsList, offeredRows, type StockRow } from './returnCart'
 
 export type StockQuery = GoodsQuery & { wareHouseId: string }

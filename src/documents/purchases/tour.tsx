@@ -1,5 +1,5 @@
 /** The list and the page of a purchase in the beginner's tour, which cancels it from either. */
-import { DocumentTime, useDocumentClock } from '../../ui/DocumentTime'
+import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
 import { anyTime, rehearseCancellation } from '../cancellation'
 import { DetailTour } from '../detail/DetailTour'
 import { ListTour } from '../list/ListTour'

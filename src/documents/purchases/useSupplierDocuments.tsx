@@ -1,6 +1,6 @@
 import { MenuTabs } from '../../account/MenuTabs'
 import { getUrlParam, open } from '../../core/address'
-import { useServerList } from '../../ui/useServerList'
+import { useServerList } from '../../ui/lists/useServerList'
 import { byOrderTime, listMessages } from '../list/DocumentList'
 import { lastMonths } from '../list/filters'
 import { usePickedPartner } from '../list/usePickedPartner'

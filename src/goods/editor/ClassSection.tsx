@@ -1,6 +1,6 @@
 import { Input, Switch } from 'antd-mobile'
-import { Field, Select } from '../../ui/Field'
-import { withCurrent } from '../../ui/options'
+import { withCurrent } from '../../ui/choices/options'
+import { Field, Select } from '../../ui/forms/Field'
 import { useSideList } from '../../ui/useAnswer'
 import { CUSTOM_CROP } from '../form/goodsFields'
 import { DetailTypeLine, ShelfLifeLine, SpecLine } from '../form/lines'

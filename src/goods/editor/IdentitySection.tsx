@@ -1,6 +1,6 @@
 import { Input, Switch } from 'antd-mobile'
 import { useState } from 'react'
-import { Field } from '../../ui/Field'
+import { Field } from '../../ui/forms/Field'
 import { ownPicture } from '../../ui/pictures/intake'
 import { BarCodeLine, PictureLine, TraceCodeLine } from '../form/lines'
 import { generatedBarCode } from '../form/requests'

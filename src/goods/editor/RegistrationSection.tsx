@@ -1,7 +1,7 @@
 import { Input } from 'antd-mobile'
-import { ChoiceButtons } from '../../ui/ChoiceButtons'
-import { Field, Select } from '../../ui/Field'
-import { asOptions } from '../../ui/options'
+import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
+import { asOptions } from '../../ui/choices/options'
+import { Field, Select } from '../../ui/forms/Field'
 import { type GoodsForm, isPesticide } from './editor'
 
 interface Props {

@@ -1,5 +1,5 @@
 import { $http } from '../../core/server'
-import type { Option } from '../../ui/options'
+import type { Option } from '../../ui/choices/options'
 import { CUSTOM_CROP } from '../form/goodsFields'
 
 /** The crops that a seed may belong to, after the entry for a name of one's own. */

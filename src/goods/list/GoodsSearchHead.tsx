@@ -1,6 +1,6 @@
-import { FilterBar, type FilterBarProps } from '../../ui/FilterBar'
-import { SearchLine, searchedBy } from '../../ui/SearchLine'
-import type { Asking } from '../../ui/useQuery'
+import { FilterBar, type FilterBarProps } from '../../ui/lists/FilterBar'
+import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
+import type { Asking } from '../../ui/lists/useQuery'
 import { ScanButton } from '../scan/ScanButton'
 import type { GoodsQuery } from './filters'
 

@@ -1,6 +1,6 @@
-import { Select } from '../../ui/Field'
-import { buttonsFilter, type Filter, selectFilter } from '../../ui/filters'
-import { asOptions } from '../../ui/options'
+import { asOptions } from '../../ui/choices/options'
+import { Select } from '../../ui/forms/Field'
+import { buttonsFilter, type Filter, selectFilter } from '../../ui/lists/filters'
 import type { FilterLists } from '../classes'
 import { classButtons, detailTypeOptions, type GoodsFilter, tagOptions } from './filters'
 

@@ -1,5 +1,5 @@
-import { AmountInput } from '../../ui/AmountInput'
-import { Field } from '../../ui/Field'
+import { AmountInput } from '../../ui/forms/AmountInput'
+import { Field } from '../../ui/forms/Field'
 import { type LevelPrices, type Pair, type PairField, type PriceRules, typeDiscount, typePrice } from './pricePair'
 import './PairFields.css'
 

@@ -1,7 +1,7 @@
+import { PagedList } from '../../ui/lists/PagedList'
+import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
+import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
-import { PagedList } from '../../ui/PagedList'
-import { SearchLine, searchedBy } from '../../ui/SearchLine'
-import { useServerList } from '../../ui/useServerList'
 import type { ListedPesticide } from './records'
 import './information.css'
 

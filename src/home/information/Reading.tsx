@@ -1,7 +1,7 @@
 import { $record, type Request } from '../../core/server'
+import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
 import { RichText } from '../../ui/RichText'
-import { RetryButton } from '../../ui/Rows'
 import { useAnswer } from '../../ui/useAnswer'
 import { Byline, type BylineProps } from './Byline'
 

@@ -1,9 +1,9 @@
 import { regionOf } from '../../core/regionFields'
 import { $http, orElse } from '../../core/server'
 import { alert, lostMsg, passes } from '../../core/tell'
-import { textFields } from '../../ui/Field'
-import { openForm } from '../../ui/formDialog'
-import { RegionField } from '../../ui/RegionField'
+import { textFields } from '../../ui/forms/Field'
+import { openForm } from '../../ui/forms/formDialog'
+import { RegionField } from '../../ui/forms/RegionField'
 import { type BasicFields, quickChecks, withRegion } from './memberFields'
 
 /** Adds a member with no more than the counter needs at once. True once he is there. */

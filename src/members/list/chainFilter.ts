@@ -1,7 +1,7 @@
 import { kept } from '../../core/keys'
-import type { TextField } from '../../ui/Field'
-import { type Filter, selectFilter } from '../../ui/filters'
-import type { Option } from '../../ui/options'
+import type { Option } from '../../ui/choices/options'
+import type { TextField } from '../../ui/forms/Field'
+import { type Filter, selectFilter } from '../../ui/lists/filters'
 
 /** The row of a filter panel in which a store chooses whose members it sees. */
 export function chainFilter<Query extends { brachStoreId: string }>(

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
-import { textFields } from '../../ui/Field'
-import { openForm } from '../../ui/formDialog'
+import { textFields } from '../../ui/forms/Field'
+import { openForm } from '../../ui/forms/formDialog'
 
 export const anyMember = { memberName: '', phoneNumber: '', memberNumber: '', address: '' }
 export type MemberSearch = typeof anyMember

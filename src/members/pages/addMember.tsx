@@ -1,5 +1,5 @@
 import { lostMsg } from '../../core/tell'
-import { useServerList } from '../../ui/useServerList'
+import { useServerList } from '../../ui/lists/useServerList'
 import { memberKeys } from '../keys'
 import type { RegisteredStoreEntry } from '../records'
 import { type SourceQuery, SourceSearch } from '../registered/SourceSearch'

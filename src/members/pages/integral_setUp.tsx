@@ -4,8 +4,8 @@ import { back } from '../../core/address'
 import { isCounting } from '../../core/patterns'
 import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
-import { Field } from '../../ui/Field'
-import { FormPage, useForm } from '../../ui/FormPage'
+import { Field } from '../../ui/forms/Field'
+import { FormPage, useForm } from '../../ui/forms/FormPage'
 
 async function save({ scoreScale }: { scoreScale: string }) {
   await $http({ url: '/Api/Store/PutScore', data: { isScore: true, scoreScale }, loading: 'covered', lostMsg })

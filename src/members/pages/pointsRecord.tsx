@@ -1,9 +1,9 @@
 import { getUrlParam } from '../../core/address'
 import { namedPeriod, type Period } from '../../core/periods'
 import { now } from '../../core/time'
+import { PeriodBar } from '../../ui/lists/PeriodBar'
+import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
-import { PeriodBar } from '../../ui/PeriodBar'
-import { useServerList } from '../../ui/useServerList'
 import { ExchangeRecords } from '../points/ExchangeRecords'
 import type { ScoreExchangeRecord } from '../records'
 

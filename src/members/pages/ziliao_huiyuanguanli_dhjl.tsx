@@ -1,8 +1,8 @@
 import { getUrlParam } from '../../core/address'
 import { lostMsg } from '../../core/tell'
-import { DateQuery, type Days, recentDays } from '../../ui/DateQuery'
+import { DateQuery, type Days, recentDays } from '../../ui/lists/DateQuery'
+import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
-import { useServerList } from '../../ui/useServerList'
 import { ExchangeRecords } from '../points/ExchangeRecords'
 import type { ScoreExchangeRecord } from '../records'
 

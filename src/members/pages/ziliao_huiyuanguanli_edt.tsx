@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { back, getUrlParam, open, replace } from '../../core/address'
 import { alert, success } from '../../core/tell'
-import { useForm } from '../../ui/FormPage'
+import { useForm } from '../../ui/forms/FormPage'
 import { useSubmit } from '../../ui/submit'
 import { deleteMember, getMember } from '../actions'
 import { MemberForm } from '../form/MemberForm'

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useBranchRights } from '../../account/branches'
 import { getUrlParam, open, replace } from '../../core/address'
 import { AppName } from '../../core/settings'
-import type { Action } from '../../ui/ActionButtons'
+import type { Action } from '../../ui/choices/ActionButtons'
 import { useAnswer } from '../../ui/useAnswer'
 import {
   bindToBranch,

@@ -1,6 +1,6 @@
-import type { ListPages } from '../../ui/listPages'
-import { PagedList } from '../../ui/PagedList'
-import type { Table } from '../../ui/Rows'
+import type { ListPages } from '../../ui/lists/listPages'
+import { PagedList } from '../../ui/lists/PagedList'
+import type { Table } from '../../ui/lists/Rows'
 import type { ScoreExchangeRecord } from '../records'
 import './ExchangeRecords.css'
 

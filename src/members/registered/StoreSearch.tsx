@@ -1,11 +1,11 @@
 import { regionText } from '../../core/regionFields'
 import { toast } from '../../core/tell'
 import { words } from '../../core/words'
-import { HitCard } from '../../ui/HitCard'
+import { HitCard } from '../../ui/lists/HitCard'
+import { PagedList } from '../../ui/lists/PagedList'
+import { SearchLine } from '../../ui/lists/SearchLine'
+import type { ServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
-import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
-import type { ServerList } from '../../ui/useServerList'
 import type { PlatformStore } from '../records'
 
 export interface StoreQuery {

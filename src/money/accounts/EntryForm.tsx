@@ -4,10 +4,10 @@ import { back, reload, replace } from '../../core/address'
 import { book } from '../../core/doubt'
 import { success, toast } from '../../core/tell'
 import { words } from '../../core/words'
-import { ChoiceField, Field, textFields } from '../../ui/Field'
+import { pickOption } from '../../ui/choices/pickOption'
+import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
+import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { Page } from '../../ui/Page'
-import { pickOption } from '../../ui/pickOption'
-import { SaveButtons } from '../../ui/SaveButtons'
 import { useSubmit } from '../../ui/submit'
 import {
   ADD_ENTRY,

@@ -2,7 +2,7 @@
 
 import { decimal } from '../../core/money'
 import { isCounting, isPlainAmount } from '../../core/patterns'
-import type { Option } from '../../ui/options'
+import type { Option } from '../../ui/choices/options'
 import type { CreditBillAddRequest, CreditBillType } from './records'
 
 export const ADD_ENTRY = '/Api/CreditBill/Add'

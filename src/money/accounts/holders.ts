@@ -7,7 +7,7 @@ import { lostMsg } from '../../core/tell'
 import { words } from '../../core/words'
 import type { MemberRecord } from '../../members/records'
 import type { SupplierChoice } from '../../stock/records'
-import type { Option } from '../../ui/options'
+import type { Option } from '../../ui/choices/options'
 import { moneyKeys } from '../keys'
 import type { AccountSummary, CreditBillEntry, CreditBillType } from './records'
 

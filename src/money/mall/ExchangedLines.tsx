@@ -1,6 +1,6 @@
 import { amountOf, type LineFacts } from '../../cart/lines'
 import { toMoney } from '../../core/money'
-import { Rows } from '../../ui/Rows'
+import { Rows } from '../../ui/lists/Rows'
 import { MoneyLine } from '../MoneyLines'
 import { asScore } from './cart'
 

@@ -1,5 +1,5 @@
+import { PagedList } from '../../ui/lists/PagedList'
 import { Page } from '../../ui/Page'
-import { PagedList } from '../../ui/PagedList'
 import { Balance, openEntries, SearchMenu, useAccounts } from '../accounts/accountList'
 import { member, ownMembersBody } from '../accounts/holders'
 import { MoneyLine } from '../MoneyLines'

@@ -1,6 +1,6 @@
-import type { Days } from '../../ui/DateQuery'
-import type { Option } from '../../ui/options'
-import { RetryButton } from '../../ui/Rows'
+import type { Option } from '../../ui/choices/options'
+import type { Days } from '../../ui/lists/DateQuery'
+import { RetryButton } from '../../ui/lists/Rows'
 import type { Report } from './useReport'
 
 /** The branch is empty for the store itself. */

@@ -1,7 +1,7 @@
 /** Electronic ledgers: what their list and their detail both say and do. */
 import { $http, type Request } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
-import { openForm } from '../../ui/formDialog'
+import { openForm } from '../../ui/forms/formDialog'
 import type { ElectronicAccountRecord } from './records'
 
 /** By their `type`. */

@@ -1,8 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { orElse } from '../../core/server'
-import { createListPages } from '../../ui/listPages'
+import { createListPages } from '../../ui/lists/listPages'
+import { type Asking, useQuery } from '../../ui/lists/useQuery'
 import type { Loading } from '../../ui/useLoading'
-import { type Asking, useQuery } from '../../ui/useQuery'
 
 export interface Report<Query, Data> extends Asking<Query> {
   /** The last that came, with what it answers: it stands while a newer query is out, or has failed. */

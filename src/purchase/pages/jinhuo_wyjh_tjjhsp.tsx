@@ -10,10 +10,10 @@ import { useNewGoods } from '../../goods/creation/useNewGoods'
 import { refusalOf } from '../../goods/form/goodsFields'
 import { forgetNewGoods } from '../../goods/keys'
 import { TitleButton } from '../../ui/buttons'
+import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { uiKeys } from '../../ui/keys'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
-import { SaveButtons } from '../../ui/SaveButtons'
 
 const title = '添加商品'
 

@@ -3,8 +3,8 @@ import { open } from '../../core/address'
 import { $http } from '../../core/server'
 import { confirm, lostMsg, toast } from '../../core/tell'
 import type { PurchaseConfig } from '../../goods/records'
-import { Field } from '../../ui/Field'
-import { FormPage, useForm } from '../../ui/FormPage'
+import { Field } from '../../ui/forms/Field'
+import { FormPage, useForm } from '../../ui/forms/FormPage'
 import {
   type DefaultAmount,
   type DefaultsForm,

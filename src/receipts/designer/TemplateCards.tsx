@@ -1,8 +1,8 @@
 /** The blocks of the template editor. A control whose value is undefined is not shown. */
 import { Button, Checkbox, Input } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { Field, Select } from '../../ui/Field'
-import { asOptions } from '../../ui/options'
+import { asOptions } from '../../ui/choices/options'
+import { Field, Select } from '../../ui/forms/Field'
 import { FONT_SIZE } from '../items'
 import { type Checklist, columnCounts, contentSizes, copyCounts, type Screen, sizes } from './template'
 

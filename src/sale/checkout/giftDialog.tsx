@@ -2,9 +2,9 @@ import { freeStock } from '../../cart/gifts/gifts'
 import type { Count, GiftLine } from '../../cart/records'
 import { clearNoNum, decimal } from '../../core/money'
 import { alert, toast } from '../../core/tell'
-import { AmountInput } from '../../ui/AmountInput'
-import { Field } from '../../ui/Field'
-import { openForm } from '../../ui/formDialog'
+import { AmountInput } from '../../ui/forms/AmountInput'
+import { Field } from '../../ui/forms/Field'
+import { openForm } from '../../ui/forms/formDialog'
 import type { CartLine } from '../records'
 
 /** Asks for another count of a gift; answers the changed gift. */

@@ -3,10 +3,10 @@
  * and in shapes of its own: it tells the name that is `chosen`, and stores the row that it is handed.
  */
 
+import { NamePicker } from '../../ui/choices/NamePicker'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { NamePicker } from '../../ui/NamePicker'
+import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
-import { useServerList } from '../../ui/useServerList'
 import { cropKeys } from '../keys'
 import type { CropRecord, GrowthStageRecord, PestRecord } from './records'
 

@@ -1,8 +1,8 @@
 import { Button, Input } from 'antd-mobile'
 import { EyeInvisibleOutline, EyeOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
-import { Field, Select, textFields } from '../../ui/Field'
-import { type Option, withCurrent } from '../../ui/options'
+import { type Option, withCurrent } from '../../ui/choices/options'
+import { Field, Select, textFields } from '../../ui/forms/Field'
 import type { ClerkRecord } from '../records'
 import type { ClerkForm } from './clerkForm'
 

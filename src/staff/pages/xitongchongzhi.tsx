@@ -7,9 +7,9 @@ import { signInAfterReset } from '../../core/session'
 import { AppName, projectUrl } from '../../core/settings'
 import { SmsSendType, sendSmsCode } from '../../core/smsCode'
 import { lostMsg, success, toast } from '../../core/tell'
-import { openForm } from '../../ui/formDialog'
+import { openForm } from '../../ui/forms/formDialog'
+import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { Page } from '../../ui/Page'
-import { SmsCodeButton } from '../../ui/SmsCodeButton'
 
 const { greeting, disclaimer } =
   projectUrl === 'plProject'

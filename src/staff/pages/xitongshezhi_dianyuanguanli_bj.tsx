@@ -1,6 +1,6 @@
 import { replace } from '../../core/address'
 import { passes, success } from '../../core/tell'
-import { FormPage, useForm } from '../../ui/FormPage'
+import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { ClerkFields, rolesFor } from '../clerks/ClerkFields'
 import { readPageClerk, saveClerk, useRoleChoices } from '../clerks/clerkActions'
 import { allChecks, type ClerkForm, clerkForm, editPageChecks } from '../clerks/clerkForm'

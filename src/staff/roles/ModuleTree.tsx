@@ -1,7 +1,7 @@
 import { Checkbox, Input } from 'antd-mobile'
 import { DownOutline, UpOutline } from 'antd-mobile-icons'
 import { type ReactNode, useState } from 'react'
-import { Field } from '../../ui/Field'
+import { Field } from '../../ui/forms/Field'
 import type { ModuleNode } from '../records'
 import './ModuleTree.css'
 import {

@@ -1,8 +1,8 @@
 import { accountKeys } from '../../account/keys'
 import { $http, $list } from '../../core/server'
 import { lostMsg } from '../../core/tell'
-import { Field, Select } from '../../ui/Field'
-import { useForm } from '../../ui/FormPage'
+import { Field, Select } from '../../ui/forms/Field'
+import { useForm } from '../../ui/forms/FormPage'
 import { MissingRecord } from '../../ui/MissingRecord'
 
 interface Algorithm {

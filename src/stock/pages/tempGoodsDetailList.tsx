@@ -1,5 +1,5 @@
 import { back } from '../../core/address'
-import { HeldList } from '../../ui/HeldList'
+import { HeldList } from '../../ui/lists/HeldList'
 import { Page } from '../../ui/Page'
 import { endOfShelfLife } from '../expiry'
 import { stockKeys } from '../keys'

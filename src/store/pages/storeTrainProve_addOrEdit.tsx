@@ -4,9 +4,9 @@ import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
 import { dateText, now } from '../../core/time'
-import { Field, textFields } from '../../ui/Field'
-import { FormPage, useForm } from '../../ui/FormPage'
-import { pickTime } from '../../ui/pickTime'
+import { pickTime } from '../../ui/choices/pickTime'
+import { Field, textFields } from '../../ui/forms/Field'
+import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
 import {
   type Certificate,

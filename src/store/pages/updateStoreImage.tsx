@@ -1,4 +1,4 @@
-import { FormPage, useForm } from '../../ui/FormPage'
+import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
 import { picturesBody } from '../profile/bodies'
 import { pictureGroups } from '../profile/form'

@@ -1,10 +1,10 @@
 /** The lines of the store's forms. */
 import { Button, Input, type InputProps, Picker, Selector } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { Field, Select } from '../../ui/Field'
-import { asOptions, withCurrent } from '../../ui/options'
+import { asOptions, withCurrent } from '../../ui/choices/options'
+import { pickTime } from '../../ui/choices/pickTime'
+import { Field, Select } from '../../ui/forms/Field'
 import { askOver } from '../../ui/overlay'
-import { pickTime } from '../../ui/pickTime'
 import { saleTypeNames, scopeName, type TextName } from './form'
 import type { Editor } from './profileWork'
 import './storeForm.css'

@@ -1,5 +1,5 @@
 import { uploadAddress } from '../../core/upload'
-import { Field, textFields } from '../../ui/Field'
+import { Field, textFields } from '../../ui/forms/Field'
 import { type Intake, largeOwnPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import type { SuitForm } from '../records'

@@ -4,7 +4,7 @@ import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { words } from '../../core/words'
-import { openForm } from '../../ui/formDialog'
+import { openForm } from '../../ui/forms/formDialog'
 import './bindings.css'
 import type { BindingKind, BranchRecord, Permission } from './records'
 

@@ -3,9 +3,9 @@ import { SearchOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { open } from '../../core/address'
 import { alert } from '../../core/tell'
-import { Field, Select, textFields } from '../../ui/Field'
-import { withCurrent } from '../../ui/options'
-import { RegionField } from '../../ui/RegionField'
+import { withCurrent } from '../../ui/choices/options'
+import { Field, Select, textFields } from '../../ui/forms/Field'
+import { RegionField } from '../../ui/forms/RegionField'
 import { DIRECT_LINK } from '../records'
 import {
   type FieldChecks,

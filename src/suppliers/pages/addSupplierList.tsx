@@ -1,7 +1,7 @@
 import { Input } from 'antd-mobile'
 import { lostMsg } from '../../core/tell'
 import { type SourceQuery, SourceSearch } from '../../members/registered/SourceSearch'
-import { useServerList } from '../../ui/useServerList'
+import { useServerList } from '../../ui/lists/useServerList'
 import { supplierKeys } from '../keys'
 import type { SupplierSource } from '../records'
 

@@ -1,5 +1,5 @@
 import { SmsSendType } from '../../core/smsCode'
-import { pickAction } from '../../ui/pickAction'
+import { pickAction } from '../../ui/choices/pickAction'
 import { deleteBinding } from '../bindings/actions'
 import { BindingList } from '../bindings/BindingList'
 import { type BindingKind, type BranchRecord, deliveryProcess } from '../bindings/records'

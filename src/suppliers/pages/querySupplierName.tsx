@@ -3,7 +3,7 @@ import { regionOf } from '../../core/regionFields'
 import { lostMsg } from '../../core/tell'
 import type { PlatformStore } from '../../members/records'
 import { hasKeyword, type StoreQuery, StoreSearch } from '../../members/registered/StoreSearch'
-import { useServerList } from '../../ui/useServerList'
+import { useServerList } from '../../ui/lists/useServerList'
 import { supplierKeys } from '../keys'
 
 /** The registered store that a supplier is named after, and linked to as long as it keeps that name. */

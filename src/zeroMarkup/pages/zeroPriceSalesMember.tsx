@@ -1,10 +1,10 @@
 import { back, isLeaving } from '../../core/address'
 import type { MemberRecord } from '../../members/records'
 import { PartnerRow } from '../../suppliers/PartnerPicker'
+import { PagedList } from '../../ui/lists/PagedList'
+import { SearchLine } from '../../ui/lists/SearchLine'
+import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
-import { PagedList } from '../../ui/PagedList'
-import { SearchLine } from '../../ui/SearchLine'
-import { useServerList } from '../../ui/useServerList'
 import { zeroKeys } from '../keys'
 import { maskedMember } from '../sale/maskedMember'
 

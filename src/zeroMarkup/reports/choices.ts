@@ -3,9 +3,9 @@ import type { StoreRecord } from '../../account/records'
 import { getAreaListByCode } from '../../core/regions'
 import { $http, $list, orElse } from '../../core/server'
 import { words } from '../../core/words'
-import { daysSinceFilter } from '../../ui/DateQuery'
-import { selectFilter } from '../../ui/filters'
-import type { Option } from '../../ui/options'
+import type { Option } from '../../ui/choices/options'
+import { daysSinceFilter } from '../../ui/lists/DateQuery'
+import { selectFilter } from '../../ui/lists/filters'
 import type { ReportGoods } from '../records'
 
 export const reportDays = daysSinceFilter('2020-01-01')

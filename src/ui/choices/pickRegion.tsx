@@ -1,0 +1,66 @@
+import { Cascader, type CascaderOption, CascaderView, Popup } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { COUNTRY, getAllAreaListByCode, getAreaListByCode, type Region, type RegionPath } from '../../core/regions'
+import { askOver } from '../overlay'
+import './pickRegion.css'
+
+const prompts = ['省份', '城市', '区/县', '乡镇/街道']
+
+/**
+ * Lets the user choose a region down to the town, or to the county where there are no towns; the
+ * last tap answers. `path` is the one that stands at first.
+ */
+export const pickRegion = (path: RegionPath = ''): Promise<Region[] | undefined> =>
+  askOver<Region[]>(answer => <RegionBox path={path.split('/').filter(Boolean)} answer={answer} />)
+
+function RegionBox({ path, answer }: { path: string[]; answer(chosen?: Region[]): void }) {
+  const isWhole = path.length >= 3
+  const [codes, setCodes] = useState(isWhole ? path : [])
+  /** The regions below each one that was looked into. */
+  const [below, setBelow] = useState<Record<string, Region[]>>({})
+
+  useEffect(() => {
+    const lists = isWhole ? getAllAreaListByCode(path) : getAreaListByCode(COUNTRY).then(provinces => [provinces])
+    lists.then(known =>
+      setBelow(Object.fromEntries(known.map((regions, depth) => [path[depth - 1] ?? COUNTRY, regions]))),
+    )
+  }, [])
+
+  async function choose(chosen: string[]) {
+    setCodes(chosen)
+    const last = chosen[chosen.length - 1]
+    if (!last) return
+    const regions = chosen.length < prompts.length ? (below[last] ?? (await getAreaListByCode(last))) : []
+    if (regions.length > 0) setBelow(known => ({ ...known, [last]: regions }))
+    else
+      answer(
+        chosen.map((code, depth) => below[chosen[depth - 1] ?? COUNTRY].find(region => region.regionCode === code)!),
+      )
+  }
+
+  /** What may be chosen below a region; the wheels wait where it has not come yet, and end where there is nothing. */
+  function optionsBelow(parent: string, depth: number): CascaderOption[] | undefined {
+    if (!below[parent]) return Cascader.optionSkeleton
+    if (below[parent].length === 0) return undefined
+    return below[parent].map(({ regionCode, regionName }) => ({
+      value: regionCode,
+      label: regionName,
+      children:
+        depth < prompts.length && codes[depth - 1] === regionCode ? optionsBelow(regionCode, depth + 1) : undefined,
+    }))
+  }
+
+  return (
+    <Popup visible position="bottom" bodyClassName="region-box" onMaskClick={() => answer()}>
+      <h2>地区选择</h2>
+      <CascaderView
+        // Starts anew when the lists have come, at the level where the path ends.
+        key={below[COUNTRY] ? 'ready' : 'waiting'}
+        options={optionsBelow(COUNTRY, 1) ?? []}
+        value={codes}
+        placeholder={depth => prompts[depth]}
+        onChange={chosen => choose(chosen as string[])}
+      />
+    </Popup>
+  )
+}

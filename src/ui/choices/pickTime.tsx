@@ -1,0 +1,51 @@
+import { DatePicker } from 'antd-mobile'
+import { Format, readTime } from '../../core/time'
+import { askOver } from '../overlay'
+
+const patterns = { month: 'yyyy-MM', day: 'yyyy-MM-dd', minute: 'yyyy-MM-dd HH:mm' }
+
+interface TimeChoice {
+  /** Where the wheels stand at first. This and the limits are texts such as "2026-03-01 08:30"; parts may be missing at the end. */
+  value?: string
+  earliest?: string
+  latest?: string
+  /** How fine the choice is; its text is "2026-03", "2026-03-01" or "2026-03-01 08:30". */
+  to?: keyof typeof patterns
+  title?: string
+  /** Refuses a choice by telling why and answering false; the wheels then stay open. */
+  accept?(chosen: string): boolean
+}
+
+/** Lets the user choose a day, a month or a minute; undefined when nothing was chosen. */
+export const pickTime = ({ to = 'day', accept, ...choice }: TimeChoice): Promise<string | undefined> =>
+  askOver<string>(answer => (
+    <DatePicker
+      visible
+      mouseWheel
+      title={choice.title}
+      precision={to}
+      value={onWheels(choice.value) ?? new Date()}
+      min={onWheels(choice.earliest) ?? new Date(2000, 0, 1)}
+      max={onWheels(choice.latest)}
+      onCancel={() => answer()}
+      onConfirm={date => {
+        const chosen = fromWheels(date, patterns[to])
+        if (!accept || accept(chosen)) answer(chosen)
+      }}
+    />
+  ))
+
+/** The wheels think in the device's own time zone; the digits stay the same. */
+function onWheels(text = ''): Date | undefined {
+  const time = readTime(/^\d{4}-\d{1,2}$/.test(text) ? `${text}-01` : text)
+  return (
+    time &&
+    new Date(time.getUTCFullYear(), time.getUTCMonth(), time.getUTCDate(), time.getUTCHours(), time.getUTCMinutes())
+  )
+}
+
+const fromWheels = (date: Date, pattern: string) =>
+  Format(
+    new Date(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate(), date.getHours(), date.getMinutes())),
+    pattern,
+  )

@@ -1,0 +1,88 @@
+import { useEffect, useState } from 'react'
+import { kept } from '../../core/keys'
+import { askServerTime, getSystemTime } from '../../core/serverCalls'
+import { toast } from '../../core/tell'
+import { addSecond, now, readTime, timeText } from '../../core/time'
+import { earliestDocumentTime } from './backdating'
+import './DocumentTime.css'
+import { pickTime } from '../choices/pickTime'
+
+/** The time of the document being written: the server's running clock, or the minute that the clerk chose. */
+export class DocumentClock {
+  private chosen?: string
+  private started = now()
+  private startedAt = performance.now()
+  /** Documents of one second are told apart by the milliseconds at which their page was opened. */
+  private readonly milliseconds = this.started.getUTCMilliseconds()
+
+  /** Sets the clock by the server's. */
+  async synchronize() {
+    const time = readTime((await askServerTime()) ?? '')
+    if (!time) return toast('未能获取服务器时间，开单时间以本机为准')
+    this.started = time
+    this.startedAt = performance.now()
+  }
+
+  /** Forgets a chosen minute, for the next document of the same page. */
+  restart() {
+    this.chosen = undefined
+    return this.synchronize()
+  }
+
+  /** "YYYY-MM-DD HH:mm:ss" */
+  get text(): string {
+    if (this.chosen) return this.chosen
+    return timeText(addSecond(this.started, Math.floor((performance.now() - this.startedAt) / 1000)))
+  }
+
+  /** What an order carries as its `orderTime`. */
+  get orderTime(): string {
+    return `${this.text}.${this.milliseconds}`
+  }
+
+  /** The clerk chooses a minute up to now, back to `since` or as far as the store may go; the seconds are those of the tap. */
+  async pickDocumentTimeWithinLimit(since?: string) {
+    const seconds = timeText(now()).slice(-2)
+    const latest = (await getSystemTime()).slice(0, -3)
+    const earliest =
+      since ??
+      earliestDocumentTime(now(), {
+        regionIdStr: kept.regionIdStr.get(),
+        isAccountServices: kept.isAccountServices.get(),
+      })
+    const minute = await pickTime({
+      to: 'minute',
+      value: latest,
+      earliest: [earliest, latest].sort()[0],
+      latest,
+    })
+    if (minute) this.chosen = `${minute}:${seconds}`
+  }
+}
+
+export function useDocumentClock(): DocumentClock {
+  const [clock] = useState(() => new DocumentClock())
+  useEffect(() => {
+    clock.synchronize()
+  }, [clock])
+  return clock
+}
+
+/** Shows the clock and lets the clerk choose another time. Only this field is drawn each second. */
+export function DocumentTime({ clock, since }: { clock: DocumentClock; since?: string }) {
+  const [, tick] = useState(0)
+  useEffect(() => {
+    const timer = setInterval(() => tick(count => count + 1), 1000)
+    return () => clearInterval(timer)
+  }, [])
+  return (
+    <button
+      type="button"
+      className="document-time number"
+      aria-label="开单时间"
+      onClick={() => clock.pickDocumentTimeWithinLimit(since).then(() => tick(count => count + 1))}
+    >
+      {clock.text}
+    </button>
+  )
+}

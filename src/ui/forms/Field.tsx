@@ -1,0 +1,83 @@
+import { Input, type InputProps } from 'antd-mobile'
+import type { ReactNode } from 'react'
+import './Field.css'
+import type { Option } from '../choices/options'
+
+/** The names of a record's fields that hold texts. */
+export type TextField<Fields> = { [Name in keyof Fields]-?: Fields[Name] extends string ? Name : never }[keyof Fields]
+
+interface FieldProps {
+  label: ReactNode
+  /** Puts long choices below the label, where they can be read in full on a phone. */
+  wide?: boolean
+  children: ReactNode
+}
+
+/** A line of a form: what it is called, and its control or text. */
+export const Field = ({ label, wide, children }: FieldProps) => (
+  <label className={wide ? 'field wide' : 'field'}>
+    <span className="field-label">{label}</span>
+    <span className="field-value">{children}</span>
+  </label>
+)
+
+/**
+ * Draws the typed lines of a form: `const text = textFields(fields, change)`, then `text('name', '姓名', { maxLength: 18 })`.
+ * The field called `wrong` is marked.
+ */
+export const textFields =
+  <Fields,>(fields: Fields, change: (edited: Partial<Fields>) => void, wrong?: string) =>
+  (name: TextField<Fields>, label: string, input: InputProps = {}) => (
+    <Field label={label}>
+      <Input
+        autoComplete="off"
+        className={name === wrong ? 'wrong' : undefined}
+        value={fields[name] as string}
+        onChange={typed => change({ [name]: typed } as Partial<Fields>)}
+        {...input}
+      />
+    </Field>
+  )
+
+interface ChoiceProps extends Omit<FieldProps, 'children'> {
+  text: string
+  placeholder: string
+  disabled?: boolean
+  'aria-invalid'?: boolean
+  onClick(): void
+}
+
+/** A line whose text is chosen elsewhere: on a page or in a sheet that a tap opens. */
+export const ChoiceField = ({ label, wide, text, placeholder, ...button }: ChoiceProps) => (
+  <Field label={label} wide={wide}>
+    <button type="button" className={text ? 'select field-choice' : 'select field-choice unchosen'} {...button}>
+      {text || placeholder}
+    </button>
+  </Field>
+)
+
+interface SelectProps {
+  value: string
+  options: Option[]
+  onChange(value: string): void
+  /** Stands selected while the value is empty, and cannot be chosen itself. */
+  placeholder?: string
+  disabled?: boolean
+  'aria-label'?: string
+}
+
+/** One of a few; the device shows the choices in its own way. */
+export const Select = ({ options, onChange, placeholder, ...select }: SelectProps) => (
+  <select className="select" {...select} onChange={event => onChange(event.target.value)}>
+    {placeholder && (
+      <option value="" disabled>
+        {placeholder}
+      </option>
+    )}
+    {options.map(option => (
+      <option key={option.value} value={option.value}>
+        {option.label}
+      </option>
+    ))}
+  </select>
+)

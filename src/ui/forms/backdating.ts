@@ -1,0 +1,11 @@
+import { reginList, subtractDay, subtractDayMax } from '../../core/settings'
+import { AddDays, dateText } from '../../core/time'
+
+/** The first minute that a document may be dated: some regions, and stores with account services, may go further back. */
+export function earliestDocumentTime(
+  today: Date,
+  { regionIdStr = '', isAccountServices = false }: { regionIdStr?: string; isAccountServices?: boolean },
+): string {
+  const further = regionIdStr !== '' && (isAccountServices || reginList.some(region => regionIdStr.includes(region)))
+  return `${dateText(AddDays(today, -(further ? subtractDayMax : subtractDay)))} 00:00`
+}

@@ -1,0 +1,43 @@
+import { Button } from 'antd-mobile'
+import { DateRange, lastDays } from '../choices/DateRange'
+import type { Filter } from './filters'
+import type { Asking } from './useQuery'
+import './DateQuery.css'
+
+/** The first and the last day of a list of records, as the server names them. */
+export interface Days {
+  startTime: string
+  endTime: string
+}
+
+export const asDays = ({ from, to }: { from: string; to: string }): Days => ({ startTime: from, endTime: to })
+
+export const recentDays = () => asDays(lastDays())
+
+const daysRow = (rules: { inAnyOrder?: boolean; earliest?: string }): Filter<Days> => ({
+  label: '时间：',
+  wide: true,
+  control: ({ startTime, endTime }, choose) => (
+    <DateRange {...rules} value={{ from: startTime, to: endTime }} onChange={span => choose(asDays(span))} />
+  ),
+  inForce: ({ startTime, endTime }) => `${startTime} 至 ${endTime}`,
+})
+
+/** The days as a row of the filter panel. */
+export const daysFilter = daysRow({})
+
+/** The same for a server that is sent the two days in whatever order they were chosen. */
+export const uncomparedDaysFilter = daysRow({ inAnyOrder: true })
+
+/** The same where nothing is known before a day. */
+export const daysSinceFilter = (earliest: string) => daysRow({ earliest })
+
+/** The days above a list of records. A chosen one changes nothing until the list is asked for again. */
+export const DateQuery = ({ list }: { list: Asking<Days> }) => (
+  <div className="date-query">
+    {daysFilter.control(list.draft, list.choose)}
+    <Button color="primary" onClick={() => list.ask()}>
+      查询
+    </Button>
+  </div>
+)

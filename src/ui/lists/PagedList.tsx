@@ -1,0 +1,32 @@
+import { InfiniteScroll, PullToRefresh } from 'antd-mobile'
+import { useSyncExternalStore } from 'react'
+import { EmptyPicture } from '../EmptyPicture'
+import type { ListPages } from './listPages'
+import { RetryButton, Rows, type RowsProps } from './Rows'
+
+interface Props<Row> extends Omit<RowsProps<Row>, 'rows'> {
+  list: Pick<ListPages<Row>, 'state' | 'watch' | 'reload' | 'next' | 'retry'>
+  /** Which of the rows held are shown, where not all are. */
+  only?(row: Row): boolean
+}
+
+/** Rows that load further at the end and again at a pull from the top; in columns on a wide screen. */
+export function PagedList<Row>({ list, only, ...look }: Props<Row>) {
+  const { rows, phase, hasMore } = useSyncExternalStore(list.watch, list.state)
+  const shown = only ? rows.filter(only) : rows
+  return (
+    // Without these two measures it lays the whole document out to find them, each time that it is drawn.
+    <PullToRefresh onRefresh={list.reload} headHeight={40} threshold={60}>
+      <Rows rows={shown} {...look} />
+      {phase === 'failed' ? (
+        <RetryButton onClick={list.retry} />
+      ) : phase === 'ready' && (rows.length === 0 || (shown.length === 0 && !hasMore)) ? (
+        <EmptyPicture />
+      ) : (
+        <InfiniteScroll hasMore={hasMore && phase === 'ready'} loadMore={list.next}>
+          {hasMore || phase === 'loading' ? '正在加载...' : rows.length > 5 ? '没有更多了' : ''}
+        </InfiniteScroll>
+      )}
+    </PullToRefresh>
+  )
+}

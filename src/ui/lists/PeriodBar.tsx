@@ -1,0 +1,68 @@
+import { type ReactNode, useState } from 'react'
+import { type DateSpan, namedPeriod, type Period, type PeriodName, periodNames, pickedPeriod } from '../../core/periods'
+import { toast } from '../../core/tell'
+import { now } from '../../core/time'
+import { ChoiceButtons } from '../choices/ChoiceButtons'
+import { asOptions } from '../choices/options'
+import { pickTime } from '../choices/pickTime'
+import { FilterPanel } from './FilterPanel'
+import '../choices/DateRange.css'
+
+interface Props {
+  period: Period
+  /** A choice counts at once, and closes the panel. */
+  onChange(period: Period): void
+  /** Stands first in the bar: what was found. */
+  children?: ReactNode
+}
+
+/** The line above a list that names its period, and opens the panel with the usual ones and two days of one's own. */
+export function PeriodBar({ period, onChange, children }: Props) {
+  const [isOpen, setOpen] = useState(false)
+  const [days, setDays] = useState<Partial<DateSpan>>({})
+  const close = () => setOpen(false)
+
+  function chooseNamed(name: string) {
+    setDays({})
+    close()
+    onChange(namedPeriod(name as PeriodName, now()))
+  }
+
+  async function pickFirst() {
+    const from = await pickTime({ value: days.from })
+    if (from) setDays({ from })
+  }
+
+  async function pickLast() {
+    const { from } = days
+    if (!from) return toast('请先选择开始时间')
+    const to = await pickTime({ value: days.to ?? from, earliest: from })
+    if (!to) return
+    setDays({ from, to })
+    close()
+    onChange(pickedPeriod({ from, to }))
+  }
+
+  return (
+    <FilterPanel found={children} inForce={[period.label]} isOpen={isOpen} onOpen={() => setOpen(true)} onClose={close}>
+      <div className="filter-rows">
+        <div className="filter-row wide">
+          <div className="soft">常用时间段：</div>
+          <ChoiceButtons options={asOptions(periodNames)} value={period.label} onChange={chooseNamed} />
+        </div>
+        <div className="filter-row wide">
+          <div className="soft">自定义时间段：</div>
+          <div className="date-range number">
+            <button type="button" onClick={pickFirst}>
+              {days.from ?? '开始时间'}
+            </button>
+            <span>至</span>
+            <button type="button" onClick={pickLast}>
+              {days.to ?? '结束时间'}
+            </button>
+          </div>
+        </div>
+      </div>
+    </FilterPanel>
+  )
+}

@@ -1,0 +1,85 @@
+import { Button, SearchBar, type SearchBarRef } from 'antd-mobile'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { afterPaint } from '../../core/visit'
+import './SearchLine.css'
+import type { TextField } from '../forms/Field'
+import { useKeys } from '../useKeys'
+import { useWide } from '../useWide'
+import type { Asking } from './useQuery'
+
+interface Props {
+  placeholder: string
+  /** For a page that needs the text before it is searched for, or changes it. */
+  value?: string
+  onChange?(typed: string): void
+  /** The keyboard's search key and the button beside the field; they also put the keyboard away. A list that is searched at each key needs no more. */
+  onSearch?(text: string): void
+  /** Further controls at the right: a scanner, a filter. */
+  children?: ReactNode
+}
+
+/**
+ * The line above a list in which its rows are searched. It takes whatever a keyboard types outside of fields,
+ * or a scanner that works as one; what stood there before goes.
+ */
+export function SearchLine({ placeholder, value, onChange, onSearch, children }: Props) {
+  const field = useRef<SearchBarRef>(null)
+  const isWide = useWide()
+  const [typed, setTyped] = useEcho(onChange)
+
+  function takeText() {
+    field.current?.focus()
+    field.current?.nativeElement?.select()
+  }
+  useKeys(({ key, target, ctrlKey, altKey, metaKey }) => {
+    const isText = key.length === 1 && key !== ' ' && !ctrlKey && !altKey && !metaKey
+    if (isText && !(target as Element).matches('input, textarea, select')) takeText()
+  })
+
+  function search() {
+    if (isWide) takeText()
+    else field.current?.blur()
+    onSearch?.(field.current?.nativeElement?.value ?? '')
+  }
+  return (
+    <div className="search-line">
+      <SearchBar
+        ref={field}
+        autoFocus={isWide}
+        placeholder={placeholder}
+        {...(value !== undefined && { value: typed ?? value })}
+        onChange={onSearch ? onChange : setTyped}
+        onSearch={search}
+      />
+      <Button size="small" fill="none" color="primary" onClick={search}>
+        搜索
+      </Button>
+      {children}
+    </div>
+  )
+}
+
+/** Binds a `SearchLine` to a field of a list's query: what is typed there goes with the next asking, the filter's too. */
+export const searchedBy = <Query,>(list: Asking<Query>, field: TextField<Query>) => ({
+  value: list.draft[field] as string,
+  onChange: (typed: string) => list.choose({ [field]: typed } as Partial<Query>),
+  onSearch: (text: string) => list.ask({ [field]: text } as Partial<Query>),
+})
+
+/** Where each key searches, the key is painted first and handed on then; a scanner's run of keys searches once. */
+function useEcho(onChange: Props['onChange']) {
+  const [typed, setTyped] = useState<string>()
+  useEffect(() => {
+    if (typed === undefined) return
+    let isNewest = true
+    afterPaint().then(() => {
+      if (!isNewest) return
+      onChange?.(typed)
+      setTyped(undefined)
+    })
+    return () => {
+      isNewest = false
+    }
+  }, [typed, onChange])
+  return [typed, setTyped] as const
+}

@@ -1,0 +1,97 @@
+import { useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { $http, orElse, type Request } from '../../core/server'
+import { toast } from '../../core/tell'
+import { scrollToTop } from '../Page'
+import { createListPages, type ListPage, type ListPages } from './listPages'
+import { type Asking, useQuery } from './useQuery'
+
+/** Besides these, whatever a request says about its failures. */
+export interface ListOptions<Row, Query> extends Omit<Request, 'url' | 'data'> {
+  /** Ten unless given; "all" for a server that knows no pages. */
+  pageSize?: number | 'all'
+  onEmptyLaterPage?: 'clear' | 'keep'
+  /** Rows stay until a new query is answered: for searches outside the store, and for figures that name their own query. */
+  keepsRows?: boolean
+  countOf?(rows: Row[]): number
+  /** What is said of a later page without rows. */
+  emptyLaterMsg?: string
+  /** What the server is sent beside `pageIndex` and `pageSize`, where that is not the query itself. */
+  body?(query: Query): object | Promise<object>
+  /** The same two fields, for a server that names them otherwise. */
+  paging?(pageIndex: number, pageSize: number): object
+  /** The rows of an answer's `data`, where they are not the same. */
+  rowsOf?(data: never): Row[]
+  /** What `data` says of the whole list, for a server that sends that in place of `dataExtend`. */
+  extendOf?(data: never): unknown
+  /** A query that is not accepted is not sent, and the list stays as it is. */
+  accepts?(query: Query): boolean
+}
+
+export interface ServerList<Row, Query = Record<string, unknown>, Extend = unknown>
+  extends Asking<Query>,
+    ListPages<Row> {
+  /** Unknown until the query in force was answered, as is `dataExtend`. */
+  totalCount?: number
+  dataExtend?: Extend
+}
+
+/** A list of the ERP server, with the query in force. It begins with `first`; `PagedList` shows it. */
+export function useServerList<Row, Query extends object = Record<string, unknown>, Extend = unknown>(
+  url: string | ((query: Query) => string),
+  first: NoInfer<Query>,
+  options: ListOptions<Row, Query> = {},
+): ServerList<Row, Query, Extend> {
+  const {
+    pageSize = 10,
+    onEmptyLaterPage,
+    keepsRows,
+    countOf,
+    emptyLaterMsg = '',
+    body,
+    paging = (pageIndex, pageSize) => ({ pageIndex, pageSize }),
+    rowsOf,
+    extendOf,
+    accepts = () => true,
+    ...request
+  } = options
+
+  async function fetchPage(query: Query, pageIndex: number): Promise<ListPage<Row, Extend>> {
+    const sent = { ...(body ? await body(query) : query), ...(pageSize !== 'all' && paging(pageIndex, pageSize)) }
+    const asked = { url: typeof url === 'string' ? url : url(query), data: sent, loading: true, ...request }
+    const { data, totalCount, ...answer } = await $http<Row[], Extend>(asked)
+    const dataExtend = data && extendOf ? (extendOf(data as never) as Extend) : answer.dataExtend
+    const rows = data && rowsOf ? rowsOf(data as never) : (data ?? [])
+    if (pageIndex > 1 && rows.length === 0) toast(emptyLaterMsg)
+    return { rows, totalCount: pageSize === 'all' ? rows.length : Number(totalCount ?? rows.length), dataExtend }
+  }
+  const latest = useRef(fetchPage)
+  latest.current = fetchPage
+  const [{ start, ...pages }] = useState(() =>
+    createListPages<Row, Query, Extend>({
+      fetchPage: (query, pageIndex) => latest.current(query, pageIndex).catch(orElse(undefined)),
+      pageSize: pageSize === 'all' ? Infinity : pageSize,
+      onEmptyLaterPage,
+      keepsRows,
+      countOf,
+    }),
+  )
+
+  function begin(query: Query) {
+    if (!accepts(query)) return false
+    // A list that is cleared is at its top by itself.
+    if (keepsRows) scrollToTop()
+    return start(query)
+  }
+  useLayoutEffect(() => void begin(first), [])
+
+  // The page is drawn again for the sums alone: for a further page it would draw every row above that too.
+  useSyncExternalStore(pages.watch, () => JSON.stringify([pages.state().totalCount, pages.state().dataExtend]))
+  const { totalCount, dataExtend } = pages.state()
+  return { ...useQuery(first, begin), ...pages, totalCount, dataExtend }
+}
+
+/** For `PagedList`: a pull from the top takes up what the controls show, though it was not asked for yet. */
+export const pulledAsShown = <Row, Query, Extend>(list: ServerList<Row, Query, Extend>) => ({
+  ...list,
+  reload: async () => void (list.draft === list.query ? await list.reload() : list.ask()),
+})

@@ -1,0 +1,197 @@
+import type { Page } from '@playwright/test'
+import { paymentCodes } from '../../demo/ledger/codes'
+import { pressTopmost } from '../screen'
+import { expect, type Shop, test } from '../shop'
+
+const row = (page: Page, text: string) => page.locator('.money-line', { hasText: text })
+const amount = (page: Page) => page.getByLabel('账款金额')
+
+async function fillEntry(page: Page, type: string, money: string) {
+  await page.getByText('请选择账款类型', { exact: true }).first().click()
+  await pressTopmost(page, type)
+  await amount(page).fill(money)
+}
+
+async function pullDown(page: Page) {
+  const list = page.locator('.adm-pull-to-refresh')
+  await list.click({ trial: true })
+  const { x, y } = (await list.boundingBox())!
+  const finger = await page.context().newCDPSession(page)
+  for (let down = 20; down < 300; down += 20) {
+    const type = down === 20 ? 'touchStart' : 'touchMove'
+    await finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 100, y: y + down }] })
+  }
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+/** Confirms the prompt, scans, and lets the three questions pass after which the customer has paid. */
+async function customerPays(shop: Shop) {
+  const { page } = shop
+  await expect(page.getByText('请扫码收款')).toBeVisible()
+  await page.locator('.adm-dialog').getByRole('button', { name: '确定' }).click()
+  await shop.scans(paymentCodes.paid)
+  await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
+  await shop.passes(9000)
+}
+
+test.describe('with a phone', () => {
+  test.use({ device: 'phone' })
+  test.beforeEach(async ({ shop, page }) => {
+    await page.clock.install()
+    await shop.signIn()
+  })
+
+  test('a prepayment is scanned, printed and booked once though its entry is refused; a refund follows', async ({
+    shop,
+    page,
+  }) => {
+    await shop.open('zijin_wodezhangkuan_vip_list')
+    await expect(page.locator('.money-sums')).toContainText('13,409.50 元')
+    expect(shop.sent('/CreditBill/List')).toEqual([{ storeMemberType: 1, pageIndex: 1, pageSize: 10 }])
+    await page.getByText('吴老三').click()
+    await pressTopmost(page, '新增账款')
+    await fillEntry(page, '预收账单', '01')
+    await pressTopmost(page, '保存')
+    await expect(page.getByText('请填写正确的账款金额')).toBeVisible()
+    await expect(page.locator('.wrong')).toHaveCount(1)
+    await amount(page).fill('200')
+    await page.getByRole('switch').click()
+    await expect(page.getByRole('option', { name: '在线收款' })).toHaveAttribute('aria-selected', 'true')
+    await shop.control('fault', { path: 'CreditBill/Add', kind: 'refuse' })
+    await pressTopmost(page, '保存')
+    await customerPays(shop)
+    await expect(page.getByText('已收款，但还没有记账')).toBeVisible()
+    expect(await shop.printed()).toEqual([])
+    await pressTopmost(page, '确定')
+    await pressTopmost(page, '保存')
+
+    await expect(page.locator('.money-sums')).toContainText('200.00')
+    const charges = shop.sent('/UnifiedOrderResult')
+    expect(charges).toMatchObject([{ totalAmount: 20_000 }])
+    const entry = { actualAmount: 200, billType: 5, remark: '', storeMemberId: 'm-4', storeMemberType: 1 }
+    expect(shop.sent('/CreditBill/Add')).toEqual(
+      Array(2).fill({ ...entry, id: charges[0].outTradeNo, payType: '微信' }),
+    )
+    expect(await shop.printed()).toEqual([expect.stringMatching(/预付款单据.*付款客户：吴老三.*￥200.00.*在线支付/s)])
+
+    await pressTopmost(page, '新增账款')
+    await fillEntry(page, '退款单', '50')
+    await shop.control('fault', { path: 'CreditBill/Add', kind: 'loseAnswer' })
+    await pressTopmost(page, '保存')
+    await expect(page.getByText('重新提交不会重复开单')).toBeVisible()
+    await pressTopmost(page, '确定')
+    await pressTopmost(page, '保存')
+    await pressTopmost(page, '是同一单')
+    await expect(page.locator('.money-sums')).toContainText('150.00')
+    await expect(page.locator('.money-line')).toHaveCount(2)
+    await page.getByLabel('类型筛选').selectOption('退款单')
+    await expect(page.locator('.money-line')).toHaveText([/退款单-50.00/])
+    expect(shop.sent('/BillList').pop()).toMatchObject({
+      billType: 7,
+      sortName: 'createTime',
+      storeId: '',
+      isSort: true,
+    })
+
+    await shop.open('zijin_zijinliushui')
+    await expect(page.locator('.paged-list > li')).toHaveText([/^会员账款-50.00.*余额 200,150.00/, /^会员账款200.00/])
+  })
+
+  test('an income of a new type is collected by code, and booked after a reload when its record was lost', async ({
+    shop,
+    page,
+  }) => {
+    await shop.open('scanReceive_type')
+    await page.getByText('技术服务费').click()
+    await expect(page.getByText('公共类型无法删除或编辑')).toBeVisible()
+    await pressTopmost(page, '新增类型')
+    await page.getByLabel('名称').fill('测土配方')
+    await pressTopmost(page, '确定')
+    await expect(row(page, '5. 测土配方')).toBeVisible()
+
+    const payWays = page.waitForResponse(/GetPayWayQuery/)
+    await shop.open('scanReceive')
+    await (await payWays).finished()
+    await expect(page.getByLabel('类型筛选')).toContainText('测土配方')
+    async function collect(money: string) {
+      await pressTopmost(page, '新增收款')
+      await page.getByRole('button', { name: /收款类型/ }).click()
+      await page.locator('.adm-selector').getByText('测土配方').click()
+      await pressTopmost(page, '确定')
+      await pressTopmost(page, '确定')
+      await expect(page.getByText('请输入正确的收款金额')).toBeVisible()
+      await page.getByPlaceholder('请输入收款金额').fill(money)
+      await page.getByRole('switch').click()
+      await pressTopmost(page, '确定')
+      await customerPays(shop)
+    }
+    await collect('12.5')
+    await expect(page.getByText('收款成功')).toBeVisible()
+    const [{ outTradeNo: id, totalAmount }] = shop.sent('/UnifiedOrderResult')
+    expect([totalAmount, shop.sent('/StoreInCome/Add')]).toMatchObject([1250, [{ amount: '12.50', id }]])
+    const [receipt] = await shop.printed()
+    expect(receipt.match(/^.{2,4}：/gm)?.join('')).toBe(
+      '单据类型：收款店铺：联系方式：支付金额：支付方式：单据日期：备注：',
+    )
+    await pullDown(page)
+    await expect(page.locator('.money-sums')).toHaveText(/收款笔数1收款总额12.50 元/)
+
+    await shop.control('fault', { path: 'StoreInCome/Add', kind: 'lose' })
+    await collect('7')
+    await expect(page.getByText('可能已经记账')).toBeVisible()
+    await page.reload()
+    await pressTopmost(page, '补记这笔收款')
+    await expect(page.locator('.money-sums')).toHaveText(/收款笔数2收款总额19.50 元/)
+    expect(shop.sent('/UnifiedOrderResult')).toHaveLength(2)
+  })
+})
+
+test('a supplier is paid ahead and refunds, and a lost answer is not repeated unasked', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('zijin_wodezhangkuan_gys_add')
+  await pressTopmost(page, '保存')
+  await expect(page.locator('[aria-invalid=true]')).toHaveText('请选择供应商')
+  await page.locator('[aria-invalid=true]').click()
+  await pressTopmost(page, '禾丰种业')
+  await fillEntry(page, '预付账单', '200')
+  await pressTopmost(page, '保存')
+  await row(page, '禾丰种业').getByText('新增账款').click()
+  await fillEntry(page, '退款单', '50')
+  await shop.control('fault', { path: 'CreditBill/Add', kind: 'loseAnswer' })
+  await pressTopmost(page, '保存')
+  await pressTopmost(page, '确定')
+  await pressTopmost(page, '保存')
+  await expect(page.getByText('再次提交可能重复记账')).toBeVisible()
+  await pressTopmost(page, '取消')
+  expect(shop.sent('/CreditBill/Add').slice(1)).toEqual([
+    { actualAmount: -50, billType: 7, remark: '', storeMemberId: 's-2', storeMemberType: 2 },
+  ])
+  await page.goBack()
+  await row(page, '150.00').click()
+  await row(page, '退款单').click()
+  await expect(page.locator('.details')).toContainText('实际金额-50.00 元')
+  await expect(page.getByText('订单详情')).toHaveCount(0)
+  expect(shop.sent('/BillList')).toEqual([
+    { storeMemberType: 2, storeMemberId: 's-2', billType: null, storeId: 'store-1', pageIndex: 1, pageSize: 10 },
+  ])
+  await shop.open('zijin_zijinliushui')
+  await expect(page.locator('.paged-list > li')).toHaveText([/^供应商账款50.00.*余额 199,850.00/, /^供应商账款-200.00/])
+})
+
+test('an entry leads to its document, and roles and rights bound what is offered', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.control('sell', { memberId: 'm-3', lines: [{ goodsId: '1000', count: 1, price: 10 }], handed: 0 })
+  await shop.store({
+    cookieUserInfo: { ...(await shop.stored('cookieUserInfo')), roleId: 'R_ERP_1007' },
+    hasChain: undefined,
+  })
+  await shop.control('fault', { path: 'Member/GetAll', kind: 'lose' })
+  await shop.open('zijin_wodezhangkuan_gys_list')
+  await row(page, '周永福').getByText('新增账款').click()
+  await expect(page.getByText('暂无新增连锁店会员账款的权限')).toBeVisible()
+  await expect(page.getByText('看供应商')).toHaveCount(0)
+  await page.getByText('周永福').click()
+  await row(page, '销售欠款').click()
+  await pressTopmost(page, '订单详情')
+  await expect(page).toHaveURL(new RegExp(`xiaoshoudanju_xq\\?id=${(await shop.ledger()).documents[0].id}`))
+})

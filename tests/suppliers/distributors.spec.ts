@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test'
+import { bindDialog } from '../bindings'
+import { button } from '../screen'
+import { expect, test } from '../shop'
+
+async function fromMenu(page: Page, name: string) {
+  await button(page, '菜单').click()
+  await page.locator('.adm-popover-menu').getByText(name).click()
+}
+
+test('a distributor is bound with his code, gets his delivery process, and is removed', async ({ shop, page }) => {
+  await page.clock.install()
+  await shop.signIn()
+  await shop.open('distributorManage')
+  const { dialog, field, press, lookUp, askForCode } = bindDialog(shop)
+  await button(page, '新增分销商').click()
+  await press('确定')
+  await expect(dialog).toContainText(/店名未找到.*手机号码未找到/)
+  await press('取消')
+
+  await button(page, '新增分销商').click()
+  await lookUp('分销商名称', '横村便民农资店')
+  await expect(field('店主手机')).toHaveValue('13700000009')
+  await askForCode()
+  await press('确定')
+  await expect(dialog.locator('.wrong')).toBeVisible()
+  await field('短信验证码').fill('1234')
+  await press('确定')
+  const row = page.getByRole('listitem').filter({ hasText: '横村便民农资店' })
+  await expect(row).toContainText('已启用')
+  expect(shop.sent('/SendPhoneMsg')).toMatchObject([{ sendType: 7 }])
+  expect(shop.sent('/AddBranchStore')).toMatchObject([{ branchStoreId: 'p-9', isChainStore: false }])
+
+  await row.getByText('权限设置').click()
+  await page.getByRole('switch', { name: '是否开启配送流程' }).click()
+  await press('确定')
+  await expect(dialog).toBeHidden()
+  expect(shop.sent('/SetAll')).toEqual([
+    { id: expect.any(String), storeId: 'store-1', bindingStoreId: 'p-9', IsDistributionProcess: true },
+  ])
+
+  await row.getByText('横村便民农资店').click()
+  await page.locator('.action-buttons').getByText('删除').click()
+  await button(page, '是').click()
+  await expect(row).toContainText('已解绑')
+})
+
+test('what a distributor runs short of is handed to the distribution sale', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('distributorInventory')
+  const first = page.locator('.goods-card').first()
+  await expect(first).toContainText('库存充足')
+  await fromMenu(page, '分销配货')
+  await expect(page.getByText('当前页无库存不足商品，无需进行分销配货')).toBeVisible()
+
+  // Chosen but not asked for: the warning is still for the distributor on screen.
+  await button(page, '筛选').click()
+  await page.getByLabel('选择分销商').selectOption('p-7')
+  await page.keyboard.press('Escape')
+  await first.locator('.goods-card-name').click()
+  const level = page.getByPlaceholder('请输入预警库存')
+  await level.fill('050')
+  await button(page, '保存').click()
+  await expect(page.getByText('请输入整数数量')).toBeVisible()
+  await button(page, '确定').click()
+  await level.fill('1000000')
+  await button(page, '保存').click()
+  await expect(first).toContainText(/库存不足.*预警库存:10000 /)
+  const [{ branchStoreId, goodsName, specifications }] = shop.sent('/GoodsStockSupplier/Add')
+  expect(branchStoreId).toBe('p-6')
+
+  await shop.store({ hideTempGoodsAlert: true })
+  await shop.open('index')
+  await expect(page.getByRole('dialog')).toContainText(`瓶窑惠农农资店：${goodsName} ${specifications} 缺`)
+  await button(page, '查看明细').click()
+  await expect(page.locator('.filter-bar').first()).toContainText('库存不足')
+  await expect(page.locator('.goods-card')).toHaveCount(1)
+
+  await fromMenu(page, '统一预警')
+  await level.fill('50')
+  await button(page, '保存').click()
+  await expect(first).toContainText('预警库存:50 ')
+  expect(shop.sent('/AddAll')).toEqual([{ mainStoreId: 'store-1', branchStoreId: 'p-6', number: '50' }])
+  const shown = await page.locator('.goods-card').count()
+  await fromMenu(page, '分销配货')
+  await expect(page).toHaveURL(/onlineSale/)
+  const { disId, warnGoods } = await shop.stored('transGoods')
+  expect(disId).toBe('p-6')
+  expect(warnGoods.length).toBeGreaterThan(shown)
+  expect(warnGoods[0]).toEqual({ goodsName, specifications, poornum: expect.any(Number) })
+})
