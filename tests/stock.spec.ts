@@ -129,6 +129,8 @@ test('a count corrects the books, and the shop is warned of what runs short', as
   await page.getByLabel('最小库存').fill('20')
   await page.getByRole('button', { name: '保存' }).click()
   await expect(page.getByText('最小库存:20').first()).toBeVisible()
+  // Reminders are put one at a time, in the order of their answers.
+  await shop.store({ hideTempGoodsAlert: true })
   await shop.open('index')
   await expect(page.getByText('您的部分商品库存已不足，请及时补充库存！')).toBeVisible()
   await shop.open('huopinkucun?earlyWarningState=1')
