@@ -448,7 +448,8 @@ async function followThePage(shop: Shop, codes: string[]): Promise<number> {
     ).jsonValue()
     if (awaited === 'nothing') return taken
     if (awaited === 'scan') await shop.scans(codes.shift() ?? paymentCodes.paid)
-    if (awaited === 'customer') await shop.passes(3000)
+    // In steps shorter than a toast lasts: a longer one could end the last toast before it is drawn.
+    if (awaited === 'customer') await shop.passes(1000)
     if (awaited === 'payment') {
       taken += 1
       await shop.paysOnTerminal()
@@ -516,7 +517,9 @@ for (const { kind, device, way, codes, faults } of [retail, wholesale, zeroMarku
             accountAmount: before.accountAmount,
             accountScore: before.accountScore + kind.points * sold,
           })
-          expect(await newlyTold(page)).toContain(message ?? '订单生成成功')
+          // The last toast may be drawn only after the next page has opened.
+          let told = ''
+          await expect.poll(async () => (told += await newlyTold(page))).toContain(message ?? '订单生成成功')
         })
       }
     })
