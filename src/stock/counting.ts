@@ -21,11 +21,15 @@ export function checkCountOnDetail(typed: string) {
 }
 
 /** A stock line with another stock, and what that is worth. */
-export const withStock = (row: StockListRow, goodsQuantity: Big): StockListRow => ({
+const withStock = (row: StockListRow, goodsQuantity: Big): StockListRow => ({
   ...row,
   goodsQuantity: goodsQuantity.toNumber(),
   goodsPrice: goodsQuantity.times(decimal(row.costPrice)).toNumber(),
 })
+
+/** A stock line once some of it was packed or unpacked into another level. */
+export const afterPacking = (row: StockListRow, quantity: string): StockListRow =>
+  withStock(row, decimal(row.goodsQuantity).minus(decimal(quantity)))
 
 /**
  * A stock line once the book stock of one warehouse was set to the count: the stock that was offered

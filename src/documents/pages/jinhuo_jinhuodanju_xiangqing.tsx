@@ -9,7 +9,7 @@ import { useCancellation } from '../cancellation'
 import { DocumentDetail, inYuan, type Sheet } from '../detail/DocumentDetail'
 import { useDocument } from '../detail/useDocument'
 import { documentKeys } from '../keys'
-import { mayCancel, owesSupplier, purchaseCancelPath } from '../purchases/purchaseRules'
+import { discountOf, mayCancel, owesSupplier, purchaseCancelPath } from '../purchases/purchaseRules'
 import { purchaseReprint, purchaseReprintContent } from '../purchases/reprint'
 import { PurchaseDetailTour } from '../purchases/tour'
 import type { PurchaseDocumentInfo } from '../records'
@@ -69,7 +69,7 @@ function purchaseSheet(info: PurchaseDocumentInfo): Sheet {
     }),
     facts: [
       ['合计金额', inYuan(info.totalAmount)],
-      ['优惠金额', inYuan(decimal(info.totalAmount).minus(decimal(info.payAmount)))],
+      ['优惠金额', inYuan(discountOf(info))],
       ['实付金额', inYuan(info.actualPayAmount)],
       ['欠款/找零', `${owesSupplier(info) ? '欠' : '找'}${decimal(info.uppaidAmount).abs()}元`],
       ['进货时间', info.createTimeStr],

@@ -1,11 +1,14 @@
 import { exceeds } from '../../cart/lines'
 import { decimal } from '../../core/money'
-import { CANCELLED, type PurchaseDocumentRow, type SupplierSide } from '../records'
+import { CANCELLED, type PurchaseDocumentInfo, type PurchaseDocumentRow, type SupplierSide } from '../records'
 
 export const purchaseCancelPath = '/Api/OrderPurchase/Cancel'
 
 export const mayCancel = ({ orderState, onlineOrderId }: PurchaseDocumentRow) =>
   orderState !== CANCELLED && !onlineOrderId
+
+export const discountOf = ({ totalAmount, payAmount }: PurchaseDocumentInfo) =>
+  decimal(totalAmount).minus(decimal(payAmount))
 
 export const owesSupplier = ({ uppaidAmount }: SupplierSide) => decimal(uppaidAmount).lt(0)
 

@@ -10,7 +10,7 @@ import { Field, Select } from '../../ui/forms/Field'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { checkPacking, convertRelation, convertResult, wholeQuantity } from '../convert'
-import { withStock } from '../counting'
+import { afterPacking } from '../counting'
 import { stockKeys } from '../keys'
 import type { ConvertGoodsRow, WarehouseStockRow } from '../records'
 import { postConvertScale, stockByWarehouse } from '../warehouses'
@@ -94,7 +94,7 @@ export default function Packing() {
       loadTargets(wareHouseId, direction)
       throw failure
     })
-    stockKeys.hpkcSelectData.set(withStock(row, decimal(row.goodsQuantity).minus(decimal(quantity))))
+    stockKeys.hpkcSelectData.set(afterPacking(row, quantity))
     success('成功')
     back()
   }
