@@ -11,6 +11,9 @@ test.each([
   ['1,000.00', '1,000.00'],
   ['¥ 12.3', '12.30'],
   ['', '0.00'],
+  ['-￥3.5元', '-3.50'],
+  ['1,5', '0.00'],
+  ['2x3', '0.00'],
 ])('%s is shown as %s and reads back', (value, shown) => {
   expect(toThousands(value)).toBe(shown)
   expect(toThousands(toMoney(shown))).toBe(shown)

@@ -3,12 +3,15 @@ import Big from 'big.js'
 /** Anything a field, a record or a calculation may hold as a number. */
 export type Amount = Big | number | string | null | undefined
 
+/** One number with whatever stands before and behind it; commas only between thousands, so that "1,5" is never 15. */
+const writtenNumber = /^[^\d.-]*(-?)[^\d.-]*((?:\d{1,3}(?:,\d{3})+|\d+)(?:\.\d*)?|\.\d+)[^\d.-]*$/
+
 /** The exact decimal value; text may carry thousands separators and units, and what is no number counts as 0. */
 export function decimal(value: Amount): Big {
   if (value instanceof Big) return value
   if (typeof value === 'number') return new Big(Number.isFinite(value) ? value : 0)
-  const digits = (value ?? '').replace(/[^\d.-]/g, '')
-  return /^-?(\d+\.?\d*|\.\d+)$/.test(digits) ? new Big(digits) : new Big(0)
+  const [, sign, digits] = writtenNumber.exec(value ?? '') ?? []
+  return new Big(digits ? sign + digits.replace(/,/g, '') : 0)
 }
 
 /** To the fen, halves away from zero. */

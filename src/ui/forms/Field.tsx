@@ -2,6 +2,7 @@ import { Input, type InputProps } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import './Field.css'
 import type { Option } from '../choices/options'
+import { NumberInput, type NumberInputProps } from './NumberInput'
 
 /** The names of a record's fields that hold texts. */
 export type TextField<Fields> = { [Name in keyof Fields]-?: Fields[Name] extends string ? Name : never }[keyof Fields]
@@ -32,6 +33,19 @@ export const textFields =
       <Input
         autoComplete="off"
         className={name === wrong ? 'wrong' : undefined}
+        value={fields[name] as string}
+        onChange={typed => change({ [name]: typed } as Partial<Fields>)}
+        {...input}
+      />
+    </Field>
+  )
+
+/** The same for its numbers: `const number = numberFields(fields, change)`, then `number('days', '天数', whole)`. */
+export const numberFields =
+  <Fields,>(fields: Fields, change: (edited: Partial<Fields>) => void) =>
+  (name: TextField<Fields>, label: string, input: NumberInputProps = {}) => (
+    <Field label={label}>
+      <NumberInput
         value={fields[name] as string}
         onChange={typed => change({ [name]: typed } as Partial<Fields>)}
         {...input}

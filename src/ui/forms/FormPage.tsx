@@ -7,6 +7,7 @@ import './FormPage.css'
 import { Page } from '../Page'
 import { useSubmit } from '../submit'
 import { type Loading, useLoading } from '../useLoading'
+import { numbersPass } from './NumberInput'
 
 export interface Form<Fields> extends Loading {
   /** Undefined until the record has come. */
@@ -66,7 +67,7 @@ export function FormPage<Fields>({
               color="primary"
               disabled={!fields || Boolean(hindrance)}
               loading={pending}
-              onClick={() => fields && submit(async () => passes(checks, fields) && save(fields))}
+              onClick={() => fields && submit(async () => passes(checks, fields) && numbersPass() && save(fields))}
             >
               {ok}
             </Button>

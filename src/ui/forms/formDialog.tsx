@@ -1,5 +1,5 @@
 import { Button, Popup } from 'antd-mobile'
-import { type KeyboardEvent, type ReactNode, useState } from 'react'
+import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react'
 import type { Check } from '../../core/checks'
 import { isFromScanner } from '../../core/keyboard'
 import { reportFault } from '../../core/server'
@@ -7,6 +7,7 @@ import { passes } from '../../core/tell'
 import './formDialog.css'
 import { askOver } from '../overlay'
 import { useEscape } from '../useKeys'
+import { numbersPass } from './NumberInput'
 
 interface FormDialog<Fields> {
   title: string
@@ -39,6 +40,7 @@ export function FormDialogBox<Fields extends object>(props: {
 }) {
   const { form, finish } = props
   const [fields, setFields] = useState(form.fields)
+  const box = useRef<HTMLDivElement>(null)
   const [sending, setSending] = useState(false)
   const change = (edited: Partial<Fields>) => setFields(current => ({ ...current, ...edited }))
   useEscape(() => sending || finish())
@@ -48,6 +50,7 @@ export function FormDialogBox<Fields extends object>(props: {
     setSending(true)
     try {
       if (form.check && !(await form.check(fields, change))) return setSending(false)
+      if (!numbersPass(box.current)) return setSending(false)
       await form.submit?.(fields)
       finish({ ...fields, ...edited })
     } catch (reason) {
@@ -65,7 +68,7 @@ export function FormDialogBox<Fields extends object>(props: {
   return (
     <Popup visible position="bottom" bodyClassName="form-dialog">
       <h2>{form.title}</h2>
-      <div className="form-dialog-fields" onKeyDown={confirmByKey}>
+      <div ref={box} className="form-dialog-fields" onKeyDown={confirmByKey}>
         {form.children(fields, change)}
       </div>
       <div className="form-dialog-buttons">

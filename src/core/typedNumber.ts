@@ -1,0 +1,37 @@
+/**
+ * The one rule for numbers that are typed. It never takes a character out from between digits, since
+ * "1,5" would become 15: what it cannot read stays as typed, and is no number.
+ */
+
+/** What a field takes. */
+export interface NumberShape {
+  /** Further decimals are cut; two unless it is said. With 0 a point makes the text no number. */
+  decimals?: number
+  signed?: boolean
+}
+
+const fullWidthOffset = 0xfee0
+
+/** A Chinese keyboard's points, minus and digits as the plain ones. */
+const plain = (typed: string) =>
+  typed
+    .replace(/[。｡]/g, '.')
+    .replace(/[０-９．－]/g, sign => String.fromCharCode(sign.charCodeAt(0) - fullWidthOffset))
+
+/** What a field holds after a key. */
+export function typedNumber(typed: string, { decimals = 2, signed }: NumberShape = {}): string {
+  const text = plain(typed).trimStart()
+  const [read, sign, ones, fraction = ''] = /^(-?)(\d*)(\.\d*)?$/.exec(text) ?? []
+  if (!read || (sign && !signed) || (fraction && decimals === 0)) return text
+  return sign + ones.replace(/^0+(?=\d)/, '') + fraction.slice(0, decimals + 1)
+}
+
+/** Whether a field is marked, and its form must refuse it. An empty one is not: it is for the form to miss it. */
+export function isMistyped(typed: string | number | null | undefined, { decimals, signed }: NumberShape = {}): boolean {
+  const text = String(typed ?? '')
+  const digits = signed ? text.replace(/^-/, '') : text
+  return text !== '' && !(decimals === 0 ? /^\d+$/ : /^(\d+\.?\d*|\.\d+)$/).test(digits)
+}
+
+/** The shape of points, days and all else that is counted in ones. */
+export const whole: NumberShape = { decimals: 0 }
