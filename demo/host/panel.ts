@@ -3,6 +3,7 @@
  * a closed shadow tree: neither the shop's styles nor its tests ever meet it.
  */
 import QRCode from 'qrcode'
+import type { Person } from '../control/people'
 import type { OfferedScan } from '../ledger/codes'
 import type { PolicyChoice } from '../ledger/policies'
 import type { DemoHost } from './bridge'
@@ -42,6 +43,7 @@ export function showPanel(host: DemoHost): () => void {
   let offers: OfferedScan[] = []
   let wanted = ''
   let policies: PolicyChoice[] = []
+  let people: Person[] = []
   let isPageOutdated = false
 
   function show(open: boolean) {
@@ -50,6 +52,21 @@ export function showPanel(host: DemoHost): () => void {
     draw()
     if (open && offers.length === 0) loadOffers()
     if (open) loadPolicies()
+    if (open) loadPeople()
+  }
+
+  async function loadPeople() {
+    const answer = await fetch('/demo/control/people', { method: 'POST' })
+    people = await answer.json()
+    if (!host.question) draw()
+  }
+
+  /** By the link that other apps use. Without a token the shop does not ask whether to sign somebody out. */
+  function signInAs({ phone, password }: Person) {
+    localStorage.removeItem('token')
+    isPageOutdated = false
+    show(false)
+    window.smsLogin?.(`tobrixerp://tobrix/login?${new URLSearchParams({ userName: phone, password })}`)
   }
 
   async function loadPolicies(change: { on?: string[] } = {}) {
@@ -140,10 +157,19 @@ export function showPanel(host: DemoHost): () => void {
     return section(host.question ? '请扫码' : '扫码', field, list)
   }
 
+  const person = (one: Person) =>
+    element(
+      'li',
+      { onclick: () => signInAs(one), className: one.id === localStorage.getItem('userId') ? 'current' : '' },
+      element('b', {}, `${one.userName} ${one.storeName}`),
+      `${one.phone} ${one.plays}`,
+    )
+
   const around = () =>
     element(
       'div',
       {},
+      section('切换用户', element('ul', {}, ...people.map(person)), element('p', {}, '短信验证码都是 1234')),
       section('设备', deviceChoice(host.device)),
       host.device !== 'none' &&
         section(

@@ -19,6 +19,8 @@ export interface User {
   /** Who last changed a clerk's account, and when. */
   createName?: string
   createTime?: string
+  /** His part in the demo world. Who has one is offered by the demo panel. */
+  plays?: string
 }
 
 declare module './world' {
@@ -33,7 +35,15 @@ declare module './world' {
 
 export const seed: Seed = {
   users: () => [
-    { id: 'user-1', userName: '王春生', phone: '13800000001', password: 'demo1234', storeId: HEAD, isAdmin: true },
+    {
+      id: 'user-1',
+      userName: '王春生',
+      phone: '13800000001',
+      password: 'demo1234',
+      storeId: HEAD,
+      isAdmin: true,
+      plays: '店主，连锁总店',
+    },
     {
       id: 'user-2',
       userName: '李小燕',
@@ -44,10 +54,26 @@ export const seed: Seed = {
       roleId: `role-clerk-${HEAD}`,
       createName: '王春生',
       createTime: '2026-03-02 09:12:00',
+      plays: '店员',
     },
-    { id: 'user-3', userName: '赵国平', phone: '13800000003', password: 'demo1234', storeId: BRANCH, isAdmin: true },
-    // Has no store yet, and fills one in.
-    { id: 'user-9', userName: '陈永丰', phone: '13800000009', password: 'demo1234', storeId: '', isAdmin: true },
+    {
+      id: 'user-3',
+      userName: '赵国平',
+      phone: '13800000003',
+      password: 'demo1234',
+      storeId: BRANCH,
+      isAdmin: true,
+      plays: '分店店主：看不到进货价，所在县要求会员和供应商绑定门店',
+    },
+    {
+      id: 'user-9',
+      userName: '陈永丰',
+      phone: '13800000009',
+      password: 'demo1234',
+      storeId: '',
+      isAdmin: true,
+      plays: '还没有门店：许可证号 33012220088 可带出资料',
+    },
   ],
   sessions: () => new Map(),
   formerTokens: () => new Map(),
