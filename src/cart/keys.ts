@@ -1,4 +1,5 @@
 import { list, perSession, persistent, record } from '../core/keyForms'
+import type { GoodsAddBody } from '../goods/creation/goodsAdd'
 import type { StockLine } from '../stock/records'
 import type { CreatedLevel, GiftLine } from './records'
 
@@ -19,3 +20,7 @@ export const cartKeys = {
 
 /** Before a gift form opens: one left by the device's back key still has its goods, perhaps of another warehouse. */
 export const forgetGiftGoods = cartKeys.addZengPing.remove
+
+/** The purchase picker finds the levels of a created goods by their description, and buys those with a quantity. */
+export const offerNewGoods = ({ diffFields }: GoodsAddBody) =>
+  cartKeys.addGoodsArr.set([...(cartKeys.addGoodsArr.get() ?? []), ...diffFields])

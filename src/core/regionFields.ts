@@ -1,6 +1,9 @@
 /** A region in the fields of a record. */
 import type { Region } from './regions'
 
+/** The code above all provinces, with which every other begins. */
+export const COUNTRY = '86'
+
 const levels = ['province', 'city', 'county', 'town'] as const
 
 /** A region as records hold it: level by level, and as a path. */

@@ -1,4 +1,5 @@
 /** Regions by code, such as "86-33". */
+import { COUNTRY } from './regionFields'
 import { $http } from './server'
 import { isProjectVk } from './settings'
 import { toast } from './tell'
@@ -10,8 +11,6 @@ export interface Region {
   regionCode: string
   regionName: string
 }
-
-export const COUNTRY = '86'
 
 /** The regions directly below one; a county may have none. `all` is the longer list of the regional edition. */
 export async function getAreaListByCode(code: string, all = isProjectVk): Promise<Region[]> {

@@ -4,18 +4,26 @@ import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { AmountInput } from '../../ui/forms/AmountInput'
 import { Field, textFields } from '../../ui/forms/Field'
 import { largeOwnPicture } from '../../ui/pictures/intake'
+import type { LevelRules } from '../form/levelRules'
 import { BarCodeLine, DetailTypeLine, PictureLine, ShelfLifeLine, SpecLine, TraceCodeLine } from '../form/lines'
 import { PackageLevels } from '../form/PackageLevels'
 import { goodsClasses, PESTICIDE } from '../list/filters'
-import { chooseType, isRegistered, largeUnitWarning, type NewGoods, withLevels } from './newGoods'
-import { newLevelRules } from './newLevels'
+import { chooseType, isRegistered, largeUnitWarning, type NewGoods, type NewLevel, withLevels } from './newGoods'
 
 interface FormProps {
   fields: NewGoods
   change(edited: Partial<NewGoods>): void
 }
 
+/** In what the forms of a new goods look and behave differently. */
+export interface NewGoodsLook {
+  /** Registration number and holder are typed and the holder may be left out; else the number must come from the goods base. */
+  typesRegistration?: boolean
+  levelRules(form: NewGoods): LevelRules<NewLevel>
+}
+
 interface Props extends FormProps {
+  look: NewGoodsLook
   scanned(text: string, code: string): void
   toggleGeneratedBarCode(isOn: boolean): Promise<void>
 }
@@ -33,7 +41,7 @@ export const ClassLine = ({ fields, change }: FormProps) => (
 )
 
 /** The cards of a new goods, in the order in which they are filled. */
-export function NewGoodsSections({ scanned, toggleGeneratedBarCode, ...form }: Props) {
+export function NewGoodsSections({ look, scanned, toggleGeneratedBarCode, ...form }: Props) {
   const { fields, change } = form
   const text = textFields(fields, change)
   const isPesticide = fields.goodsType === PESTICIDE
@@ -55,12 +63,13 @@ export function NewGoodsSections({ scanned, toggleGeneratedBarCode, ...form }: P
           </Field>
           {text('goodsName', '商标名：*', { placeholder: '请输入商标名', maxLength: 30 })}
           {isPesticide && text('registerName', '登记名称：', { placeholder: '登记名称，有效成分', maxLength: 50 })}
-          {isRegistered(fields) && text('manufacturerName', '登记证持有企业：*', maker)}
+          {isRegistered(fields) &&
+            text('manufacturerName', look.typesRegistration ? '登记证持有企业：' : '登记证持有企业：*', maker)}
           {text('termProcessingManufacturerName', '委托加工企业：', maker)}
           {isRegistered(fields) &&
             text('registerNumber', isPesticide ? '登记证号：*' : '审定编号：', {
-              placeholder: '请扫码或导入商品',
-              readOnly: true,
+              placeholder: look.typesRegistration ? '请输入' : '请扫码或导入商品',
+              readOnly: !look.typesRegistration,
             })}
           <TraceCodeLine label="二维码：" {...form}>
             请扫码录入商品
@@ -78,7 +87,7 @@ export function NewGoodsSections({ scanned, toggleGeneratedBarCode, ...form }: P
           <PackageLevels
             levels={fields.levels}
             onChange={levels => change(withLevels(fields, levels))}
-            rules={newLevelRules(fields)}
+            rules={look.levelRules(fields)}
             units={fields.packageUnits}
             abovePrices={
               <h2 id="prices">

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { accountKeys } from '../../account/keys'
-import { getUrlParam, open, placeInHistory, replace } from '../../core/address'
+import { getUrlParam, open, replace } from '../../core/address'
 import { guid } from '../../core/guid'
 import { $http, orElse } from '../../core/server'
 import { alert, loading, lostMsg } from '../../core/tell'
@@ -33,9 +33,17 @@ async function generateCode({ goodsType, goodsCode }: NewGoods): Promise<Partial
 /** The barcode that the page was opened with. */
 export const givenBarCode = () => getUrlParam('goodscode')?.replace(/^null$/, '') ?? ''
 
+/** How the page that creates a goods has it filled. */
+export interface NewGoodsSource {
+  /** What its opener knows of the goods: asked for beside the form's own lists, and laid over all else. */
+  given?(): Promise<(form: NewGoods) => NewGoods>
+  /** What the import list is opened with; without any it comes back one step with its choice. */
+  importArguments?(): Record<string, string | number>
+}
+
 /** The form with all that comes from outside, so that nothing arrives late and overwrites what was typed. */
-async function loadNewGoods(): Promise<NewGoods> {
-  const [choices, defaults] = await Promise.all([loadChoices(lostMsg), purchaseDefaults()])
+async function loadNewGoods({ given }: NewGoodsSource): Promise<NewGoods> {
+  const [choices, defaults, withGiven] = await Promise.all([loadChoices(lostMsg), purchaseDefaults(), given?.()])
   const region = goodsKeys.regionDeposit.get()
   const deposit = !goodsKeys.yajinKg.get() ? 'none' : region?.projectType ? 'locked' : 'typed'
   const imported = goodsKeys.addGoods.get()
@@ -51,20 +59,21 @@ async function loadNewGoods(): Promise<NewGoods> {
     form = withImport(form, imported)
     if (!form.goodsCode) form = { ...form, ...(await generateCode(form)) }
   } else if (left) form = { ...form, goodsCode: left.goodsCode, isCodeGenerated: !!left.goodsTM }
-  return defaults ? setLazyConfig(form, defaults) : form
+  if (defaults) form = setLazyConfig(form, defaults)
+  return withGiven ? withGiven(form) : form
 }
 
 /** To the goods base, with the codes kept for a return without a choice. */
-function openImportList({ goodsType, goodsCode, isCodeGenerated, goodsQrCode }: NewGoods) {
+function openImportList({ goodsType, goodsCode, isCodeGenerated, goodsQrCode }: NewGoods, source: NewGoodsSource) {
   goodsKeys.addGoodsMes.set({ ...goodsKeys.addGoodsMes.get(), goodsType: String(goodsType) })
   goodsKeys.huitian.set({ goodsCode, goodsTM: isCodeGenerated })
   if (goodsQrCode) goodsKeys.ewCode.set(goodsQrCode)
-  open('addGoods_goodsList', { from: 'tjsp', place: placeInHistory() })
+  open('addGoods_goodsList', source.importArguments?.())
 }
 
 /** The form of a new goods, and the ways in which it is filled other than by hand. */
-export function useNewGoods() {
-  const form = useForm(loadNewGoods)
+export function useNewGoods(source: NewGoodsSource) {
+  const form = useForm(() => loadNewGoods(source))
   const newestScan = useRef(0)
 
   /** The page is covered meanwhile; only the scanner can come between, and then its newer code counts. */
@@ -92,7 +101,7 @@ export function useNewGoods() {
     if (isOutdated()) return
     if (hits.length > 1) {
       goodsKeys.addGoodsMes.set({ goodsName, goodsCodeType })
-      return openImportList(fields)
+      return openImportList(fields, source)
     }
     if (hits.length === 0) {
       change(withoutHit(fields))
@@ -108,5 +117,10 @@ export function useNewGoods() {
     form.change(isOn && form.fields ? await generateCode(form.fields) : { isCodeGenerated: false })
   }
 
-  return { ...form, scanned, toggleGeneratedBarCode, importGoods: () => form.fields && openImportList(form.fields) }
+  return {
+    ...form,
+    scanned,
+    toggleGeneratedBarCode,
+    importGoods: () => form.fields && openImportList(form.fields, source),
+  }
 }

@@ -1,26 +1,52 @@
-import { Cascader, type CascaderOption, CascaderView, Popup } from 'antd-mobile'
+import { Button, Cascader, type CascaderOption, CascaderView, Popup } from 'antd-mobile'
 import { useEffect, useState } from 'react'
-import { COUNTRY, getAllAreaListByCode, getAreaListByCode, type Region, type RegionPath } from '../../core/regions'
+import { COUNTRY } from '../../core/regionFields'
+import { getAllAreaListByCode, getAreaListByCode, type Region, type RegionPath } from '../../core/regions'
+import { toast } from '../../core/tell'
 import { askOver } from '../overlay'
 import './pickRegion.css'
 
-const prompts = ['省份', '城市', '区/县', '乡镇/街道']
+/** Where the regions come from. */
+interface RegionSource {
+  below(code: string): Promise<Region[]>
+  /** The lists from which a whole path was chosen, province first. */
+  along(path: string[]): Promise<Region[][]>
+  /** What each level is called; there are no further ones. */
+  prompts: string[]
+  /** With it the box has a confirming button, which says this while levels are left to choose. */
+  unfinished?: string
+}
+
+const server: RegionSource = {
+  below: getAreaListByCode,
+  along: getAllAreaListByCode,
+  prompts: ['省份', '城市', '区/县', '乡镇/街道'],
+}
 
 /**
  * Lets the user choose a region down to the town, or to the county where there are no towns; the
  * last tap answers. `path` is the one that stands at first.
  */
-export const pickRegion = (path: RegionPath = ''): Promise<Region[] | undefined> =>
-  askOver<Region[]>(answer => <RegionBox path={path.split('/').filter(Boolean)} answer={answer} />)
+export const pickRegion = (path: RegionPath = '', source = server): Promise<Region[] | undefined> =>
+  askOver<Region[]>(answer => <RegionBox path={path.split('/').filter(Boolean)} source={source} answer={answer} />)
 
-function RegionBox({ path, answer }: { path: string[]; answer(chosen?: Region[]): void }) {
+function RegionBox({
+  path,
+  source,
+  answer,
+}: {
+  path: string[]
+  source: RegionSource
+  answer(chosen?: Region[]): void
+}) {
+  const { prompts, unfinished } = source
   const isWhole = path.length >= 3
   const [codes, setCodes] = useState(isWhole ? path : [])
   /** The regions below each one that was looked into. */
   const [below, setBelow] = useState<Record<string, Region[]>>({})
 
   useEffect(() => {
-    const lists = isWhole ? getAllAreaListByCode(path) : getAreaListByCode(COUNTRY).then(provinces => [provinces])
+    const lists = isWhole ? source.along(path) : source.below(COUNTRY).then(provinces => [provinces])
     lists.then(known =>
       setBelow(Object.fromEntries(known.map((regions, depth) => [path[depth - 1] ?? COUNTRY, regions]))),
     )
@@ -30,7 +56,7 @@ function RegionBox({ path, answer }: { path: string[]; answer(chosen?: Region[])
     setCodes(chosen)
     const last = chosen[chosen.length - 1]
     if (!last) return
-    const regions = chosen.length < prompts.length ? (below[last] ?? (await getAreaListByCode(last))) : []
+    const regions = chosen.length < prompts.length ? (below[last] ?? (await source.below(last))) : []
     if (regions.length > 0) setBelow(known => ({ ...known, [last]: regions }))
     else
       answer(
@@ -61,6 +87,14 @@ function RegionBox({ path, answer }: { path: string[]; answer(chosen?: Region[])
         placeholder={depth => prompts[depth]}
         onChange={chosen => choose(chosen as string[])}
       />
+      {unfinished && (
+        <div className="page-buttons">
+          <Button onClick={() => answer()}>取消</Button>
+          <Button color="primary" onClick={() => (codes.length < prompts.length ? toast(unfinished) : choose(codes))}>
+            确定
+          </Button>
+        </div>
+      )}
     </Popup>
   )
 }

@@ -1,0 +1,72 @@
+import { $http } from '../../core/server'
+import { alert, lostMsg, success } from '../../core/tell'
+import { TitleButton } from '../../ui/buttons'
+import { SaveButtons } from '../../ui/forms/SaveButtons'
+import { uiKeys } from '../../ui/keys'
+import { MissingRecord } from '../../ui/MissingRecord'
+import { Page } from '../../ui/Page'
+import { type GoodsCheck, refusalOf } from '../form/goodsFields'
+import { forgetNewGoods } from '../keys'
+import { type GoodsAddBody, goodsAddBody } from './goodsAdd'
+import { type NewGoodsLook, NewGoodsSections } from './NewGoodsSections'
+import { NewGoodsTour } from './NewGoodsTour'
+import type { NewGoods } from './newGoods'
+import { type NewGoodsSource, useNewGoods } from './useNewGoods'
+
+/** What tells the pages that create a goods apart. */
+export interface CreationProfile extends NewGoodsSource, NewGoodsLook {
+  checks: GoodsCheck<NewGoods>[]
+  /** Takes the goods that the server has created, and leads on. */
+  onSaved(goods: GoodsAddBody, addsAnother: boolean): void
+  /** Where the arrow leads. */
+  leave(): void
+}
+
+const title = '添加商品'
+
+async function saveNewGoods({ checks, onSaved }: CreationProfile, form: NewGoods, addsAnother: boolean) {
+  const refusal = refusalOf(checks, form)
+  if (refusal) {
+    const [text, section] = refusal
+    document.getElementById(section)?.scrollIntoView()
+    return void alert(text)
+  }
+  const goods = goodsAddBody(form)
+  const { data } = await $http({ url: '/Api/OrderPurchase/GoodsAdd', data: { goods }, loading: 'covered', lostMsg })
+  if (!data) return void alert('未能确认商品是否已新增，请再次保存，或返回进货列表查看。', '结果未知')
+  forgetNewGoods()
+  success('新增成功')
+  onSaved(goods, addsAnother)
+}
+
+/** A goods that the catalogue lacks, with all its package levels and their prices. */
+export const GoodsCreation = ({ profile }: { profile: CreationProfile }) =>
+  uiKeys.isGuide.get() ? <NewGoodsTour title={title} /> : <CreateGoods profile={profile} />
+
+function CreateGoods({ profile }: { profile: CreationProfile }) {
+  const { fields, change, scanned, toggleGeneratedBarCode, importGoods, ...loading } = useNewGoods(profile)
+
+  function leave() {
+    forgetNewGoods()
+    profile.leave()
+  }
+
+  return (
+    <Page
+      title={title}
+      onBack={leave}
+      actions={
+        <TitleButton disabled={!fields} onClick={importGoods}>
+          导入商品
+        </TitleButton>
+      }
+      foot={fields && <SaveButtons save={addsAnother => saveNewGoods(profile, fields, addsAnother)} />}
+    >
+      {fields ? (
+        <NewGoodsSections look={profile} {...{ fields, change, scanned, toggleGeneratedBarCode }} />
+      ) : (
+        <MissingRecord loading={loading} />
+      )}
+    </Page>
+  )
+}
