@@ -1,4 +1,4 @@
-import { clearSession } from '../core/keyForms'
+import { clearUser } from '../core/keyForms'
 import { kept } from '../core/keys'
 import type { ApiResult } from '../core/server'
 import { fixedPointRegions } from '../core/settings'
@@ -20,7 +20,7 @@ export function startSession({ data: user, dataExtend, token, version }: SignInA
   const region = user.regionId?.split('/').pop() ?? ''
 
   const formerUser = kept.userId.get()
-  if (formerUser && formerUser !== user.userId) clearSession()
+  if (formerUser && (formerUser !== user.userId || kept.storeId.get() !== (user.storeId ?? ''))) clearUser()
   kept.cookieUserLgoinInfo.remove()
 
   kept.token.set(token ?? '')

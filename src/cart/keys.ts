@@ -1,10 +1,10 @@
-import { list, perSession, persistent, record } from '../core/keyForms'
+import { list, perSession, perUser, record } from '../core/keyForms'
 import type { GoodsAddBody } from '../goods/creation/goodsAdd'
 import type { StockLine } from '../stock/records'
 import type { CreatedLevel, GiftLine } from './records'
 
 export const cartKeys = {
-  ...persistent({
+  ...perUser({
     /** Goods created for the purchase being written, until its picker goes on; removed with a cart that is given up. */
     addGoodsArr: list<CreatedLevel>('goodsName', 'packageLevel'),
   }),

@@ -91,23 +91,68 @@ function entry<Value>(store: () => Storage, name: string, form: Form<Value>): En
 
 const isForm = (declared: Declared[string]): declared is Form<unknown> => typeof declared.read === 'function'
 
-function registry<Forms extends Declared>(store: () => Storage, forms: Forms, keyName?: string): Entries<Forms> {
+type EntryMaker = <Value>(name: string, form: Form<Value>) => Entry<Value>
+
+function registry<Forms extends Declared>(entryOf: EntryMaker, forms: Forms, keyName?: string): Entries<Forms> {
   return Object.fromEntries(
     Object.entries(forms).map(([name, form]) => [
       name,
-      isForm(form) ? entry(store, keyName ?? name, form) : registry(store, form, name),
+      isForm(form) ? entryOf(keyName ?? name, form) : registry(entryOf, form, name),
     ]),
   ) as Entries<Forms>
 }
 
-/** Keys of the persistent store: it outlives the application. */
-export const persistent = <Forms extends Declared>(forms: Forms) => registry(() => localStorage, forms)
-
-/** Keys of the per-session store: it ends with the application. */
-export const perSession = <Forms extends Declared>(forms: Forms) => registry(() => sessionStorage, forms)
-
 /** A persistent key whose name is made at run time: one for each user, or each store. */
-export const keptEntry = <Value>(name: string, form: Form<Value>) => entry(() => localStorage, name, form)
+export const keptEntry: EntryMaker = (name, form) => entry(() => localStorage, name, form)
+
+/** The same in the per-session store. */
+export const sessionEntry: EntryMaker = (name, form) => entry(() => sessionStorage, name, form)
+
+/** Keys of the persistent store: it outlives the application. They are the device's, and the next user finds them. */
+export const persistent = <Forms extends Declared>(forms: Forms) => registry(keptEntry, forms)
+
+/** Keys of the per-session store: it ends with the application, and with a change of user. */
+export const perSession = <Forms extends Declared>(forms: Forms) => registry(sessionEntry, forms)
+
+const OF_USER = 'ofUser:'
+
+/** A mark beside the key says that it is a user's: the area that declares it may not be loaded when he goes. */
+const userEntry: EntryMaker = (name, form) => {
+  const [own, mark] = [keptEntry(name, form), keptEntry(OF_USER + name, flag)]
+  return {
+    ...own,
+    set(value) {
+      mark.set(true)
+      own.set(value)
+    },
+  }
+}
+
+/** Persistent keys with what a user saw, chose or wrote: they outlive the application, and go with a change of user. */
+export const perUser = <Forms extends Declared>(forms: Forms) => registry(userEntry, forms)
+
+/** A key as one owner sees it: a record's id, a scanned code, a flow's run. What was left for another reads as absent. */
+export type Draft<Value> = (owner: string) => Entry<Value>
+
+const draft =
+  <Value>(name: string, form: Form<Value>): Draft<Value> =>
+  owner => {
+    const [own, whose] = [sessionEntry(name, form), sessionEntry(`${name}:of`, text)]
+    return {
+      get: () => (whose.get() === owner ? own.get() : undefined),
+      set(value) {
+        own.set(value)
+        whose.set(owner)
+      },
+      remove: own.remove,
+    }
+  }
+
+/** Per-session keys that say whose they are. Each holds one draft: the next owner's replaces it. */
+export const drafts = <Forms extends Record<string, Form<unknown>>>(forms: Forms) =>
+  Object.fromEntries(Object.entries(forms).map(([name, form]) => [name, draft(name, form)])) as {
+    [Name in keyof Forms]: Forms[Name] extends Form<infer Value> ? Draft<Value> : never
+  }
 
 const UNSETTLED = 'unsettled:'
 
@@ -116,6 +161,13 @@ export const unsettledEntry = <Value>(name: string, form: Form<Value>) => keptEn
 
 /** Empties the per-session store, with the carts and choices of whoever used the shop before. */
 export const clearSession = () => sessionStorage.clear()
+
+/** Another user, or another store, signs in: nothing of the former one is left for him. */
+export function clearUser() {
+  const marks = Object.keys(localStorage).filter(name => name.startsWith(OF_USER))
+  for (const mark of marks) for (const name of [mark.slice(OF_USER.length), mark]) localStorage.removeItem(name)
+  clearSession()
+}
 
 /** Empties both stores, as clearing the cache does, but for what is unsettled. */
 export function clearEverything() {

@@ -1,4 +1,4 @@
-import { anyRecord, flag, jsonText, list, perSession, persistent, record, text } from '../core/keyForms'
+import { anyRecord, flag, jsonText, list, perSession, persistent, perUser, record, text } from '../core/keyForms'
 import type { GoodsBaseRecord, GoodsBaseSearch, GoodsPriceRecord, GoodsRecord, RegionDepositConfig } from './records'
 
 export const goodsKeys = {
@@ -13,7 +13,8 @@ export const goodsKeys = {
     /** Scanned traceability codes are checked against the black list, and against codes already sold. */
     QRLimit: flag,
     QRSale: flag,
-
+  }),
+  ...perUser({
     /** The goods opened from the goods list, with its higher levels in `children`. */
     wdspDetails: record<GoodsRecord>('id', 'goodsName'),
     /** The same, for other versions that look here. */

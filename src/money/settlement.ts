@@ -55,6 +55,27 @@ export function paidInFull<Fields extends MoneyFields>(bill: Bill, fields: Field
   return { ...capped, paid: decimal(settle(bill, capped).leftToPay).toFixed(2) }
 }
 
+/** The money fields as they stood when their page was left, with the partner and the total that they were set for. */
+export interface LeftMoney extends MoneyFields {
+  partnerId?: string
+  total: string
+}
+
+export const leftMoney = (bill: Bill, { discount, payType, paid }: MoneyFields, partnerId?: string): LeftMoney => ({
+  discount,
+  payType,
+  paid,
+  partnerId,
+  total: cents(bill.total).toString(),
+})
+
+/** After a side trip. Another total counts as a change of lines, and another partner's account is not drawn on unasked. */
+export function resumedMoney(bill: Bill, left: LeftMoney, partnerId?: string): MoneyFields {
+  const isSamePartner = left.partnerId === partnerId
+  const fields: MoneyFields = { discount: left.discount, payType: isSamePartner ? left.payType : 2, paid: left.paid }
+  return isSamePartner && cents(bill.total).eq(decimal(left.total)) ? fields : paidInFull(bill, fields)
+}
+
 /** The balance pays everything, which locks the paid field. */
 export const isCovered = ({ accountDeductibleAmount, leftToPay }: Settlement) =>
   accountDeductibleAmount > 0 && leftToPay === 0

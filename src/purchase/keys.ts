@@ -1,6 +1,8 @@
 import type { SortChoice } from '../cart/sort'
-import { flag, json, list, perSession, persistent, record, text } from '../core/keyForms'
+import { flow } from '../core/flow'
+import { drafts, flag, json, list, perSession, persistent, record, text } from '../core/keyForms'
 import type { SupplierChoice } from '../stock/records'
+import type { LeftOrder } from './order/order'
 import type { PurchaseLine } from './records'
 
 export const purchaseKeys = {
@@ -23,3 +25,13 @@ export const purchaseKeys = {
     seachgoodscode: text,
   }),
 }
+
+/** A purchase ends when it is booked or given up, or when its cart is begun anew. */
+export const purchaseFlow = flow('purchase')
+
+/** What was set on the order screen, for a run of that flow. */
+export const purchaseDrafts = drafts({
+  purchaseTyped: record<LeftOrder>('discount', 'paid', 'dates'),
+  purchaseWarehouse: text,
+  purchaseTime: text,
+})

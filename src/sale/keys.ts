@@ -8,6 +8,7 @@ import {
   list,
   perSession,
   persistent,
+  perUser,
   record,
   text,
   unsettledEntry,
@@ -28,6 +29,8 @@ export const saleKeys = {
     saleOrderPrintShow: flag,
     /** The same of the wholesale checkout, in spite of its name. */
     retailOrderPrintShow: flag,
+  }),
+  ...perUser({
     /** The page that the checkout last sent to the customer display. */
     secondData: text,
   }),

@@ -1,8 +1,8 @@
-import { list, perSession, persistent, record, text } from '../core/keyForms'
+import { list, perSession, perUser, record, text } from '../core/keyForms'
 import type { GoodsTradeRecord, NearExpiryRow, StockListRow, StockTakingRecord, WarehouseRecord } from './records'
 
 export const stockKeys = {
-  ...persistent({
+  ...perUser({
     /** The store's own warehouses, the default one first; written by whoever loads them. */
     CKList: list<WarehouseRecord>('id'),
     /** The stock line being worked on; the packing screen writes its new stock back. */

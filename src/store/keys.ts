@@ -1,7 +1,7 @@
-import { perSession, persistent, text } from '../core/keyForms'
+import { perSession, perUser, text } from '../core/keyForms'
 
 export const storeKeys = {
-  ...persistent({
+  ...perUser({
     /** Detailed address, longitude, latitude and region names, joined by "&&": `profile/addressKey.ts` writes and removes it. */
     address: text,
   }),

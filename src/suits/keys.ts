@@ -1,9 +1,9 @@
-import { json, perSession, persistent, record } from '../core/keyForms'
+import { json, perSession, perUser, record } from '../core/keyForms'
 import type { SuitForm, SuitRecord } from './records'
 
 /** The parts of the suit under work lie in the wholesale cart. `leaving.ts` removes all of it. */
 export const suitKeys = {
-  ...persistent({
+  ...perUser({
     /** The saved suit that is being edited: while it is there, a save updates it. */
     editSuit: record<SuitRecord>('id'),
     /** Name, tag and picture while the editor is away; an empty text for none. */

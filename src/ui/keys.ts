@@ -1,7 +1,7 @@
-import { flag, json, perSession, persistent, text } from '../core/keyForms'
+import { flag, json, perSession, perUser, text } from '../core/keyForms'
 
 export const uiKeys = {
-  ...persistent({
+  ...perUser({
     // The beginner's tour: written by the pages that it passes, removed by `ui/Guide.tsx`.
     isGuide: flag,
     /** Number of the running task. */

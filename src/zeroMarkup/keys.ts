@@ -1,10 +1,10 @@
-import { json, list, perSession, persistent, record, text } from '../core/keyForms'
+import { json, list, perSession, perUser, record, text } from '../core/keyForms'
 import type { GoodsRecord } from '../goods/records'
 import type { MemberCropRecord, MemberRecord } from '../members/records'
 import type { ZeroPriceCropGoodsRecord } from './records'
 
 export const zeroKeys = {
-  ...persistent({
+  ...perUser({
     // The binding of a crop while it is changed: written by the crop list, removed when it is saved or left.
     bindGoodsList: list<ZeroPriceCropGoodsRecord>('goodsId'),
     /** Their ids, which the save sends. */

@@ -3,7 +3,16 @@ import type { Check } from '../../core/checks'
 import { cents, decimal, toMoney } from '../../core/money'
 import type { UserInfo } from '../../core/user'
 import { PESTICIDE } from '../../goods/list/filters'
-import { type Bill, leftAmount, type MoneyFields, paidInFull, settle } from '../../money/settlement'
+import {
+  type Bill,
+  type LeftMoney,
+  leftAmount,
+  leftMoney,
+  type MoneyFields,
+  paidInFull,
+  resumedMoney,
+  settle,
+} from '../../money/settlement'
 import type { PurchaseOrderRequest, SalePrices } from '../../stock/purchaseOrder'
 import type { SupplierChoice } from '../../stock/records'
 import { jinhuoShoppingCart } from '../cartTotals'
@@ -28,6 +37,28 @@ export const yhjejs = (order: Order): Order => (hasBadDiscount(order) ? order : 
 
 export const openOrder = (lines: DatedLine[], supplier?: SupplierChoice): Order =>
   yhjejs({ lines, supplier, discount: '0', payType: 2, paid: '0', remark: '' })
+
+/** What the clerk has set on the order screen, beside the cart. */
+export interface LeftOrder extends LeftMoney {
+  remark: string
+  /** The production dates, by `lineName`. */
+  dates: Record<string, string | undefined>
+}
+
+const lineName = ({ id, isGift, giftGoodsParentId }: DatedLine) => (isGift ? `${id} with ${giftGoodsParentId}` : id)
+
+export const leftOrder = (order: Order): LeftOrder => ({
+  ...leftMoney(billOf(order), order, order.supplier?.id),
+  remark: order.remark,
+  dates: Object.fromEntries(order.lines.map(line => [lineName(line), line.expirationStartDate])),
+})
+
+export const resumedOrder = (order: Order, left: LeftOrder): Order => ({
+  ...order,
+  ...resumedMoney(billOf(order), left, order.supplier?.id),
+  remark: left.remark,
+  lines: order.lines.map(line => ({ ...line, expirationStartDate: left.dates[lineName(line)] })),
+})
 
 export const exceedsTotal = (order: Order) => decimal(order.discount).gt(decimal(billOf(order).total))
 

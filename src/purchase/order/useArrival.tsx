@@ -8,7 +8,9 @@ import type { WarehouseRecord } from '../../stock/records'
 import { warehouseLabel } from '../../stock/warehouses'
 import { DocumentClock, DocumentTime } from '../../ui/forms/DocumentTime'
 import { Field } from '../../ui/forms/Field'
+import { useDraft } from '../../ui/useDraft'
 import { useLoading } from '../../ui/useLoading'
+import { purchaseDrafts, purchaseFlow } from '../keys'
 import './useArrival.css'
 
 /** The first ten warehouses (CK) in use. */
@@ -21,15 +23,15 @@ const getCK = () =>
 
 /** Where and when the goods of a purchase come in, and the two fields that say so. */
 export function useArrival() {
-  const [clock] = useState(() => new DocumentClock())
+  const [clock] = useState(() => new DocumentClock(purchaseDrafts.purchaseTime(purchaseFlow.run())))
   const [warehouses, setWarehouses] = useState<WarehouseRecord[]>([])
-  const [chosen, setChosen] = useState<WarehouseRecord>()
+  const [chosenId, setChosenId] = useDraft(purchaseDrafts.purchaseWarehouse(purchaseFlow.run()), (left = '') => left)
   const { phase, load } = useLoading(() => Promise.all([getCK().then(setWarehouses), clock.synchronize()]))
-  const warehouse: WarehouseRecord | undefined = chosen ?? warehouses[0]
+  const warehouse: WarehouseRecord | undefined = warehouses.find(({ id }) => id === chosenId) ?? warehouses[0]
 
   async function chooseReceivingWarehouse() {
     if (!warehouse) return load()
-    setChosen((await chooseWarehouse(warehouses, warehouse)) ?? warehouse)
+    setChosenId(((await chooseWarehouse(warehouses, warehouse)) ?? warehouse).id)
   }
 
   return {

@@ -13,17 +13,18 @@ import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { useReceipt } from '../../receipts/useReceipt'
 import { pickTime } from '../../ui/choices/pickTime'
 import { Field } from '../../ui/forms/Field'
+import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { withGifts, withoutLine } from '../cart'
-import { purchaseKeys } from '../keys'
+import { purchaseDrafts, purchaseFlow, purchaseKeys } from '../keys'
 import { openLineDialog } from '../lineDialog'
 import { onOrder } from '../lineRules'
 import { OrderGoods, OrderSupplier } from '../order/OrderGoods'
 import { OrderMoney, OrderPayBar } from '../order/OrderMoney'
 import { OrderTour } from '../order/OrderTour'
-import { exceedsTotal, openOrder, yhjejs } from '../order/order'
+import { exceedsTotal, type LeftOrder, leftOrder, openOrder, resumedOrder, yhjejs } from '../order/order'
 import { purchaseReceipt, receiptContent } from '../order/receipt'
 import { submitPurchaseOrder } from '../order/submit'
 import { useArrival } from '../order/useArrival'
@@ -32,13 +33,19 @@ import type { DatedLine } from '../records'
 
 const title = '我要进货'
 
-export default () => (uiKeys.isGuide.get() ? <OrderTour title={title} /> : <PurchaseOrder />)
+export default () =>
+  uiKeys.isGuide.get() ? (
+    <OrderTour title={title} />
+  ) : (
+    <InFlow flow={purchaseFlow}>
+      <PurchaseOrder />
+    </InFlow>
+  )
 
 /** The last step of a purchase: its lines, its money, and where and when the goods come in. */
 function PurchaseOrder() {
-  const [order, change] = useState(() =>
-    openOrder(withGifts(purchaseKeys.categoryGWC.get() ?? [], pendingGifts.get() ?? []), purchaseKeys.gystext.get()),
-  )
+  const [typed] = useState(() => purchaseDrafts.purchaseTyped(purchaseFlow.run()))
+  const [order, change] = useState(() => restoreOrder(typed.get()))
   const { lines } = order
   const arrival = useArrival()
   const [prints, saveOrderPrint] = usePrintSwitch(purchaseKeys.jhOrderPrintShow, { choosesPrinterOnDesktop: true })
@@ -46,6 +53,7 @@ function PurchaseOrder() {
   const { submit, pending } = useSubmit()
 
   useEffect(pendingGifts.remove, [])
+  useEffect(() => typed.set(leftOrder(order)), [order])
   useEffect(() => purchaseKeys.categoryGWC.set(lines.map(({ expirationStartDate: _, ...line }) => line)), [lines])
 
   const addGoods = (rgNum?: string) => open('jinhuo_wyjh_xzhp', { type: 'popup', rgNum })
@@ -153,8 +161,15 @@ function PurchaseOrder() {
   )
 }
 
+function restoreOrder(left?: LeftOrder) {
+  const lines = withGifts(purchaseKeys.categoryGWC.get() ?? [], pendingGifts.get() ?? [])
+  const order = openOrder(lines, purchaseKeys.gystext.get())
+  return left ? resumedOrder(order, left) : order
+}
+
 /** Forgets (注销) the order, booked or given up. */
 function zx() {
   const { gystext, gyssupplierid, gyszhzje, categoryGWC, seachgoodscode } = purchaseKeys
   for (const key of [gystext, gyssupplierid, gyszhzje, categoryGWC, seachgoodscode]) key.remove()
+  purchaseFlow.end()
 }

@@ -13,7 +13,7 @@ import { forgetNewGoods } from '../../goods/keys'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
 import { unknownCodeMsg } from '../../goods/scan/traceCode'
 import { boughtLines, buy, cartChecks, lineOf, showAddGoods, withoutLine } from '../cart'
-import { purchaseKeys } from '../keys'
+import { purchaseFlow, purchaseKeys } from '../keys'
 import { openLineDialog } from '../lineDialog'
 import { inCart, type LinePlace, onRow } from '../lineRules'
 import type { CatalogueLevel, PurchaseLine, PurchaseRow } from '../records'
@@ -67,6 +67,8 @@ export function createPicker(redraw: () => void) {
   }
 
   function goForward(page: string) {
+    const isBegunAnew = !purchaseKeys.categoryGWC.get()?.some(line => lineOf(state.cart, line.id))
+    if (isBegunAnew && getUrlParam('type') !== 'popup') purchaseFlow.end()
     purchaseKeys.categoryGWC.set(state.cart)
     cartKeys.addGoodsArr.remove()
     if (getUrlParam('type') !== 'popup') purchaseKeys.purchaseStart.set(placeInHistory())
@@ -128,6 +130,7 @@ export function createPicker(redraw: () => void) {
     async leaveFor(page: string) {
       if (!(await quitOrders(state.cart.length))) return
       purchaseKeys.categoryGWC.remove()
+      purchaseFlow.end()
       replace(page)
     },
   }

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import type { Entry } from '../../core/keyForms'
 import { kept } from '../../core/keys'
 import { askServerTime, getSystemTime } from '../../core/serverCalls'
 import { toast } from '../../core/tell'
@@ -15,6 +16,11 @@ export class DocumentClock {
   /** Documents of one second are told apart by the milliseconds at which their page was opened. */
   private readonly milliseconds = this.started.getUTCMilliseconds()
 
+  /** With `draft` a chosen minute outlasts a side trip. */
+  constructor(private readonly draft?: Entry<string>) {
+    this.chosen = draft?.get()
+  }
+
   /** Sets the clock by the server's. */
   async synchronize() {
     const time = readTime((await askServerTime()) ?? '')
@@ -26,6 +32,7 @@ export class DocumentClock {
   /** Forgets a chosen minute, for the next document of the same page. */
   restart() {
     this.chosen = undefined
+    this.draft?.remove()
     return this.synchronize()
   }
 
@@ -56,12 +63,14 @@ export class DocumentClock {
       earliest: [earliest, latest].sort()[0],
       latest,
     })
-    if (minute) this.chosen = `${minute}:${seconds}`
+    if (!minute) return
+    this.chosen = `${minute}:${seconds}`
+    this.draft?.set(this.chosen)
   }
 }
 
-export function useDocumentClock(): DocumentClock {
-  const [clock] = useState(() => new DocumentClock())
+export function useDocumentClock(draft?: Entry<string>): DocumentClock {
+  const [clock] = useState(() => new DocumentClock(draft))
   useEffect(() => {
     clock.synchronize()
   }, [clock])
