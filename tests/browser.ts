@@ -4,6 +4,7 @@
  * empty stores and no cookies. Routes and scripts belong on the page: the context outlives the scenario.
  */
 import { type BrowserContext, test as base, type Page } from '@playwright/test'
+import { tapAsPerson, watchTaps } from './hand'
 
 /** The empty page. It shares the persistent store with the shop, also before the shop is opened. */
 export const keeperOf = (context: BrowserContext): Page => context.pages()[0]
@@ -24,6 +25,7 @@ export const test = base.extend<object, { kept: { context?: BrowserContext; opti
       await kept.context.addInitScript(() =>
         Object.defineProperty(navigator, 'connection', { value: { saveData: true } }),
       )
+      await kept.context.addInitScript(watchTaps)
       await (await kept.context.newPage()).goto('/demo/empty')
     }
     const { context } = kept
@@ -40,6 +42,7 @@ export const test = base.extend<object, { kept: { context?: BrowserContext; opti
 
   page: async ({ context, viewport }, use) => {
     const page = await context.newPage()
+    tapAsPerson(page)
     if (viewport) await page.setViewportSize(viewport)
     await use(page)
   },

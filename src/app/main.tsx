@@ -1,6 +1,7 @@
 import { reduceMotion } from 'antd-mobile'
 import { createRoot } from 'react-dom/client'
 import { RequestFailure } from '../core/server'
+import { guardTaps } from '../core/taps'
 import { App } from './App'
 import './signIns'
 
@@ -8,6 +9,8 @@ import './signIns'
 addEventListener('unhandledrejection', event => {
   if (event.reason instanceof RequestFailure) event.preventDefault()
 })
+
+guardTaps()
 
 if (matchMedia('(prefers-reduced-motion: reduce)').matches) reduceMotion()
 

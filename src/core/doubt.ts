@@ -86,7 +86,7 @@ export async function book<Data = unknown, Extend = unknown>(write: Write): Prom
 const unanswered = ({ name, time }: Doubt) => `${time} 提交的${name}没有收到结果，可能已经成功。`
 
 const maySendAgain = (doubt: Doubt) =>
-  confirm(`${unanswered(doubt)}请先核对，再次提交可能重复记账。`, { title: '结果未知', ok: '仍要提交' })
+  confirm(`${unanswered(doubt)}请先核对，再次提交可能重复记账。`, { title: '结果未知', ok: '仍要提交', byEnter: false })
 
 /**
  * For a write with an id, before a new id is taken. One that looks like a write in doubt may be its

@@ -1,15 +1,30 @@
-type Listener = (event: KeyboardEvent) => void
+/** Who hears the keys: a counter's keyboard, and the back key of a device. */
+import { drop, REPEAT_WITHIN } from './taps'
+
+interface Layer {
+  hear?(event: KeyboardEvent): void
+  /** Of what lies over the page. */
+  close?(): void
+}
 
 /** The newest stands last. */
-const listeners = new Set<Listener>()
+const layers = new Set<Layer>()
 
-/** Hears the keys of a counter's keyboard until the returned function is called, but not while something newer lies on top. */
-export function hearKeys(listener: Listener): () => void {
-  listeners.add(listener)
+function addLayer(layer: Layer): () => void {
+  layers.add(layer)
   return () => {
-    listeners.delete(listener)
+    layers.delete(layer)
   }
 }
+
+/** Hears the keys of a counter's keyboard until the returned function is called, but not while something newer lies on top. */
+export const hearKeys = (hear: Layer['hear']) => addLayer({ hear })
+
+/** The same for what lies over the page: the escape key and the device's back key `close` it. */
+export const layOver = (close: () => void, hear?: Layer['hear']) => addLayer({ close, hear })
+
+/** What closes the topmost panel, sheet or question; undefined while the page lies bare. @public */
+export const topmostCloser = () => [...layers].filter(layer => layer.close).pop()?.close
 
 /** Milliseconds between two keys of a scanner at most. A hand is as quick now and then, but not three times running. */
 const SCANNER_PACE = 30
@@ -22,12 +37,35 @@ let quickKeys = 0
  */
 export const isFromScanner = () => quickKeys >= 3
 
-window.addEventListener(
-  'keydown',
-  event => {
-    quickKeys = event.timeStamp - lastKey < SCANNER_PACE ? quickKeys + 1 : 0
-    lastKey = event.timeStamp
-    if (!event.isComposing && !event.repeat) [...listeners].pop()?.(event)
-  },
-  true,
-)
+/** What the enter key last counted for, while nothing else was done since. */
+let entered: { target: EventTarget | null; layer?: Layer } | undefined
+for (const type of ['input', 'mousedown']) window.addEventListener(type, () => (entered = undefined), true)
+
+/** As with taps: held, or pressed again at once, the enter key does not act on what it has brought up. */
+function isStrayEnter({ target, repeat, timeStamp }: KeyboardEvent, layer?: Layer) {
+  if (repeat) return !(target instanceof HTMLTextAreaElement)
+  if (entered && timeStamp - lastKey < REPEAT_WITHIN && (entered.target !== target || entered.layer !== layer))
+    return true
+  entered = { target, layer }
+  return false
+}
+
+function onKey(event: KeyboardEvent) {
+  const top = [...layers].pop()
+  const isEnter = event.key === 'Enter' && !event.isComposing
+  const isStray = isEnter && isStrayEnter(event, top)
+  if (!isEnter) entered = undefined
+  quickKeys = event.timeStamp - lastKey < SCANNER_PACE ? quickKeys + 1 : 0
+  lastKey = event.timeStamp
+  if (isStray) return drop(event)
+  // A dialog's answer may be "已收款". The enter key gives one only where the dialog hears it and says so.
+  if (isEnter && isDialogAnswer(event.target)) event.preventDefault()
+  if (event.isComposing || event.repeat) return
+  if (event.key === 'Escape' && top?.close) top.close()
+  else top?.hear?.(event)
+}
+
+export const isDialogAnswer = (target: EventTarget | null): target is HTMLElement =>
+  target instanceof HTMLElement && target.matches('.adm-dialog-button')
+
+window.addEventListener('keydown', onKey, true)

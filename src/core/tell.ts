@@ -2,7 +2,8 @@
 import { Dialog, Toast } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { type Check, complaint } from './checks'
-import { hearKeys, isFromScanner } from './keyboard'
+import { isDialogAnswer, isFromScanner, layOver } from './keyboard'
+import { drop } from './taps'
 import { visitSignal } from './visit'
 
 /** What most pages say of a request that was lost on the way. */
@@ -70,13 +71,16 @@ function setUnread(next: Alert[]) {
   removeShown = first && ask({ ...first, answer })
 }
 
-/** Asks a question; true for the confirming answer. It goes with its page, or earlier at `until`, and then nobody answers. */
+/**
+ * Asks a question; true for the confirming answer. It goes with its page, or earlier at `until`, and then nobody
+ * answers. One that must be read before it is answered, since money hangs on it, says `byEnter: false`.
+ */
 export const confirm = (
   content: ReactNode,
-  { title = '提示', ok = '确定', cancel = '取消', until = visitSignal() } = {},
+  { title = '提示', ok = '确定', cancel = '取消', until = visitSignal(), byEnter = true } = {},
 ): Promise<boolean> =>
   new Promise(resolve => {
-    const remove = ask({ title, content, ok, cancel, answer: resolve })
+    const remove = ask({ title, content, ok, cancel, byEnter, answer: resolve })
     for (const end of [visitSignal(), until]) end.addEventListener('abort', remove, { once: true })
   })
 
@@ -93,7 +97,7 @@ export const choose = <Answer extends string>(content: ReactNode, title: string,
       onClick: () => settle(answer),
     }))
     const dialog = Dialog.show({ title, content, actions })
-    const unhear = hearKeys(event => event.key === 'Escape' && settle())
+    const unhear = layOver(settle)
     function remove() {
       unhear()
       dialog.close()
@@ -107,11 +111,12 @@ interface Question {
   ok: string
   /** Without it there is nothing but to confirm. */
   cancel?: string
+  byEnter?: boolean
   answer(isConfirmed: boolean): void
 }
 
 /** Shows a dialog that a button answers, or the enter and escape keys. Returns what removes it. */
-function ask({ title, content, ok, cancel, answer }: Question): () => void {
+function ask({ title, content, ok, cancel, byEnter = true, answer }: Question): () => void {
   const settle = (isConfirmed: boolean) => {
     remove()
     answer(isConfirmed)
@@ -119,14 +124,15 @@ function ask({ title, content, ok, cancel, answer }: Question): () => void {
   const confirming = { key: 'confirm', text: ok, bold: true, onClick: () => settle(true) }
   const cancelling = { key: 'cancel', text: cancel, onClick: () => settle(false) }
   const dialog = Dialog.show({ title, content, actions: [cancel ? [cancelling, confirming] : [confirming]] })
-  const unhear = hearKeys(event => {
+  const unhear = layOver(() => settle(false), hear)
+  function hear(event: KeyboardEvent) {
+    if (event.key !== 'Enter') return
+    drop(event)
+    if (!byEnter || isFromScanner()) return
     // A button that was reached by the tab key answers for itself.
-    const isOwnButton = event.target instanceof HTMLButtonElement && event.target.closest('.adm-dialog')
-    if (isOwnButton || (event.key !== 'Enter' && event.key !== 'Escape')) return
-    event.preventDefault()
-    event.stopPropagation()
-    if (!isFromScanner()) settle(event.key === 'Enter')
-  })
+    if (isDialogAnswer(event.target)) event.target.click()
+    else settle(true)
+  }
   function remove() {
     unhear()
     dialog.close()

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { createRoot } from 'react-dom/client'
-import { hearKeys } from '../core/keyboard'
+import { layOver } from '../core/keyboard'
 import { visitSignal } from '../core/visit'
 
 /**
@@ -12,7 +12,7 @@ export function askOver<Answer>(draw: (answer: (value?: Answer) => void) => Reac
     const place = document.body.appendChild(document.createElement('div'))
     const root = createRoot(place)
     const left = visitSignal()
-    const unhear = hearKeys(event => event.key === 'Escape' && settle())
+    const unhear = layOver(() => settle())
     const remove = () => {
       unhear()
       left.removeEventListener('abort', remove)

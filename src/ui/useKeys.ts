@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { hearKeys } from '../core/keyboard'
+import { hearKeys, layOver } from '../core/keyboard'
 
 /** Hears the keyboard while `isOn`, unless something newer lies on top. */
 export function useKeys(listener: (event: KeyboardEvent) => void, isOn = true) {
@@ -8,6 +8,9 @@ export function useKeys(listener: (event: KeyboardEvent) => void, isOn = true) {
   useEffect(() => (isOn ? hearKeys(event => latest.current(event)) : undefined), [isOn])
 }
 
-/** The escape key closes what is open. */
-export const useEscape = (close: () => void, isOpen = true) =>
-  useKeys(event => event.key === 'Escape' && close(), isOpen)
+/** For whatever lies over the page: the escape key and the device's back key close it. */
+export function useEscape(close: () => void, isOpen = true) {
+  const latest = useRef(close)
+  latest.current = close
+  useEffect(() => (isOpen ? layOver(() => latest.current()) : undefined), [isOpen])
+}

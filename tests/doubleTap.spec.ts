@@ -1,0 +1,239 @@
+/** A hurried finger, and a hurried enter key: the second press does nothing to what the first has brought up. */
+import { setTimeout as pause } from 'node:timers/promises'
+import type { Locator, Page } from '@playwright/test'
+import { REPEAT_WITHIN } from '../src/core/taps'
+import { button, findGoods, payInCash, plus, press, row, submitOrder, told } from './screen'
+import { expect, type Shop, test } from './shop'
+
+const goods = '草甘膦水剂'
+const lines = [{ goodsId: '1000', count: 2, price: 14 }]
+type Spot = { x: number; y: number }
+
+/** A finger whose taps are 150 ms apart by their own time, however long a busy machine takes between them. */
+async function hurriedFinger(page: Page) {
+  const screen = await page.context().newCDPSession(page)
+  await pause(REPEAT_WITHIN)
+  let timestamp = Date.now() / 1000
+  return async (spot: Spot) => {
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [spot], timestamp })
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: timestamp + 0.03 })
+    timestamp += 0.15
+  }
+}
+
+async function middleOf(control: Locator): Promise<Spot> {
+  await control.click({ trial: true })
+  const { x, y, width, height } = (await control.boundingBox())!
+  return { x: x + width / 2, y: y + height / 2 }
+}
+
+/** Brings a control under the finger wherever today's layout has it, since tomorrow's may. */
+const moveTo = (control: Locator, spot: Spot) =>
+  control.evaluate((element: HTMLElement, spot) => {
+    element.style.position = 'fixed'
+    element.style.zIndex = '900'
+    const { x, y, width, height } = element.getBoundingClientRect()
+    element.style.transform = `translate(${spot.x - x - width / 2}px, ${spot.y - y - height / 2}px)`
+  }, spot)
+
+async function books(shop: Shop) {
+  const { documents, batches } = await shop.ledger()
+  return { documents, batches }
+}
+
+async function toSuppliers({ page }: Shop) {
+  await findGoods(page, '尿素')
+  await plus(page, '尿素').click()
+  await press(page, '下一步')
+}
+
+async function fillTransfer({ page }: Shop) {
+  await row(page, goods).getByRole('button', { name: '更多操作' }).click()
+  await row(page, goods).getByText('转仓', { exact: true }).click()
+  await page.getByLabel('转入仓库：').selectOption('冷藏间 库存：0瓶')
+  await page.getByLabel('转仓数量：').fill('2')
+}
+
+async function repeatLostTransfer(shop: Shop) {
+  await shop.open('huopinkucun')
+  await shop.page.route('**/ConvertScale', request => request.abort(), { times: 1 })
+  await fillTransfer(shop)
+  await press(shop.page, '确定')
+  await told(shop.page, '可能已经成功')
+  await shop.page.reload()
+  await fillTransfer(shop)
+}
+
+async function toTerminal(shop: Shop) {
+  const { page } = shop
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await findGoods(page, '劳保手套')
+  await plus(page, '劳保手套').click()
+  await press(page, '下一步')
+  await page.getByText('[匿名]', { exact: true }).click()
+  await expect(page.getByRole('option', { name: '在线收款' })).toHaveAttribute('aria-selected', 'true')
+  await payInCash(page)
+  await submitOrder(page)
+}
+
+interface Case {
+  /** Walks up to the control that is tapped twice. */
+  walk(shop: Shop): Promise<Locator>
+  /** The button that the first tap brings up. */
+  comes: string
+  device?: Shop['device']
+  width?: number
+}
+
+const cases: Record<string, Case> = {
+  "a supplier's row books no purchase": {
+    async walk(shop) {
+      await shop.open('jinhuo_wyjh_xzhp')
+      await toSuppliers(shop)
+      return shop.page.getByText('浙北农资批发部')
+    },
+    comes: '生成进货单',
+  },
+  "a line's dialog books no purchase": {
+    async walk(shop) {
+      await shop.open('jinhuo_wyjh_xzhp')
+      await toSuppliers(shop)
+      await shop.page.getByText('浙北农资批发部').click()
+      await told(shop.page, '门店仓【默认】')
+      await row(shop.page, '尿素').getByText('尿素').click()
+      return button(shop.page, '是')
+    },
+    comes: '生成进货单',
+  },
+  'the next step books no return': {
+    async walk(shop) {
+      const { id } = await shop.control('sell', { lines })
+      await shop.open(`xiaoshou_xiaoshoudanju_xq?id=${id}`)
+      await press(shop.page, '零散退货')
+      await plus(shop.page, goods).click()
+      return button(shop.page, '下一步')
+    },
+    comes: '生成退货单',
+  },
+  'a cancellation is not confirmed': {
+    async walk(shop) {
+      const { id } = await shop.control('sell', { lines })
+      await shop.open(`xiaoshou_xiaoshoudanju_xq?id=${id}`)
+      return button(shop.page, '撤销订单')
+    },
+    comes: '确定',
+  },
+  'a look at the terminal does not say that it was paid': {
+    async walk(shop) {
+      await toTerminal(shop)
+      return button(shop.page, '终端已退出，核对结果')
+    },
+    comes: '已收款',
+    device: 'paymentTerminal',
+  },
+  'a transfer in doubt is not sent again': {
+    async walk(shop) {
+      await repeatLostTransfer(shop)
+      return button(shop.page, '确定')
+    },
+    comes: '仍要提交',
+    width: 1366,
+  },
+}
+
+for (const [name, { walk, comes, device = 'none', width = 360 }] of Object.entries(cases)) {
+  test.describe(() => {
+    test.use({ device, viewport: { width, height: 740 } })
+    test(`tapped twice, ${name}`, async ({ shop, page }) => {
+      await shop.signIn()
+      const spot = await middleOf(await walk(shop))
+      const before = await books(shop)
+      const tap = await hurriedFinger(page)
+      await tap(spot)
+      const next = button(page, comes)
+      await next.click({ trial: true })
+      await next.evaluate(element => element.addEventListener('click', () => console.error('the second tap was taken')))
+      // The dialogs' own boxes cut off what is moved out of them.
+      await page.addStyleTag({ content: '[class*=adm-dialog], [class*=popup-body] { overflow: visible !important }' })
+      await moveTo(next, spot)
+      for (const wander of [4, -3]) await tap({ x: spot.x + wander, y: spot.y })
+      await expect(next).toBeVisible()
+      expect(await books(shop)).toEqual(before)
+    })
+  })
+}
+
+test('a stepper takes every tap, but a row that moves up and a diagnosis are not removed too', async ({
+  shop,
+  page,
+}) => {
+  async function tapThrice(control: Locator, afterEach: (count: number) => Promise<unknown>) {
+    const spot = await middleOf(control)
+    const tap = await hurriedFinger(page)
+    for (const count of [1, 2, 3]) {
+      await tap(spot)
+      await afterEach(count)
+    }
+  }
+  await shop.signIn()
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await tapThrice(plus(page, goods), count => expect(row(page, goods).locator('output')).toHaveText(`${count}`))
+
+  await shop.open('prescriptionAdd')
+  for (let more = 0; more < 3; more++) await press(page, '添加诊断')
+  await tapThrice(button(page, /^删除诊断/), () => expect(page.getByRole('tab')).toHaveCount(3))
+
+  const names = ['甲', '乙', '丙']
+  await page.route('**/MyCollectFormulaList*', route => {
+    const data = names.map(name => ({ formula: { id: name, formulaName: `配方${name}` } }))
+    return route.fulfill({ json: { code: 1, data } })
+  })
+  await page.route('**/Formula/Delete*', route => {
+    names.shift()
+    return route.fulfill({ json: { code: 1 } })
+  })
+  await shop.open('recipe')
+  await page.getByRole('tab', { name: '我的收藏' }).click()
+  await tapThrice(button(page, '取消收藏').first(), () => expect(button(page, '取消收藏')).toHaveCount(2))
+  expect(shop.sent('/Formula/Delete')).toHaveLength(1)
+})
+
+test('a held or repeated enter key answers no question that it brought up', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('xitongshezhi_jiaoseguanli')
+  const keys = await page.context().newCDPSession(page)
+  const start = Date.now() / 1000
+  async function enter(after: number, autoRepeat = false) {
+    const key = { key: 'Enter', text: '\r', windowsVirtualKeyCode: 13, timestamp: start + after }
+    await keys.send('Input.dispatchKeyEvent', { type: 'keyDown', autoRepeat, ...key })
+  }
+  await button(page, '删除').last().focus()
+  await enter(0)
+  const question = page.getByText('确认删除该条记录')
+  await expect(question).toBeVisible()
+  await enter(0.7, true)
+  await enter(1)
+  await enter(1.4)
+  await button(page, '确认').click({ trial: true })
+  await enter(2)
+  await expect(question).toBeHidden()
+})
+
+test.describe(() => {
+  test.use({ device: 'paymentTerminal' })
+  for (const [answer, walk] of Object.entries({
+    仍要提交: (shop: Shop) => repeatLostTransfer(shop).then(() => press(shop.page, '确定')),
+    已收款: (shop: Shop) => toTerminal(shop).then(() => press(shop.page, '终端已退出，核对结果')),
+  })) {
+    test(`the enter key never answers "${answer}"`, async ({ shop, page }) => {
+      await shop.signIn()
+      await walk(shop)
+      await button(page, answer).click({ trial: true })
+      await page.keyboard.press('Enter')
+      await pause(REPEAT_WITHIN)
+      await button(page, answer).press('Enter')
+      await pause(REPEAT_WITHIN)
+      await expect(button(page, answer)).toBeVisible()
+    })
+  }
+})
