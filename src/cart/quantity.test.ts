@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { stepDown, stepUp, typedCount } from './quantity'
+import { countAfterPlus, stepDown, stepUp, typedCount } from './quantity'
 
 test.each([
   ['a first unit', 60, 0, 1],
@@ -17,6 +17,17 @@ test.each([
   ['a count kept as text', '10', '2.500', 3.5],
   ['thousandths', 100, 0.333, 1.333],
 ])('plus with %s', (_, stock, count, next) => expect(stepUp(stock, count)).toBe(next))
+
+test.each([
+  [2.5, undefined, 1],
+  [2.5, '2', 2.5],
+  [2.5, '2.5', undefined],
+  [9, '2.500', 3],
+  [0.4, undefined, 0.4],
+  [2, 2, undefined],
+  [0, undefined, undefined],
+  [-1, undefined, undefined],
+])('plus up to a held %s on %s gives %s', (stock, count, next) => expect(countAfterPlus(stock, count)).toBe(next))
 
 test.each([
   [3, 2],

@@ -30,4 +30,8 @@ export const stepDown = (count: Amount): number => Math.max(0, ceiling(decimal(c
 export const wholeStep = (count: Amount, step: 1 | -1): number =>
   Math.max(0, decimal(count).round(0, Big.roundDown).plus(step).toNumber())
 
+/** Plus where so much is held and no more: whole steps, and a last one that takes a fractional rest. Undefined when all is taken. */
+export const countAfterPlus = (held: Amount, count: Amount): number | undefined =>
+  decimal(count).lt(roundCount(held)) ? Math.min(wholeStep(count, 1), roundCount(held)) : undefined
+
 const ceiling = (count: Big) => count.round(0, Big.roundUp)

@@ -65,6 +65,19 @@ test('a template is filled in its own order, under the store’s labels', () => 
   expect(copiesWithDebt(template, {})).toBe(2)
 })
 
+test('an empty cell keeps the cells behind it in their columns', () => {
+  const titles = ['商品名', '字体大小', '登记证号', '数量', '备注']
+  const table = readTemplate(
+    titles.map(title => item('表体信息', title, title)),
+    sale,
+  )
+  const listGoods = [{ 商品名: '喷雾器', 登记证号: '', 数量: 0 }]
+  expect(constructPrintData(table, { ...content, listGoods }, {}).BodyList.BodyList).toEqual([
+    ['商品名', '登记证号', '数量', '备注'],
+    ['喷雾器', '--', 0],
+  ])
+})
+
 test('without template and settings a receipt still ends with the remark', () => {
   const record = constructPrintData(readTemplate([], sale), { ...content, remark: '送货上门' }, {})
   expect(record).toMatchObject({ BodyList: { BodyList: [[], []] }, qrUrl: '' })

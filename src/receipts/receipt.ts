@@ -76,11 +76,7 @@ export function constructPrintData(
     },
     HeaderList: lines('header'),
     BodyList: {
-      BodyList: [
-        columns.map(label),
-        // An empty value leaves no gap: the host lays out the cells that there are.
-        ...listGoods.map(line => body.map(entry => line[entry.text] ?? '').filter(cell => cell !== '')),
-      ],
+      BodyList: [columns.map(label), ...listGoods.map(line => inColumns(columns.map(entry => line[entry.text] ?? '')))],
     },
     FooterList: [
       ...lines('foot'),
@@ -94,6 +90,10 @@ export function constructPrintData(
     qrUrl: settings.qrCodeShow ? qrUrl : '',
   }
 }
+
+/** The host lays out the cells that there are, so an empty one that others follow needs something to hold its place. */
+const inColumns = (cells: ReceiptValues[string][]) =>
+  cells.flatMap((cell, place) => (cell !== '' ? [cell] : cells.slice(place).some(later => later !== '') ? ['--'] : []))
 
 function printItem(entry: ReceiptTemplateItem, values: ReceiptValues, settings: ReceiptFlags): PrintItem {
   const isOwn = entry.parentNodeType === '2'

@@ -52,7 +52,7 @@ export interface SaleProfile {
     /** Says what is left of a level in the pack dialog. */
     packStockLabel: string
     /** A goods without stock was tapped. */
-    onSoldOut(): void
+    onSoldOut(): Promise<void> | void
   }
 
   checkout: {

@@ -23,7 +23,7 @@ import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { documentKeys } from '../keys'
-import { openLineDialog } from '../purchaseReturns/lineDialog'
+import { askPurchaseReturnLine } from '../purchaseReturns/lineDialog'
 import { onConfirmation } from '../purchaseReturns/lineRules'
 import { ReturnGoods } from '../purchaseReturns/ReturnGoods'
 import { firstPrint, purchaseReturnReceipt } from '../purchaseReturns/receipt'
@@ -59,7 +59,7 @@ function ReturnConfirmation() {
   }
 
   async function edit(line: ReturnCartLine) {
-    const choice = await openLineDialog(line, onConfirmation)
+    const choice = await askPurchaseReturnLine(line, onConfirmation)
     if (choice) setLines(setgoods(lines, line, choice).map(other => ({ ...other, ...noPrices, goodsSort: 0 })))
   }
 

@@ -20,7 +20,7 @@ import { useSubmit } from '../../ui/submit'
 import { inYuan, warehouseNameOf } from '../detail/DocumentDetail'
 import type { BookedSaleReturn, SaleDocumentInfo } from '../records'
 import { firstRefundMethod, RefundBar, RefundField } from '../refund'
-import { openLineDialog } from '../saleReturns/lineDialog'
+import { askSaleReturnLine } from '../saleReturns/lineDialog'
 import { onConfirmation } from '../saleReturns/lineRules'
 import { ReturnedLines } from '../saleReturns/ReturnedLines'
 import { firstPrint, returnReceipt } from '../saleReturns/receipt'
@@ -55,7 +55,7 @@ function ReturnConfirmation() {
 
   async function edit(line: ReturnLine) {
     if (!info) return sale.load()
-    const choice = await openLineDialog(line, sold[line.nowIndex], onConfirmation)
+    const choice = await askSaleReturnLine(line, sold[line.nowIndex], onConfirmation)
     if (choice) goodscar(withLine(lines, changed(line, choice)))
   }
 

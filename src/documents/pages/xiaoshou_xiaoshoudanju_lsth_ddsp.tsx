@@ -1,9 +1,10 @@
 import { useState } from 'react'
 import { mayClearCart } from '../../cart/Cart'
+import { inTurn } from '../../cart/inTurn'
 import { PickerFilter } from '../../cart/PickerFilter'
 import { PickerPage } from '../../cart/PickerPage'
 import { PickerSearch } from '../../cart/PickerSearch'
-import { wholeStep } from '../../cart/quantity'
+import { countAfterPlus, wholeStep } from '../../cart/quantity'
 import { mayQuitOrder } from '../../cart/quitOrders'
 import { back, replace } from '../../core/address'
 import type { Amount } from '../../core/money'
@@ -14,12 +15,12 @@ import { isTraceAddress } from '../../goods/scan/scan'
 import { getUUID, unknownCodeMsg } from '../../goods/scan/traceCode'
 import { uiKeys } from '../../ui/keys'
 import { HeldList } from '../../ui/lists/HeldList'
-import { useSubmit } from '../../ui/submit'
+import { documentKeys } from '../keys'
 import type { Choice } from '../records'
-import { openLineDialog } from '../saleReturns/lineDialog'
+import { askSaleReturnLine } from '../saleReturns/lineDialog'
 import { inPicker, tooManyMsg } from '../saleReturns/lineRules'
 import { ReturnableRow } from '../saleReturns/ReturnableRow'
-import { countAfterPlus, findLines, lineFacts, type Returnable, returnLine, withLine } from '../saleReturns/returnLines'
+import { findLines, lineFacts, type Returnable, returnLine, withLine } from '../saleReturns/returnLines'
 import { PickerTour } from '../saleReturns/tour'
 import { useReturn } from '../saleReturns/useReturn'
 
@@ -37,24 +38,23 @@ function ReturnPicker() {
   const [filter, setFilter] = useState(noFilter)
   /** A row keeps its price while its count is 0. */
   const [prices, setPrices] = useState<Record<number, Amount>>({})
-  const { submit } = useSubmit()
 
   const entryOf = ({ nowIndex }: Returnable) => lines.find(line => line.nowIndex === nowIndex)
   const priceOf = (line: Returnable) => entryOf(line)?.goodsDealPrice ?? prices[line.nowIndex] ?? line.goodsDealPrice
 
   function setGoods(line: Returnable, choice: Choice) {
-    setPrices({ ...prices, [line.nowIndex]: choice.price })
-    setLines(withLine(lines, returnLine(line, choice)))
+    setPrices(now => ({ ...now, [line.nowIndex]: choice.price }))
+    // A dialog that waited for its turn finds other lines than it was asked with.
+    setLines(withLine(documentKeys.lingshowgoods.get() ?? [], returnLine(line, choice)))
   }
 
   const setCount = (line: Returnable, count?: number) =>
     count === undefined ? toast(tooManyMsg) : setGoods(line, { count, price: priceOf(line) })
 
-  // One at a time: a scan may come while a dialog is open.
   const tanchukuang = (line: Returnable) =>
-    submit(async () => {
+    inTurn(line.nowIndex, async () => {
       const whole = returnLine(line, { count: line.quantity ?? 0, price: line.goodsDealPrice })
-      const choice = await openLineDialog(entryOf(line) ?? whole, line, inPicker)
+      const choice = await askSaleReturnLine(entryOf(line) ?? whole, line, inPicker)
       if (choice) setGoods(line, choice)
     })
 

@@ -1,21 +1,15 @@
 import { mayClearCart } from '../../cart/Cart'
+import { inTurn } from '../../cart/inTurn'
 import { removeLine } from '../../cart/lines'
-import { wholeStep } from '../../cart/quantity'
+import { countAfterPlus, wholeStep } from '../../cart/quantity'
 import { type Amount, decimal } from '../../core/money'
 import { toast } from '../../core/tell'
 import type { WarehouseRecord } from '../../stock/records'
 import { warehouseLabel } from '../../stock/warehouses'
 import type { Choice } from '../records'
-import { openLineDialog } from './lineDialog'
+import { askPurchaseReturnLine } from './lineDialog'
 import { inCart, type LinePlace, onRow } from './lineRules'
-import {
-  chosenFields,
-  countAfterPlus,
-  type ReturnCartLine,
-  returnCartLine,
-  type StockRow,
-  setgoods,
-} from './returnCart'
+import { chosenFields, type ReturnCartLine, returnCartLine, type StockRow, setgoods } from './returnCart'
 
 interface State {
   warehouse?: WarehouseRecord
@@ -27,8 +21,6 @@ interface State {
 /** The cart of the return picker, and what the clerk does to it. */
 export function createReturnCart(redraw: () => void) {
   let state: State = { lines: [], prices: {} }
-  /** Goods whose dialog is open: a label that is read twice must not lay a second one over it. */
-  const asked = new Set<string>()
 
   function show(change: Partial<State>) {
     state = { ...state, ...change }
@@ -46,13 +38,11 @@ export function createReturnCart(redraw: () => void) {
     ...chosenFields({ count: lineOf(row)?.quantity ?? 1, price: priceOf(row) }),
   })
 
-  async function askLine(line: ReturnCartLine, place: LinePlace) {
-    if (asked.has(line.id)) return
-    asked.add(line.id)
-    const choice = await openLineDialog(line, place)
-    asked.delete(line.id)
-    if (choice) put(line, choice)
-  }
+  const askLine = (line: ReturnCartLine, place: LinePlace) =>
+    inTurn(line.id, async () => {
+      const choice = await askPurchaseReturnLine(line, place)
+      if (choice) put(line, choice)
+    })
 
   return {
     state: () => state,

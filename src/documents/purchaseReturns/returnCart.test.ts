@@ -3,7 +3,7 @@ import { complaint } from '../../core/checks'
 import { inCart, onConfirmation, onRow, takeLine } from './lineRules'
 import { firstPrint } from './receipt'
 import { purchaseReturnRequest } from './request'
-import { countAfterPlus, initGoodsList, returnCartLine, type StockRow, setgoods } from './returnCart'
+import { initGoodsList, returnCartLine, type StockRow, setgoods } from './returnCart'
 
 const row = (id: string, more: Partial<StockRow> = {}): StockRow => ({
   id,
@@ -17,15 +17,6 @@ const row = (id: string, more: Partial<StockRow> = {}): StockRow => ({
 })
 const line = (id: string, more?: Partial<StockRow>) =>
   returnCartLine(row(id, more), { wareHouseId: 'ck', wareHouseName: '门店仓' })
-
-test.each([
-  [2.5, undefined, 1],
-  [2.5, '2', 2.5],
-  [2.5, '2.5', undefined],
-  [9, '2.500', 3],
-  [0.4, undefined, 0.4],
-  [-1, undefined, undefined],
-])('plus with a stock of %s on %s gives %s', (stock, count, next) => expect(countAfterPlus(stock, count)).toBe(next))
 
 test('less than a hundredth makes no line, but stays on one that is there', () => {
   const tiny = { count: '0.005', price: 4 }

@@ -1,8 +1,7 @@
 /** What goes back to a supplier: a line for each package level, all from one warehouse. Levels never convert. */
 
 import { exceeds, isPositive, type LineFacts, putLine, removeLine } from '../../cart/lines'
-import { roundCount, wholeStep } from '../../cart/quantity'
-import { type Amount, decimal } from '../../core/money'
+import { decimal } from '../../core/money'
 import { groupPackages, shownRows } from '../../goods/packageRows'
 import type { StockListRow } from '../../stock/records'
 import type { Choice } from '../records'
@@ -71,10 +70,6 @@ export function setgoods(cart: ReturnCartLine[], line: ReturnCartLine, choice: C
   if (exceeds(0.01, choice.count) && !cart.some(({ id }) => id === line.id)) return cart
   return putLine(cart, line, chosenFields(choice))
 }
-
-/** The count after a tap on plus: whole steps up to the stock. Undefined when all of it is taken. */
-export const countAfterPlus = (stock: Amount, count: Amount): number | undefined =>
-  exceeds(roundCount(stock), count) ? Math.min(wholeStep(count, 1), roundCount(stock)) : undefined
 
 export const lineFacts = (line: ReturnCartLine): LineFacts => ({
   name: line.goodsname,

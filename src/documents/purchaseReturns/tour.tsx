@@ -10,7 +10,7 @@ import { tourGoods } from '../detail/DetailTour'
 import type { Choice } from '../records'
 import { RefundTour } from '../refund'
 import { TOUR_PRICE, tourReturn, useTourReturn } from '../tourReturn'
-import { openLineDialog } from './lineDialog'
+import { askPurchaseReturnLine } from './lineDialog'
 import { inTour } from './lineRules'
 import { ReturnGoods } from './ReturnGoods'
 import { ReturnRow } from './ReturnRow'
@@ -34,7 +34,7 @@ export function PickerTour({ title }: { title: string }) {
   const { cart, shown, step } = useTourReturn({
     lineOf,
     amountOf: line => amountOf(lineFacts(line)),
-    edit: line => openLineDialog(line, inTour),
+    edit: line => askPurchaseReturnLine(line, inTour),
     next: 'jinhuo_wyth_xzgys',
   })
   return (

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { complaint } from '../../core/checks'
 import type { Choice, SaleDocumentInfo, SaleLine, SaleSuitPart } from '../records'
 import { refundTerms, returnChecks, returnTotals, saleReturnRequest } from './request'
-import { countAfterPlus, ownLines, returnables, returnLine } from './returnLines'
+import { ownLines, returnables, returnLine } from './returnLines'
 
 const line = (id: string, more: Partial<SaleSuitPart> = {}): SaleSuitPart => ({
   id,
@@ -23,15 +23,6 @@ const picked = (sold: SaleDocumentInfo, ...choices: Choice[]) =>
   choices.map((choice, place) => returnLine(returnables(sold)[place], choice))
 const request = (sold: SaleDocumentInfo, choices: Choice[], yajinKg = false) =>
   saleReturnRequest(sold, picked(sold, ...choices), { remark: '无', refundMethod: '1', orderTime: '', yajinKg })
-
-test.each([
-  [2.5, [1, 2, 2.5, 2.5]],
-  [0.5, [0.5, 0.5]],
-  [2, [1, 2, undefined]],
-  [0, [undefined]],
-])('plus on a line that holds %s', (held, counts) =>
-  expect(counts.map((_, tap) => countAfterPlus(held, counts[tap - 1]))).toEqual(counts),
-)
 
 test.each<[string, Partial<SaleLine>[], number]>([
   ['by the units sold, not those held', [{ score: 9, quantity: 2, returnQuantity: 1 }], 3],

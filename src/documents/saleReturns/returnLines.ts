@@ -1,9 +1,8 @@
 /** The lines that come back from a sale, as they lie between the picker and the confirmation. */
 
 import Big from 'big.js'
-import { amountOf, exceeds, isPositive, type LineFacts } from '../../cart/lines'
-import { roundCount, wholeStep } from '../../cart/quantity'
-import { type Amount, decimal, sumOf, ToMoney, toThousands } from '../../core/money'
+import { amountOf, isPositive, type LineFacts } from '../../cart/lines'
+import { decimal, sumOf, ToMoney, toThousands } from '../../core/money'
 import type { Choice, SaleDocumentInfo, SaleLine, SaleSuitPart } from '../records'
 import { saleLines } from '../sales/saleLines'
 
@@ -91,13 +90,6 @@ export const ownLines = (stored: ReturnLine[], sold: Returnable[]): ReturnLine[]
     const isSame = line && String(line.id) === String(entry.id) && String(line.goodsId) === String(entry.goodsId)
     return isSame ? [returnLine(line, choiceOf(entry))] : []
   })
-
-/** The count after a tap on plus: whole steps, and a last one that takes a fractional rest. Undefined when no more is held. */
-export function countAfterPlus(held: Amount, count: Amount): number | undefined {
-  const next = wholeStep(count, 1)
-  if (!exceeds(next, held)) return next
-  return exceeds(held, next - 1) ? roundCount(held) : undefined
-}
 
 /** A count typed with decimals is kept as a text of three, any other as a whole number. */
 export const takenCount = (typed: string): number | string =>

@@ -6,7 +6,7 @@ import { TourPage } from '../../ui/Guide'
 import { tourGoods } from '../detail/DetailTour'
 import { RefundTour } from '../refund'
 import { TOUR_PRICE, tourReturn, useTourReturn } from '../tourReturn'
-import { openLineDialog } from './lineDialog'
+import { askSaleReturnLine } from './lineDialog'
 import { inTour } from './lineRules'
 import { ReturnableRow } from './ReturnableRow'
 import { ReturnedLines } from './ReturnedLines'
@@ -27,7 +27,7 @@ export function PickerTour({ title }: { title: string }) {
   const { cart, shown, step } = useTourReturn({
     lineOf: choice => returnLine(sold, choice),
     amountOf: lineAmount,
-    edit: line => openLineDialog(line, sold, inTour),
+    edit: line => askSaleReturnLine(line, sold, inTour),
     next: 'xiaoshou_xiaoshoudanju_lsth',
   })
   return (

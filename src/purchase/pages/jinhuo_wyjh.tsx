@@ -19,7 +19,7 @@ import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { withGifts, withoutLine } from '../cart'
 import { purchaseDrafts, purchaseFlow, purchaseKeys } from '../keys'
-import { openLineDialog } from '../lineDialog'
+import { askPurchaseLine } from '../lineDialog'
 import { onOrder } from '../lineRules'
 import { OrderGoods, OrderSupplier } from '../order/OrderGoods'
 import { OrderMoney, OrderPayBar } from '../order/OrderMoney'
@@ -74,7 +74,7 @@ function PurchaseOrder() {
     lines.map(other => (other === line ? { ...line, ...edited } : other))
 
   async function editPurchaseLine(line: DatedLine) {
-    const edited = await openLineDialog(line, onOrder)
+    const edited = await askPurchaseLine(line, onOrder)
     if (edited) showgoods(changed(line, edited))
   }
   async function deletePurchaseLine(line: DatedLine) {

@@ -8,7 +8,7 @@ import { Signpost } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
 import { buy, cartLabels, type LineChange, lineFacts } from '../cart'
 import { jinhuoShoppingCart } from '../cartTotals'
-import { openLineDialog } from '../lineDialog'
+import { askPurchaseLine } from '../lineDialog'
 import { onRow } from '../lineRules'
 import type { PurchaseLine } from '../records'
 import { tourGoods } from '../tourGoods'
@@ -34,7 +34,7 @@ function PurchaseTour({ title }: { title: string }) {
 
   const clearPickerCart = () => setLines([])
   const put = (change?: LineChange) => change && setLines(change.number ? buy(lines, tourGoods, change) : [])
-  const edit = async () => put(await openLineDialog(lines[0] ?? { ...tourGoods, number: 1 }, onRow))
+  const edit = async () => put(await askPurchaseLine(lines[0] ?? { ...tourGoods, number: 1 }, onRow))
   function next() {
     cartKeys.obj.set({ spsl: Math.trunc(Number(count)), money: Math.trunc(jinhuoShoppingCart(lines).TotalMoney) })
     open('jinhuo_wyjh_xzgys')

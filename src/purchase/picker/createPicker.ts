@@ -1,4 +1,5 @@
 import { mayClearCart } from '../../cart/Cart'
+import { inTurn } from '../../cart/inTurn'
 import { cartKeys } from '../../cart/keys'
 import { findRows, type Offer, onlyHit, packageChosen, takePrices, withRows } from '../../cart/offer'
 import { wholeStep } from '../../cart/quantity'
@@ -14,7 +15,7 @@ import { type GoodsFilter, noFilter } from '../../goods/list/filters'
 import { unknownCodeMsg } from '../../goods/scan/traceCode'
 import { boughtLines, buy, cartChecks, lineOf, showAddGoods, withoutLine } from '../cart'
 import { purchaseFlow, purchaseKeys } from '../keys'
-import { openLineDialog } from '../lineDialog'
+import { askPurchaseLine } from '../lineDialog'
 import { inCart, type LinePlace, onRow } from '../lineRules'
 import type { CatalogueLevel, PurchaseLine, PurchaseRow } from '../records'
 import { buildRows, catalogueNaming, defaultSort } from './catalogue'
@@ -31,8 +32,6 @@ interface State extends Offer<PurchaseRow> {
 export function createPicker(redraw: () => void) {
   let state: State = { rows: [], text: '', filter: noFilter, cart: purchaseKeys.categoryGWC.get() ?? [] }
   let newestLoad = 0
-  /** Goods whose dialog is open: a label that is read twice must not lay a second one over it. */
-  const asked = new Set<string>()
 
   function show(next: State) {
     state = next
@@ -51,13 +50,11 @@ export function createPicker(redraw: () => void) {
     showSearched({ ...state, filter, sort, rows: priced(buildRows(levels, filter.goodsType, sort), state.cart) })
   }
 
-  async function askLine(goods: CatalogueLevel, place: LinePlace) {
-    if (asked.has(goods.id)) return
-    asked.add(goods.id)
-    const change = await openLineDialog(lineOf(state.cart, goods.id) ?? { ...goods, number: 1 }, place)
-    asked.delete(goods.id)
-    if (change) showCart(buy(state.cart, goods, change))
-  }
+  const askLine = (goods: CatalogueLevel, place: LinePlace) =>
+    inTurn(goods.id, async () => {
+      const change = await askPurchaseLine(lineOf(state.cart, goods.id) ?? { ...goods, number: 1 }, place)
+      if (change) showCart(buy(state.cart, goods, change))
+    })
 
   /** Searches for a text that was not typed; a single hit is asked for its count at once, shown in the list or not. */
   async function searchAllGoods(text: string) {

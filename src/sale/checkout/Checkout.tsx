@@ -22,7 +22,7 @@ import { useWide } from '../../ui/useWide'
 import { useApplication } from '../application/useApplication'
 import { openPayment, saleKeys } from '../keys'
 import { giveUpSale, resumeSale } from '../leaving'
-import { openLineDialog } from '../lineDialog'
+import { askSaleLine } from '../lineDialog'
 import { NotePanel } from '../note/NotePanel'
 import { useNote } from '../note/useNote'
 import { BackToPayment } from '../payment/BackToPayment'
@@ -108,7 +108,7 @@ function Till({ profile, buyerNote, children }: Props) {
   }
 
   async function editCartLine(line: CartLine) {
-    const changed = await openLineDialog(line, profile.lines, 'checkout', prices.line)
+    const changed = await askSaleLine(line, profile.lines, 'checkout', prices.line)
     if (changed) change(now => editLine(now, { ...line, ...changed }))
   }
 

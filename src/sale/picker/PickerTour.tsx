@@ -8,7 +8,7 @@ import { currentPage, open } from '../../core/address'
 import { toMoney } from '../../core/money'
 import { Signpost } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
-import { openLineDialog } from '../lineDialog'
+import { askSaleLine } from '../lineDialog'
 import type { SaleProfile } from '../profile'
 import type { CartLine, PickerRow } from '../records'
 import { lineFacts, newLine } from './cart'
@@ -82,7 +82,7 @@ export function StockTour({
   const clear = () => setLines([])
   const take = (selectCount: number) => (selectCount > 0 ? put({ selectCount }) : clear())
   async function edit() {
-    const change = await openLineDialog(lines[0] ?? newLine(goods), profile.lines, 'picker', profile.picker.listPrice)
+    const change = await askSaleLine(lines[0] ?? newLine(goods), profile.lines, 'picker', profile.picker.listPrice)
     if (change) put(change)
   }
   function next() {

@@ -12,14 +12,18 @@ import type { Fill } from './fills'
 import { loaded, type PickerState, scanned, searched } from './picker'
 import { buildRows, defaultSort, ofCrop, sortRows } from './pickerRows'
 
-/** The picker that holds the state. */
-interface Holder {
-  state(): PickerState
-  show(next: PickerState): void
-  askForLine(row: PickerRow): Promise<void>
+/** What a picker may say about the stock that it loads. */
+export interface StockSource {
   fill?: Fill
   /** The marks of the goods that are asked for, where not all are. */
   goods?: Pick<StockLine, 'isZeroPriceGoods'>
+}
+
+/** The picker that holds the state. */
+interface Holder extends StockSource {
+  state(): PickerState
+  show(next: PickerState): void
+  askForLine(row: PickerRow): Promise<void>
 }
 
 /** The half of a picker that loads, orders and searches the stock of a warehouse, whatever its cart is for. */

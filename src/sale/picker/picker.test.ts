@@ -1,7 +1,17 @@
 import { expect, test } from 'vitest'
 import { listedRows, packageChosen } from '../../cart/offer'
 import type { StockLine } from '../../stock/records'
-import { converted, lineChanged, lineRemoved, loaded, newPicker, type PickerState, scanned, searched } from './picker'
+import {
+  converted,
+  lineChanged,
+  lineRemoved,
+  loaded,
+  newPicker,
+  type PickerState,
+  scanned,
+  scansDropped,
+  searched,
+} from './picker'
 import { buildRows } from './pickerRows'
 
 const stock = (level: number, goodsQuantity: number, goodsCode = ''): StockLine => ({
@@ -49,11 +59,17 @@ test('unpacking moves stock in the list and in the cart; new stock reaches the c
   expect(loaded(unpacked, buildRows([stock(1, 50)], [])).cart[0].goodsQuantity).toBe(50)
 })
 
-test('a scan is noted on what it finds, a line in the cart included', () => {
-  const state = open()
-  const sold = lineChanged(state, rowOf(state, 'oil-1'), { selectCount: 1 })
-  const twice = scanned(scanned(sold, '111', 'first'), '111', 'second')
-  expect(twice.cart[0].qrCodeList).toEqual(['first', 'second'])
-  expect(twice.hits?.[0].qrCodeList).toEqual(['first', 'second'])
-  expect(rowOf(twice, 'oil-2').qrCodeList).toBeUndefined()
+test('a scan joins its line when the goods is taken, and not when it is put back', () => {
+  const take = (state: PickerState, id = 'oil-1') => lineChanged(state, rowOf(state, id), { selectCount: 3 })
+  const codes = (state: PickerState) => state.cart.map(line => line.qrCodeList)
+  const first = take(scanned(open(), '111', 'first'))
+  const putBack = scansDropped(scanned(first, '111', 'put back'), 'oil-1')
+  const waiting = scanned(scanned(scanned(putBack, '111', 'second'), '222', 'box'), '111', 'third')
+  expect(codes(waiting)).toEqual([['first']])
+  expect(codes(take(take(waiting), 'oil-2'))).toEqual([['first', 'second', 'third'], ['box']])
+  expect(codes(take(lineRemoved(first, 'oil-1')))).toEqual([undefined])
+
+  const undecided = scanned(open(), '乳油', 'either')
+  expect(codes(take(take(undecided, 'oil-2')))).toEqual([['either'], undefined])
+  expect(codes(take(searched(undecided, '')))).toEqual([undefined])
 })

@@ -27,6 +27,8 @@ export interface PickerState extends Offer<PickerRow> {
   /** Only the goods that are bound to this crop of the buyer are offered. */
   crop?: MemberCropRecord
   cart: CartLine[]
+  /** What was scanned and has not joined a line yet, with the goods that it found. */
+  scans: { note: string; goodsIds: string[] }[]
 }
 
 export const newPicker = (cart: CartLine[]): PickerState => ({
@@ -35,6 +37,7 @@ export const newPicker = (cart: CartLine[]): PickerState => ({
   filter: noFilter,
   suitTags: [],
   cart,
+  scans: [],
 })
 
 /** New stock of the warehouse: the cart learns what is left, and the search in force finds anew. */
@@ -53,27 +56,39 @@ export const searched = (state: PickerState, text: string): PickerState => ({
   ...state,
   text,
   hits: findRows(state.rows, { ...state, text }, stockNaming),
+  // A scan that found one goods waits for its dialog; one that left a choice, only while that is on screen.
+  scans: state.scans.filter(scan => scan.goodsIds.length === 1 || text === state.text),
 })
 
-/** A scanned text is searched and noted on what it finds; the order takes its traceability codes from there. */
+/** A scanned text is searched, and its note waits until one of the goods that it finds is taken. */
 export function scanned(state: PickerState, code: string, note: string): PickerState {
   const found = searched(state, code)
-  const ids = new Set(found.hits?.map(row => row.id))
-  const noted = <Row extends PickerRow>(rows: Row[]) =>
-    rows.map(row => (ids.has(row.id) ? { ...row, qrCodeList: [...(row.qrCodeList ?? []), note] } : row))
-  return { ...withRows(found, noted), cart: noted(found.cart) }
+  return { ...found, scans: [...found.scans, { note, goodsIds: found.hits?.map(row => row.id) ?? [] }] }
 }
 
-/** Sets the count of a goods in the cart, and its prices when they were changed. */
+/** The goods was put back: what was scanned for it is not sold. */
+export const scansDropped = (state: PickerState, id: string): PickerState => ({
+  ...state,
+  scans: state.scans.filter(scan => !scan.goodsIds.includes(id)),
+})
+
+/**
+ * Sets the count of a goods in the cart, and its prices when they were changed. What was scanned for it joins
+ * the line; the order takes its traceability codes from there.
+ */
 export function lineChanged(
   state: PickerState,
   row: PickerRow,
   change: Pick<CartLine, 'selectCount'> & Partial<CartLine>,
 ): PickerState {
-  const cart = putLine(state.cart, newLine(row), change)
-  return !allPrices.some(price => price in change)
-    ? { ...state, cart }
-    : withRows({ ...state, cart }, rows => pricedAs(rows, cart))
+  const notes = state.scans.filter(scan => scan.goodsIds.includes(row.id)).map(scan => scan.note)
+  const earlier = state.cart.find(line => line.id === row.id)?.qrCodeList ?? []
+  const cart = putLine(state.cart, newLine(row), {
+    ...change,
+    ...(notes.length > 0 && { qrCodeList: [...earlier, ...notes] }),
+  })
+  const next = { ...scansDropped(state, row.id), cart }
+  return allPrices.some(price => price in change) ? withRows(next, rows => pricedAs(rows, cart)) : next
 }
 
 export const lineRemoved = (state: PickerState, id: string): PickerState => ({

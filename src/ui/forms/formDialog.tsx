@@ -9,7 +9,7 @@ import { askOver } from '../overlay'
 import { useEscape } from '../useKeys'
 import { numbersPass } from './NumberInput'
 
-interface FormDialog<Fields> {
+export interface FormDialog<Fields> {
   title: string
   fields: Fields
   /** Draws the fields; `change` takes the ones that were edited. */
