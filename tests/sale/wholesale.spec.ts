@@ -72,6 +72,32 @@ test.describe('with a phone', () => {
     await expect(goodsRow(page, weedkiller)).toContainText('￥10.00')
   })
 
+  test('scans in a row are asked one by one, and a bottle that is put back is not sold', async ({ shop, page }) => {
+    await shop.signIn()
+    await shop.open('xiaoshou_pifa_xzhp')
+    await expect(plus(page, weedkiller)).toBeVisible()
+    const label = (bottle: number) => `http://trace.demo/q?c=1081001100100000000000000000000${bottle}`
+    const dialog = page.locator('.form-dialog')
+    await shop.scans(label(1))
+    await expect(dialog).toContainText(weedkiller)
+    await pressTopmost(page, '取消')
+
+    await shop.scans(label(2))
+    await page.getByLabel('数量：').fill('2')
+    await shop.scans('尿素')
+    await shop.scans(label(3))
+    await expect(page.getByRole('searchbox')).not.toHaveValue('尿素')
+    await expect(dialog).toContainText(weedkiller)
+    await pressTopmost(page, '确定')
+    await expect(dialog).toContainText('尿素')
+    await pressTopmost(page, '确定')
+    await expect(dialog).toBeHidden()
+    expect(await shop.stored('xs_pf_gwc')).toMatchObject([
+      { selectCount: 2, qrCodeList: [label(2), label(3)] },
+      { goodsName: '尿素', selectCount: 1 },
+    ])
+  })
+
   test('a member buys from his balance and for cash, with a gift, and the retail cart is left alone', async ({
     shop,
     page,
