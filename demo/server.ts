@@ -41,8 +41,10 @@ export async function answer(request: IncomingMessage, response: ServerResponse)
   if (fault?.kind === 'delay') await new Promise(resolve => setTimeout(resolve, fault.milliseconds ?? 3000))
   const result = fault?.kind === 'refuse' ? refused(fault.msg ?? '服务器繁忙，请稍后再试') : await served(server, call)
   if (fault?.kind === 'loseAnswer') return breakOff(response)
-  response.writeHead(result.status ?? 200, result.headers)
-  response.end(result.body)
+  if (fault?.kind === 'hang') return
+  const { status = 200, headers, body } = fault?.kind === 'gateway' ? json({ message: 'upstream timed out' }) : result
+  response.writeHead(status, headers)
+  response.end(body)
 }
 
 async function served(server: string, call: Call): Promise<Answer> {

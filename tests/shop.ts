@@ -10,17 +10,27 @@ export { expect }
 const phones = { owner: '13800000001', clerk: '13800000002', branch: '13800000003' }
 const password = 'demo1234'
 
+/** Milliseconds that pass at a time: half a request's deadline. */
+const STRIDE = 15_000
+
 /** The shop as a user meets it, in a demo world that belongs to this test alone. */
 export class Shop {
   constructor(
     readonly page: Page,
     readonly device: Device,
   ) {
-    page.on('request', request => request.resourceType() === 'fetch' && this.requests.push(request))
+    page.on('request', request => {
+      if (request.resourceType() !== 'fetch') return
+      this.requests.push(request)
+      this.unanswered.add(request)
+    })
+    page.on('requestfinished', request => this.unanswered.delete(request))
+    page.on('requestfailed', request => this.unanswered.delete(request))
   }
 
   /** Every request that the shop has sent to a server. */
   private readonly requests: Request[] = []
+  private readonly unanswered = new Set<Request>()
 
   /** The payment terminal agrees by itself, and a plain browser is not asked. */
   private get asksForPrivacy() {
@@ -85,7 +95,19 @@ export class Shop {
       .map(request => ({ ...Object.fromEntries(new URL(request.url()).searchParams), ...request.postDataJSON() }))
 
   /** Lets time pass at once. Only for timers that were set after `page.clock.install()`. */
-  passes = (milliseconds: number) => this.page.clock.runFor(milliseconds)
+  async passes(milliseconds: number) {
+    for (let left = milliseconds; left > 0; left -= STRIDE) {
+      if (left < milliseconds) await this.answersArrive()
+      await this.page.clock.runFor(Math.min(left, STRIDE))
+    }
+  }
+
+  /** Or they would miss their deadline only because time flies. One that is held back is not waited for long. */
+  private async answersArrive() {
+    const patience = Date.now() + 3000
+    while (this.unanswered.size > 0 && Date.now() < patience) await new Promise(resolve => setTimeout(resolve, 20))
+    this.unanswered.clear()
+  }
 
   /** Opens a page by its address, as a menu does. */
   async open(address: string) {

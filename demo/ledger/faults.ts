@@ -2,12 +2,12 @@ import type { Seed, World } from './world'
 
 /**
  * Something that goes wrong once: the `nth` call from now whose path contains `path` is lost before it
- * arrives, booked without its answer arriving, refused, or late.
+ * arrives, booked without its answer arriving, booked and answered by a gateway or never, refused, or late.
  */
 export interface Fault {
   path: string
   nth?: number
-  kind: 'lose' | 'loseAnswer' | 'refuse' | 'delay'
+  kind: 'lose' | 'loseAnswer' | 'gateway' | 'hang' | 'refuse' | 'delay'
   msg?: string
   milliseconds?: number
 }

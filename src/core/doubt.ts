@@ -3,104 +3,169 @@
  * on the device and for its store, so that a reload, a page left or a second fault cannot lose it. The
  * note goes when the server has booked the write, has refused its very first try, or the user has settled it.
  */
+
+import { type Doubt, doubtOf, hasLapsed, isAlike, isSameBody, type Matter, type Told, unanswered } from './doubts'
+import { guid } from './guid'
 import { list, unsettledEntry } from './keyForms'
 import { kept } from './keys'
 import { $http, type ApiResult, type Request, RequestFailure } from './server'
-import { alert, choose, confirm, lostMsg } from './tell'
-import { now, timeText } from './time'
+import { hasRoom } from './storage'
+import { alert, choose, lastingAlert, lostMsg, toast } from './tell'
+import { now } from './time'
+import { visitSignal } from './visit'
 
-/** What a write is, whenever it is sent. */
-interface Matter {
-  url: string
-  /** What makes another write to this path a possible repeat: the goods, the partner, the document. Never a time. */
-  about: unknown
-}
-
-interface Write extends Matter, Pick<Request, 'data' | 'showMsg' | 'lostMsg'> {
-  /** What the user calls it: "复合肥的转仓", "退货单". */
-  name: string
-  /** The id in the body, which the server takes once. Ask `askIfRepeat` before taking a new one. */
-  id?: string
-  /** What `askIfRepeat` hands back beside the id. */
-  keep?: unknown
-  /** Loads again what shows the result, after a lost answer. */
+interface Write extends Told, Pick<Request, 'data' | 'showMsg' | 'lostMsg' | 'isLong' | 'outlivesPage'> {
+  /** Another server than the ERP's. As `$http`, it fails with the answer for a refusal and without one for a loss. */
+  via?(request: Request): Promise<ApiResult>
+  /** An answer of success without `data` says nothing either. */
+  needsData?: boolean
+  /** Loads again what shows the result, after a lost answer and after the user has found it booked. */
   reload?(): void
-}
-
-interface Doubt<Kept = unknown> {
-  matter: string
-  name: string
-  time: string
-  id?: string
-  keep: Kept
+  /** Ends the form as a booking does: the user has found booked just what it shows. */
+  finish?(): void
 }
 
 /** The answer was lost: the write may be booked or not. The user has been told. */
 export class OutcomeUnknown extends RequestFailure {}
 
-const store = () => unsettledEntry(`doubts${kept.storeId.get() ?? ''}`, list<Doubt>('matter', 'name', 'time'))
-const doubts = () => store().get() ?? []
-const matterOf = ({ url, about }: Matter) => JSON.stringify([url.split('?')[0], about])
+const CHECKED = '已核对，已成功'
 
-function drop(isSettled: (doubt: Doubt) => boolean) {
-  const open = doubts().filter(doubt => !isSettled(doubt))
+const store = () => unsettledEntry(`doubts${kept.storeId.get() ?? ''}`, list<Doubt>('matter', 'name', 'time'))
+const doubts = () => (store().get() ?? []).filter(doubt => !hasLapsed(doubt, now()))
+const doubtsLike = (matter: Matter) => doubts().filter(doubt => isAlike(doubt, matter))
+
+function keep(open: Doubt[]) {
   if (open.length) store().set(open)
   else store().remove()
+}
+
+function drop(settled: Doubt[]) {
+  const texts = settled.map(doubt => JSON.stringify(doubt))
+  keep(doubts().filter(doubt => !texts.includes(JSON.stringify(doubt))))
 }
 
 export const isInDoubt = (id: string) => doubts().some(doubt => doubt.id === id)
 
 /** The outcome has become known in another way, as when the document was taken back. */
-export const settleDoubt = (id: string) => drop(doubt => doubt.id === id)
+export const settleDoubt = (id: string) => keep(doubts().filter(doubt => doubt.id !== id))
+
+/** Notes a write as in doubt, in the place of an earlier note of its id: for an outcome that was lost on another road. @public */
+export function noteDoubt(write: Told): Doubt {
+  const doubt = doubtOf(write, now())
+  keep([...doubts().filter(other => !write.id || other.id !== write.id), doubt])
+  return doubt
+}
+
+/** Before anything is taken or sent that the device would have to remember. Tells and fails when it could not. @public */
+export function demandRoom() {
+  if (hasRoom()) return
+  alert('本机存储空间已满，无法记下这笔操作，没有提交。请在“系统设置”中清除缓存后重试。')
+  throw new RequestFailure()
+}
 
 /**
- * Sends a write with the page covered, and answers and fails as `$http` does. While an earlier one
- * without an id is in doubt, the user is asked first, and his no fails it too. A screen that tells of
- * a lost answer by itself gives an empty `lostMsg`.
+ * Sends a write with the page covered, and answers and fails as `$http` does. While one like it is in
+ * doubt, a write without an id asks the user first, and his no fails it too. A screen that tells of a
+ * lost answer by itself gives an empty `lostMsg`.
  */
-export async function book<Data = unknown, Extend = unknown>(write: Write): Promise<ApiResult<Data, Extend>> {
-  const { url, data, showMsg, name, id, keep, lostMsg: lost = lostMsg } = write
-  const matter = matterOf(write)
-  const isThis = (doubt: Doubt) => (id ? doubt.id === id : doubt.matter === matter)
-  const earlier = doubts().find(isThis)
-  if (earlier && !id && !(await maySendAgain(earlier))) throw new RequestFailure()
-  if (!earlier) store().set([...doubts(), { matter, name, time: timeText(now()), id, keep }])
+export const book = <Data = unknown, Extend = unknown>(write: Write) => send<Data, Extend>(write, '记账')
+
+/** The same for a new record without an id, which a repeat would store twice: a suit, a member, a certificate. */
+export const create = <Data = unknown, Extend = unknown>(write: Write) => send<Data, Extend>(write, '保存')
+
+async function send<Data, Extend>(write: Write, verb: string): Promise<ApiResult<Data, Extend>> {
+  const { url, data, showMsg, isLong, outlivesPage, name, id, via = $http, lostMsg: lost = lostMsg } = write
+  const earlier = id ? doubts().filter(doubt => doubt.id === id) : doubtsLike(write)
+  if (!id) await askToCheck(earlier, write, verb)
+  if (!write.isPaid) demandRoom()
+  const noted = noteDoubt(write)
   try {
     // An answer that comes after the page was left has reached nobody, and so the doubt stays.
-    const answer = await $http<Data, Extend>({ url, data, showMsg, loading: 'covered', lostMsg: '' })
-    drop(isThis)
-    return answer
+    const loading = !outlivesPage && 'covered'
+    const answer = await via({ url, data, showMsg, isLong, outlivesPage, loading, lostMsg: '' })
+    if (write.needsData && !answer.data) throw new RequestFailure()
+    drop([...earlier, noted])
+    return answer as ApiResult<Data, Extend>
   } catch (failure) {
     if (!(failure instanceof RequestFailure)) throw failure
     if (failure.answer) {
       // The refusal of a retry says nothing about the first try.
-      if (!earlier) drop(isThis)
+      drop([noted, ...earlier])
+      keep([...doubts(), ...earlier])
       throw failure
     }
     write.reload?.()
-    if (lost) alert(`${lost}。${name}可能已经成功，${id ? '重新提交不会重复开单' : '请先核对'}。`, '结果未知')
+    const tell = outlivesPage ? lastingAlert : alert
+    if (lost) tell(`${lost}。${name}可能已经成功，${id ? '重新提交不会重复开单' : '请先核对'}。`, '结果未知')
     throw new OutcomeUnknown()
   }
 }
 
-const unanswered = ({ name, time }: Doubt) => `${time} 提交的${name}没有收到结果，可能已经成功。`
+/** The server would take these a second time. Fails unless the user wants that. */
+async function askToCheck(earlier: Doubt[], write: Write, verb = '记账') {
+  if (earlier.length === 0) return
+  const question = `${earlier.map(unanswered).join('')}请先核对，再次提交可能重复${verb}。`
+  const answer = await choose(question, '结果未知', [CHECKED, '仍要提交'])
+  if (answer === '仍要提交') return
+  if (answer) foundBooked(earlier, write)
+  throw new RequestFailure()
+}
 
-const maySendAgain = (doubt: Doubt) =>
-  confirm(`${unanswered(doubt)}请先核对，再次提交可能重复记账。`, { title: '结果未知', ok: '仍要提交', byEnter: false })
+function foundBooked(earlier: Doubt[], write: Write) {
+  drop(earlier)
+  toast('已核对，没有再次提交')
+  write.reload?.()
+  const { summary } = doubtOf(write, now())
+  if (earlier.some(doubt => doubt.summary === summary)) write.finish?.()
+}
+
+/** As a page opens on a draft: tells that one like it was sent before, and had no answer. */
+export async function remindOfDoubt(write: Write) {
+  const earlier = doubtsLike(write)
+  if (earlier.length === 0) return
+  if (await choose(`${earlier.map(unanswered).join('')}请先核对。`, '结果未知', [CHECKED])) foundBooked(earlier, write)
+}
 
 /**
- * For a write with an id, before a new id is taken. One that looks like a write in doubt may be its
- * repeat or the next customer's, which only the user knows. Answers the earlier one for a repeat and
- * undefined for a new one; fails when the user wants neither.
+ * For a write with an id, before a new id is taken and before any money is. One that looks like a write in
+ * doubt may be its repeat or the next customer's, which only the user knows. Answers the earlier one for
+ * a repeat and undefined for a new one; fails when the user wants neither.
  */
-export async function askIfRepeat<Kept = undefined>(write: Matter): Promise<{ id: string; keep: Kept } | undefined> {
-  const matter = matterOf(write)
-  const earlier = doubts().find(doubt => doubt.matter === matter) as Doubt<Kept> | undefined
-  if (!earlier?.id) return undefined
-  const question = `${unanswered(earlier)}现在提交的是同一单吗？同一单按上次的内容提交，不会重复开单。`
-  const answer = await choose(question, '结果未知', ['是同一单', '是新的一单'])
-  if (!answer) throw new RequestFailure()
-  if (answer === '是同一单') return { id: earlier.id, keep: earlier.keep }
-  settleDoubt(earlier.id)
-  return undefined
+export async function askIfRepeat<Kept = undefined>(write: Write): Promise<{ id: string; keep: Kept } | undefined> {
+  const alike = doubtsLike(write)
+  const repeatable = alike.filter(doubt => doubt.id && doubt.keep !== undefined)
+  for (const doubt of repeatable) {
+    const question = `${unanswered(doubt)}现在提交的是同一单吗？同一单按上次的内容提交，不会重复开单。`
+    const answer = await choose(question, '结果未知', ['是同一单', '是新的一单'])
+    if (!answer) throw new RequestFailure()
+    if (answer === '是同一单') return { id: doubt.id!, keep: doubt.keep as Kept }
+    if (!doubt.isPaid) drop([doubt])
+  }
+  const others = alike.filter(doubt => !repeatable.includes(doubt))
+  await askToCheck(others, write)
+  drop(others.filter(doubt => !doubt.isPaid))
+}
+
+/** The id that each visit of a page has sent last. */
+const lastIds = new WeakMap<AbortSignal, string>()
+
+/**
+ * Books a body under an id that the server takes once, and that stays the same until its outcome is known. Sent
+ * again unchanged from the same page, it asks nothing. `sent` is what stands: where that is an earlier body than
+ * the one shown, the user has been told.
+ */
+export async function bookUnderId<Body extends object, Data = unknown, Extend = unknown>(
+  write: Omit<Write, 'id' | 'data' | 'keep'> & { body(id: string): Body; newId?(): string | Promise<string> },
+): Promise<{ answer: ApiResult<Data, Extend>; sent: Body; isAsShown: boolean }> {
+  const { body, newId = guid } = write
+  const visit = visitSignal()
+  const retried = doubts().find(({ id, keep }) => id && id === lastIds.get(visit) && isSameBody(keep, body(id)))
+  const earlier = retried ?? (await askIfRepeat<Body>(write))
+  const id = earlier?.id ?? (await newId())
+  const sent = (earlier?.keep as Body | undefined) ?? body(id)
+  const isAsShown = !earlier || isSameBody(sent, body(id))
+  lastIds.set(visit, id)
+  const answer = await book<Data, Extend>({ ...write, id, data: sent, keep: sent })
+  if (!isAsShown) lastingAlert(`${write.name}已按上次提交的内容保存，之后的修改没有保存，请核对。`)
+  return { answer, sent, isAsShown }
 }

@@ -1,3 +1,4 @@
+import { fetchInTime } from './deadline'
 import { geocoderUrl, mapKey } from './settings'
 import { whileHere } from './visit'
 
@@ -14,6 +15,6 @@ export const geocode = (text: string): Promise<Position | undefined> => whileHer
 
 async function ask(text: string) {
   const address = geocoderUrl.replace('{key}', encodeURIComponent(mapKey)).replace('{text}', encodeURIComponent(text))
-  const { msg, location } = await (await fetch(address)).json()
+  const { msg, location } = JSON.parse((await fetchInTime(address, {})).text)
   return msg === 'ok' && location ? { longitude: location.lon, latitude: location.lat } : undefined
 }

@@ -5,6 +5,7 @@
  * the two stores.
  */
 import { readJson } from './readJson'
+import { persistentStore, type Store, sessionStore } from './storage'
 
 export interface Entry<Value> {
   get(): Value | undefined
@@ -16,6 +17,7 @@ export interface Entry<Value> {
 interface Form<Value> {
   read(text: string): Value | undefined
   write(value: Value): string
+  isSpare?: boolean
 }
 
 export const text: Form<string> = { read: kept => kept, write: value => value }
@@ -71,6 +73,9 @@ export function parsedOnce<Value>({ read, write }: Form<Value>): Form<Value> {
   }
 }
 
+/** For a copy that the shop can do without: it goes first when the store is full. */
+export const spare = <Value>(form: Form<Value>): Form<Value> => ({ ...form, isSpare: true })
+
 /** Each key has one form; or, where several flows fill it in shapes of their own, a named form for each shape. */
 type Declared = Record<string, Form<unknown> | Record<string, Form<unknown>>>
 
@@ -78,14 +83,15 @@ type Entries<Forms> = {
   [Name in keyof Forms]: Forms[Name] extends Form<infer Value> ? Entry<Value> : Entries<Forms[Name]>
 }
 
-function entry<Value>(store: () => Storage, name: string, form: Form<Value>): Entry<Value> {
+function entry<Value>(store: Store, name: string, form: Form<Value>): Entry<Value> {
+  if (form.isSpare) store.spare.add(name)
   return {
     get() {
-      const kept = store().getItem(name)
+      const kept = store.getItem(name)
       return kept === null ? undefined : form.read(kept)
     },
-    set: value => store().setItem(name, form.write(value)),
-    remove: () => store().removeItem(name),
+    set: value => store.setItem(name, form.write(value)),
+    remove: () => store.removeItem(name),
   }
 }
 
@@ -103,10 +109,10 @@ function registry<Forms extends Declared>(entryOf: EntryMaker, forms: Forms, key
 }
 
 /** A persistent key whose name is made at run time: one for each user, or each store. */
-export const keptEntry: EntryMaker = (name, form) => entry(() => localStorage, name, form)
+export const keptEntry: EntryMaker = (name, form) => entry(persistentStore, name, form)
 
 /** The same in the per-session store. */
-export const sessionEntry: EntryMaker = (name, form) => entry(() => sessionStorage, name, form)
+export const sessionEntry: EntryMaker = (name, form) => entry(sessionStore, name, form)
 
 /** Keys of the persistent store: it outlives the application. They are the device's, and the next user finds them. */
 export const persistent = <Forms extends Declared>(forms: Forms) => registry(keptEntry, forms)
@@ -160,17 +166,17 @@ const UNSETTLED = 'unsettled:'
 export const unsettledEntry = <Value>(name: string, form: Form<Value>) => keptEntry(UNSETTLED + name, form)
 
 /** Empties the per-session store, with the carts and choices of whoever used the shop before. */
-export const clearSession = () => sessionStorage.clear()
+export const clearSession = () => sessionStore.names().forEach(sessionStore.removeItem)
 
 /** Another user, or another store, signs in: nothing of the former one is left for him. */
 export function clearUser() {
-  const marks = Object.keys(localStorage).filter(name => name.startsWith(OF_USER))
-  for (const mark of marks) for (const name of [mark.slice(OF_USER.length), mark]) localStorage.removeItem(name)
+  const marks = persistentStore.names().filter(name => name.startsWith(OF_USER))
+  for (const mark of marks) for (const name of [mark.slice(OF_USER.length), mark]) persistentStore.removeItem(name)
   clearSession()
 }
 
 /** Empties both stores, as clearing the cache does, but for what is unsettled. */
 export function clearEverything() {
-  for (const name of Object.keys(localStorage)) if (!name.startsWith(UNSETTLED)) localStorage.removeItem(name)
+  for (const name of persistentStore.names()) if (!name.startsWith(UNSETTLED)) persistentStore.removeItem(name)
   clearSession()
 }

@@ -3,6 +3,7 @@
  * An answer that arrives after its page was left is dropped; `outlivesPage` is for what must be
  * finished all the same.
  */
+import { fetchInTime } from './deadline'
 import { clientHeaders } from './device'
 import { kept } from './keys'
 import { queryPairs } from './query'
@@ -67,6 +68,8 @@ export interface Request {
   /** Shows the loading indicator; "covered" also keeps the page from being touched meanwhile. */
   loading?: boolean | 'covered'
   outlivesPage?: boolean
+  /** The server may take minutes: a file, a recognition, an export. */
+  isLong?: boolean
   /** The answer's token is not the session's. */
   keepsToken?: boolean
 }
@@ -87,12 +90,16 @@ function withSession<Data, Extend>(base: string, request: Request): Promise<ApiR
       ...clientHeaders(),
       Authorization: token ? `Bearer ${token}` : '',
     })
+    if (!hasCode(answer)) throw lost(request)
     if (!request.keepsToken) renew(answer.token)
     if (answer.code === 1) return answer
     tell(request, answer.msg)
     throw new RequestFailure(answer)
   })
 }
+
+/** A gateway on the way answers in JSON too. Only the server's own no is a refusal. */
+const hasCode = (answer: ApiResult | null) => (answer?.code ?? null) !== null
 
 /** The rows that the ERP server answers; none where it sends null. */
 export async function $list<Row>(request: Request): Promise<Row[]> {
@@ -115,7 +122,7 @@ export interface FormAnswer<Data> {
 
 /** Sends a file to the ERP server as the one part of a form, with the page covered. */
 export function postForm<Data>(url: string, part: string, file: File): Promise<FormAnswer<Data>> {
-  const request: Request = { url, loading: 'covered', lostMsg }
+  const request: Request = { url, loading: 'covered', lostMsg, isLong: true }
   const form = new FormData()
   form.append(part, file)
   const headers = { ...clientHeaders(), Authorization: `Bearer ${kept.token.get() ?? ''}` }
@@ -178,8 +185,8 @@ export const getQuietly = <Answer>(address: string) => fetchQuietly<Answer>(addr
 
 async function fetchQuietly<Answer>(address: string, request: RequestInit): Promise<Answer | undefined> {
   try {
-    const response = await fetch(address, request)
-    return response.ok ? await response.json() : undefined
+    const { ok, text } = await fetchInTime(address, request)
+    return ok ? JSON.parse(text) : undefined
   } catch {
     return undefined
   }
@@ -206,21 +213,22 @@ function settle<Answer>(request: Request, call: () => Promise<Answer>): Promise<
 
 async function send<Answer>(
   base: string,
-  { url, data, type = 'POST' }: Request,
+  { url, data, type = 'POST', isLong }: Request,
   headers: Record<string, string>,
   form?: URLSearchParams | FormData,
 ): Promise<Answer> {
   const token = kept.token.get() ?? ''
   const query = type === 'GET' && data ? `?${encodeURIComponent(JSON.stringify(data))}` : ''
-  const response = await fetch(base + url + query, {
+  const sent = {
     method: type,
     headers: form ? headers : { 'Content-Type': 'application/json; charset=utf-8', ...headers },
     body: type === 'GET' ? undefined : (form ?? JSON.stringify(data === undefined ? {} : data)),
-  })
-  if (response.status === 401 || response.status === 403) {
-    sessionEnded(response.status, token)
+  }
+  const { ok, status, text } = await fetchInTime(base + url + query, sent, isLong)
+  if (status === 401 || status === 403) {
+    sessionEnded(status, token)
     throw new RequestFailure()
   }
-  if (!response.ok) throw new Error(`status ${response.status}`)
-  return readJson(await response.text())
+  if (!ok) throw new Error(`status ${status}`)
+  return readJson(text)
 }

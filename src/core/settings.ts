@@ -103,6 +103,10 @@ export const SMSNotificationAuthorizationText = text(
   '销售开单现已支持发送短信功能，是否授权开通?',
 )
 
+/** Seconds after which a request counts as lost, and the same for uploads and other long calls. */
+export const requestSeconds = Number(text('requestSeconds', '30'))
+export const longRequestSeconds = Number(text('longRequestSeconds', '180'))
+
 /** The client's fixed token, sent to the ERP server with every call. */
 export const clientToken = text('clientToken', 'demo-client')
 /** Key of the AES cipher that usage events travel under: 16 characters. */

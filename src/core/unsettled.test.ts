@@ -8,7 +8,7 @@ test('clearing the cache forgets no money', () => {
     removeItem: (name: string) => delete items[name],
   })
   vi.stubGlobal('localStorage', items)
-  vi.stubGlobal('sessionStorage', { clear() {} })
+  vi.stubGlobal('sessionStorage', {})
   const entries = [keptEntry('menu', text), unsettledEntry('payment', text)]
   for (const entry of entries) entry.set('kept')
   clearEverything()

@@ -4,7 +4,7 @@
  */
 import { guid } from './guid'
 import { $http, $record, RequestFailure } from './server'
-import { ImgApiUrl, storageEndpoint } from './settings'
+import { ImgApiUrl, longRequestSeconds, storageEndpoint } from './settings'
 import { dateText, now, timestamp } from './time'
 
 interface UploadCredential {
@@ -64,7 +64,8 @@ export async function uploadOSSCustomBucket(
   const place = storageEndpoint
     ? { endpoint: new URL(storageEndpoint, location.href).href, sldEnable: true }
     : { region: KKPoint, secure: true }
-  const storage = new OSS({ ...place, accessKeyId: KKId, accessKeySecret: KKKey, bucket: KKName })
+  const timeout = longRequestSeconds * 1000
+  const storage = new OSS({ ...place, accessKeyId: KKId, accessKeySecret: KKKey, bucket: KKName, timeout })
   const stored = await storage.multipartUpload(`${folder}${guid()}${timestamp()}${plainName(file.name)}`, file, {})
   return stored as unknown as StoredFile
 }

@@ -55,7 +55,7 @@ export function useCancellation() {
     const answer = await askRefund({ ...question, time: { label: timeLabel, control } })
     if (!answer) return false
     const data: CancelRequest = { id, refundMethod: answer.refundMethod, orderTime: clock.orderTime }
-    await book({ name: '撤单', url, data, about: id, reload })
+    await book({ name: '撤单', partner: question.subject, url, data, about: id, reload })
     return true
   }
 }

@@ -1,4 +1,4 @@
-import { flag, perSession, persistent, record, text } from '../core/keyForms'
+import { flag, perSession, persistent, record, spare, text } from '../core/keyForms'
 import type { HomeAnswers } from './records'
 
 export const homeKeys = {
@@ -11,6 +11,6 @@ export const homeKeys = {
     hasBanners: flag,
     showChat: flag,
     /** What the home page last showed; the next visit begins with it. */
-    homeAnswers: record<HomeAnswers>('userId', 'day'),
+    homeAnswers: spare(record<HomeAnswers>('userId', 'day')),
   }),
 }

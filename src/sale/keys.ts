@@ -10,6 +10,7 @@ import {
   persistent,
   perUser,
   record,
+  spare,
   text,
   unsettledEntry,
 } from '../core/keyForms'
@@ -32,7 +33,7 @@ export const saleKeys = {
   }),
   ...perUser({
     /** The page that the checkout last sent to the customer display. */
-    secondData: text,
+    secondData: spare(text),
   }),
   ...perSession({
     /** The retail cart. `sale/leaving.ts` removes what a sale leaves behind. */

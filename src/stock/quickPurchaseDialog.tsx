@@ -58,7 +58,10 @@ export async function Replenishonrstock(
       name: `${item.goodsName}进货`,
       url: '/Api/OrderPurchase/Add',
       data,
-      about: [line.id, line.wareHouseId],
+      about: supplier!.id,
+      partner: supplier!.supplierName,
+      goods: [{ id: data.orderPurchaseGoods[0].goodsId, name: item.goodsName, count: form.quantity }],
+      sum: data.payAmount,
     })
     await tellOutcome(purchase, '进货成功', '进货失败，请稍后重试')
   }

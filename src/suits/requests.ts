@@ -1,3 +1,4 @@
+import { create } from '../core/doubt'
 import { $http, $list, $record } from '../core/server'
 import { lostMsg } from '../core/tell'
 import type { CartLine } from '../sale/records'
@@ -16,9 +17,11 @@ export const getStockLines = (wareHouseId: string) =>
 
 /** Updates the suit that is edited, and adds one where none is. */
 export const saveSuit = (form: SuitForm, lines: CartLine[], edited?: SuitRecord) =>
-  $http({
-    url: edited ? '/Api/Suit/Update' : '/Api/Suit/Add',
-    data: edited ? updatedSuit(form, lines, edited) : addedSuit(form, lines),
-    loading: 'covered',
-    lostMsg,
-  })
+  edited
+    ? $http({ url: '/Api/Suit/Update', data: updatedSuit(form, lines, edited), loading: 'covered', lostMsg })
+    : create({
+        name: `套装“${form.suitName}”`,
+        url: '/Api/Suit/Add',
+        data: addedSuit(form, lines),
+        about: form.suitName,
+      })

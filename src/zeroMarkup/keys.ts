@@ -1,4 +1,4 @@
-import { json, list, perSession, perUser, record, text } from '../core/keyForms'
+import { json, list, perSession, perUser, record, spare, text } from '../core/keyForms'
 import type { GoodsRecord } from '../goods/records'
 import type { MemberCropRecord, MemberRecord } from '../members/records'
 import type { ZeroPriceCropGoodsRecord } from './records'
@@ -12,7 +12,7 @@ export const zeroKeys = {
     /** The crop that the two belong to. */
     bindCropId: text,
     /** The goods that the binding page has shown, for other versions. It outlasts a cancel. */
-    zeroPriceGoods: list<GoodsRecord>('id'),
+    zeroPriceGoods: spare(list<GoodsRecord>('id')),
   }),
   ...perSession({
     /** The buyer's crop that the cart is for, its id, and what is left of its allowance; the picker writes them. */

@@ -1,7 +1,7 @@
 import type { PlainSale } from '../../demo/control/sales'
 import type { TradeDocument } from '../../demo/ledger/documents'
 import { picture } from '../picture'
-import { button, goBack, narrow, told } from '../screen'
+import { button, goBack, narrow, pressTopmost, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { chosenRefund, editLine, last, line, pickLastYear, retype, rows } from './documents'
 
@@ -375,9 +375,11 @@ test('a refused return keeps its screen, and one in doubt is sent again only aft
   await told(page, '部分退货')
   await page.reload()
   await told(page, '部分退货')
+  await told(page, '提交的退货单')
+  await pressTopmost(page, '取消')
   await button(page, '生成退货单').click()
   await told(page, '再次提交可能重复记账')
-  await button(page, '取消').click()
+  await pressTopmost(page, '取消')
   expect(shop.sent('/OrderSaleReturn/Add')).toHaveLength(2)
 
   await page.getByLabel('删除草甘膦水剂').click()

@@ -74,7 +74,7 @@ test('a scanned pesticide gets a box and a picture, and is bought by the box', a
 
   await shop.control('fault', { path: 'GoodsAdd', kind: 'loseAnswer' })
   await button(page, '保存').click()
-  await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()
+  await isTold(page, '可能已经成功')
   await button(page, '保存').click()
   await expect(page).toHaveURL(/#\/jinhuo_wyjh_xzhp$/)
   const [lost, saved] = saves(shop)
@@ -138,7 +138,7 @@ test('one of three hits is imported and saved, and the next goods is typed from 
   await price(page)
   await page.route('**/GoodsAdd', route => route.fulfill({ json: { code: 1, data: null } }), { times: 1 })
   await button(page, '保存').click()
-  await isTold(page, '未能确认商品是否已新增')
+  await isTold(page, '可能已经成功')
   await button(page, '保存').click()
   await expect(page).toHaveURL(/#\/jinhuo_wyjh_xzhp$/)
   expect(saves(shop)[2]).toMatchObject({ goodsType: 9, goodsCategoryCode: '网具', goodsQrCode: null, maxImgUrl: null })

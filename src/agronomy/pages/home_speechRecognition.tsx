@@ -12,7 +12,11 @@ export default () => (
 async function askByVoice(showText: (text: string) => void): Promise<PestSummary[]> {
   const url = getUrlParam('keyword')
   if (!url) return []
-  const asked = $http<{ data?: object[] | null }, string | null>({ url: '/Api/CropsSpeech/Seach', data: { url } })
+  const asked = $http<{ data?: object[] | null }, string | null>({
+    url: '/Api/CropsSpeech/Seach',
+    data: { url },
+    isLong: true,
+  })
   const { data, dataExtend } = await loading(asked, { covered: true, text: '查询中...' })
   const rows = data?.data ?? []
   if (rows.length > 0) showText(dataExtend ?? '')

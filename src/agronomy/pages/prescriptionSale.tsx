@@ -1,7 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { back, open, returnToOpener } from '../../core/address'
-import { $http } from '../../core/server'
 import { success, toast } from '../../core/tell'
 import { beginPrescriptionSale } from '../../sale/leaving'
 import type { MedicationLine, PrescriptionRecord } from '../../sale/prescription/records'
@@ -11,6 +10,7 @@ import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { handOver, isComplete, isRewritten, rowPicked, type SaleDiagnosis } from '../prescriptions/adapting'
+import { addPrescription } from '../prescriptions/addPrescription'
 import { pickOne } from '../prescriptions/choices'
 import { toForm } from '../prescriptions/codec'
 import { cleanSession, medicationKeys, visitKeys } from '../prescriptions/keys'
@@ -66,7 +66,7 @@ async function selectPrescription({ detail, diagnoses }: Loaded) {
   const prescription = handOver(detail, diagnoses)
   if (isRewritten(diagnoses)) {
     if (!isComplete(diagnoses)) return toast('请检查用药列表是否填写完整')
-    await $http({ url: '/Api/StoreRecipe/Add', data: prescription, loading: 'covered' })
+    await addPrescription(prescription)
     success('操作成功')
   }
   beginPrescriptionSale(prescription)

@@ -11,6 +11,7 @@ import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { prescriptionPictures } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { pictureAddress, pictureName } from '../pictures'
+import { addPrescription } from './addPrescription'
 import { toRecord } from './codec'
 import { DiagnosisFields, type DraftProps, FindingField } from './DiagnosisFields'
 import { type Draft, draftChecks } from './draft'
@@ -35,7 +36,7 @@ export function PrescriptionForm({ id = '' }: { id?: string }) {
   async function save(draft: Draft) {
     const record = toRecord({ ...draft, currentDate: dateOf(draft) }, draft.diagnoses)
     if (id) await $http({ url: '/Api/StoreRecipe/Update', data: withoutRepeats({ id, ...record }), loading: 'covered' })
-    else await $http({ url: '/Api/StoreRecipe/Add', data: record, loading: 'covered' })
+    else await addPrescription(record)
     success(id ? '编辑成功' : '新增成功')
     resetAndBack()
   }

@@ -1,10 +1,10 @@
 import { Input, Switch } from 'antd-mobile'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { removeLine } from '../../cart/lines'
 import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
 import { mayQuitOrder } from '../../cart/quitOrders'
 import { open, replace, returnTo } from '../../core/address'
-import { book } from '../../core/doubt'
+import { book, remindOfDoubt } from '../../core/doubt'
 import { useHostCallback } from '../../core/host'
 import { toThousands } from '../../core/money'
 import { monthsBack } from '../../core/periods'
@@ -48,6 +48,16 @@ function ReturnConfirmation() {
   const print = useReceipt(purchaseReturnReceipt)
   const { submit, pending } = useSubmit()
   const total = computeShoppingCart(lines).TotalMoney
+  const matter = {
+    name: '退货单',
+    url: '/api/OrderPurchaseReturn/Add',
+    about: supplier?.id,
+    partner: supplier?.supplierName,
+    goods: lines.map(line => ({ id: line.id, name: line.goodsname, count: line.quantity })),
+    sum: total,
+    finish,
+  }
+  useEffect(() => void remindOfDoubt(matter), [])
 
   const addGoods = (rgNum?: string) => open('jinhuo_wyth_ddsp', { type: 'popup', rgNum, CK: lines[0]?.wareHouseId })
   // As a submit, so that no scan takes the page away from under a return that is being booked.
@@ -73,14 +83,11 @@ function ReturnConfirmation() {
     const terms = { storeSupplierId: supplier.id, refundMethod, remark, orderTime: clock.orderTime }
     const request = purchaseReturnRequest(lines, terms)
     const { data, dataExtend: orderNo } = await book<{ qrUrl?: string | null }, string | null>({
-      name: '退货单',
-      url: '/api/OrderPurchaseReturn/Add',
+      ...matter,
       data: request,
-      about: supplier.id,
     })
     if (prints) print(firstPrint({ request, supplier, orderNo, qrUrl: data?.qrUrl }, purchaseReturnReceipt.settings()))
-    forgetReturn()
-    returnTo('jinhuo_wyth_ddsp', documentKeys.returnStart.get())
+    finish()
     success('订单生成成功')
   }
 
@@ -125,6 +132,11 @@ function ReturnConfirmation() {
       </OrderColumns>
     </Page>
   )
+}
+
+function finish() {
+  forgetReturn()
+  returnTo('jinhuo_wyth_ddsp', documentKeys.returnStart.get())
 }
 
 /** Forgets the return, booked or given up. */

@@ -1,9 +1,9 @@
 import { Input, Switch } from 'antd-mobile'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { AddGoodsButton, mayDeleteLine } from '../../cart/OrderLine'
 import { mayQuitOrder } from '../../cart/quitOrders'
 import { back, replace } from '../../core/address'
-import { book } from '../../core/doubt'
+import { book, remindOfDoubt } from '../../core/doubt'
 import { device } from '../../core/host'
 import { toThousands } from '../../core/money'
 import { passes, success } from '../../core/tell'
@@ -51,6 +51,23 @@ function ReturnConfirmation() {
   const yajinKg = goodsKeys.yajinKg.get() ?? false
   const totals = returnTotals(info, lines, yajinKg)
 
+  const matter = {
+    name: '退货单',
+    url: '/api/OrderSaleReturn/Add',
+    about: info?.id,
+    partner: info?.storeMemberName,
+    goods: lines.map(line => ({ id: line.goodsId, name: line.goodsname, count: line.spsl })),
+    sum: totals.refund,
+    reload: sale.load,
+    finish,
+  }
+  useEffect(() => void (info && remindOfDoubt(matter)), [info?.id])
+
+  function finish() {
+    forget()
+    replace('xiaoshou_xiaoshoudanju')
+  }
+
   const goodscar = (next: ReturnLine[]) => setLines(next.map(line => ({ ...line, goodsprice: line.goodsOldprice })))
 
   async function edit(line: ReturnLine) {
@@ -67,17 +84,9 @@ function ReturnConfirmation() {
     if (!passes(returnChecks, lines)) return
     if (!info) return sale.load()
     const request = saleReturnRequest(info, lines, { remark, refundMethod, orderTime: clock.orderTime, yajinKg })
-    const url = '/api/OrderSaleReturn/Add'
-    const { data, msg } = await book<BookedSaleReturn>({
-      name: '退货单',
-      url,
-      data: request,
-      about: info.id,
-      reload: sale.load,
-    })
+    const { data, msg } = await book<BookedSaleReturn>({ ...matter, data: request })
     if (prints) print(firstPrint({ sale: info, lines, request, booked: data ?? {} }, returnReceipt.settings()))
-    forget()
-    replace('xiaoshou_xiaoshoudanju')
+    finish()
     success([msg, prints && '正在打印，请耐心等待！'].filter(Boolean).join('，'))
   }
 

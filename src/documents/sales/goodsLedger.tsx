@@ -59,7 +59,13 @@ async function openExportDialog(templates: GoodsLedgerTemplate[]) {
     isFold100: template.isIsFold100,
   }
   const url = '/Api/RetailSalesOrder/GetStoreGoodsTemplateExcelApp'
-  const { data, dataExtend, msg } = await $http<unknown, string | null>({ url, data: request, loading: true, lostMsg })
+  const { data, dataExtend, msg } = await $http<unknown, string | null>({
+    url,
+    data: request,
+    loading: true,
+    isLong: true,
+    lostMsg,
+  })
   if (!data) toast(msg)
   else downloadFile(dataExtend)
 }

@@ -1,5 +1,4 @@
-import { $http } from '../../core/server'
-import { alert, lostMsg, success } from '../../core/tell'
+import { alert, success } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { uiKeys } from '../../ui/keys'
@@ -7,6 +6,7 @@ import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { type GoodsCheck, refusalOf } from '../form/goodsFields'
 import { forgetNewGoods } from '../keys'
+import { addGoods } from './addGoods'
 import { type GoodsAddBody, goodsAddBody } from './goodsAdd'
 import { type NewGoodsLook, NewGoodsSections } from './NewGoodsSections'
 import { NewGoodsTour } from './NewGoodsTour'
@@ -31,11 +31,9 @@ async function saveNewGoods({ checks, onSaved }: CreationProfile, form: NewGoods
     document.getElementById(section)?.scrollIntoView()
     return void alert(text)
   }
-  const goods = goodsAddBody(form)
-  const { data } = await $http({ url: '/Api/OrderPurchase/GoodsAdd', data: { goods }, loading: 'covered', lostMsg })
-  if (!data) return void alert('未能确认商品是否已新增，请再次保存，或返回进货列表查看。', '结果未知')
+  const { goods, isAsShown } = await addGoods(goodsId => goodsAddBody({ ...form, goodsId }))
   forgetNewGoods()
-  success('新增成功')
+  if (isAsShown) success('新增成功')
   onSaved(goods, addsAnother)
 }
 

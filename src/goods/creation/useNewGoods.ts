@@ -1,7 +1,6 @@
 import { useRef } from 'react'
 import { accountKeys } from '../../account/keys'
 import { getUrlParam, open, replace } from '../../core/address'
-import { guid } from '../../core/guid'
 import { $http, orElse } from '../../core/server'
 import { alert, loading, lostMsg } from '../../core/tell'
 import { useForm } from '../../ui/forms/FormPage'
@@ -51,7 +50,7 @@ async function loadNewGoods({ given }: NewGoodsSource): Promise<NewGoods> {
   if (imported?.qrCode) goodsKeys.ewCode.remove()
 
   let form: NewGoods = {
-    ...blankGoods({ ...choices, goodsId: guid(), deposit }, region?.deposit ?? 0),
+    ...blankGoods({ ...choices, goodsId: '', deposit }, region?.deposit ?? 0),
     goodsCode: givenBarCode(),
     goodsQrCode: goodsKeys.ewCode.get() ?? null,
   }

@@ -64,7 +64,10 @@ export default function ImportAddressBook() {
   async function add() {
     if (chosen.length === 0) return toast(`请选择需要新增的${mode.noun}`)
     const text = '新增中，导入数量较多可能需要较长时间，请耐心等待...'
-    await loading($http({ url: mode.url, data: chosen.map(contact => mode.record(contact)) }), { covered: true, text })
+    await loading($http({ url: mode.url, data: chosen.map(contact => mode.record(contact)), isLong: true }), {
+      covered: true,
+      text,
+    })
     setChosenIds(new Set())
     success('新增成功')
   }

@@ -43,7 +43,8 @@ function usePicker<Choice extends { label: string }>(title: string, ask: () => P
 }
 
 async function postAtOnce(data: CreditBillAddRequest, { holder, type }: EntryFields, onBooked: () => void) {
-  await book({ name: words`${holder?.label}的${type?.label}`, url: ADD_ENTRY, data, about: matterOf(data) })
+  const name = words`${holder?.label}的${type?.label}`
+  await book({ name, url: ADD_ENTRY, data, about: matterOf(data), sum: data.actualAmount })
   onBooked()
 }
 

@@ -33,12 +33,14 @@ function MemberEntry({ account }: { account: AccountSummary }) {
       isPrepaid && prints ? { receiptType: '预付款单据', payAmount: money, remark, memberName, memberType } : undefined
     const body = { ...entry, id: '', payType: '' }
     const wish = { money, name: words`${memberName}的${type?.label}`, matter: matterOf(entry), formId, body, receipt }
-    if (isPrepaid && way && payWay === '在线收款')
-      return money > 0 ? collection.collect({ wish, way, onBooked }) : toast('请填写正确的账款金额')
-    if (isPrepaid && (await collection.settleEarlier({ wish, onBooked }))) return
+    const isOnline = isPrepaid && way && payWay === '在线收款'
+    if (isOnline && money <= 0) return toast('请填写正确的账款金额')
 
-    const write = { name: wish.name, url: ADD_ENTRY, about: wish.matter }
+    // Whatever form or way of paying an entry in doubt came by, it is asked for before more money is taken.
+    const write = { name: wish.name, url: ADD_ENTRY, about: wish.matter, sum: money }
+    if (isPrepaid && (await collection.settleEarlier({ wish, onBooked }))) return
     const earlier = await askIfRepeat<CreditBillAddRequest>(write)
+    if (isOnline && !earlier) return collection.collect({ wish, way, onBooked })
     const data = earlier?.keep ?? { ...body, id: guid() }
     await book({ ...write, data, id: data.id, keep: data })
     if (receipt) printCollection(receipt, '现金')

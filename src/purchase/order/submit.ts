@@ -7,7 +7,7 @@ import type { GoodsPriceInfo } from '../../goods/records'
 import type { SalePrices } from '../../stock/purchaseOrder'
 import { boughtLines } from '../cart'
 import type { PurchaseLine } from '../records'
-import { lacksProductionDate, type Order, orderChecks, purchaseRequest } from './order'
+import { calculatemoney, lacksProductionDate, type Order, orderChecks, purchaseRequest } from './order'
 import type { BookedPurchase } from './receipt'
 
 /** Where and when the goods come in. */
@@ -15,7 +15,19 @@ interface Arrival {
   /** Undefined when there is none, which the user has been told. */
   warehouse(): Promise<{ id: string } | undefined>
   orderTime: string
+  /** Ends the order when the user has found that an earlier try stands. */
+  finish(): void
 }
+
+/** The order as a write in doubt is told. */
+export const purchaseMatter = (order: Order) => ({
+  name: '进货单',
+  url: '/api/OrderPurchase/Add',
+  about: order.supplier?.id,
+  partner: order.supplier?.supplierName,
+  goods: boughtLines(order.lines).map(line => ({ id: line.id, name: line.goodName, count: line.number })),
+  sum: calculatemoney(order).payAmount,
+})
 
 /** Checks an order and books it. Undefined when a check or the user stopped it; fails as `book` does. */
 export async function submitPurchaseOrder(order: Order, arrival: Arrival): Promise<BookedPurchase | undefined> {
@@ -40,15 +52,9 @@ export async function submitPurchaseOrder(order: Order, arrival: Arrival): Promi
     prices,
   })
   const { data, dataExtend } = await book<{ qrUrl?: string | null }, string | null>({
-    name: '进货单',
-    url: '/api/OrderPurchase/Add',
+    ...purchaseMatter(order),
     data: request,
-    about: [
-      supplier.id,
-      boughtLines(lines)
-        .map(line => line.id)
-        .sort(),
-    ],
+    finish: arrival.finish,
   })
   return { request, supplier, orderNo: dataExtend ?? '', qrUrl: data?.qrUrl ?? '' }
 }

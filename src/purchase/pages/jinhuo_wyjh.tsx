@@ -4,6 +4,7 @@ import { forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
 import { mayQuitOrder } from '../../cart/quitOrders'
 import { open, replace, returnTo } from '../../core/address'
+import { remindOfDoubt } from '../../core/doubt'
 import { device, host, useHostCallback } from '../../core/host'
 import { success, toast } from '../../core/tell'
 import { now, timeText } from '../../core/time'
@@ -26,7 +27,7 @@ import { OrderMoney, OrderPayBar } from '../order/OrderMoney'
 import { OrderTour } from '../order/OrderTour'
 import { exceedsTotal, type LeftOrder, leftOrder, openOrder, resumedOrder, yhjejs } from '../order/order'
 import { purchaseReceipt, receiptContent } from '../order/receipt'
-import { submitPurchaseOrder } from '../order/submit'
+import { purchaseMatter, submitPurchaseOrder } from '../order/submit'
 import { useArrival } from '../order/useArrival'
 import { pendingGifts } from '../pendingGifts'
 import type { DatedLine } from '../records'
@@ -54,6 +55,7 @@ function PurchaseOrder() {
 
   useEffect(pendingGifts.remove, [])
   useEffect(() => typed.set(leftOrder(order)), [order])
+  useEffect(() => void remindOfDoubt({ ...purchaseMatter(order), finish }), [])
   useEffect(() => purchaseKeys.categoryGWC.set(lines.map(({ expirationStartDate: _, ...line }) => line)), [lines])
 
   const addGoods = (rgNum?: string) => open('jinhuo_wyjh_xzhp', { type: 'popup', rgNum })
@@ -95,13 +97,13 @@ function PurchaseOrder() {
     const booked = await submitPurchaseOrder(order, {
       warehouse: arrival.demandWarehouse,
       orderTime: arrival.clock.orderTime,
+      finish,
     })
     if (!booked) return
     // A purchase asks a terminal too whether it is ready; a phone is asked by the printing itself.
     if (prints && (device() === 'phone' || host()?.openBlueTooth()))
       print(receiptContent(booked, purchaseReceipt.settings()))
-    zx()
-    returnTo('jinhuo_wyjh_xzhp', purchaseKeys.purchaseStart.get())
+    finish()
     success('订单生成成功')
   }
 
@@ -165,6 +167,11 @@ function restoreOrder(left?: LeftOrder) {
   const lines = withGifts(purchaseKeys.categoryGWC.get() ?? [], pendingGifts.get() ?? [])
   const order = openOrder(lines, purchaseKeys.gystext.get())
   return left ? resumedOrder(order, left) : order
+}
+
+function finish() {
+  zx()
+  returnTo('jinhuo_wyjh_xzhp', purchaseKeys.purchaseStart.get())
 }
 
 /** Forgets (注销) the order, booked or given up. */

@@ -152,8 +152,15 @@ const matterOf = ({ storeMemberId, saleGoods }: SaleOrderRequest) => [
   saleGoods.map(line => `${line.goodsId}×${decimal(line.quantity)}`).sort(),
 ]
 
-/** Where an order is booked, and what makes another its possible repeat: the same goods for the same buyer, however paid. */
-export const saleMatter = (url: string, order: SaleOrderRequest) => ({ url, about: matterOf(order) })
+/** Where an order is booked, and what makes another its possible repeat: any of its goods for the same buyer, however paid. */
+export const saleMatter = (url: string, order: SaleOrderRequest) => ({
+  url,
+  name: '销售单',
+  about: order.storeMemberId,
+  partner: order.storeMemberName,
+  goods: order.saleGoods.map(line => ({ id: line.goodsId, name: line.goodsName, count: line.quantity })),
+  sum: order.payAmount,
+})
 
 export const isSameMatter = (a: SaleOrderRequest, b: SaleOrderRequest) =>
   JSON.stringify(matterOf(a)) === JSON.stringify(matterOf(b))

@@ -67,8 +67,8 @@ async function postOrder({ sale, isPaid }: In<'posting'>, { profile }: Counter):
   try {
     const { data, dataExtend } = await book<{ entity?: BookedOrder['prize']; qrUrl?: string } | null, string | null>({
       ...saleMatter(profile.payment.url, sale.order),
-      name: '销售单',
       id,
+      isPaid,
       data: sale.order,
       keep: sale,
       // Otherwise the question that follows tells the reason.

@@ -22,7 +22,7 @@ const { greeting, disclaimer } =
 async function clearStoreData({ code }: { code: string }) {
   try {
     const url = `/Api/Store/ClearStoreData?verificationCode=${encodeURIComponent(code)}`
-    await $http({ url, loading: 'covered', lostMsg })
+    await $http({ url, loading: 'covered', isLong: true, lostMsg })
   } catch (reason) {
     // A refusal closes the dialog; after a lost request it stays for another try.
     if (reason instanceof RequestFailure && reason.answer) return

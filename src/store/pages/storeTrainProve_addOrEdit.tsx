@@ -1,5 +1,6 @@
 import { Fragment } from 'react'
 import { back, getUrlParam } from '../../core/address'
+import { create } from '../../core/doubt'
 import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
@@ -38,7 +39,14 @@ export default function EditCertificate() {
 
   async function save(fields: Certificate) {
     const data = certificateBody(fields, id, kept.cookieUserInfo.get()?.storeId)
-    await $http({ url: `/Api/StoreTrainProve/${id ? 'Modify' : 'Add'}`, data, loading: 'covered', lostMsg })
+    if (id) await $http({ url: '/Api/StoreTrainProve/Modify', data, loading: 'covered', lostMsg })
+    else
+      await create({
+        name: `${fields.userName}的培训证明`,
+        url: '/Api/StoreTrainProve/Add',
+        data,
+        about: fields.userName,
+      })
     success('操作成功')
     back()
   }
