@@ -113,10 +113,12 @@ async function askToCheck(earlier: Doubt[], write: Write, verb = '记账') {
 
 function foundBooked(earlier: Doubt[], write: Write) {
   drop(earlier)
-  toast('已核对，没有再次提交')
   write.reload?.()
   const { summary } = doubtOf(write, now())
-  if (earlier.some(doubt => doubt.summary === summary)) write.finish?.()
+  if (write.goods && !earlier.some(doubt => doubt.summary === summary))
+    return void alert(`页面上的${write.name}和已成功的不完全相同，没有提交。请去掉已经记账的部分。`)
+  toast('已核对，没有再次提交')
+  write.finish?.()
 }
 
 /** As a page opens on a draft: tells that one like it was sent before, and had no answer. */

@@ -31,7 +31,7 @@ async function saveNewGoods({ checks, onSaved }: CreationProfile, form: NewGoods
     document.getElementById(section)?.scrollIntoView()
     return void alert(text)
   }
-  const { goods, isAsShown } = await addGoods(goodsId => goodsAddBody({ ...form, goodsId }))
+  const { goods, isAsShown } = await addGoods(goodsId => goodsAddBody(form, goodsId))
   forgetNewGoods()
   if (isAsShown) success('新增成功')
   onSaved(goods, addsAnother)

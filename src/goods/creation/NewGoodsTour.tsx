@@ -31,7 +31,7 @@ const steps = [
 export function NewGoodsTour({ title }: { title: string }) {
   const [step, setStep] = useState(0)
   const [fields, setFields] = useState(() => ({
-    ...blankGoods({ goodsId: '', types: [], packageUnits: ['瓶', '袋', '桶'], deposit: 'none' }),
+    ...blankGoods({ types: [], packageUnits: ['瓶', '袋', '桶'], deposit: 'none' }),
     goodsCode: givenBarCode(),
   }))
   const change = (edited: Partial<NewGoods>) => setFields(current => ({ ...current, ...edited }))

@@ -11,7 +11,7 @@ const types = [
   { label: '杀菌剂', value: 'a', parentId: 1 },
   { label: '复合肥', value: 'b', parentId: 4 },
 ]
-const blank = blankGoods({ goodsId: 'id', types, packageUnits: [], deposit: 'typed' })
+const blank = blankGoods({ types, packageUnits: [], deposit: 'typed' })
 
 const prices: LevelPrices = {
   costPrice: '8',
@@ -71,7 +71,10 @@ test.each<[Partial<NewGoods>, string | undefined]>([
 )
 
 test('each level is sent with the smallest packages that it holds', () => {
-  const { diffFields } = goodsAddBody({ ...complete, levels: [bottle, level('盒', '10', {}), level('箱', '12', {})] })
+  const { diffFields } = goodsAddBody(
+    { ...complete, levels: [bottle, level('盒', '10', {}), level('箱', '12', {})] },
+    'id',
+  )
   expect(diffFields.map(level => level.baseGoodsCount)).toEqual([1, 10, 120])
   expect(diffFields[2]).toMatchObject({ registerNumber: 'PD1', specMetering: '2000', specBigQuantity: 12, number: 0 })
 })

@@ -65,7 +65,7 @@ export const newGoodsChecks: GoodsCheck<NewGoods>[] = [
 ]
 
 /** The `goods` of the save. The content travels as the text of its field. */
-export function goodsAddBody(form: NewGoods) {
+export function goodsAddBody(form: NewGoods, goodsId: string) {
   const { goodsName, specMetering, specUnit } = form
   const registerNumber = form.registerNumber.toUpperCase()
   const conversions = form.levels.map(level => Number(level.specBigQuantity))
@@ -82,7 +82,7 @@ export function goodsAddBody(form: NewGoods) {
       packageLevel: index + 1,
       goodsPrice: {
         id: '',
-        goodsId: form.goodsId,
+        goodsId,
         costPrice: toMoney(prices.costPrice),
         deposit: toMoney(prices.deposit),
         retailPrice: toMoney(prices.retailPrice),

@@ -18,8 +18,6 @@ interface Packing {
 }
 
 export interface NewGoods extends GoodsFields<NewLevel> {
-  /** The same at every try, so that the server knows a repeat. */
-  goodsId: string
   /** The detail types of all classes. */
   types: DetailType[]
   /** The packing of the classes that are not chosen. */
@@ -62,7 +60,7 @@ export const unidentified = {
   manufacturerId: '',
 }
 
-type Start = Pick<NewGoods, 'goodsId' | 'types' | 'packageUnits' | 'deposit'>
+type Start = Pick<NewGoods, 'types' | 'packageUnits' | 'deposit'>
 
 /** `firstDeposit` is the region's for one smallest package. */
 export function blankGoods(start: Start, firstDeposit = 0): NewGoods {

@@ -50,7 +50,7 @@ async function loadNewGoods({ given }: NewGoodsSource): Promise<NewGoods> {
   if (imported?.qrCode) goodsKeys.ewCode.remove()
 
   let form: NewGoods = {
-    ...blankGoods({ ...choices, goodsId: '', deposit }, region?.deposit ?? 0),
+    ...blankGoods({ ...choices, deposit }, region?.deposit ?? 0),
     goodsCode: givenBarCode(),
     goodsQrCode: goodsKeys.ewCode.get() ?? null,
   }

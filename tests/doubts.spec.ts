@@ -1,0 +1,114 @@
+/** A write whose answer does not come: the clerk is told, can settle it, and nothing is booked twice unasked. */
+import type { Page } from '@playwright/test'
+import { answerDialog, button, field, findGoods, plus, press, pressTopmost, told } from './screen'
+import { expect, type Shop, test } from './shop'
+
+async function take(page: Page, goods: string) {
+  await findGoods(page, goods)
+  await plus(page, goods).click()
+  await press(page, '下一步')
+}
+
+async function purchase({ page }: Shop, goods: string) {
+  await take(page, goods)
+  await page.getByText('浙北农资批发部').click()
+  await told(page, '门店仓【默认】')
+}
+
+const booked = async (shop: Shop) => (await shop.ledger()).documents.length
+
+test('a purchase without an answer is told on return, asked for with a line more, and settled by a check', async ({
+  shop,
+  page,
+}) => {
+  await page.clock.install()
+  await shop.signIn()
+  await shop.open('jinhuo_wyjh_xzhp')
+  await purchase(shop, '尿素')
+  await shop.control('fault', { path: 'OrderPurchase/Add', kind: 'hang' })
+  await press(page, '生成进货单')
+  await expect.poll(() => booked(shop)).toBe(1)
+  await page.clock.fastForward(30_000)
+  await answerDialog(page, '进货单可能已经成功')
+
+  await page.reload()
+  await answerDialog(page, '进货单（浙北农资批发部，尿素×1，￥', '取消')
+  await press(page, '添加商品')
+  await take(page, '劳保手套')
+  await answerDialog(page, '请先核对。', '取消')
+  await press(page, '生成进货单')
+  await answerDialog(page, '再次提交可能重复记账', '已核对，已成功')
+  await answerDialog(page, '请去掉已经记账的部分')
+  await expect(button(page, '生成进货单')).toBeVisible()
+  expect(await booked(shop)).toBe(1)
+  expect(await shop.stored('unsettled:doubtsstore-1')).toBeNull()
+
+  await shop.control('fault', { path: 'OrderPurchase/Add', kind: 'gateway' })
+  await press(page, '生成进货单')
+  await answerDialog(page, '进货单可能已经成功')
+  await press(page, '生成进货单')
+  await answerDialog(page, '尿素×1、劳保手套×1', '已核对，已成功')
+  await expect(page).toHaveURL(/#\/jinhuo_wyjh_xzhp/)
+  expect(await shop.stored('categoryGWC')).toBeNull()
+  expect(await booked(shop)).toBe(2)
+})
+
+test('a device that could not remember a purchase says so, and sends nothing', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('jinhuo_wyjh_xzhp')
+  await page.evaluate(() => {
+    for (let size = 2 ** 22; size >= 1; size /= 2)
+      try {
+        localStorage.setItem(`filler${size}`, ' '.repeat(size))
+      } catch {}
+  })
+  await purchase(shop, '尿素')
+  await press(page, '生成进货单')
+  await answerDialog(page, '存储空间已满')
+  expect(await booked(shop)).toBe(0)
+})
+
+test('an entry in doubt is asked for on the other form too', async ({ shop, page }) => {
+  async function enterRefund() {
+    await page.getByText('请选择账款类型', { exact: true }).first().click()
+    await pressTopmost(page, '退款单')
+    await page.getByLabel('账款金额').fill('50')
+    await pressTopmost(page, '保存')
+  }
+  await shop.signIn()
+  await shop.open('zijin_wodezhangkuan_vip_add')
+  await page.getByText('请选择会员', { exact: true }).click()
+  await page.getByRole('button', { name: '吴老三' }).click()
+  await shop.control('fault', { path: 'CreditBill/Add', kind: 'loseAnswer' })
+  await enterRefund()
+  await answerDialog(page, '可能已经成功')
+
+  await shop.open('zijin_wodezhangkuan_vip_list')
+  await page.getByText('吴老三').click()
+  await pressTopmost(page, '新增账款')
+  await enterRefund()
+  await answerDialog(page, '吴老三的退款单（￥-50.00）', '已核对，已成功')
+  expect(shop.sent('/CreditBill/Add')).toHaveLength(1)
+})
+
+test('a new goods that was changed after a lost answer is not reported as saved', async ({ shop, page }) => {
+  await shop.signIn()
+  const menu: { name: string }[] = await shop.stored('menuAllList')
+  await shop.store({ menuAllList: menu.filter(top => top.name !== '设置') })
+  await shop.open('jinhuo_wyjh_tjjhsp')
+  await page.getByText('其他', { exact: true }).click()
+  await page.getByPlaceholder('请输入商标名').fill('遮阳网')
+  const typed = { 商品类型: '网具', 规格: '100', 规格单位: '米', 进货价: '8', 零售价: '12.5' }
+  await page.getByPlaceholder('请输入条形码').fill('6900000000017')
+  await page.getByLabel('1级包装单位').selectOption('件')
+  for (const [name, text] of Object.entries(typed)) await field(page, name).fill(text)
+  await shop.control('fault', { path: 'GoodsAdd', kind: 'loseAnswer' })
+  await press(page, '保存')
+  await answerDialog(page, '可能已经成功')
+  await field(page, '进货价').fill('9')
+  await press(page, '保存')
+  await answerDialog(page, '现在提交的是同一单吗', '是同一单')
+  await answerDialog(page, '之后的修改没有保存')
+  const [first, second] = shop.sent('/GoodsAdd')
+  expect(second).toEqual(first)
+})
