@@ -1,12 +1,13 @@
 /** The shop's flows that take money, against the demo ERP: whichever request fails, it is taken once and booked once. */
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { beginVisit } from '../src/core/visit'
-import { askState, ordersFor } from '../src/money/collection/charges'
-import { createCollection } from '../src/money/collection/collection'
+import { askState, chargesFor } from '../src/money/collection/charges'
+import { createCollector } from '../src/money/collection/collector'
 import { createRecharge, type ShownOrder } from '../src/money/score/recharge'
 import type { OrderFacts } from '../src/money/score/rechargeOrder'
 import { payNow } from './control/payers'
 import { paymentCodes } from './ledger/codes'
+import { openCollection } from './ledger/collections'
 import { type Fault, takeFault } from './ledger/faults'
 import { SCORE_GOODS } from './ledger/storeScore'
 import type { World } from './ledger/world'
@@ -86,12 +87,12 @@ const everyFault = (...paths: string[]): Fault[] => paths.flatMap(path => kinds.
 
 describe.each([
   {
-    url: '/Api/StoreInCome/Add',
+    url: '/Api/StoreInCome/Add' as const,
     body: { amount: '0.29', incomeId: 'income-type-1', remark: '', incomeName: '技术服务费' },
     records: () => world.incomes,
   },
   {
-    url: '/Api/CreditBill/Add',
+    url: '/Api/CreditBill/Add' as const,
     body: { actualAmount: 0.29, billType: 5, remark: '', storeMemberId: 'm-1', storeMemberType: 1, payType: '' },
     records: () => world.accountEntries,
   },
@@ -101,14 +102,17 @@ describe.each([
   function openPage(formId = 'first') {
     beginVisit()
     screen.open.clear()
-    const collection = createCollection(url, () => {})
+    const collection = createCollector(url, () => {})
     const errand = { way, wish: { money: '0.29', name: '款项', matter: 'same', formId, body }, onBooked: vi.fn() }
+    async function submit() {
+      if (!(await collection.settleEarlier(errand))) collection.collect(errand)
+    }
     async function confirms(code = paymentCodes.paid) {
-      collection.collect(errand)
+      submit()
       if (await reply('店主扫码')) collection.takeCode(code)
       await seconds(0)
     }
-    return { ...collection, errand, confirms }
+    return { ...collection, errand, submit, confirms }
   }
 
   function expectOnce() {
@@ -131,7 +135,7 @@ describe.each([
       const page = openPage()
       for (let tries = 0; tries < 3 && page.errand.onBooked.mock.calls.length === 0; tries++) {
         await page.confirms()
-        await seconds(61)
+        await seconds(126)
       }
       expect(page.errand.onBooked, JSON.stringify(pair)).toHaveBeenCalledOnce()
       expectOnce()
@@ -143,17 +147,17 @@ describe.each([
     await openPage().confirms()
     await seconds(9)
     openPage('second').resume()
-    expect(await reply(fault.kind === 'refuse' ? '还没有记账' : '可能已经记账', '补记这笔收款')).toBe(true)
+    expect(await reply(fault.kind === 'refuse' ? '没有提交成功' : '可能已经生成', '补记这笔收款')).toBe(true)
     expectOnce()
     openPage('third').resume()
-    expect(await reply('已收款')).toBe(false)
+    expect(await reply('款项已收')).toBe(false)
   })
 
   test('that is paid after its page was left is booked by the next, whose open scanner then charges nothing', async () => {
     await openPage().confirms(paymentCodes.unanswered)
     const next = openPage('second')
     next.resume()
-    next.collect(next.errand)
+    next.submit()
     await reply('店主扫码')
     payNow(world)
     await seconds(3)
@@ -168,7 +172,7 @@ describe.each([
     await reply('用户正在支付')
     await reply('店主扫码', false)
     payNow(world)
-    await page.collect(page.errand)
+    await page.submit()
     expectOnce()
   })
 
@@ -180,7 +184,30 @@ describe.each([
     await openPage().confirms(paymentCodes.unanswered)
     await seconds(180)
     vi.stubGlobal('fetch', async () => new Response(JSON.stringify(said)))
-    expect(await askState(ordersFor(url)[0])).toBe(state)
+    expect(await askState(chargesFor(url)[0])).toBe(state)
+  })
+
+  test.each([
+    ['while the clerk waits', false],
+    ['after he has given up', true],
+  ])('that reaches the service long after its request was lost is booked: %s', async (_, givesUp) => {
+    world.faults = [{ path: 'UnifiedOrderResult', kind: 'lose' }]
+    const page = openPage()
+    await page.confirms()
+    if (givesUp) await reply('用户正在支付')
+    await seconds(90)
+    const [{ id }] = chargesFor(url)
+    openCollection(world, { id, storeId: world.users[0].storeId, fen: 29, code: paymentCodes.paid })
+    await seconds(9)
+    expectOnce()
+    expect(page.errand.onBooked).toHaveBeenCalledOnce()
+  })
+
+  test('that never reaches the service has failed after two minutes', async () => {
+    world.faults = [{ path: 'UnifiedOrderResult', kind: 'lose' }]
+    await openPage().confirms()
+    await seconds(123)
+    expect([chargesFor(url), screen.told.pop()]).toEqual([[], '支付失败，请稍后再试'])
   })
 
   test('asks twenty times, and the last answer counts', async () => {
@@ -220,9 +247,9 @@ describe.each([
     await page.confirms(paymentCodes.unanswered)
     await reply('用户正在支付')
     world.faults = [{ path: 'PayOrderQuery', kind: 'lose' }]
-    const scanned = page.takeCode(paymentCodes.paid).catch(() => 'stopped')
-    await reply('没有查到支付结果', '')
-    expect([await scanned, times('UnifiedOrderResult')]).toEqual(['stopped', 1])
+    page.takeCode(paymentCodes.paid)
+    expect(await reply('没有查到支付结果', '')).toBe(true)
+    expect(times('UnifiedOrderResult')).toBe(1)
   })
 
   test('of the same amount from another form is not taken for the unbooked one unasked', async () => {
@@ -230,9 +257,9 @@ describe.each([
     await openPage().confirms()
     await seconds(9)
     const next = openPage('second')
-    next.collect(next.errand)
+    next.submit()
     await reply('是同一笔吗', '是新的一笔')
-    await reply('还没有记账', '补记这笔收款')
+    await reply('没有提交成功', '补记这笔收款')
     next.takeCode(paymentCodes.paid)
     await seconds(9)
     expect(records().map(({ id }) => id)).toEqual(world.collections.map(({ id }) => id))
@@ -241,13 +268,13 @@ describe.each([
 
   test('charges only a payment code, and only one that was asked for', async () => {
     const page = openPage()
-    await page.takeCode(paymentCodes.paid)
+    page.takeCode(paymentCodes.paid)
     await page.confirms('1'.repeat(17))
-    await page.takeCode('1'.repeat(20))
+    page.takeCode('1'.repeat(20))
     expect(times('UnifiedOrderResult')).toBe(0)
     page.takeCode(paymentCodes.failed)
     await seconds(3)
-    await page.takeCode(paymentCodes.paid)
+    page.takeCode(paymentCodes.paid)
     expect([times('UnifiedOrderResult'), screen.told]).toEqual([1, ['支付失败，请稍后再试']])
   })
 })

@@ -49,14 +49,14 @@ export const isInDoubt = (id: string) => doubts().some(doubt => doubt.id === id)
 /** The outcome has become known in another way, as when the document was taken back. */
 export const settleDoubt = (id: string) => keep(doubts().filter(doubt => doubt.id !== id))
 
-/** Notes a write as in doubt, in the place of an earlier note of its id: for an outcome that was lost on another road. @public */
+/** Notes a write as in doubt, in the place of an earlier note of its id: for an outcome that was lost on another road. */
 export function noteDoubt(write: Told): Doubt {
   const doubt = doubtOf(write, now())
   keep([...doubts().filter(other => !write.id || other.id !== write.id), doubt])
   return doubt
 }
 
-/** Before anything is taken or sent that the device would have to remember. Tells and fails when it could not. @public */
+/** Before anything is taken or sent that the device would have to remember. Tells and fails when it could not. */
 export function demandRoom() {
   if (hasRoom()) return
   alert('本机存储空间已满，无法记下这笔操作，没有提交。请在“系统设置”中清除缓存后重试。')

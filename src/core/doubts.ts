@@ -38,7 +38,7 @@ const goodsIdsOf = ({ goods }: Matter) => goods?.map(({ id }) => String(id))
 
 const NAMED_GOODS = 3
 
-function summaryOf({ partner, goods = [], sum }: Told) {
+export function summaryOf({ partner, goods = [], sum }: Told) {
   const named = goods.filter(({ name }) => name).map(({ name, count }) => (count ? `${name}×${count}` : name))
   const more = named.length > NAMED_GOODS ? `等${named.length}种` : ''
   const money = sum === undefined ? '' : `￥${ToMoney(sum)}`

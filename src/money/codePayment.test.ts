@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { type ChargeState, isPaymentCode, scanWay, waitForCharge } from './codePayment'
+import { type ChargeState, isPaymentCode, pollCharge, scanWay } from './codePayment'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -11,11 +11,15 @@ async function play(states: (ChargeState | 'lost')[], stopAfter?: number) {
   const start = Date.now()
   let outcome: string | undefined
   let second: number | undefined
-  waitForCharge(async () => {
-    const state = states[asked++] ?? 'pending'
-    if (state === 'lost') throw new Error('no answer')
-    return state
-  }, visit.signal).then(end => {
+  pollCharge(
+    async () => {
+      const state = states[asked++] ?? 'pending'
+      if (state === 'lost') throw new Error('no answer')
+      return state
+    },
+    19,
+    visit.signal,
+  ).then(end => {
     outcome = end
     second = (Date.now() - start) / 1000
   })
@@ -27,7 +31,7 @@ async function play(states: (ChargeState | 'lost')[], stopAfter?: number) {
 test.each([
   ['is paid at the fourth question', ['pending', 'pending', 'lost', 'paid'], { outcome: 'paid', second: 12, asked: 4 }],
   ['is refused by the service', ['pending', 'failed'], { outcome: 'failed', second: 6, asked: 2 }],
-  ['that nobody decides fails after a minute', [], { outcome: 'failed', second: 60, asked: 19 }],
+  ['that nobody decides is given up after a minute', [], { outcome: 'pending', second: 60, asked: 19 }],
 ] as const)('a charge %s', async (_, states, expected) => expect(await play([...states])).toEqual(expected))
 
 test('a charge that nobody waits for any more is not asked about', async () =>

@@ -27,23 +27,28 @@ export type ChargeState = 'paid' | 'failed' | 'pending'
 export const hasFailed = (state: unknown) => state === 'A8' || state === '96'
 
 /**
- * Asks every three seconds how a charge stands, until it is decided or a minute is over: the twentieth
- * tick asks no more. A question without an answer leaves the charge pending. Ends once, and never
- * after `signal`.
+ * Asks every three seconds how a charge stands, until it is decided. A question without an answer leaves it
+ * pending, and so it ends at the tick after the last of its `questions`. Nothing is asked after `signal`, and
+ * then only an answer that was on its way can end it.
  */
-export function waitForCharge(ask: () => Promise<ChargeState>, signal: AbortSignal): Promise<'paid' | 'failed'> {
+export function pollCharge(
+  ask: () => Promise<ChargeState>,
+  questions: number,
+  signal: AbortSignal,
+): Promise<ChargeState> {
   return new Promise(resolve => {
-    const end = (state: ChargeState) => {
+    const asked: Promise<void>[] = []
+    const timer = setInterval(() => {
+      if (asked.length < questions) return void asked.push(ask().then(hear, () => {}))
+      stop()
+      Promise.all(asked).then(() => signal.aborted || resolve('pending'))
+    }, 3000)
+    const stop = () => clearInterval(timer)
+    function hear(state: ChargeState) {
       if (state === 'pending') return
-      clearInterval(timer)
+      stop()
       resolve(state)
     }
-    let ticks = 0
-    const timer = setInterval(() => {
-      ticks += 1
-      if (ticks === 20) end('failed')
-      else ask().then(end, () => {})
-    }, 3000)
-    signal.addEventListener('abort', () => clearInterval(timer), { once: true })
+    signal.addEventListener('abort', stop, { once: true })
   })
 }

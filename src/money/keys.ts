@@ -2,7 +2,7 @@ import { list, perSession, record, unsettledEntry } from '../core/keyForms'
 import { kept } from '../core/keys'
 import type { MemberRecord } from '../members/records'
 import type { AccountSummary, CreditBillEntry } from './accounts/records'
-import type { PayOrder } from './collection/records'
+import type { Charge } from './collection/records'
 import type { ScoreCartLine, ScoreGoodsRecord } from './mall/records'
 
 export const moneyKeys = perSession({
@@ -22,4 +22,4 @@ export const moneyKeys = perSession({
 
 /** The store's charges that may be paid and are not booked yet: written before the charge is sent, removed by `collection/`. */
 export const openCollections = () =>
-  unsettledEntry(`collections${kept.storeId.get() ?? ''}`, list<PayOrder>('id', 'url', 'money', 'body'))
+  unsettledEntry(`collections${kept.storeId.get() ?? ''}`, list<Charge>('id', 'url', 'money', 'body'))

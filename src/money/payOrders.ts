@@ -29,7 +29,7 @@ export function payingApp() {
   return { appName, wapnName: appName, wapUrl: downloadPageUrl, erpDeviceSN, erpDeviceNo, appId }
 }
 
-interface PayOrder {
+interface PayOrderRequest {
   /** The kind of the document that is paid for, and its id. */
   sourceType: number
   sourceId: string
@@ -39,10 +39,10 @@ interface PayOrder {
   authCode: string
 }
 
-type Charge = { state: 'paid' } | { state: 'pending'; paymentId: string } | { state: 'failed'; reason?: string }
+type ChargeAnswer = { state: 'paid' } | { state: 'pending'; paymentId: string } | { state: 'failed'; reason?: string }
 
 /** Charges a payment code. Without an id nobody can ask for a charge, so one that is not paid at once has then failed. */
-export async function addPayOrder(order: PayOrder): Promise<Charge> {
+export async function addPayOrder(order: PayOrderRequest): Promise<ChargeAnswer> {
   const data = {
     ...order,
     payMoney: decimal(order.payMoney).toFixed(2),

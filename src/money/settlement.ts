@@ -76,6 +76,11 @@ export function resumedMoney(bill: Bill, left: LeftMoney, partnerId?: string): M
   return isSamePartner && cents(bill.total).eq(decimal(left.total)) ? fields : paidInFull(bill, fields)
 }
 
+/** A code or a card gives no change: it pays a part of what is left, or all of it. */
+export function paidAtMostInFull<Fields extends MoneyFields>(bill: Bill, fields: Fields): Fields {
+  return settle(bill, fields).uppaidAmount > 0 ? paidInFull(bill, fields) : fields
+}
+
 /** The balance pays everything, which locks the paid field. */
 export const isCovered = ({ accountDeductibleAmount, leftToPay }: Settlement) =>
   accountDeductibleAmount > 0 && leftToPay === 0

@@ -18,7 +18,7 @@ import { kept } from '../core/keys'
 import type { MemberRecord } from '../members/records'
 import type { UseMedicationLine } from './application/application'
 import type { Salesman } from './checkout/checkoutState'
-import type { BrokenOff, Sale } from './payment/payment'
+import type { BrokenOff, Payable } from './payment/payment'
 import type { PrescriptionRecord } from './prescription/records'
 import type { CartLine, FormulaGoods } from './records'
 
@@ -49,8 +49,6 @@ export const saleKeys = {
     wholesaleCartFor: text,
     /** Place in the history of the picker that the sale began on; its end leads back there. */
     saleStart: json<number>(Number.isInteger),
-    /** The sale of which the clerk said "未收款": the terminal may still report its money, until the next payment begins. */
-    withdrawnSale: record<Sale>('order', 'checkoutPage'),
     /** Who sells: the signed-in user at each entry into a checkout, then the clerk chosen there. */
     xs_yw_memeber: record<Salesman>('id'),
     /** The crops of application, as last confirmed. They go with the last line of the cart. */
@@ -87,7 +85,14 @@ export const noteKeys = [cropKeys.cropName.row, cropKeys.growStage.name, cropKey
 
 /** A payment of this store under way: kept by the checkout from before anything is sent until its end is known. */
 export const openPayment = () =>
-  unsettledEntry(
-    `openPayment${kept.storeId.get() ?? ''}`,
-    json<BrokenOff>(value => typeof (value as BrokenOff | null)?.phase === 'string'),
-  )
+  unsettledEntry(`openPayment${kept.storeId.get() ?? ''}`, record<BrokenOff>('phase', 'sale'))
+
+/** The sale of that payment when it is this checkout's, which alone knows its shape. */
+export function brokenOffSale<Sale extends Payable>(checkoutPage: string) {
+  const sale = openPayment().get()?.sale
+  return sale?.checkoutPage === checkoutPage ? (sale as Sale) : undefined
+}
+
+/** The sale of which the clerk said "未收款". Until the terminal is asked anew, money that it reports is for this one. */
+export const withdrawnSale = () =>
+  unsettledEntry(`withdrawnSale${kept.storeId.get() ?? ''}`, record<{ sale: Payable; isPaid?: boolean }>('sale'))

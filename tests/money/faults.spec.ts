@@ -65,9 +65,9 @@ for (const { name, url, books, confirm, start, fill } of collections)
       await shop.scans(paymentCodes.paid)
     }
     /** Four questions: one may fail, and the customer has paid by the third. */
-    async function waitEnds() {
+    async function waitEnds(milliseconds = 12_000) {
       await expect(waiting).toBeVisible()
-      await shop.passes(12_000)
+      await shop.passes(milliseconds)
       await expect(waiting).toBeHidden()
     }
 
@@ -78,13 +78,13 @@ for (const { name, url, books, confirm, start, fill } of collections)
         await shop.control('fault', fault)
         await scan()
         if (fault.path === 'UnifiedOrderResult' && fault.kind !== 'loseAnswer') {
-          if (fault.kind === 'lose') await waitEnds()
+          if (fault.kind === 'lose') await waitEnds(126_000)
           else await told(page, '下单失败')
           await scan()
         }
         await waitEnds()
         if (fault.path === url) {
-          await answerDialog(page, fault.kind === 'refuse' ? '还没有记账' : '可能已经记账')
+          await answerDialog(page, fault.kind === 'refuse' ? '账单没有提交成功' : '账单可能已经生成')
           await pressTopmost(page, confirm)
         }
         await expect(page.getByPlaceholder(/金额/)).toBeHidden()
@@ -114,7 +114,7 @@ test('score is bought once', async ({ shop, page }) => {
       await shop.passes(3000)
       if (fault.path === 'getPayGoodsOrder') {
         await faultIsMet(shop)
-        await press(page, '立即充值')
+        await shop.passes(3000)
       }
       await expect(page.locator('.money-line')).toHaveText(Array(round + 1).fill(/充值\+1000 积分/))
       await expect(page.getByText('等待用户支付')).toBeHidden()

@@ -84,6 +84,16 @@ async function restart(page: Page) {
   await page.reload()
 }
 
+/** From now on the persistent store takes nothing. */
+const fillStore = (page: Page) =>
+  page.evaluate(() => {
+    const { setItem } = Storage.prototype
+    Storage.prototype.setItem = function (name, text) {
+      if (this === localStorage) throw new DOMException('full', 'QuotaExceededError')
+      setItem.call(this, name, text)
+    }
+  })
+
 /** What the ledger holds of the sale: documents by state, bags in the shop, and the buyer. */
 async function booked(shop: Shop) {
   const { documents } = await shop.ledger()
@@ -234,6 +244,24 @@ test.describe('with a phone', () => {
     expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
   })
 
+  test('a code that was paid unseen is not called unpaid, and not charged again unasked', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await checkOut(shop, '在线收款')
+    await scanToPay(shop, paymentCodes.paid)
+    await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
+    await page.route('**/PayOrderQueryById*', route => route.fetch().then(() => route.abort()))
+    await page.clock.runFor(12_000)
+    await expect.poll(() => booked(shop)).toMatchObject({ done: before.done + 1 })
+    await page.getByRole('button', { name: '确定' }).click()
+    await expect(page.getByText('订单已支付，不能撤销。收款结果未知')).toBeVisible()
+    await page.getByText('不再撤销').click()
+    await page.unroute('**/PayOrderQueryById*')
+    await submitButton(page).click()
+    await page.getByRole('button', { name: '是同一单' }).click()
+    await expect(page).toHaveURL(atPicker)
+    expect(await booked(shop)).toMatchObject({ done: before.done + 1, unpaid: 0, stock: before.stock - 1 })
+  })
+
   test('cash chosen before the pay ways arrive stays cash', async ({ shop, page }) => {
     let release = () => {}
     const held = new Promise<void>(resolve => {
@@ -373,6 +401,65 @@ test.describe('with a payment terminal', () => {
     })
   }
 
+  for (const [when, goOn] of [
+    [
+      'while the way is chosen anew',
+      (page: Page) =>
+        submitButton(page)
+          .click()
+          .then(() => page.getByText('银行卡支付').waitFor()),
+    ],
+    ['after a restart', (page: Page) => restart(page).then(() => submitButton(page).waitFor())],
+  ] as const) {
+    test(`money that is reported after "未收款" is not taken again: ${when}`, async ({ shop, page }) => {
+      const before = await booked(shop)
+      await checkOut(shop, '在线收款')
+      await submitButton(page).click()
+      await page.getByText('银行卡支付').click()
+      await page.getByText('终端已退出，核对结果').click()
+      await page.getByText('未收款').click()
+      await goOn(page)
+      await page.evaluate(() => window.getPayState?.())
+      await page.getByRole('dialog').filter({ hasText: '款项已收' }).getByRole('button', { name: '确定' }).click()
+      await expect(page.getByText('订单生成成功')).toBeVisible()
+      expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
+    })
+  }
+
+  test('a paid sale whose answer was lost may stand, and the home page leads back to it', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await checkOut(shop, '现金')
+    await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'loseAnswer' })
+    await submitButton(page).click()
+    await shop.paysOnTerminal()
+    const question = page.getByRole('dialog').filter({ hasText: '订单可能已经生成' })
+    await expect(question).toContainText('孙桂芳，复合肥15-15-15×1，￥142.50')
+    await expect(question).not.toContainText('已退款')
+    await page.getByText('稍后处理').click()
+    // Other reminders may lie over it.
+    await page.getByText('已收款，待入账：孙桂芳').dispatchEvent('click')
+    await question.getByRole('button', { name: '确定' }).click()
+    await expect(page).toHaveURL(atPicker)
+    expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
+  })
+
+  test('a store that fills up while the terminal waits still books the money', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await checkOut(shop, '现金')
+    await submitButton(page).click()
+    await expect(page.getByText('等待终端收款')).toBeVisible()
+    await fillStore(page)
+    await shop.paysOnTerminal()
+    await expect(page).toHaveURL(atPicker)
+    expect(await booked(shop)).toMatchObject({ done: before.done + 1 })
+
+    await checkOut(shop, '现金')
+    await fillStore(page)
+    await submitButton(page).click()
+    await expect(page.getByText('本机存储空间已满')).toBeVisible()
+    expect(await page.evaluate(() => window.demoHost.question)).toBeFalsy()
+  })
+
   for (const [name, answer] of [
     ['reported to the page that came back', (page: Page) => page.evaluate(() => window.demoHost.pay())],
     ['told by the clerk', (page: Page) => page.getByText('已收款').click()],
@@ -484,7 +571,7 @@ const roads = (kind: typeof retail) =>
       {
         device: 'paymentTerminal',
         way: kind.terminalTakesCash ? '现金' : '在线收款',
-        faults: [...idMishaps, ...mishaps(kind.add, { lose: '款项已收', refuse: `${busy}。款项已收` })],
+        faults: [...idMishaps, ...mishaps(kind.add, { lose: '订单可能已经生成', refuse: `${busy}。款项已收` })],
       },
     ] as const
   ).map(road => ({ kind, codes: [], ...road }))

@@ -20,6 +20,7 @@ import { Services } from '../services/Services'
 import { useHomeScan } from '../services/useHomeScan'
 import { showsSales, useHomeAnswers } from '../today/answers'
 import { NoticeStrip } from '../today/NoticeStrip'
+import { OpenMoneyLines } from '../today/OpenMoneyLines'
 import { ReminderDialog } from '../today/ReminderDialog'
 import { LicenceReminder, ReminderLine } from '../today/ReminderLine'
 import { useReminders } from '../today/reminders'
@@ -77,6 +78,7 @@ function Home({ tree, groups }: { tree: MenuEntry[]; groups: MenuGroup[] }) {
         <div className="home-body">
           <div>
             {showsSales() && <SalesSummary sales={sales} onOpen={report && (() => openAddress(report.approute))} />}
+            <OpenMoneyLines />
             {notices.length > 0 && <NoticeStrip notices={notices} />}
             {reminders.map(({ id, title, ways: [way] }) => (
               <ReminderLine key={id} title={title} way={way} />

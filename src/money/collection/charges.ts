@@ -4,78 +4,105 @@
  */
 import { book, settleDoubt } from '../../core/doubt'
 import { guid } from '../../core/guid'
-import { toFen } from '../../core/money'
+import { ToMoney, toFen } from '../../core/money'
 import { orElse, RequestFailure } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
 import { addSecond, now, timeText } from '../../core/time'
-import type { ChargeState, ScanWay } from '../codePayment'
+import { type ChargeState, pollCharge, type ScanWay } from '../codePayment'
 import { openCollections } from '../keys'
+import type { OpenMoney } from '../openMoney'
 import { anyAnswer } from '../payOrders'
 import { printCollection } from './receipt'
-import type { PayOrder, Wish } from './records'
+import { type BookingUrl, type Charge, settlingPages, type Wish } from './records'
 
 const all = () => openCollections().get() ?? []
 
-function keep(orders: PayOrder[]) {
-  if (orders.length) openCollections().set(orders)
+function keep(charges: Charge[]) {
+  if (charges.length) openCollections().set(charges)
   else openCollections().remove()
 }
 
-export const ordersFor = (url: string) => all().filter(order => order.url === url)
-export const keptOrder = (id: string) => all().find(order => order.id === id)
+const note = ({ id }: Charge, news: Partial<Charge>) =>
+  keep(all().map(other => (other.id === id ? { ...other, ...news } : other)))
 
-export function forget({ id }: PayOrder) {
-  keep(all().filter(order => order.id !== id))
+export const chargesFor = (url: string) => all().filter(charge => charge.url === url)
+export const keptCharge = (id: string) => all().find(charge => charge.id === id)
+
+export const named = ({ time, name, money }: Charge) => `${time} ${name} ￥${ToMoney(money)}`
+
+export function forget({ id }: Charge) {
+  keep(all().filter(charge => charge.id !== id))
   settleDoubt(id)
 }
 
-/** The service withdraws an unpaid order after a minute; the second is for an order that was slow to arrive. */
-export const isWithdrawn = ({ time }: PayOrder) => time < timeText(addSecond(now(), -120))
+/** The service withdraws an unpaid charge after a minute; the second is for one that was slow to arrive. */
+export const isWithdrawn = ({ time }: Charge) => time < timeText(addSecond(now(), -120))
 
-/** Charges a customer's code. Undefined when the service refused; without an answer the charge may stand. */
-export async function charge(wish: Wish, url: string, way: ScanWay, accountNo: string): Promise<PayOrder | undefined> {
-  const order = { ...wish, id: guid(), url, time: timeText(now()) }
-  keep([...all(), order])
+/** Charges a customer's code. Undefined, and told, when nothing was charged; without an answer the charge may stand. */
+export async function sendCharge(wish: Wish, url: BookingUrl, way: ScanWay, accountNo: string) {
+  const charge: Charge = { ...wish, id: guid(), url, time: timeText(now()) }
+  keep([...all(), charge])
   const { merchantId, payWay, subPayWay } = way
-  const data = { merchantId, outTradeNo: order.id, totalAmount: toFen(wish.money), accountNo, payWay, subPayWay }
+  const data = { merchantId, outTradeNo: charge.id, totalAmount: toFen(wish.money), accountNo, payWay, subPayWay }
   const request = { url: '/Api/Pay/UnifiedOrderResult', data, keepsToken: true }
   const answer = await anyAnswer({ ...request, loading: 'covered' }).catch(orElse(undefined))
-  if (!answer) toast(lostMsg)
-  if (!answer || (answer.code === 1 && answer.data === true)) return order
-  forget(order)
-  toast('下单失败，请稍后再试')
+  if (answer && (answer.code !== 1 || answer.data !== true)) {
+    forget(charge)
+    toast('下单失败，请稍后再试')
+    return undefined
+  }
+  if (answer) note(charge, { hasArrived: true })
+  else toast(lostMsg)
+  return charge
 }
 
-/** Asks the service how an order stands, and keeps what it says. Undefined when it says nothing of the order. */
-export async function askState(order: PayOrder, loading: 'covered' | false = false): Promise<ChargeState | undefined> {
-  const url = `/Api/Pay/PayOrderQueryByIdResult?id=${order.id}`
+/** Asks the service how a charge stands, and keeps what it says. Undefined when it says nothing of the charge. */
+export async function askState(charge: Charge, loading: 'covered' | false = false): Promise<ChargeState | undefined> {
+  const url = `/Api/Pay/PayOrderQueryByIdResult?id=${charge.id}`
   const answer = await anyAnswer({ url, loading }).catch(orElse(undefined))
-  if (answer?.data === true) {
-    const paid = { payType: String(answer.dataExtend ?? '') }
-    keep(all().map(other => (other.id === order.id ? { ...other, paid } : other)))
-  }
+  if (answer?.data === true) note(charge, { paid: { payType: String(answer.dataExtend ?? '') } })
+  const kept = keptCharge(charge.id)
   // An answer that was overtaken cannot take a payment back.
-  if (answer?.data === true || keptOrder(order.id)?.paid) return 'paid'
-  if (answer?.dataExtend !== false) {
-    if (answer?.code !== 1) return undefined
-    if (!isWithdrawn(order)) return 'pending'
-  }
-  forget(order)
+  if (answer?.data === true || kept?.paid) return 'paid'
+  const isCalledFailed = answer?.dataExtend === false
+  if (!isCalledFailed && answer?.code !== 1) return undefined
+  // The service calls a charge failed that it does not know, and that may still be on its way.
+  const hasFailed = isCalledFailed && kept?.hasArrived
+  if (!hasFailed && !isWithdrawn(charge)) return 'pending'
+  forget(charge)
   return 'failed'
 }
 
-/** Books a paid order under its own id, and prints its receipt. False when that failed; the reason has been told. */
-export async function bookOrder(order: PayOrder): Promise<boolean> {
-  const { id, url, name, body, paid, receipt } = order
+/** Asks for a minute; for a charge whose request had no answer, until it is withdrawn for certain. */
+export function watch(charge: Charge, signal: AbortSignal) {
+  const ask = async () => (keptCharge(charge.id) ? ((await askState(charge)) ?? 'pending') : 'failed')
+  return pollCharge(ask, keptCharge(charge.id)?.hasArrived ? 20 : 41, signal)
+}
+
+/** Books a paid charge under its own id, and prints its receipt. False when that failed; the reason has been told. */
+export async function bookCharge(charge: Charge): Promise<boolean> {
+  const { id, url, name, money, body, paid, receipt } = keptCharge(charge.id) ?? charge
   const data = { ...body, id, ...('payType' in body && paid) }
   try {
-    await book({ name, url, data, id, about: id, lostMsg: '' })
+    await book({ name, url, data, id, about: id, sum: money, isPaid: true, lostMsg: '' })
   } catch (failure) {
     if (!(failure instanceof RequestFailure)) throw failure
     if (!failure.answer) toast(lostMsg)
     return false
   }
-  forget(order)
-  if (receipt) printCollection(receipt, '在线支付')
+  // Of two who have booked it at once, the first prints.
+  if (receipt && keptCharge(id)) printCollection(receipt, '在线支付')
+  forget(charge)
   return true
+}
+
+/** The charges that are paid, or that nobody answers for. */
+export async function openCollectionMoney(): Promise<OpenMoney[]> {
+  const found: OpenMoney[] = []
+  for (const charge of all()) {
+    const state = charge.paid ? 'paid' : await askState(charge)
+    if (state === 'paid' || !state)
+      found.push({ id: charge.id, summary: named(charge), isPaid: state === 'paid', page: settlingPages[charge.url] })
+  }
+  return found
 }

@@ -22,12 +22,22 @@ export interface Wish {
   receipt?: CollectionReceipt
 }
 
+/** Where collections are booked, and the page that takes up what is left of each kind. */
+export const settlingPages = {
+  '/Api/StoreInCome/Add': 'scanReceive',
+  '/Api/CreditBill/Add': 'zijin_wodezhangkuan_vip_list',
+}
+
+export type BookingUrl = keyof typeof settlingPages
+
 /** The charge of one scan, from before it is sent until it is booked or known to be unpaid. */
-export interface PayOrder extends Wish {
+export interface Charge extends Wish {
   id: string
   /** Where it is booked. */
-  url: string
+  url: BookingUrl
   time: string
+  /** The service has answered its request. */
+  hasArrived?: boolean
   /** Charged, and not booked yet. */
   paid?: { payType: string }
 }

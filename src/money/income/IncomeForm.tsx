@@ -10,7 +10,7 @@ import { AmountInput } from '../../ui/forms/AmountInput'
 import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
 import { FormDialogBox, openForm } from '../../ui/forms/formDialog'
 import type { ScanWay } from '../codePayment'
-import type { Collection } from '../collection/collection'
+import type { Collector } from '../collection/collector'
 import type { Wish } from '../collection/records'
 import type { StoreIncomeRequest } from './records'
 
@@ -46,7 +46,7 @@ async function chooseType(types: Option[], current?: Option) {
 interface Props {
   types: Option[]
   way: ScanWay
-  collection: Collection
+  collection: Collector
   onClose(): void
 }
 
@@ -64,7 +64,8 @@ export function IncomeForm({ types, way, collection, onClose }: Props) {
       success('收款成功')
       close()
     }
-    await collection.collect({ wish: wishOf(fields, formId), way, onBooked })
+    const errand = { wish: wishOf(fields, formId), way, onBooked }
+    if (!(await collection.settleEarlier(errand))) collection.collect(errand)
     return false
   }
 

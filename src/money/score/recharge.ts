@@ -1,8 +1,9 @@
 /** Places an order for score and waits until it is paid. The server adds the score; the shop only must not ask twice. */
 import { host } from '../../core/host'
-import { $http, orElse } from '../../core/server'
+import { $http } from '../../core/server'
 import { confirm, success, toast } from '../../core/tell'
-import { wait } from '../../core/visit'
+import { visitSignal } from '../../core/visit'
+import { pollCharge } from '../codePayment'
 import { aggregated, type OrderFacts, type Route, weChat } from './rechargeOrder'
 
 const QUERIES = 10
@@ -24,11 +25,15 @@ interface Screen {
 
 export function createRecharge(screen: Screen) {
   let shown: ShownOrder | undefined
-  /** Changes with whatever ends the polling. */
-  let turn = 0
+  let polling = new AbortController()
+
+  function stopPolling() {
+    polling.abort()
+    polling = new AbortController()
+  }
 
   function show(order?: ShownOrder) {
-    turn += 1
+    stopPolling()
     shown = order
     screen.show(order)
   }
@@ -46,14 +51,12 @@ export function createRecharge(screen: Screen) {
   }
 
   async function poll(order: ShownOrder, facts: OrderFacts) {
-    const own = turn
-    for (let asked = 0; asked < QUERIES; asked++) {
-      await wait(3000)
-      if (own !== turn) return
-      const paid = await isPaid(order, { lostMsg: '' }).catch(orElse(undefined))
-      if (own !== turn || paid === undefined) return
-      if (paid) return finish()
-    }
+    const { signal } = polling
+    visitSignal().addEventListener('abort', stopPolling)
+    const ask = async () => ((await isPaid(order, { lostMsg: '' })) ? 'paid' : 'pending')
+    const end = await pollCharge(ask, QUERIES, signal)
+    if (signal.aborted) return
+    if (end === 'paid') return finish()
     if (await confirm('由于您长时间未付款，二维码已失效，是否刷新二维码？', { ok: '确认' }))
       return place(facts, aggregated)
     show()
@@ -70,7 +73,7 @@ export function createRecharge(screen: Screen) {
 
   async function place(facts: OrderFacts, route: Route = facts.device.isTerminal ? aggregated : weChat) {
     if (!facts.device.isCounter && !host()?.WxPay) return toast('请在手机应用内完成支付')
-    turn += 1
+    stopPolling()
     if (await wasPaidMeanwhile()) return
     show()
     const request = { url: route.url, data: route.body(facts), lostMsg }

@@ -20,12 +20,13 @@ import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { useWide } from '../../ui/useWide'
 import { useApplication } from '../application/useApplication'
-import { openPayment, saleKeys } from '../keys'
+import { brokenOffSale, openPayment, saleKeys } from '../keys'
 import { giveUpSale, resumeSale } from '../leaving'
 import { askSaleLine } from '../lineDialog'
 import { NotePanel } from '../note/NotePanel'
 import { useNote } from '../note/useNote'
 import { BackToPayment } from '../payment/BackToPayment'
+import type { Sale } from '../payment/order'
 import { useSubmission } from '../payment/submission'
 import type { SaleProfile } from '../profile'
 import type { CartLine } from '../records'
@@ -101,7 +102,7 @@ function Till({ profile, buyerNote, children }: Props) {
 
   async function chooseOnlinePayType(way: CheckoutState['onlinePayType']) {
     const terminal = device() === 'paymentTerminal'
-    change(now => setOnlinePayType(now, way, { terminal }))
+    change(now => setOnlinePayType(now, way, { inPart: terminal }))
     if (way === '现金' || terminal || submission.takesPaymentCodes) return
     await tellNotOpened()
     change(now => setOnlinePayType(now, '现金'))
@@ -191,8 +192,8 @@ function noteRules({ checkout, sellsPrescriptions }: SaleProfile) {
 export function restoreCheckout(profile: SaleProfile): CheckoutState {
   const { keys, pages, prices } = profile
   resumeSale(profile)
-  const brokenOff = openPayment().get()?.sale
-  if (brokenOff?.checkoutPage === pages.checkout) {
+  const brokenOff = brokenOffSale<Sale>(pages.checkout)
+  if (brokenOff) {
     keys.buyer.set(brokenOff.state.buyer)
     return brokenOff.state
   }

@@ -50,9 +50,13 @@ const discount =
   state =>
     limitDiscountAmount(state, amount)
 const online: Step = state => setOnlinePayType(state, 'online')
+const byCard: Step = state => setOnlinePayType(state, 'online', { inPart: true })
 
 test.each<[string, Partial<CheckoutState>, Step[], object]>([
   ['an anonymous buyer pays retail prices', {}, [], { payAmount: 100, paid: '100.00', uppaidAmount: 0 }],
+  ['a card is not charged what was typed as cash', {}, [pay('200'), byCard], { paid: '100.00', uppaidAmount: 0 }],
+  ['nor more than is due when that is typed later', {}, [byCard, pay('200')], { paid: '100.00' }],
+  ['but it may pay a part', { buyer: farmer(0) }, [pay('30'), byCard], { paid: '30', uppaidAmount: -50 }],
   ['a member pays member prices', { buyer: farmer(0) }, [], { payAmount: 80, paid: '80.00' }],
   ['a temporary member pays retail prices', { buyer: farmer(0, { memberGrade: '0' }) }, [], { payAmount: 100 }],
   [

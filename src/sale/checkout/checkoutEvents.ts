@@ -7,7 +7,7 @@ import type { GiftLine } from '../../cart/records'
 import { decimal, toThousands } from '../../core/money'
 import { defaultBuyer, isAnonymous } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
-import { isCovered, leftAmount, paidInFull, typedPaid } from '../../money/settlement'
+import { isCovered, leftAmount, paidAtMostInFull, paidInFull, typedPaid } from '../../money/settlement'
 import type { SalePrices } from '../prices'
 import type { CartLine } from '../records'
 import type { CheckoutState } from './checkoutState'
@@ -49,6 +49,10 @@ export const payInFull = (state: CheckoutState): CheckoutState => withoutEmptyCh
 const withoutEmptyCharge = (state: CheckoutState): CheckoutState =>
   canCollectOnline(state) ? state : { ...state, onlinePayType: '现金' }
 
+/** Online no change is given, so what was typed as cash is not collected beyond what is due. */
+const withinDue = (state: CheckoutState): CheckoutState =>
+  withoutEmptyCharge(state.onlinePayType === '现金' ? state : paidAtMostInFull(billOf(state), state))
+
 export const canCollectOnline = (state: CheckoutState) => !decimal(state.paid).eq(0)
 
 /** Typed money is open while it is the clerk's to decide: in cash, and with something left for it. */
@@ -61,7 +65,7 @@ export const leaveDiscount = (state: CheckoutState) =>
   computePriceInfoAndShow({ ...state, discount: leftAmount(state.discount) })
 
 export const typePaid = (state: CheckoutState, typed: string) =>
-  withoutEmptyCharge({ ...state, isWayChosen: true, paid: typedPaid(typed) })
+  withinDue({ ...state, isWayChosen: true, paid: typedPaid(typed) })
 export const leavePaid = (state: CheckoutState) => typePaid(state, leftAmount(state.paid))
 
 export const typeDeposit = (state: CheckoutState, collectedDeposit: string) => ({ ...state, collectedDeposit })
@@ -75,16 +79,16 @@ export const choosePayWay = (state: CheckoutState, payType: 1 | 2) =>
   computePriceInfoAndShow({ ...state, payType: isAnonymous(state.buyer) ? 2 : payType })
 
 /**
- * Cash keeps the amount and opens it for typing. A payment code charges all that is left; the payment
- * terminal may take a part of it by card.
+ * Cash keeps the amount and opens it for typing. A payment code charges all that is left, unless a part
+ * may be paid: at the payment terminal, and in the suit editor.
  */
 export function setOnlinePayType(
   state: CheckoutState,
   onlinePayType: CheckoutState['onlinePayType'],
-  { terminal = false } = {},
+  { inPart = false } = {},
 ): CheckoutState {
   const chosen = { ...state, onlinePayType, isWayChosen: true }
-  return onlinePayType === '现金' || terminal ? chosen : payInFull(chosen)
+  return onlinePayType === '现金' || inPart ? withinDue(chosen) : payInFull(chosen)
 }
 
 /** Once the store's pay ways have arrived, online is the way, unless the clerk was quicker. */

@@ -1,6 +1,9 @@
 import { Dialog, Mask } from 'antd-mobile'
 import { open } from '../../core/address'
-import type { Payment, PaymentEvent, Question } from './payment'
+import { isInDoubt } from '../../core/doubt'
+import { summaryOf } from '../../core/doubts'
+import { unbookedWords } from '../../money/openMoney'
+import type { Payable, Payment, PaymentEvent, Question } from './payment'
 
 const later = { text: '稍后处理' }
 
@@ -34,18 +37,33 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
     content: '数据提交失败，请稍后重试！订单可能已经生成，重新提交不会重复开单。',
     answers: [{ text: '确定', event: { type: 'agreed' } }, later, { text: '不再提交', event: { type: 'declined' } }],
   },
-  unbooked: {
-    content: '款项已收，但订单没有提交成功！请点击确定重新提交，无需再次收款。',
+  unchecked: {
+    title: '结果未知',
+    content: '订单没有收到结果，可能已经生成。请先在订单列表中核对，再次提交可能重复开单。',
     answers: [
-      { text: '确定', event: { type: 'agreed' } },
       later,
-      { text: '已退款，不再提交', event: { type: 'declined' } },
+      { text: '已核对，已成功', event: { type: 'agreed' } },
+      { text: '已核对，没有生成', event: { type: 'declined' } },
     ],
   },
   uncancelled: {
-    content: '收款没有成功，但订单也没有撤销，顾客可能仍会付款！请点击确定重新撤销。',
+    title: '结果未知',
+    content: '收款结果未知，订单也没有撤销：顾客可能已经付款，未付款的顾客可能仍会付款！请点击确定重新核对并撤销。',
     answers: [{ text: '确定', event: { type: 'agreed' } }, later, { text: '不再撤销', event: { type: 'declined' } }],
   },
+}
+
+function unbooked({ id }: Payable): Question {
+  const { state, dismissal } = unbookedWords('订单', isInDoubt(id))
+  return {
+    content: `${state}请点击确定重新提交，无需再次收款。`,
+    answers: [{ text: '确定', event: { type: 'agreed' } }, later, { text: dismissal, event: { type: 'declined' } }],
+  }
+}
+
+function questionOf(payment: Payment, collection: Question) {
+  if (payment.phase === 'unbooked') return unbooked(payment.sale)
+  return payment.phase === 'choosingCollection' ? collection : questions[payment.phase]
 }
 
 interface Props {
@@ -58,8 +76,8 @@ interface Props {
 /** The question of the moment. After the sale it keeps the page from being touched until the next one begins. */
 export function PaymentDialog({ payment, collection, tell }: Props) {
   const { phase } = payment
-  const question = phase === 'choosingCollection' ? collection : questions[phase]
-  if (!question) return <Mask visible={phase === 'finishing'} opacity={0} />
+  const question = questionOf(payment, collection)
+  if (!question || phase === 'editing') return <Mask visible={phase === 'finishing'} opacity={0} />
   const { title = '提示', content, answers } = question
   const reason = 'reason' in payment && payment.reason
   return (
@@ -67,7 +85,12 @@ export function PaymentDialog({ payment, collection, tell }: Props) {
       key={phase}
       visible
       title={title}
-      content={reason ? `${reason}。${content}` : content}
+      content={
+        <>
+          <div>{reason ? `${reason}。${content}` : content}</div>
+          <p className="soft">{summaryOf(payment.sale.told)}</p>
+        </>
+      }
       actions={answers.map(({ text }, index) => ({ key: index, text, bold: index === 0 }))}
       onAction={({ key }) => {
         const { event } = answers[Number(key)]

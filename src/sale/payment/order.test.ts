@@ -98,7 +98,7 @@ test('the parts of a suit add up to its price', () => {
 })
 
 test('a sale stays the same while time goes by, and no longer when buyer, cart or money change', () => {
-  const made = { ...order({ buyer: member }), id: 'sale-1' }
+  const made = order({ buyer: member })
   expect(isSameSale(made, { ...order({ buyer: member }), orderTime: 'later' })).toBe(true)
   for (const change of [{ buyer: anonymousBuyer }, { lines: [line('a', { selectCount: 2 })] }, { discount: '1' }])
     expect(isSameSale(made, order({ buyer: member, ...change }))).toBe(false)

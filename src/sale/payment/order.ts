@@ -9,6 +9,14 @@ import { priceTotal } from '../checkout/totals'
 import type { OrderNote } from '../note/note'
 import type { Price } from '../prices'
 import type { CartLine, SuitPart } from '../records'
+import type { Payable } from './payment'
+
+/** A counter sale that may be made: the checkout as it stood, and its order. */
+export interface Sale extends Payable {
+  state: CheckoutState
+  totals: CheckoutTotals
+  order: SaleOrderRequest
+}
 
 /** An order without its id, which the server gives once the sale may be made. Each kind of sale adds fields of its own. */
 export type SaleOrderRequest = ReturnType<typeof orderHead> &
@@ -135,7 +143,6 @@ export function wholesaleOrder(state: CheckoutState, totals: CheckoutTotals, cir
 /** Whether two orders sell the same to the same buyer for the same money, whenever that is. */
 export function isSameSale(a: SaleOrderRequest, b: SaleOrderRequest): boolean {
   const aside = {
-    id: undefined,
     orderTime: undefined,
     formulaId: undefined,
     isPublicFormula: undefined,

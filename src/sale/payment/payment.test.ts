@@ -1,14 +1,10 @@
 import { expect, test } from 'vitest'
-import { awaitedSale, brokenOff, isOpen, nextPayment, type Payment, type PaymentEvent, type Sale } from './payment'
+import { awaitedSale, brokenOff, isOpen, nextPayment, type Payable, type Payment, type PaymentEvent } from './payment'
 
-const sale = (onlinePayType: string, { terminal = false, paid = 80 } = {}) =>
-  ({
-    state: { onlinePayType },
-    order: { id: 'first', actualPayAmount: paid },
-    atPaymentTerminal: terminal,
-  }) as Sale
+const sale = (way: string, { terminal = false, paid = 80 } = {}) =>
+  ({ id: 'first', isCash: way === '现金', terminalFen: terminal ? paid * 100 : undefined }) as Payable
 
-const passed = (of: Sale): PaymentEvent => ({ type: 'passed', sale: of })
+const passed = (of: Payable): PaymentEvent => ({ type: 'passed', sale: of })
 const scanned: PaymentEvent = { type: 'codeScanned', code: '134567890123456789' }
 const booked: PaymentEvent = { type: 'booked', booked: { orderNo: 'XS1', qrUrl: '' } }
 const qr: PaymentEvent = { type: 'wayChosen', way: '聚合扫码支付' }
@@ -31,6 +27,8 @@ const play = (events: PaymentEvent[]) => events.reduce(nextPayment, { phase: 'ed
 const cash = sale('现金')
 const online = sale('online')
 const atTerminal = sale('现金', { terminal: true })
+const withoutId = { ...cash, isSentWithoutId: true }
+const late: PaymentEvent = { type: 'paidLate', sale: atTerminal }
 const polling = [passed(online), qr, scanned, booked, on('charged')]
 
 test.each<[string, PaymentEvent[], Payment['phase']]>([
@@ -52,16 +50,11 @@ test.each<[string, PaymentEvent[], Payment['phase']]>([
   ['nothing to take needs no terminal', [passed(sale('现金', { terminal: true, paid: 0 }))], 'posting'],
   ['nor with another way', [passed(sale('online', { terminal: true, paid: 0 })), qr], 'posting'],
   ['a second submission takes none', [passed(atTerminal), passed(cash)], 'awaitingTerminal'],
-  [
-    'money that comes after the clerk gave up is booked',
-    [passed(atTerminal), on('declined'), on('declined'), on('terminalPaid')],
-    'posting',
-  ],
-  [
-    'a repeated order for a payment code is taken back first',
-    [{ type: 'repeated', sale: { ...online, order: { ...online.order, payType: '' } } }],
-    'cancelling',
-  ],
+  ['money for a withdrawn sale is offered for booking', [late], 'unbooked'],
+  ['also while the way is chosen for the next try', [passed(sale('online', { terminal: true })), late], 'unbooked'],
+  ['or a code is awaited', [passed(online), qr, late], 'unbooked'],
+  ['but it breaks into no order that is under way', [passed(cash), late], 'posting'],
+  ['a repeated order for a payment code is taken back first', [{ type: 'repeated', sale: online }], 'cancelling'],
   ['the terminal reports money that nobody awaits', [on('terminalPaid')], 'editing'],
   ['the terminal reports twice', [passed(atTerminal), on('terminalPaid'), booked, on('terminalPaid')], 'finishing'],
 
@@ -88,15 +81,18 @@ test.each<[string, PaymentEvent[], Payment['phase']]>([
     [...polling, on('unpaid'), on('lost'), on('submitted')],
     'uncancelled',
   ],
-  ['paid before it was taken back', [...polling, on('unpaid'), on('paid')], 'posting'],
-  ['which ends the sale without a charge', [...polling, on('unpaid'), on('paid'), booked], 'finishing'],
+  ['paid before it was taken back', [...polling, on('unpaid'), on('paid')], 'finishing'],
+  ['without the answer to its order, that is asked anew', [{ type: 'repeated', sale: online }, on('paid')], 'posting'],
+
+  ['an order without an id is not offered to be sent again', [passed(withoutId), on('lost')], 'unchecked'],
+  ['it ends when the clerk has found it', [passed(withoutId), on('lost'), on('agreed')], 'finishing'],
 ])('%s', (_, events, phase) => expect(play(events).phase).toBe(phase))
 
 test('a new attempt has a new id, and the old one is what is taken back', () => {
   const cancelling = play([...polling, on('agreed')])
-  expect(cancelling).toMatchObject({ phase: 'cancelling', sale: { order: { id: 'first' } } })
+  expect(cancelling).toMatchObject({ phase: 'cancelling', sale: { id: 'first' } })
   const renewed = [on('cancelled'), { type: 'renewed', id: 'second' } as const].reduce(nextPayment, cancelling)
-  expect(awaitedSale(renewed)?.order.id).toBe('second')
+  expect(awaitedSale(renewed)?.id).toBe('second')
   expect(isOpen(renewed)).toBe(true)
 })
 
@@ -105,6 +101,7 @@ test.each<[string, PaymentEvent[], Payment['phase'] | undefined]>([
   ['while the terminal takes the money', [passed(atTerminal)], 'unreported'],
   ['with the money taken', [passed(atTerminal), on('terminalPaid')], 'unbooked'],
   ['while a cash sale is sent', [passed(cash)], 'unanswered'],
+  ['while one without an id is', [passed(withoutId)], 'unchecked'],
   ['while the customer pays', polling, 'cancelling'],
   ['after the sale', [...polling, on('paid')], undefined],
 ])('a payment broken off %s', (_, events, phase) => expect(brokenOff(play(events))?.phase).toBe(phase))

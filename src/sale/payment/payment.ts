@@ -6,22 +6,26 @@
  *   payment code   choosingCollection → awaitingPaymentCode → posting → charging → polling → finishing
  *
  * The table below says what may happen in which phase and what follows; anything else that arrives, a
- * late answer or a second scan, changes nothing. The work of each phase is done in `paymentWork.tsx`,
- * the clerk is asked in `PaymentDialog.tsx`.
+ * late answer or a second scan, changes nothing. `usePayment.tsx` runs it for a checkout: the work of each
+ * phase is done in `paymentWork.tsx`, the clerk is asked in `PaymentDialog.tsx`.
  */
-import { toFen } from '../../core/money'
-import type { CheckoutState, CheckoutTotals } from '../checkout/checkoutState'
-import type { SaleOrderRequest } from './order'
+import type { Told } from '../../core/doubts'
 
-/** A sale that may be made: the checkout as it stood, and the order under the id that it is booked and charged with. */
-export interface Sale {
-  state: CheckoutState
-  totals: CheckoutTotals
-  order: SaleOrderRequest & { id: string }
-  /** The payment terminal takes its money. */
-  atPaymentTerminal: boolean
+/** What the payment knows of a sale. Each checkout adds what its order, its receipt and its return after a reload need. */
+export interface Payable {
+  /** It is booked, charged and taken back under this id. */
+  id: string
+  /** The order does not carry the id, so the server would book it as often as it is sent. */
+  isSentWithoutId?: boolean
+  /** Where it is booked, and the partner, goods and sum by which questions name it. */
+  told: Told
+  isCash: boolean
+  /** What the payment terminal takes, for a sale that is paid there. */
+  terminalFen?: number
   /** Where it goes on when it was broken off. */
   checkoutPage: string
+  /** The order as it stands while its payment code is charged. */
+  booked?: BookedOrder
   /** The name of its charge, where the service gave one: its state is then asked under that. */
   paymentId?: string
 }
@@ -41,40 +45,46 @@ export type Payment =
    * The checkout is the clerk's. A payment code still pays for the sale that is kept, and the terminal may
    * still report money for the one that the clerk has `withdrawn` from it.
    */
-  | { phase: 'editing'; kept?: Sale; withdrawn?: Sale }
-  | { phase: 'choosingCollection'; sale: Sale }
+  | { phase: 'editing'; kept?: Payable; withdrawn?: Payable }
+  | { phase: 'choosingCollection'; sale: Payable }
   /** The payment terminal takes the money. It reports no failure: that the clerk has to tell. */
-  | { phase: 'awaitingTerminal'; sale: Sale; way: TerminalWay }
+  | { phase: 'awaitingTerminal'; sale: Payable; way: TerminalWay }
   /** The scanner waits for a payment code. The clerk may close it and go on. */
-  | { phase: 'awaitingPaymentCode'; sale: Sale }
+  | { phase: 'awaitingPaymentCode'; sale: Payable }
   /** The order is booked: before the customer's `code` is charged, or for money that is already there. */
-  | { phase: 'posting'; sale: Sale; code?: string; isPaid?: boolean }
-  | { phase: 'charging'; sale: Sale; code: string; booked: BookedOrder }
-  | { phase: 'polling'; sale: Sale; booked: BookedOrder }
+  | { phase: 'posting'; sale: Payable; code?: string; isPaid?: boolean }
+  | { phase: 'charging'; sale: Payable; code: string }
+  | { phase: 'polling'; sale: Payable }
   /** The unpaid order is taken back, and then a new scan is made or offered. */
-  | { phase: 'cancelling'; sale: Sale; rescans?: boolean; reason?: string }
-  | { phase: 'paymentFailed'; sale: Sale; reason?: string }
+  | { phase: 'cancelling'; sale: Payable; rescans?: boolean; reason?: string }
+  | { phase: 'paymentFailed'; sale: Payable; reason?: string }
   /** A new attempt gets a new id. */
-  | { phase: 'renewing'; sale: Sale }
-  | { phase: 'finishing'; sale: Sale; booked: BookedOrder }
+  | { phase: 'renewing'; sale: Payable }
+  | { phase: 'finishing'; sale: Payable; booked: BookedOrder }
   // Something is unknown, and the clerk is asked before anything else happens.
   /** The page was left while the terminal took the money, or the terminal ended in silence: did it take it? */
-  | { phase: 'unreported'; sale: Sale }
+  | { phase: 'unreported'; sale: Payable }
   /** A cash sale was sent, and nothing came back. */
-  | { phase: 'unanswered'; sale: Sale; reason?: string }
-  /** Paid, but the server has not booked it. */
-  | { phase: 'unbooked'; sale: Sale; reason?: string }
-  /** Not paid, but the server may still hold the goods for it. */
-  | { phase: 'uncancelled'; sale: Sale }
+  | { phase: 'unanswered'; sale: Payable; reason?: string }
+  /** The same, but it cannot be sent again: the clerk has to look whether it stands. */
+  | { phase: 'unchecked'; sale: Payable }
+  /** Paid, but the server has not said that it is booked. */
+  | { phase: 'unbooked'; sale: Payable; reason?: string }
+  /** Neither known to be paid nor taken back. */
+  | { phase: 'uncancelled'; sale: Payable; reason?: string }
+  /** The clerk has done with it. What he has not settled is asked about when the same is sold again. */
+  | { phase: 'dismissing'; sale: Payable; isSettled: boolean }
 
 export type PaymentEvent =
   /** The clerk submits anew; nothing older may be paid any more. */
   | { type: 'submitted' }
-  | { type: 'passed'; sale: Sale }
+  | { type: 'passed'; sale: Payable }
   /** What the clerk submits is an earlier sale whose outcome is unknown. */
-  | { type: 'repeated'; sale: Sale }
+  | { type: 'repeated'; sale: Payable }
   | { type: 'wayChosen'; way: '聚合扫码支付' | '消费' }
   | { type: 'terminalPaid' }
+  /** The terminal has reported money for a sale that was withdrawn from it. */
+  | { type: 'paidLate'; sale: Payable }
   | { type: 'codeScanned'; code: string }
   | { type: 'booked'; booked: BookedOrder }
   /** The server said no, and why, or the outcome is unknown: nothing came back, now or at an earlier try. */
@@ -105,24 +115,31 @@ type On<T extends PaymentEvent['type']> = Extract<PaymentEvent, { type: T }>
 type Table = { [P in Phase]: { [T in PaymentEvent['type']]?: (now: In<P>, event: On<T>) => Payment } }
 
 const editing = (): Payment => ({ phase: 'editing' })
-const bookPaid = ({ sale }: { sale: Sale }): Payment => ({ phase: 'posting', sale, isPaid: true })
+const bookPaid = ({ sale }: { sale: Payable }): Payment => ({ phase: 'posting', sale, isPaid: true })
+const isAtTerminal = ({ terminalFen }: Payable) => terminalFen !== undefined
+const dismiss = (sale: Payable, isSettled: boolean): Payment => ({ phase: 'dismissing', sale, isSettled })
+
+/** Money that is there comes before a sale for which none was asked yet. */
+const paidLate = (_: Payment, { sale }: On<'paidLate'>): Payment => ({ phase: 'unbooked', sale })
+
+/** Where the answer to its order is not at hand, that is sent again under its id, and answers what a receipt needs. */
+const finishPaid = ({ sale }: { sale: Payable }): Payment =>
+  sale.booked ? { phase: 'finishing', sale, booked: sale.booked } : bookPaid({ sale })
 
 /** Cash is booked at once, but a payment terminal takes the money first, when there is any to take. */
-const take = (sale: Sale, way: TerminalWay): Payment =>
-  sale.atPaymentTerminal && toFen(sale.order.actualPayAmount) > 0
-    ? { phase: 'awaitingTerminal', sale, way }
-    : { phase: 'posting', sale }
+const take = (sale: Payable, way: TerminalWay): Payment =>
+  sale.terminalFen ? { phase: 'awaitingTerminal', sale, way } : { phase: 'posting', sale }
 
-const collect = (_: Payment, { sale }: { sale: Sale }): Payment =>
-  sale.state.onlinePayType === '现金' ? take(sale, '现金') : { phase: 'choosingCollection', sale }
+const collect = (_: Payment, { sale }: { sale: Payable }): Payment =>
+  sale.isCash ? take(sale, '现金') : { phase: 'choosingCollection', sale }
 
 /** An order for a payment code is taken back first, which also tells whether it was paid. */
 const repeat = (now: Payment, { sale }: On<'repeated'>): Payment =>
-  sale.order.payType !== '现金' ? { phase: 'cancelling', sale } : collect(now, { sale })
+  sale.isCash || isAtTerminal(sale) ? collect(now, { sale }) : { phase: 'cancelling', sale }
 
 /** Off the terminal a card is charged by its payment code too. */
 const chooseCollectionWay = ({ sale }: In<'choosingCollection'>, { way }: On<'wayChosen'>): Payment =>
-  sale.atPaymentTerminal ? take(sale, way) : { phase: 'awaitingPaymentCode', sale }
+  isAtTerminal(sale) ? take(sale, way) : { phase: 'awaitingPaymentCode', sale }
 
 function charge(now: Payment, { code }: On<'codeScanned'>): Payment {
   const sale = awaitedSale(now)
@@ -132,6 +149,7 @@ function charge(now: Payment, { code }: On<'codeScanned'>): Payment {
 /** What an order that was sent is taken for until its answer comes. One for a payment code may stand unpaid. */
 function sent({ sale, code, isPaid }: In<'posting'>, reason?: string): BrokenOff {
   if (code) return { phase: 'cancelling', sale }
+  if (sale.isSentWithoutId) return { phase: 'unchecked', sale }
   return { phase: isPaid ? 'unbooked' : 'unanswered', sale, reason }
 }
 
@@ -139,12 +157,13 @@ const table: Table = {
   editing: {
     passed: collect,
     repeated: repeat,
-    submitted: ({ withdrawn }) => ({ phase: 'editing', withdrawn }),
-    terminalPaid: now => (now.withdrawn ? bookPaid({ sale: now.withdrawn }) : now),
+    submitted: editing,
+    paidLate,
     codeScanned: charge,
   },
   choosingCollection: {
     wayChosen: chooseCollectionWay,
+    paidLate,
     codeScanned: charge,
     declined: now => ({ phase: 'editing', kept: awaitedSale(now) }),
   },
@@ -153,42 +172,45 @@ const table: Table = {
     declined: ({ sale }) => ({ phase: 'unreported', sale }),
   },
   awaitingPaymentCode: {
+    paidLate,
     submitted: editing,
     codeScanned: charge,
   },
   posting: {
     booked: ({ sale, code }, { booked }) =>
-      code ? { phase: 'charging', sale, code, booked } : { phase: 'finishing', sale, booked },
+      code ? { phase: 'charging', sale: { ...sale, booked }, code } : { phase: 'finishing', sale, booked },
     refused: ({ sale, isPaid }, { reason }) => (isPaid ? { phase: 'unbooked', sale, reason } : editing()),
     lost: (now, { reason }) => sent(now, reason),
   },
   charging: {
-    charged: ({ sale, booked }, { paymentId }) => ({ phase: 'polling', sale: { ...sale, paymentId }, booked }),
-    paid: ({ sale, booked }) => ({ phase: 'finishing', sale, booked }),
+    charged: ({ sale }, { paymentId }) => ({ phase: 'polling', sale: { ...sale, paymentId } }),
+    paid: finishPaid,
     refused: ({ sale }, { reason }) => ({ phase: 'cancelling', sale, reason }),
     // The charge may have arrived all the same.
-    lost: ({ sale, booked }) => ({ phase: 'polling', sale, booked }),
+    lost: ({ sale }) => ({ phase: 'polling', sale }),
   },
   polling: {
-    paid: ({ sale, booked }) => ({ phase: 'finishing', sale, booked }),
+    paid: finishPaid,
     unpaid: ({ sale }) => ({ phase: 'cancelling', sale }),
     agreed: ({ sale }) => ({ phase: 'cancelling', sale, rescans: true }),
   },
   cancelling: {
     cancelled: ({ sale, rescans, reason }) =>
       rescans ? { phase: 'renewing', sale } : { phase: 'paymentFailed', sale, reason },
-    // The customer was quicker. Sent again under its id, the order answers what a receipt needs.
-    paid: bookPaid,
-    lost: ({ sale }) => ({ phase: 'uncancelled', sale }),
+    // The customer was quicker.
+    paid: finishPaid,
+    lost: ({ sale }, { reason }) => ({ phase: 'uncancelled', sale, reason }),
   },
   paymentFailed: {
+    paidLate,
     agreed: ({ sale }) => ({ phase: 'renewing', sale }),
     declined: editing,
   },
   renewing: {
+    paidLate,
     renewed: ({ sale }, { id }) => ({
       phase: 'awaitingPaymentCode',
-      sale: { ...sale, order: { ...sale.order, id }, paymentId: undefined },
+      sale: { ...sale, id, booked: undefined, paymentId: undefined },
     }),
     lost: editing,
   },
@@ -204,13 +226,20 @@ const table: Table = {
     agreed: ({ sale }) => ({ phase: 'posting', sale }),
     declined: editing,
   },
+  unchecked: {
+    agreed: ({ sale }) => ({ phase: 'finishing', sale, booked: { orderNo: '', qrUrl: '' } }),
+    declined: ({ sale }) => dismiss(sale, true),
+  },
   unbooked: {
     agreed: bookPaid,
-    declined: editing,
+    declined: ({ sale }) => dismiss(sale, true),
   },
   uncancelled: {
     agreed: ({ sale }) => ({ phase: 'cancelling', sale }),
-    declined: editing,
+    declined: ({ sale }) => dismiss(sale, false),
+  },
+  dismissing: {
+    finished: editing,
   },
 }
 
@@ -223,14 +252,14 @@ export function nextPayment(now: Payment, event: PaymentEvent): Payment {
 export const isOpen = ({ phase }: Payment) => phase === 'editing' || phase === 'awaitingPaymentCode'
 
 /** The sale that a customer's payment code would pay for now. The payment terminal reads such codes itself. */
-export function awaitedSale(now: Payment): Sale | undefined {
+export function awaitedSale(now: Payment): Payable | undefined {
   if (now.phase === 'editing') return now.kept
   if (now.phase === 'choosingCollection' || now.phase === 'awaitingPaymentCode')
-    return now.sale.atPaymentTerminal ? undefined : now.sale
+    return isAtTerminal(now.sale) ? undefined : now.sale
 }
 
 /** Where a payment goes on that was broken off: the page was left, or its web view died. */
-export type BrokenOff = In<'unreported' | 'unanswered' | 'unbooked' | 'cancelling'>
+export type BrokenOff = In<'unreported' | 'unanswered' | 'unchecked' | 'unbooked' | 'cancelling'>
 
 /** What a payment would be if it were broken off now; undefined while money and goods are where they belong. */
 export function brokenOff(now: Payment): BrokenOff | undefined {
@@ -246,6 +275,7 @@ export function brokenOff(now: Payment): BrokenOff | undefined {
       return { phase: 'cancelling', sale: now.sale }
     case 'unreported':
     case 'unanswered':
+    case 'unchecked':
     case 'unbooked':
       return now
   }

@@ -1,45 +1,43 @@
 /** What each phase of a payment has the server, the host and the printer do, and the event in which it ends. */
-import { book, isInDoubt, settleDoubt } from '../../core/doubt'
+import { book, isInDoubt, noteDoubt, settleDoubt } from '../../core/doubt'
 import { scan } from '../../core/host'
-import { toFen } from '../../core/money'
-import { $http, orElse, RequestFailure } from '../../core/server'
+import type { Amount } from '../../core/money'
+import { $http, orElse, RequestFailure, reportFault } from '../../core/server'
 import { getOrderId } from '../../core/serverCalls'
 import { AppName } from '../../core/settings'
-import { lastingAlert, loading, success, toast } from '../../core/tell'
-import { now } from '../../core/time'
-import { type ChargeState, hasFailed, type PayWaySetup, scanWay, waitForCharge } from '../../money/codePayment'
-import { anyAnswer, payOrderState } from '../../money/payOrders'
-import { saleKeys } from '../keys'
-import { endPrescriptionSale, forgetSale, nextSale } from '../leaving'
-import { soldPrescription } from '../prescription/prescription'
-import type { SaleProfile } from '../profile'
-import { saleMatter } from './order'
-import type { BookedOrder, In, PaymentEvent, Phase, Sale } from './payment'
+import { lastingAlert, loading, toast } from '../../core/tell'
+import { type ChargeState, type CodeKind, hasFailed, pollCharge } from '../../money/codePayment'
+import { addPayOrder, anyAnswer, payOrderState } from '../../money/payOrders'
+import type { BookedOrder, In, Payable, PaymentEvent, Phase, Question, TerminalWay } from './payment'
 
-/** What the work needs of the checkout. */
-interface Counter {
-  profile: SaleProfile
-  payWays: PayWaySetup[]
-  print(sale: Sale, booked: BookedOrder): Promise<void>
-  /** The checkout still shows this sale. */
-  shows(sale: Sale): boolean
+/** What a checkout brings to the payment of its sales. */
+export interface Road<Sale extends Payable = Payable> {
+  checkoutPage: string
+  /** Asked before money is collected online. */
+  collection: Question
+  /** The order as it is sent. */
+  body(sale: Sale): object
+  /** Absent where the terminal takes no money at all. */
+  askTerminal?(way: TerminalWay, fen: number, orderId: string): void
+  /** Charges the customer's payment code for the order, which stands. */
+  charge(sale: Sale, code: string): Promise<PaymentEvent>
+  /** Ends a sale that is booked and paid. True when it has left the page. */
+  finish(sale: Sale, booked: BookedOrder): Promise<boolean>
 }
 
 type Outcome = Promise<PaymentEvent | undefined>
-type Work<P extends Phase = Phase> = (now: In<P>, counter: Counter, signal: AbortSignal) => Outcome
+type Work<P extends Phase = Phase> = (now: In<P>, road: Road, signal: AbortSignal) => Outcome
 
 /** The server has answered, and said no. */
-const refusal = (failure: unknown) => (failure instanceof RequestFailure ? failure.answer : undefined)
+export const refusal = (failure: unknown) => (failure instanceof RequestFailure ? failure.answer : undefined)
 
-const failed = (failure: unknown): PaymentEvent => {
-  const answer = refusal(failure)
-  return answer ? { type: 'refused', reason: answer.msg } : { type: 'lost' }
-}
+/** With the tick that asks no more, the minute after which the order is taken back. */
+const QUESTIONS = 19
 
 /** What is done in each phase; in the others the clerk is asked, or edits the checkout. */
 const work: { [P in Phase]?: Work<P> } = {
-  async awaitingTerminal({ sale: { order }, way }, { profile }) {
-    profile.payment.askTerminal?.(way, toFen(order.actualPayAmount), order.id)
+  async awaitingTerminal({ sale, way }, road) {
+    road.askTerminal?.(way, sale.terminalFen!, sale.id)
     return undefined
   },
   async awaitingPaymentCode() {
@@ -48,72 +46,77 @@ const work: { [P in Phase]?: Work<P> } = {
     return { type: 'submitted' }
   },
   posting: postOrder,
-  charging: (now, counter) => counter.profile.payment.charge?.(now.sale, now.code) ?? pay(now, counter),
+  charging: ({ sale, code }, road) => road.charge(sale, code),
   async polling({ sale }, _, signal) {
-    const end = await waitForCharge(() => chargeState(sale), signal)
+    const end = await pollCharge(() => chargeState(sale), QUESTIONS, signal)
     return { type: end === 'paid' ? 'paid' : 'unpaid' }
   },
   cancelling: payCancel,
   renewing: payAgain,
-  finishing: finishSale,
+  async finishing({ sale, booked }, road) {
+    settleDoubt(sale.id)
+    return (await road.finish(sale, booked)) ? undefined : { type: 'finished' }
+  },
+  async dismissing({ sale, isSettled }) {
+    if (isSettled) settleDoubt(sale.id)
+    else noteDoubt({ ...sale.told, id: sale.id, keep: sale })
+    return { type: 'finished' }
+  },
 }
 
 /** Does the work of the phase that has just begun. What it ends in counts while the phase lasts. */
-export const workOn: Work = async (payment, counter, signal) =>
-  (work[payment.phase] as Work | undefined)?.(payment, counter, signal)
+export const workOn: Work = async (payment, road, signal) =>
+  (work[payment.phase] as Work | undefined)?.(payment, road, signal)
 
-async function postOrder({ sale, isPaid }: In<'posting'>, { profile }: Counter): Outcome {
-  const { id } = sale.order
+async function postOrder({ sale, isPaid }: In<'posting'>, road: Road): Outcome {
+  const { id } = sale
   try {
     const { data, dataExtend } = await book<{ entity?: BookedOrder['prize']; qrUrl?: string } | null, string | null>({
-      ...saleMatter(profile.payment.url, sale.order),
+      ...sale.told,
       id,
       isPaid,
-      data: sale.order,
+      data: road.body(sale),
       keep: sale,
       // Otherwise the question that follows tells the reason.
       showMsg: !isPaid && !isInDoubt(id),
       lostMsg: '',
     })
-    if (profile.sellsPrescriptions) storePrescription(sale)
     return {
       type: 'booked',
       booked: { orderNo: dataExtend ?? '', qrUrl: data?.qrUrl ?? '', prize: data?.entity },
     }
   } catch (failure) {
-    return { type: isInDoubt(id) ? 'lost' : 'refused', reason: refusal(failure)?.msg }
+    reportFault(failure)
+    // Only a no to the very first try, which leaves no doubt, says that nothing stands.
+    const isRefused = failure instanceof RequestFailure && !isInDoubt(id)
+    return { type: isRefused ? 'refused' : 'lost', reason: refusal(failure)?.msg }
   }
 }
 
-/** Charges the customer's payment code for the order. */
-async function pay({ sale: { order, state, totals }, code }: In<'charging'>, { payWays }: Counter): Outcome {
-  const data = {
-    ...scanWay(payWays),
-    outTradeNo: order.id,
-    totalAmount: toFen(totals.toCollect),
-    payType: state.onlinePayType,
-    accountNo: code,
-  }
-  try {
-    const answer = await $http({ url: '/Api/Pay/UnifiedOrder', data, loading: 'covered', showMsg: false })
-    return { type: answer.data ? 'charged' : 'refused' }
-  } catch (failure) {
-    return failed(failure)
-  }
+/** A road's `charge` where the clerk names the kind of the code. */
+export async function chargeByPayOrder(
+  sourceId: string,
+  payMoney: Amount,
+  payType: CodeKind,
+  authCode: string,
+): Promise<PaymentEvent> {
+  const answer = await addPayOrder({ sourceType: 2, sourceId, payMoney, payType, authCode })
+  if (answer.state === 'failed') return { type: 'refused', reason: answer.reason }
+  return answer.state === 'paid' ? { type: 'paid' } : { type: 'charged', paymentId: answer.paymentId }
 }
 
 /** Takes the unpaid order back. */
 async function payCancel({ sale }: In<'cancelling'>): Outcome {
-  const { order } = sale
-  const url = `/Api/RetailSalesOrder/NoPayCancel?id=${order.id}`
+  const url = `/Api/RetailSalesOrder/NoPayCancel?id=${sale.id}`
   try {
     await $http({ url, showMsg: false, loading: 'covered' })
-    settleDoubt(order.id)
+    settleDoubt(sale.id)
     return { type: 'cancelled' }
   } catch (failure) {
     // Refused when the customer was quicker, which only a look at the charge tells.
-    const isPaid = refusal(failure) && (await chargeState(sale).catch(orElse('pending'))) === 'paid'
-    return { type: isPaid ? 'paid' : 'lost' }
+    const answer = refusal(failure)
+    const state = answer && (await loading(chargeState(sale), { covered: true }).catch(orElse('pending')))
+    return state === 'paid' ? { type: 'paid' } : { type: 'lost', reason: answer?.msg }
   }
 }
 
@@ -123,41 +126,16 @@ async function payAgain(): Outcome {
   return id ? { type: 'renewed', id } : { type: 'lost' }
 }
 
-/** After the sale: the prize, the receipt, and an empty cart for the next buyer. */
-async function finishSale({ sale, booked }: In<'finishing'>, { profile, print, shows }: Counter): Outcome {
-  const isOver = shows(sale)
-  if (isOver) forgetSale(profile)
-  if (booked.prize?.isPrize) await lastingAlert(<Prize {...booked.prize} />, '中奖记录')
-  // The sale stands, whatever the printer makes of it.
-  print(sale, booked).catch(() => lastingAlert('打印失败'))
-  success(profile.payment.doneText)
-  if (isOver) {
-    nextSale(profile)
-    return undefined
-  }
-  lastingAlert(`已完成的是修改前的订单（${sale.totals.payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
-  return { type: 'finished' }
-}
-
-async function chargeState({ order, paymentId }: Sale): Promise<ChargeState> {
+async function chargeState({ id, paymentId }: Payable): Promise<ChargeState> {
   if (paymentId) return payOrderState(paymentId)
-  const url = `/Api/Pay/PayOrderQueryById?id=${order.id}`
-  const { data, dataExtend } = await anyAnswer({ url })
+  const { data, dataExtend } = await anyAnswer({ url: `/Api/Pay/PayOrderQueryById?id=${id}` })
   if (data === true) return 'paid'
   return hasFailed(dataExtend) ? 'failed' : 'pending'
 }
 
-/** A sold prescription is stored once more, beside the payment and whatever becomes of it. */
-function storePrescription({ state: { buyer } }: Sale) {
-  const prescription = saleKeys.isPrescriptionSale.get() && saleKeys.prescriptionSaleList.get()
-  if (!prescription) return
-  endPrescriptionSale()
-  const data = soldPrescription(prescription, buyer, now())
-  $http({ url: '/Api/StoreRecipe/Add', data, outlivesPage: true, showMsg: false }).then(
-    () => success('新增成功'),
-    // A toast would give way to the one that ends the sale.
-    failure => lastingAlert(`销售不受影响，但处方记录未能保存：${refusal(failure)?.msg ?? '系统错误'}`),
-  )
+/** For a road's `finish`, before the receipt. */
+export async function tellPrize({ prize }: BookedOrder) {
+  if (prize?.isPrize) await lastingAlert(<Prize {...prize} />, '中奖记录')
 }
 
 const Prize = ({ prizeGoodsList, totalPrizeScore }: NonNullable<BookedOrder['prize']>) => (

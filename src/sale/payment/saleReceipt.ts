@@ -4,8 +4,8 @@ import { decimal, toThousands } from '../../core/money'
 import type { ReceiptValues } from '../../receipts/kind'
 import type { StockLine } from '../../stock/records'
 import { lineAmount } from '../lineAmount'
-import { isCounted } from './order'
-import type { BookedOrder, Sale } from './payment'
+import { isCounted, type Sale } from './order'
+import type { BookedOrder } from './payment'
 
 export function saleReceiptValues({ state, totals, order }: Sale, { orderNo }: BookedOrder): ReceiptValues {
   const { buyer, salesman } = state

@@ -1,11 +1,10 @@
 /** The submission of a counter sale: from the tap through the checks and the payment to the receipt. */
-import { type ReactNode, useEffect, useReducer } from 'react'
+import type { ReactNode } from 'react'
 import { accountKeys } from '../../account/keys'
 import { hasSwitch } from '../../account/menu'
-import { reload } from '../../core/address'
-import { askIfRepeat } from '../../core/doubt'
-import { device, host, useHostCallback } from '../../core/host'
+import { device, host } from '../../core/host'
 import { kept } from '../../core/keys'
+import { toFen } from '../../core/money'
 import { getOrderId } from '../../core/serverCalls'
 import { alert, confirm, loading, toast } from '../../core/tell'
 import { isAnonymous, isUnchosen } from '../../members/buyer'
@@ -14,16 +13,15 @@ import { usePayWays } from '../../money/usePayWays'
 import { useSubmit } from '../../ui/submit'
 import type { Application } from '../application/useApplication'
 import type { CheckoutState, CheckoutTotals } from '../checkout/checkoutState'
-import { openPayment, saleKeys, soldFormula } from '../keys'
+import { soldFormula } from '../keys'
 import type { OrderNote } from '../note/note'
 import type { SaleProfile } from '../profile'
 import { takeBuyerPhoto } from './buyerPhoto'
 import { firstStop, type SalePolicies, type Stop } from './checks'
-import { noteLateMoney } from './latePayment'
-import { isSameMatter, isSameSale, saleMatter } from './order'
-import { PaymentDialog } from './PaymentDialog'
-import { awaitedSale, brokenOff, isOpen, nextPayment, type Payment, type Sale } from './payment'
-import { workOn } from './paymentWork'
+import { counterRoad } from './counterRoad'
+import { isSameMatter, isSameSale, type Sale, saleMatter } from './order'
+import { awaitedSale, isOpen } from './payment'
+import { usePayment } from './usePayment'
 import { useSaleReceipt } from './useSaleReceipt'
 
 interface Checkout {
@@ -59,7 +57,6 @@ interface Submission {
 
 export function useSubmission(profile: SaleProfile, checkout: Checkout): Submission {
   const { state, totals, note, application, printsReceipt } = checkout
-  const [payment, tell] = useReducer(nextPayment, undefined, (): Payment => openPayment().get() ?? { phase: 'editing' })
   const { submit, pending } = useSubmit()
   const atPaymentTerminal = device() === 'paymentTerminal' && Boolean(profile.payment.askTerminal)
   const payWays = usePayWays(arrived => {
@@ -75,29 +72,14 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
       cropOf: application?.cropOf,
     })
 
-  useEffect(() => {
-    const left = brokenOff(payment)
-    if (left) openPayment().set(left)
-    else openPayment().remove()
-    if (payment.phase !== 'editing') saleKeys.withdrawnSale.remove()
-    else if (payment.withdrawn) saleKeys.withdrawnSale.set(payment.withdrawn)
-    const counter = {
+  const { payment, tell, repeatsEarlier, dialogs } = usePayment(
+    counterRoad({
       profile,
       payWays,
       print: printsReceipt ? printReceipt : async () => {},
-      shows: (sale: Sale) => isSameMatter(sale.order, order()),
-    }
-    const phase = new AbortController()
-    workOn(payment, counter, phase.signal).then(event => {
-      if (event && !phase.signal.aborted) tell(event)
-    })
-    return () => phase.abort()
-  }, [payment])
-  useHostCallback('getPayState', () => {
-    if (payment.phase !== 'editing' || payment.withdrawn) tell({ type: 'terminalPaid' })
-    // For a sale that was withdrawn on an earlier visit: the checkout begins anew with it.
-    else if (noteLateMoney()) reload()
-  })
+      shows: sale => isSameMatter(sale.order, order()),
+    }),
+  )
 
   /** Checks the sale, gets its id and hands it over to the payment. */
   async function addOrder() {
@@ -116,8 +98,8 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
       checkout.returnToCash?.()
       return alert('门店还没有开通扫码收款，请使用现金收款')
     }
-    const earlier = await askIfRepeat<Sale>(saleMatter(profile.payment.url, request))
-    if (earlier) return tell({ type: 'repeated', sale: earlier.keep })
+    const told = saleMatter(profile.payment.url, request)
+    if (await repeatsEarlier(told)) return
     const refusal = profile.checkout.refusal?.(totals)
     if (refusal) return toast(refusal)
     const caution = profile.checkout.caution?.(totals)
@@ -133,12 +115,16 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     const needsPhoto = profile.payment.takesBuyerPhoto && hasSwitch('R_ERP_1034013')
     const imgUrl = needsPhoto ? await takeBuyerPhoto() : undefined
     if (needsPhoto && !imgUrl) return
-    const isForTerminal = profile.payment.terminalTakesCash || state.onlinePayType !== '现金'
-    const sale = {
+    const isCash = state.onlinePayType === '现金'
+    const isForTerminal = atPaymentTerminal && (profile.payment.terminalTakesCash || !isCash)
+    const sale: Sale = {
+      id,
+      told,
+      isCash,
+      terminalFen: isForTerminal ? toFen(request.actualPayAmount) : undefined,
       state,
       totals,
-      order: { ...request, id, imgUrl },
-      atPaymentTerminal: atPaymentTerminal && isForTerminal,
+      order: { ...request, imgUrl },
       checkoutPage: profile.pages.checkout,
     }
     tell({ type: 'passed', sale })
@@ -151,12 +137,12 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     pending: pending || !isOpen(payment),
     takesPaymentCodes: Boolean(scanWay(payWays)),
     takePaymentCode(code) {
-      const awaited = awaitedSale(payment)
+      const awaited = awaitedSale(payment) as Sale | undefined
       if (!awaited || !isPaymentCode(code) || !isSameSale(awaited.order, order())) return false
       tell({ type: 'codeScanned', code })
       return true
     },
-    dialogs: <PaymentDialog payment={payment} collection={profile.payment.collection} tell={tell} />,
+    dialogs,
   }
 }
 

@@ -4,7 +4,8 @@ import type { ReceiptKind, ReceiptValues } from '../../receipts/kind'
 import { xiaopiaoData_xiaoshou } from '../../receipts/settings'
 import { useReceipt } from '../../receipts/useReceipt'
 import { printedNote } from '../note/note'
-import type { BookedOrder, Sale } from './payment'
+import type { Sale } from './order'
+import type { BookedOrder } from './payment'
 import { saleReceiptGoods, saleReceiptValues } from './saleReceipt'
 
 export interface SaleReceipt extends ReceiptKind {

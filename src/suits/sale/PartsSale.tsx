@@ -7,7 +7,7 @@ import { mayCollectByCode } from '../../money/payOrders'
 import { isCovered } from '../../money/settlement'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { BuyerButton } from '../../sale/checkout/BuyerButton'
-import { canCollectOnline, leavePaid, payInFull, typePaid } from '../../sale/checkout/checkoutEvents'
+import { canCollectOnline, leavePaid, payInFull, setOnlinePayType, typePaid } from '../../sale/checkout/checkoutEvents'
 import type { CheckoutState } from '../../sale/checkout/checkoutState'
 import { MoneyPanel } from '../../sale/checkout/MoneyPanel'
 import { SaleDetails } from '../../sale/checkout/SaleDetails'
@@ -68,7 +68,7 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer }, ref) 
   useImperativeHandle(ref, () => ({ takesScan: code => submission.takePaymentCode(code) || submission.pending }))
 
   async function chooseOnlinePayKind(onlinePayType: CheckoutState['onlinePayType']) {
-    change(now => ({ ...now, onlinePayType }))
+    change(now => setOnlinePayType(now, onlinePayType, { inPart: true }))
     if (onlinePayType !== '现金' && !(await mayCollectByCode())) change(now => ({ ...now, onlinePayType: '现金' }))
   }
 

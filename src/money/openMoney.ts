@@ -1,0 +1,18 @@
+/** Money that was taken, or may have been, and is not known to be booked: how every road of payment speaks of it. */
+
+/** What a road answers when the home page asks it (`home/today/OpenMoneyLines.tsx`). */
+export interface OpenMoney {
+  id: string
+  /** Partner, goods and sum. */
+  summary: string
+  /** False while nobody knows. */
+  isPaid: boolean
+  /** Opened, it takes the matter up. */
+  page: string
+}
+
+/** After a lost answer nobody may be told that it is not booked: he might hand the money back. */
+export const unbookedWords = (document: string, mayBeBooked: boolean) =>
+  mayBeBooked
+    ? { state: `款项已收，但没有收到提交结果，${document}可能已经生成！`, dismissal: '已核对，不再提交' }
+    : { state: `款项已收，但${document}没有提交成功！`, dismissal: '已退款，不再提交' }

@@ -1,0 +1,79 @@
+/** The road of a counter sale through the payment: its order, its charge and its end. */
+import { toFen } from '../../core/money'
+import { $http } from '../../core/server'
+import { lastingAlert, success } from '../../core/tell'
+import { now } from '../../core/time'
+import { type PayWaySetup, scanWay } from '../../money/codePayment'
+import { saleKeys } from '../keys'
+import { endPrescriptionSale, forgetSale, nextSale } from '../leaving'
+import { soldPrescription } from '../prescription/prescription'
+import type { SaleProfile } from '../profile'
+import type { Sale } from './order'
+import type { BookedOrder, PaymentEvent } from './payment'
+import { type Road, refusal, tellPrize } from './paymentWork'
+
+/** What the road needs of the checkout. */
+interface Counter {
+  profile: SaleProfile
+  payWays: PayWaySetup[]
+  print(sale: Sale, booked: BookedOrder): Promise<void>
+  /** The checkout still shows this sale. */
+  shows(sale: Sale): boolean
+}
+
+export function counterRoad(counter: Counter): Road<Sale> {
+  const { pages, payment } = counter.profile
+  return {
+    checkoutPage: pages.checkout,
+    collection: payment.collection,
+    body: ({ order, id }) => ({ ...order, id }),
+    askTerminal: payment.askTerminal,
+    charge: payment.charge ?? ((sale, code) => pay(sale, code, counter)),
+    finish: (sale, booked) => finishSale(sale, booked, counter),
+  }
+}
+
+/** Charges the customer's payment code in the store's pay way. */
+async function pay({ id, state, totals }: Sale, code: string, { payWays }: Counter): Promise<PaymentEvent> {
+  const data = {
+    ...scanWay(payWays),
+    outTradeNo: id,
+    totalAmount: toFen(totals.toCollect),
+    payType: state.onlinePayType,
+    accountNo: code,
+  }
+  try {
+    const answer = await $http({ url: '/Api/Pay/UnifiedOrder', data, loading: 'covered', showMsg: false })
+    return { type: answer.data ? 'charged' : 'refused' }
+  } catch (failure) {
+    const answer = refusal(failure)
+    return answer ? { type: 'refused', reason: answer.msg } : { type: 'lost' }
+  }
+}
+
+/** After the sale: the prize, the receipt, and an empty cart for the next buyer. */
+async function finishSale(sale: Sale, booked: BookedOrder, { profile, print, shows }: Counter) {
+  const isOver = shows(sale)
+  if (isOver && profile.sellsPrescriptions) storePrescription(sale)
+  if (isOver) forgetSale(profile)
+  await tellPrize(booked)
+  // The sale stands, whatever the printer makes of it.
+  print(sale, booked).catch(() => lastingAlert('打印失败'))
+  success(profile.payment.doneText)
+  if (isOver) nextSale(profile)
+  else lastingAlert(`已完成的是修改前的订单（${sale.totals.payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
+  return isOver
+}
+
+/** A sold prescription is stored once more, when its sale is paid. */
+function storePrescription({ state: { buyer } }: Sale) {
+  const prescription = saleKeys.isPrescriptionSale.get() && saleKeys.prescriptionSaleList.get()
+  if (!prescription) return
+  endPrescriptionSale()
+  const data = soldPrescription(prescription, buyer, now())
+  $http({ url: '/Api/StoreRecipe/Add', data, outlivesPage: true, showMsg: false }).then(
+    () => success('新增成功'),
+    // A toast would give way to the one that ends the sale.
+    failure => lastingAlert(`销售不受影响，但处方记录未能保存：${refusal(failure)?.msg ?? '系统错误'}`),
+  )
+}

@@ -1,0 +1,55 @@
+import { useEffect, useReducer } from 'react'
+import { reload } from '../../core/address'
+import { askIfRepeat, demandRoom } from '../../core/doubt'
+import type { Told } from '../../core/doubts'
+import { useHostCallback } from '../../core/host'
+import { openPayment } from '../keys'
+import { keepPayment, noteLateMoney, takeUpLateMoney } from './latePayment'
+import { PaymentDialog } from './PaymentDialog'
+import { nextPayment, type Payable, type Payment } from './payment'
+import { type Road, workOn } from './paymentWork'
+
+/**
+ * Runs the table of `payment.ts` for a checkout, from where a payment was broken off. The page makes sure that
+ * this was its own (`BackToPayment`), tells `passed` and `codeScanned`, and draws `dialogs` anywhere.
+ */
+export function usePayment<Sale extends Payable>(road: Road<Sale>) {
+  const [payment, tell] = useReducer(nextPayment, undefined, (): Payment => openPayment().get() ?? { phase: 'editing' })
+
+  function seeToLateMoney() {
+    const sale = takeUpLateMoney()
+    // A sale that is ending has its receipt first.
+    if (!sale || payment.phase === 'finishing') return
+    if (sale.checkoutPage === road.checkoutPage) tell({ type: 'paidLate', sale })
+    else reload()
+  }
+
+  useEffect(() => {
+    keepPayment(payment)
+    const phase = new AbortController()
+    workOn(payment, road, phase.signal).then(event => {
+      if (event && !phase.signal.aborted) tell(event)
+    })
+    seeToLateMoney()
+    return () => phase.abort()
+  }, [payment])
+
+  useHostCallback('getPayState', () => {
+    if (payment.phase === 'awaitingTerminal' || payment.phase === 'unreported') tell({ type: 'terminalPaid' })
+    else if (noteLateMoney()) seeToLateMoney()
+  })
+
+  /**
+   * Before a new id or any money is taken. True when the clerk means an earlier sale whose outcome is unknown:
+   * that one then goes on. Fails when he wants neither, or the device could not keep a payment.
+   */
+  async function repeatsEarlier(told: Told) {
+    demandRoom()
+    const earlier = await askIfRepeat<Sale>(told)
+    if (earlier) tell({ type: 'repeated', sale: earlier.keep })
+    return earlier !== undefined
+  }
+
+  const dialogs = <PaymentDialog payment={payment} collection={road.collection} tell={tell} />
+  return { payment, tell, repeatsEarlier, dialogs }
+}
