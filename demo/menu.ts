@@ -89,6 +89,12 @@ const entries = [
   entry('1015012', '退货小票', 'xiaopiao_tuihuo_xq'),
   entry('1016', '质量反馈', 'zhiliangfankui'),
   entry('1021', '公告'),
+  entry('1023', '线上交易'),
+  entry('1023001', '分销配货', 'onlineSale'),
+  entry('1023002', '申请要货', 'onlinePurchase'),
+  entry('1023003', '我的单据', 'orderErp'),
+  entry('1023005', '农户单据', 'orderFammer'),
+  entry('1023006', '申请退货', 'onlineReturn'),
 ]
 
 /** Everything that the owner of a chain's head store may open. */

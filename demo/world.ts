@@ -1,11 +1,13 @@
 /** Makes a world of all the subjects in `ledger/`. */
 import { AddDays, addSecond, dateText, now, readTime, timeText } from '../src/core/time'
 import { diceOf } from './ledger/dice'
-import { PAST_DAYS, type Past, type Seed, type World } from './ledger/world'
+import { type Founding, PAST_DAYS, type Past, type Seed, type World } from './ledger/world'
 import { Refusal } from './refuse'
 
 const subjects = Object.entries(
-  import.meta.glob<{ seed?: Seed; past?: Past }>(['./ledger/*.ts', '!**/*.test.ts'], { eager: true }),
+  import.meta.glob<{ seed?: Seed; founding?: Founding; past?: Past }>(['./ledger/*.ts', '!**/*.test.ts'], {
+    eager: true,
+  }),
 )
 
 /** A shop that has not traded yet. */
@@ -25,6 +27,7 @@ export function createWorld(): World {
     Object.defineProperty(world, name, { get, configurable: true })
   }
   for (const [name] of seeds) Reflect.get(world, name)
+  for (const [, { founding }] of subjects) founding?.(world)
   return world
 }
 

@@ -7,7 +7,14 @@ import { watchErrors } from './errors'
 
 export { expect }
 
-const phones = { owner: '13800000001', clerk: '13800000002', branch: '13800000003' }
+const phones = {
+  owner: '13800000001',
+  clerk: '13800000002',
+  branch: '13800000003',
+  wholesaler: '13700000001',
+  directSupplier: '13700000003',
+  memberStore: '13700000006',
+}
 const password = 'demo1234'
 
 /** Milliseconds that pass at a time: half a request's deadline. */

@@ -84,7 +84,7 @@ test('boxes move into a new warehouse and are opened there, and the value stays'
   await expect(page.getByText('库存详情')).toBeVisible()
   await expect(page.getByText('22 箱')).toBeVisible()
   const { batches } = await shop.ledger()
-  const moved = batches.filter(batch => !/^ck-[1-4]$/.test(batch.wareHouseId))
+  const moved = batches.filter(batch => !/^ck-([1-4]|p-\d+)$/.test(batch.wareHouseId))
   expect(moved.map(batch => [batch.goodsId, batch.count])).toEqual([
     ['1001', 3],
     ['1000', 40],

@@ -3,16 +3,18 @@ import type { GoodsListQuery, GoodsRecord } from '../../src/goods/records'
 import type { CatalogueLevel } from '../../src/purchase/records'
 import { type Action, ok, only, page } from '../erp'
 import { registeredUses } from '../ledger/crops'
-import { describeLevels, goodsById, levelsOf } from '../ledger/goods'
+import { catalogueOf, describeLevels, goodsById, levelsOf } from '../ledger/goods'
+import { boundSuppliers } from '../ledger/market'
 import { stockOf } from '../ledger/stock'
 import { refuse } from '../refuse'
 import { goodsInfo, goodsRow } from './answers/goods'
+import { copiedGoods } from './answers/market'
 
-export const List: Action<GoodsListQuery> = ({ world, body }) => {
+export const List: Action<GoodsListQuery> = ({ world, user, body }) => {
   const { goodsName = '', goodsType, goodsCategoryCode, goodsClassLabel, isShelves, storeId } = body
   const lies = (goods: GoodsRecord) =>
     levelsOf(world, goods.id).some(level => stockOf(world, level.id, { storeId: storeId ?? '' }) > 0)
-  const rows = world.goods.filter(
+  const rows = catalogueOf(world, user.storeId).filter(
     goods =>
       goods.packageLevel === 1 &&
       (goods.goodsName.includes(goodsName) || goods.goodsCode === goodsName) &&
@@ -32,7 +34,7 @@ export const List: Action<GoodsListQuery> = ({ world, body }) => {
 /** Every level of every goods, with its stock in all warehouses. */
 export const AllGoodsApp: Action = ({ world, user: { storeId } }) =>
   ok(
-    world.goods.map(
+    catalogueOf(world, storeId).map(
       (goods): CatalogueLevel => ({
         ...only(
           goods,
@@ -58,9 +60,9 @@ export const AllGoodsApp: Action = ({ world, user: { storeId } }) =>
   )
 
 /** The smallest levels on the shelf, as the choices of a filter. */
-export const AllGoodsNew: Action = ({ world, body }) =>
+export const AllGoodsNew: Action = ({ world, user, body }) =>
   ok(
-    world.goods
+    catalogueOf(world, user.storeId)
       .filter(
         goods => goods.packageLevel === 1 && goods.state === 1 && (!body.isZeroPriceGoods || goods.isZeroPriceGoods),
       )
@@ -76,14 +78,19 @@ export const Info: Action = ({ world, query }) => ok(goodsInfo(world, goodsById(
 
 export const GetGoodsStateInfoById = Info
 
-export const GetGoodsClassLabel: Action = ({ world }) => {
-  const tags = world.goods.filter(goods => goods.goodsClassLabel && goods.packageLevel === 1)
+export const GetGoodsClassLabel: Action = ({ world, user }) => {
+  const tags = catalogueOf(world, user.storeId).filter(goods => goods.goodsClassLabel && goods.packageLevel === 1)
   const pairs = new Map(tags.map(goods => [`${goods.goodsCategoryName} ${goods.goodsClassLabel}`, goods]))
   return ok([...pairs.values()].map(goods => ({ value: goods.goodsCategoryName, label: goods.goodsClassLabel })))
 }
 
-export const MinPackUnit: Action = ({ world }) =>
-  ok([...new Set(world.goods.map(goods => goods.packageUnit))].map(unit => ({ label: unit, value: unit })))
+export const MinPackUnit: Action = ({ world, user }) =>
+  ok(
+    [...new Set(catalogueOf(world, user.storeId).map(goods => goods.packageUnit))].map(unit => ({
+      label: unit,
+      value: unit,
+    })),
+  )
 
 export const GetGoodsBarCode: Action = ({ world }) => ok(world.newId('20260'))
 
@@ -96,7 +103,7 @@ export const GoodsShelves: Action = ({ world, body }) => {
 const shelveEmpty =
   (state: number): Action =>
   ({ world, user }) => {
-    for (const goods of world.goods) if (stockOf(world, goods.id, user) === 0) goods.state = state
+    for (const goods of catalogueOf(world, user.storeId)) if (stockOf(world, goods.id, user) === 0) goods.state = state
     return ok()
   }
 export const GoodsShelvesAll = shelveEmpty(2)
@@ -108,10 +115,10 @@ export const SetupZeroPriceGoods: Action = ({ world, body }) => {
 }
 
 /** Takes away the largest level, and its stock with it; the last one is the goods. */
-export const Del: Action = ({ world, query }) => {
+export const Del: Action = ({ world, user, query }) => {
   const goods = goodsById(world, query.get('id') ?? '')
   if (levelsOf(world, goods.baseGoodsId).pop() !== goods) refuse('只能删除商品的最大级单位')
-  world.goods.splice(world.goods.indexOf(goods), 1)
+  catalogueOf(world, user.storeId).splice(catalogueOf(world, user.storeId).indexOf(goods), 1)
   world.formerGoods.push(goods)
   world.minNumbers.delete(goods.id)
   world.batches = world.batches.filter(batch => batch.goodsId !== goods.id)
@@ -132,7 +139,7 @@ const ownNumbers = [
   'tradeDiscount',
 ] as const
 
-export const Edit: Action<ReturnType<typeof editRequest>> = ({ world, body }) => {
+export const Edit: Action<ReturnType<typeof editRequest>> = ({ world, user, body }) => {
   const { diffFields, ...goods } = body
   const first = goodsById(world, diffFields?.[0]?.id ?? refuse('商品至少需要一个包装单位'))
   if (!goods.goodsName) refuse('请填写商标名')
@@ -152,7 +159,7 @@ export const Edit: Action<ReturnType<typeof editRequest>> = ({ world, body }) =>
     level.packageUnit = fields.packageUnit
     level.isGoodsProfit = fields.isGoodsProfit
     for (const name of ownNumbers) if (fields[name] !== undefined) level[name] = Number(fields[name])
-    if (!known) world.goods.push({ ...level, costPriceDynamic: level.costPrice })
+    if (!known) catalogueOf(world, user.storeId).push({ ...level, costPriceDynamic: level.costPrice })
   }
   const levels = levelsOf(world, first.baseGoodsId)
   for (const level of levels) {
@@ -175,8 +182,8 @@ export const Edit: Action<ReturnType<typeof editRequest>> = ({ world, body }) =>
 export { GoodsPurchase, GoodsReturn, GoodsSale, GoodsSaleReturn } from './answers/tradeRecords'
 
 /** The smallest stock of every goods, and of one. */
-export const SetupGoodsMinNumber: Action = ({ world, query }) => {
-  for (const goods of world.goods) world.minNumbers.set(goods.id, Number(query.get('minNumber')))
+export const SetupGoodsMinNumber: Action = ({ world, user, query }) => {
+  for (const goods of catalogueOf(world, user.storeId)) world.minNumbers.set(goods.id, Number(query.get('minNumber')))
   return ok()
 }
 export const EditGoodsMinNumber: Action = ({ world, query }) => {
@@ -189,9 +196,9 @@ export const GetGoodsInfoByRegisterNumber: Action = ({ world, query }) =>
   ok(null, { dataExtend: registeredUses(world.goods, query.get('registerNumber')) })
 
 /** Every package level that is on the shelf, for the goods of a dosing formula. */
-export const GoodsList: Action = ({ world }) =>
+export const GoodsList: Action = ({ world, user }) =>
   ok(
-    world.goods
+    catalogueOf(world, user.storeId)
       .filter(goods => goods.state === 1)
       .map(({ id, goodsName, specPackage }) => ({
         goodsId: id,
@@ -200,3 +207,12 @@ export const GoodsList: Action = ({ world }) =>
         specPackage,
       })),
   )
+
+/** An own goods, or one of a bound supplier. The id comes in the body or in the address. */
+export const GetOnelineGoodsInfoById: Action = call => {
+  const { world, user, body, query } = call
+  const id = query.get('id') ?? body.id
+  const stores = [user.storeId, ...boundSuppliers(world, user.storeId).map(({ boundStore }) => boundStore!.id)]
+  const ownerId = stores.find(storeId => catalogueOf(world, storeId).some(goods => goods.id === id))
+  return ok(copiedGoods(call, ownerId ?? refuse('商品不存在'), id))
+}

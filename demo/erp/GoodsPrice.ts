@@ -1,7 +1,7 @@
 import type { GoodsRecord } from '../../src/goods/records'
 import { type Action, ok } from '../erp'
 import { yuan } from '../ledger/amounts'
-import { goodsById, levelsOf } from '../ledger/goods'
+import { catalogueOf, goodsById, levelsOf } from '../ledger/goods'
 import { refuse } from '../refuse'
 
 const priceRecord = (goods: GoodsRecord) => ({
@@ -33,20 +33,20 @@ export const Edit: Action = ({ world, body }) => {
   return ok()
 }
 
-export const UnifieEdit: Action = ({ world, query }) => {
+export const UnifieEdit: Action = ({ world, user, query }) => {
   const discount = Number(query.get('discount'))
   if (!(discount > 0 && discount <= 10)) refuse('折扣不正确')
   const pair = query.get('discountType') === '1' ? 'member' : 'trade'
-  for (const goods of world.goods) {
+  for (const goods of catalogueOf(world, user.storeId)) {
     goods[`${pair}Discount`] = discount
     goods[`${pair}Price`] = Math.round((goods.retailPrice ?? 0) * discount * 10) / 100
   }
   return ok()
 }
 
-export const DepositEdit: Action = ({ world, body }) => {
+export const DepositEdit: Action = ({ world, user, body }) => {
   if (!(body.deposit >= 0)) refuse('押金不正确')
-  for (const goods of world.goods) goods.deposit = body.deposit
+  for (const goods of catalogueOf(world, user.storeId)) goods.deposit = body.deposit
   return ok()
 }
 

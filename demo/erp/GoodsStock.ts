@@ -2,7 +2,7 @@ import { AddDays, dateText, now } from '../../src/core/time'
 import { type Action, ok, only, page } from '../erp'
 import { yuan } from '../ledger/amounts'
 import { goodsOfTrace } from '../ledger/codes'
-import { goodsById, levelsOf } from '../ledger/goods'
+import { catalogueOf, goodsById, levelsOf } from '../ledger/goods'
 import { stockOf } from '../ledger/stock'
 import { storeOf } from '../ledger/stores'
 import { warehousesOf } from '../ledger/warehouses'
@@ -39,7 +39,7 @@ export const StoreList: Action = ({ world, user, body }) => {
   const places = warehousesOf(world, store.id)
   const where = body.wareHouseId ? { wareHouseId: body.wareHouseId } : { storeId: store.id }
   const traced = goodsOfTrace(world, body.goodsName ?? '')
-  const rows = world.goods
+  const rows = catalogueOf(world, user.storeId)
     .filter(goods => isFound(goods, goods === traced ? { ...body, goodsName: '' } : body))
     .map(goods => {
       const stock = stockOf(world, goods.id, where)
@@ -87,7 +87,7 @@ export const GetStoreGoodsStockTempApp: Action = ({ world, user, body }) => {
   const places = warehousesOf(world, store.id).filter(({ id }) => !body.wareHouseId || id === body.wareHouseId)
   const limit = dateText(AddDays(now(), Number(body.goodsTempDay)))
   const near = world.batches.filter(batch => batch.expiryDate <= limit)
-  const rows = world.goods
+  const rows = catalogueOf(world, user.storeId)
     .filter(goods => isFound(goods, body))
     .map(goods => ({
       ...only(goods, 'goodsName', 'specifications', 'packageUnit'),

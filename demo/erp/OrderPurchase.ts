@@ -1,10 +1,11 @@
 import type { CancelRequest, PurchaseDocumentInfo, PurchaseDocumentRow } from '../../src/documents/records'
 import type { GoodsAddBody } from '../../src/goods/creation/goodsAdd'
 import type { PurchaseOrderRequest } from '../../src/stock/purchaseOrder'
-import { type Action, ok, page } from '../erp'
+import { type Action, type ErpCall, ok, page } from '../erp'
 import { yuan } from '../ledger/amounts'
 import type { TradeDocument } from '../ledger/documents'
-import { createGoods } from '../ledger/goods'
+import { adoptGoods, createGoods, type GoodsCopy } from '../ledger/goods'
+import { memberFor } from '../ledger/market'
 import { bookPurchase } from '../ledger/purchases'
 import { refuse } from '../refuse'
 import { cancel, listedDocuments, ownDocument, qrUrlOf, shownDocument } from './answers/documents'
@@ -15,7 +16,23 @@ export const Add: Action<PurchaseOrderRequest> = ({ world, user, body }) => {
   return ok({ qrUrl: qrUrlOf(document) }, { dataExtend: document.orderNo })
 }
 
-export const GoodsAdd: Action<{ goods: GoodsAddBody }> = ({ world, body }) => ok(createGoods(world, body.goods))
+interface CopyRequest {
+  goods: GoodsCopy
+  targetStoreId: string
+}
+
+/** Into the own catalogue, or into that of a bound member. */
+function addCopy({ world, user }: ErpCall, { goods, targetStoreId }: CopyRequest) {
+  if (targetStoreId !== user.storeId) memberFor(world, user.storeId, targetStoreId)
+  return adoptGoods(world, targetStoreId, goods)
+}
+
+export const GoodsAdd: Action<{ goods: GoodsAddBody } | CopyRequest> = call => {
+  const { world, user, body } = call
+  return ok('targetStoreId' in body ? addCopy(call, body) : createGoods(world, user.storeId, body.goods))
+}
+
+export const MoreGoodsAdd: Action<CopyRequest[]> = call => ok(call.body.map(request => addCopy(call, request)))
 
 const stateOf = ({ state, onlineOrderId, total, paid, change }: TradeDocument) => ({
   orderState: state === 'cancelled' ? 2 : 1,

@@ -6,9 +6,10 @@ const PAYMENT = 'payment-'
 
 export const Add: Action = call => (call.body.authCode ? chargeCode(call) : orderPoints(call))
 
-/** No demo customer pays at once: the answer is no success yet, and names the charge. */
+/** Unless the customer pays at once, the answer is no success yet, and names the charge. */
 const chargeCode: Action = ({ world, user, body }) => {
-  chargeDocument(world, user.storeId, body.sourceId, Math.round(Number(body.payMoney) * 100), body.authCode)
+  const fen = Math.round(Number(body.payMoney) * 100)
+  if (chargeDocument(world, user.storeId, body.sourceId, fen, body.authCode)) return ok()
   return { code: 0, msg: '用户支付中', data: PAYMENT + body.sourceId, dataExtend: null }
 }
 

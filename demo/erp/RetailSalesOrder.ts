@@ -1,6 +1,7 @@
 import { type Action, ok, page } from '../erp'
 import { cancelDocument, doneDocuments, findDocument } from '../ledger/documents'
 import { bookedGoods } from '../ledger/goods'
+import { orderPaidUnder, withdrawUnpaid } from '../ledger/onlineOrders'
 import { checkRight } from '../ledger/roles'
 import { netOf } from '../ledger/takings'
 import { refuse } from '../refuse'
@@ -11,15 +12,22 @@ import { addSale, saleInfo, saleRow } from './answers/sale'
 /** The store agrees that its buyers get text messages; the demo world sends none. */
 export const MsgStoreAdd: Action = () => ok()
 
-export const GetOrderId: Action = ({ world }) => ok(world.newId('sale-'))
+/** An online order carries no id: it takes the one that its maker was given last. */
+export const GetOrderId: Action = ({ world, user }) => {
+  const id = world.newId('sale-')
+  world.issuedOrderIds.set(user.id, id)
+  return ok(id)
+}
 
 export const Add = addSale('retail')
 
 /** Undoes an order that nobody has paid for; one that never arrived needs nothing. */
 export const NoPayCancel: Action = ({ world, user, query }) => {
   const document = findDocument(world, user.storeId, query.get('id'))
-  if (document?.state === 'done') refuse('订单已支付，不能撤销')
-  if (document?.state === 'unpaid') cancelDocument(world, user, document)
+  const online = orderPaidUnder(world, user.storeId, query.get('id'))
+  if (document?.state === 'done' || online?.payType) refuse('订单已支付，不能撤销')
+  if (online) withdrawUnpaid(world, user, online)
+  else if (document?.state === 'unpaid') cancelDocument(world, user, document)
   return ok(true)
 }
 

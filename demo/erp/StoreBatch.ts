@@ -1,6 +1,6 @@
 import type { ConvertScaleRequest } from '../../src/stock/records'
 import { type Action, ok, only } from '../erp'
-import { goodsById, levelsOf } from '../ledger/goods'
+import { catalogueOf, goodsById, levelsOf } from '../ledger/goods'
 import { putStock, stockOf, takeStock } from '../ledger/stock'
 import { suitsIn } from '../ledger/suits'
 import { warehouseOf } from '../ledger/warehouses'
@@ -14,7 +14,7 @@ import { goodsRecord } from './answers/goods'
 export const GetBatchs: Action = ({ world, user, body }) => {
   const wareHouseId = warehouseOf(world, user, body.wareHouseId).id
   const key = String(body.key ?? '').toLowerCase()
-  const lines = world.goods
+  const lines = catalogueOf(world, user.storeId)
     .filter(goods => goods.state === 1 && (!body.isZeroPriceGoods || goods.isZeroPriceGoods))
     .filter(({ goodsName, firstLetter, goodsCode }) =>
       [goodsName, firstLetter, goodsCode].some(text => text?.toLowerCase().includes(key)),

@@ -1,6 +1,7 @@
 import { toForm } from '../../src/agronomy/prescriptions/codec'
 import type { PrescriptionRecord } from '../../src/sale/prescription/records'
 import { type Action, ok, only, page } from '../erp'
+import { catalogueOf } from '../ledger/goods'
 import {
   addPrescription,
   clinicConfig,
@@ -80,9 +81,9 @@ export const GetStoreRecipeListByGoodsId: Action = ({ world, user, query }) => {
 }
 
 /** Pesticides and fertilisers on the shelf, in their smallest packages. */
-export const GetGoodsPageList: Action = ({ world, body }) =>
+export const GetGoodsPageList: Action = ({ world, user, body }) =>
   page(
-    world.goods
+    catalogueOf(world, user.storeId)
       .filter(goods => goods.packageLevel === 1 && goods.state === 1 && !goods.isEnable)
       .filter(goods => [1, 4].includes(Number(goods.goodsType)) && isFound(goods, { goodsName: body.keyword }))
       .map(goods => ({ ...only(goods, 'id', 'goodsName', 'memberPrice'), specifications: goods.specPackage })),

@@ -1,7 +1,14 @@
+import type { DirectLinkApplication, DirectLinkStore } from '../../src/online/directLinks/records'
+import type { OnlineOrderRequest } from '../../src/online/order/records'
 import { DIRECT_LINK, LINKED } from '../../src/suppliers/records'
-import { type Action, ok } from '../erp'
+import { type Action, type ErpCall, ok, page } from '../erp'
+import { applyForLink } from '../ledger/directLinks'
+import { supplierFor } from '../ledger/market'
+import { placeRequest } from '../ledger/onlineOrders'
+import { firmsWith, platformStoreOf } from '../ledger/platform'
 import { supplierOf } from '../ledger/suppliers'
 import { refuse } from '../refuse'
+import { copiedGoods, placed, supplierGoods } from './answers/market'
 
 /** Ends a direct link; the supplier stays, as a plain wholesaler. */
 export const Unbind: Action = ({ world, user, body }) => {
@@ -10,3 +17,65 @@ export const Unbind: Action = ({ world, user, body }) => {
   Object.assign(supplier, { sourceType: 2, bindState: undefined, boundStore: undefined, isLookGoods: false })
   return ok()
 }
+
+/** The wholesalers and traders of the platform; a trader counts as the branch of a firm. */
+export const GetStoreList: Action = ({ world, user, body }) =>
+  page(
+    firmsWith(world.platformStores, body.keyword)
+      .filter(({ id, storeSaleType }) => storeSaleType > 1 && id !== user.storeId)
+      .filter(({ storeSaleType }) => [99, storeSaleType === 2 ? 1 : 0].includes(body.orgType))
+      .map(
+        (firm): DirectLinkStore => ({
+          id: firm.id,
+          storeName: firm.name,
+          legalPersonName: firm.legalPersonName,
+          enterpriseCreditCode: firm.enterpriseCreditCode,
+          productionBusinessLicense: firm.businessLicense,
+        }),
+      ),
+    body,
+  )
+
+export const Apply: Action<DirectLinkStore | DirectLinkApplication> = ({ world, user, body }) => {
+  applyForLink(world, user.storeId, body.id)
+  return ok()
+}
+
+export const ApplyRecord: Action = ({ world, user, body }) =>
+  page(
+    world.linkApplications
+      .filter(({ storeId }) => storeId === user.storeId)
+      .reverse()
+      .flatMap(({ id, state, supplierStoreId }) =>
+        firmsWith([platformStoreOf(world, supplierStoreId)], body.keyWord).map(
+          (firm): DirectLinkApplication => ({
+            id,
+            state,
+            supplierName: firm.name,
+            phone: firm.storeManPhone,
+            address: firm.address,
+          }),
+        ),
+      ),
+    body,
+  )
+
+function linkedStore({ world, user }: ErpCall, storeId: string) {
+  if (supplierFor(world, user.storeId, storeId).sourceType !== DIRECT_LINK) refuse('该供应商没有直联关系')
+  return storeId
+}
+
+export const GetMinPackageGoodsWithAbleForPurchase: Action = call =>
+  ok(supplierGoods(call, linkedStore(call, call.body.storeId)))
+
+export const GetOnelineGoodsInfoById: Action = call =>
+  ok(copiedGoods(call, linkedStore(call, call.body.storeid), call.body.id))
+
+export const AddOnlineOrderPurchase: Action<OnlineOrderRequest> = call => {
+  linkedStore(call, call.body.bindUserId)
+  return placed(call, placeRequest(call.world, call.user, call.body))
+}
+
+/** Copies a picture of a supplier's own system, and answers its name in the storage. */
+export const Upload: Action = ({ world, query }) =>
+  ok(query.get('Url') ? world.newId('Goods/copied-') : refuse('图片地址不正确'))

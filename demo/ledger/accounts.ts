@@ -1,6 +1,7 @@
 /** The accounts of members and suppliers. A balance moves only here, so its entries always lead up to it. */
 import { yuan } from './amounts'
 import type { Member } from './members'
+import { HEAD } from './stores'
 import type { Supplier } from './suppliers'
 import { staffOf, type User } from './users'
 import type { Past, Seed, World } from './world'
@@ -57,7 +58,11 @@ export function bookEntry(world: World, user: Pick<User, 'userName'>, holder: Ho
 export const past: Past = (world, { dice, at }) => {
   const pay = (holder: Holder, kind: AccountEntry['kind'], amount: number) =>
     bookEntry(world, staffOf(world, holder.storeId)[0], holder, { kind, amount, payType: '现金' })
-  const holders = () => [...world.members.filter(member => member.memberGrade !== '0'), ...world.suppliers]
+  // Between the stores of the market money moves with their orders alone; the head also buys over the counter.
+  const holders = () => [
+    ...world.members.filter(member => member.memberGrade !== '0' && !member.boundStore),
+    ...world.suppliers.filter(supplier => !supplier.boundStore || supplier.storeId === HEAD),
+  ]
   if (dice.chance(0.4)) {
     at(dice.hour(), () => {
       const debtor = dice.one(holders().filter(holder => holder.accountAmount < 0))

@@ -45,7 +45,9 @@ export const seed: Seed = {
 export const bindableStores = (world: World): FoundStore[] => [
   ...world.stores.flatMap(({ id, storeName }) => {
     const owner = world.users.find(user => user.storeId === id && user.isAdmin)
-    return owner ? { id, name: storeName, storeManPhone: owner.phone, legalPersonName: owner.userName } : []
+    return owner && !world.platformStores.some(firm => firm.id === id)
+      ? { id, name: storeName, storeManPhone: owner.phone, legalPersonName: owner.userName }
+      : []
   }),
   ...world.platformStores,
 ]

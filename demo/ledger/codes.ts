@@ -33,6 +33,8 @@ export const isSold = (world: World, code: string) =>
 export const paymentCodes = {
   /** Paid after some seconds. */
   paid: '134567890123456789',
+  /** Needs no password. */
+  atOnce: '134567890123456781',
   failed: '287654321098765432',
   /** The customer never confirms. */
   unanswered: '130000000000000007',
@@ -51,6 +53,7 @@ export function offeredScans({ goods }: World): OfferedScan[] {
   const labelled = smallest.filter(level => level.registerNumber?.startsWith('PD20'))
   return [
     { kind: '付款码', name: '付款成功', text: paymentCodes.paid },
+    { kind: '付款码', name: '免密支付', text: paymentCodes.atOnce },
     { kind: '付款码', name: '余额不足', text: paymentCodes.failed },
     { kind: '付款码', name: '迟迟不付', text: paymentCodes.unanswered },
     { kind: '付款码', name: '已经过期', text: paymentCodes.refused },

@@ -3,7 +3,8 @@ import type { GoodsRecord } from '../../src/goods/records'
 import { refuse } from '../refuse'
 import { bindingsOf } from './bindings'
 import { diceOf } from './dice'
-import { levelsOf } from './goods'
+import { levelsOf, twinIn } from './goods'
+import { stockOf } from './stock'
 import { HEAD } from './stores'
 import type { Past, Seed, World } from './world'
 
@@ -28,17 +29,31 @@ export const watchedStore = (world: World, storeId: string, id: unknown) =>
 
 export const warningId = (distributorId: string, goodsId: string) => `${distributorId} ${goodsId}`
 
-/** Every level of about half the store's goods. He keeps no books in this world, so his counts stay as they are. */
-export function distributorStock(world: World, distributorId: string) {
-  const levelStock = (goods: GoodsRecord, most: number) => ({
-    goods,
-    count: diceOf(`${goods.id} ${distributorId} count`).between(0, most),
-    warning: world.distributorWarnings.get(warningId(distributorId, goods.id)),
-  })
+/** What a distributor holds to begin with: every level of about half the store's goods. */
+export function shelfOf(world: World, distributorId: string): Map<GoodsRecord, number> {
+  const countOf = ({ id, packageLevel }: GoodsRecord) =>
+    diceOf(`${id} ${distributorId} count`).between(0, packageLevel > 1 ? 6 : 40)
   const dice = diceOf(distributorId)
-  return world.goods
+  const levels = world.goods
     .filter(goods => goods.packageLevel === 1 && dice.chance(0.5) && !goods.isEnable)
-    .flatMap(({ id }) => levelsOf(world, id).map((level, index) => levelStock(level, index ? 6 : 40)))
+    .flatMap(({ id }) => levelsOf(world, id))
+  return new Map(levels.map(level => [level, countOf(level)]))
+}
+
+/** What he holds today. The counts of one who keeps no books in this world stay as they are. */
+export function distributorStock(world: World, distributorId: string) {
+  const booked = () =>
+    world.goods.flatMap((goods): [GoodsRecord, number][] => {
+      const carried = twinIn(world, distributorId, goods)
+      return carried ? [[goods, stockOf(world, carried.id, { storeId: distributorId })]] : []
+    })
+  return (world.catalogues.has(distributorId) ? booked() : [...shelfOf(world, distributorId)]).map(
+    ([goods, count]) => ({
+      goods,
+      count,
+      warning: world.distributorWarnings.get(warningId(distributorId, goods.id)),
+    }),
+  )
 }
 
 /** Some weeks ago the store set warnings for its first distributor's best sellers, and he is short of a few. */

@@ -8,7 +8,10 @@ import type { Seed, World } from './world'
 
 declare module './world' {
   interface World {
+    /** The chain's catalogue. */
     goods: GoodsRecord[]
+    /** Those of the market's other stores, by store. No id stands in two of them. */
+    catalogues: Map<string, GoodsRecord[]>
     /** Deleted goods; documents and counts still name them. */
     formerGoods: GoodsRecord[]
     /** The store's comment on a goods, by the id of its smallest level. */
@@ -18,18 +21,42 @@ declare module './world' {
 
 export const seed: Seed = {
   goods: () => catalogue.flatMap((row, index) => catalogueLevels(row, 1000 + index * 10)),
+  catalogues: () => new Map(),
   formerGoods: () => [],
   goodsComments: () => new Map(),
 }
 
+export const catalogueOf = (world: World, storeId: string) => world.catalogues.get(storeId) ?? world.goods
+
+const catalogueWith = (world: World, id: string) =>
+  [world.goods, ...world.catalogues.values()].find(levels => levels.some(level => level.id === id)) ?? []
+
+/** A level that the store's own catalogue holds. */
+export const goodsOf = (world: World, storeId: string, id: unknown): GoodsRecord =>
+  catalogueOf(world, storeId).find(goods => goods.id === id) ?? refuse('商品不存在')
+
+/** The same package of the same goods in a store's catalogue. */
+export const twinIn = (world: World, storeId: string, { goodsName, specifications }: GoodsRecord) =>
+  catalogueOf(world, storeId).find(goods => goods.goodsName === goodsName && goods.specifications === specifications)
+
+/** Puts the levels of another store's goods into a catalogue, without stock. */
+export function copyLevels(world: World, levels: GoodsRecord[], storeId: string): GoodsRecord[] {
+  const ownId = (id: string) => `${storeId}-${id}`
+  const copies = levels.map(level => ({ ...level, id: ownId(level.id), baseGoodsId: ownId(level.baseGoodsId) }))
+  catalogueOf(world, storeId).push(...copies)
+  return copies
+}
+
 /** The levels of a goods, the smallest first. */
 export const levelsOf = (world: World, baseGoodsId: string): GoodsRecord[] =>
-  world.goods.filter(goods => goods.baseGoodsId === baseGoodsId).sort((a, b) => a.packageLevel - b.packageLevel)
+  catalogueWith(world, baseGoodsId)
+    .filter(goods => goods.baseGoodsId === baseGoodsId)
+    .sort((a, b) => a.packageLevel - b.packageLevel)
 
 /** A chain head sees the goods of a branch by ids such as "1000@store-2": what it does to them is done there. */
 export function goodsById(world: World, id: string): GoodsRecord {
   const [levelId] = id.split('@')
-  return world.goods.find(goods => goods.id === levelId) ?? refuse('商品不存在')
+  return catalogueWith(world, levelId).find(goods => goods.id === levelId) ?? refuse('商品不存在')
 }
 
 /** A goods of the past, whether it is still sold or not. */
@@ -112,11 +139,12 @@ export function describeLevels(levels: GoodsRecord[]) {
 }
 
 /** A goods with its levels and no stock; answers its id. The same id again is a repeat, and creates nothing. */
-export function createGoods(world: World, { diffFields, guidCode, ...goods }: GoodsAddBody): string {
+export function createGoods(world: World, storeId: string, { diffFields, guidCode, ...goods }: GoodsAddBody): string {
   const baseGoodsId = diffFields[0]?.goodsPrice.goodsId ?? refuse('商品至少需要一个包装单位')
   if (levelsOf(world, baseGoodsId).length > 0) return baseGoodsId
   if (new Set(diffFields.map(level => level.packageUnit)).size < diffFields.length) refuse('各级包装单位不能重复')
-  if (goods.goodsCode && world.goods.some(other => other.goodsCode === goods.goodsCode)) refuse('该条形码的商品已存在')
+  const known = catalogueOf(world, storeId)
+  if (goods.goodsCode && known.some(other => other.goodsCode === goods.goodsCode)) refuse('该条形码的商品已存在')
   const picture = goods.maxImgUrl && `/demo/bucket/erp/${goods.maxImgUrl}`
   const levels = diffFields.map(({ goodsPrice, number, ...level }, index): GoodsRecord => {
     const { id, goodsId, isEditGoodsPrice, ...prices } = goodsPrice
@@ -137,6 +165,30 @@ export function createGoods(world: World, { diffFields, guidCode, ...goods }: Go
     }
   })
   describeLevels(levels)
-  world.goods.push(...levels)
+  known.push(...levels)
   return baseGoodsId
+}
+
+/** A goods as a store was shown it for copying, with the prices that were set for each level. */
+export interface GoodsCopy extends Pick<GoodsRecord, 'maxImgUrl'> {
+  goodsCode?: string | null
+  diffFields: { id: string; goodsPrice: Record<string, number | string> }[]
+}
+
+/** Adds another store's goods to a catalogue; answers its id there. */
+export function adoptGoods(world: World, storeId: string, { diffFields, maxImgUrl, goodsCode }: GoodsCopy): string {
+  const levels = diffFields.map(({ id }) => goodsById(world, id)).sort((a, b) => a.packageLevel - b.packageLevel)
+  if (levels.length === 0) refuse('商品至少需要一个包装单位')
+  if (twinIn(world, storeId, levels[0])) refuse('该商品已存在')
+  if (goodsCode && catalogueOf(world, storeId).some(other => other.goodsCode === goodsCode))
+    refuse('该条形码的商品已存在')
+  const picture = maxImgUrl ? `/demo/bucket/erp/${maxImgUrl}` : null
+  const copies = copyLevels(world, levels, storeId)
+  copies.forEach((copy, index) => {
+    const { goodsPrice } = diffFields.find(({ id }) => id === levels[index].id)!
+    for (const [name, amount] of Object.entries(goodsPrice)) Object.assign(copy, { [name]: Number(amount) })
+    Object.assign(copy, { costPriceDynamic: copy.costPrice, maxImgUrl, maxImgUrlStr: picture, minImgUrl: picture })
+  })
+  copies[0].goodsCode = goodsCode
+  return copies[0].id
 }

@@ -57,7 +57,7 @@ declare module './world' {
   }
 }
 
-const farmer = (id: string, name: string, firstLetter: string, traits: Partial<Member>): Member => ({
+export const farmer = (id: string, name: string, firstLetter: string, traits: Partial<Member>): Member => ({
   id,
   storeId: HEAD,
   name,

@@ -1,4 +1,5 @@
 /** A store begins anew. */
+import { catalogueOf } from './goods'
 import type { Store } from './stores'
 import { warehousesOf } from './warehouses'
 import type { World } from './world'
@@ -17,6 +18,7 @@ export function clearStore(world: World, store: Store) {
   }
   // A chain has one catalogue, the head's.
   if (store.headStoreId) return
-  world.formerGoods.push(...world.goods.splice(0))
-  world.batches = []
+  const removed = catalogueOf(world, store.id).splice(0)
+  world.formerGoods.push(...removed)
+  world.batches = world.batches.filter(batch => !removed.some(({ id }) => id === batch.goodsId))
 }

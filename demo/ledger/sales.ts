@@ -67,7 +67,7 @@ export const past: Past = (world, { daysAgo, dice, at }) => {
 function pastSale(world: World, dice: Dice, clerk: User, channel: TradeDocument['channel']): TradeDocument {
   const isWholesale = channel === 'wholesale'
   const wareHouseId = defaultWarehouse(world, clerk.storeId).id
-  const members = membersOf(world, clerk.storeId).filter(member => member.memberGrade !== '0')
+  const members = membersOf(world, clerk.storeId).filter(member => member.memberGrade !== '0' && !member.boundStore)
   const partner = isWholesale || dice.chance(0.6) ? dice.one(members) : undefined
   const most = isWholesale ? 20 : 5
   const offered = everydayGoods(world).filter(({ id }) => stockOf(world, id, { wareHouseId }) >= most)

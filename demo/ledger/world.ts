@@ -18,6 +18,9 @@ export interface World {
 /** How a subject's records begin, made anew for each world. They may read the records of other subjects. */
 export type Seed = { [Name in keyof World]?: (world: World) => World[Name] }
 
+/** Called once all seeds are there, by a subject that adds to the records of others. */
+export type Founding = (world: World) => void
+
 /** Called for each of the last ninety days: says what happens on it. */
 export type Past = (world: World, day: Day) => void
 

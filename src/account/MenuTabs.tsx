@@ -8,6 +8,7 @@ import {
   HistogramOutline,
   KeyOutline,
   PayCircleOutline,
+  SendOutline,
   ShopbagOutline,
   TeamOutline,
   TextOutline,
@@ -47,6 +48,14 @@ const groups = {
   R_ERP_1008: [
     { id: 'R_ERP_1008001', page: 'ziliao_huiyuanguanli', title: '会员管理', icon: <TeamOutline /> },
     { id: 'R_ERP_1008002', page: 'ziliao_gongyingshangguanli', title: '供应商管理', icon: <TruckOutline /> },
+  ],
+  R_ERP_1023: [
+    { id: 'R_ERP_1023001', page: 'onlineSale', title: '分销配货', icon: <SendOutline /> },
+    { id: 'R_ERP_1023002', page: 'onlinePurchase', title: '申请要货', icon: <ShopbagOutline /> },
+    { id: 'R_ERP_1023003', page: 'orderErp', title: '我的单据', icon: <BillOutline /> },
+    { id: 'R_ERP_1023003', page: 'shoppingDocuments', title: '配送单据', icon: <TruckOutline /> },
+    { id: 'R_ERP_1023005', page: 'orderFammer', title: '农户单据', icon: <TeamOutline /> },
+    { id: 'R_ERP_1023006', page: 'onlineReturn', title: '申请退货', icon: <UndoOutline /> },
   ],
   mall: [
     { id: 'R_ERP_1008024', page: 'scoreGoodsManage', title: '积分商城', icon: <ShopbagOutline /> },

@@ -100,7 +100,7 @@ test('a member is added, found, sold to, given another grade and deleted', async
   await pressTopmost(page, '删除')
   await pressTopmost(page, '是')
   await answerDialog(page, '删除成功！')
-  await sees(page, '共 7 位会员')
+  await sees(page, '共 10 位会员')
 })
 
 test('a member who has not loaded cannot be saved, and keeps his type without the list of types', async ({
@@ -154,7 +154,7 @@ test('another branch drops the member who was picked, and loads nothing until it
   await shop.control('past')
   await shop.signIn()
   await shop.open('memberManager')
-  await sees(page, '共 19 位会员')
+  await sees(page, '共 22 位会员')
   await pressTopmost(page, '筛选')
   await page.getByPlaceholder('请选择购买人').fill('桂')
   await page.getByText('孙桂芳(春生农资店)').click()
@@ -171,7 +171,7 @@ test('another branch drops the member who was picked, and loads nothing until it
 
   await pressTopmost(page, '筛选')
   await pressTopmost(page, '重 置')
-  await sees(page, '共 19 位会员')
+  await sees(page, '共 22 位会员')
 
   await page.getByPlaceholder('最小金额').fill('9999999')
   await pressTopmost(page, '查 询')
@@ -316,7 +316,7 @@ test('credit limits are set for all and for one, and a member is added in passin
   await fromMenu(page, '统一设置赊销额度')
   await page.getByLabel('赊销额度').fill('7')
   await page.keyboard.press('Enter')
-  await expect(rows(page)).toHaveText(Array(7).fill(/赊账额度：7.00/))
+  await expect(rows(page)).toHaveText(Array(10).fill(/赊账额度：7.00/))
   await act(page, '周永福', '赊销额度')
   await page.getByLabel('赊销额度').fill('812.345')
   await pressTopmost(page, '保存')

@@ -251,7 +251,9 @@ test('a reset needs the agreement and a code, and leaves an empty shop', async (
   await expect(page).toHaveURL(/#\/login/)
   expect(shop.sent('/SendSMSWithParams')).toMatchObject([{ phone: '13800000001', sendType: 3 }])
   expect(await shop.stored('token')).toBeNull()
-  expect(await shop.ledger()).toMatchObject({ goods: [], batches: [] })
+  const { goods, batches } = await shop.ledger()
+  // The other stores of the market keep theirs.
+  expect([goods, batches.filter(batch => !batch.wareHouseId.startsWith('ck-p-'))]).toEqual([[], []])
   await shop.signIn()
 })
 
