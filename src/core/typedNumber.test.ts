@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isMistyped, type NumberShape, typedNumber, whole } from './typedNumber'
+import { cutWhole, isMistyped, type NumberShape, typedNumber, whole } from './typedNumber'
 
 const amount: NumberShape = {}
 const count: NumberShape = { decimals: 3 }
@@ -20,6 +20,7 @@ test.each([
   [' 3', amount, '3'],
   ['1.239', amount, '1.23'],
   ['1.2399', count, '1.239'],
+  ['7.85', cutWhole, '7.'],
   ['０１０', whole, '10'],
   ['－02.5', signed, '-2.5'],
   ['', whole, ''],
@@ -31,6 +32,7 @@ test.each([
 test.each([
   ['10.5', whole],
   ['10.', whole],
+  ['-2', cutWhole],
   ['2-3', whole],
   ['1,5', amount],
   ['1，5', amount],

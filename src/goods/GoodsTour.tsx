@@ -7,6 +7,7 @@ import { asOptions } from '../ui/choices/options'
 import { pickTime } from '../ui/choices/pickTime'
 import { Details } from '../ui/Details'
 import { Field, Select } from '../ui/forms/Field'
+import { NumberInput } from '../ui/forms/NumberInput'
 import { finishTask, Guided, TourPage } from '../ui/Guide'
 import { GoodsCard } from './GoodsCard'
 
@@ -57,7 +58,7 @@ export function GoodsEditorTour() {
     expiry: '',
   })
   const change = (edited: Partial<typeof fields>) => setFields(current => ({ ...current, ...edited }))
-  const input = (name: 'goodsName' | 'goodsCode' | 'manufacturerName' | 'specMetering') => (
+  const input = (name: 'goodsName' | 'goodsCode' | 'manufacturerName') => (
     <Input value={fields[name]} onChange={typed => change({ [name]: typed })} />
   )
   const select = (name: keyof typeof choices) => (
@@ -82,7 +83,9 @@ export function GoodsEditorTour() {
           <Field label="登记名称">test_product</Field>
           <Field label="条形码">{input('goodsCode')}</Field>
           <Field label="生产商">{input('manufacturerName')}</Field>
-          <Field label="规格">{input('specMetering')}</Field>
+          <Field label="规格">
+            <NumberInput value={fields.specMetering} onChange={specMetering => change({ specMetering })} />
+          </Field>
           <Field label="规格单位">{select('specUnit')}</Field>
           <Field label="包装单位">{select('packageUnit')}</Field>
           <Field label="商品类型">{select('goodsKind')}</Field>

@@ -5,9 +5,10 @@ import { kept } from '../core/keys'
 import { decimal } from '../core/money'
 import { $http, $record } from '../core/server'
 import { confirm, lostMsg, success, toast } from '../core/tell'
-import { AmountInput } from '../ui/forms/AmountInput'
+import { isMistyped } from '../core/typedNumber'
 import { Field } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'
+import { NumberInput } from '../ui/forms/NumberInput'
 import { memberKeys } from './keys'
 import type { MemberRecord } from './records'
 
@@ -78,7 +79,8 @@ export const whenDone = (text: string, show: () => unknown) => (isDone: boolean)
 }
 
 /** How a limit reads once its field is left. */
-const settled = (amount: string) => amount && (decimal(amount).gt(0) ? decimal(amount).toFixed(2) : '0')
+const settled = (amount: string) =>
+  !amount || isMistyped(amount) ? amount : decimal(amount).gt(0) ? decimal(amount).toFixed(2) : '0'
 
 /** Asks for what a member may owe at most, or every member of the store. True once it is set. */
 export async function setCreditMoney(member?: MemberRecord): Promise<boolean> {
@@ -90,7 +92,7 @@ export async function setCreditMoney(member?: MemberRecord): Promise<boolean> {
       <>
         <p>{member ? member.memberName : '本店全部会员'}</p>
         <Field label="赊销额度：">
-          <AmountInput
+          <NumberInput
             autoFocus
             placeholder="请输入赊销额度（元）"
             value={amount}
@@ -100,6 +102,7 @@ export async function setCreditMoney(member?: MemberRecord): Promise<boolean> {
         </Field>
       </>
     ),
+    checks: [[({ amount }) => isMistyped(amount), '请输入正确的赊销额度']],
     async submit({ amount }) {
       if (!amount) return toast('赊销额度不能为空')
       const data = { id: member?.id, isAll: !member, amount: settled(amount), storeId: kept.storeId.get() }

@@ -1,8 +1,8 @@
-import { Input } from 'antd-mobile'
 import { alert } from '../core/tell'
+import { isMistyped, whole } from '../core/typedNumber'
 import { Field } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'
-import { isWholeNumber } from './counting'
+import { NumberInput } from '../ui/forms/NumberInput'
 
 interface Question {
   title: string
@@ -16,6 +16,8 @@ interface Question {
   maxLength?: number
 }
 
+const notWhole = '请输入整数数量'
+
 /** Asks for a smallest stock or a number of days; undefined when the clerk cancels. */
 export async function askWholeNumber({ title, subject, label, value = '', whenEmpty, ...input }: Question) {
   const form = await openForm({
@@ -26,15 +28,15 @@ export async function askWholeNumber({ title, subject, label, value = '', whenEm
       <>
         {subject && <p className="soft">{subject}</p>}
         <Field label={label}>
-          <Input autoFocus inputMode="numeric" value={typed} onChange={typed => change({ typed })} {...input} />
+          <NumberInput autoFocus {...whole} value={typed} onChange={typed => change({ typed })} {...input} />
         </Field>
       </>
     ),
-    async check({ typed }) {
-      if (isWholeNumber(typed)) return true
-      await alert(typed === '' && whenEmpty ? whenEmpty : '请输入整数数量', '')
-      return false
-    },
+    checks: [
+      [({ typed }) => typed === '', whenEmpty ?? notWhole],
+      [({ typed }) => isMistyped(typed, whole), notWhole],
+    ],
+    tell: text => alert(text, ''),
   })
   return form?.typed
 }

@@ -1,13 +1,6 @@
 import { expect, test } from 'vitest'
-import {
-  afterConversion,
-  checkConversion,
-  convertRelation,
-  convertResult,
-  isUnpacking,
-  packSources,
-  wholeQuantity,
-} from './convert'
+import { complaint } from '../core/checks'
+import { afterConversion, conversionChecks, convertRelation, convertResult, isUnpacking, packSources } from './convert'
 import type { StockLine } from './records'
 
 const bottle = { packageUnit: '瓶', baseGoodsCount: 1 }
@@ -40,22 +33,12 @@ test.each([
   ['80 of 60 bottles are too many', '80', bottle, box, 60, '打拆包商品库存不足！'],
   ['40 of 60 bottles can be packed', '40', bottle, box, 60, undefined],
   ['3 of 2 boxes are too many', '3', box, bottle, 2, '打拆包商品库存不足！'],
-  ['an empty quantity goes to the server', '', bottle, box, 60, undefined],
-])('%s', (_, quantity, source, target, free, refusal) =>
-  expect(checkConversion(quantity, source, target, free)).toBe(refusal),
+  ['an empty quantity is not sent', '', bottle, box, 60, '请填写转换数量'],
+  ['nor is none at all', '0', box, bottle, 2, '转到商品数需要保证为整数！'],
+  ['nor what is no number', '-1', box, bottle, 2, '请输入正确的转换数量'],
+])('%s', (_, quantity, source, target, stock, refusal) =>
+  expect(complaint(conversionChecks('打拆包商品库存不足！'), { quantity, source, target, stock })).toBe(refusal),
 )
-
-test.each([
-  ['1.25', '1.'],
-  ['-', '0'],
-  ['007', '7'],
-  ['12', '12'],
-  ['12箱', '12'],
-  ['', ''],
-])('%j leaves %j, pasted or key by key', (typed, shown) => {
-  expect(wholeQuantity(typed)).toBe(shown)
-  expect([...typed].reduce((field, key) => wholeQuantity(field + key), '')).toBe(shown)
-})
 
 const line = (id: string, baseGoodsId: string, goodsQuantity: number) =>
   ({ id, baseGoodsId, goodsQuantity }) as StockLine

@@ -1,7 +1,9 @@
 /** Turning units of one package level into units of another. The higher count is the larger package. */
 
 import type Big from 'big.js'
-import { type Amount, clearNoNum, decimal } from '../core/money'
+import type { Check } from '../core/checks'
+import { type Amount, decimal } from '../core/money'
+import { cutWhole, isMistyped } from '../core/typedNumber'
 import { words } from '../core/words'
 import type { GoodsRecord } from '../goods/records'
 import type { StockLine } from './records'
@@ -38,21 +40,24 @@ export function convertResult(quantity: Amount, source: Package, target: Package
 const givesWholeUnits = (quantity: Amount, source: Package, target: Package) =>
   isUnpacking(source, target) || decimal(quantity).mod(convertRatio(source, target)).eq(0)
 
-/** Why the dialog of the pickers refuses a quantity, if it does. An empty one is for the server to judge. */
-export function checkConversion(quantity: Amount, source: Package, target: Package, free: number) {
-  if (!givesWholeUnits(quantity, source, target)) return '转到商品数需要保证为整数！'
-  if (decimal(quantity).gt(free)) return '打拆包商品库存不足！'
+/** A typed quantity of one level that is to become another, and how much there is of it. */
+export interface Converting {
+  quantity: string
+  source: Package
+  target: Package
+  stock: number
 }
 
-/** Why the packing screen refuses a quantity, if it does. */
-export function checkPacking(quantity: string, source: Package, target: Package, stock: number) {
-  if (quantity === '') return '请填写转换数量'
-  if (decimal(quantity).gt(stock)) return '转换数量不能大于该商品库存'
-  if (!decimal(quantity).gt(0) || !givesWholeUnits(quantity, source, target)) return '转到商品数需要保证为整数！'
-}
-
-/** Packages are converted whole: a typed fraction is cut and a negative number is 0. The point stays, or the digits typed behind it would join the whole number. */
-export const wholeQuantity = (typed: string) => (typed.startsWith('-') ? '0' : clearNoNum(typed, 0))
+/** The packing screen and the dialog of the pickers each have their own words for too much. */
+export const conversionChecks = (tooMuch: string): Check<Converting>[] => [
+  [({ quantity }) => quantity === '', '请填写转换数量'],
+  [({ quantity }) => isMistyped(quantity, cutWhole), '请输入正确的转换数量'],
+  [({ quantity, stock }) => decimal(quantity).gt(stock), tooMuch],
+  [
+    ({ quantity, source, target }) => decimal(quantity).eq(0) || !givesWholeUnits(quantity, source, target),
+    '转到商品数需要保证为整数！',
+  ],
+]
 
 /** A level that can give stock, with what the cart leaves of it. */
 export type PackSource = StockLine & { goodsPackQuantity: number }

@@ -1,22 +1,14 @@
-/** What a clerk may enter for a counted or a smallest stock, and what a count does to a stock line. */
+/** What a clerk may enter for a counted stock, and what a count does to a stock line. */
 import type Big from 'big.js'
 import { decimal } from '../core/money'
+import { isMistyped } from '../core/typedNumber'
 import type { StockListRow } from './records'
 
-/** 0, or digits without a leading zero. */
-export const isWholeNumber = (typed: string) => /^(0|[1-9]\d*)$/.test(typed)
+export const isAboveZero = (typed: string) => !isMistyped(typed) && decimal(typed).gt(0)
 
-const isCount = (typed: string) => /^(\d+\.?\d*|\.\d+)$/.test(typed)
-
-export const isAboveZero = (typed: string) => isCount(typed) && decimal(typed).gt(0)
-
-/** The stock list takes no leading zeros. */
-export const checkCountOnList = (typed: string) =>
-  isCount(typed) && !/^0[^.]/.test(typed) ? undefined : '请输入正确的盘点数量'
-
-/** The stock detail takes them, but no more than three decimals. */
-export function checkCountOnDetail(typed: string) {
-  if (!isCount(typed)) return '请输入正确的盘点数量'
+/** Why a counted stock is refused, if it is. It may be 0. */
+export function checkCount(typed: string) {
+  if (typed === '' || isMistyped(typed)) return '请输入正确的盘点数量'
   if (/\.\d{4}/.test(typed)) return '请输入至小数点后3位！'
 }
 

@@ -1,17 +1,19 @@
-import { Input, Selector } from 'antd-mobile'
+import { Selector } from 'antd-mobile'
 import { OutcomeUnknown } from '../core/doubt'
-import { success, toast } from '../core/tell'
+import { decimal } from '../core/money'
+import { passes, success, toast } from '../core/tell'
+import { cutWhole } from '../core/typedNumber'
 import { words } from '../core/words'
 import { Field } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'
+import { NumberInput } from '../ui/forms/NumberInput'
 import {
   type Conversion,
-  checkConversion,
+  conversionChecks,
   convertRelation,
   convertResult,
   isUnpacking,
   type PackSource,
-  wholeQuantity,
 } from './convert'
 import type { StockLine } from './records'
 import { postConvertScale } from './warehouses'
@@ -58,11 +60,12 @@ export async function openPackDialog(
           <Field label="转到商品：">{words`${target.goodsName}(${target.specifications})`}</Field>
           <Field label="转换关系：">{convertRelation(source, target)}</Field>
           <Field label="转换数量：">
-            <Input
-              inputMode="numeric"
+            <NumberInput
+              {...cutWhole}
+              refusal="请输入正确的转换数量"
               placeholder="请输入转换数量"
               value={fields.quantity}
-              onChange={typed => change({ quantity: wholeQuantity(typed) })}
+              onChange={quantity => change({ quantity })}
             />
           </Field>
           <Field label="转到数量：">
@@ -72,10 +75,10 @@ export async function openPackDialog(
         </>
       )
     },
-    check({ source, quantity }) {
-      const refusal = checkConversion(quantity, sourceOf(source), target, sourceOf(source).goodsPackQuantity)
-      if (refusal) toast(refusal)
-      return !refusal
+    check({ source: id, quantity }) {
+      const source = sourceOf(id)
+      const stock = source.goodsPackQuantity
+      return passes(conversionChecks('打拆包商品库存不足！'), { quantity, source, target, stock })
     },
     async submit({ source, quantity }) {
       const request = {
@@ -83,7 +86,7 @@ export async function openPackDialog(
         destiGoodsId: target.id,
         sourceWareHouseId: wareHouseId,
         destiWareHouseId: wareHouseId,
-        dealCount: quantity.replace('.', ''),
+        dealCount: decimal(quantity).toFixed(),
       }
       try {
         await postConvertScale(`${target.goodsName}打/拆包`, request, reload)

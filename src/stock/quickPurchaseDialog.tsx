@@ -1,11 +1,12 @@
-import { Input } from 'antd-mobile'
 import { book } from '../core/doubt'
 import { $http, orElse } from '../core/server'
 import { getSystemTime } from '../core/serverCalls'
 import { toast } from '../core/tell'
+import { whole } from '../core/typedNumber'
 import { visitSignal } from '../core/visit'
 import { Field, Select } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'
+import { NumberInput } from '../ui/forms/NumberInput'
 import { checkPurchase, quickPurchase } from './quickPurchase'
 import type { StockLine, SupplierChoice } from './records'
 import { stockByWarehouse, stockOptions, tellOutcome } from './warehouses'
@@ -37,8 +38,9 @@ export async function Replenishonrstock(
         </Field>
         <Field label="进货价：">{line.costPrice}</Field>
         <Field label="进货数量：">
-          <Input
-            inputMode="numeric"
+          <NumberInput
+            {...whole}
+            refusal="进货数量不正确"
             placeholder="请输入进货数量"
             value={fields.quantity}
             onChange={quantity => change({ quantity })}

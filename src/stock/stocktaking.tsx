@@ -1,16 +1,14 @@
-import { Input } from 'antd-mobile'
 import { book } from '../core/doubt'
 import { alert, confirm, success } from '../core/tell'
 import { goodsTitle } from '../goods/goodsTitle'
 import { Field, Select } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'
-import { afterAdjustment } from './counting'
+import { NumberInput } from '../ui/forms/NumberInput'
+import { afterAdjustment, checkCount } from './counting'
 import type { StockListRow, WarehouseStockRow } from './records'
 import { stockByWarehouse } from './warehouses'
 
 interface Options {
-  /** Why a typed count is refused, if so. */
-  check(counted: string): string | undefined
   warehouseLabel(row: WarehouseStockRow): string
   /** Takes the line as the count, and then the adjustment, left it. */
   onChange(row: StockListRow): void
@@ -34,9 +32,9 @@ export async function takeStock(row: StockListRow, options: Options) {
           />
         </Field>
         <Field label="盘点数量 *">
-          <Input
+          <NumberInput
             autoFocus
-            inputMode="decimal"
+            decimals={Infinity}
             placeholder="请输入盘点数量"
             value={fields.counted}
             onChange={counted => change({ counted })}
@@ -44,11 +42,8 @@ export async function takeStock(row: StockListRow, options: Options) {
         </Field>
       </>
     ),
-    async check({ counted }) {
-      const refusal = options.check(counted)
-      if (refusal) await alert(refusal, '')
-      return !refusal
-    },
+    checks: [[({ counted }) => checkCount(counted), ({ counted }) => checkCount(counted)!]],
+    tell: text => alert(text, ''),
   })
   if (!form) return
   const stockIn = (places: WarehouseStockRow[]) =>

@@ -1,8 +1,8 @@
-import { Input } from 'antd-mobile'
 import { $http, orElse } from '../core/server'
 import { toast } from '../core/tell'
 import { Field, Select } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'
+import { NumberInput } from '../ui/forms/NumberInput'
 import type { WarehouseStockRow } from './records'
 import { checkTransfer } from './transfer'
 import { postConvertScale, stockByWarehouse, stockOptions, tellOutcome } from './warehouses'
@@ -75,8 +75,9 @@ async function transfer({ goodsId, goodsName, unit }: Item, kind: Kind): Promise
           <Select value={fields.target} options={stockOptions(targets, unit)} onChange={target => change({ target })} />
         </Field>
         <Field label="转仓数量：">
-          <Input
-            inputMode="decimal"
+          <NumberInput
+            decimals={kind.wholeOnly ? 0 : 3}
+            refusal="转仓数量不正确"
             placeholder="请输入转仓数量"
             value={fields.quantity}
             onChange={quantity => change({ quantity })}

@@ -5,7 +5,6 @@ import type { GoodsPriceRecord, GoodsRecord } from '../goods/records'
 import { bound, boundIds, unbound } from './crops/binding'
 import { cropComplaints, cropFields } from './crops/cropForm'
 import { atCostChecks, atCostRequest } from './goods/atCost'
-import { sentPercentage, typedPercentage } from './reports/percentage'
 import { allowanceRefusal } from './sale/allowance'
 import { maskedMember } from './sale/maskedMember'
 
@@ -58,16 +57,6 @@ test('a goods is bound and unbound with its levels at any depth, each once', () 
   expect(boundIds(unbound(binding, goods))).toEqual(['9'])
 })
 
-test.each([
-  ['100', '100'],
-  ['12.5%', '12.5'],
-  ['101', 0],
-  ['1e1', 0],
-  ['', 0],
-])('a percentage typed as "%s" is sent as %s', (typed, sent) =>
-  expect(sentPercentage(typedPercentage(typed))).toBe(sent),
-)
-
 test('the editor saves every level at its cost, and asks for neither shelf life nor content', () => {
   const levels = [1, 12, 5].map((specBigQuantity, index) => ({
     id: `${index}`,
@@ -92,15 +81,17 @@ test('the editor saves every level at its cost, and asks for neither shelf life 
     isScore: true,
     hasDeposit: false,
   })
-  form.levels[1].specBigQuantity = '12.9'
-  form.levels[2].specBigQuantity = ''
   expect(refusalOf(atCostChecks, form)).toBeUndefined()
   const request = atCostRequest(form)
   expect(request).toMatchObject({ registerNumber: 'pd1', expirationDays: 0, isZeroPriceGoods: true })
-  expect(request.diffFields.map(level => level.baseGoodsCount)).toEqual([1, 12, null])
+  expect(request.diffFields.map(level => level.baseGoodsCount)).toEqual([1, 12, 60])
   expect(request.diffFields[1]).toMatchObject({ retailPrice: '1.5', memberPrice: '1.5', tradePrice: '1.5' })
   expect(request.diffFields[1]).not.toHaveProperty('isGoodsProfit')
 
   form.levels[1].prices.costPrice = ''
   expect(refusalOf(atCostChecks, form)?.[0]).toContain('箱的进货价')
+  form.levels[1].specBigQuantity = '2.5'
+  expect(refusalOf(atCostChecks, form)?.[0]).toBe('请检查您的包装换算关系是否是大于1的整数')
+  form.levels[2].packageUnit = ''
+  expect(refusalOf(atCostChecks, form)?.[0]).toBe('单位设置未填写完整，请检查！')
 })

@@ -16,6 +16,7 @@ import { AgreementLinks, agreePrivacy } from '../agreements'
 import { accountKeys } from '../keys'
 import { bindWeChat, keptLogin, signIn, signInAsKept, signInByCode, signInByWeChat } from '../signIn'
 import './login.css'
+import { digitKeys } from '../../ui/forms/NumberInput'
 
 /** Not for a user without a store, nor for one who was sent here to sign in `anew`. */
 const sessionGoesOn = () => kept.token.get() && hasStore(kept.cookieUserInfo.get()) && !getUrlParam('anew')
@@ -103,7 +104,7 @@ export default function Login() {
               <Input
                 key="code"
                 placeholder="请输入验证码"
-                inputMode="numeric"
+                {...digitKeys}
                 clearable
                 autoComplete="one-time-code"
                 value={secret}

@@ -6,6 +6,7 @@ import { SmsSendType, sendSmsCode } from '../../core/smsCode'
 import { success, toast } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { digitKeys } from '../../ui/forms/NumberInput'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { renewKeptLogin } from '../signIn'
 import { useAccount } from '../useAccount'
@@ -43,7 +44,7 @@ export default function ChangePhone() {
           <Field label="验证码">
             <div className="field-with-button">
               <Input
-                inputMode="numeric"
+                {...digitKeys}
                 clearable
                 autoComplete="one-time-code"
                 placeholder="请输入验证码"

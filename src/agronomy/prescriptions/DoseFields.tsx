@@ -1,11 +1,12 @@
-import { Button, Input, TextArea } from 'antd-mobile'
+import { Button, TextArea } from 'antd-mobile'
 import { toast } from '../../core/tell'
+import { isMistyped, whole } from '../../core/typedNumber'
 import { usageText } from '../../sale/prescription/prescription'
 import type { Dose, MedicationLine } from '../../sale/prescription/records'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions, withCurrent } from '../../ui/choices/options'
-import { AmountInput } from '../../ui/forms/AmountInput'
 import { ChoiceField, Field, Select } from '../../ui/forms/Field'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import { pickMany, pickOne } from './choices'
 import { choicesOf } from './codec'
 import { usageData, useUnitData } from './dose'
@@ -14,7 +15,7 @@ import { getStoreRecipeListByGoodsId } from './requests'
 interface Props {
   line: MedicationLine
   change(edited: Partial<Dose>): void
-  /** The amounts stay as they are typed, for a dialog that checks them. */
+  /** A third decimal is not cut, for a dialog that tells of it. */
   isChecked?: boolean
   /** The methods are the prescription's. */
   keepsMethods?: boolean
@@ -27,12 +28,11 @@ const answers = [
 
 /** How much of a goods is used, how and how often, and how much is bought. */
 export function DoseFields({ line, change, isChecked, keepsMethods }: Props) {
-  const Amount = isChecked ? Input : AmountInput
   const amount = (name: 'vol' | 'purchaseVol', label: string) => (
-    <Amount
+    <NumberInput
       aria-label={label}
-      inputMode="decimal"
-      autoComplete="off"
+      decimals={isChecked ? Infinity : 2}
+      refusal={`请输入正确的${label}`}
       value={String(line[name] ?? '')}
       onChange={typed => change({ [name]: typed })}
     />
@@ -84,11 +84,11 @@ export function DoseFields({ line, change, isChecked, keepsMethods }: Props) {
         onClick={pickMethods}
       />
       <Field label="使用次数">
-        <Input
-          inputMode="numeric"
-          autoComplete="off"
+        <NumberInput
+          {...whole}
+          refusal="请输入正确的使用次数"
           value={String(line.useCount ?? '')}
-          onChange={typed => change({ useCount: /\d/.test(typed) ? Number(typed.replace(/\D/g, '')) : '' })}
+          onChange={typed => change({ useCount: !typed || isMistyped(typed, whole) ? typed : Number(typed) })}
         />
       </Field>
       <Field label="注意事项">

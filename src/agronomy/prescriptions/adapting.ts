@@ -2,7 +2,7 @@
 import { dedupe, usageText } from '../../sale/prescription/prescription'
 import type { MedicationLine, PrescriptionRecord } from '../../sale/prescription/records'
 import { type DiagnosisFormEntry, flatMembers } from './codec'
-import { emptyDose, isBlank, withNumbers } from './dose'
+import { emptyDose, hasMistyped, isBlank, withNumbers } from './dose'
 
 export interface SaleDiagnosis extends DiagnosisFormEntry {
   /** Its medication was cleared, and is written anew row by row. */
@@ -40,7 +40,9 @@ const needed = ['isYFYY', 'goodsName', 'goodsId', 'vol', 'unit', 'useCount', 'pu
 /** Methods are wanted only where they can be entered: in a cleared table. */
 export const isComplete = (diagnoses: SaleDiagnosis[]) =>
   diagnoses.every(({ isClickClean, recipeGoodsParams }) =>
-    recipeGoodsParams.every(row => !needed.some(field => isBlank(row[field])) && (!isClickClean || usageText(row))),
+    recipeGoodsParams.every(
+      row => !hasMistyped(row) && !needed.some(field => isBlank(row[field])) && (!isClickClean || usageText(row)),
+    ),
   )
 
 /** What the retail sale is handed. */

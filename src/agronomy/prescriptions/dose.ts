@@ -3,6 +3,7 @@
 import type { Check } from '../../core/checks'
 import { toMoney } from '../../core/money'
 import { isPlainAmount } from '../../core/patterns'
+import { isMistyped, whole } from '../../core/typedNumber'
 import type { Dose, MedicationLine } from '../../sale/prescription/records'
 import type { MedicationGoods } from './records'
 
@@ -37,6 +38,9 @@ export const doseChecks: Check<Dose>[] = [
   [dose => !isAmount(dose.purchaseVol), '请输入正确的购买量'],
   [dose => !dose.unit, '请选择使用单位'],
 ]
+
+export const hasMistyped = ({ vol, purchaseVol, useCount }: Dose) =>
+  isMistyped(vol) || isMistyped(purchaseVol) || isMistyped(useCount, whole)
 
 export const withNumbers = <Line extends Dose>(line: Line): Line => ({
   ...line,

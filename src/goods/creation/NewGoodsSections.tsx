@@ -1,8 +1,8 @@
 import { Switch } from 'antd-mobile'
 import { toast } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
-import { AmountInput } from '../../ui/forms/AmountInput'
 import { Field, textFields } from '../../ui/forms/Field'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import { largeOwnPicture } from '../../ui/pictures/intake'
 import type { LevelRules } from '../form/levelRules'
 import { BarCodeLine, DetailTypeLine, PictureLine, ShelfLifeLine, SpecLine, TraceCodeLine } from '../form/lines'
@@ -97,7 +97,7 @@ export function NewGoodsSections({ look, scanned, toggleGeneratedBarCode, ...for
             belowPrices={({ number, packageUnit }, change) => (
               <Field label="进货量：">
                 <span className="field-with-button">
-                  <AmountInput placeholder="请输入进货数量" value={number} onChange={number => change({ number })} />
+                  <NumberInput placeholder="请输入进货数量" value={number} onChange={number => change({ number })} />
                   {packageUnit}
                 </span>
               </Field>

@@ -2,10 +2,8 @@ import { Button } from 'antd-mobile'
 import { ScanningOutline } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
 import { back } from '../../core/address'
-import { clearNoNum } from '../../core/money'
 import { alert, passes } from '../../core/tell'
 import { asOptions } from '../../ui/choices/options'
-import { AmountInput } from '../../ui/forms/AmountInput'
 import { Field, Select, textFields } from '../../ui/forms/Field'
 import { finishTask, Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
@@ -18,6 +16,7 @@ import { blankGoods, type NewGoods, withFirstLevel } from './newGoods'
 import { checkGuideGoodsForm, practisePair } from './practice'
 import { givenBarCode } from './useNewGoods'
 import './NewGoodsTour.css'
+import { NumberInput, numbersPass } from '../../ui/forms/NumberInput'
 
 const importHint = { hint: '此处可以导入商品', control: '导入商品' }
 const steps = [
@@ -68,8 +67,8 @@ function PracticeForm(form: { fields: NewGoods; change(edited: Partial<NewGoods>
 
   const pairField = (field: PairField, label: string) => (
     <Field label={label}>
-      <AmountInput
-        rule={typed => clearNoNum(typed, 3)}
+      <NumberInput
+        decimals={3}
         value={prices[field]}
         onChange={typed => {
           const [next, refusal] = practisePair(prices, field, typed)
@@ -81,7 +80,7 @@ function PracticeForm(form: { fields: NewGoods; change(edited: Partial<NewGoods>
   )
 
   function save() {
-    if (!passes(checkGuideGoodsForm, fields, alert)) return
+    if (!passes(checkGuideGoodsForm, fields, alert) || !numbersPass()) return
     uiKeys.isAddsp.set('true')
     back()
   }
@@ -103,10 +102,10 @@ function PracticeForm(form: { fields: NewGoods; change(edited: Partial<NewGoods>
         />
       </Field>
       <Field label="进货价：*">
-        <AmountInput value={prices.costPrice} onChange={costPrice => setPrices({ ...prices, costPrice })} />
+        <NumberInput value={prices.costPrice} onChange={costPrice => setPrices({ ...prices, costPrice })} />
       </Field>
       <Field label="零售价：*">
-        <AmountInput
+        <NumberInput
           value={prices.retailPrice}
           onChange={typed => setPrices(typeRetail(prices, typed, newGoodsRules))}
         />

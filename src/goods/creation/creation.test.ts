@@ -61,6 +61,8 @@ test.each<[Partial<NewGoods>, string | undefined]>([
   [priced({ costPrice: '0', retailPrice: '' }), '进货价不能小于等于零，请检查！'],
   [{ ...priced({ costPrice: '0', retailPrice: '' }), goodsType: 4 }, '零售价设置未填写完整，请检查！'],
   [priced({ costPrice: '12.345' }), '价格设置未填写完整，请检查！'],
+  [priced({ memberPrice: '1,5' }), '请输入正确的价格！（1级包装）'],
+  [{ levels: [bottle, level('箱', '2.5')] }, '换算关系未填写完整，请检查！'],
   [priced({ deposit: '' }), '价格设置未填写完整，请检查！'],
   [{ ...priced({ deposit: '' }), deposit: 'none' }, undefined],
   [{ expirationDays: '' }, '请输入保质期！'],
@@ -108,7 +110,7 @@ test('a level that comes up fills only what is empty, and only from a whole leve
 
 test('a locked deposit follows the conversion, and five levels are the most', () => {
   const rules = newLevelRules({ ...complete, deposit: 'locked' })
-  expect(rules.typeConversion([bottle, level('箱', '')], 1, '020x')[1]).toMatchObject({
+  expect(rules.typeConversion([bottle, level('箱', '')], 1, '20')[1]).toMatchObject({
     specBigQuantity: '20',
     prices: { deposit: '10.00' },
   })

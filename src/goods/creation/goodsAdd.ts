@@ -1,6 +1,8 @@
 /** What the form of a new goods refuses, and what it sends. */
 import { toMoney } from '../../core/money'
-import { barCodeCheck, checkLevelSpecMaximum, type GoodsCheck } from '../form/goodsFields'
+import { isCounting } from '../../core/patterns'
+import { isMistyped } from '../../core/typedNumber'
+import { barCodeCheck, checkLevelSpecMaximum, type GoodsCheck, levelPricesCheck } from '../form/goodsFields'
 import { baseCounts } from '../levels'
 import { OTHER, PESTICIDE, SEED } from '../list/filters'
 import type { LevelPrices } from '../prices/pricePair'
@@ -41,9 +43,9 @@ export const newGoodsChecks: GoodsCheck<NewGoods>[] = [
   [form => form.goodsType === PESTICIDE && !form.registerNumber, '请导入商品或扫码识别登记证号', 'identity'],
   [form => isZero(form.specMetering), '请输入正确的规格', 'class'],
   [form => isRegistered(form) && Number.isNaN(Number.parseInt(form.specMetering, 10)), '请输入合法的规格', 'class'],
-  [form => !(Number(form.specMetering) > 0), '请输入正确的规格', 'class'],
+  [form => isMistyped(form.specMetering), '请输入正确的规格', 'class'],
   [form => !form.specUnit.trim(), form => (isRegistered(form) ? '请选择单位' : '请输入正确的包装单位'), 'class'],
-  [form => form.levels.some(level => !Number(level.specBigQuantity)), '换算关系未填写完整，请检查！', 'levels'],
+  [form => form.levels.some(level => !isCounting(level.specBigQuantity)), '换算关系未填写完整，请检查！', 'levels'],
   [form => form.levels.some(level => !level.packageUnit), '包装未填写完整，请检查！', 'levels'],
   [form => priced(form).length === 0, PRICES_INCOMPLETE, 'prices'],
   [anyPrice('costPrice', isNegative), PRICES_INCOMPLETE, 'prices'],
@@ -59,7 +61,8 @@ export const newGoodsChecks: GoodsCheck<NewGoods>[] = [
   [anyPrice('costPrice', isZero), NO_COST, 'prices'],
   [anyPrice('retailPrice', isMalformed), PRICES_INCOMPLETE, 'prices'],
   [anyPrice('deposit', isMalformed), PRICES_INCOMPLETE, 'prices'],
-  [form => !Number(form.expirationDays), '请输入保质期！', 'class'],
+  [...levelPricesCheck, 'prices'],
+  [form => !isCounting(form.expirationDays), '请输入保质期！', 'class'],
   [freeLevel, form => `请点击${freeLevel(form)}级包装按钮，确认规格信息！`, 'prices'],
   [...checkLevelSpecMaximum, 'class'],
 ]

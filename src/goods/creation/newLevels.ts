@@ -1,6 +1,6 @@
 /** How the prices of a new goods reach from one package level to the next. */
 import { type Amount, decimal, ToMoney } from '../../core/money'
-import { typedCount } from '../form/goodsFields'
+import { isMistyped, whole } from '../../core/typedNumber'
 import { type LevelRules, levelsIncomplete, noLevelToAdd, withLevel } from '../form/levelRules'
 import { baseCounts } from '../levels'
 import { computePrice, type LevelPrices, newGoodsRules, pairs } from '../prices/pricePair'
@@ -13,7 +13,7 @@ type Cascade = (first: LevelPrices, count: number, own: LevelPrices) => Partial<
 
 /** A level whose conversions are not all there stays as it is. */
 function cascade(levels: NewLevel[], follow: Cascade): NewLevel[] {
-  const counts = baseCounts(levels.map(level => Number(level.specBigQuantity)))
+  const counts = baseCounts(levels.map(({ specBigQuantity: count }) => (isMistyped(count, whole) ? 0 : Number(count))))
   return levels.map((level, index) =>
     index > 0 && counts[index] > 0
       ? { ...level, prices: { ...level.prices, ...follow(levels[0].prices, counts[index], level.prices) } }
@@ -57,7 +57,7 @@ const priceNames = [
 function openLevelPriceSettings(levels: NewLevel[], index: number): NewLevel[] | string {
   if (index === 0) return levels
   const below = levels[index - 1].prices
-  const missing = priceNames.filter(([name]) => !below[name]).map(([, label]) => label)
+  const missing = priceNames.filter(([name]) => !below[name] || isMistyped(below[name])).map(([, label]) => label)
   if (missing.length > 0) return `${index}级单位的${missing.join('丶')}未填写，请完善后重试`
   const { specBigQuantity: count, prices: own } = levels[index]
   const retailPrice = times(below.retailPrice, count)
@@ -80,7 +80,7 @@ export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
     newLevel: () => newLevel(form.defaultConfig),
     showsAdded: false,
     typeConversion(levels, index, typed) {
-      const next = withLevel(levels, index, { specBigQuantity: typedCount(typed) })
+      const next = withLevel(levels, index, { specBigQuantity: typed })
       // Nobody can type a locked deposit, and the save asks for it.
       return form.deposit === 'locked' ? cascade(next, deposits) : next
     },
@@ -94,6 +94,7 @@ export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
     },
     typePrices(levels, index, prices, edited) {
       const next = withLevel(levels, index, { prices })
+      if (isMistyped(prices[edited])) return next
       if (edited === 'deposit') return cascade(next, deposits)
       return edited === 'retailPrice' && index === 0 ? cascade(next, isPacked ? packageCase : fertiliserCase) : next
     },

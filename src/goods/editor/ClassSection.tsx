@@ -26,7 +26,7 @@ export function ClassSection({
       <h2>分类与规格</h2>
       <Field label="商品分类">{classLabel(fields.loaded.goodsType)}</Field>
       <DetailTypeLine label="商品类型 *" disabled={fields.goodsCategoryName === '其它农资'} {...form} />
-      <SpecLine label={`规格${mark}`} rule={typed => typed} {...form} />
+      <SpecLine label={`规格${mark}`} decimals={Infinity} {...form} />
       <ShelfLifeLine label={`保质期(天)${mark}`} {...form} />
       {isSeed(fields) && <CropField fields={fields} change={change} />}
       <Field label="分类标签">

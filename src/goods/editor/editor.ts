@@ -4,6 +4,7 @@ import {
   checkLevelSpecMaximum,
   type GoodsCheck,
   type GoodsFields,
+  levelPricesCheck,
   fieldText as text,
 } from '../form/goodsFields'
 import { levelsIncomplete } from '../form/levelRules'
@@ -86,6 +87,19 @@ const withoutConversion = (form: GoodsForm) =>
   form.levels.findIndex(level => !(Number.parseInt(level.specBigQuantity, 10) > 0))
 const unpriced = (form: GoodsForm) => form.levels.find(level => !/\d/.test(level.prices.retailPrice))
 
+export const conversionCheck: GoodsCheck<GoodsForm> = [
+  form => withoutConversion(form) >= 0,
+  form => `请输入${withoutConversion(form) + 1}级包装换算数量！`,
+  'levels',
+  'alert',
+]
+export const levelsCheck: GoodsCheck<GoodsForm> = [
+  form => checkLevels(form.levels),
+  form => levelsIncomplete[checkLevels(form.levels)!],
+  'levels',
+  'alert',
+]
+
 export const editorChecks: GoodsCheck<GoodsForm>[] = [
   [form => !form.goodsCategoryName, '请选择商品类型', 'class', 'alert'],
   [form => form.isBiologyPesticideType === 'true' && !form.biologyPesticideType, '请选择生物农药类型', 'registration'],
@@ -94,16 +108,12 @@ export const editorChecks: GoodsCheck<GoodsForm>[] = [
   [form => !(Number(form.expirationDays) > 0), '请填写保质期', 'class', 'alert'],
   [form => isPesticide(form) && !form.registerNumber.trim(), '请填写登记证号', 'registration'],
   [form => !(Number(form.specMetering) > 0), '请输入正确的规格！', 'class', 'alert'],
-  [
-    form => withoutConversion(form) >= 0,
-    form => `请输入${withoutConversion(form) + 1}级包装换算数量！`,
-    'levels',
-    'alert',
-  ],
+  conversionCheck,
   [...checkLevelSpecMaximum, 'class', 'alert'],
-  [form => checkLevels(form.levels), form => levelsIncomplete[checkLevels(form.levels)!], 'levels', 'alert'],
+  levelsCheck,
   // The server would store a blank as 0.00, and the goods would be sold for nothing.
   [unpriced, form => `请输入正确的价格！（${unpriced(form)?.packageUnit}的零售价）`, 'levels'],
+  [...levelPricesCheck, 'levels'],
 ]
 
 /** The body of the save. Amounts travel as the texts of their fields. */

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { alert } from '../../core/tell'
-import { AmountInput } from '../../ui/forms/AmountInput'
 import { Field } from '../../ui/forms/Field'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import { PairFields } from '../prices/PairFields'
 import { type LevelPrices, type PairField, typeRetail } from '../prices/pricePair'
 import type { FormLevel } from './goodsFields'
@@ -18,9 +18,10 @@ interface Props {
 /** What one package level costs, for whom. */
 export function LevelPriceFields({ prices, rules, onChange, disabled, besideCost }: Props) {
   const amount = (name: 'costPrice' | 'retailPrice' | 'deposit', label: string, isLocked = false) => (
-    <AmountInput
+    <NumberInput
       aria-label={label}
       placeholder={`请输入${label}`}
+      refusal={`请输入正确的${label}`}
       maxLength={15}
       disabled={disabled || isLocked}
       value={prices[name]}

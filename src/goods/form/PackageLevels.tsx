@@ -1,4 +1,4 @@
-import { Button, CapsuleTabs, Input } from 'antd-mobile'
+import { Button, CapsuleTabs } from 'antd-mobile'
 import { type MouseEvent, type ReactNode, useState } from 'react'
 import { alert, toast } from '../../core/tell'
 import { asOptions } from '../../ui/choices/options'
@@ -7,8 +7,10 @@ import { useSubmit } from '../../ui/submit'
 import { checkLevels, superiorUnit, unusedUnits } from '../levels'
 import type { FormLevel } from './goodsFields'
 import { LevelPriceFields } from './LevelPriceFields'
-import { addRefusal, type LevelRules, withLevel } from './levelRules'
+import { addRefusal, type LevelRules, levelsIncomplete, withLevel } from './levelRules'
 import './PackageLevels.css'
+import { whole } from '../../core/typedNumber'
+import { NumberInput } from '../../ui/forms/NumberInput'
 
 /** Draws something of a form's own for the level whose prices are up. */
 type LevelPiece<Level> = (level: Level, change: (edited: Partial<Level>) => void) => ReactNode
@@ -85,10 +87,12 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
             onChange={packageUnit => change(index, { packageUnit })}
           />
           <span>=</span>
-          <Input
+          <NumberInput
             aria-label={`${index + 1}级包装换算`}
-            inputMode="numeric"
+            {...whole}
             placeholder="数量"
+            clearable={false}
+            refusal={levelsIncomplete.badConversion}
             disabled={index === 0}
             value={level.specBigQuantity}
             onChange={typed => onChange(rules.typeConversion(levels, index, typed))}

@@ -2,7 +2,7 @@
 import type { Check } from '../../core/checks'
 import { maxSpecs } from '../../core/settings'
 import type { DetailType } from '../list/filters'
-import type { LevelPrices } from '../prices/pricePair'
+import { hasMistyped, type LevelPrices } from '../prices/pricePair'
 
 export interface FormLevel {
   packageUnit: string
@@ -52,9 +52,6 @@ export const specUnits = ['克', '毫升', '千克', '升']
 
 export const fieldText = (value?: string | number | null) => String(value ?? '')
 
-/** A whole number above 0 while it is typed. */
-export const typedCount = (typed: string) => typed.replace(/\D/g, '').replace(/^0+/, '')
-
 /** The id of the section in which a fault can be put right, and whether an editor tells it in an alert, not a toast. */
 type Telling = [section: string, as?: 'alert']
 export type GoodsCheck<Form> = [...Check<Form>, ...Telling]
@@ -68,6 +65,14 @@ export function refusalOf<Form>(checks: GoodsCheck<Form>[], form: Form): [text: 
 }
 
 export const barCodeCheck: Check<GoodsFields> = [form => !/^\d*$/.test(form.goodsCode), '条形码只可输入数字']
+
+const mistypedLevel = (form: GoodsFields) => form.levels.findIndex(level => hasMistyped(level.prices)) + 1
+
+/** The prices of all levels but one are out of sight. */
+export const levelPricesCheck: Check<GoodsFields> = [
+  mistypedLevel,
+  form => `请输入正确的价格！（${mistypedLevel(form)}级包装）`,
+]
 
 const specMaximum = (form: GoodsFields) => maxSpecs.find(spec => spec.type === form.specUnit)?.max ?? Infinity
 

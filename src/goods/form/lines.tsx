@@ -1,18 +1,19 @@
 /** The lines that goods forms are made of. Each form gives them its own labels and order. */
 import { Button, Input, type InputProps } from 'antd-mobile'
-import type { ReactNode } from 'react'
+import type { ComponentType, ReactNode } from 'react'
 import { addressKind } from '../../core/addressKind'
 import { openAddress } from '../../core/openAddress'
 import { asOptions, type Option, withCurrent } from '../../ui/choices/options'
-import { AmountInput } from '../../ui/forms/AmountInput'
 import { Field, Select } from '../../ui/forms/Field'
 import type { Intake } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { QrImage } from '../../ui/QrImage'
 import { OTHER, SEED } from '../list/filters'
 import { ScanButton } from '../scan/ScanButton'
-import { type GoodsFields, specUnits, typedCount } from './goodsFields'
+import { type GoodsFields, specUnits } from './goodsFields'
 import './lines.css'
+import { whole } from '../../core/typedNumber'
+import { digitKeys, NumberInput } from '../../ui/forms/NumberInput'
 
 interface LineProps {
   label: string
@@ -22,12 +23,18 @@ interface LineProps {
 
 /** A text that is typed, or taken from the usual ones beside it. */
 function TypedOrChosen(
-  props: { name: string; options: Option[]; value: string; onChange(value: string): void } & InputProps,
+  props: {
+    name: string
+    options: Option[]
+    value: string
+    onChange(value: string): void
+    Typed?: ComponentType<InputProps>
+  } & InputProps,
 ) {
-  const { name, options, ...input } = props
+  const { name, options, Typed = Input, ...input } = props
   return (
     <span className="field-halves">
-      <Input aria-label={name} autoComplete="off" {...input} />
+      <Typed aria-label={name} autoComplete="off" {...input} />
       <Select
         aria-label={`常用${name}`}
         placeholder={`请选择或输入${name}`}
@@ -43,7 +50,7 @@ export const BarCodeLine = (props: LineProps & { placeholder: string; onScan(tex
   <Field label={props.label}>
     <span className="field-with-button">
       <Input
-        inputMode="numeric"
+        {...digitKeys}
         maxLength={30}
         placeholder={props.placeholder}
         value={props.fields.goodsCode}
@@ -125,16 +132,17 @@ export function DetailTypeLine({ label, fields, change, disabled }: LineProps & 
   )
 }
 
-/** The content of the smallest package. `rule` says what stays of a typed amount, where not two decimals. */
-export function SpecLine({ label, fields, change, rule }: LineProps & { rule?(typed: string): string }) {
+/** The content of the smallest package. It keeps two decimals unless `decimals` says otherwise. */
+export function SpecLine({ label, fields, change, decimals }: LineProps & { decimals?: number }) {
   const units = asOptions([...specUnits, ...(fields.goodsType === SEED ? ['粒'] : [])])
   const unit = { value: fields.specUnit, onChange: (specUnit: string) => change({ specUnit }) }
   const amount = (
-    <AmountInput
+    <NumberInput
       aria-label="规格"
       placeholder="请输入规格"
       maxLength={10}
-      rule={rule}
+      decimals={decimals}
+      refusal="请输入正确的规格"
       value={fields.specMetering}
       onChange={specMetering => change({ specMetering })}
     />
@@ -164,15 +172,17 @@ const shelfLives = [
   { label: '三年（1095天）', value: '1095' },
 ]
 
+const DaysInput = (input: InputProps) => <NumberInput {...input} {...whole} refusal="请输入正确的保质期" />
+
 export const ShelfLifeLine = ({ label, fields, change }: LineProps) => (
   <Field label={label} wide>
     <TypedOrChosen
       name="保质期"
-      inputMode="numeric"
+      Typed={DaysInput}
       placeholder="天数"
       options={shelfLives}
       value={fields.expirationDays}
-      onChange={typed => change({ expirationDays: typedCount(typed) })}
+      onChange={expirationDays => change({ expirationDays })}
     />
   </Field>
 )

@@ -1,11 +1,10 @@
-/** What the goods list's menu does to the whole catalogue. Each starts the page anew once it is done. */
-import { Input } from 'antd-mobile'
 import { open, reload } from '../../core/address'
 import { $http } from '../../core/server'
-import { alert, confirm, lostMsg, success, toast } from '../../core/tell'
+import { alert, confirm, lostMsg, success } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import { goodsKeys } from '../keys'
 import { isDiscount } from '../prices/pricePair'
 
@@ -33,14 +32,12 @@ async function setUnifiedDiscount() {
           onChange={discountType => change({ discountType })}
         />
         <Field label="统一折扣：">
-          <Input type="number" placeholder="请输入折扣" value={discount} onChange={discount => change({ discount })} />
+          <NumberInput placeholder="请输入折扣" value={discount} onChange={discount => change({ discount })} />
         </Field>
       </>
     ),
-    async check({ discount }) {
-      if (!isDiscount(discount)) await alert('请输入正确的折扣信息', '')
-      return isDiscount(discount)
-    },
+    checks: [[({ discount }) => !isDiscount(discount), '请输入正确的折扣信息']],
+    tell: text => alert(text, ''),
     submit: ({ discount, discountType }) =>
       $http({ url: `/Api/GoodsPrice/UnifieEdit?discount=${discount}&discountType=${discountType}`, lostMsg }),
   })
@@ -58,9 +55,8 @@ async function setUniformDeposit() {
     fields: { deposit: String(region?.deposit ?? 0) },
     children: ({ deposit }, change) => (
       <Field label="押金（元）：">
-        <Input
-          type="number"
-          step={0.01}
+        <NumberInput
+          refusal="请输入正确的押金"
           placeholder="请输入统一押金金额"
           disabled={Boolean(region?.projectType)}
           value={deposit}
@@ -68,10 +64,7 @@ async function setUniformDeposit() {
         />
       </Field>
     ),
-    check({ deposit }) {
-      if (Number(deposit) < 0) toast('押金不能小于0！')
-      return Number(deposit) >= 0
-    },
+    checks: [[({ deposit }) => Number(deposit) < 0, '押金不能小于0！']],
     submit: ({ deposit }) => $http({ url: '/Api/GoodsPrice/DepositEdit', data: { deposit: Number(deposit) }, lostMsg }),
   })
   if (saved) done('设置成功')

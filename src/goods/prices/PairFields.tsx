@@ -1,7 +1,7 @@
-import { AmountInput } from '../../ui/forms/AmountInput'
 import { Field } from '../../ui/forms/Field'
 import { type LevelPrices, type Pair, type PairField, type PriceRules, typeDiscount, typePrice } from './pricePair'
 import './PairFields.css'
+import { NumberInput } from '../../ui/forms/NumberInput'
 
 interface Props {
   pair: Pair
@@ -19,18 +19,21 @@ interface Props {
 export const PairFields = ({ pair, label, lineLabel, prices, rules, onChange, onBlur, disabled }: Props) => (
   <Field label={lineLabel?.(label) ?? `${label}(元)`}>
     <span className="pair-fields">
-      <AmountInput
+      <NumberInput
         aria-label={`${label}折扣`}
         placeholder="折扣"
+        refusal={`请输入正确的${label}折扣`}
+        decimals={rules.discountDecimals}
         maxLength={8}
         disabled={disabled}
         value={prices[`${pair}Discount`]}
         onChange={typed => onChange(typeDiscount(prices, pair, typed, rules), `${pair}Discount`)}
       />
       折 =
-      <AmountInput
+      <NumberInput
         aria-label={label}
         placeholder="金额"
+        refusal={`请输入正确的${label}`}
         disabled={disabled}
         value={prices[`${pair}Price`]}
         onChange={typed => onChange(typePrice(prices, pair, typed, rules), `${pair}Price`)}

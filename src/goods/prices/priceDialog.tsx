@@ -1,9 +1,9 @@
 import { toThousands } from '../../core/money'
 import { $http } from '../../core/server'
 import { alert, lostMsg, toast } from '../../core/tell'
-import { AmountInput } from '../../ui/forms/AmountInput'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import type { GoodsPriceRecord, GoodsRecord } from '../records'
 import { PairFields } from './PairFields'
 import { type LevelPrices, priceFields, priceDialogRules as rules, settlePair, typeRetail } from './pricePair'
@@ -23,10 +23,12 @@ export async function editPrices(price: GoodsPriceRecord, level: GoodsRecord) {
         </Field>
         <Field label="进货价(元)">￥{toThousands(prices.costPrice)}</Field>
         <Field label="零售价(元)">
-          <AmountInput
+          <NumberInput
             aria-label="零售价"
+            refusal="请输入正确的价格！"
+            maxLength={8}
             value={prices.retailPrice}
-            onChange={typed => change(typeRetail(prices, typed.slice(0, 8), rules))}
+            onChange={typed => change(typeRetail(prices, typed, rules))}
           />
         </Field>
         {(['member', 'trade'] as const).map(pair => (

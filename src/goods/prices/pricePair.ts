@@ -1,10 +1,11 @@
 /**
  * The retail price of a goods level, and beside it two pairs of price and discount, for members and
  * for wholesale, of which each follows the other. Discounts count in tenths of the retail price: 10
- * is the full price. Every value is the text of its field.
+ * is the full price. Every value is the text of its field; nothing follows from one that is no number.
  */
 import Big from 'big.js'
 import { decimal } from '../../core/money'
+import { isMistyped, typedNumber, whole } from '../../core/typedNumber'
 import type { GoodsPriceRecord } from '../records'
 
 export interface LevelPrices {
@@ -29,6 +30,8 @@ export const priceFields = (price: Partial<GoodsPriceRecord>): LevelPrices => ({
   tradePrice: text(price.tradePrice),
 })
 
+export const hasMistyped = (prices: LevelPrices) => Object.values(prices).some(text => isMistyped(text))
+
 export type Pair = 'member' | 'trade'
 
 export type PairField = `${Pair}Discount` | `${Pair}Price`
@@ -51,12 +54,6 @@ export const goodsEditorRules: PriceRules = { discountDecimals: 1, newRetail: 's
 
 export const newGoodsRules: PriceRules = { ...goodsEditorRules, allowsAboveRetail: true, writesCents: true }
 
-/** What stays of a typed amount: no sign, and so many decimals. */
-const cut = (typed: string, decimals: number): string =>
-  typed.replace(/[^\d.]/g, '').replace(/^([^.]*\.)(.*)$/, (_, whole, rest) => {
-    return whole + rest.replace(/\./g, '').slice(0, decimals)
-  })
-
 const money = (value: Big) => value.round(2, Big.roundHalfUp).toString()
 
 export const computePrice = (retail: string, discount: string): string =>
@@ -71,11 +68,11 @@ export const computeZK = (retail: string, price: string, decimals: number): stri
 const followingPrice = (retail: string, discount: string, { writesCents }: PriceRules) =>
   writesCents ? decimal(computePrice(retail, discount)).toFixed(2) : discount && computePrice(retail, discount)
 
-const capped = (discount: string) => (decimal(discount).gt(10) ? '10' : discount)
+const capped = (discount: string) => (!isMistyped(discount) && decimal(discount).gt(10) ? '10' : discount)
 
 export function typeRetail(prices: LevelPrices, typed: string, rules: PriceRules): LevelPrices {
-  const next = { ...prices, retailPrice: cut(typed, 2) }
-  if (rules.writesCents && !next.retailPrice) return next
+  const next = { ...prices, retailPrice: typed }
+  if (isMistyped(typed) || (rules.writesCents && !typed)) return next
   const fullPrice = rules.newRetail === 'fullPrice' && decimal(next.retailPrice).gt(0)
   for (const pair of pairs) {
     const discount = fullPrice ? '10' : capped(prices[`${pair}Discount`] || '10')
@@ -86,15 +83,16 @@ export function typeRetail(prices: LevelPrices, typed: string, rules: PriceRules
 }
 
 export function typeDiscount(prices: LevelPrices, pair: Pair, typed: string, rules: PriceRules): LevelPrices {
-  const discount = capped(cut(typed, rules.discountDecimals))
+  if (isMistyped(typed)) return { ...prices, [`${pair}Discount`]: typed }
+  const discount = capped(typed)
   const price = followingPrice(prices.retailPrice, discount, rules)
   return { ...prices, [`${pair}Discount`]: discount, [`${pair}Price`]: price }
 }
 
 /** A price above retail becomes the retail price, unless it may stay. At a retail price of 0 the discount stays as it was. */
-export function typePrice(prices: LevelPrices, pair: Pair, typed: string, rules: PriceRules): LevelPrices {
-  const price = cut(typed, 2)
+export function typePrice(prices: LevelPrices, pair: Pair, price: string, rules: PriceRules): LevelPrices {
   const { retailPrice } = prices
+  if (isMistyped(price) || isMistyped(retailPrice)) return { ...prices, [`${pair}Price`]: price }
   if (!rules.allowsAboveRetail && decimal(price).gt(decimal(retailPrice))) {
     const discount = decimal(retailPrice).gt(0) ? '10' : prices[`${pair}Discount`]
     return { ...prices, [`${pair}Price`]: retailPrice, [`${pair}Discount`]: discount }
@@ -105,7 +103,10 @@ export function typePrice(prices: LevelPrices, pair: Pair, typed: string, rules:
 
 /** When its field is left: a blank price is the retail price, and both are written with two decimals. */
 export function settlePair(prices: LevelPrices, pair: Pair, rules: PriceRules): LevelPrices {
-  const next = typePrice(prices, pair, prices[`${pair}Price`] || prices.retailPrice, rules)
+  if ([prices.retailPrice, prices[`${pair}Price`], prices[`${pair}Discount`]].some(text => isMistyped(text)))
+    return prices
+  // A price that was loaded may have more decimals than can be typed.
+  const next = typePrice(prices, pair, typedNumber(prices[`${pair}Price`] || prices.retailPrice), rules)
   const written = (amount: string) => decimal(amount).toFixed(2)
   return {
     ...next,
@@ -116,11 +117,11 @@ export function settlePair(prices: LevelPrices, pair: Pair, rules: PriceRules): 
 
 /**
  * A higher level after its conversion was typed: everything that follows from the level below. Blank
- * discounts are taken over from there. Without a conversion above 0 nothing follows.
+ * discounts are taken over from there. Without a whole conversion above 0 nothing follows.
  */
 export function deriveLevel(below: LevelPrices, conversion: string, own: LevelPrices): LevelPrices {
   const count = decimal(conversion)
-  if (!count.gt(0)) return own
+  if (isMistyped(conversion, whole) || !count.gt(0) || hasMistyped(below)) return own
   const times = (amount: string) => decimal(amount).times(count).toString()
   const next = { ...own, costPrice: times(below.costPrice), retailPrice: times(below.retailPrice) }
   if (own.deposit !== undefined) next.deposit = times(below.deposit ?? '')

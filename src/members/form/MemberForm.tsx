@@ -6,8 +6,9 @@ import { $http } from '../../core/server'
 import { alert, lostMsg } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { withCurrent } from '../../ui/choices/options'
-import { Field, Select, textFields } from '../../ui/forms/Field'
+import { Field, numberFields, Select, textFields } from '../../ui/forms/Field'
 import type { Form } from '../../ui/forms/FormPage'
+import { digitKeys } from '../../ui/forms/NumberInput'
 import { RegionField } from '../../ui/forms/RegionField'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { MoreMenu } from '../../ui/MoreMenu'
@@ -149,8 +150,11 @@ function BasicSection(
       <h2>基本信息</h2>
       {text('memberName', '姓名 *', { placeholder: '请输入姓名', maxLength: 18 })}
       {text('phoneNumber', needsPhone ? '联系电话 *' : '联系电话', { placeholder: '请输入联系电话', inputMode: 'tel' })}
-      {text('memberNumber', '会员卡号 *', { placeholder: '请输入会员卡号', inputMode: 'numeric' })}
-      {text('accountScore', `${pointsLabel} *`, { inputMode: 'decimal' })}
+      {text('memberNumber', '会员卡号 *', { placeholder: '请输入会员卡号', ...digitKeys })}
+      {numberFields(fields, change)('accountScore', `${pointsLabel} *`, {
+        decimals: 3,
+        className: wrong === 'accountScore' ? 'wrong' : '',
+      })}
       <div className="field wide">
         <span className={wrong === 'memberGrade' ? 'field-label price' : 'field-label'}>会员等级 *</span>
         {gradeChoice}
@@ -171,7 +175,7 @@ function BasicSection(
 
 function CardSection({ fields, change, wrong, readCard }: SectionProps & Pick<Props, 'readCard'>) {
   const text = textFields(fields, change, wrong)
-  const date = { placeholder: '如：20210808', inputMode: 'numeric' } as const
+  const date = { placeholder: '如：20210808', ...digitKeys }
   return (
     <section className="card">
       <h2>身份证信息</h2>

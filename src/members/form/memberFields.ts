@@ -3,6 +3,7 @@
 import type { Check } from '../../core/checks'
 import { isCounting, isIdNumber, isTelephone } from '../../core/patterns'
 import { type RegionFields, regionOf, regionText } from '../../core/regionFields'
+import { isMistyped } from '../../core/typedNumber'
 import { cardPicture } from '../idCard'
 import type { CardFields, MemberRecord, MemberType, RecyclingPointRecord, RegisteredStoreEntry } from '../records'
 
@@ -66,8 +67,8 @@ export const typeOf = (code: number | null | undefined, types: MemberType[]): Me
 
 const MOST = 100_000_000
 
-/** Empty, or beyond all that a member may have. */
-export const isNoCount = (text: string) => text === '' || !(Number(text) <= MOST)
+/** Empty, no number, or beyond all that a member may have. */
+export const isNoCount = (text: string) => text === '' || isMistyped(text) || Number(text) > MOST
 
 const isUnlike = (fits: (text: string) => boolean, text: string) => text !== '' && !fits(text)
 /** The day is not held against the length of its month. */

@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react'
 import { getShopInfo } from '../../account/branches'
+import type { Check } from '../../core/checks'
 import { decimal } from '../../core/money'
-import { AmountInput } from '../../ui/forms/AmountInput'
+import { passes } from '../../core/tell'
+import { isMistyped } from '../../core/typedNumber'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { type Filter, textFilter } from '../../ui/lists/filters'
 import { SearchLine } from '../../ui/lists/SearchLine'
@@ -22,13 +25,16 @@ const spendingFilter: Filter<Query> = {
   wide: true,
   control: ({ least, most }, choose) => (
     <div className="member-spending">
-      <AmountInput placeholder="最小金额" value={least} onChange={least => choose({ least })} />
+      <NumberInput placeholder="最小金额" refusal={wrongSpending} value={least} onChange={least => choose({ least })} />
       ~
-      <AmountInput placeholder="最大金额" value={most} onChange={most => choose({ most })} />
+      <NumberInput placeholder="最大金额" refusal={wrongSpending} value={most} onChange={most => choose({ most })} />
     </div>
   ),
   inForce: ({ least, most }) => (least || most ? `消费金额：${least}~${most}` : undefined),
 }
+
+const wrongSpending = '请输入正确的消费金额'
+const spendingChecks: Check<Query>[] = [[({ least, most }) => isMistyped(least) || isMistyped(most), wrongSpending]]
 
 function spendsWithin({ least, most }: Query, member: MemberRecord) {
   const spent = decimal(member.totalConsumptionAmount)
@@ -46,6 +52,7 @@ interface Props {
 export function MemberList({ searchesTypedName, ...frame }: Props) {
   const nameOf = ({ id, memberName }: Query) => (id || searchesTypedName ? memberName : '')
   const list = useServerList<MemberRecord, Query>('/Api/Member/SearchMember', everybody, {
+    accepts: query => passes(spendingChecks, query),
     body(query) {
       const { brachStoreId, memberNumber, phoneNumber, id } = query
       return { brachStoreId, memberNumber, phoneNumber, memberName: nameOf(query), id }

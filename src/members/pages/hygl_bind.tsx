@@ -5,6 +5,7 @@ import { $http, RequestFailure } from '../../core/server'
 import { needPhoneCode, SmsSendType } from '../../core/smsCode'
 import { lostMsg, success, toast } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
+import { digitKeys } from '../../ui/forms/NumberInput'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -103,7 +104,7 @@ export default function BindFarmer() {
         <Field label="验证码 *">
           <span className="field-with-button">
             <Input
-              inputMode="numeric"
+              {...digitKeys}
               maxLength={6}
               autoComplete="one-time-code"
               placeholder="验证码"

@@ -1,11 +1,12 @@
-import { Input } from 'antd-mobile'
 import { accountKeys } from '../../account/keys'
 import { back } from '../../core/address'
 import { isCounting } from '../../core/patterns'
 import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
+import { whole } from '../../core/typedNumber'
 import { Field } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { NumberInput } from '../../ui/forms/NumberInput'
 
 async function save({ scoreScale }: { scoreScale: string }) {
   await $http({ url: '/Api/Store/PutScore', data: { isScore: true, scoreScale }, loading: 'covered', lostMsg })
@@ -29,7 +30,7 @@ export default function PointsSettings() {
         <div className="card narrow">
           <Field label="1 元 =">
             <span className="field-with-button">
-              <Input inputMode="numeric" value={scoreScale} onChange={scoreScale => change({ scoreScale })} />
+              <NumberInput {...whole} value={scoreScale} onChange={scoreScale => change({ scoreScale })} />
               积分
             </span>
           </Field>

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/checks'
-import { goodsExchangeChecks, platformExchangeChecks, wholePart } from './exchangeRules'
+import { cutWhole, typedNumber } from '../../core/typedNumber'
+import { goodsExchangeChecks, platformExchangeChecks } from './exchangeRules'
 
 test.each([
   ['200', undefined],
@@ -21,9 +22,15 @@ test.each([
   ['', '', '', '请输入兑换商品'],
   ['手套', '100000001', '', '请输入正确的兑换数量'],
   ['手套', '-1', '1', '请输入正确的兑换数量'],
+  ['手套', '2-3', '1', '请输入正确的兑换数量'],
   ['手套', '1', '-', '请输入正确的兑换积分'],
   ['手套', '1', '.5', '请输入正确的兑换积分'],
 ])('of 100 points, "%s" times "%s" for "%s": %s', (goodsName, quantity, points, text) => {
-  const form = { goodsName, goodsQuantity: wholePart(quantity), exchangeScore: wholePart(points), remark: '' }
+  const form = {
+    goodsName,
+    goodsQuantity: typedNumber(quantity, cutWhole),
+    exchangeScore: typedNumber(points, cutWhole),
+    remark: '',
+  }
   expect(complaint(goodsExchangeChecks(100), form)).toBe(text)
 })

@@ -12,13 +12,10 @@ export interface GoodsExchange {
   remark: string
 }
 
-/** What stays of a typed count. A minus stays too, to be refused. */
-export const wholePart = (typed: string) => /^-?\d*/.exec(typed.trim())![0]
-
 export const goodsExchangeChecks = (points: number): Check<GoodsExchange>[] => [
   [form => Number(form.exchangeScore) < 0 || Number(form.exchangeScore) > points, '会员积分不足，兑换失败'],
   [form => !form.goodsName.trim(), '请输入兑换商品'],
-  [form => isNoCount(form.goodsQuantity) || Number(form.goodsQuantity) < 0, '请输入正确的兑换数量'],
+  [form => isNoCount(form.goodsQuantity), '请输入正确的兑换数量'],
   [form => isNoCount(form.exchangeScore), '请输入正确的兑换积分'],
 ]
 
@@ -30,4 +27,4 @@ export const platformExchangeChecks = (points: number, ratio: number): Check<{ s
 ]
 
 export const converted = (score: string, ratio: number) =>
-  Number(score) > 0 ? decimal(score).div(ratio).toFixed(2) : '0'
+  isCounting(score) ? decimal(score).div(ratio).toFixed(2) : '0'

@@ -1,14 +1,15 @@
 import { book } from '../../core/doubt'
 import { decimal } from '../../core/money'
 import { $http, orElse } from '../../core/server'
-import { alert, lostMsg, passes, success, toast } from '../../core/tell'
+import { alert, lostMsg, success, toast } from '../../core/tell'
+import { cutWhole } from '../../core/typedNumber'
 import { words } from '../../core/words'
-import { textFields } from '../../ui/forms/Field'
+import { numberFields, textFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import type { ListPages } from '../../ui/lists/listPages'
 import { aboutMember } from '../actions'
 import type { MemberRecord } from '../records'
-import { type GoodsExchange, goodsExchangeChecks, wholePart } from './exchangeRules'
+import { type GoodsExchange, goodsExchangeChecks } from './exchangeRules'
 
 /** The points that he has this moment; unknown when the server does not say. */
 async function currentPoints(memberId: string) {
@@ -30,11 +31,10 @@ export async function openPointsExchange({ id, memberName }: MemberRecord, list:
     children(fields, change) {
       const text = textFields(fields, change)
       const count = (name: 'goodsQuantity' | 'exchangeScore', label: string) =>
-        text(name, `* ${label}：`, {
+        numberFields(fields, change)(name, `* ${label}：`, {
+          ...cutWhole,
           placeholder: `请输入${label}`,
-          inputMode: 'numeric',
           maxLength: 12,
-          onChange: typed => change({ [name]: wholePart(typed) }),
         })
       return (
         <>
@@ -47,12 +47,18 @@ export async function openPointsExchange({ id, memberName }: MemberRecord, list:
         </>
       )
     },
-    check: fields => passes(goodsExchangeChecks(points), fields, text => alert(text, '')),
+    checks: goodsExchangeChecks(points),
+    tell: text => alert(text, ''),
     submit: fields =>
       book({
         name: words`${memberName}的积分兑换`,
         url: '/api/Member/ScoreExchange',
-        data: { memberId: id, ...fields },
+        data: {
+          memberId: id,
+          ...fields,
+          goodsQuantity: decimal(fields.goodsQuantity).toFixed(),
+          exchangeScore: decimal(fields.exchangeScore).toFixed(),
+        },
         about: id,
         reload: list.reload,
       }),

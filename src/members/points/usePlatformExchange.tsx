@@ -2,9 +2,10 @@ import { useEffect, useState } from 'react'
 import { book } from '../../core/doubt'
 import { $http } from '../../core/server'
 import { AppName } from '../../core/settings'
-import { alert, passes, success } from '../../core/tell'
+import { alert, success } from '../../core/tell'
+import { whole } from '../../core/typedNumber'
 import { words } from '../../core/words'
-import { textFields } from '../../ui/forms/Field'
+import { numberFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import type { MemberRecord } from '../records'
 import { converted, platformExchangeChecks } from './exchangeRules'
@@ -46,9 +47,9 @@ export function usePlatformExchange(reload: () => unknown) {
             <div>{`兑换比例：${ratio}会员积分 = 1${AppName}积分`}</div>
             <div>{`最多兑换${AppName}积分：${Math.floor(points / ratio)}分`}</div>
           </div>
-          {textFields(fields, change)('score', '* 兑换数量：', {
+          {numberFields(fields, change)('score', '* 兑换数量：', {
             placeholder: '请输入兑换数量',
-            inputMode: 'numeric',
+            ...whole,
             autoFocus: true,
             onChange: score => change({ score, ...(score && { worth: converted(score, ratio) }) }),
           })}
@@ -57,7 +58,8 @@ export function usePlatformExchange(reload: () => unknown) {
           </div>
         </>
       ),
-      check: fields => passes(platformExchangeChecks(points, ratio), fields, text => alert(text, '')),
+      checks: platformExchangeChecks(points, ratio),
+      tell: text => alert(text, ''),
       submit: ({ score }) =>
         book({
           name: words`${memberName}的${AppName}积分兑换`,

@@ -5,7 +5,7 @@ import { book } from '../../core/doubt'
 import { success, toast } from '../../core/tell'
 import { words } from '../../core/words'
 import { pickOption } from '../../ui/choices/pickOption'
-import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
+import { ChoiceField, Field, numberFields, textFields } from '../../ui/forms/Field'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -97,7 +97,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
     })
   }
 
-  const text = textFields(fields, change, marked.amount ? 'amount' : undefined)
+  const text = textFields(fields, change)
   const isFilled = fields.holder && fields.type && fields.amount
   return (
     <Page
@@ -114,8 +114,10 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
           choice('holder', noun, pickHolder)
         )}
         {choice('type', '账款类型', pickType)}
-        {text('amount', '账款金额（元）', {
-          inputMode: 'decimal',
+        {numberFields(fields, change)('amount', '账款金额（元）', {
+          // A third decimal or a fraction is refused, not cut.
+          decimals: Infinity,
+          className: marked.amount ? 'wrong' : '',
           placeholder: account ? '请输入金额' : '请输入整数金额',
         })}
         {children?.(fields)}

@@ -4,11 +4,12 @@ import type { Check } from '../../core/checks'
 import { guid } from '../../core/guid'
 import { decimal } from '../../core/money'
 import { success } from '../../core/tell'
+import { isMistyped } from '../../core/typedNumber'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import type { Option } from '../../ui/choices/options'
-import { AmountInput } from '../../ui/forms/AmountInput'
 import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
 import { FormDialogBox, openForm } from '../../ui/forms/formDialog'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import type { ScanWay } from '../codePayment'
 import type { Collector } from '../collection/collector'
 import type { Wish } from '../collection/records'
@@ -23,7 +24,7 @@ interface Fields {
 
 const checks: Check<Fields>[] = [
   [({ type }) => !type, '请选择收款类型'],
-  [({ amount }) => decimal(amount).lte(0), '请输入正确的收款金额'],
+  [({ amount }) => isMistyped(amount) || decimal(amount).lte(0), '请输入正确的收款金额'],
 ]
 
 function wishOf({ type, prints, remark, ...typed }: Fields, formId: string): Wish {
@@ -83,7 +84,7 @@ export function IncomeForm({ types, way, collection, onClose }: Props) {
           onClick={async () => change({ type: await chooseType(types, fields.type) })}
         />
         <Field label="* 金额(元)：">
-          <AmountInput
+          <NumberInput
             placeholder="请输入收款金额"
             maxLength={12}
             value={fields.amount}

@@ -10,6 +10,7 @@ import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions } from '../../ui/choices/options'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
+import { digitKeys } from '../../ui/forms/NumberInput'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { unitScore, withinStock } from './cart'
 import type { ScoreGoodsRecord } from './records'
@@ -51,7 +52,7 @@ export function askSmsCode({ phoneNumber: phone, isUpdateStoreMmeberPhone }: Mem
         )}
         <Field label="验证码：">
           <div className="field-with-button">
-            <Input inputMode="numeric" autoComplete="one-time-code" value={code} onChange={code => change({ code })} />
+            <Input {...digitKeys} autoComplete="one-time-code" value={code} onChange={code => change({ code })} />
             <SmsCodeButton send={send} rest={61} label={left => (left > 0 ? `点击发送(${left - 1})` : '点击发送')} />
           </div>
         </Field>

@@ -1,9 +1,9 @@
-import { Button, Input, Selector } from 'antd-mobile'
+import { Button, Selector } from 'antd-mobile'
 import { useState } from 'react'
 import { open, placeInHistory, replace } from '../../core/address'
 import { host } from '../../core/host'
 import { kept } from '../../core/keys'
-import { clearNoNum, toMoney } from '../../core/money'
+import { toMoney } from '../../core/money'
 import { $http } from '../../core/server'
 import { toast } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
@@ -16,6 +16,8 @@ import { payingApp } from '../payOrders'
 import { createRecharge, type ShownOrder } from '../score/recharge'
 import { deviceClass, moneyFor, payWayOf, presets, wholeUnits } from '../score/rechargeOrder'
 import './recharge.css'
+import { isMistyped } from '../../core/typedNumber'
+import { NumberInput, numbersPass } from '../../ui/forms/NumberInput'
 
 /** What a call answers, once it has. A lost one says nothing, and the page goes on without it. */
 const useData = <Data,>(url: string, data?: object) =>
@@ -63,12 +65,13 @@ export default function Recharge() {
 
   function type(text: string) {
     recharge.clear()
-    setTyped(clearNoNum(text))
+    setTyped(text)
   }
 
-  const correctTyped = () => setTyped(String(wholeUnits(typed, unit)))
+  const correctTyped = () => isMistyped(typed) || setTyped(String(wholeUnits(typed, unit)))
 
-  function place() {
+  async function place() {
+    if (!numbersPass()) return
     // A tap on a button does not leave the field on every device.
     if (!preset) correctTyped()
     const device = thisDevice()
@@ -107,9 +110,8 @@ export default function Recharge() {
           onChange={([chosen]) => chosen && choose(chosen)}
         />
         <Field label="其他数量">
-          <Input
-            inputMode="decimal"
-            autoComplete="off"
+          <NumberInput
+            refusal="请输入正确的积分数量"
             maxLength={10}
             placeholder={`${unit}积分的整数倍`}
             value={preset ? '' : typed}

@@ -1,4 +1,4 @@
-import { Input, NoticeBar, Switch } from 'antd-mobile'
+import { NoticeBar, Switch } from 'antd-mobile'
 import { open } from '../../core/address'
 import { $http } from '../../core/server'
 import { confirm, lostMsg, toast } from '../../core/tell'
@@ -16,9 +16,12 @@ import {
   warningsAtSave,
 } from '../defaults'
 import './purchaseConfig.css'
+import { NumberInput } from '../../ui/forms/NumberInput'
 
 const notingLazyStr =
   '注意：开启默认参数（简易记账）,系统将无法准确统计您店的财务信息、资金来往流水信息,也无法统计店的实际利润。'
+
+const wrongInput = '输入项格式错误，请检查'
 
 const load = async () =>
   defaultsForm((await $http<PurchaseConfig>({ url: '/Api/Store/GetPurchaseConfig', lostMsg })).data)
@@ -30,7 +33,7 @@ export default function PurchaseDefaults() {
   async function save(fields: DefaultsForm) {
     const warnings = warningsAtSave(fields)
     form.change({ warnings })
-    if (defaultAmounts.some(name => warnings[name])) return toast('输入项格式错误，请检查')
+    if (defaultAmounts.some(name => warnings[name])) return toast(wrongInput)
     const url = '/Api/Store/AddPurchaseConfig'
     const { data } = await $http<boolean>({ url, data: defaultsBody(fields), loading: 'covered', lostMsg })
     if (!data) return toast(lostMsg)
@@ -47,8 +50,9 @@ export default function PurchaseDefaults() {
           isShown(isOn, name) && (
             <Field label={label} key={name}>
               <span className="field-with-button">
-                <Input
-                  inputMode="decimal"
+                <NumberInput
+                  decimals={Infinity}
+                  refusal={wrongInput}
                   value={fields[name]}
                   onChange={typed =>
                     change({ [name]: typed, warnings: { ...warnings, [name]: warningOf(name, typed) } })

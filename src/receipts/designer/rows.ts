@@ -18,7 +18,7 @@ export const swapped = (rows: Row[], one: number, other: number) =>
 
 /** One above the table's highest; the placeholder counts as 0. */
 export function nextLabel(rows: Row[]): string {
-  const numbers = rows.filter(row => isCustomLabel(row.title)).map(row => Number(row.title.replace(/\D/g, '')))
+  const numbers = rows.filter(row => isCustomLabel(row.title)).map(row => Number(/\d+/.exec(row.title)?.[0] ?? 0))
   return `${CUSTOM_LABEL}${Math.max(0, ...numbers) + 1}`
 }
 

@@ -39,7 +39,7 @@ const hasWrongLength = (password: string) => password.length < 6 || password.len
 const isOfOneKind = (password: string) => /^(\d+|[A-Za-z]+)$/.test(password)
 
 const person: FieldChecks<Pick<ClerkForm, 'userName' | 'phone'>> = {
-  userName: [[form => !form.userName, '请输入你的真实姓名']],
+  userName: [[form => !form.userName.trim(), '请输入你的真实姓名']],
   phone: [
     [form => !form.phone, '请输入联系电话'],
     [form => !isPhone(form.phone), '您输入的电话号码不正确'],

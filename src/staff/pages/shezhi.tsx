@@ -14,7 +14,7 @@ async function clear() {
 /** The service's staff cancel an account; the shop only puts the call through. */
 async function cancelAccount() {
   const text = `申请注销账号请联系客服电话：${serviceHotline}，五个工作日内可完成账号注销`
-  if (await confirm(text, { ok: '联系客服' })) host()?.phoneCall?.(serviceHotline.replace(/\D/g, ''))
+  if (await confirm(text, { ok: '联系客服' })) host()?.phoneCall?.(serviceHotline.split(/\D/).join(''))
 }
 
 export default function Settings() {

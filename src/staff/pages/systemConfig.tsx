@@ -1,4 +1,4 @@
-import { Input, List, Switch } from 'antd-mobile'
+import { List, Switch } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
 import { accountKeys } from '../../account/keys'
 import { back, isLeaving } from '../../core/address'
@@ -6,9 +6,11 @@ import { kept } from '../../core/keys'
 import { isCounting } from '../../core/patterns'
 import { $http, type Request, RequestFailure } from '../../core/server'
 import { toast } from '../../core/tell'
+import { whole } from '../../core/typedNumber'
 import { visitSignal } from '../../core/visit'
 import { goodsKeys } from '../../goods/keys'
 import { Field } from '../../ui/forms/Field'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useLoading } from '../../ui/useLoading'
@@ -90,7 +92,7 @@ export default function SystemParameters() {
       </List>
       <div className="card narrow">
         <Field label="积分兑换比例">
-          <Input inputMode="numeric" value={ratio} onChange={setRatio} />
+          <NumberInput {...whole} value={ratio} onChange={setRatio} />
         </Field>
         <div className="soft">多少会员积分兑换 1 个平台积分</div>
       </div>

@@ -8,6 +8,7 @@ import { AppName, projectUrl } from '../../core/settings'
 import { SmsSendType, sendSmsCode } from '../../core/smsCode'
 import { lostMsg, success, toast } from '../../core/tell'
 import { openForm } from '../../ui/forms/formDialog'
+import { digitKeys } from '../../ui/forms/NumberInput'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { Page } from '../../ui/Page'
 
@@ -60,7 +61,7 @@ export default function DataReset() {
           <p className="soft">为了数据安全，请获取并填写与账号绑定手机的验证码</p>
           <div className="field-with-button">
             <Input
-              inputMode="numeric"
+              {...digitKeys}
               autoComplete="one-time-code"
               placeholder="短信验证码"
               value={fields.code}

@@ -7,6 +7,7 @@ import { SmsSendType, sendSmsCode } from '../../core/smsCode'
 import { lostMsg, passes, success, toast } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { Field, textFields } from '../../ui/forms/Field'
+import { digitKeys } from '../../ui/forms/NumberInput'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { Page } from '../../ui/Page'
@@ -81,7 +82,7 @@ export default function AddClerk() {
         <Field label="验证码">
           <div className="field-with-button">
             <Input
-              inputMode="numeric"
+              {...digitKeys}
               autoComplete="one-time-code"
               value={form.verificationCode}
               onChange={verificationCode => change({ verificationCode })}

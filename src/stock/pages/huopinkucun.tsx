@@ -15,7 +15,6 @@ import { TitleButton } from '../../ui/buttons'
 import { PagedList } from '../../ui/lists/PagedList'
 import { Page } from '../../ui/Page'
 import { askWholeNumber } from '../askWholeNumber'
-import { checkCountOnList } from '../counting'
 import { stockKeys } from '../keys'
 import type { StockListRow } from '../records'
 import { type ListedStock, StockCard } from '../StockCard'
@@ -60,7 +59,6 @@ export default function StockList() {
   async function countGoods(row: ListedStock) {
     if (row.isZeroPriceGoods && !checkMenuPermission('/branchManage')) return toast('分店没有操作盘点零差率商品权限')
     await takeStock(row, {
-      check: checkCountOnList,
       warehouseLabel: place => words`${place.wareHouseName} ${place.goodsQuantity}  ${row.packageUnit}`,
       onChange: list.reload,
     })

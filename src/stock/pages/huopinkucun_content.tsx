@@ -14,7 +14,6 @@ import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { askWholeNumber } from '../askWholeNumber'
-import { checkCountOnDetail } from '../counting'
 import { stockKeys } from '../keys'
 import type { StockListRow } from '../records'
 import { takeStock } from '../stocktaking'
@@ -43,7 +42,6 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
 
   const count = () =>
     takeStock(row, {
-      check: checkCountOnDetail,
       warehouseLabel: place => words`${place.wareHouseName}　库存： ${place.goodsQuantity}${row.packageUnit}`,
       onChange,
     })

@@ -1,15 +1,17 @@
-import { Button, Input, Selector } from 'antd-mobile'
+import { Button, Selector } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
 import { back } from '../../core/address'
 import { decimal } from '../../core/money'
 import { $http } from '../../core/server'
-import { lostMsg, success, toast } from '../../core/tell'
+import { lostMsg, passes, success, toast } from '../../core/tell'
+import { cutWhole } from '../../core/typedNumber'
 import { words } from '../../core/words'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { Field, Select } from '../../ui/forms/Field'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { checkPacking, convertRelation, convertResult, wholeQuantity } from '../convert'
+import { conversionChecks, convertRelation, convertResult } from '../convert'
 import { afterPacking } from '../counting'
 import { stockKeys } from '../keys'
 import type { ConvertGoodsRow, WarehouseStockRow } from '../records'
@@ -17,6 +19,8 @@ import { postConvertScale, stockByWarehouse } from '../warehouses'
 
 const packing = { label: '打包', value: '1' }
 const unpacking = { label: '拆包', value: '2' }
+
+const tooMuch = '转换数量不能大于该商品库存'
 
 /** Makes larger packages of a goods from smaller ones, or smaller ones from larger, inside one warehouse. */
 export default function Packing() {
@@ -73,21 +77,19 @@ export default function Packing() {
 
   function type(typed: string) {
     if (!target) return toast('请选择转到商品')
-    const whole = wholeQuantity(typed)
-    setQuantity(whole)
-    if (decimal(whole).gt(stock)) toast('转换数量不能大于该商品库存')
+    setQuantity(typed)
+    if (decimal(typed).gt(stock)) toast(tooMuch)
   }
 
   async function convert() {
     if (!row || !target) return toast('请选择转到商品')
-    const refusal = checkPacking(quantity, row, target, stock)
-    if (refusal) return toast(refusal)
+    if (!passes(conversionChecks(tooMuch), { quantity, source: row, target, stock })) return
     await postConvertScale(`${row.goodsName}打/拆包`, {
       sourceGoodsId: row.goodsId,
       destiGoodsId: target.goodsId,
       sourceWareHouseId: wareHouseId,
       destiWareHouseId: wareHouseId,
-      dealCount: quantity.replace('.', ''),
+      dealCount: decimal(quantity).toFixed(),
     }).catch(failure => {
       // Somebody else was quicker, or only the answer was lost: what is there now tells.
       loadStock()
@@ -150,12 +152,12 @@ export default function Packing() {
         </Field>
         <Field label="转换关系：">{row && target ? convertRelation(row, target) : '请先选择转到商品'}</Field>
         <Field label="转换数量：*">
-          <Input
-            inputMode="numeric"
+          <NumberInput
+            {...cutWhole}
             placeholder="请输入转换数量"
             value={quantity}
             onChange={type}
-            onBlur={() => setQuantity(quantity.replace('.', ''))}
+            onBlur={() => setQuantity(quantity.replace(/^(\d+)\.$/, '$1'))}
           />
         </Field>
         <Field label="转到商品数量：">

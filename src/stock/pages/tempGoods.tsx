@@ -1,10 +1,8 @@
-import { Input } from 'antd-mobile'
 import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload } from '../../core/address'
-import { clearNoNum } from '../../core/money'
 import { $http } from '../../core/server'
-import { lostMsg, success } from '../../core/tell'
+import { lostMsg, passes, success } from '../../core/tell'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { GoodsSearchHead } from '../../goods/list/GoodsSearchHead'
 import { classFilter } from '../../goods/list/goodsFilters'
@@ -19,6 +17,8 @@ import { LastDay } from '../LastDay'
 import type { NearExpiryRow } from '../records'
 import { allStock, type StockQuery, useStockList } from '../useStockList'
 import './tempGoods.css'
+import { isMistyped, whole } from '../../core/typedNumber'
+import { NumberInput } from '../../ui/forms/NumberInput'
 
 /** Days that are typed over the store's setting count for this visit alone. */
 type ExpiryQuery = StockQuery & { days?: string }
@@ -28,6 +28,7 @@ export default function NearExpiry() {
   const [storeDays, setStoreDays] = useState<number>()
   const { submit } = useSubmit()
   const { list, placeFilters } = useStockList<NearExpiryRow, ExpiryQuery>('/Api/GoodsStock/GetStoreGoodsStockTempApp', {
+    accepts: query => passes([[({ days }) => isMistyped(days, whole), '请输入整数数量']], query),
     body: async query => ({
       goodsCategoryCode: null,
       goodsTempDay: Number(query.days ?? storeDays ?? (await loadDays())),
@@ -74,12 +75,13 @@ export default function NearExpiry() {
         <GoodsSearchHead<ExpiryQuery> list={list} filters={[classFilter(), ...placeFilters]} reset={allStock}>
           <label className="near-days">
             提前
-            <Input
-              inputMode="numeric"
+            <NumberInput
+              {...whole}
               aria-label="预警天数"
               maxLength={4}
+              clearable={false}
               value={days ?? ''}
-              onChange={typed => list.choose({ days: clearNoNum(typed, 0) })}
+              onChange={days => list.choose({ days })}
               onEnterPress={() => list.ask()}
             />
             天

@@ -8,40 +8,59 @@ import { askOver } from '../../ui/overlay'
 import { saleTypeNames, scopeName, type TextName } from './form'
 import type { Editor } from './profileWork'
 import './storeForm.css'
+import { type NumberShape, whole } from '../../core/typedNumber'
+import { digitKeys, NumberInput } from '../../ui/forms/NumberInput'
 
 type TypedName = Exclude<TextName, 'address' | 'licensingLevel'>
-type Look = [label: string, placeholder: string, maxLength?: number, inputMode?: InputProps['inputMode']]
+type Look = [label: string, placeholder: string, maxLength?: number, keys?: Pick<InputProps, 'inputMode'>]
+
+const tel = { inputMode: 'tel' } as const
+const email = { inputMode: 'email' } as const
 
 const looks: Record<TypedName, Look> = {
   businessLicenseCode: ['农药经营许可证号', '请输入', 50],
   enterpriseCreditCode: ['统一社会信用代码', '请输入统一社会信用代码', 28],
   legalPersonName: ['法人代表 *', '请输入法人代表', 50],
-  contactInformation: ['联系方式 *', '请输入联系方式', 13, 'tel'],
+  contactInformation: ['联系方式 *', '请输入联系方式', 13, tel],
   name: ['门店名称 *', '请输入门店名称', 28],
   businessScope: ['经营类目', '请填写或选择经营类目', 30],
   clinicNumber: ['诊所编号', '请输入诊所编号', 30],
-  faxNumber: ['传真', '请输入传真号', 30, 'tel'],
+  faxNumber: ['传真', '请输入传真号', 30, tel],
   businessPlatform: ['经营平台', '请填写经营平台名称，多个以逗号分隔', 30],
   superiorEnterprise: ['上级企业名称', '请输入上级企业名称', 30],
-  employeesNumber: ['员工数量', '请输入员工数量', 6, 'numeric'],
+  employeesNumber: ['员工数量', '请输入员工数量', 6],
   qualityController: ['质量管理人', '请输入质量管理人'],
-  registerMoney: ['注册资金', '请填写注册资金', 30, 'decimal'],
-  stockArea: ['仓库面积', '请填写仓库面积', 30, 'decimal'],
-  businessArea: ['经营面积', '请填写经营面积', 30, 'decimal'],
-  postalCode: ['邮政编码', '请填写邮政编码', 30, 'numeric'],
-  email: ['企业邮箱', '请填写企业邮箱', 30, 'email'],
-  legalPersonEmail: ['法人邮箱', '请填写法人邮箱', 30, 'email'],
+  registerMoney: ['注册资金', '请填写注册资金', 30],
+  stockArea: ['仓库面积', '请填写仓库面积', 30],
+  businessArea: ['经营面积', '请填写经营面积', 30],
+  postalCode: ['邮政编码', '请填写邮政编码', 30, digitKeys],
+  email: ['企业邮箱', '请填写企业邮箱', 30, email],
+  legalPersonEmail: ['法人邮箱', '请填写法人邮箱', 30, email],
   legalPersonIDNumber: ['法人身份证号', '请填写法人身份证号', 30],
   remark: ['备注', '请填写备注', 30],
+}
+
+/** Further decimals are not cut: the form tells of them. */
+const numberShapes: Partial<Record<TypedName, NumberShape>> = {
+  employeesNumber: whole,
+  registerMoney: { decimals: Infinity },
+  stockArea: { decimals: Infinity },
+  businessArea: { decimals: Infinity },
 }
 
 /** A form may have words of its own for some empty fields. */
 type Lines = Editor & { placeholders?: Partial<Record<TypedName, string>> }
 
 function TextInput({ name, fields, change, placeholders, onBlur }: Lines & { name: TypedName; onBlur?(): void }) {
-  const [, placeholder, maxLength, inputMode] = looks[name]
-  const look = { placeholder: placeholders?.[name] ?? placeholder, maxLength, inputMode, onBlur }
-  return <Input {...look} value={fields[name]} onChange={typed => change({ [name]: typed })} />
+  const [label, placeholder, maxLength, keys] = looks[name]
+  const look = { placeholder: placeholders?.[name] ?? placeholder, maxLength, onBlur }
+  const input = { ...look, value: fields[name], onChange: (typed: string) => change({ [name]: typed }) }
+  const shape = numberShapes[name]
+  return shape ? (
+    <NumberInput {...input} {...shape} refusal={`您输入的${label}不正确`} />
+  ) : (
+    <Input {...input} {...keys} />
+  )
 }
 
 /** On a phone these need the whole line to be read in full. */

@@ -8,6 +8,7 @@ import { openForm } from '../../ui/forms/formDialog'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { type BindForm, emptyBindForm, lookedUp, namedStoreId, warningsOf } from './bindForm'
 import './bindings.css'
+import { digitKeys } from '../../ui/forms/NumberInput'
 import type { BindingKind, FoundStore } from './records'
 
 /** Binds a store of the platform; answers nothing when the dialog is cancelled. */
@@ -80,7 +81,7 @@ function BindFields({ kind: { noun, sendType }, form, change }: { kind: BindingK
       <Field label="短信验证码：">
         <span className="field-with-button">
           <Input
-            inputMode="numeric"
+            {...digitKeys}
             maxLength={4}
             className={form.isCodeMissing ? 'wrong' : undefined}
             value={form.code}

@@ -10,9 +10,11 @@ export interface NumberInputProps extends NumberShape, Omit<InputProps, 'type' |
 }
 
 /** The field for every amount, count, number of points or days. What is no number stays as typed, and is marked. */
-export function NumberInput({ decimals, signed, refusal, className = '', onChange, ...input }: NumberInputProps) {
+export function NumberInput(props: NumberInputProps) {
+  const { decimals, cutsFraction, signed, refusal, className = '', onChange, ...input } = props
+  const shape = { decimals, cutsFraction, signed }
   const field = useRef<InputRef>(null)
-  const isMarked = !input.disabled && !input.readOnly && isMistyped(input.value, { decimals, signed })
+  const isMarked = !input.disabled && !input.readOnly && isMistyped(input.value, shape)
   const fault = isMarked ? (refusal ?? (decimals === 0 ? '请输入整数' : '请输入正确的数字')) : ''
   useLayoutEffect(() => field.current?.nativeElement?.setCustomValidity(fault), [fault])
   return (
@@ -24,7 +26,7 @@ export function NumberInput({ decimals, signed, refusal, className = '', onChang
       clearable
       {...input}
       className={isMarked ? `${className} wrong mistyped` : className}
-      onChange={typed => onChange?.(typedNumber(typed, { decimals, signed }))}
+      onChange={typed => onChange?.(typedNumber(typed, shape))}
     />
   )
 }

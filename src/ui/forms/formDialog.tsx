@@ -20,7 +20,9 @@ export interface FormDialog<Fields> {
   also?: { text: string; edited: Partial<Fields> }
   /** The first that fails is told, and the dialog stays. */
   checks?: Check<Fields>[]
-  /** After them, for what has to ask the user or a server: refuses by telling or marking why, and answering false. */
+  /** How they are told, where not in a toast. */
+  tell?(text: string): unknown
+  /** After them and the number fields, for what has to ask the user or a server: refuses by telling or marking why, and answering false. */
   check?(fields: Fields, change: (edited: Partial<Fields>) => void): boolean | Promise<boolean>
   /** What the confirming button does; the dialog takes no second tap meanwhile, and stays open when it fails. */
   submit?(fields: Fields): Promise<unknown>
@@ -46,11 +48,10 @@ export function FormDialogBox<Fields extends object>(props: {
   useEscape(() => sending || finish())
 
   async function confirm(edited?: Partial<Fields>) {
-    if (sending || !passes(form.checks ?? [], fields)) return
+    if (sending || !passes(form.checks ?? [], fields, form.tell) || !numbersPass(box.current)) return
     setSending(true)
     try {
       if (form.check && !(await form.check(fields, change))) return setSending(false)
-      if (!numbersPass(box.current)) return setSending(false)
       await form.submit?.(fields)
       finish({ ...fields, ...edited })
     } catch (reason) {

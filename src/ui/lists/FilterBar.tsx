@@ -1,5 +1,6 @@
 import { Button } from 'antd-mobile'
 import { type ReactNode, useMemo, useState } from 'react'
+import { numbersPass } from '../forms/NumberInput'
 import { FilterPanel } from './FilterPanel'
 import type { Filter } from './filters'
 import type { Asking } from './useQuery'
@@ -46,6 +47,7 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ..
   }
 
   function confirm() {
+    if (!numbersPass()) return
     close()
     list.ask()
   }

@@ -4,12 +4,12 @@ import { $http } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { pickTime } from '../../ui/choices/pickTime'
-import { AmountInput } from '../../ui/forms/AmountInput'
 import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import type { CropRequest, ZeroPriceCropRecord } from '../records'
 import { cropComplaints, cropFields } from './cropForm'
 import './cropDialog.css'
+import { NumberInput } from '../../ui/forms/NumberInput'
 
 const states = [
   { value: 'true', label: '启用' },
@@ -40,7 +40,12 @@ function CropFields({ crop, change }: { crop: CropRequest; change(edited: Partia
   const text = textFields(crop, change)
   const amount = (name: 'yearSomeCooked' | 'onePrice', label: string, placeholder: string) => (
     <Field label={label}>
-      <AmountInput placeholder={placeholder} value={crop[name]} onChange={typed => change({ [name]: typed })} />
+      <NumberInput
+        placeholder={placeholder}
+        refusal={placeholder.replace('请输入', '请输入正确的')}
+        value={crop[name]}
+        onChange={typed => change({ [name]: typed })}
+      />
     </Field>
   )
   const day = (name: 'plantStartDate' | 'plantEndDate', label: string) => (

@@ -1,7 +1,6 @@
 /** Goods that are sold for what they cost: what their editor refuses and sends, and how they leave the shelf. */
-import { editRequest, type GoodsForm } from '../../goods/editor/editor'
-import { barCodeCheck, type GoodsCheck } from '../../goods/form/goodsFields'
-import { baseCounts } from '../../goods/levels'
+import { conversionCheck, editRequest, type GoodsForm, levelsCheck } from '../../goods/editor/editor'
+import { barCodeCheck, type GoodsCheck, levelPricesCheck } from '../../goods/form/goodsFields'
 import type { GoodsRecord } from '../../goods/records'
 
 const withoutCost = (form: GoodsForm) => form.levels.find(level => !/\d/.test(level.prices.costPrice))
@@ -11,18 +10,19 @@ export const atCostChecks: GoodsCheck<GoodsForm>[] = [
   [form => form.isBiologyPesticideType === 'true' && !form.biologyPesticideType, '请选择生物农药类型', 'registration'],
   [form => !form.goodsName, '请填写商标名', 'identity'],
   [...barCodeCheck, 'identity', 'alert'],
+  conversionCheck,
+  levelsCheck,
   // The server would store a blank as 0.00 in all four prices.
   [withoutCost, form => `请输入正确的价格！（${withoutCost(form)?.packageUnit}的进货价）`, 'levels'],
+  [...levelPricesCheck, 'levels'],
 ]
 
 export function atCostRequest(form: GoodsForm) {
   const request = editRequest(form)
-  const counts = baseCounts(form.levels.map(level => Number.parseInt(level.specBigQuantity, 10)))
   return {
     ...request,
-    diffFields: request.diffFields.map(({ isGoodsProfit: _, ...level }, index) => ({
+    diffFields: request.diffFields.map(({ isGoodsProfit: _, ...level }) => ({
       ...level,
-      baseGoodsCount: Number.isNaN(counts[index]) ? null : counts[index],
       retailPrice: level.costPrice,
       memberPrice: level.costPrice,
       tradePrice: level.costPrice,

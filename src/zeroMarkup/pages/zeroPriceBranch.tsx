@@ -1,8 +1,11 @@
-import { Input } from 'antd-mobile'
 import { open } from '../../core/address'
+import type { Check } from '../../core/checks'
 import { kept } from '../../core/keys'
 import { toThousands } from '../../core/money'
+import { passes } from '../../core/tell'
+import { isMistyped } from '../../core/typedNumber'
 import { lastMonths } from '../../documents/list/filters'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import type { Filter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -14,23 +17,28 @@ import { FigureCard } from '../FigureCard'
 import { isHeadStore } from '../headStore'
 import type { BranchSalesRow } from '../records'
 import { goodsFilter, goodsNameOf, loadReportGoods, reportDays } from '../reports/choices'
-import { sentPercentage, typedPercentage } from '../reports/percentage'
 
 const unfiltered = () => ({ ...lastMonths(1), goodsId: '' })
 type Query = ReturnType<typeof unfiltered> & { percentage: string }
 
+const wrongPercentage = '请输入0至100的补贴比例'
+const checks: Check<Query>[] = [
+  [({ percentage }) => isMistyped(percentage) || Number(percentage) > 100, wrongPercentage],
+]
+
 const percentageFilter: Filter<Query> = {
   label: '补贴比例(%)',
   control: ({ percentage }, choose) => (
-    <Input
-      inputMode="decimal"
+    <NumberInput
       aria-label="补贴比例"
       placeholder="0 至 100"
+      decimals={Infinity}
+      refusal={wrongPercentage}
       value={percentage}
-      onChange={typed => choose({ percentage: typedPercentage(typed) })}
+      onChange={percentage => choose({ percentage })}
     />
   ),
-  inForce: ({ percentage }) => percentage && `补贴 ${sentPercentage(percentage)}%`,
+  inForce: ({ percentage }) => percentage && `补贴 ${percentage}%`,
 }
 
 const columns: Table<BranchSalesRow>['columns'] = [
@@ -48,13 +56,14 @@ export default function BranchReport() {
     { ...unfiltered(), percentage: '' },
     {
       pageSize: 'all',
+      accepts: query => passes(checks, query),
       body: query => ({
         startDate: query.startTime,
         endDate: query.endTime,
         goodsName: goodsNameOf(goods, query.goodsId),
         isMainStore: isHeadStore(),
         storeId: kept.storeId.get(),
-        subsidyPercentage: sentPercentage(query.percentage),
+        subsidyPercentage: query.percentage || 0,
       }),
     },
   )
