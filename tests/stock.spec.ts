@@ -100,7 +100,7 @@ test('a count corrects the books, and the shop is warned of what runs short', as
   await page.getByLabel('库存数量：').selectOption('东街仓库 30  瓶')
   for (const [typed, refusal] of [
     ['', '请输入正确的盘点数量'],
-    ['05', '请输入正确的盘点数量'],
+    ['-5', '请输入正确的盘点数量'],
   ]) {
     await page.getByLabel('盘点数量').fill(typed)
     await page.getByRole('button', { name: '保存' }).click()
@@ -122,7 +122,7 @@ test('a count corrects the books, and the shop is warned of what runs short', as
 
   await shop.open('huopinkucun')
   await page.getByRole('button', { name: '统一预警' }).click()
-  await page.getByLabel('最小库存').fill('07')
+  await page.getByLabel('最小库存').fill('7.5')
   await page.getByRole('button', { name: '保存' }).click()
   await expect(page.getByText('请输入整数数量')).toBeVisible()
   await press(page, '确定')

@@ -1,12 +1,10 @@
-/** The fields that the dialog of a cart line is put together from: `openForm` with these, and with its cart's own checks. */
-import { Input } from 'antd-mobile'
 import { useState } from 'react'
 import type { Amount } from '../core/money'
-import { AmountInput } from '../ui/forms/AmountInput'
 import { Field } from '../ui/forms/Field'
 import { amountOf } from './lines'
-import { typedCount } from './quantity'
+import { suitCount } from './quantity'
 import './lineFields.css'
+import { NumberInput } from '../ui/forms/NumberInput'
 
 interface Typed {
   unit: string
@@ -17,7 +15,7 @@ interface Typed {
 export const PriceField = ({ label, unit, ...input }: Typed & { label: string; onFocus?(): void }) => (
   <Field label={label}>
     <div className="line-dialog-amount">
-      <AmountInput {...input} />
+      <NumberInput refusal={`请输入正确的${label.replace('：', '')}`} {...input} />
       元/{unit}
     </div>
   </Field>
@@ -31,15 +29,16 @@ export function CountField(props: Typed & { label?: string; isSuit?: boolean }) 
   return (
     <Field label={label}>
       <div className="line-dialog-amount">
-        <Input
-          inputMode="decimal"
-          autoComplete="off"
+        <NumberInput
+          decimals={Infinity}
+          clearable={false}
+          refusal="请输入正确的商品数量"
           value={(isSuit ? typing : undefined) ?? value}
           onFocus={() => onChange('')}
           onBlur={() => setTyping(undefined)}
           onChange={typed => {
-            setTyping(typedCount(typed, false))
-            onChange(typedCount(typed, isSuit))
+            setTyping(typed)
+            onChange(isSuit ? suitCount(typed) : typed)
           }}
         />
         {unit}

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { countAfterPlus, stepDown, stepUp, typedCount } from './quantity'
+import { countAfterPlus, stepDown, stepUp, suitCount } from './quantity'
 
 test.each([
   ['a first unit', 60, 0, 1],
@@ -38,9 +38,8 @@ test.each([
 ])('minus on %s gives %s', (count, next) => expect(stepDown(count)).toBe(next))
 
 test.each([
-  ['2.5瓶', false, '2.5'],
-  ['1.2.3', false, '1.23'],
-  ['2.5', true, '3'],
-  ['2.4', true, '2'],
-  ['2.', true, '2.'],
-])('typing %s (suit: %s) leaves %s', (typed, isSuit, left) => expect(typedCount(typed, isSuit)).toBe(left))
+  ['2.5', '3'],
+  ['2.4', '2'],
+  ['2.', '2.'],
+  ['1.2.3', '1.2.3'],
+])('%s suits count as %s', (typed, left) => expect(suitCount(typed)).toBe(left))

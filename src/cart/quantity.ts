@@ -1,16 +1,14 @@
 /** The count of a line: how it is kept, typed and stepped. */
 import Big from 'big.js'
 import { type Amount, decimal } from '../core/money'
+import { isMistyped } from '../core/typedNumber'
 
 /** Counts keep three decimals. */
 export const roundCount = (count: Amount): number => decimal(count).round(3, Big.roundHalfUp).toNumber()
 
-/** What stays of a typed count: digits and one point. A suit is sold whole. */
-export function typedCount(typed: string, isSuit: boolean): string {
-  const [whole, ...rest] = typed.replace(/[^\d.]/g, '').split('.')
-  const count = rest.length ? `${whole}.${rest.join('')}` : whole
-  return isSuit && /\.\d/.test(count) ? decimal(count).toFixed(0) : count
-}
+/** A suit is sold whole: a typed fraction is rounded. */
+export const suitCount = (typed: string): string =>
+  /\.\d/.test(typed) && !isMistyped(typed) ? decimal(typed).toFixed(0) : typed
 
 /**
  * The count after a tap on plus: whole steps, and a last one that takes a fractional rest.

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { clearNoNum, ToWeight, toFen, toMoney, toThousands } from './money'
+import { ToWeight, toFen, toMoney, toThousands } from './money'
 
 test.each([
   [0, '0.00'],
@@ -26,12 +26,3 @@ test('fen are exact, and what is less than a fen is cut', () => {
 test('weights without separators read back as the same number', () => {
   expect(ToWeight(1234.5678, false)).toBe('1234.568')
 })
-
-test.each([
-  ['0012', '12'],
-  ['0', '0'],
-  ['1.2.34', '1.23'],
-  ['a1b.5c', '1.5'],
-  ['1.', '1.'],
-  ['', ''],
-])('typing %s leaves %s', (typed, left) => expect(clearNoNum(typed)).toBe(left))

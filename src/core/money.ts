@@ -42,10 +42,3 @@ function grouped(value: Amount, decimals: number): string {
 
 /** Whole fen, for the payment terminal and the payment service: 0.29 yuan is 29. */
 export const toFen = (yuan: Amount): number => decimal(yuan).times(100).round(0, Big.roundDown).toNumber()
-
-/** What stays of an amount while it is typed: digits, the first point and its decimals, no leading zeros. */
-export function clearNoNum(typed: string, decimals = 2): string {
-  const [whole, ...rest] = typed.replace(/[^\d.]/g, '').split('.')
-  if (rest.length === 0) return whole.replace(/^0+(?=\d)/, '')
-  return `${whole}.${rest.join('').slice(0, decimals)}`
-}

@@ -1,10 +1,10 @@
 /** What the money of every order is shown with. The figures come from `settlement.ts`. */
 import { Switch } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { clearNoNum, toThousands } from '../core/money'
-import { AmountInput } from '../ui/forms/AmountInput'
+import { toThousands } from '../core/money'
 import type { MoneyFields, Settlement } from './settlement'
 import './MoneyBlock.css'
+import { NumberInput } from '../ui/forms/NumberInput'
 
 /** An order on its last page: the goods, and below them or beside them its money and details. */
 export const OrderColumns = ({ goods, children }: { goods: ReactNode; children: ReactNode }) => (
@@ -61,13 +61,13 @@ interface InputProps {
   onBlur(): void
 }
 
-/** Takes a sign too: an amount below 0 counts as typed, and is 0 once the field is left. */
+/** What is no number stays marked in it, until `moneyChecks` have it put right. */
 export const MoneyInput = ({ label, ...props }: InputProps) => (
-  <AmountInput
+  <NumberInput
     {...props}
     aria-label={label}
     className="money-input"
-    rule={typed => (typed.startsWith('-') ? '-' : '') + clearNoNum(typed)}
+    refusal={`请输入正确的${label}`}
     clearable={false}
     onFocus={event => event.target.select()}
   />

@@ -1,6 +1,8 @@
 /** The money block of an order, sold or bought: from its total down to what is owed or given back. */
 import Big from 'big.js'
+import type { Check } from '../core/checks'
 import { type Amount, cents, decimal } from '../core/money'
+import { isMistyped } from '../core/typedNumber'
 
 /** What is settled: the total of the lines, and the account of the member or supplier. */
 export interface Bill {
@@ -30,8 +32,17 @@ export interface Settlement {
   uppaidAmount: number
 }
 
+/** Before anything is charged or booked. */
+export const moneyChecks: Check<MoneyFields>[] = [
+  [({ discount }) => isMistyped(discount), '请输入正确的优惠金额'],
+  [({ paid }) => isMistyped(paid), '请输入正确的实付金额'],
+]
+
+/** A marked field counts for nothing in the sums that are shown meanwhile. */
+const counted = (typed: string) => decimal(isMistyped(typed) ? 0 : typed)
+
 export function settle(bill: Bill, { discount, payType, paid }: MoneyFields): Settlement {
-  const due = cents(bill.total).minus(decimal(discount))
+  const due = cents(bill.total).minus(counted(discount))
   const balance = decimal(bill.balance)
   const usable = payType === 1 && balance.gt(0) ? balance : new Big(0)
   const deducted = due.gt(0) ? (usable.lt(due) ? usable : due) : new Big(0)
@@ -41,7 +52,7 @@ export function settle(bill: Bill, { discount, payType, paid }: MoneyFields): Se
     leftToPay: due.minus(deducted).toNumber(),
     balanceBefore: balance.toNumber(),
     balanceAfter: balance.minus(deducted).toNumber(),
-    uppaidAmount: cents(decimal(paid).plus(deducted)).minus(due).toNumber(),
+    uppaidAmount: cents(counted(paid).plus(deducted)).minus(due).toNumber(),
   }
 }
 
@@ -51,7 +62,7 @@ export function settle(bill: Bill, { discount, payType, paid }: MoneyFields): Se
  */
 export function paidInFull<Fields extends MoneyFields>(bill: Bill, fields: Fields): Fields {
   const total = cents(bill.total)
-  const capped = decimal(fields.discount).gt(total) ? { ...fields, discount: total.toString() } : fields
+  const capped = counted(fields.discount).gt(total) ? { ...fields, discount: total.toString() } : fields
   return { ...capped, paid: decimal(settle(bill, capped).leftToPay).toFixed(2) }
 }
 
@@ -85,8 +96,5 @@ export function paidAtMostInFull<Fields extends MoneyFields>(bill: Bill, fields:
 export const isCovered = ({ accountDeductibleAmount, leftToPay }: Settlement) =>
   accountDeductibleAmount > 0 && leftToPay === 0
 
-/** Nobody pays less than nothing. */
-export const typedPaid = (typed: string) => (decimal(typed).lt(0) ? '0' : typed)
-
-/** A field that is left empty or below 0 holds 0. */
-export const leftAmount = (typed: string) => (decimal(typed).gt(0) ? typed : '0')
+/** A field that is left empty holds 0. */
+export const leftAmount = (typed: string) => (isMistyped(typed) || decimal(typed).gt(0) ? typed : '0')

@@ -76,7 +76,7 @@ test('a prescription is written across all its pickers, read, changed, counted a
   await button(page, '添加诊断').click()
   await tick(page, '诊断结果', '稗草')
   await choice(page, '用药').click()
-  await fillDose(page, '草甘膦水剂', '01')
+  await fillDose(page, '草甘膦水剂', '1,5')
   await button(page, '继续添加').click()
   await says(page, '请输入正确的购买量')
   await page.getByRole('textbox', { name: '购买量' }).fill('1')

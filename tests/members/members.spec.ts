@@ -219,7 +219,7 @@ test.describe('on a phone', () => {
 test('points are earned at the rate that was set, and spent on goods and on platform score', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('integral_setUp')
-  await page.getByLabel('1 元 =').fill('02')
+  await page.getByLabel('1 元 =').fill('2.5')
   await page.getByRole('button', { name: /保\s存/ }).click()
   await sees(page, '积分需设置为大于0的整数')
   await page.getByLabel('1 元 =').fill('2')

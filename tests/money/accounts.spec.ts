@@ -50,7 +50,7 @@ test.describe('with a phone', () => {
     expect(shop.sent('/CreditBill/List')).toEqual([{ storeMemberType: 1, pageIndex: 1, pageSize: 10 }])
     await page.getByText('吴老三').click()
     await pressTopmost(page, '新增账款')
-    await fillEntry(page, '预收账单', '01')
+    await fillEntry(page, '预收账单', '1,5')
     await pressTopmost(page, '保存')
     await expect(page.getByText('请填写正确的账款金额')).toBeVisible()
     await expect(page.locator('.wrong')).toHaveCount(1)

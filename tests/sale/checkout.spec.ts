@@ -119,7 +119,7 @@ test('what the clerk types is kept within reason', async ({ shop, page }) => {
 
   await field(page, '优惠金额').fill('99')
   await expect(field(page, '优惠金额')).toHaveValue('14')
-  await field(page, '优惠金额').fill('-2')
+  await field(page, '优惠金额').fill('')
   await field(page, '优惠金额').blur()
   await expect(field(page, '优惠金额')).toHaveValue('0')
 

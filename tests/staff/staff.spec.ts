@@ -173,7 +173,7 @@ test('the way back saves the parameters, unless the ratio is wrong', async ({ sh
   const ratio = page.getByLabel('积分兑换比例')
   await expect(ratio).toHaveValue('100')
   await page.getByRole('switch', { name: '二维码黑名单提醒' }).click()
-  for (const wrong of ['0', '05', '2.5', '']) {
+  for (const wrong of ['0', '-5', '2.5', '']) {
     await ratio.fill(wrong)
     await goBack(page)
     await told(page, '积分比例需设置为大于0的整数')

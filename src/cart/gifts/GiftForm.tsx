@@ -3,16 +3,17 @@ import { RightOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { back, getUrlParam } from '../../core/address'
 import type { Entry } from '../../core/keyForms'
-import { clearNoNum, decimal, toThousands } from '../../core/money'
+import { decimal, toThousands } from '../../core/money'
 import { alert } from '../../core/tell'
 import { defaultWarehouse } from '../../stock/warehouses'
-import { AmountInput } from '../../ui/forms/AmountInput'
 import { Field } from '../../ui/forms/Field'
 import { Page } from '../../ui/Page'
 import { cartKeys } from '../keys'
 import type { Count, GiftLine } from '../records'
 import { freeStock, giftCount, mergeGift, type Taken } from './gifts'
 import './GiftForm.css'
+import { isMistyped } from '../../core/typedNumber'
+import { NumberInput } from '../../ui/forms/NumberInput'
 
 interface Props {
   cart: Taken[]
@@ -42,7 +43,7 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
 
   function give() {
     if (!goods) return
-    if (!decimal(count).gt(0)) return alert(noCountText)
+    if (isMistyped(count) || !decimal(count).gt(0)) return alert(noCountText)
     if (fromStock && decimal(count).gt(free ?? 0)) return alert('商品库存不足')
     giftsKey.set(mergeGift(gifts, goods, getUrlParam('id') ?? '', giftCount(count), keepSum))
     leave()
@@ -87,11 +88,11 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
               <span className="number">{toThousands(goods.retailPrice)}元</span>
             </Field>
             <Field label="数量">
-              <AmountInput
+              <NumberInput
                 autoFocus
                 aria-label="数量"
                 placeholder="请输入赠品数量"
-                rule={typed => clearNoNum(typed, 3)}
+                decimals={3}
                 value={count}
                 onChange={setCount}
                 onEnterPress={give}

@@ -3,6 +3,7 @@ import type { Currency } from '../../cart/Cart'
 import { exceeds, type LineFacts, putLine, removeLine, totalOf } from '../../cart/lines'
 import { roundCount } from '../../cart/quantity'
 import { type Amount, decimal } from '../../core/money'
+import { isMistyped } from '../../core/typedNumber'
 import type { MemberRecord } from '../../members/records'
 import type { ExchangeOrderRequest, ScoreCartLine, ScoreGoodsRecord } from './records'
 
@@ -25,7 +26,7 @@ export const totalScore = (cart: ScoreCartLine[]) => totalOf(cart.map(factsOf)).
 export const totalCount = (cart: ScoreCartLine[]) => roundCount(cart.reduce((sum, line) => sum + line.saleCount, 0))
 
 export const withinStock = (goods: ScoreGoodsRecord, typed: string) =>
-  exceeds(typed, stockOf(goods)) ? String(stockOf(goods)) : typed
+  !isMistyped(typed) && exceeds(typed, stockOf(goods)) ? String(stockOf(goods)) : typed
 
 /** The stock is the most that a line takes; less than a piece takes it out. */
 export function withCount(cart: ScoreCartLine[], goods: ScoreGoodsRecord, count: Amount): ScoreCartLine[] {

@@ -1,9 +1,8 @@
 import { Button } from 'antd-mobile'
 import { toThousands } from '../../core/money'
-import { alert, passes } from '../../core/tell'
 import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar } from '../../money/MoneyBlock'
-import { isCovered, leftAmount, typedPaid } from '../../money/settlement'
-import { billOf, calculatemoney, discountCheck, type Order, yhjejs } from './order'
+import { isCovered, leftAmount } from '../../money/settlement'
+import { billOf, calculatemoney, type Order, yhjejs } from './order'
 
 interface Props {
   order: Order
@@ -13,10 +12,6 @@ interface Props {
 /** From the total of the lines down to what the supplier's account pays. */
 export function OrderMoney({ order, change }: Props) {
   const settlement = calculatemoney(order)
-  function typeDiscount(discount: string) {
-    passes([discountCheck], { ...order, discount }, alert)
-    change(now => yhjejs({ ...now, discount }))
-  }
   return (
     <MoneyCard>
       <MoneyRow label="合计金额">{toThousands(billOf(order).total)}</MoneyRow>
@@ -24,7 +19,7 @@ export function OrderMoney({ order, change }: Props) {
         <MoneyInput
           label="优惠金额"
           value={order.discount}
-          onChange={typeDiscount}
+          onChange={discount => change(now => yhjejs({ ...now, discount }))}
           onBlur={() => change(now => yhjejs({ ...now, discount: leftAmount(now.discount) }))}
         />
       </MoneyRow>
@@ -50,7 +45,7 @@ export function OrderPayBar({ order, change, isBusy, onSubmit }: Props & { isBus
       paid={{
         value: order.paid,
         disabled: isCovered(settlement),
-        onChange: typed => change(now => ({ ...now, paid: typedPaid(typed) })),
+        onChange: paid => change(now => ({ ...now, paid })),
         onBlur: () => change(now => ({ ...now, paid: leftAmount(now.paid) })),
       }}
       settlement={settlement}

@@ -6,9 +6,9 @@ import { PESTICIDE } from '../../goods/list/filters'
 import {
   type Bill,
   type LeftMoney,
-  leftAmount,
   leftMoney,
   type MoneyFields,
+  moneyChecks,
   paidInFull,
   resumedMoney,
   settle,
@@ -29,11 +29,10 @@ export const billOf = ({ lines, supplier }: Order): Bill => ({
   balance: supplier?.accountAmount,
 })
 
-export const calculatemoney = (order: Order) =>
-  settle(billOf(order), { ...order, discount: leftAmount(order.discount) })
+export const calculatemoney = (order: Order) => settle(billOf(order), order)
 
-/** The amount rule (优惠金额计算), after a change of lines, discount or deduction. A discount below 0 stops it. */
-export const yhjejs = (order: Order): Order => (hasBadDiscount(order) ? order : paidInFull(billOf(order), order))
+/** The amount rule (优惠金额计算), after a change of lines, discount or deduction. */
+export const yhjejs = (order: Order): Order => paidInFull(billOf(order), order)
 
 export const openOrder = (lines: DatedLine[], supplier?: SupplierChoice): Order =>
   yhjejs({ lines, supplier, discount: '0', payType: 2, paid: '0', remark: '' })
@@ -62,15 +61,8 @@ export const resumedOrder = (order: Order, left: LeftOrder): Order => ({
 
 export const exceedsTotal = (order: Order) => decimal(order.discount).gt(decimal(billOf(order).total))
 
-const hasBadDiscount = ({ discount }: Order) => decimal(discount).lt(0)
-export const discountCheck: Check<Order> = [hasBadDiscount, '请输入正确的优惠金额']
-
 /** Told as alerts, before anything else is looked at. */
-export const orderChecks: Check<Order>[] = [
-  [order => !order.supplier, '请选择供应商'],
-  discountCheck,
-  [order => decimal(order.paid).lt(0), '请输入正确的实付金额'],
-]
+export const orderChecks: Check<Order>[] = [[order => !order.supplier, '请选择供应商'], ...moneyChecks]
 
 /** A pesticide, given or bought, without a production date on its own line or on another of the same goods. */
 export const lacksProductionDate = (lines: DatedLine[]) =>

@@ -6,8 +6,8 @@ import type { GiftLine } from '../../cart/records'
 import { open } from '../../core/address'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { PartnerRow } from '../../suppliers/PartnerPicker'
-import { AmountInput } from '../../ui/forms/AmountInput'
 import { Field } from '../../ui/forms/Field'
+import { NumberInput, numbersPass } from '../../ui/forms/NumberInput'
 import { finishTask, Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
 import type { SaleProfile } from '../profile'
@@ -104,6 +104,7 @@ export function GiftFormTour({ profile }: Props) {
     open(profile.pages.giftGoods)
   }
   function give() {
+    if (!numbersPass()) return
     uiKeys.zp.set(count)
     open(profile.pages.checkout)
   }
@@ -115,7 +116,7 @@ export function GiftFormTour({ profile }: Props) {
           <div className="card">
             <Field label="赠品">{goods.goodsName}</Field>
             <Field label="数量">
-              <AmountInput aria-label="数量" value={count} onChange={setCount} />
+              <NumberInput aria-label="数量" value={count} onChange={setCount} />
             </Field>
           </div>
           <Button block color="primary" size="large" onClick={give}>

@@ -88,9 +88,9 @@ test.each<[string, Partial<CheckoutState>, Step[], object]>([
   ['more than due gives change', { buyer: farmer(0) }, [pay('100')], { uppaidAmount: 20 }],
   ['a discount replaces what was typed as paid', {}, [pay('20'), discount('10')], { paid: '90.00', uppaidAmount: 0 }],
   ['a discount above the total is capped', {}, [discount('120')], { discount: '100', payAmount: 0, paid: '0.00' }],
-  ['a negative discount counts until it is left', {}, [discount('-5')], { payAmount: 105 }],
-  ['and is 0 then', {}, [discount('-5'), leaveDiscount], { discount: '0', payAmount: 100 }],
-  ['a negative payment is 0', {}, [pay('-5')], { paid: '0', uppaidAmount: -100 }],
+  ['a discount that is no number counts for nothing', {}, [discount('-5')], { payAmount: 100 }],
+  ['and stays to be refused, uncapped', {}, [discount('1,500'), leaveDiscount], { discount: '1,500', payAmount: 100 }],
+  ['so does such a payment', {}, [pay('-5'), leavePaid], { paid: '-5', uppaidAmount: -100 }],
   ['an empty payment is 0 once left', {}, [pay(''), leavePaid], { paid: '0' }],
   ['online charges all that is due', {}, [pay('20'), online], { paid: '100.00', onlinePayType: 'online', open: false }],
   [

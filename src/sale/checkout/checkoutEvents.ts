@@ -4,10 +4,10 @@
  */
 
 import type { GiftLine } from '../../cart/records'
-import { decimal, toThousands } from '../../core/money'
+import { decimal, ToMoney } from '../../core/money'
 import { defaultBuyer, isAnonymous } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
-import { isCovered, leftAmount, paidAtMostInFull, paidInFull, typedPaid } from '../../money/settlement'
+import { isCovered, leftAmount, paidAtMostInFull, paidInFull } from '../../money/settlement'
 import type { SalePrices } from '../prices'
 import type { CartLine } from '../records'
 import type { CheckoutState } from './checkoutState'
@@ -40,7 +40,7 @@ export function openCheckout(
 
 /** What follows wherever the amount due has changed: all that is left is paid, and all of the deposit. */
 const computePriceInfoAndShow = (state: CheckoutState): CheckoutState =>
-  payInFull({ ...state, collectedDeposit: toThousands(calculatemoney(state).depositDue) })
+  payInFull({ ...state, collectedDeposit: ToMoney(calculatemoney(state).depositDue, false) })
 
 /** Sets what is paid now to what the balance leaves of the amount due. */
 export const payInFull = (state: CheckoutState): CheckoutState => withoutEmptyCharge(paidInFull(billOf(state), state))
@@ -64,8 +64,7 @@ export const limitDiscountAmount = (state: CheckoutState, discount: string) =>
 export const leaveDiscount = (state: CheckoutState) =>
   computePriceInfoAndShow({ ...state, discount: leftAmount(state.discount) })
 
-export const typePaid = (state: CheckoutState, typed: string) =>
-  withinDue({ ...state, isWayChosen: true, paid: typedPaid(typed) })
+export const typePaid = (state: CheckoutState, typed: string) => withinDue({ ...state, isWayChosen: true, paid: typed })
 export const leavePaid = (state: CheckoutState) => typePaid(state, leftAmount(state.paid))
 
 export const typeDeposit = (state: CheckoutState, collectedDeposit: string) => ({ ...state, collectedDeposit })

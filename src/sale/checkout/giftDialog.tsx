@@ -1,10 +1,10 @@
 import { freeStock } from '../../cart/gifts/gifts'
 import type { Count, GiftLine } from '../../cart/records'
-import { clearNoNum, decimal } from '../../core/money'
+import { decimal } from '../../core/money'
 import { alert, toast } from '../../core/tell'
-import { AmountInput } from '../../ui/forms/AmountInput'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import type { CartLine } from '../records'
 
 /** Asks for another count of a gift; answers the changed gift. */
@@ -24,11 +24,12 @@ export async function openGiftDialog(
           {gift.goodsName} {gift.specifications}
         </Field>
         <Field label="数量：">
-          <AmountInput
+          <NumberInput
             aria-label="数量"
+            refusal="请输入正确的数量"
             value={count}
             onChange={typed => change({ count: typed })}
-            rule={typed => clearNoNum(typed, 3)}
+            decimals={3}
           />
         </Field>
       </>

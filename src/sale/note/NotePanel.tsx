@@ -3,10 +3,10 @@ import { DownOutline, UpOutline } from 'antd-mobile-icons'
 import { useEffect, useRef } from 'react'
 import { open } from '../../core/address'
 import { alert } from '../../core/tell'
-import { AmountInput } from '../../ui/forms/AmountInput'
 import { ChoiceField, Field } from '../../ui/forms/Field'
 import { cropKeys } from '../keys'
 import './NotePanel.css'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import type { Note } from './useNote'
 
 function pick(pop: 'crop' | 'growStage' | 'pest') {
@@ -56,7 +56,7 @@ export function NotePanel({ note }: { note: Note }) {
                 onClick={() => pick('pest')}
               />
               <Field label="兑水量(千克)">
-                <AmountInput value={crop.dosage} onChange={dosage => editCrop({ dosage })} />
+                <NumberInput value={crop.dosage} onChange={dosage => editCrop({ dosage })} />
               </Field>
             </div>
           </div>

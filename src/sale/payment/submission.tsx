@@ -2,13 +2,16 @@
 import type { ReactNode } from 'react'
 import { accountKeys } from '../../account/keys'
 import { hasSwitch } from '../../account/menu'
+import type { Check } from '../../core/checks'
 import { device, host } from '../../core/host'
 import { kept } from '../../core/keys'
 import { toFen } from '../../core/money'
 import { getOrderId } from '../../core/serverCalls'
-import { alert, confirm, loading, toast } from '../../core/tell'
+import { alert, confirm, loading, passes, toast } from '../../core/tell'
+import { isMistyped } from '../../core/typedNumber'
 import { isAnonymous, isUnchosen } from '../../members/buyer'
 import { isPaymentCode, scanWay } from '../../money/codePayment'
+import { moneyChecks } from '../../money/settlement'
 import { usePayWays } from '../../money/usePayWays'
 import { useSubmit } from '../../ui/submit'
 import type { Application } from '../application/useApplication'
@@ -55,6 +58,13 @@ interface Submission {
   dialogs: ReactNode
 }
 
+/** The fields may be out of sight, or locked, with what was mistyped in them. */
+const typedChecks: Check<CheckoutState & { dosage?: string }>[] = [
+  ...moneyChecks,
+  [({ collectedDeposit }) => isMistyped(collectedDeposit), '请输入正确的实收押金'],
+  [({ dosage }) => isMistyped(dosage), '请输入正确的兑水量'],
+]
+
 export function useSubmission(profile: SaleProfile, checkout: Checkout): Submission {
   const { state, totals, note, application, printsReceipt } = checkout
   const { submit, pending } = useSubmit()
@@ -86,6 +96,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     if (checkout.opensCashBox && atPaymentTerminal && state.onlinePayType === '现金') host()?.openCashBox?.()
     tell({ type: 'submitted' })
     if (profile.checkout.needsBuyer && isUnchosen(state.buyer)) return alert('请选择会员')
+    if (!passes(typedChecks, { ...state, dosage: note?.pest.dosage })) return
     if (state.lines.some(line => line.isIncomplete)) return toast('该套装有下架产品')
     const request = order()
     if (application && !(await application.checkUseMedicationData(request.saleGoods))) return

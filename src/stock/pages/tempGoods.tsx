@@ -17,7 +17,7 @@ import { LastDay } from '../LastDay'
 import type { NearExpiryRow } from '../records'
 import { allStock, type StockQuery, useStockList } from '../useStockList'
 import './tempGoods.css'
-import { isMistyped, whole } from '../../core/typedNumber'
+import { cutWhole, isMistyped } from '../../core/typedNumber'
 import { NumberInput } from '../../ui/forms/NumberInput'
 
 /** Days that are typed over the store's setting count for this visit alone. */
@@ -28,7 +28,7 @@ export default function NearExpiry() {
   const [storeDays, setStoreDays] = useState<number>()
   const { submit } = useSubmit()
   const { list, placeFilters } = useStockList<NearExpiryRow, ExpiryQuery>('/Api/GoodsStock/GetStoreGoodsStockTempApp', {
-    accepts: query => passes([[({ days }) => isMistyped(days, whole), '请输入整数数量']], query),
+    accepts: query => passes([[({ days }) => isMistyped(days, cutWhole), '请输入整数数量']], query),
     body: async query => ({
       goodsCategoryCode: null,
       goodsTempDay: Number(query.days ?? storeDays ?? (await loadDays())),
@@ -76,7 +76,7 @@ export default function NearExpiry() {
           <label className="near-days">
             提前
             <NumberInput
-              {...whole}
+              {...cutWhole}
               aria-label="预警天数"
               maxLength={4}
               clearable={false}
