@@ -68,7 +68,7 @@ test.describe('the sale', () => {
     ])
     expect(await shop.booked('3000', 'm-4')).toEqual({ ...before, stock: before.stock - 6 })
     await expect.poll(shop.printed).toEqual([expect.stringContaining('稻瘟灵乳油[200.00毫升/瓶] 6 10.00 10.00 60.00')])
-    expect((await shop.printed())[0]).not.toContain('40.00')
+    expect((await shop.printed())[0]).toMatch(/找零\S*\s*40\.00/)
     expect(await shop.stored('crop_info')).toBeNull()
 
     await beginSale(shop, '吴老三', '水稻', '40.00')
@@ -94,7 +94,7 @@ test.describe('the sale', () => {
   test('keeps its crop and its cart together', async ({ shop, page }) => {
     await page.route('**/GetBatchs', async route => {
       const json = await (await route.fetch()).json()
-      for (const line of json.data) if (line.id === '3010') line.retailPrice = 5
+      for (const line of json.data) if (line.id === '3010') Object.assign(line, { retailPrice: 6, memberPrice: 5 })
       await route.fulfill({ json })
     })
     await page.getByText('吴老三').click()
@@ -106,14 +106,14 @@ test.describe('the sale', () => {
     await chooseCrop(page, '水稻', true)
     await press(page, '下一步')
 
-    // A scan at the checkout leads back, where the crop still holds and the line is priced at cost.
+    // A scan at the checkout leads back, where the crop still holds and the line is priced as this member pays.
     await told(page, '零差价收银')
     await shop.scans('guid-3010')
-    await expect(page.getByText('单价：').locator('..')).toContainText('4.00 元/袋')
-    await page.getByLabel('数量：').fill('30')
+    await expect(page.getByText('单价：').locator('..')).toContainText('5.00 元/袋')
+    await page.getByLabel('数量：').fill('20')
     await page.locator('.form-dialog').getByText('确定').click()
     await expect(allowance(page)).toHaveText('100.00')
-    await expect(button(page, '查看购物车')).toContainText('130.00')
+    await expect(button(page, '查看购物车')).toContainText('110.00')
     await page.goBack()
     await page.getByRole('option', { name: '现金' }).click()
     await press(page, '提交订单')
@@ -147,6 +147,7 @@ test.describe('the sale', () => {
       { accountDeductibleAmount: 0, payEndAccountDeductibleAmount: 0, uppaidAmount: 0, totalScore: 0 },
     ])
     expect(await shop.booked('3000', 'm-2')).toEqual({ ...before, stock: before.stock - 1 })
+    await expect.poll(shop.printed).toEqual([expect.stringMatching(/余额\S*\s*1,000\.00/)])
   })
 
   test('that nobody pays gives the allowance back for the next scan', async ({ shop, page }) => {

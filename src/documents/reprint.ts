@@ -1,12 +1,9 @@
 /** What the receipts of stored documents have in common. */
 import { type Amount, decimal, toThousands } from '../core/money'
 import { words } from '../core/words'
-import { anonymousBuyer } from '../members/buyer'
 import type { ReceiptValues } from '../receipts/kind'
 import type { ReceiptFlags } from '../receipts/settings'
-
-export const isAnonymous = ({ storeMemberName }: { storeMemberName?: string | null }) =>
-  storeMemberName === anonymousBuyer.memberName
+import { isAnonymous } from './buyer'
 
 /** An amount that the document does not carry prints empty. */
 export const printedAmount = (amount: Amount) => (amount === undefined || amount === null ? '' : toThousands(amount))

@@ -3,8 +3,8 @@ import { wholeStep } from '../cart/quantity'
 import type { GiftLine } from '../cart/records'
 import { complaint } from '../core/checks'
 import { buy, cartChecks, showAddGoods, withGifts, withoutLine } from './cart'
-import { computeShoppingCart } from './cartTotals'
 import { inCart, lineChecks, onOrder, onRow, takeLine } from './lineRules'
+import { withSharedDates } from './order/order'
 import type { PurchaseLine } from './records'
 
 const line = (id: string, more = {}) => ({ id, goodName: id, number: 1, costPrice: 10, ...more }) as PurchaseLine
@@ -66,17 +66,18 @@ test.each([
   expect(complaint(lineChecks(place), typed) ?? takeLine(typed, place, true).number).toBe(outcome)
 })
 
-test('an outgoing cart is added up whichever names its lines use', () => {
+test('a pesticide that passes by the date of its gift is sent with that date', () => {
+  const expirationStartDate = '2026-03-01 08:00'
   const lines = [
-    { goodsId: 'a', goodsName: '尿素', quantity: 0, number: 3, costPrice: 0.1 },
-    { id: 'b', quantity: '2', costPrice: 3.5, oldPrice: 4 },
+    line('a', { goodsType: 1 }),
+    line('a', { goodsType: 1, isGift: true, expirationStartDate }),
+    line('a', { goodsType: 1, isGift: true, expirationStartDate: '2026-04-01 08:00' }),
+    line('b', { goodsType: 1 }),
   ]
-  expect(computeShoppingCart(lines)).toMatchObject({
-    ListGoods: [
-      { id: 'a', goodsname: '尿素', quantity: 3, oldPrice: 0.1, tradePrice: 0.3 },
-      { id: 'b', oldPrice: 4, tradePrice: 7 },
-    ],
-    TotalMoney: 7.3,
-    Count: 2,
-  })
+  expect(withSharedDates(lines).map(line => line.expirationStartDate?.slice(0, 7))).toEqual([
+    '2026-03',
+    '2026-03',
+    '2026-04',
+    undefined,
+  ])
 })

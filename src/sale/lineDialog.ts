@@ -21,7 +21,7 @@ export async function askSaleLine(
     fields,
     facts: [
       ['规格：', line.specifications],
-      prices === 'cost' && ['单价：', `${fields.retailPrice} 元/${unit}`],
+      prices === 'cost' && ['单价：', `${fields[counted]} 元/${unit}`],
       ...shownPrices.map(
         (price): LineFact => !isEditable(price) && [`${priceNames[price]}：`, `${fields[price]} 元/${unit}`],
       ),

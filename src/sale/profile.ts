@@ -41,7 +41,7 @@ export interface SaleProfile {
   beginsWithBuyer?: boolean
 
   picker: {
-    /** The price that the cart adds up while the buyer is unknown. */
+    /** The price that the cart adds up; the buyer is mostly unknown yet. */
     listPrice: Price
     classes: typeof saleClasses
     /** A class stays in force when the stock is loaded again. */
@@ -72,8 +72,8 @@ export interface SaleProfile {
     note?: FirstUsage
     /** It asks for the crops of application where the region wants them. */
     recordsCrops: boolean
-    /** Why a cart of these totals is not sold, where a programme limits it. */
-    refusal?(totals: CheckoutTotals): string | undefined
+    /** Why a cart of these totals is not sold to him, where a programme limits it. */
+    refusal?(totals: CheckoutTotals, buyer: MemberRecord): string | undefined
     /** What the clerk is asked first, where the order says less than these totals do. */
     caution?(totals: CheckoutTotals): string | undefined
   }

@@ -1,7 +1,9 @@
 /** From a saved suit to the lines and the form of the editor, and back. */
+
 import { totalOf } from '../cart/lines'
 import { toThousands } from '../core/money'
 import { words } from '../core/words'
+import { packageText } from '../goods/packageText'
 import { SUITS } from '../sale/picker/pickerRows'
 import type { Price } from '../sale/prices'
 import type { CartLine } from '../sale/records'
@@ -12,10 +14,6 @@ export const partsOf = (suit: SuitRecord): SuitPart[] => suit.requestAddGoodsSui
 
 /** Some suits were saved with the path of a placeholder for a picture. */
 export const pictureOf = (address?: string | null) => (address && address !== 'img/zwtp.png' ? address : undefined)
-
-/** "100毫升/瓶", or "100毫升*20瓶/箱" for a larger package. */
-export const partSpecification = ({ specMetering, specUnit, packageUnit }: SuitPart) =>
-  words`${specMetering}${specUnit}${packageUnit?.length > 1 ? '*' : '/'}${packageUnit}`
 
 export const suitPrice = (lines: CartLine[], price: Price): string =>
   toThousands(totalOf(lines.map(line => ({ price: line[price], count: line.selectCount }))))
@@ -40,8 +38,8 @@ export const linesOf = (suit: SuitRecord, wareHouseId: string): CartLine[] =>
         selectCount: part.quantity ?? 0,
         specMetering: part.specMetering,
         specUnit: part.specUnit,
-        specifications: partSpecification(part),
-        specPackage: partSpecification(part),
+        specifications: packageText(part),
+        specPackage: packageText(part),
         // One "20瓶/箱" would read as 120 bottles.
         packageUnit: words`${part.packageUnit}`.replace(/^.*\//, ''),
         retailPrice: part.oldPrice,

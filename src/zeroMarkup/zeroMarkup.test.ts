@@ -2,11 +2,13 @@ import { expect, test } from 'vitest'
 import { goodsForm } from '../goods/editor/editor'
 import { refusalOf } from '../goods/form/goodsFields'
 import type { GoodsPriceRecord, GoodsRecord } from '../goods/records'
+import type { MemberCropRecord } from '../members/records'
 import { bound, boundIds, unbound } from './crops/binding'
 import { cropComplaints, cropFields } from './crops/cropForm'
 import { atCostChecks, atCostRequest } from './goods/atCost'
 import { allowanceRefusal } from './sale/allowance'
 import { maskedMember } from './sale/maskedMember'
+import { saleRefusal } from './sale/order'
 
 test.each([
   [100.3, 60.1, 40.2, undefined],
@@ -15,6 +17,16 @@ test.each([
 ])('of %d with %d used, a cart of %d: %s', (plantingArea_Money, plantingArea_UseMoney, total, refusal) =>
   expect(allowanceRefusal({ plantingArea_Money, plantingArea_UseMoney }, total)).toBe(refusal),
 )
+
+test.each([
+  ['m', 'rice', undefined],
+  ['', 'rice', '请选择会员'],
+  ['m', undefined, '请先选择作物'],
+  ['m', 'rape', '请先选择作物'],
+])('a sale for rice to "%s" that names the crop %s: %s', (id, cropId, refusal) => {
+  const crop = { id: 'rice', plantingArea_Money: 100 } as MemberCropRecord
+  expect(saleRefusal({ id, memberName: '吴老三', accountAmount: 0 }, crop, cropId, 60)).toBe(refusal)
+})
 
 test.each([
   ['13900000001', '33011019700101001X', '139****0001', '330************01001X'],

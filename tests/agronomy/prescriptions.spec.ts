@@ -244,6 +244,28 @@ test('a sale by prescription ends when its last goods is counted down', async ({
   await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ goodsName: '草甘膦水剂' }])
 })
 
+test('a prescription without medication is not sold, and one that fills nothing leaves an ordinary sale', async ({
+  shop,
+  page,
+}) => {
+  await prescribe(shop, [{ ...aphicide(1), purchaseUnit: '已停产的包装' }])
+  await shop.open('prescriptionSale')
+  await findPrescription(page)
+  await button(page, '清空用药，重新填写').click()
+  await button(page, /^删除/).click()
+  await button(page, '选用此处方').click()
+  await says(page, '请检查用药列表是否填写完整')
+  expect(shop.sent('/StoreRecipe/Add')).toEqual([])
+
+  await page.reload()
+  await findPrescription(page)
+  await button(page, '选用此处方').click()
+  await says(page, '当前仓库暂无：吡虫啉可湿性粉剂您可以进行转仓或者进货')
+  await answer(page, '取消')
+  await plus(page, '草甘膦水剂').click()
+  await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ goodsName: '草甘膦水剂' }])
+})
+
 test('older prescriptions are found by their days, and by name', async ({ shop, page }) => {
   await shop.control('prescribe', {
     cropName: '水稻',

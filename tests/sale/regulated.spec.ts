@@ -98,6 +98,28 @@ test('a pesticide is stopped until it has its crop, which note, order and receip
     expect(await shop.stored(key)).toBeNull()
 })
 
+test('a crop that is corrected by typing ends stage and pest, and outlasts a reload', async ({ shop, page }) => {
+  await ringUp(shop, ['08'], ['吡虫啉可湿性粉剂'])
+  await button(page, /^施用作物/).click()
+  await cropField(page, '吡虫啉').getByRole('textbox').fill('小麦_蚜虫')
+  await button(page, '确定').click()
+  await choice(page, '生长阶段').click()
+  await button(page, '拔节期').click()
+  await expect(choice(page, '病/虫/草害')).toHaveText('蚜虫')
+  await button(page, /^施用作物/).click()
+  await cropField(page, '吡虫啉').getByRole('textbox').fill('桃')
+  await button(page, '确定').click()
+  await expect(choice(page, '生长阶段')).toHaveText('请选择正确的生长阶段')
+  await page.reload()
+  await expect(page.getByRole('textbox', { name: '实付金额' })).toBeDisabled()
+  await payInCash(page)
+  await submitOrder(page)
+  await expect(page).toHaveURL(/xzhp/)
+  expect(orders(shop)).toMatchObject([
+    { saleGoods: [{ useMedication: '桃' }], pest: { plantName: '桃', growthPhaseName: '', pestName: '' } },
+  ])
+})
+
 test('the note of a sale without pesticides keeps its water; another crop ends stage and pest', async ({
   shop,
   page,

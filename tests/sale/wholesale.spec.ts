@@ -84,17 +84,17 @@ test.describe('with a phone', () => {
 
     await shop.scans(label(2))
     await page.getByLabel('数量：').fill('2')
-    await shop.scans('尿素')
+    await shop.scans('guid-1050')
     await shop.scans(label(3))
-    await expect(page.getByRole('searchbox')).not.toHaveValue('尿素')
+    await expect(page.getByRole('searchbox')).not.toHaveValue('guid-1050')
     await expect(dialog).toContainText(weedkiller)
     await pressTopmost(page, '确定')
-    await expect(dialog).toContainText('尿素')
+    await expect(dialog).toContainText('吡虫啉可湿性粉剂')
     await pressTopmost(page, '确定')
     await expect(dialog).toBeHidden()
     expect(await shop.stored('xs_pf_gwc')).toMatchObject([
       { selectCount: 2, qrCodeList: [label(2), label(3)] },
-      { goodsName: '尿素', selectCount: 1 },
+      { goodsName: '吡虫啉可湿性粉剂', selectCount: 1 },
     ])
   })
 

@@ -1,5 +1,7 @@
 /** A formula while it is written: what it begins as, what a visit to a picker changes, and what is sent. */
+
 import type { Check } from '../../core/checks'
+import { withoutErp } from '../../core/pictureNames'
 import { words } from '../../core/words'
 import type { FormulaBody, FormulaGoodsLine, FormulaRecord } from './records'
 
@@ -125,7 +127,7 @@ export const formulaBody = (
   dosage: draft.drug,
   description: draft.useDrug,
   introduction: draft.intraduce,
-  formulaImageList: draft.picture && [{ imgUrl: draft.picture.name.replace('erp/', ''), isDefault: true, sort: 0 }],
+  formulaImageList: draft.picture && [{ imgUrl: withoutErp(draft.picture.name), isDefault: true, sort: 0 }],
   formulaGoodsList: draft.recipeGoods,
 })
 

@@ -9,7 +9,14 @@ import { useForm } from '../../ui/forms/FormPage'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { handOver, isComplete, isRewritten, rowPicked, type SaleDiagnosis } from '../prescriptions/adapting'
+import {
+  handOver,
+  hasMedication,
+  isComplete,
+  isRewritten,
+  rowPicked,
+  type SaleDiagnosis,
+} from '../prescriptions/adapting'
 import { addPrescription } from '../prescriptions/addPrescription'
 import { pickOne } from '../prescriptions/choices'
 import { toForm } from '../prescriptions/codec'
@@ -64,8 +71,9 @@ async function afterVisit(crops: PrescribedCrop[]): Promise<Loaded | undefined> 
 
 async function selectPrescription({ detail, diagnoses }: Loaded) {
   const prescription = handOver(detail, diagnoses)
-  if (isRewritten(diagnoses)) {
-    if (!isComplete(diagnoses)) return toast('请检查用药列表是否填写完整')
+  const isNew = isRewritten(diagnoses)
+  if (!hasMedication(diagnoses) || (isNew && !isComplete(diagnoses))) return toast('请检查用药列表是否填写完整')
+  if (isNew) {
     await addPrescription(prescription)
     success('操作成功')
   }

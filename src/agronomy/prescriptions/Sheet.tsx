@@ -1,12 +1,12 @@
 /** A prescription as it is read. */
 import { Tabs } from 'antd-mobile'
 import type { ReactNode } from 'react'
+import { pictureAddress } from '../../core/pictureNames'
 import { words } from '../../core/words'
 import { usageText } from '../../sale/prescription/prescription'
 import type { MedicationLine } from '../../sale/prescription/records'
 import { Details } from '../../ui/Details'
 import { PictureSlider } from '../../ui/pictures/PictureSlider'
-import { pictureAddress } from '../pictures'
 import { type DiagnosisFormEntry, measuresText, type PrescriptionFields } from './codec'
 import { isBlank } from './dose'
 import './Sheet.css'

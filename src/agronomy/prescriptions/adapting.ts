@@ -37,6 +37,9 @@ export const isRewritten = (diagnoses: SaleDiagnosis[]) => diagnoses.some(diagno
 
 const needed = ['isYFYY', 'goodsName', 'goodsId', 'vol', 'unit', 'useCount', 'purchaseVol', 'purchaseUnit'] as const
 
+export const hasMedication = (diagnoses: SaleDiagnosis[]) =>
+  diagnoses.some(diagnosis => diagnosis.recipeGoodsParams.length > 0)
+
 /** Methods are wanted only where they can be entered: in a cleared table. */
 export const isComplete = (diagnoses: SaleDiagnosis[]) =>
   diagnoses.every(({ isClickClean, recipeGoodsParams }) =>

@@ -1,7 +1,7 @@
 import { OrderLine, OrderLines } from '../../cart/OrderLine'
 import { decimal, toThousands } from '../../core/money'
 import { words } from '../../core/words'
-import { computeShoppingCart } from '../../purchase/cartTotals'
+import { computeShoppingCart } from './cartTotals'
 import type { ReturnCartLine } from './returnCart'
 
 interface Props {

@@ -1,6 +1,6 @@
 /** A return to a supplier as the server books it. */
 import { cents, toMoney } from '../../core/money'
-import { computeShoppingCart } from '../../purchase/cartTotals'
+import { computeShoppingCart } from './cartTotals'
 import type { ReturnCartLine } from './returnCart'
 
 interface Terms {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/checks'
+import { computeShoppingCart } from './cartTotals'
 import { inCart, onConfirmation, onRow, takeLine } from './lineRules'
 import { firstPrint } from './receipt'
 import { purchaseReturnRequest } from './request'
@@ -82,5 +83,20 @@ test('only the total is rounded, a line without a cost sends its price, and the 
     goodsPurchasePrice: '4.00',
     goodsRetrunPrice: '3.33',
     goodsSumPrice: '5.00',
+  })
+})
+
+test('an outgoing cart is added up whichever names its lines use', () => {
+  const lines = [
+    { goodsId: 'a', goodsName: '尿素', quantity: 0, number: 3, costPrice: 0.1 },
+    { id: 'b', quantity: '2', costPrice: 3.5, oldPrice: 4 },
+  ]
+  expect(computeShoppingCart(lines)).toMatchObject({
+    ListGoods: [
+      { id: 'a', goodsname: '尿素', quantity: 3, oldPrice: 0.1, tradePrice: 0.3 },
+      { id: 'b', oldPrice: 4, tradePrice: 7 },
+    ],
+    TotalMoney: 7.3,
+    Count: 2,
   })
 })

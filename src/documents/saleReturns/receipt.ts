@@ -1,4 +1,5 @@
 /** The receipt of a sale return: as it is printed at once, and again from the stored document. */
+
 import { amountOf } from '../../cart/lines'
 import { type Amount, decimal, ToMoney, toThousands } from '../../core/money'
 import { words } from '../../core/words'
@@ -6,8 +7,9 @@ import { receiptsKeys } from '../../receipts/keys'
 import type { ReceiptKind } from '../../receipts/kind'
 import type { ReceiptContent } from '../../receipts/receipt'
 import { type ReceiptFlags, xiaopiaoData_tuihuo } from '../../receipts/settings'
+import { isAnonymous } from '../buyer'
 import type { BookedSaleReturn, ReturnedGoods, SaleDocumentInfo, SaleReturnDocumentInfo } from '../records'
-import { closingValues, isAnonymous, printedName } from '../reprint'
+import { closingValues, printedName } from '../reprint'
 import { suitWording } from '../sales/saleLines'
 import type { SaleReturnRequest } from './request'
 import type { ReturnLine } from './returnLines'

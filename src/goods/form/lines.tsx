@@ -1,8 +1,10 @@
 /** The lines that goods forms are made of. Each form gives them its own labels and order. */
+
 import { Button, Input, type InputProps } from 'antd-mobile'
 import type { ComponentType, ReactNode } from 'react'
 import { addressKind } from '../../core/addressKind'
 import { openAddress } from '../../core/openAddress'
+import { withoutErp } from '../../core/pictureNames'
 import { asOptions, type Option, withCurrent } from '../../ui/choices/options'
 import { Field, Select } from '../../ui/forms/Field'
 import type { Intake } from '../../ui/pictures/intake'
@@ -91,9 +93,7 @@ export const PictureLine = ({ label, fields, change, intake }: LineProps & { int
       intake={{ ...intake, folder: 'erp/Goods/' }}
       most={1}
       value={fields.picture ? [fields.picture] : []}
-      onChange={([picture = ''], [stored]) =>
-        change({ picture, maxImgUrl: stored ? stored.name.replace('erp/', '') : null })
-      }
+      onChange={([picture = ''], [stored]) => change({ picture, maxImgUrl: stored ? withoutErp(stored.name) : null })}
     />
   </Field>
 )

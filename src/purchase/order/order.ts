@@ -64,13 +64,19 @@ export const exceedsTotal = (order: Order) => decimal(order.discount).gt(decimal
 /** Told as alerts, before anything else is looked at. */
 export const orderChecks: Check<Order>[] = [[order => !order.supplier, '请选择供应商'], ...moneyChecks]
 
-/** A pesticide, given or bought, without a production date on its own line or on another of the same goods. */
+const isPesticide = ({ goodsType, goodsCodeType }: DatedLine) =>
+  [goodsType, goodsCodeType].map(Number).includes(PESTICIDE)
+
+/** Where dates are demanded, a pesticide without one takes that of another line of the same goods, given or bought. */
+export const withSharedDates = (lines: DatedLine[]): DatedLine[] =>
+  lines.map(line => {
+    if (!isPesticide(line) || line.expirationStartDate) return line
+    const dated = lines.find(other => other.id === line.id && other.expirationStartDate)
+    return { ...line, expirationStartDate: dated?.expirationStartDate }
+  })
+
 export const lacksProductionDate = (lines: DatedLine[]) =>
-  lines.some(
-    ({ id, goodsType, goodsCodeType }) =>
-      [goodsType, goodsCodeType].map(Number).includes(PESTICIDE) &&
-      !lines.some(line => line.id === id && line.expirationStartDate),
-  )
+  lines.some(line => isPesticide(line) && !line.expirationStartDate)
 
 export const noPrices: SalePrices = {
   retailPrice: 0,

@@ -7,7 +7,7 @@ import type { GoodsPriceInfo } from '../../goods/records'
 import type { SalePrices } from '../../stock/purchaseOrder'
 import { boughtLines } from '../cart'
 import type { PurchaseLine } from '../records'
-import { calculatemoney, lacksProductionDate, type Order, orderChecks, purchaseRequest } from './order'
+import { calculatemoney, lacksProductionDate, type Order, orderChecks, purchaseRequest, withSharedDates } from './order'
 import type { BookedPurchase } from './receipt'
 
 /** Where and when the goods come in. */
@@ -31,21 +31,23 @@ export const purchaseMatter = (order: Order) => ({
 
 /** Checks an order and books it. Undefined when a check or the user stopped it; fails as `book` does. */
 export async function submitPurchaseOrder(order: Order, arrival: Arrival): Promise<BookedPurchase | undefined> {
-  const { lines, supplier } = order
+  const { supplier } = order
+  const needsDates = hasSwitch('R_ERP_1034016')
+  const lines = needsDates ? withSharedDates(order.lines) : order.lines
   if (!passes(orderChecks, order, alert) || !supplier) return
   if (lines.length === 0) return void toast('需要添加商品')
   const warehouse = await arrival.warehouse()
   if (!warehouse) return
   const prices = await loading(currentPrices(boughtLines(lines)), { covered: true })
   if (!prices) return void toast('价格获取出现异常')
-  if (hasSwitch('R_ERP_1034016') && lacksProductionDate(lines)) {
+  if (needsDates && lacksProductionDate(lines)) {
     return void alert('根据相关规定，农药商品的生产日期必填,请填写相关商品的生产日期')
   }
   const isRestricted = lines.some(line => line.isEnable || line.isLimit)
   if (isRestricted && !(await confirm('进货商品清单里含有禁限用药，确定是否继续进货？'))) return
 
   const user = kept.cookieUserInfo.get()
-  const request = purchaseRequest(order, supplier, {
+  const request = purchaseRequest({ ...order, lines }, supplier, {
     user,
     wareHouseId: warehouse.id,
     orderTime: arrival.orderTime,

@@ -1,6 +1,6 @@
 /** The crop of application: what a buyer will put a pesticide on, which some regions want to know of each sold line. */
 import type { GiftLine } from '../../cart/records'
-import { words } from '../../core/words'
+import { packageText } from '../../goods/packageText'
 import type { StockLine } from '../../stock/records'
 import type { CartLine, SuitPart } from '../records'
 
@@ -79,10 +79,7 @@ export const needsCrop = (line: Goods, policies: CropPolicies, marks: Marks) =>
   (policies.cowpea && isMarked(line, marks, 'cowpea'))
 
 /** "草甘膦水剂(500毫升/瓶)" */
-export function lineName({ goodsName, specifications, specMetering, specUnit, packageUnit }: StockLine) {
-  const built = words`${specMetering}${specUnit}${packageUnit?.includes('/') ? '*' : '/'}${packageUnit}`
-  return `${goodsName}(${specifications || built})`
-}
+export const lineName = (line: StockLine) => `${line.goodsName}(${line.specifications || packageText(line)})`
 
 type Place = Pick<OrderedGoods, 'goodsSuitId' | 'isGift' | 'giftGoodsParentId'>
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { $list, orElse } from '../../core/server'
-import { cropKeys } from '../keys'
+import { cropKeys, noteKeys } from '../keys'
 import {
   type FirstUsage,
   holdsAnything,
@@ -59,18 +59,18 @@ export function useNote(goods: NotedGoods, change: (edit: (now: NotedGoods) => N
     editRow: (row: NoteRow) => change(now => rowEdited(now, row)),
     forOrder: orderNote(rows, crop),
 
-    /** Takes a crop that was named elsewhere. One of the register comes with its pest, and is stored as if it was picked. */
+    /** Takes a crop that was named elsewhere, as if it was picked: another crop ends stage and pest. One of the register brings its own pest. */
     takeCrop({ cropName, pestName }: { cropName: string; pestName?: string }) {
       if (prescribed && cropName !== prescribed.cropName) return
       setOpen(true)
-      if (pestName === undefined) return editCrop({ plantName: cropName })
       if (cropName !== cropKeys.cropName.row.get()?.cropName) {
-        cropKeys.growStage.name.remove()
-        editCrop({ growthPhaseName: '' })
+        for (const key of noteKeys) key.remove()
+        cropKeys.cropName.row.set({ cropName, classificationId: '' })
+        editCrop({ plantName: cropName, growthPhaseName: '', pestName: '' })
       }
-      cropKeys.cropName.row.set({ cropName, classificationId: '' })
+      if (pestName === undefined) return
       cropKeys.pestName.name.set(pestName)
-      editCrop({ plantName: cropName, pestName })
+      editCrop({ pestName })
     },
   }
 }

@@ -77,7 +77,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     profile.payment.order(state, totals, {
       orderTime: checkout.orderTime(),
       atPaymentTerminal,
-      formula: soldFormula(),
+      formula: profile.sellsPrescriptions ? soldFormula() : undefined,
       note,
       cropOf: application?.cropOf,
     })
@@ -111,7 +111,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     }
     const told = saleMatter(profile.payment.url, request)
     if (await repeatsEarlier(told)) return
-    const refusal = profile.checkout.refusal?.(totals)
+    const refusal = profile.checkout.refusal?.(totals, state.buyer)
     if (refusal) return toast(refusal)
     const caution = profile.checkout.caution?.(totals)
     if (caution && !(await confirm(caution))) return

@@ -11,8 +11,8 @@ import { saleReceiptGoods, saleReceiptValues } from './saleReceipt'
 export interface SaleReceipt extends ReceiptKind {
   /** Printed as the kind of the document. */
   name: string
-  /** Values that read the same whatever was sold. */
-  fixed?: ReceiptValues
+  /** Values that this kind of order books otherwise than its checkout works them out. */
+  ownValues?(sale: Sale): ReceiptValues
 }
 
 export const retailReceipt: SaleReceipt = {
@@ -37,7 +37,7 @@ export function useSaleReceipt(receipt: SaleReceipt) {
   const print = useReceipt(receipt)
   return (sale: Sale, booked: BookedOrder) =>
     print({
-      values: { OrderTypeName: receipt.name, ...saleReceiptValues(sale, booked), ...receipt.fixed },
+      values: { OrderTypeName: receipt.name, ...saleReceiptValues(sale, booked), ...receipt.ownValues?.(sale) },
       listGoods: saleReceiptGoods(sale),
       remark: sale.state.remark,
       qrUrl: booked.qrUrl,

@@ -41,7 +41,7 @@ function StockPicker({ profile, terms, head }: Props) {
     go()
   }
 
-  const isOrdinary = !terms && !getUrlParam('type') && !getUrlParam('isDoc')
+  const isOrdinary = !getUrlParam('type') && !getUrlParam('isDoc')
   const offersPrescriptions = profile.sellsPrescriptions && isOrdinary && hasPage('prescriptionSale')
 
   async function choosePrescription() {

@@ -36,22 +36,24 @@ function formulaFill(): Fill | undefined {
 
 function prescriptionFill(): Fill | undefined {
   const prescription = saleKeys.isPrescriptionSale.get() ? saleKeys.prescriptionSaleList.get() : undefined
-  const recipeItem = prescription?.recipeItem
-  if (!prescription || !recipeItem?.length) return undefined
+  if (!prescription) return undefined
   let isComingBack = saleKeys.prescriptionSale.get() !== undefined
   return (rows, cart) => {
     // What the clerk changed outlasts the way back from the buyer or the checkout.
     const keepsCart = isComingBack && cart.length > 0
     isComingBack = false
     if (keepsCart || !saleKeys.isPrescriptionSale.get()) return cart
-    const { lines, lacking } = prescribedLines(recipeItem, rows)
+    const { lines, lacking } = prescribedLines(prescription.recipeItem ?? [], rows)
     if (lacking.length > 0) offerPurchase(lacking)
     saleKeys.prescriptionSale.set(lines)
     saleKeys.prescriptionSaleRemark.set({
       cropName: prescription.cropName ?? '',
       growthPhaseName: stagesText(prescription) || '无',
     })
-    return lines.filter(line => Number(line.selectCount) > 0)
+    const served = lines.filter(line => Number(line.selectCount) > 0)
+    // Its empty cart would refuse all goods.
+    if (served.length === 0) endPrescriptionSale()
+    return served
   }
 }
 

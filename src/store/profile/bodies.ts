@@ -1,8 +1,8 @@
 /** What each of the three forms sends. */
 import type { StoreImage } from '../../account/records'
 import { hasPosition } from '../../core/geocoder'
+import { pictureName } from '../../core/pictureNames'
 import { regionOf } from '../../core/regionFields'
-import { ImgApiUrl } from '../../core/settings'
 import { pictureGroups, regionCodes, type StoreForm } from './form'
 import { REGIONAL_LICENCE_NAME } from './licenceName'
 
@@ -88,7 +88,7 @@ export function registrationBody(form: StoreForm, newId: string) {
       .flatMap(group => form.pictures.filter(({ imageType }) => imageType === group.imageType))
       // The register takes a new picture by its name below "erp/".
       .map(({ imageUrl, imageType }) => ({
-        imageUrl: isKnown(imageUrl) ? imageUrl : imageUrl.replace(`${ImgApiUrl}erp/`, ''),
+        imageUrl: isKnown(imageUrl) ? imageUrl : pictureName(imageUrl),
         imageType,
       })),
   }

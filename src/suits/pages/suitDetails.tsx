@@ -3,6 +3,7 @@ import { getUrlParam, open } from '../../core/address'
 import { decimal } from '../../core/money'
 import { confirm } from '../../core/tell'
 import { GoodsPicture } from '../../goods/GoodsCard'
+import { packageText } from '../../goods/packageText'
 import { type DetailLines, Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -11,7 +12,7 @@ import { useAnswer } from '../../ui/useAnswer'
 import { forgetSuitForm, returnToSuits } from '../leaving'
 import type { SuitPart, SuitRecord } from '../records'
 import { deleteSuit, getSuit } from '../requests'
-import { partSpecification, partsOf, pictureOf } from '../suit'
+import { partsOf, pictureOf } from '../suit'
 import '../suits.css'
 
 export default function SuitDetails() {
@@ -58,7 +59,7 @@ const priceLines = (retail: number, member: number, trade: number): DetailLines 
 
 const partLines = (part: SuitPart): DetailLines => [
   ['上下架：', part.state === 1 ? '上架' : '下架'],
-  ['规   格：', partSpecification(part)],
+  ['规   格：', packageText(part)],
   ['数   量：', part.quantity],
   ...priceLines(part.oldPrice, part.price, part.wholesalePrice),
 ]

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import {
   attachments,
+  buyerPhoto,
+  fileRefusal,
   type Intake,
   memberPicture,
   ownPicture,
@@ -30,6 +32,12 @@ test.each<[string, Pick<Intake, 'refusal'>, { name: string; type: string; size: 
     { name: 'a.xls', type: '', size: 1 },
     '暂不支持此格式附件上传，请选择其他附件',
   ],
+  [
+    'an empty file shows no buyer',
+    buyerPhoto,
+    { name: 'a.jpg', type: 'image/jpeg', size: 0 },
+    '图片大小为零，无法上传！',
+  ],
   ['a member may have a large picture', memberPicture, { name: 'a.jpg', type: 'image/jpeg', size: 20 * MB }, undefined],
   ['a licence may be named in capitals', storePictures, { name: 'A.JPG', type: 'image/jpeg', size: 1 }, undefined],
   ['a licence is no document', storePictures, { name: 'a.pdf', type: '', size: 1 }, '上传的图片格式不正确，请重新选择'],
@@ -48,7 +56,7 @@ test.each<[string, Pick<Intake, 'refusal'>, { name: string; type: string; size: 
     { name: 'a.mp4', type: '', size: 2050 * MB },
     '附件大小超过限制，请选择其他附件',
   ],
-])('%s', (_, intake, file, refusal) => expect(intake.refusal(file)).toBe(refusal))
+])('%s', (_, intake, file, refusal) => expect(fileRefusal(file, intake)).toBe(refusal))
 
 test.each([
   [1000, 2000, [500, 1000]],

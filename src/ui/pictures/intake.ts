@@ -32,6 +32,10 @@ const isPicture = ({ type }: { type: string }) => /^image\/./.test(type)
 const tooLarge = ({ size }: { size: number }, limit = constantsImgSize) =>
   size >= limit * MB ? `图片大小必须小于${limit}M` : undefined
 
+/** Why a chosen file is not taken. An empty picture, as a camera that failed leaves it, is taken nowhere. */
+export const fileRefusal = (file: Pick<File, 'name' | 'type' | 'size'>, intake: Pick<Intake, 'refusal'>) =>
+  intake.refusal(file) ?? (isPicture(file) && file.size === 0 ? '图片大小为零，无法上传！' : undefined)
+
 /** Any picture is taken that stays below `limit` megabytes. */
 export const pictureRefusal = (file: Pick<File, 'type' | 'size'>, limit?: number) =>
   isPicture(file) ? tooLarge(file, limit) : WRONG_KIND
@@ -46,7 +50,6 @@ export const ownPicture: Omit<Intake, 'folder'> = {
 /** The same in a larger size, as a new goods and a suit have it. */
 export const largeOwnPicture: Omit<Intake, 'folder'> = {
   ...ownPicture,
-  refusal: file => pictureRefusal(file) ?? (file.size === 0 ? '图片大小为零，无法上传！' : undefined),
   shorterSide: 500,
 }
 

@@ -4,11 +4,11 @@ import { loading, lostMsg, toast } from '../../core/tell'
 import { now, timeText } from '../../core/time'
 import { type StoredFile, uploadOSSCustomBucket } from '../../core/upload'
 import { whileHere } from '../../core/visit'
-import { type Intake, scaled } from './intake'
+import { fileRefusal, type Intake, scaled } from './intake'
 
 /** Whether a chosen file is one to take in; tells why not. */
 export function accepts(file: File, intake: Intake): boolean {
-  const refusal = intake.refusal(file)
+  const refusal = fileRefusal(file, intake)
   if (refusal) toast(refusal)
   return !refusal
 }

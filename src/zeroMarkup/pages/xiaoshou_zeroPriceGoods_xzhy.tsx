@@ -8,7 +8,7 @@ import type { MemberRecord } from '../../members/records'
 import { AddMemberButton, BuyerRow } from '../../members/SaleMemberPicker'
 import { BuyerTour } from '../../sale/checkout/CheckoutTour'
 import { openPayment, saleKeys } from '../../sale/keys'
-import { beginSale, endPrescriptionSale } from '../../sale/leaving'
+import { beginSale } from '../../sale/leaving'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { retail } from '../../sale/profile'
 import { uiKeys } from '../../ui/keys'
@@ -30,9 +30,8 @@ export default function ZeroMarkupBuyer() {
 }
 
 function pick(member: MaskedMember) {
-  // Neither the crop nor a prescription of the buyer before is his.
+  // The crop of the buyer before is not his.
   zeroKeys.crop_info.remove()
-  endPrescriptionSale()
   beginSale(zeroMarkup)
   saleKeys.xs_ls_memeber.set(member)
   open(zeroMarkup.pages.picker)

@@ -1,6 +1,6 @@
 /** What a farmer may buy without markup. */
 import type Big from 'big.js'
-import { type Amount, decimal } from '../../core/money'
+import { type Amount, cents, decimal } from '../../core/money'
 import type { MemberCropRecord } from '../../members/records'
 
 type Allowance = Pick<MemberCropRecord, 'plantingArea_Money' | 'plantingArea_UseMoney'>
@@ -11,8 +11,8 @@ export const allowanceLeft = (of: Allowance): Big =>
 
 export const NO_CROP = '请先选择作物'
 
-/** Why goods of this total, at retail prices, cannot be sold for a crop. */
+/** Why goods of this total, at the prices that the buyer pays, cannot be sold for a crop. */
 export function allowanceRefusal(crop: Allowance | undefined, total: Amount): string | undefined {
   if (!crop) return NO_CROP
-  return decimal(total).gt(allowanceLeft(crop)) ? '超出作物限额' : undefined
+  return cents(total).gt(allowanceLeft(crop)) ? '超出作物限额' : undefined
 }

@@ -1,6 +1,9 @@
-import { decimal, toThousands } from '../../core/money'
-import type { Settlement } from '../../money/settlement'
+import { type Amount, decimal, toThousands } from '../../core/money'
+import { isAnonymous } from '../../members/buyer'
+import type { MemberCropRecord, MemberRecord } from '../../members/records'
+import type { MoneyFields, Settlement } from '../../money/settlement'
 import { type OrderBuilder, retailOrder } from '../../sale/payment/order'
+import { allowanceRefusal } from './allowance'
 
 /** A retail order for a crop. It moves neither balance nor points, whatever the checkout shows. */
 export function zeroMarkupOrder(zeroPriceCropId: string | null, ...sale: Parameters<OrderBuilder>) {
@@ -18,6 +21,24 @@ export function zeroMarkupOrder(zeroPriceCropId: string | null, ...sale: Paramet
     zeroPriceCropId,
   }
 }
+
+/** Why a sale is not posted: it must name its member and the crop whose allowance it was tested against. */
+export function saleRefusal(
+  buyer: MemberRecord,
+  crop: MemberCropRecord | undefined,
+  cropId: string | undefined,
+  due: Amount,
+) {
+  if (isAnonymous(buyer)) return '请选择会员'
+  return allowanceRefusal(cropId && cropId === String(crop?.id) ? crop : undefined, due)
+}
+
+/** The account as such an order leaves it, and what was paid beyond or short of what is due. */
+export const accountFigures = ({ state, totals }: { state: MoneyFields; totals: Settlement }) => ({
+  MemberTotalAmount: toThousands(totals.balanceBefore),
+  AccountDeductibleAmount: '0.00',
+  UppaidAmount: toThousands(decimal(state.paid).minus(totals.payAmount)),
+})
 
 export const NO_ACCOUNT = '零差价订单不扣余额、不记欠款、不计积分'
 

@@ -4,10 +4,7 @@ import { retailReceipt } from '../../sale/payment/useSaleReceipt'
 import { saleClasses, upReverses } from '../../sale/picker/pickerRows'
 import { retail, type SaleProfile, wholesale } from '../../sale/profile'
 import { zeroKeys } from '../keys'
-import { allowanceRefusal } from './allowance'
-import { unpaidCaution, zeroMarkupOrder } from './order'
-
-const accountFigures = ['MemberTotalAmount', 'AccountDeductibleAmount', 'UppaidAmount', 'TotalDiscountAmount']
+import { accountFigures, saleRefusal, unpaidCaution, zeroMarkupOrder } from './order'
 
 export const zeroMarkup: SaleProfile = {
   ...retail,
@@ -20,6 +17,7 @@ export const zeroMarkup: SaleProfile = {
   },
   keys: { ...retail.keys, others: [...retail.keys.others, zeroKeys.crop_info] },
   lines: atCostLines,
+  sellsPrescriptions: false,
   beginsWithBuyer: true,
   picker: {
     ...retail.picker,
@@ -37,7 +35,8 @@ export const zeroMarkup: SaleProfile = {
     note: 'registered',
     recordsCrops: false,
     // The picker's own test can be passed by: its back button leads here too, and counts can be changed here.
-    refusal: ({ retailTotal }) => allowanceRefusal(zeroKeys.crop_info.get(), retailTotal),
+    refusal: ({ payAmount }, buyer) =>
+      saleRefusal(buyer, zeroKeys.crop_info.get(), zeroKeys.zeroPriceCropId.get(), payAmount),
     caution: unpaidCaution,
   },
   payment: {
@@ -45,6 +44,6 @@ export const zeroMarkup: SaleProfile = {
     order: (...sale) => zeroMarkupOrder(zeroKeys.zeroPriceCropId.get() ?? null, ...sale),
     stops: zeroMarkupStops,
     takesBuyerPhoto: false,
-    receipt: { ...retailReceipt, fixed: Object.fromEntries(accountFigures.map(name => [name, '0.00'])) },
+    receipt: { ...retailReceipt, ownValues: accountFigures },
   },
 }
