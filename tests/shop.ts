@@ -11,6 +11,7 @@ const phones = {
   owner: '13800000001',
   clerk: '13800000002',
   branch: '13800000003',
+  central: '13800000008',
   wholesaler: '13700000001',
   directSupplier: '13700000003',
   memberStore: '13700000006',

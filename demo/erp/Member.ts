@@ -19,6 +19,7 @@ import { boundStore } from '../ledger/platform'
 import { checkCode } from '../ledger/sms'
 import { BRANCH, storeOf } from '../ledger/stores'
 import { describeSupplier, supplierOf } from '../ledger/suppliers'
+import { unitById } from '../ledger/units'
 import { memberCropsOf } from '../ledger/zeroMarkup'
 import { refuse } from '../refuse'
 import { memberRow, tradeOf, traitsOf, wholeMember } from './answers/members'
@@ -56,6 +57,17 @@ const saleMember = (member: Member): MemberRecord => ({
 
 export const MemberGrade: Action = () => ok(memberGrades)
 export const GetDepartmentTagType: Action = () => ok(memberTypes)
+
+/** The members of a recycling point are those of its store. */
+export const GetDepList: Action = ({ world, query }) =>
+  ok(
+    membersOf(world, unitById(world, query.get('DepartmentId')).storeId).map(member => ({
+      ...only(member, 'id', 'departmentTag', 'idCardUrl'),
+      memberName: member.name,
+      phoneNumber: member.phone,
+    })),
+  )
+
 export const CreateNumber: Action = ({ world, user }) => ok(freeNumber(world, user.storeId))
 
 /** The member that the address names. */

@@ -1,3 +1,24 @@
-import { type Action, ok } from '../erp'
+import { regionOf } from '../../src/core/regionFields'
+import type { RecyclingPointRecord } from '../../src/recycling/records'
+import { type Action, ok, only } from '../erp'
+import { findUnit, keepUnit, unitCode, unitOf } from '../ledger/units'
 
-export const GetByUserId: Action = ({ world, user }) => ok(world.units.find(unit => unit.storeId === user.storeId))
+export const GetByUserId: Action = ({ world, user }) => {
+  const unit = findUnit(world, user)
+  return ok(
+    unit && {
+      ...only(unit, 'id', 'name', 'legalPersonName', 'contactInformation', 'description', 'type', 'subTag'),
+      ...only(unit, 'address', 'longitude', 'latitude'),
+      ...regionOf(unit),
+    },
+  )
+}
+
+export const Add: Action<RecyclingPointRecord> = ({ world, user, body }) => {
+  keepUnit(world, user, body)
+  return ok()
+}
+
+export const Update = Add
+
+export const GetDepartmentId: Action = ({ world, user }) => ok(unitCode(unitOf(world, user)))

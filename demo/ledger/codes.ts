@@ -1,6 +1,8 @@
 /** The codes of the demo world: what a scanner reads from its goods, and what a customer shows to pay. */
 import type { GoodsRecord } from '../../src/goods/records'
 import { unstocked } from './goodsBase'
+import { collections } from './recyclingOrders'
+import { unitCode } from './units'
 import type { World } from './world'
 
 /**
@@ -48,7 +50,8 @@ export interface OfferedScan {
 }
 
 /** What the panel of the demo host offers to scan. */
-export function offeredScans({ goods }: World): OfferedScan[] {
+export function offeredScans(world: World): OfferedScan[] {
+  const { goods } = world
   const smallest = goods.filter(level => level.packageLevel === 1)
   const labelled = smallest.filter(level => level.registerNumber?.startsWith('PD20'))
   return [
@@ -65,5 +68,9 @@ export function offeredScans({ goods }: World): OfferedScan[] {
     })),
     { kind: '追溯码', name: '店里没有的商品', text: unstocked[0].qrCode ?? '' },
     { kind: '商品条码', name: '店里没有的三种商品', text: unstocked[1].barCode ?? '' },
+    ...world.units.map(unit => ({ kind: '回收点码', name: unit.name, text: `${unitCode(unit)},${unit.subTag}` })),
+    ...collections(world)
+      .filter(order => !order.isHandedOn)
+      .map(order => ({ kind: '回收单', name: order.giver, text: order.orderNo })),
   ]
 }

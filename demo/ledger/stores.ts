@@ -1,4 +1,4 @@
-/** A chain head and its branch. */
+/** A chain head and its branch, and the store that runs the central point of the recycling programme. */
 import { refuse } from '../refuse'
 import type { Seed, World } from './world'
 
@@ -27,6 +27,7 @@ declare module './world' {
 
 export const HEAD = 'store-1'
 export const BRANCH = 'store-2'
+export const CENTRAL = 'store-central'
 
 export const seed: Seed = {
   stores: () => [
@@ -49,6 +50,16 @@ export const seed: Seed = {
       headStoreId: HEAD,
       moneyScore: 1,
       score: 300,
+      subscriptionRatio: 100,
+      reminderDays: 30,
+    },
+    {
+      id: CENTRAL,
+      storeName: '瓶窑供销农资站',
+      contactInformation: '13800000008',
+      regionId: '86-33/86-3301/86-330110',
+      moneyScore: 1,
+      score: 0,
       subscriptionRatio: 100,
       reminderDays: 30,
     },

@@ -1,7 +1,7 @@
 /** Who works in the stores, and who is signed in. */
 import type { MenuEntry } from '../../src/account/records'
 import { menu } from '../menu'
-import { BRANCH, HEAD } from './stores'
+import { BRANCH, CENTRAL, HEAD } from './stores'
 import type { Seed, World } from './world'
 
 export interface User {
@@ -64,6 +64,15 @@ export const seed: Seed = {
       storeId: BRANCH,
       isAdmin: true,
       plays: '分店店主：看不到进货价，所在县要求会员和供应商绑定门店',
+    },
+    {
+      id: 'user-central',
+      userName: '马建平',
+      phone: '13800000008',
+      password: 'demo1234',
+      storeId: CENTRAL,
+      isAdmin: true,
+      plays: '包装物集中点：在“我要接货”扫回收点码或回收单',
     },
     {
       id: 'user-9',

@@ -1,5 +1,5 @@
 import { refuse } from '../refuse'
-import { BRANCH, HEAD, storeOf } from './stores'
+import { BRANCH, CENTRAL, HEAD, storeOf } from './stores'
 import type { User } from './users'
 import type { Seed, World } from './world'
 
@@ -22,6 +22,7 @@ export const seed: Seed = {
     { id: 'ck-2', storeId: HEAD, warehouseName: '东街仓库', isDefault: false },
     { id: 'ck-3', storeId: HEAD, warehouseName: '冷藏间', isDefault: false },
     { id: 'ck-4', storeId: BRANCH, warehouseName: '默认', isDefault: true },
+    { id: 'ck-central', storeId: CENTRAL, warehouseName: '默认', isDefault: true },
   ],
 }
 

@@ -6,22 +6,24 @@ import { kept } from './keys'
 import { lastingAlert } from './tell'
 
 const identity = [kept.cookieUserInfo, kept.powerInfo, kept.cookieUserLgoinInfo, kept.token]
+/** The next user may have no unit in the programmes. */
+const unit = [kept.hasWasteAddress, kept.hasPlasticFilmSubsidyStore]
 const reminders = [kept.hideTempGoodsAlert, kept.hideDisGoodsAlert, kept.hideStockAlert]
-const rights = [kept.isAdmin, kept.regionId, kept.hasWasteAddress, kept.canNotSale, kept.hasChain]
+const rights = [kept.isAdmin, kept.regionId, kept.canNotSale, kept.hasChain]
 
 /** One list for each way to go. What is not named stays, menus and switches among it. */
 const forgotten = {
   /** The server no longer knows the session (401) or the device (403). */
   expired: [...identity, kept.tobrixVersion, kept.isAdmin, kept.regionId, ...reminders],
   subsidyExpired: [...identity, ...rights, ...reminders],
-  signedOut: [...identity, ...rights, ...reminders, kept.hasPlasticFilmSubsidyStore],
+  signedOut: [...identity, ...rights, ...reminders],
   /** The account has no store yet, or a store without data: it signs in anew. */
   startsOver: identity,
 }
 
 function forget(moment: keyof typeof forgotten) {
   host()?.DeleteLogin()
-  for (const entry of forgotten[moment] as Pick<Entry<unknown>, 'remove'>[]) entry.remove()
+  for (const entry of [...forgotten[moment], ...unit] as Pick<Entry<unknown>, 'remove'>[]) entry.remove()
 }
 
 /** The payment terminal signs in through its host and closes the shop instead of showing the sign-in page. */

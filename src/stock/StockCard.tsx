@@ -1,6 +1,7 @@
 import { choosePackage } from '../goods/choosePackage'
-import { GoodsActionCard, type RowAction } from '../goods/list/GoodsActionCard'
+import { GoodsActionCard } from '../goods/list/GoodsActionCard'
 import type { PackageChoice } from '../goods/packageRows'
+import type { RowAction } from '../ui/lists/ActionRow'
 import type { StockListRow } from './records'
 import './StockCard.css'
 

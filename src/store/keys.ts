@@ -1,4 +1,5 @@
-import { perSession, perUser, text } from '../core/keyForms'
+import type { StoreRecord } from '../account/records'
+import { anyRecord, perSession, perUser, text } from '../core/keyForms'
 
 export const storeKeys = {
   ...perUser({
@@ -6,7 +7,7 @@ export const storeKeys = {
     address: text,
   }),
   ...perSession({
-    /** Left by older versions. Only removed. */
-    addStoreInfo: text,
+    /** The form of a programme unit, laid aside until it is saved or left. Showing a unit or the store removes it. */
+    addStoreInfo: anyRecord<StoreRecord>(),
   }),
 }

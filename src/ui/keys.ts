@@ -19,7 +19,7 @@ export const uiKeys = {
   ...perSession({
     /** Place in the history of the home page on which the tour was taken; the list of its tasks stands next. */
     tourStart: json<number>(Number.isInteger),
-    /** Pictures of the form on screen: addresses, or records of address and type. `useUploadImg` writes and removes them. */
+    /** Pictures of the form on screen: addresses, or records of address and type. Its page writes and removes them. */
     uploadImg: json<unknown[]>(Array.isArray),
   }),
 }

@@ -3,14 +3,15 @@ import { useEffect, useRef, useState } from 'react'
 import SignaturePad from 'signature_pad'
 import { back, getUrlParam } from '../../core/address'
 import { host } from '../../core/host'
-import { $http, RequestFailure } from '../../core/server'
-import { loading, lostMsg, success, toast } from '../../core/tell'
+import { RequestFailure } from '../../core/server'
+import { loading, success, toast } from '../../core/tell'
 import { uploadAddress, uploadOSSCustomBucket } from '../../core/upload'
-import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { recyclingKeys } from '../keys'
-import { ADD_ORDER_IMAGES, orderImages } from '../orderImages'
+import { saveOrderPictures } from '../orders/orderWork'
+import { ADD_ORDER_IMAGES } from '../pictures/orderImages'
+import { keptPictures } from '../pictures/useOrderPictures'
 import './eleSign.css'
 
 /**
@@ -45,9 +46,11 @@ export default function Signature() {
 
   async function confirm() {
     const edit = getUrlParam('edit')
-    if (edit && edit !== ADD_ORDER_IMAGES) return toast('数据提交失败')
+    // The order's whole list is replaced, so its attachments must be at hand.
+    const pictures = edit === ADD_ORDER_IMAGES && keptPictures(getUrlParam('orderId'))
+    if (edit && !pictures) return toast('数据提交失败')
     const address = await store(canvas.current!)
-    if (edit) await addToOrder(address)
+    if (pictures) await saveOrderPictures(getUrlParam('orderId')!, { ...pictures, signature: address })
     recyclingKeys.imgPng.set(address)
     success('签名成功')
     back()
@@ -90,10 +93,4 @@ async function store(canvas: HTMLCanvasElement): Promise<string> {
     toast('数据提交失败')
     throw new RequestFailure()
   }
-}
-
-function addToOrder(signature: string) {
-  const imgList = orderImages((uiKeys.uploadImg.get() ?? []) as string[], signature)
-  const data = { orderId: getUrlParam('orderId'), imgList }
-  return $http({ url: ADD_ORDER_IMAGES, data, loading: 'covered', lostMsg })
 }

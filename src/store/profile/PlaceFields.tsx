@@ -1,4 +1,5 @@
 import { Input } from 'antd-mobile'
+import type { ReactNode } from 'react'
 import { type RegionFields, regionText } from '../../core/regionFields'
 import { Field } from '../../ui/forms/Field'
 import { RegionField } from '../../ui/forms/RegionField'
@@ -9,6 +10,8 @@ import { businessLicenseNameOf } from './licenceName'
 import { type Editor, locate } from './profileWork'
 
 interface Props extends Editor<Place> {
+  /** What lies there; a store unless it is said. */
+  noun?: string
   zoom: number
   /** Stands between the region's names, where they are shown and looked for on the map. */
   separator?: string
@@ -17,10 +20,13 @@ interface Props extends Editor<Place> {
   isRegionLocked?: boolean
   /** What else a chosen region brings about. */
   onRegion?(region: RegionFields): void
+  /** Stands beside the address. */
+  addressButton?: ReactNode
 }
 
 /** Region, detailed address, and the map that follows them. */
-export function PlaceFields({ fields, change, zoom, separator, note, isRegionLocked, onRegion }: Props) {
+export function PlaceFields(props: Props) {
+  const { fields, change, noun = '门店', zoom, separator, note, isRegionLocked, onRegion, addressButton } = props
   function takeRegion(region: RegionFields) {
     change({ ...region, address: addressIn(region) })
     locate(regionText(region, separator), change)
@@ -29,9 +35,9 @@ export function PlaceFields({ fields, change, zoom, separator, note, isRegionLoc
   return (
     <>
       <RegionField
-        label="门店地区 *"
+        label={`${noun}地区 *`}
         wide
-        placeholder="请选择门店地区"
+        placeholder={`请选择${noun}地区`}
         disabled={isRegionLocked}
         separator={separator}
         value={fields}
@@ -39,14 +45,17 @@ export function PlaceFields({ fields, change, zoom, separator, note, isRegionLoc
       />
       {note && <p className="store-note">{note}</p>}
       <Field label="详细地址 *" wide>
-        <Input
-          clearable
-          placeholder="请填写详细地址"
-          maxLength={30}
-          value={fields.address}
-          onChange={address => change({ address })}
-          onBlur={() => locate(fields.address, change)}
-        />
+        <span className={addressButton ? 'field-with-button' : undefined}>
+          <Input
+            clearable
+            placeholder="请填写详细地址"
+            maxLength={30}
+            value={fields.address}
+            onChange={address => change({ address })}
+            onBlur={() => locate(fields.address, change)}
+          />
+          {addressButton}
+        </span>
       </Field>
       <PlaceMap position={fields} text={fields.foundAs} zoom={zoom} />
     </>

@@ -40,10 +40,14 @@ export const askForHelp = <Data>(url: string) =>
     return undefined
   })
 
-/** Moves the position to where a text is found; it stays where it was otherwise. */
+let lastLocated = ''
+
+/** Moves the position to where a text is found, unless another was asked for meanwhile; it stays where it was otherwise. */
 export async function locate(text: string, change: Editor<Place>['change']) {
-  const position = text && (await geocode(text))
-  if (position) change({ ...position, foundAs: text })
+  if (!text) return
+  lastLocated = text
+  const position = await geocode(text)
+  if (position && text === lastLocated) change({ ...position, foundAs: text })
 }
 
 export const townOf = async (place: Pick<Place, 'countyCode' | 'townCode'>) =>

@@ -1,6 +1,7 @@
 import { Tag } from 'antd-mobile'
-import { GoodsActionCard, type RowAction } from '../../goods/list/GoodsActionCard'
+import { GoodsActionCard } from '../../goods/list/GoodsActionCard'
 import { PackageLine } from '../../stock/StockCard'
+import type { RowAction } from '../../ui/lists/ActionRow'
 import { isShort, type StockRow } from './stock'
 
 interface Props {

@@ -3,7 +3,6 @@ import { open } from '../../core/address'
 import { host } from '../../core/host'
 import { toast } from '../../core/tell'
 import { catalogueSettings } from '../../goods/list/catalogueActions'
-import type { RowAction } from '../../goods/list/GoodsActionCard'
 import { type CatalogueList, GoodsList, type GoodsRow } from '../../goods/list/GoodsList'
 import { labelOf } from '../../goods/list/label'
 import {
@@ -14,6 +13,7 @@ import {
   shelveGoodsRow,
   unshelveGoodsRow,
 } from '../../goods/list/rowActions'
+import type { RowAction } from '../../ui/lists/ActionRow'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { shelfRefusal } from '../goods/atCost'
 import { zeroMarkupGoods } from '../goods/scope'

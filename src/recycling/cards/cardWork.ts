@@ -1,0 +1,22 @@
+/** What the pages of the bank cards ask of the server. */
+import { $http, $record } from '../../core/server'
+import { confirm, lostMsg } from '../../core/tell'
+import type { BankCardRecord } from '../records'
+import { cardTitle } from './card'
+
+const pathOf = (action: string, id?: string | null) => `/Api/SWBankCard/${action}?id=${encodeURIComponent(id ?? '')}`
+
+export const getCard = (id: string | null) =>
+  $record<BankCardRecord>({ url: pathOf('GetDetail', id), lostMsg: '数据获取失败，请稍后重试' })
+
+/** Asks first, and answers whether it was done. */
+export async function changeCard(
+  card: BankCardRecord,
+  action: 'Delete' | 'SetIsDefault',
+  title: string,
+  question: string,
+) {
+  if (!(await confirm(`${question}（${cardTitle(card)}）`, { title, ok: '是', cancel: '否' }))) return false
+  await $http({ url: pathOf(action, card.id), loading: 'covered', lostMsg })
+  return true
+}

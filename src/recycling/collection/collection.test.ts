@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest'
+import {
+  type FormLine,
+  firstFault,
+  type OrderForm,
+  type OwnFields,
+  orderBody,
+  withCardOf,
+  withPackage,
+} from '../form/orderForm'
+import { collection } from './collection'
+
+function line(chargingtypename: string, typed: Partial<FormLine>): FormLine {
+  const feeRow = { id: 'spec', containerType: 3, fee: 0.2, departmentFee: 0.05, chargingtypename }
+  const blank = { key: 'k', goodsType: { enumValue: 1, enumName: '农药' }, quantity: '', actualFee: '' }
+  return { ...withPackage(blank, { containerName: '瓶', containerType: 3, packageName: '瓶（小）', feeRow }), ...typed }
+}
+
+const form: OrderForm<OwnFields, FormLine> = {
+  giver: '陈大山',
+  phone: '139',
+  remark: '',
+  memberType: { value: 0, text: '普通农户' },
+  own: { isFarmerSettlementFunds: false },
+  pictures: { attachments: ['a.jpg', 'b.jpg'], signature: 's.png' },
+  lines: [line('数量', { quantity: '3' })],
+}
+
+test.each<[Partial<typeof form>, string | undefined, string?]>([
+  [{}, undefined],
+  [{ memberType: undefined, giver: '' }, '会员类型未选择'],
+  [{ giver: ' ', phone: '' }, '交回人姓名未填写'],
+  [{ phone: '' }, '交回人电话未填写'],
+  [{ pictures: { attachments: [] }, lines: [] }, '需要交回人签名'],
+  [{ pictures: { attachments: [], signature: 's.png' } }, '需要上传附件'],
+  [{ lines: [line('数量', { package: undefined })] }, '请选择包装', 'package'],
+  [{ lines: [line('数量', { quantity: '2.5' })] }, '请输入正确的回收数量', 'quantity'],
+  [{ lines: [line('重量', { quantity: '2.5' }), line('重量', { quantity: '0' })] }, '请输入正确的回收重量', 'quantity'],
+  [{ lines: [line('重量', { quantity: '1,5' })] }, '请输入正确的回收重量', 'quantity'],
+  [
+    { lines: [line('数量', { quantity: '1', actualFee: '-0.1' })] },
+    '请输入正确的实际单价(元)，最多保留两位小数',
+    'actualFee',
+  ],
+  [{ lines: [line('数量', { quantity: '1', actualFee: '0.3' })] }, '回收单价不能大于默认单价', 'actualFee'],
+  [{ lines: [line('数量', { quantity: '1', actualFee: '' })] }, undefined],
+  [{ lines: [] }, '请填写回收信息'],
+])('the first fault of %j', (changed, text, field) => {
+  const fault = firstFault(collection, { ...form, ...changed }, { isSign: true, isUploadAttachments: true })
+  expect([fault?.text, fault?.field]).toEqual([text, field])
+})
+
+const members = [
+  { id: 'm-1', memberName: '陈大山', phoneNumber: '139', idCardUrl: 'idcardPIC/1.jpg' },
+  { id: 'm-2', memberName: '陈大山', phoneNumber: '139', idCardUrl: 'https://files/2.jpg' },
+  { id: 'm-3', memberName: '孙桂芳', phoneNumber: '138' },
+]
+
+test('the giver is the member with just his name and phone, the picked one before a namesake', () => {
+  const body = (changed: Partial<typeof form>) => orderBody(collection, { ...form, ...changed }, members)
+  expect(body({}).memberId).toBe('m-1')
+  expect(body({ pickedId: 'm-2' }).memberId).toBe('m-2')
+  expect(body({ pickedId: 'm-2', phone: '1390' })).not.toHaveProperty('memberId')
+})
+
+test("a picked member's identity card takes the place of another's", () => {
+  const first = withCardOf(members[0], members, ['a.jpg'], 'https://store/')
+  expect(first).toEqual(['a.jpg', 'https://store/erp/idcardPIC/1.jpg'])
+  expect(withCardOf(members[1], members, [...first, 'b.jpg'], 'https://store/')).toEqual([
+    'a.jpg',
+    'b.jpg',
+    'https://files/2.jpg',
+  ])
+  expect(withCardOf(members[2], members, first, 'https://store/')).toEqual(['a.jpg'])
+})

@@ -1,0 +1,36 @@
+/** Packaging that a farmer hands back: counted or weighed, and paid at no more than the programme's fee. */
+import { decimal } from '../../core/money'
+import { isMistyped, type NumberShape, whole } from '../../core/typedNumber'
+import { defaultFeeOf, type FormLine, isWeighed, type OrderProfile, sentLine } from '../form/orderForm'
+
+export const quantityShape = (line: FormLine): NumberShape => (line.package && !isWeighed(line) ? whole : {})
+
+export const measureOf = (line: FormLine) => (isWeighed(line) ? '重量' : '数量')
+
+export const collection: OrderProfile = {
+  type: 1,
+  name: '回收单',
+  texts: {
+    title: '我要收货',
+    line: '固废回收',
+    giver: '交回人姓名',
+    phone: '交回人电话',
+    sum: '回收费合计',
+    noGiver: '交回人姓名未填写',
+    noPhone: '交回人电话未填写',
+    noSignature: '需要交回人签名',
+    noLine: '请填写回收信息',
+  },
+  ownChecks: [],
+  blankLine: { quantity: '', actualFee: '' },
+  lineChecks: [
+    [
+      'quantity',
+      line => isMistyped(line.quantity, quantityShape(line)) || decimal(line.quantity).eq(0),
+      line => `请输入正确的回收${measureOf(line)}`,
+    ],
+    ['actualFee', line => isMistyped(line.actualFee), '请输入正确的实际单价(元)，最多保留两位小数'],
+    ['actualFee', line => decimal(line.actualFee).gt(defaultFeeOf(line)), '回收单价不能大于默认单价'],
+  ],
+  sentLine,
+}

@@ -1,0 +1,171 @@
+import { Button } from 'antd-mobile'
+import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react'
+import { back, open } from '../../core/address'
+import { guid } from '../../core/guid'
+import { $http, $list } from '../../core/server'
+import { ImgApiUrl } from '../../core/settings'
+import { toast } from '../../core/tell'
+import '../../ui/forms/FormPage.css'
+import { numbersPass } from '../../ui/forms/NumberInput'
+import { MissingRecord } from '../../ui/MissingRecord'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { useSideList } from '../../ui/useAnswer'
+import { useDraft } from '../../ui/useDraft'
+import { orderFlow, recyclingDrafts } from '../keys'
+import { totalOf } from '../orders/amounts'
+import { getMemberTypes } from '../orders/orderWork'
+import { SumFoot } from '../orders/SumFoot'
+import { PicturesCard, SignButton } from '../pictures/PicturesCard'
+import { useDemands } from '../pictures/useDemands'
+import { useOrderPictures } from '../pictures/useOrderPictures'
+import type { DepartmentTagType, PointMember, Programme, RecyclingOrderRequest, RecyclingPointRecord } from '../records'
+import { GiverCard } from './GiverCard'
+import { LineCard, type LineEditor } from './LineCard'
+import {
+  type Fault,
+  type FormLine,
+  firstFault,
+  needsLateEntry,
+  type OrderProfile,
+  type OwnFields,
+  orderBody,
+  withCardOf,
+} from './orderForm'
+import './OrderFormPage.css'
+import { usePackages } from './packages'
+import { askLateDay, clearForm, sendOrder } from './sending'
+
+/** Whose the drafts and the pictures of a programme's form are. */
+export const formOwner = (type: Programme) => `${type}:${orderFlow.run()}`
+
+interface Props<Own extends OwnFields, Line extends FormLine> {
+  profile: OrderProfile<Own, Line>
+  /** The page holds these itself, in a draft for `formOwner`; `children` are their lines in the form's head. */
+  own: Own
+  children: ReactNode
+  /** A line's fields below its package. */
+  Amounts: ComponentType<LineEditor<Line>>
+  /** Leaves the page. */
+  onSaved(sent: RecyclingOrderRequest): unknown
+}
+
+async function getMembers() {
+  const { data: unit } = await $http<RecyclingPointRecord>({ url: '/Api/SWDepartment/GetByUserId', showMsg: false })
+  return unit ? $list<PointMember>({ url: `/Api/Member/GetDepList?DepartmentId=${unit.id}`, showMsg: false }) : []
+}
+
+const asChoice = ({ code, name }: DepartmentTagType) => ({ value: code, text: name })
+
+/** A point records an order with a farmer. All that stands in it survives the way to the signature. */
+export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(props: Props<Own, Line>) {
+  const { profile, own, Amounts } = props
+  const { texts } = profile
+  const [owner] = useState(() => formOwner(profile.type))
+  const { demands, knownDemands } = useDemands(1)
+  const { goodsTypes, pickPackage } = usePackages(profile.type)
+  const memberTypes = useSideList(getMemberTypes)
+  const members = useSideList(getMembers)
+
+  const newLine = () => ({ ...profile.blankLine, key: guid() }) as Line
+  const [keptLines, setLines] = useDraft(recyclingDrafts.orderPurchaseGoods(owner), kept => kept ?? [newLine()])
+  const lines = keptLines as Line[]
+  const [giver, setGiver] = useDraft(
+    recyclingDrafts.giverTyped(owner),
+    kept => kept ?? { giver: '', phone: '', remark: '' },
+  )
+  const [chosenType, setChosenType] = useState(recyclingDrafts.departmentTagList(owner).get)
+  const memberType = chosenType ?? memberTypes.map(asChoice)[0]
+  const [pictures, setPictures] = useOrderPictures(owner)
+  const [fault, setFault] = useState<Fault>()
+  const { submit, pending } = useSubmit()
+
+  const body = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    body.current?.querySelector('.wrong, [aria-invalid="true"]')?.scrollIntoView({ block: 'center' })
+  }, [fault])
+
+  function chooseType(type: DepartmentTagType) {
+    recyclingDrafts.departmentTagList(owner).set(asChoice(type))
+    setChosenType(asChoice(type))
+  }
+
+  function editorOf(line: Line): LineEditor<Line> {
+    const isMarked = fault?.lineKey === line.key
+    function change(edited: Partial<Line>) {
+      setLines(all => all.map(other => (other.key === line.key ? { ...other, ...edited } : other)))
+      if (isMarked) setFault(undefined)
+    }
+    return { line, change, wrong: isMarked ? fault.field : undefined }
+  }
+
+  async function save() {
+    const form = { ...giver, memberType, own, pictures, lines }
+    const found = firstFault(profile, form, await knownDemands())
+    setFault(found)
+    if (found) return toast(found.text)
+    if (!numbersPass()) return
+    const addOrderTime = needsLateEntry(lines) ? await askLateDay() : ''
+    if (addOrderTime === undefined) return
+    await props.onSaved(await sendOrder(profile.name, { ...orderBody(profile, form, members), addOrderTime }))
+  }
+
+  function leave() {
+    clearForm()
+    back()
+  }
+
+  const types = goodsTypes.answer ?? []
+  return (
+    <Page
+      title={texts.title}
+      onBack={leave}
+      actions={<SignButton onClick={() => open('eleSign')} />}
+      foot={
+        <SumFoot label={texts.sum} sum={totalOf(lines.filter(line => line.package).map(profile.sentLine))}>
+          <Button color="primary" disabled={types.length === 0} loading={pending} onClick={() => submit(save)}>
+            保存
+          </Button>
+        </SumFoot>
+      }
+    >
+      <div className="form-sections order-form" ref={body}>
+        <GiverCard
+          {...{ texts, memberType, memberTypes, members }}
+          fields={giver}
+          change={edited => setGiver(typed => ({ ...typed, ...edited }))}
+          onMemberType={chooseType}
+          onMember={member =>
+            setPictures({ ...pictures, attachments: withCardOf(member, members, pictures.attachments, ImgApiUrl) })
+          }
+          offersSelf={!own.isFarmerSettlementFunds}
+        >
+          {props.children}
+        </GiverCard>
+        <div className="order-lines">
+          {!goodsTypes.answer && <MissingRecord loading={goodsTypes} />}
+          {types.length > 0 && (
+            <>
+              {lines.map((line, place) => (
+                <LineCard
+                  key={line.key}
+                  {...editorOf(line)}
+                  title={`${texts.line}（${place + 1}）`}
+                  goodsTypes={types}
+                  pickPackage={pickPackage}
+                  onDelete={() => setLines(lines.filter(other => other !== line))}
+                >
+                  <Amounts {...editorOf(line)} />
+                </LineCard>
+              ))}
+              <Button block color="primary" fill="outline" onClick={() => setLines([...lines, newLine()])}>
+                新增
+              </Button>
+            </>
+          )}
+        </div>
+        <PicturesCard {...{ pictures, demands }} onChange={setPictures} />
+      </div>
+    </Page>
+  )
+}

@@ -1,0 +1,103 @@
+/** The packages that a programme knows, and the choice of one. */
+import { Selector } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { back } from '../../core/address'
+import { $list, orElse, RequestFailure } from '../../core/server'
+import { loading, lostMsg, toast } from '../../core/tell'
+import { wait } from '../../core/visit'
+import { askOver } from '../../ui/overlay'
+import { Sheet } from '../../ui/Sheet'
+import { useAnswer } from '../../ui/useAnswer'
+import { recyclingKeys } from '../keys'
+import type { Programme, RecyclingContainerRow, RecyclingFeeRow, RecyclingGoodsTypeRow } from '../records'
+import { type ChosenPackage, packageNameOf } from './orderForm'
+
+/** Of one goods type. */
+interface Packages {
+  containers: RecyclingContainerRow[]
+  feeRows: RecyclingFeeRow[]
+}
+
+/** Fails in silence where the server refuses, as a programme that has not begun does. */
+const askFor = <Row,>(action: string) =>
+  $list<Row>({ url: `/Api/SWCommon/${action}`, showMsg: false }).catch(failure => {
+    if (failure instanceof RequestFailure && failure.answer) return []
+    toast(lostMsg)
+    throw failure
+  })
+
+/** A programme without any takes nothing in: the form says so and leaves. */
+async function getGoodsTypes(type: Programme) {
+  const goodsTypes = await askFor<RecyclingGoodsTypeRow>(`GetGoodsTypeEnum?type=${type}`)
+  if (goodsTypes.length === 0) {
+    toast('暂未开始收货/暂停收货')
+    wait(2500).then(() => back())
+  }
+  return goodsTypes
+}
+
+async function getPackages(type: Programme, goodsType: number): Promise<Packages> {
+  const ask = <Row,>(action: string) =>
+    $list<Row>({ url: `/Api/SWCommon/${action}?goodsType=${goodsType}&type=${type}`, showMsg: false })
+  const [containers, feeRows] = await Promise.all([
+    ask<RecyclingContainerRow>('GetConfigSpecUnit'),
+    ask<RecyclingFeeRow>('GetConfigSpecUnitList'),
+  ])
+  const others = (recyclingKeys.specUnitArr.get() ?? []).filter(entry => entry.goodsType !== goodsType)
+  if (containers.length > 0) recyclingKeys.specUnitArr.set([...others, { goodsType, typeList: containers }])
+  recyclingKeys.specUnitList.set(feeRows)
+  return { containers, feeRows }
+}
+
+/** The programme's goods types. The packages of each are fetched with them, and again at a choice where that failed. */
+export function usePackages(type: Programme) {
+  const goodsTypes = useAnswer(() => getGoodsTypes(type))
+  const [asked] = useState(new Map<number, Promise<Packages | undefined>>())
+  function ask(goodsType: number) {
+    asked.set(goodsType, getPackages(type, goodsType).catch(orElse(undefined)))
+    return asked.get(goodsType)
+  }
+  useEffect(() => {
+    for (const { enumValue } of goodsTypes.answer ?? []) ask(enumValue)
+  }, [goodsTypes.answer])
+
+  async function pickPackage({ enumValue, enumName }: RecyclingGoodsTypeRow): Promise<ChosenPackage | undefined> {
+    const known = async () => (await asked.get(enumValue)) ?? ask(enumValue)
+    const packages = await loading(known(), { covered: true })
+    if (packages?.containers.length) return askOver(answer => <PackageSheet {...{ enumName, packages, answer }} />)
+    toast(packages ? '该商品类型暂无可选的包装' : lostMsg)
+  }
+  return { goodsTypes, pickPackage }
+}
+
+interface SheetProps {
+  enumName: string
+  packages: Packages
+  answer(chosen?: ChosenPackage): void
+}
+
+/** Every container with its sizes: one tap chooses. */
+function PackageSheet({ enumName, packages, answer }: SheetProps) {
+  function choose({ containerName, specUnit }: RecyclingContainerRow, place: number) {
+    const { containerType, specUnit: size } = specUnit![place]
+    answer({
+      containerName: containerName ?? '',
+      containerType,
+      packageName: packageNameOf(containerName, size),
+      feeRow: packages.feeRows.find(row => row.containerType === containerType),
+    })
+  }
+  return (
+    <Sheet title={`${enumName ?? ''}包装`} onClose={() => answer()}>
+      {packages.containers.map((container, index) => (
+        <section key={index} className="field wide" aria-label={container.containerName ?? ''}>
+          <b>{container.containerName}</b>
+          <Selector
+            options={(container.specUnit ?? []).map(({ specUnit }, place) => ({ label: specUnit, value: place }))}
+            onChange={([place]) => choose(container, place)}
+          />
+        </section>
+      ))}
+    </Sheet>
+  )
+}

@@ -1,0 +1,43 @@
+/** How an order form sends, and how it ends. */
+import { accountKeys } from '../../account/keys'
+import { bookUnderId } from '../../core/doubt'
+import { clearSession } from '../../core/keyForms'
+import { confirm, success } from '../../core/tell'
+import { addMonths, dateText, now } from '../../core/time'
+import { pickTime } from '../../ui/choices/pickTime'
+import { totalOf } from '../orders/amounts'
+import type { RecyclingOrderRequest } from '../records'
+
+/** The day of a late entry, within the last year; undefined when the user wants none. */
+export async function askLateDay() {
+  if (!(await confirm('选择的商品需要补账，请选择补账时间', { title: '', ok: '确认' }))) return undefined
+  const latest = dateText(now())
+  return pickTime({ title: '补账时间', value: latest, earliest: dateText(addMonths(now(), -12)), latest })
+}
+
+/** Nothing of a form is left for the next farmer. */
+export function clearForm() {
+  const timeOutVisible = accountKeys.timeOutVisible.get()
+  clearSession()
+  if (timeOutVisible) accountKeys.timeOutVisible.set(timeOutVisible)
+}
+
+/** Answers the request that stands, which after a lost answer may be an earlier one. */
+export async function sendOrder(name: string, body: Omit<RecyclingOrderRequest, 'id'>) {
+  const { sent, isAsShown } = await bookUnderId<RecyclingOrderRequest>({
+    url: '/Api/SWOrderPurchase/Add',
+    name,
+    about: [body.type, body.giver.trim()],
+    partner: body.giver,
+    goods: body.orderPurchaseGoods.map(line => ({
+      id: line.specUnitId,
+      name: line.containerName,
+      count: line.quantity,
+    })),
+    sum: totalOf(body.orderPurchaseGoods),
+    body: id => ({ id, ...body }),
+  })
+  clearForm()
+  if (isAsShown) success('新增成功')
+  return sent
+}

@@ -1,0 +1,78 @@
+import { Button } from 'antd-mobile'
+import type { ComponentType } from 'react'
+import { back, getUrlParam, open } from '../../core/address'
+import { passes } from '../../core/tell'
+import { MissingRecord } from '../../ui/MissingRecord'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { useAnswer, useSideList } from '../../ui/useAnswer'
+import { ADD_ORDER_IMAGES, type OrderPictures, pictureChecks, picturesIn } from '../pictures/orderImages'
+import { PicturesCard, SignButton } from '../pictures/PicturesCard'
+import { useDemands } from '../pictures/useDemands'
+import { forgetPictures, useOrderPictures } from '../pictures/useOrderPictures'
+import type { RecyclingOrderRecord } from '../records'
+import { deleteOrder, getMemberTypes, getOrder, saveOrderPictures } from './orderWork'
+
+export interface FactsProps {
+  order: RecyclingOrderRecord
+  /** The name of its giver's member type. */
+  memberType?: string
+}
+
+/**
+ * A point's order with a farmer. Its signature and attachments are completed here: each change is saved at once, and
+ * shown when the server has it.
+ */
+export function OrderDetail({ title, Facts }: { title: string; Facts: ComponentType<FactsProps> }) {
+  const orderId = getUrlParam('jinhuoId') ?? ''
+  const { demands } = useDemands(1)
+  const memberTypes = useSideList(getMemberTypes)
+  const [pictures, setPictures] = useOrderPictures(orderId)
+  const record = useAnswer(async () => {
+    const order = await getOrder(orderId)
+    setPictures(picturesIn(order.imgList))
+    return order
+  })
+  const order = record.answer
+  const { submit } = useSubmit()
+
+  async function change(changed: OrderPictures) {
+    await saveOrderPictures(orderId, changed)
+    setPictures(changed)
+  }
+
+  function leave() {
+    forgetPictures()
+    back()
+  }
+
+  return (
+    <Page
+      title={title}
+      onBack={() => (!order || passes(pictureChecks(demands), pictures)) && leave()}
+      actions={order && <SignButton onClick={() => open('eleSign', { orderId, edit: ADD_ORDER_IMAGES })} />}
+      foot={
+        order && (
+          <div className="page-buttons">
+            <Button
+              color="danger"
+              fill="outline"
+              onClick={() => submit(async () => (await deleteOrder(order)) && leave())}
+            >
+              删除
+            </Button>
+          </div>
+        )
+      }
+    >
+      {order ? (
+        <>
+          <Facts order={order} memberType={memberTypes.find(({ code }) => code === order.memberType)?.name} />
+          <PicturesCard {...{ pictures, demands }} onChange={change} />
+        </>
+      ) : (
+        <MissingRecord loading={record} />
+      )}
+    </Page>
+  )
+}

@@ -1,0 +1,76 @@
+import { open, replace } from '../../core/address'
+import { TitleButton } from '../../ui/buttons'
+import { ActionRow } from '../../ui/lists/ActionRow'
+import { daysFilter } from '../../ui/lists/DateQuery'
+import { FilterBar } from '../../ui/lists/FilterBar'
+import { PagedList } from '../../ui/lists/PagedList'
+import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
+import { useServerList } from '../../ui/lists/useServerList'
+import { Page } from '../../ui/Page'
+import { orderFlow } from '../keys'
+import { listOptions, thisMonth } from '../lists'
+import { forgetPictures } from '../pictures/useOrderPictures'
+import type { RecyclingOrderListRow } from '../records'
+import { deleteOrder } from './orderWork'
+import './orders.css'
+
+interface Props {
+  title: string
+  placeholder: string
+  /** Which orders the server is asked for. */
+  kind: object
+  detailPage: string
+  /** For the orders that a unit makes itself: it adds and deletes them. */
+  formPage?: string
+}
+
+/** A unit's orders of one kind, by giver and days. */
+export function OrderList({ title, placeholder, kind, detailPage, formPage }: Props) {
+  const first = { keyword: '', ...thisMonth() }
+  const list = useServerList<RecyclingOrderListRow, typeof first>('/Api/SWOrderPurchase/GetList', first, {
+    ...listOptions,
+    body: query => ({ ...query, ...kind }),
+  })
+
+  /** Nothing of an order that was left goes on to the next. */
+  function goOn(go: () => void) {
+    forgetPictures()
+    orderFlow.end()
+    go()
+  }
+
+  async function remove(order: RecyclingOrderListRow) {
+    if (await deleteOrder(order, list.reload)) list.reload()
+  }
+
+  return (
+    <Page
+      title={title}
+      onBack={() => goOn(() => replace('index'))}
+      actions={formPage && <TitleButton onClick={() => goOn(() => open(formPage))}>新增</TitleButton>}
+      head={
+        <>
+          <SearchLine placeholder={placeholder} {...searchedBy(list, 'keyword')} />
+          <FilterBar list={list} filters={[daysFilter]} reset={first}>
+            {list.totalCount !== undefined && <span>共 {list.totalCount} 单</span>}
+          </FilterBar>
+        </>
+      }
+    >
+      <PagedList list={list} idOf={order => order.id}>
+        {order => (
+          <ActionRow
+            actions={formPage ? [{ text: '删除', color: 'danger', onClick: () => remove(order) }] : []}
+            onOpen={() => goOn(() => open(detailPage, { jinhuoId: order.id }))}
+          >
+            <div className="order-row-head">
+              <b className="clip">{order.giver || '--'}</b>
+              <span className="soft number">{order.createTime}</span>
+            </div>
+            <div className="soft clip">{order.goods?.join(' ')}</div>
+          </ActionRow>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,32 @@
+/** What lists and details ask of the server about an order that stands. */
+import { book, settleDoubt } from '../../core/doubt'
+import { guid } from '../../core/guid'
+import { $http, $list, $record } from '../../core/server'
+import { confirm, lostMsg, success } from '../../core/tell'
+import { ADD_ORDER_IMAGES, type OrderPictures, orderImages } from '../pictures/orderImages'
+import type { DepartmentTagType, RecyclingOrderRecord } from '../records'
+
+export const getMemberTypes = () => $list<DepartmentTagType>({ url: '/Api/Member/GetDepartmentTagType', lostMsg })
+
+export const getOrder = (id: string) =>
+  $record<RecyclingOrderRecord>({
+    url: `/Api/SWOrderPurchase/GetDetail?id=${encodeURIComponent(id)}`,
+    lostMsg: '加载信息失败',
+  })
+
+export const saveOrderPictures = (orderId: string, pictures: OrderPictures) =>
+  $http({ url: ADD_ORDER_IMAGES, data: { orderId, imgList: orderImages(pictures) }, loading: 'covered', lostMsg })
+
+/** Asks first, and answers whether the order is gone. `reload` shows how things stand after a lost answer. */
+export async function deleteOrder(
+  { id, giver, createTime }: Pick<RecyclingOrderRecord, 'id' | 'giver' | 'createTime'>,
+  reload?: () => void,
+) {
+  const named = [giver, createTime].filter(Boolean).join('，')
+  if (!(await confirm(`确认删除？（${named}）`, { title: '删除', ok: '是', cancel: '否' }))) return false
+  const data = { ids: [id], id: guid() }
+  await book({ url: '/Api/SWOrderPurchase/Delete', data, name: '删单', about: id, partner: giver, reload })
+  settleDoubt(id)
+  success('删除成功')
+  return true
+}

@@ -1,0 +1,142 @@
+import { Input, Switch, TextArea } from 'antd-mobile'
+import { CameraOutline } from 'antd-mobile-icons'
+import { useRef, useState } from 'react'
+import { back, getUrlParam, replace } from '../../core/address'
+import { create } from '../../core/doubt'
+import { $http } from '../../core/server'
+import { lostMsg, passes, success, toast } from '../../core/tell'
+import { uploadAddress } from '../../core/upload'
+import { wait } from '../../core/visit'
+import { Field, textFields } from '../../ui/forms/Field'
+import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { digitKeys } from '../../ui/forms/NumberInput'
+import { type Intake, pictureRefusal } from '../../ui/pictures/intake'
+import { accepts, takePicture } from '../../ui/pictures/takePicture'
+import { type CardFields, cardChecks, cardFields, cardTitle, isCardNumber } from '../cards/card'
+import { getCard } from '../cards/cardWork'
+
+/** The server reads it, so it goes as it is. */
+const cardPhoto: Intake = { folder: 'erp/bankCard/', refusal: pictureRefusal }
+
+async function getBank(number: string) {
+  const url = `/Api/SWBankCard/GetBankTypeByCardNo?bankNumber=${number}`
+  const { data } = await $http<{ bankTypeName?: string; bankTypeCode?: string }>({ url, showMsg: false })
+  return data?.bankTypeName ? { bankName: data.bankTypeName, bankNameCode: data.bankTypeCode ?? '' } : {}
+}
+
+async function readCard(photo: File) {
+  const { data } = await $http<{ card_num?: string; bank_name?: string; card_type?: string }>({
+    url: '/Api/SWBankCard/GetBankInfoByCardUrl',
+    data: { cardUrl: uploadAddress(await takePicture(photo, cardPhoto)) },
+    loading: 'covered',
+    lostMsg,
+  })
+  if (!data) return void toast('无法找到银行信息')
+  return { bankCardNumber: data.card_num ?? '', bankName: data.bank_name ?? '', bankNameCode: data.card_type ?? '' }
+}
+
+/** A new card of the store, one of its cards by `id`, or the card of the farmer with `phone` and `cardName`. */
+export default function BankCardForm() {
+  const [id, phone] = [getUrlParam('id'), getUrlParam('phone')]
+  const isEdit = Boolean(id && !phone)
+  const form = useForm<CardFields>(
+    isEdit
+      ? async () => cardFields(await getCard(id))
+      : cardFields({ cardName: getUrlParam('cardName'), isDefault: true }),
+  )
+  const [wrong, setWrong] = useState<string>()
+  const photoInput = useRef<HTMLInputElement>(null)
+  /** Counts the numbers that have stood in the field: a look-up is for the last of them alone. */
+  const turn = useRef(0)
+
+  function change(edited: Partial<CardFields>) {
+    form.change(edited)
+    if (wrong && wrong in edited) setWrong(undefined)
+  }
+
+  async function typeNumber(bankCardNumber: string) {
+    change({ bankCardNumber, bankNameCode: '' })
+    const own = ++turn.current
+    await wait(2000)
+    if (own !== turn.current) return
+    if (!isCardNumber(bankCardNumber)) return setWrong('bankCardNumber')
+    const bank = await getBank(bankCardNumber)
+    if (own === turn.current) form.change(bank)
+  }
+
+  async function takePhoto(input: HTMLInputElement) {
+    const photo = input.files?.[0]
+    // Or the same picture could not be chosen again.
+    input.value = ''
+    const read = photo && accepts(photo, cardPhoto) && (await readCard(photo))
+    if (!read) return
+    turn.current++
+    change(read)
+  }
+
+  function finish() {
+    if (phone) replace('index')
+    else back()
+  }
+
+  async function save(card: CardFields) {
+    setWrong(Object.entries(cardChecks).find(([, [fails]]) => fails(card))?.[0])
+    if (!passes(Object.values(cardChecks), card)) return
+    const item = { ...card, id }
+    if (isEdit) await $http({ url: '/Api/SWBankCard/Update', data: item, loading: 'covered', lostMsg })
+    else
+      await create({
+        ...(phone
+          ? { url: '/Api/SWBankCard/AddBankByFarmer', data: { phone, item } }
+          : { url: '/Api/SWBankCard/Add', data: item }),
+        name: '银行卡',
+        about: [card.cardName, card.bankCardNumber.slice(-4)],
+        partner: `${card.cardName}，${cardTitle(card)}`,
+        finish,
+      })
+    success('操作成功')
+    finish()
+  }
+
+  return (
+    <FormPage title={isEdit ? '编辑银行卡' : '新增银行卡'} form={form} save={save} ok={isEdit ? '保存' : '确定'}>
+      {card => {
+        const text = textFields(card, change, wrong)
+        return (
+          <div className="card narrow">
+            <Field label="银行卡号" wide>
+              <span className="field-with-button">
+                <Input
+                  {...digitKeys}
+                  autoComplete="off"
+                  className={wrong === 'bankCardNumber' ? 'wrong' : undefined}
+                  placeholder="请输入银行卡号"
+                  maxLength={20}
+                  value={card.bankCardNumber}
+                  onChange={typeNumber}
+                />
+                <button
+                  type="button"
+                  className="icon-button"
+                  aria-label="拍照识别"
+                  onClick={() => photoInput.current?.click()}
+                >
+                  <CameraOutline />
+                </button>
+              </span>
+            </Field>
+            <input ref={photoInput} hidden type="file" accept="image/*" onChange={event => takePhoto(event.target)} />
+            {text('cardName', '持卡人姓名', { placeholder: '请输入持卡人姓名', maxLength: 10 })}
+            {text('bankName', '银行名称', { placeholder: '银行名称', maxLength: 20 })}
+            <Field label="备注">
+              <TextArea rows={4} placeholder="请输入备注" value={card.remark} onChange={remark => change({ remark })} />
+            </Field>
+            <Field label="是否默认">
+              <Switch checked={card.isDefault} onChange={isDefault => change({ isDefault })} />
+            </Field>
+          </div>
+        )
+      }}
+    </FormPage>
+  )
+}

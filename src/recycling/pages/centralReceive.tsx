@@ -1,0 +1,169 @@
+import { Button } from 'antd-mobile'
+import { useState } from 'react'
+import { back, getUrlParam, open, replace } from '../../core/address'
+import { bookUnderId } from '../../core/doubt'
+import { decimal, ToMoney, ToQuit, ToWeight } from '../../core/money'
+import { $http } from '../../core/server'
+import { getOrderId } from '../../core/serverCalls'
+import { lostMsg, passes, success, toast } from '../../core/tell'
+import { words } from '../../core/words'
+import { GoodsPicture } from '../../goods/GoodsCard'
+import { Details } from '../../ui/Details'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { Field } from '../../ui/forms/Field'
+import { NumberInput, numbersPass } from '../../ui/forms/NumberInput'
+import { Rows } from '../../ui/lists/Rows'
+import { MissingRecord } from '../../ui/MissingRecord'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { useAnswer } from '../../ui/useAnswer'
+import { recyclingDrafts } from '../keys'
+import { SumFoot } from '../orders/SumFoot'
+import { pictureChecks } from '../pictures/orderImages'
+import { PicturesCard, SignButton } from '../pictures/PicturesCard'
+import { useDemands } from '../pictures/useDemands'
+import { forgetPictures, useOrderPictures } from '../pictures/useOrderPictures'
+import type { DepartmentBatchRecord, RecyclingFeeRow } from '../records'
+import {
+  type Accepted,
+  type BatchLine,
+  batchBody,
+  batchFault,
+  batchLines,
+  batchTotals,
+  isCounted,
+  lineTotal,
+  refusalOf,
+  shapeOf,
+} from '../takeOver/batch'
+import './centralReceive.css'
+
+/** The central point takes over all that a point holds. The argument `id` is the point's. */
+export default function TakeBatch() {
+  const departmentId = getUrlParam('id') ?? ''
+  const draft = recyclingDrafts.itemAdjustQuantity(departmentId)
+  const { demands, knownDemands } = useDemands(2)
+  const [pictures, setPictures] = useOrderPictures(`batch:${departmentId}`)
+  const [lines, setLines] = useState<BatchLine[]>([])
+  const [isEdited, setEdited] = useState(false)
+  const { submit, pending } = useSubmit()
+
+  const record = useAnswer(async () => {
+    const url = `/Api/SWOrderPurchase/GetGoodsCollectByDepartmentId?departmentId=${encodeURIComponent(departmentId)}`
+    const { data, dataExtend } = await $http<DepartmentBatchRecord, RecyclingFeeRow[] | null>({ url, lostMsg })
+    if (!data?.goodsItem?.length || !dataExtend) return void toast('暂无更多数据')
+    setLines(batchLines(data, dataExtend, draft.get()))
+    return data
+  })
+  const batch = record.answer
+  const totals = batchTotals(lines, isEdited)
+
+  function type(line: BatchLine, box: keyof Accepted, typed: string) {
+    const refusal = refusalOf(line, box, typed)
+    if (refusal) toast(refusal)
+    setLines(lines.map(other => (other === line ? { ...line, [box]: refusal ? line.limits[box] : typed } : other)))
+    setEdited(true)
+  }
+
+  function sign() {
+    draft.set(lines.map(({ specUnitId, amount, fee }) => ({ specUnitId, amount, fee })))
+    open('eleSign')
+  }
+
+  function forget() {
+    forgetPictures()
+    draft.remove()
+  }
+
+  async function receive(batch: DepartmentBatchRecord) {
+    const fault = batchFault(lines)
+    if (fault) return toast(fault)
+    if (!numbersPass() || !passes(pictureChecks(await knownDemands()), pictures)) return
+    const body = batchBody(batch, lines, isEdited, pictures)
+    const { isAsShown } = await bookUnderId({
+      url: '/Api/SWOrderPurchase/AddGoodsCollect',
+      name: '接货单',
+      about: departmentId,
+      partner: batch.departmentName,
+      sum: body.actualTotalFee,
+      newId: getOrderId,
+      body: id => ({ id, departmentId, ...body }),
+    })
+    forget()
+    if (isAsShown) success('收货成功')
+    replace('jiehuo_dj')
+  }
+
+  function leave() {
+    forget()
+    back()
+  }
+
+  return (
+    <Page
+      title="回收单详情"
+      onBack={leave}
+      actions={batch && <SignButton onClick={sign} />}
+      foot={
+        batch && (
+          <SumFoot label="回收总金额" sum={totals.fee}>
+            <Button color="primary" loading={pending} onClick={() => submit(() => receive(batch))}>
+              收货
+            </Button>
+          </SumFoot>
+        )
+      }
+    >
+      {batch && (
+        <>
+          <Details
+            lines={[
+              ['初级回收点', batch.departmentName],
+              !decimal(batch.totalWeight).eq(0) && ['总重量', words`${ToWeight(totals.weight)} ${batch.totalUnit}`],
+              !decimal(batch.totalQuantity).eq(0) && ['总数量', `${ToQuit(totals.quantity)} 个`],
+            ]}
+          />
+          <p className="soft list-count">商品列表 ({lines.length}) 种</p>
+          <Rows rows={lines} idOf={line => line.specUnitId} className="paged-list batch-lines">
+            {line => <LineCard line={line} onType={(box, typed) => type(line, box, typed)} />}
+          </Rows>
+          <PicturesCard {...{ pictures, demands }} onChange={setPictures} />
+        </>
+      )}
+      {!batch && (record.phase === 'loaded' ? <EmptyPicture /> : <MissingRecord loading={record} />)}
+    </Page>
+  )
+}
+
+function LineCard({ line, onType }: { line: BatchLine; onType(box: keyof Accepted, typed: string): void }) {
+  const { goodsName, minImgUrl, totalUnit } = line.reported
+  const box = (name: keyof Accepted, label: string, unit?: string | null) => (
+    <Field label={label}>
+      <span className="field-with-button">
+        <NumberInput
+          clearable={false}
+          {...shapeOf(line, name)}
+          value={line[name]}
+          onChange={typed => onType(name, typed)}
+        />
+        {unit}
+      </span>
+    </Field>
+  )
+  return (
+    <div className="card">
+      <div className="batch-line-head">
+        <GoodsPicture address={minImgUrl} />
+        <div>
+          <b>{goodsName}</b>
+          <div className="soft">奖励单价：{ToMoney(line.feeRow?.departmentFee)} 元</div>
+          <div className="soft">
+            回收总额：<span className="price">{ToMoney(lineTotal(line))}</span> 元
+          </div>
+        </div>
+      </div>
+      {isCounted(line) ? box('amount', '回收数量：', '个') : box('amount', '回收重量：', totalUnit)}
+      {box('fee', '回收单价：', '元')}
+    </div>
+  )
+}

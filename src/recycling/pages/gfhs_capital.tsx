@@ -1,0 +1,112 @@
+import { Button } from 'antd-mobile'
+import { EyeInvisibleOutline, EyeOutline } from 'antd-mobile-icons'
+import { useState } from 'react'
+import { type Amount, ToMoney } from '../../core/money'
+import { $record } from '../../core/server'
+import { daysFilter } from '../../ui/lists/DateQuery'
+import { FilterBar } from '../../ui/lists/FilterBar'
+import { buttonsFilter } from '../../ui/lists/filters'
+import { PagedList } from '../../ui/lists/PagedList'
+import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
+import { useServerList } from '../../ui/lists/useServerList'
+import { Page } from '../../ui/Page'
+import { useAnswer } from '../../ui/useAnswer'
+import { listOptions, thisMonth } from '../lists'
+import type { PurseHistoryRow, PurseRecord } from '../records'
+import './gfhs_capital.css'
+
+const HIDDEN = '******'
+
+const everything = () => ({ purseType: '', keyword: '', ...thisMonth() })
+type Query = ReturnType<typeof everything>
+
+const kindFilter = buttonsFilter<Query>({
+  label: '商品类型：',
+  field: 'purseType',
+  options: [
+    { value: '', label: '全部' },
+    { value: '2', label: '收入' },
+    { value: '1', label: '支出' },
+  ],
+})
+
+const isExpense = (row: PurseHistoryRow) => row.purseType === 1
+
+function titleOf(row: PurseHistoryRow) {
+  const name = row.purseType === 3 ? row.remark : row.grantTypeName
+  return (isExpense(row) ? '支出' : '收入') + (name ? `(${name})` : '')
+}
+
+/** The store's purse in the programme. Its amounts are hidden from who looks over the counter, until the eye is tapped. */
+export default function Purse() {
+  const totals = useAnswer(() =>
+    $record<PurseRecord>({ url: '/Api/SWPurse/GetDetail', lostMsg: '数据请求失败，请稍后重试' }),
+  )
+  const list = useServerList<PurseHistoryRow, Query>('/Api/SWPurse/GetPurseHistoryPageList', everything(), {
+    ...listOptions,
+    body: query => ({ ...query, purseType: query.purseType ? Number(query.purseType) : null }),
+  })
+  const [isShown, setShown] = useState(false)
+  const total = (amount: Amount) => (!isShown ? HIDDEN : totals.answer ? `${ToMoney(amount)} 元` : '--')
+  const moneyOf = (row: PurseHistoryRow) => (isShown ? (isExpense(row) ? '-' : '+') + ToMoney(row.money) : HIDDEN)
+  const columns = [
+    { title: '时间', cell: (row: PurseHistoryRow) => row.orderTime },
+    { title: '收支', cell: titleOf },
+    { title: '金额（元）', cell: moneyOf, isFigure: true },
+  ]
+  return (
+    <Page
+      title="资金"
+      head={
+        <>
+          <dl className="purse-totals number">
+            <div className="purse-balance">
+              <dt className="soft">账户余额（元）</dt>
+              <dd>
+                {total(totals.answer?.balanceAmount)}
+                <button
+                  type="button"
+                  className="icon-button"
+                  aria-label={isShown ? '隐藏金额' : '显示金额'}
+                  onClick={() => setShown(!isShown)}
+                >
+                  {isShown ? <EyeOutline /> : <EyeInvisibleOutline />}
+                </button>
+                {totals.phase === 'failed' && (
+                  <Button size="small" onClick={totals.load}>
+                    点击重试
+                  </Button>
+                )}
+              </dd>
+            </div>
+            <div>
+              <dt className="soft">收入</dt>
+              <dd>{total(totals.answer?.totalInAmount)}</dd>
+            </div>
+            <div>
+              <dt className="soft">支出</dt>
+              <dd>{total(totals.answer?.totalOutAmount)}</dd>
+            </div>
+          </dl>
+          <SearchLine placeholder="请输入要查询的关键字" {...searchedBy(list, 'keyword')} />
+          <FilterBar list={list} filters={[daysFilter, kindFilter]} reset={everything()} />
+        </>
+      }
+    >
+      <PagedList list={list} table={{ columns }}>
+        {row => (
+          <div className="card purse-row">
+            <span className={isExpense(row) ? 'purse-badge expense' : 'purse-badge'}>
+              {isExpense(row) ? '支' : '收'}
+            </span>
+            <div>
+              <div className="clip">{titleOf(row)}</div>
+              <div className="soft number">{row.orderTime}</div>
+            </div>
+            <b className="number">{moneyOf(row)}</b>
+          </div>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

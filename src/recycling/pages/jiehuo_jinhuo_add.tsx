@@ -1,0 +1,85 @@
+import { Switch } from 'antd-mobile'
+import { back, replace } from '../../core/address'
+import { kept } from '../../core/keys'
+import { ToMoney } from '../../core/money'
+import { $http, orElse } from '../../core/server'
+import { confirm, lostMsg } from '../../core/tell'
+import { isMistyped } from '../../core/typedNumber'
+import { Field, numberFields } from '../../ui/forms/Field'
+import { useAnswer } from '../../ui/useAnswer'
+import { useDraft } from '../../ui/useDraft'
+import { collection, measureOf, quantityShape } from '../collection/collection'
+import type { LineEditor } from '../form/LineCard'
+import { formOwner, OrderFormPage } from '../form/OrderFormPage'
+import { type FormLine, isWeighed } from '../form/orderForm'
+import { recyclingDrafts } from '../keys'
+import { amountOf } from '../orders/amounts'
+import type { RecyclingOrderRequest, RegionProceedsConfig } from '../records'
+
+async function getProceeds() {
+  const regionId = encodeURIComponent(kept.cookieUserInfo.get()?.regionId ?? '')
+  const url = `/Api/SWCommon/GetConfigRegionIndependentProceeds?regionId=${regionId}`
+  return (await $http<RegionProceedsConfig>({ url, lostMsg })).data
+}
+
+/** Without an answer he is taken to have one. */
+async function hasCard(phone: string) {
+  const url = `/Api/SWBankCard/FarmerSearchBankByPhone?phone=${encodeURIComponent(phone)}`
+  const answer = await $http({ url, loading: 'covered', showMsg: false }).catch(orElse(undefined))
+  return !answer || Boolean(answer.data)
+}
+
+/** A fee that goes to the giver's card needs a card. */
+async function leave({ isFarmerSettlementFunds, giver, phone }: RecyclingOrderRequest) {
+  const lacksCard = isFarmerSettlementFunds && !(await hasCard(phone))
+  if (lacksCard && (await confirm('当前交回人未绑定银行卡，是否为交回人绑卡？')))
+    replace('bankCardAdd', { phone, cardName: giver })
+  else back()
+}
+
+/** A point takes packaging back from a farmer. */
+export default function NewCollection() {
+  const { independentProceeds, isFarmerSettlement } = useAnswer(getProceeds).answer ?? {}
+  const [wantsCard, setWantsCard] = useDraft(recyclingDrafts.dependentReceive(formOwner(1)), (left = true) => left)
+  const isFarmerSettlementFunds = Boolean(isFarmerSettlement || (independentProceeds && wantsCard))
+  return (
+    <OrderFormPage profile={collection} own={{ isFarmerSettlementFunds }} Amounts={Amounts} onSaved={leave}>
+      {(independentProceeds || isFarmerSettlement) && (
+        <div className="field switch-field">
+          <span className="field-label">交回人独立收款（回收费打到其银行卡）</span>
+          <Switch
+            aria-label="交回人独立收款"
+            checked={isFarmerSettlementFunds}
+            disabled={Boolean(isFarmerSettlement)}
+            onChange={setWantsCard}
+          />
+        </div>
+      )}
+    </OrderFormPage>
+  )
+}
+
+function Amounts({ line, change, wrong }: LineEditor<FormLine>) {
+  const number = numberFields(line, change)
+  const look = (field: string) => ({ maxLength: 10, className: field === wrong ? 'wrong' : undefined })
+  const { isAccount, isPrice } = line.package?.feeRow ?? {}
+  const isUnreadable = isMistyped(line.quantity, quantityShape(line)) || isMistyped(line.actualFee)
+  return (
+    <>
+      {number('quantity', isWeighed(line) ? '重量(kg) *' : '数量 *', {
+        ...look('quantity'),
+        ...quantityShape(line),
+        placeholder: `请输入回收${measureOf(line)}`,
+      })}
+      {!isPrice && (
+        <>
+          {number('actualFee', '回收单价(元)', { ...look('actualFee'), placeholder: '请输入回收单价(元)' })}
+          <div className="field-pair">
+            <Field label="总金额(元)">{isUnreadable ? '--' : ToMoney(amountOf(line))}</Field>
+            <Field label="是否补账">{isAccount ? '是' : '否'}</Field>
+          </div>
+        </>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,55 @@
+import { Button, ErrorBlock } from 'antd-mobile'
+import { ScanningOutline } from 'antd-mobile-icons'
+import { useState } from 'react'
+import { open, replace } from '../../core/address'
+import { scan, useHostCallback } from '../../core/host'
+import { $http } from '../../core/server'
+import { lostMsg, toast } from '../../core/tell'
+import { SearchLine } from '../../ui/lists/SearchLine'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { useAnswer } from '../../ui/useAnswer'
+import type { RecyclingPointRecord } from '../records'
+import { byOrderNo, readScan } from '../takeOver/takeOver'
+
+const getUnit = async () => (await $http<RecyclingPointRecord>({ url: '/Api/SWDepartment/GetByUserId', lostMsg })).data
+
+async function lookUp(orderNo: string) {
+  const { data, msg } = await $http({ url: byOrderNo(orderNo), loading: true, lostMsg })
+  if (data) open('jiehuo_wyjh_bj', { id: orderNo })
+  else toast(msg)
+}
+
+/** The central point finds what it takes over: one order by its number, or a point's batch by the point's code. */
+export default function TakeOver() {
+  const receiveType = useAnswer(getUnit).answer?.subTag ?? 1
+  const [typed, setTyped] = useState('')
+  const { submit } = useSubmit()
+  const search = (orderNo: string) => orderNo && submit(() => lookUp(orderNo))
+
+  useHostCallback('getcode', (code, text = code) => {
+    const meant = readScan(text, receiveType)
+    if (!meant) return toast('请扫对应的业务二维码')
+    if ('departmentId' in meant) return open('centralReceive', { id: meant.departmentId })
+    setTyped(meant.orderNo)
+    search(meant.orderNo)
+  })
+
+  return (
+    <Page
+      title="我要接货"
+      onBack={() => replace('index')}
+      head={<SearchLine placeholder="请输入农户提交单号进行搜索" value={typed} onChange={setTyped} onSearch={search} />}
+    >
+      <ErrorBlock
+        status="empty"
+        title="输入或扫描回收单号，接收一单"
+        description="集中点扫描回收点的二维码，可整批接货"
+      >
+        <Button color="primary" onClick={() => void scan()}>
+          <ScanningOutline /> 扫码接货
+        </Button>
+      </ErrorBlock>
+    </Page>
+  )
+}

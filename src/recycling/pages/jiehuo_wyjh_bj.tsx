@@ -1,0 +1,70 @@
+import { Button } from 'antd-mobile'
+import { back, getUrlParam } from '../../core/address'
+import { book } from '../../core/doubt'
+import { ToMoney } from '../../core/money'
+import { $record } from '../../core/server'
+import { alert, passes, success } from '../../core/tell'
+import { MissingRecord } from '../../ui/MissingRecord'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { useAnswer } from '../../ui/useAnswer'
+import { amountOf } from '../orders/amounts'
+import { OrderFacts, receivedFacts, receivedLine } from '../orders/OrderFacts'
+import { SumFoot } from '../orders/SumFoot'
+import type { RecyclingOrderRecord } from '../records'
+import { byOrderNo, lineChecks, takeOverBody } from '../takeOver/takeOver'
+
+async function takeOver(order: RecyclingOrderRecord) {
+  if (!(order.items ?? []).every(line => passes(lineChecks, line, text => alert(text, '')))) return
+  await book({
+    url: '/Api/SWOrderPurchase/Add',
+    data: takeOverBody(order),
+    name: '接货单',
+    about: order.orderNo,
+    partner: order.giver,
+    sum: order.actualTotalFee,
+    finish: back,
+  })
+  success('操作成功')
+  back()
+}
+
+/** The central point confirms a point's order, which it cannot change. The argument `id` is the order's number. */
+export default function ConfirmTakeOver() {
+  const record = useAnswer(() =>
+    $record<RecyclingOrderRecord>({ url: byOrderNo(getUrlParam('id') ?? ''), lostMsg: '加载信息失败' }),
+  )
+  const order = record.answer
+  const { submit, pending } = useSubmit()
+  return (
+    <Page
+      title="固废回收详情"
+      foot={
+        order && (
+          <SumFoot label="回收点实付" sum={order.actualTotalFee}>
+            <Button color="primary" loading={pending} onClick={() => submit(() => takeOver(order))}>
+              确认接货
+            </Button>
+          </SumFoot>
+        )
+      }
+    >
+      {order ? (
+        <OrderFacts
+          facts={receivedFacts(order, [
+            ['默认总价', `${ToMoney(order.defaultTotalFee)}元`],
+            ['实付', `${ToMoney(order.actualTotalFee)}元`],
+          ])}
+          lineTitle="固废回收"
+          lines={(order.items ?? []).map(line => [
+            ...receivedLine(line),
+            ['回收单价(元)：', ToMoney(line.defaultFee)],
+            ['总价(元)：', ToMoney(amountOf({ quantity: line.quantity, actualFee: line.defaultFee }))],
+          ])}
+        />
+      ) : (
+        <MissingRecord loading={record} />
+      )}
+    </Page>
+  )
+}

@@ -1,0 +1,4 @@
+import { filmUnit } from '../unit/profiles'
+import { UnitView } from '../unit/UnitView'
+
+export default () => <UnitView profile={filmUnit} />

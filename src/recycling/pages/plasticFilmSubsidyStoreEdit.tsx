@@ -1,0 +1,4 @@
+import { filmUnit } from '../unit/profiles'
+import { UnitEditor } from '../unit/UnitEditor'
+
+export default () => <UnitEditor profile={filmUnit} />

@@ -1,0 +1,4 @@
+import { recyclingPoint } from '../unit/profiles'
+import { UnitEditor } from '../unit/UnitEditor'
+
+export default () => <UnitEditor profile={recyclingPoint} />

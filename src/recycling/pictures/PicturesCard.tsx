@@ -1,0 +1,114 @@
+import { Button, Image, ImageViewer } from 'antd-mobile'
+import { cloneElement, type ReactNode } from 'react'
+import { downloadFile } from '../../core/openAddress'
+import { alert } from '../../core/tell'
+import { TitleButton } from '../../ui/buttons'
+import { attachments as intake } from '../../ui/pictures/intake'
+import { PictureList } from '../../ui/pictures/PictureList'
+import { type Demands, fileKind, type OrderPictures } from './orderImages'
+import './PicturesCard.css'
+
+interface Props {
+  pictures: OrderPictures
+  demands: Demands
+  onChange(pictures: OrderPictures): void
+}
+
+/** The signature and up to five attachments of an order, to be changed. `SignButton` stands in the page's title. */
+export function PicturesCard({ pictures, demands, onChange }: Props) {
+  const { attachments, signature } = pictures
+  return (
+    <div className="card order-pictures">
+      <Part title="签名图片" isRequired={demands.isSign}>
+        {signature ? <Signature address={signature} /> : '未签名'}
+        {signature && (
+          <Button color="danger" fill="none" onClick={() => onChange({ attachments })}>
+            删除签名
+          </Button>
+        )}
+      </Part>
+      <Part title={attachments.length > 0 ? '附件列表' : '附件上传'} isRequired={demands.isUploadAttachments}>
+        <PictureList
+          accept=""
+          intake={intake}
+          value={attachments}
+          onChange={changed => onChange({ signature, attachments: changed })}
+          preview={false}
+          renderItem={(tile, { url }) => cloneElement(tile, { url: thumbnail(url), onClick: () => show(url) })}
+        />
+      </Part>
+    </div>
+  )
+}
+
+/** Leads to the signature page. */
+export const SignButton = ({ onClick }: { onClick(): void }) => <TitleButton onClick={onClick}>交回人签名</TitleButton>
+
+/** An order's pictures, only to be looked at. */
+export const ShownPictures = ({ attachments, signature }: OrderPictures) =>
+  signature || attachments.length > 0 ? (
+    <div className="card order-pictures">
+      {signature && (
+        <Part title="签名图片">
+          <Signature address={signature} />
+        </Part>
+      )}
+      {attachments.length > 0 && (
+        <Part title="附件列表">
+          {attachments.map(url => (
+            <Image
+              key={url}
+              src={thumbnail(url)}
+              alt="附件"
+              width={80}
+              height={80}
+              fit="cover"
+              onClick={() => show(url)}
+            />
+          ))}
+        </Part>
+      )}
+    </div>
+  ) : null
+
+const Part = ({ title, isRequired, children }: { title: string; isRequired?: boolean | null; children: ReactNode }) => (
+  <section aria-label={title}>
+    <div className="soft">
+      {title} {isRequired && <span className="mark">必填</span>}
+    </div>
+    <div className="order-pictures-row">{children}</div>
+  </section>
+)
+
+const Signature = ({ address }: { address: string }) => (
+  <Image
+    src={address}
+    alt="签名"
+    width={96}
+    height={64}
+    fit="contain"
+    onClick={() => ImageViewer.show({ image: address })}
+  />
+)
+
+function thumbnail(address: string): string {
+  const kind = fileKind(address)
+  if (kind === 'picture') return address
+  const sign = kind === 'video' ? '<path d="M34 26l32 22-32 22z"/>' : '<path d="M30 18h26l14 14v46H30zM54 18v16h16"/>'
+  return `data:image/svg+xml,${encodeURIComponent(
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 96 96" fill="none" stroke="#66706a" stroke-width="4" stroke-linejoin="round"><rect width="96" height="96" fill="#eef1ed" stroke="none"/>${sign}</svg>`,
+  )}`
+}
+
+function show(address: string) {
+  const kind = fileKind(address)
+  if (kind === 'picture') ImageViewer.show({ image: address })
+  else if (kind === 'file') downloadFile(address)
+  else
+    alert(
+      <video src={address} controls autoPlay style={{ width: '100%' }}>
+        您的浏览器暂不支持播放视频
+      </video>,
+      '视频播放',
+    )
+}

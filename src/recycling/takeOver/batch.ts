@@ -1,0 +1,133 @@
+/** A point's whole batch at the central point: amounts and fees may be lowered, and never raised. */
+import { type Amount, cents, decimal, sumOf, ToMoney, ToWeight } from '../../core/money'
+import { isMistyped, type NumberShape, whole } from '../../core/typedNumber'
+import { type OrderPictures, orderImages } from '../pictures/orderImages'
+import type { DepartmentBatchLine, DepartmentBatchRecord, RecyclingFeeRow } from '../records'
+
+/** What is accepted of a line, as it was typed: pieces or kilograms, and the fee for one. */
+export type Accepted = Record<'amount' | 'fee', string>
+
+export interface KeptLine extends Accepted {
+  specUnitId: string
+}
+
+export interface BatchLine extends KeptLine {
+  /** As the point has reported it. */
+  reported: DepartmentBatchLine
+  feeRow?: RecyclingFeeRow
+  /** The most that each box takes. */
+  limits: Accepted
+}
+
+export const isCounted = ({ reported }: Pick<BatchLine, 'reported'>) => reported.chargingtype === 1
+
+export const shapeOf = (line: BatchLine, box: keyof Accepted): NumberShape =>
+  box === 'fee' ? {} : isCounted(line) ? whole : { decimals: 3 }
+
+/** What was lowered before the signature is what was signed for: it is the limit from then on. */
+export function batchLines(batch: DepartmentBatchRecord, feeRows: RecyclingFeeRow[], kept: KeptLine[] = []) {
+  return (batch.goodsItem ?? []).map((reported): BatchLine => {
+    const { specUnitId } = reported
+    const feeRow = feeRows.find(({ id }) => id === specUnitId)
+    const amount = isCounted({ reported })
+      ? decimal(reported.quantity).toFixed()
+      : ToWeight(reported.totalWeight, false)
+    const offered = { amount, fee: ToMoney(feeRow?.fee, false) }
+    const line = { specUnitId, reported, feeRow, ...offered, limits: { ...offered } }
+    const left = kept.find(other => other.specUnitId === specUnitId)
+    for (const box of ['amount', 'fee'] as const) {
+      // The point's stock may have shrunk meanwhile.
+      if (!left || refusalOf(line, box, left[box])) continue
+      line[box] = left[box]
+      if (!isMistyped(left[box], shapeOf(line, box)) && decimal(left[box]).gt(0)) line.limits[box] = left[box]
+    }
+    return line
+  })
+}
+
+/** Why a box jumps back to its limit. */
+export function refusalOf(line: BatchLine, box: keyof Accepted, typed: string): string | undefined {
+  const noun = box === 'fee' ? '回收单价' : isCounted(line) ? '数量' : '重量'
+  const limit = decimal(line.limits[box])
+  if (typed.startsWith('-')) return `提交${noun}需大于0！`
+  // A point without scales reports no weight.
+  const isOpen = noun === '重量' && limit.eq(0)
+  if (isOpen || isMistyped(typed) || decimal(typed).lte(limit)) return undefined
+  return `提交${noun}不能大于${box === 'fee' ? line.limits.fee : limit.toFixed()}！`
+}
+
+/** What is no number counts as nothing, until it is corrected. */
+const acceptedOf = (line: BatchLine, box: keyof Accepted) =>
+  decimal(isMistyped(line[box], shapeOf(line, box)) ? 0 : line[box])
+
+const rewardOf = (line: BatchLine) => cents(line.feeRow?.departmentFee)
+
+/** The point gets its reward with the fee. */
+export const lineTotal = (line: BatchLine) =>
+  acceptedOf(line, 'fee').plus(rewardOf(line)).times(acceptedOf(line, 'amount'))
+
+const countOf = (line: BatchLine) => (isCounted(line) ? acceptedOf(line, 'amount') : decimal(0))
+const weightOf = (line: BatchLine) =>
+  isCounted(line) ? decimal(line.reported.totalWeight) : acceptedOf(line, 'amount')
+
+/** The reported weight of counted lines holds only while nothing was changed. */
+export const batchTotals = (lines: BatchLine[], isEdited: boolean) => ({
+  quantity: sumOf(lines.map(countOf)),
+  weight: sumOf(lines.filter(line => !isEdited || !isCounted(line)).map(weightOf)),
+  fee: sumOf(lines.map(lineTotal)),
+})
+
+/** Why the lines cannot be taken over. */
+export function batchFault(lines: BatchLine[]) {
+  if (lines.some(line => decimal(line.amount).eq(0))) return '提交数量或重量不能为0！'
+  if (lines.some(line => line.fee === '')) return '请输入回收单价(元)'
+}
+
+const heldOf = (line: BatchLine) => decimal(isCounted(line) ? line.reported.stcokQuantity : line.reported.totalWeight)
+const defaultTotal = (line: BatchLine, amount: Amount) =>
+  rewardOf(line).plus(decimal(line.feeRow?.fee)).times(decimal(amount))
+
+function sentLine(line: BatchLine, index: number) {
+  const { reported, feeRow } = line
+  return {
+    ...reported,
+    ...feeRow,
+    id: null,
+    index,
+    fee: ToMoney(feeRow?.fee, false),
+    departmentFee: ToMoney(feeRow?.departmentFee, false),
+    defaultFee: decimal(feeRow?.fee).toNumber(),
+    totalFee: defaultTotal(line, isCounted(line) ? reported.quantity : reported.totalWeight).toNumber(),
+    actualQuantity: countOf(line).toNumber(),
+    actualWeight: weightOf(line).toNumber(),
+    actualFee: acceptedOf(line, 'fee').toNumber(),
+    quantity: acceptedOf(line, 'amount').toNumber(),
+    saleQuantity: heldOf(line).toNumber(),
+  }
+}
+
+/** The member type of a point that hands its batch over. */
+const A_POINT = 88
+
+/** The request, but for its id and the point's. */
+export function batchBody(
+  batch: DepartmentBatchRecord,
+  lines: BatchLine[],
+  isEdited: boolean,
+  pictures: OrderPictures,
+) {
+  const { quantity, weight, fee } = batchTotals(lines, isEdited)
+  return {
+    orderPurchaseGoods: lines.map(sentLine),
+    imgList: orderImages(pictures),
+    giver: batch.departmentName,
+    phone: batch.departmentPhone,
+    orderType: 2,
+    rewardType: 1,
+    memberType: A_POINT,
+    actualTotalFee: cents(fee).toNumber(),
+    defaultTotalFee: sumOf(lines.map(line => defaultTotal(line, heldOf(line)))).toNumber(),
+    totalQuantity: quantity.toNumber(),
+    totalWeight: weight.round(3).toNumber(),
+  }
+}

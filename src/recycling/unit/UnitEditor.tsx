@@ -1,0 +1,111 @@
+import { Button, TextArea } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { back } from '../../core/address'
+import { complaint } from '../../core/checks'
+import { geocode } from '../../core/geocoder'
+import { kept } from '../../core/keys'
+import { type RegionFields, regionText } from '../../core/regionFields'
+import { $http } from '../../core/server'
+import { alert, loading, lostMsg, passes, success, toast } from '../../core/tell'
+import { wait } from '../../core/visit'
+import { storeKeys } from '../../store/keys'
+import { forgetAddress, keepAddress } from '../../store/profile/addressKey'
+import { PlaceFields } from '../../store/profile/PlaceFields'
+import { locate } from '../../store/profile/profileWork'
+import { Field, textFields } from '../../ui/forms/Field'
+import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { forgetPictures } from '../pictures/useOrderPictures'
+import { getUnit, type UnitProfile } from './profiles'
+import {
+  NO_COUNTY,
+  restoredForm,
+  snapshotOf,
+  typingChecks,
+  type UnitForm,
+  unitBody,
+  unitChecks,
+  unitForm,
+} from './unit'
+
+async function load(profile: UnitProfile) {
+  forgetPictures()
+  const left = storeKeys.address.get()?.split('&&') ?? []
+  const snapshot = storeKeys.addStoreInfo.get()
+  return snapshot ? restoredForm(snapshot, left) : unitForm(await getUnit(profile), left)
+}
+
+/** The tap that saves has only just left the address, and the map has not followed it yet. A slow map holds nothing up. */
+const positionOf = ({ address, foundAs }: UnitForm) =>
+  address === foundAs ? undefined : loading(Promise.race([geocode(address), wait(3000)]), { covered: true })
+
+function layAside(form: UnitForm) {
+  if (!form.cityName) return toast(NO_COUNTY)
+  storeKeys.addStoreInfo.set(snapshotOf(form, kept.userId.get()))
+  toast('已暂存')
+}
+
+/** The user makes his store a unit of the programmes, or corrects that record. The menu finds it at its next check. */
+export function UnitEditor({ profile }: { profile: UnitProfile }) {
+  const form = useForm(() => load(profile))
+  const [hasTyped, setTyped] = useState(false)
+  const hindrance = hasTyped && form.fields ? complaint(typingChecks, form.fields) : undefined
+  useEffect(() => {
+    if (form.fields) locate(form.fields.address, form.change)
+  }, [form.fields?.loaded])
+
+  function takeRegion(region: RegionFields) {
+    form.change({ address: regionText(region) })
+    keepAddress({}, regionText(region))
+    if (!region.countyCode) toast(NO_COUNTY)
+  }
+
+  async function save(fields: UnitForm) {
+    if (!passes(unitChecks, fields, text => alert(text, ''))) return
+    const data = unitBody({ ...fields, ...(await positionOf(fields)) })
+    const url = `/Api/SWDepartment/${profile.isKnown.get() ? 'Update' : 'Add'}`
+    await $http({ url, data, loading: 'covered', lostMsg })
+    success('更新成功')
+    forgetAddress()
+    for (const key of [kept.BMAP_addr, kept.BMAP_lng, kept.BMAP_lat]) key.remove()
+    back()
+  }
+
+  function leave() {
+    storeKeys.addStoreInfo.remove()
+    back()
+  }
+
+  return (
+    <FormPage title={`${profile.noun}信息编辑`} onBack={leave} form={form} save={save} hindrance={hindrance}>
+      {(fields, change) => {
+        const text = textFields(fields, change)
+        return (
+          <div className="form-sections" onKeyUp={() => setTyped(true)}>
+            <section className="card">
+              {text('legalPersonName', '法人代表 *', { placeholder: '请输入法人代表' })}
+              {text('contactInformation', '联系电话 *', { placeholder: '请输入联系电话', inputMode: 'tel' })}
+              {text('name', '单位名称 *', { placeholder: '请输入单位名称' })}
+              <Field label="单位简介">
+                <TextArea value={fields.description} onChange={description => change({ description })} />
+              </Field>
+            </section>
+            <section className="card">
+              <PlaceFields
+                {...{ fields, change }}
+                noun="单位"
+                zoom={13}
+                separator="/"
+                onRegion={takeRegion}
+                addressButton={
+                  <Button fill="none" color="primary" size="small" onClick={() => layAside(fields)}>
+                    暂存
+                  </Button>
+                }
+              />
+            </section>
+          </div>
+        )
+      }}
+    </FormPage>
+  )
+}

@@ -1,0 +1,32 @@
+import type { Entry } from '../../core/keyForms'
+import { kept } from '../../core/keys'
+import { $http, $record } from '../../core/server'
+import type { RecyclingPointRecord } from '../records'
+
+/** One record serves both programmes. Each has its pages, and a flag of its own that says that the menu has found it. */
+export interface UnitProfile {
+  /** What the programme calls the unit. */
+  noun: string
+  isKnown: Entry<boolean>
+  editorPage: string
+}
+
+export const recyclingPoint: UnitProfile = {
+  noun: '回收点',
+  isKnown: kept.hasWasteAddress,
+  editorPage: 'wasteStoreInfoEdit',
+}
+
+export const filmUnit: UnitProfile = {
+  noun: '地膜补贴单位',
+  isKnown: kept.hasPlasticFilmSubsidyStore,
+  editorPage: 'plasticFilmSubsidyStoreEdit',
+}
+
+/** The user's unit; the store's profile stands in while there is none. */
+export async function getUnit({ isKnown }: UnitProfile) {
+  const lostMsg = '门店信息获取失败，请稍后重试'
+  const unit =
+    isKnown.get() && (await $http<RecyclingPointRecord>({ url: '/Api/SWDepartment/GetByUserId', lostMsg })).data
+  return unit || $record<RecyclingPointRecord>({ url: '/Api/Store/GetStoreInfo', lostMsg })
+}

@@ -1,0 +1,90 @@
+/** The form of the user's unit in the programmes: what fills it, what it checks and what it sends. */
+import type { Check } from '../../core/checks'
+import { regionOf, regionText } from '../../core/regionFields'
+import { type Place, regionCodes } from '../../store/profile/form'
+import { isContactPhone } from '../../store/profile/patterns'
+import type { RecyclingPointRecord } from '../records'
+
+export interface UnitForm
+  extends Place,
+    Record<'name' | 'legalPersonName' | 'contactInformation' | 'description', string> {
+  /** The record that the form began with: the unit, or the store's profile. */
+  loaded: RecyclingPointRecord
+}
+
+/** The form as it was laid aside. */
+export interface UnitSnapshot extends RecyclingPointRecord {
+  phone?: string
+  mdName?: string
+  storeDetail?: RecyclingPointRecord
+}
+
+/** `left` is the address that another page has left, in its segments. */
+export function unitForm(record: RecyclingPointRecord, left: string[]): UnitForm {
+  const [address = '', longitude, latitude] = left
+  return {
+    ...regionOf(record),
+    loaded: record,
+    name: record.name ?? '',
+    legalPersonName: record.legalPersonName ?? '',
+    contactInformation: record.contactInformation ?? '',
+    description: record.description ?? '',
+    address: record.address || regionText(record) || address,
+    longitude,
+    latitude,
+    foundAs: '',
+  }
+}
+
+/** The address is looked for within its region, whose names come before it once. */
+export function restoredForm(snapshot: UnitSnapshot, left: string[]): UnitForm {
+  const [region, typed] = [regionText(snapshot), snapshot.address ?? '']
+  const address = typed.startsWith(region) ? typed : region + typed
+  const form = unitForm({ ...snapshot, name: snapshot.mdName, contactInformation: snapshot.phone, address }, left)
+  return { ...form, loaded: { ...snapshot.storeDetail, id: snapshot.id } }
+}
+
+/** What greys the button while the user types. */
+export const typingChecks: Check<UnitForm>[] = [
+  [form => !form.legalPersonName, '请填写法人代表'],
+  [form => form.contactInformation.length < 11, '联系电话至少11位'],
+  [form => !form.name, '请填写单位名称'],
+  [form => !form.address, '请填写详细地址'],
+]
+
+export const unitChecks: Check<UnitForm>[] = [
+  [form => form.legalPersonName.length < 2, '请输入正确的法人姓名，法人姓名至少为2字符,！'],
+  [form => !form.contactInformation, '请输入你的电话号码'],
+  [form => !isContactPhone(form.contactInformation), '您输入的电话号码不正确'],
+  [form => form.name.trim().length < 2, '请输入正确的门店名称，门店名称至少2字符！'],
+  [form => !regionText(form), '请选择单位地区'],
+  [form => !form.address, '请输入详细地址'],
+]
+
+export const NO_COUNTY = '暂无详细区域数据，您任然可以保存信息'
+
+export const unitBody = (form: UnitForm) => ({
+  id: form.loaded.id ?? '',
+  name: form.name.trim(),
+  longitude: String(form.longitude || form.loaded.longitude || '0.0'),
+  latitude: String(form.latitude || form.loaded.latitude || '0.0'),
+  address: form.address,
+  type: 3,
+  ...regionOf(form),
+  legalPersonName: form.legalPersonName,
+  contactInformation: form.contactInformation,
+  regionId: regionCodes(form).join('/'),
+  subType: 1,
+  description: form.description,
+  subTypeName: '农资店',
+})
+
+export const snapshotOf = (form: UnitForm, createId?: string) => ({
+  phone: form.contactInformation,
+  mdName: form.name,
+  ...unitBody(form),
+  createId,
+  deleteId: '',
+  isLimited: false,
+  storeDetail: form.loaded,
+})

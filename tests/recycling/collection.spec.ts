@@ -1,0 +1,133 @@
+import type { Page } from '@playwright/test'
+import { picture } from '../picture'
+import { answerDialog, field, goBack, press, row, told } from '../screen'
+import { expect, type Shop, test } from '../shop'
+import { choosePackage, lineCard, loseAnswer, openPoint, sign } from './recycling'
+
+const title = (number: number) => `固废回收（${number}）`
+const quantity = (page: Page, line: number) => lineCard(page, title(line)).getByRole('textbox').first()
+const added = (shop: Shop) => shop.sent('/SWOrderPurchase/Add')
+
+test('a point records what a farmer hands back, binds his card, and completes the order afterwards', async ({
+  shop,
+  page,
+}) => {
+  await openPoint(shop)
+  await shop.open('jiehuo_jinhuo')
+  await press(page, '新增')
+  await press(page, '会员')
+  await page.getByRole('button', { name: '陈大山' }).click()
+  await field(page, '备注').fill('田头')
+  await press(page, '新增')
+  await choosePackage(page, title(2), '塑料瓶', '300ml以下')
+  await quantity(page, 2).fill('12')
+  await press(page, '新增')
+  await lineCard(page, title(3)).getByText('肥料').click()
+  await choosePackage(page, title(3), '编织袋', '散装')
+  await quantity(page, 3).fill('2.5')
+  await lineCard(page, title(1)).getByRole('button', { name: '删除' }).click()
+  await page.locator('input[type=file]').setInputFiles(await picture(page, 60, 40))
+  await told(page, '附件列表')
+  await press(page, '保存')
+  await told(page, '需要交回人签名')
+  await sign(page)
+
+  const fee = lineCard(page, title(2)).getByLabel('回收单价(元)')
+  await fee.fill('1.21')
+  await press(page, '保存')
+  await told(page, '回收单价不能大于默认单价')
+  await fee.fill('')
+  await press(page, '保存')
+  await answerDialog(page, '当前交回人未绑定银行卡')
+  expect(added(shop)).toMatchObject([
+    {
+      ...{ orderType: 1, type: 1, giver: '陈大山', phone: '13900000001', remark: '田头', memberId: 'm-1' },
+      ...{ departmentTag: 0, isFarmerSettlementFunds: true, addOrderTime: '' },
+      imgList: [
+        { orderNum: 1, attachmentType: 1 },
+        { orderNum: 2, attachmentType: 2 },
+      ],
+      orderPurchaseGoods: [
+        { goodsType: '1', specUnitId: 'spec-1', quantity: 12, chargingtype: 1, actualFee: 0.2, goodsCollectFee: 0.02 },
+        { goodsType: '4', specUnitId: 'spec-5', quantity: 2.5, chargingtype: 2, actualFee: 0, defaultFee: 1.2 },
+      ],
+    },
+  ])
+  expect([await shop.stored('timeOutVisible'), await shop.stored('orderPurchaseGoods')]).toEqual([true, null])
+
+  await page.getByPlaceholder('请输入银行卡号').fill('622800001234567')
+  await expect(field(page, '银行名称')).toHaveValue('丰禾农业银行')
+  await press(page, '确定')
+  await expect(page).toHaveURL(/#\/index/)
+  expect((await shop.ledger()).bankCards).toMatchObject([
+    { farmerPhone: '13900000001', cardName: '陈大山', bankNameCode: 'FHNY' },
+  ])
+
+  const images = async () => (await shop.ledger()).recyclingOrders[0].imgList.map(image => image.attachmentType)
+  await shop.open('jiehuo_jinhuo')
+  await row(page, '陈大山').getByText('塑料瓶12个').click()
+  await press(page, '删除签名')
+  await expect(page.getByAltText('签名')).toBeHidden()
+  expect(await images()).toEqual([1])
+  await goBack(page)
+  await told(page, '需要交回人签名')
+  await sign(page)
+  expect(await images()).toEqual([1, 2])
+
+  await press(page, '删除')
+  await answerDialog(page, '确认删除？', '是')
+  await told(page, '共 0 单')
+})
+
+test('a late entry asks for its day, and is booked once although its answer is lost', async ({ shop, page }) => {
+  await shop.control('recyclingRules', { steps: [] })
+  await openPoint(shop)
+  await shop.open('jiehuo_jinhuo')
+  await press(page, '新增')
+  await page.getByRole('switch').click()
+  await press(page, '本人')
+  await choosePackage(page, title(1), '玻璃瓶', '往年积存')
+  await quantity(page, 1).fill('10')
+  await press(page, '保存')
+  await answerDialog(page, '选择的商品需要补账', '取消')
+  expect(added(shop)).toEqual([])
+
+  async function save() {
+    await press(page, '保存')
+    await answerDialog(page, '选择的商品需要补账', '确认')
+    await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
+  }
+  await page.route('**/SWOrderPurchase/Add', route => route.fulfill({ json: { code: 0, msg: '本月已封账' } }), {
+    times: 1,
+  })
+  await save()
+  await told(page, '本月已封账')
+  await loseAnswer(page, 'SWOrderPurchase/Add')
+  await save()
+  await answerDialog(page, '可能已经成功')
+  await page.reload()
+  await expect(quantity(page, 1)).toHaveValue('10')
+  await save()
+  await answerDialog(page, '同一单吗', '是同一单')
+  await told(page, '共 1 单')
+  expect(added(shop)[1]).not.toHaveProperty('memberId')
+  const { recyclingOrders, purseMovements } = await shop.ledger()
+  expect(recyclingOrders).toMatchObject([{ giver: '王春生', addOrderTime: expect.stringMatching(/^\d{4}-\d\d-\d\d$/) }])
+  expect(purseMovements).toMatchObject([{ purseType: 1, money: 3 }])
+})
+
+test("a form shows nothing of an order that was left by the device's key, and leaves while nothing is taken in", async ({
+  shop,
+  page,
+}) => {
+  await shop.control('past')
+  await shop.signIn()
+  await shop.open('jiehuo_jinhuo')
+  await page.getByRole('listitem').first().locator('b').click()
+  await expect(page.getByAltText('签名')).toBeVisible()
+  await page.route('**/GetGoodsTypeEnum*', route => route.fulfill({ json: { code: 1, data: [] } }))
+  await shop.open('jiehuo_jinhuo_add')
+  await told(page, '暂未开始收货/暂停收货')
+  expect(await shop.stored('imgPng')).toBeNull()
+  await expect(page).toHaveURL(/jiehuo_jinhuo_xq/)
+})

@@ -1,0 +1,40 @@
+/** What the scenarios of the programmes do at a point's counter. */
+import { expect, type Page } from '@playwright/test'
+import { press } from '../screen'
+import type { Shop } from '../shop'
+
+/** Goes to the signature page, draws, and is back. */
+export async function sign(page: Page) {
+  await press(page, '交回人签名')
+  await page.getByLabel('签名区').hover({ position: { x: 40, y: 60 } })
+  await page.mouse.down()
+  await page.mouse.move(200, 220, { steps: 4 })
+  await page.mouse.up()
+  await press(page, '确定')
+  await expect(page.getByAltText('签名')).toBeVisible()
+}
+
+/** The card of an order form's line, by its title. */
+export const lineCard = (page: Page, title: string) => page.getByRole('region', { name: title })
+
+export async function choosePackage(page: Page, title: string, container: string, size: string) {
+  await lineCard(page, title).getByRole('button', { name: /^包装/ }).click()
+  await page.getByRole('region', { name: container }).getByText(size).click()
+}
+
+/** The owner is signed in, and his store is a point without orders. */
+export async function openPoint(shop: Shop) {
+  await shop.control('recyclingPoint')
+  await shop.signIn()
+}
+
+/** The server does what is asked next at this path, but its answer never comes. */
+export const loseAnswer = (page: Page, path: string) =>
+  page.route(
+    `**/${path}`,
+    async route => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )

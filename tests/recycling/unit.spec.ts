@@ -1,0 +1,58 @@
+import { answerDialog, button, field, press, told } from '../screen'
+import { expect, test } from '../shop'
+
+test('a store without a unit is led through its editor, and then finds itself on the map', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('allMenu')
+  await press(page, '回收点信息')
+  await told(page, '暂无回收点信息')
+  await expect(field(page, '单位名称 *')).toHaveValue('春生农资店')
+
+  await field(page, '联系电话 *').fill('')
+  await field(page, '联系电话 *').pressSequentially('1234567')
+  await expect(button(page, '保存')).toBeDisabled()
+  await field(page, '联系电话 *').fill('0571-12x4567')
+  await press(page, '保存')
+  await answerDialog(page, '您输入的电话号码不正确')
+  await field(page, '联系电话 *').fill('0571-1234567')
+
+  // The map answers for the region only after the address has been found.
+  let answerRegion = () => {}
+  const isLate = new Promise<void>(resolve => (answerRegion = resolve))
+  await page.route(new RegExp(encodeURIComponent('安吉县')), route => isLate.then(() => route.continue()))
+  await page.getByRole('button', { name: /单位地区/ }).click()
+  await page.getByRole('tab', { name: '杭州市' }).click()
+  await page.getByText('湖州市').click()
+  await page.getByText('安吉县').click()
+  const address = page.getByPlaceholder('请填写详细地址')
+  await expect(address).toHaveValue('浙江省湖州市安吉县')
+  expect(await shop.stored('address')).toBe('&&&&&&浙江省湖州市安吉县')
+  await address.fill('德清路8号')
+  await address.blur()
+  await expect(page.locator('.place-map')).toContainText('德清路8号')
+  const lateAnswer = page.waitForResponse(new RegExp(encodeURIComponent('安吉县')))
+  answerRegion()
+  await lateAnswer
+  await press(page, '保存')
+
+  await expect(page).toHaveURL(/#\/allMenu/)
+  expect(shop.sent('/SWDepartment/Add')).toMatchObject([
+    {
+      id: 'store-1',
+      regionId: '86-33/86-3305/86-330523',
+      townCode: '',
+      longitude: '119.98',
+      latitude: '30.54',
+      type: 3,
+    },
+  ])
+  expect([await shop.stored('address'), await shop.stored('hasWasteAddress')]).toEqual([null, null])
+
+  await press(page, '回收点信息')
+  await expect(page.locator('.place-map')).toContainText('德清路8号')
+  await press(page, '编 辑')
+  await field(page, '单位名称 *').fill('春生回收点')
+  await press(page, '保存')
+  await expect(page.locator('.details')).toContainText('春生回收点')
+  expect(shop.sent('/SWDepartment/Update')).toHaveLength(1)
+})
