@@ -1,7 +1,7 @@
 /** The shop's flows that take money, against the demo ERP: whichever request fails, it is taken once and booked once. */
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { beginVisit } from '../src/core/visit'
-import { askState, chargesFor } from '../src/money/collection/charges'
+import { askState, chargesFor, openCollectionMoney } from '../src/money/collection/charges'
 import { createCollector } from '../src/money/collection/collector'
 import { createRecharge, type ShownOrder } from '../src/money/score/recharge'
 import type { OrderFacts } from '../src/money/score/rechargeOrder'
@@ -208,6 +208,16 @@ describe.each([
     await openPage().confirms()
     await seconds(123)
     expect([chargesFor(url), screen.told.pop()]).toEqual([[], '支付失败，请稍后再试'])
+  })
+
+  test('that is paid after its page was left is found by the home page', async () => {
+    await openPage().confirms(paymentCodes.unanswered)
+    beginVisit()
+    expect(await openCollectionMoney()).toEqual([])
+    payNow(world)
+    expect(await openCollectionMoney()).toMatchObject([
+      { isPaid: true, summary: expect.stringContaining('款项 ￥0.29') },
+    ])
   })
 
   test('asks twenty times, and the last answer counts', async () => {

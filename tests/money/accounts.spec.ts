@@ -60,7 +60,7 @@ test.describe('with a phone', () => {
     await shop.control('fault', { path: 'CreditBill/Add', kind: 'refuse' })
     await pressTopmost(page, '保存')
     await customerPays(shop)
-    await expect(page.getByText('已收款，但还没有记账')).toBeVisible()
+    await expect(page.getByText('款项已收，但账单没有提交成功')).toBeVisible()
     expect(await shop.printed()).toEqual([])
     await pressTopmost(page, '确定')
     await pressTopmost(page, '保存')

@@ -550,7 +550,11 @@ const roads = (kind: typeof retail) =>
       {
         device: 'phone',
         way: '现金',
-        faults: [...idMishaps, ...mishaps(kind.add, { lose: '数据提交失败，请稍后重试', refuse: busy })],
+        faults: [
+          ...idMishaps,
+          ...mishaps(kind.add, { lose: '数据提交失败，请稍后重试', refuse: busy }),
+          [{ path: kind.add, kind: 'gateway' }, '订单可能已经生成'],
+        ],
       },
       {
         device: 'phone',
