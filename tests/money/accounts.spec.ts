@@ -138,7 +138,7 @@ test.describe('with a phone', () => {
 
     await shop.control('fault', { path: 'StoreInCome/Add', kind: 'lose' })
     await collect('7')
-    await expect(page.getByText('可能已经记账')).toBeVisible()
+    await expect(page.getByText('账单可能已经生成')).toBeVisible()
     await page.reload()
     await pressTopmost(page, '补记这笔收款')
     await expect(page.locator('.money-sums')).toHaveText(/收款笔数2收款总额19.50 元/)
