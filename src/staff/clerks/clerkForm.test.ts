@@ -22,3 +22,6 @@ test.each([
     complaint(allChecks(newClerkChecks), { ...noClerk, ...form, qrmm: loginPwdCode }),
   ]).toEqual(told)
 })
+
+test('a name of blanks is none', () =>
+  expect(complaint(allChecks(editPageChecks), { ...clerk, userName: ' 　' })).toBe('请输入你的真实姓名'))
