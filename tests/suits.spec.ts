@@ -11,7 +11,8 @@ test.use({ device: 'phone' })
 test('a suit is made, edited and sold, and its parts leave the stock', async ({ shop, page }) => {
   await shop.signIn()
   // An edit that was broken off must not be overwritten by the new suit.
-  await shop.store({ editSuit: { id: 'suit-1' }, suitMsg: { suitName: '旧名', suitLabel: '' } })
+  await shop.open('suitAdd?id=suit-1')
+  await field(page, '套装名').fill('旧名')
   await shop.open('compositeGoodsManage')
   await pressTopmost(page, '添加套装')
   await page.getByText(weedkiller, { exact: true }).click()
@@ -57,7 +58,7 @@ test('a suit is made, edited and sold, and its parts leave the stock', async ({ 
   await findGoods(page, '硼肥')
   await plus(page, '硼肥').click()
   await pressTopmost(page, '下一步')
-  await told(page, '新增套装-保存')
+  await told(page, '编辑套装-保存')
   await pressTopmost(page, '保存')
   await expect(card).toContainText(`${weedkiller},${weedkiller},硼肥`)
   const updates = shop.sent('/Suit/Update')
@@ -124,7 +125,9 @@ test('a scan in the editor narrows the picker, and a suit without parts is not s
   await told(page, '确定放弃套装吗？')
   await pressTopmost(page, '确认')
   await expect(page).toHaveURL(/compositeGoodsManage/)
-  expect([await shop.stored('xs_pf_gwc'), await shop.stored('suitMsg'), shop.sent('/Suit/Add')]).toEqual([null, '', []])
+  expect([await shop.stored('xs_pf_gwc'), shop.sent('/Suit/Add')]).toEqual([null, []])
+  await shop.open('suitAdd')
+  await expect(field(page, '套装名')).toHaveValue('')
 })
 
 test('the tour leads from the picker to a sale that exists on no server', async ({ shop, page }) => {
@@ -168,6 +171,35 @@ test.describe('the parts are sold from the editor', () => {
       { payType: '现金', uppaidAmount: 0, saleGoods: [{ quantity: '1.500', memberAmount: 10.71 }, { quantity: 2 }] },
     ])
     await expect.poll(shop.printed).toEqual([expect.stringContaining('批发小票')])
+  })
+
+  test('and the suit that was edited ends with the sale, while a reload loses nothing of it', async ({
+    shop,
+    page,
+  }) => {
+    await openSale(shop)
+    await field(page, '套装名').fill('改了名')
+    await page.getByText(weedkiller, { exact: true }).click()
+    await page.getByLabel('数量：').fill('7')
+    await pressTopmost(page, '是')
+    await expect.poll(async () => (await shop.stored('xs_pf_gwc'))[0].selectCount).toBe(7)
+    await page.reload()
+    await expect(field(page, '套装名')).toHaveValue('改了名')
+    await page.getByText('批发销售').click()
+    await chooseBuyer(page, '请选择会员', '陈大山')
+    await pressTopmost(page, '提交订单')
+    await expect(page).toHaveURL(/xiaoshou_pifa_xzhp/)
+    expect(shop.sent('/WholeSalesOrder/Add')[0].saleGoods[0].quantity).toBe(7)
+
+    await shop.open('xinzengtaozhuang')
+    await findGoods(page, '劳保手套')
+    await plus(page, '劳保手套').click()
+    await pressTopmost(page, '下一步')
+    await expect(field(page, '套装名')).toHaveValue('')
+    await field(page, '套装名').fill('手套装')
+    await pressTopmost(page, '保存')
+    await told(page, '保存成功！')
+    expect([shop.sent('/Suit/Add').length, shop.sent('/Suit/Update')]).toEqual([1, []])
   })
 
   test('by a payment code, which counts only once it is paid', async ({ shop, page }) => {

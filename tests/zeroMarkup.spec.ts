@@ -44,6 +44,22 @@ test.describe('the sale', () => {
     await shop.open('xiaoshou_zeroPriceGoods_xzhy')
   })
 
+  test('that was left on the member step has no checkout to come back to', async ({ shop, page }) => {
+    await beginSale(shop)
+    await press(page, '增加稻瘟灵乳油')
+    await press(page, '下一步')
+    await page.getByRole('button', { name: '吴老三' }).click()
+    await expect(page).toHaveURL(atMemberStep)
+    await page.locator('.adm-nav-bar-back').click()
+    await expect(page).toHaveURL(/allMenu/)
+    await page.goBack()
+    await told(page, '吴老三')
+    const step = await shop.stored('saleStart')
+    await page.goBack()
+    await expect.poll(() => shop.stored('saleStart')).toBeLessThan(step)
+    await expect(page).toHaveURL(atMemberStep)
+  })
+
   test('spends the allowance of a crop to the fen, and no more', async ({ shop, page }) => {
     const before = await shop.booked('3000', 'm-4')
     await beginSale(shop)

@@ -21,6 +21,8 @@ export interface CreatedLevel {
   goodsName: string
   registerNumber?: string | null
   specMetering?: number | string | null
+  specUnit?: string | null
+  packageUnit?: string | null
   packageLevel: number
   /** How many are bought; 0 for none. */
   number?: Count | null

@@ -1,4 +1,5 @@
-import { flag, json, jsonText, list, perSession, persistent, record } from '../core/keyForms'
+import { flow } from '../core/flow'
+import { anyRecord, drafts, flag, json, jsonText, list, perSession, persistent, record, text } from '../core/keyForms'
 import type { SupplierChoice } from '../stock/records'
 import type { ReturnCartLine } from './purchaseReturns/returnCart'
 import type { ReturnLine } from './saleReturns/returnLines'
@@ -29,3 +30,15 @@ export const documentKeys = {
     returnStart: json<number>(Number.isInteger),
   }),
 }
+
+/** A return to a supplier ends when it is booked or given up, or when its cart is begun anew. */
+export const purchaseReturnFlow = flow('purchaseReturn')
+
+export const returnDrafts = drafts({
+  /** What was set on the confirmation of a return to a supplier, for a run of that flow. */
+  purchaseReturnTyped: record<{ refundMethod: string; remark: string }>('refundMethod', 'remark'),
+  purchaseReturnTime: text,
+  /** The same for the sale of that id; they go with `lingshowgoods`. */
+  saleReturnTyped: anyRecord<{ refundMethod?: string; remark?: string; prints?: boolean }>(),
+  saleReturnTime: text,
+})

@@ -1,12 +1,9 @@
 import { anyRecord, flag, jsonText, list, perSession, persistent, perUser, record, text } from '../core/keyForms'
+import type { NewGoods } from './creation/newGoods'
 import type { GoodsBaseRecord, GoodsBaseSearch, GoodsPriceRecord, GoodsRecord, RegionDepositConfig } from './records'
 
 export const goodsKeys = {
   ...persistent({
-    // Written by the home page at each visit.
-    /** The region's deposit programme; absent where there is none. */
-    regionDeposit: record<RegionDepositConfig>('projectType'),
-
     // Switches of this device, set by the settings screen.
     /** The packaging-deposit switch; set by the home page too, where the region runs a programme. */
     yajinKg: flag,
@@ -15,6 +12,9 @@ export const goodsKeys = {
     QRSale: flag,
   }),
   ...perUser({
+    /** The region's deposit programme, written by the home page at each visit; absent where there is none. */
+    regionDeposit: record<RegionDepositConfig>('projectType'),
+
     /** The goods opened from the goods list, with its higher levels in `children`. */
     wdspDetails: record<GoodsRecord>('id', 'goodsName'),
     /** The same, for other versions that look here. */
@@ -44,9 +44,9 @@ export const goodsKeys = {
     addGoodsMes: anyRecord<GoodsBaseSearch>(),
     /** What was chosen. */
     addGoods: anyRecord<GoodsBaseRecord>(),
-    /** The barcode and whether it was generated, for a return without a choice. */
-    huitian: record<{ goodsCode: string; goodsTM: boolean }>('goodsCode'),
-    /** The traceability address. */
+    /** The form as it was left, for a return without a choice. */
+    huitian: record<NewGoods>('levels', 'goodsType'),
+    /** A scanned traceability address that has found no goods yet, for the one that is chosen. */
     ewCode: jsonText,
   }),
 }

@@ -37,7 +37,7 @@ export function permits(may: May, deed: keyof typeof refusals): boolean {
 
 export function openMemberDetail(row: MemberRecord) {
   memberKeys.currentMember.set(row)
-  open('memberDetail')
+  open('memberDetail', { id: row.id })
 }
 
 export const openFarmerBind = ({ id, phoneNumber }: MemberRecord) =>

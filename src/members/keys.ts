@@ -1,11 +1,10 @@
-import { anyRecord, perSession, record, text } from '../core/keyForms'
+import { anyRecord, drafts, perSession, record, text } from '../core/keyForms'
 import type { DocumentFilterRecord, MemberRecord, RegisteredStoreEntry, StoreBinding } from './records'
 
 export const memberKeys = perSession({
   /** The row of a list whose detail is opened; it stays for the way back. */
   currentMember: record<MemberRecord>('id'),
-  /** The registered store chosen for a new member, and the search that found it; the member form removes both. */
-  addMember: record<RegisteredStoreEntry>('id'),
+  /** The last search for a registered store; the member form removes it. */
   addMemberMes: record<{ fname: string; ftypr: number }>('fname', 'ftypr'),
   /** Written by the lists of members and of suppliers for the page that binds. */
   bindStore: record<StoreBinding>('id', 'type'),
@@ -14,3 +13,6 @@ export const memberKeys = perSession({
   /** The branch whose members were picked from; the list removes it when it is left by its back button. */
   branchStoreId: text,
 })
+
+/** The registered store chosen for the member of that id, or for a new one (''); the member form removes it. */
+export const memberDrafts = drafts({ addMember: record<RegisteredStoreEntry>('id') })

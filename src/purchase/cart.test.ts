@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { wholeStep } from '../cart/quantity'
 import type { GiftLine } from '../cart/records'
 import { complaint } from '../core/checks'
-import { buy, cartChecks, showAddGoods, withGifts, withoutLine } from './cart'
+import { buy, cartChecks, showAddGoods, withGifts, withoutLine, stillBought } from './cart'
 import { inCart, lineChecks, onOrder, onRow, takeLine } from './lineRules'
 import { withSharedDates } from './order/order'
 import type { PurchaseLine } from './records'
@@ -44,6 +44,24 @@ test('a created goods is bought at the levels that were given a count', () => {
     { ...form, packageLevel: 1, number: 4, specMetering: 50 },
   ]
   expect(showAddGoods([], rows, created)).toMatchObject([{ id: 'level2', number: 3, costPrice: 10 }])
+})
+
+test('a created goods is not taken for an older one of other units, and is bought no more once its line is deleted', () => {
+  const rows = ['20千克/卷', '20米/卷', '20千克/件', '20米/件'].map(specifications =>
+    line(specifications, {
+      goodName: '绳',
+      specMetering: 20,
+      packageLevel: 1,
+      specifications,
+      packageUnit: specifications.slice(-1),
+    }),
+  )
+  const created = [
+    { goodsName: '绳', specMetering: '20', specUnit: '米', packageUnit: '件', packageLevel: 1, number: 2 },
+  ]
+  const bought = showAddGoods([], rows, created)
+  expect(names(bought)).toBe('20米/件')
+  expect([stillBought(bought, created), stillBought([rows[0]], created)]).toEqual([created, []])
 })
 
 test('a cart that costs nothing does not go on', () =>

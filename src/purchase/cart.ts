@@ -1,7 +1,9 @@
 /** The cart of a purchase. A gift may be of a goods that is bought too, so an id alone names no line. */
+
 import { isPositive, type LineFacts } from '../cart/lines'
 import type { CreatedLevel, GiftLine } from '../cart/records'
 import type { Check } from '../core/checks'
+import { longUnits } from '../goods/base/template'
 import { jinhuoShoppingCart } from './cartTotals'
 import type { CatalogueLevel, PurchaseLine } from './records'
 
@@ -57,19 +59,37 @@ export const withGifts = (cart: PurchaseLine[], gifts: GiftLine[]): PurchaseLine
       .map(gift => ({ ...gift, ...free, goodName: gift.goodsName, number: gift.selectCount })),
   ])
 
+/** The catalogue tells the unit of the content only within the specification: "20米/件", "100毫升*20瓶/箱". */
+function specUnitOf({ specifications }: CatalogueLevel) {
+  const unit = /^[\d.]+([^*/]+)/.exec(specifications ?? '')?.[1].trim()
+  return unit && (longUnits[unit] ?? unit)
+}
+
+/** A unit that one side does not tell decides nothing. */
+const agree = (one?: string | null, other?: string | null) => !one || !other || one === other
+
+const describes = (level: CreatedLevel, goods: CatalogueLevel) =>
+  goods.goodName === level.goodsName &&
+  (goods.registerID ?? '') === (level.registerNumber ?? '') &&
+  Number(goods.specMetering) === Number(level.specMetering) &&
+  goods.packageLevel === Number(level.packageLevel) &&
+  agree(specUnitOf(goods), level.specUnit && (longUnits[level.specUnit] ?? level.specUnit)) &&
+  agree(goods.packageUnit, level.packageUnit)
+
 /** Goods that were created during this purchase are found by their description, and bought as their form said. */
 export function showAddGoods(cart: PurchaseLine[], rows: CatalogueLevel[], created: CreatedLevel[]): PurchaseLine[] {
-  return created.reduce((lines, { goodsName, registerNumber, specMetering, packageLevel, number }) => {
-    const row = rows.find(
-      row =>
-        row.goodName === goodsName &&
-        (row.registerID ?? '') === (registerNumber ?? '') &&
-        Number(row.specMetering) === Number(specMetering) &&
-        row.packageLevel === Number(packageLevel),
-    )
-    return row && isPositive(number) ? buy(lines, row, { number: Number(number) }) : lines
+  return created.reduce((lines, level) => {
+    const row = rows.find(row => describes(level, row))
+    return row && isPositive(level.number) ? buy(lines, row, { number: Number(level.number) }) : lines
   }, cart)
 }
+
+/** The created goods as the cart has them now: one whose line was deleted is bought no more. */
+export const stillBought = (cart: PurchaseLine[], created: CreatedLevel[]): CreatedLevel[] =>
+  created.flatMap(level => {
+    const line = boughtLines(cart).find(line => describes(level, line))
+    return line ? [{ ...level, number: line.number }] : []
+  })
 
 /** Before the cart goes on to its order. */
 export const cartChecks: Check<PurchaseLine[]>[] = [

@@ -1,7 +1,7 @@
-import { flag, json, list, perSession, persistent, record, text } from '../core/keyForms'
+import { flag, json, list, perSession, perUser, record, text } from '../core/keyForms'
 import type { ReceiptRowEntry, ReceiptRowMove, ReceiptSetting, WorkingItem } from './records'
 
-export const receiptsKeys = persistent({
+export const receiptsKeys = perUser({
   // Written by the home page at each visit, and by a save of the basic settings.
   /** Basic receipt settings: sale, sale return, purchase, purchase return. */
   saleXiaopiao: list<ReceiptSetting>('isSelect'),

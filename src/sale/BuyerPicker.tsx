@@ -1,6 +1,7 @@
 import { hasSwitch } from '../account/menu'
 import { back, getUrlParam, open } from '../core/address'
 import { SaleMemberPicker } from '../members/SaleMemberPicker'
+import { InFlow } from '../ui/InFlow'
 import { uiKeys } from '../ui/keys'
 import { BuyerTour } from './checkout/CheckoutTour'
 import type { SaleProfile } from './profile'
@@ -9,15 +10,17 @@ import type { SaleProfile } from './profile'
 export function BuyerPicker({ profile }: { profile: SaleProfile }) {
   if (uiKeys.isGuide.get()) return <BuyerTour profile={profile} />
   return (
-    <SaleMemberPicker
-      anonymous={!hasSwitch('R_ERP_1034007')}
-      needsPhone={hasSwitch('R_ERP_1034012')}
-      readsCards={profile.checkout.usesCounterDevices}
-      onPick={buyer => {
-        profile.keys.buyer.set(buyer)
-        if (getUrlParam('type') === 'popup') back()
-        else open(profile.pages.checkout)
-      }}
-    />
+    <InFlow flow={profile.flow}>
+      <SaleMemberPicker
+        anonymous={!hasSwitch('R_ERP_1034007')}
+        needsPhone={hasSwitch('R_ERP_1034012')}
+        readsCards={profile.checkout.usesCounterDevices}
+        onPick={buyer => {
+          profile.keys.buyer.set(buyer)
+          if (getUrlParam('type') === 'popup') back()
+          else open(profile.pages.checkout)
+        }}
+      />
+    </InFlow>
   )
 }

@@ -1,7 +1,9 @@
 import type { GiftLine } from '../cart/records'
 import type { SortChoice } from '../cart/sort'
+import { flow } from '../core/flow'
 import {
   anyRecord,
+  drafts,
   flag,
   json,
   jsonText,
@@ -17,7 +19,7 @@ import {
 import { kept } from '../core/keys'
 import type { MemberRecord } from '../members/records'
 import type { UseMedicationLine } from './application/application'
-import type { Salesman } from './checkout/checkoutState'
+import type { LeftCheckout, Salesman } from './checkout/checkoutState'
 import type { BrokenOff, Payable } from './payment/payment'
 import type { PrescriptionRecord } from './prescription/records'
 import type { CartLine, FormulaGoods } from './records'
@@ -49,7 +51,7 @@ export const saleKeys = {
     wholesaleCartFor: text,
     /** Place in the history of the picker that the sale began on; its end leads back there. */
     saleStart: json<number>(Number.isInteger),
-    /** Who sells: the signed-in user at each entry into a checkout, then the clerk chosen there. */
+    /** Who sells: the signed-in user, until another clerk is chosen on the checkout. */
     xs_yw_memeber: record<Salesman>('id'),
     /** The crops of application, as last confirmed. They go with the last line of the cart. */
     useMedicationData: list<UseMedicationLine>('id'),
@@ -66,6 +68,16 @@ export const saleKeys = {
     isDoc: text,
   }),
 }
+
+/** A flow for each of the two carts; `sale/leaving.ts` ends them. */
+export const retailFlow = flow('retail')
+export const wholesaleFlow = flow('wholesale')
+
+/** What was set on a checkout, for a run of its flow. It goes with the last line of the cart too. */
+export const saleDrafts = drafts({
+  saleTyped: record<LeftCheckout>('discount', 'paid', 'salesman', 'lineIds'),
+  saleTime: text,
+})
 
 /** The formula that an order names. One that was opened for a sale and abandoned is not it. */
 export const soldFormula = () => (saleKeys.isDoc.get() === 'ok' ? saleKeys.myDocterId.get() : undefined)

@@ -3,21 +3,23 @@ import { quitOrders } from '../cart/quitOrders'
 import type { GiftLine } from '../cart/records'
 import { returnTo } from '../core/address'
 import { confirm } from '../core/tell'
-import { noteKeys, saleKeys } from './keys'
+import { noteKeys, saleDrafts, saleKeys } from './keys'
 import type { PrescriptionRecord } from './prescription/records'
 import type { SaleProfile } from './profile'
 
 /**
  * What hangs on the lines of a cart goes with them, however they went: a gift with its line, the mark of a dosing
- * formula and the crops of application with the last one. A picker calls it with the cart that it begins with, and at every change.
+ * formula, the crops of application and what was typed on the checkout with the last one.
+ * A picker calls it with the cart that it begins with, and at every change.
  */
-export function followCart({ keys, sellsPrescriptions, checkout }: SaleProfile, cart: { id: string }[]) {
+export function followCart({ keys, flow, sellsPrescriptions, checkout }: SaleProfile, cart: { id: string }[]) {
   const hasLine = (gift: GiftLine) => cart.some(line => String(line.id) === String(gift.giftGoodsParentId))
   const gifts = keys.gifts.get()?.filter(hasLine)
   if (gifts?.length) keys.gifts.set(gifts)
   else keys.gifts.remove()
   if (sellsPrescriptions && cart.length === 0) saleKeys.isDoc.remove()
   if (checkout.recordsCrops && cart.length === 0) saleKeys.useMedicationData.remove()
+  if (cart.length === 0) for (const draft of Object.values(saleDrafts)) draft(flow.run()).remove()
 }
 
 /** The device's back key ends a sale without its knowing, so each begins by dropping what the one before has left. */
@@ -28,6 +30,7 @@ export function beginSale(profile: SaleProfile) {
   // A prescription that has not filled a cart yet was chosen for this sale.
   if (sellsPrescriptions && saleKeys.prescriptionSale.get()) endPrescriptionSale()
   keys.cartFor.set(pages.checkout)
+  profile.flow.end()
 }
 
 /** For a page in the middle of a sale. The way back may reach it after another kind of sale has taken the cart. */
@@ -41,6 +44,7 @@ export function forgetSale(profile: SaleProfile) {
   const { cart, buyer, others } = profile.keys
   for (const key of [cart, buyer, ...others]) key.remove()
   followCart(profile, [])
+  profile.flow.end()
 }
 
 /** Asks before a sale with lines is given up; true when the way is free. */

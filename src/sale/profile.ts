@@ -3,13 +3,14 @@ import { cartKeys } from '../cart/keys'
 import { roundCount } from '../cart/quantity'
 import type { Count, GiftLine } from '../cart/records'
 import { open } from '../core/address'
+import type { Flow } from '../core/flow'
 import { host } from '../core/host'
 import type { Entry } from '../core/keyForms'
 import { decimal } from '../core/money'
 import { confirm, toast } from '../core/tell'
 import type { MemberRecord } from '../members/records'
 import type { CheckoutTotals } from './checkout/checkoutState'
-import { noteKeys, saleKeys } from './keys'
+import { noteKeys, retailFlow, saleKeys, wholesaleFlow } from './keys'
 import { type LineRules, retailLines, wholesaleLines } from './lineRules'
 import type { FirstUsage } from './note/note'
 import { retailStops, type StopRule, wholesaleStops } from './payment/checks'
@@ -24,6 +25,7 @@ export interface SaleProfile {
   /** Begins the titles of its pages. */
   name: string
   pages: Record<'picker' | 'buyer' | 'checkout' | 'giftForm' | 'giftGoods', string>
+  flow: Flow
   keys: {
     cart: Entry<CartLine[]>
     cartFor: Entry<string>
@@ -108,6 +110,7 @@ export const retail: SaleProfile = {
     giftForm: 'xiaoshou_lingshou_addZengPing',
     giftGoods: 'xiaoshou_lingshou_addZengPing_list',
   },
+  flow: retailFlow,
   keys: {
     cart: saleKeys.xs_ls_gwc,
     cartFor: saleKeys.retailCartFor,
@@ -169,6 +172,7 @@ export const wholesale: SaleProfile = {
     giftForm: 'xiaoshou_pifa_addZengPing',
     giftGoods: 'xiaoshou_pifa_addZengPing_list',
   },
+  flow: wholesaleFlow,
   keys: {
     cart: saleKeys.xs_pf_gwc,
     cartFor: saleKeys.wholesaleCartFor,

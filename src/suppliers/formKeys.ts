@@ -1,13 +1,13 @@
 /** The ways into and out of the supplier form. What a search left for an earlier form must not fill the next. */
 import { back, open } from '../core/address'
-import { supplierKeys } from './keys'
+import { supplierDrafts, supplierKeys } from './keys'
 
-const { addSupplier, addSupplierMes, storeName } = supplierKeys
+const { addSupplier, storeName } = supplierDrafts
 
-export const keptPicks = () => ({ source: addSupplier.get(), named: storeName.get() })
+export const keptPicks = (id = '') => ({ source: addSupplier(id).get(), named: storeName(id).get() })
 
 export function forgetPicks() {
-  for (const key of [addSupplier, addSupplierMes, storeName]) key.remove()
+  for (const key of [addSupplier(''), storeName(''), supplierKeys.addSupplierMes]) key.remove()
 }
 
 export function openNewSupplier() {

@@ -1,4 +1,4 @@
-import { flag, json, perSession, perUser, text } from '../core/keyForms'
+import { drafts, flag, json, perSession, perUser, record, text } from '../core/keyForms'
 
 export const uiKeys = {
   ...perUser({
@@ -23,3 +23,6 @@ export const uiKeys = {
     uploadImg: json<unknown[]>(Array.isArray),
   }),
 }
+
+/** The form that was last typed into, and what it began with: `forms/keptForm.ts`. */
+export const uiDrafts = drafts({ typedForm: record<{ first: object; typed: object }>('first', 'typed') })

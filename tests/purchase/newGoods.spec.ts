@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { picture } from '../picture'
-import { button, field } from '../screen'
+import { button, field, search } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 test.use({ device: 'phone' })
@@ -142,7 +142,36 @@ test('one of three hits is imported and saved, and the next goods is typed from 
   await button(page, '保存').click()
   await expect(page).toHaveURL(/#\/jinhuo_wyjh_xzhp$/)
   expect(saves(shop)[2]).toMatchObject({ goodsType: 9, goodsCategoryCode: '网具', goodsQrCode: null, maxImgUrl: null })
-  expect(await shop.stored('addGoodsArr')).toMatchObject([{ specUnit: '毫升' }, { specUnit: '米' }])
+  expect(saves(shop).map(goods => goods.diffFields[0].specUnit)).toEqual(['毫升', '米', '米'])
+})
+
+test('a label stays with the goods that it named, and what was typed outlasts a look at the goods base', async ({
+  shop,
+  page,
+}) => {
+  const label = page.getByAltText(`${LABEL}001`)
+  await openForm(shop)
+  await shop.scans(`${LABEL}001`)
+  await expect(name(page)).toHaveValue('稻安噻呋酰胺')
+  await price(page)
+  await button(page, '导入商品').click()
+  await expect(page).toHaveURL(/addGoods_goodsList/)
+  await page.goBack()
+  await expect(field(page, '零售价')).toHaveValue(/^12\.5/)
+  await expect(label).toBeVisible()
+
+  await button(page, '导入商品').click()
+  await search(page, '叶净')
+  await page.getByText('叶净戊唑醇').click()
+  await expect(name(page)).toHaveValue('叶净戊唑醇')
+  await expect(label).toBeHidden()
+
+  await shop.scans(`${LABEL}001`)
+  await expect(name(page)).toHaveValue('稻安噻呋酰胺')
+  await button(page, '清除').click()
+  await price(page)
+  await button(page, '保存').click()
+  await expect.poll(() => saves(shop)).toMatchObject([{ goodsQrCode: null, guidCode: null }])
 })
 
 test('the back key leaves an imported goods at once, and nothing of it comes into the next form', async ({

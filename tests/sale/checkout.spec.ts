@@ -98,7 +98,7 @@ test('a large store asks its server for members, and a region bars buyers withou
   await expect(page.getByText('[匿名]')).toBeHidden()
 })
 
-test('each visit begins anew, but for the cart and its buyer', async ({ shop, page }) => {
+test('another buyer has his own prices and no discount, and the clerk who sells stays', async ({ shop, page }) => {
   await shop.signIn()
   await ringUp(shop, ['草甘膦水剂'], '陈大山')
   await field(page, '优惠金额').fill('3')
@@ -109,7 +109,7 @@ test('each visit begins anew, but for the cart and its buyer', async ({ shop, pa
   await page.getByText('郑散客').click()
   await expect(page.getByText('优惠后金额14.00')).toBeVisible()
   await expect(field(page, '优惠金额')).toHaveValue('0')
-  await expect(page.getByLabel('业务员').locator('option:checked')).toHaveText('王春生')
+  await expect(page.getByLabel('业务员').locator('option:checked')).toHaveText('李小燕')
 })
 
 test('what the clerk types is kept within reason', async ({ shop, page }) => {

@@ -231,7 +231,7 @@ test.describe('with a payment terminal', () => {
       await pressTopmost(page, '稍后处理')
       await expect(page).toHaveURL(/index/)
       await shop.open(retailPage)
-      await expect(page).toHaveURL(/xiaoshou_pifa$/)
+      await expect(page).toHaveURL(/xiaoshou_pifa\b/)
     }
     await pressTopmost(page, '确定')
     await expect(page).toHaveURL(/xiaoshou_pifa_xzhp/)

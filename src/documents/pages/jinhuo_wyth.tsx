@@ -1,3 +1,4 @@
+import { useDraft } from '../../ui/useDraft'
 import { Input, Switch } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { removeLine } from '../../cart/lines'
@@ -18,10 +19,11 @@ import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { useReceipt } from '../../receipts/useReceipt'
 import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
 import { Field } from '../../ui/forms/Field'
+import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { documentKeys } from '../keys'
+import { documentKeys, purchaseReturnFlow, returnDrafts } from '../keys'
 import { computeShoppingCart } from '../purchaseReturns/cartTotals'
 import { askPurchaseReturnLine } from '../purchaseReturns/lineDialog'
 import { onConfirmation } from '../purchaseReturns/lineRules'
@@ -35,15 +37,26 @@ import { CASH, RefundBar, RefundField } from '../refund'
 const title = '我要退货'
 const { categorytuihuo, thgystext, jhthOrderPrintShow } = documentKeys
 
-export default () => (uiKeys.isGuide.get() ? <ConfirmationTour title={title} /> : <ReturnConfirmation />)
+export default () =>
+  uiKeys.isGuide.get() ? (
+    <ConfirmationTour title={title} />
+  ) : (
+    <InFlow flow={purchaseReturnFlow}>
+      <ReturnConfirmation />
+    </InFlow>
+  )
 
 /** The last step of a return to a supplier: its lines once more, how the money comes back, and when. */
 function ReturnConfirmation() {
   const [lines, show] = useState(() => categorytuihuo.get() ?? [])
   const [supplier] = useState(thgystext.get)
-  const [refundMethod, setMethod] = useState(CASH)
-  const [remark, setRemark] = useState('')
-  const clock = useDocumentClock()
+  const run = purchaseReturnFlow.run()
+  const [typed, type] = useDraft(
+    returnDrafts.purchaseReturnTyped(run),
+    left => left ?? { refundMethod: CASH, remark: '' },
+  )
+  const { refundMethod, remark } = typed
+  const clock = useDocumentClock(returnDrafts.purchaseReturnTime(run))
   const [prints, saveOrderPrint] = usePrintSwitch(jhthOrderPrintShow, { choosesPrinterOnDesktop: true })
   const print = useReceipt(purchaseReturnReceipt)
   const { submit, pending } = useSubmit()
@@ -118,12 +131,12 @@ function ReturnConfirmation() {
           </MoneyRow>
         </MoneyCard>
         <section className="card" aria-label="单据信息">
-          <RefundField value={refundMethod} onChange={setMethod} />
+          <RefundField value={refundMethod} onChange={refundMethod => type({ ...typed, refundMethod })} />
           <Field label="退货日期：">
             <DocumentTime clock={clock} since={`${monthsBack(now(), 1).from} 00:00`} />
           </Field>
           <Field label="备注信息">
-            <Input placeholder="可选填" clearable value={remark} onChange={setRemark} />
+            <Input placeholder="可选填" clearable value={remark} onChange={remark => type({ ...typed, remark })} />
           </Field>
           <Field label="打印小票">
             <Switch aria-label="打印小票" checked={prints} onChange={saveOrderPrint} />
@@ -143,4 +156,5 @@ function finish() {
 function forgetReturn() {
   categorytuihuo.remove()
   thgystext.remove()
+  purchaseReturnFlow.end()
 }

@@ -1,7 +1,8 @@
 import { open } from '../../core/address'
 import { SupplierPicker, SupplierTour } from '../../suppliers/SupplierPicker'
+import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
-import { documentKeys } from '../keys'
+import { documentKeys, purchaseReturnFlow } from '../keys'
 
 const title = '进货退货-选择供应商'
 
@@ -9,14 +10,16 @@ const title = '进货退货-选择供应商'
 export default function ReturnSupplier() {
   if (uiKeys.isGuide.get()) return <SupplierTour title={title} onPick={() => open('jinhuo_wyth')} />
   return (
-    <SupplierPicker
-      title={title}
-      placeholder="输入供应商名称"
-      mayAdd
-      onPick={supplier => {
-        documentKeys.thgystext.set(supplier)
-        open('jinhuo_wyth')
-      }}
-    />
+    <InFlow flow={purchaseReturnFlow}>
+      <SupplierPicker
+        title={title}
+        placeholder="输入供应商名称"
+        mayAdd
+        onPick={supplier => {
+          documentKeys.thgystext.set(supplier)
+          open('jinhuo_wyth')
+        }}
+      />
+    </InFlow>
   )
 }

@@ -1,5 +1,5 @@
 import { Input, Switch } from 'antd-mobile'
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { AddGoodsButton, mayDeleteLine } from '../../cart/OrderLine'
 import { mayQuitOrder } from '../../cart/quitOrders'
 import { back, replace } from '../../core/address'
@@ -17,7 +17,9 @@ import { uiKeys } from '../../ui/keys'
 import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
+import { useDraft } from '../../ui/useDraft'
 import { inYuan, warehouseNameOf } from '../detail/DocumentDetail'
+import { returnDrafts } from '../keys'
 import type { BookedSaleReturn, SaleDocumentInfo } from '../records'
 import { firstRefundMethod, RefundBar, RefundField } from '../refund'
 import { askSaleReturnLine } from '../saleReturns/lineDialog'
@@ -38,16 +40,15 @@ export default () => (uiKeys.isGuide.get() ? <ConfirmationTour title={title} /> 
 function ReturnConfirmation() {
   const { sale, sold, lines, setLines, forget } = useReturn()
   const { info } = sale
-  const clock = useDocumentClock()
+  const clock = useDocumentClock(returnDrafts.saleReturnTime(sale.id))
   const print = useReceipt(returnReceipt)
   const { submit, pending } = useSubmit()
-  const [prints, setPrints] = useState(() => ['paymentTerminal', 'desktopTerminal'].includes(device()))
   // What the clerk has not touched follows the sale.
-  const [chosenMethod, setMethod] = useState<string>()
-  const [typedRemark, setRemark] = useState<string>()
+  const [typed, type] = useDraft(returnDrafts.saleReturnTyped(sale.id), left => left ?? {})
+  const prints = typed.prints ?? ['paymentTerminal', 'desktopTerminal'].includes(device())
   const terms = info ? refundTerms(info) : {}
-  const refundMethod = (!terms.cashOnly && chosenMethod) || firstRefundMethod(terms)
-  const remark = typedRemark ?? (info?.remark || '无')
+  const refundMethod = (!terms.cashOnly && typed.refundMethod) || firstRefundMethod(terms)
+  const remark = typed.remark ?? (info?.remark || '无')
   const yajinKg = goodsKeys.yajinKg.get() ?? false
   const totals = returnTotals(info, lines, yajinKg)
 
@@ -120,15 +121,19 @@ function ReturnConfirmation() {
           </MoneyRow>
         </MoneyCard>
         <section className="card" aria-label="单据信息">
-          <RefundField cashOnly={terms.cashOnly} value={refundMethod} onChange={setMethod} />
+          <RefundField
+            cashOnly={terms.cashOnly}
+            value={refundMethod}
+            onChange={refundMethod => type({ ...typed, refundMethod })}
+          />
           <Field label="退货时间">
             <DocumentTime clock={clock} since={info?.createTimeStr ?? undefined} />
           </Field>
           <Field label="备注信息">
-            <Input clearable value={remark} onChange={setRemark} />
+            <Input clearable value={remark} onChange={remark => type({ ...typed, remark })} />
           </Field>
           <Field label="打印小票">
-            <Switch aria-label="打印小票" checked={prints} onChange={setPrints} />
+            <Switch aria-label="打印小票" checked={prints} onChange={prints => type({ ...typed, prints })} />
           </Field>
         </section>
         {info && <SaleFacts sale={info} />}

@@ -19,7 +19,7 @@ import { FilterBar } from '../../ui/lists/FilterBar'
 import { PagedList } from '../../ui/lists/PagedList'
 import { RetryButton } from '../../ui/lists/Rows'
 import { useLoading } from '../../ui/useLoading'
-import { documentKeys } from '../keys'
+import { documentKeys, purchaseReturnFlow } from '../keys'
 import { createReturnCart } from './createReturnCart'
 import { ReturnRow } from './ReturnRow'
 import { lineFacts, type StockRow } from './returnCart'
@@ -30,7 +30,7 @@ import { type StockQuery, useWarehouseStock } from './useWarehouseStock'
  * back only where the address names its warehouse as `CK`.
  */
 export function ReturnPicker({ title, onNext }: { title: string; onNext(): void }) {
-  const [{ CK, rgNum = '' }] = useState(getSearchParams)
+  const [{ CK, type, rgNum = '' }] = useState(getSearchParams)
   const cart = usePicker(createReturnCart)
   const { list, goods, find } = useWarehouseStock(cart.tanchukuang)
   const lists = useFilterLists()
@@ -41,10 +41,12 @@ export function ReturnPicker({ title, onNext }: { title: string; onNext(): void 
 
   const loading = useLoading(async () => {
     const warehouses = await getCKList()
-    const named = warehouses.find(({ id }) => id === CK)
+    const stored = CK ? documentKeys.categorytuihuo.get() : undefined
+    // An older entry of the history may name a warehouse that the cart has left since.
+    const named = warehouses.find(({ id }) => id === (stored?.[0]?.wareHouseId ?? CK))
     const first = named ?? defaultWarehouse(warehouses)
     if (!first) return
-    cart.begin(first, named && documentKeys.categorytuihuo.get())
+    cart.begin(first, stored)
     find(rgNum, { wareHouseId: first.id })
   })
 
@@ -55,6 +57,8 @@ export function ReturnPicker({ title, onNext }: { title: string; onNext(): void 
   }
 
   function next() {
+    const goesOn = CK && documentKeys.categorytuihuo.get()?.some(before => lines.some(({ id }) => id === before.id))
+    if (!goesOn && type !== 'popup') purchaseReturnFlow.end()
     documentKeys.categorytuihuo.set(lines)
     // The way back finds the cart, and does not ask for the scanned goods again.
     keepArguments({ CK: warehouse?.id, rgNum: undefined })
@@ -62,7 +66,10 @@ export function ReturnPicker({ title, onNext }: { title: string; onNext(): void 
   }
 
   async function leaveFor(page: string) {
-    if (await quitOrders(lines.length)) replace(page)
+    if (!(await quitOrders(lines.length))) return
+    documentKeys.categorytuihuo.remove()
+    purchaseReturnFlow.end()
+    replace(page)
   }
 
   function drawGoods(smallest: StockRow) {

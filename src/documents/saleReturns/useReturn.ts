@@ -1,9 +1,13 @@
 import { useState } from 'react'
 import { useDocument } from '../detail/useDocument'
-import { documentKeys } from '../keys'
+import { documentKeys, returnDrafts } from '../keys'
 import type { SaleDocumentInfo } from '../records'
 import { saleInfoPath } from '../sales/saleActions'
 import { ownLines, type ReturnLine, returnables } from './returnLines'
+
+function forgetTyped() {
+  for (const draft of [returnDrafts.saleReturnTyped, returnDrafts.saleReturnTime]) draft('').remove()
+}
 
 /** The sale that the page's `id` names, and what comes back from it: the lines that picker and confirmation hand each other. */
 export function useReturn() {
@@ -11,11 +15,13 @@ export function useReturn() {
   const [lines, show] = useState(() => lingshowgoods.get() ?? [])
 
   function setLines(next: ReturnLine[]) {
+    if (next.length === 0) forgetTyped()
     lingshowgoods.set(next)
     show(next)
   }
 
   function forget() {
+    forgetTyped()
     lingshowgoods.remove()
     show([])
   }

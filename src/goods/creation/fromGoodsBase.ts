@@ -11,13 +11,22 @@ const pictureOf = ({ maxImgUrl }: GoodsBaseRecord) =>
 const typeCodeOf = (form: NewGoods, record: GoodsBaseRecord) =>
   text(form.detailTypes.find(type => type.label === record.productSType)?.value)
 
+export const noLabel = { goodsQrCode: null, guidCode: null }
+
 /** The class stays. `scannedCode` is the barcode that found the hit, if one did. */
 export function withOnlyHit(form: NewGoods, hit: GoodsBaseRecord, scannedCode: string): NewGoods {
   const template = setTemplate(form, hit)
   const filled = { ...form, ...template, ...pictureOf(hit) }
   if (template.goodsName === undefined) return filled
   const goodsCode = hit.barCode || scannedCode
-  return { ...filled, goodsCode, goodsCategoryCode: typeCodeOf(form, hit), manufacturerId: '' }
+  const isOtherGoods = scannedCode !== '' && form.goodsName !== '' && form.goodsName !== template.goodsName
+  return {
+    ...filled,
+    ...(isOtherGoods && noLabel),
+    goodsCode,
+    goodsCategoryCode: typeCodeOf(form, hit),
+    manufacturerId: '',
+  }
 }
 
 /** What an earlier hit said is not true of a code that has none. */

@@ -10,7 +10,7 @@ import { goodsKeys } from '../keys'
 import type { PurchaseConfig } from '../records'
 import { isAddress } from '../scan/scan'
 import { checkTraceCode, getUUID } from '../scan/traceCode'
-import { withImport, withOnlyHit, withoutHit } from './fromGoodsBase'
+import { noLabel, withImport, withOnlyHit, withoutHit } from './fromGoodsBase'
 import { blankGoods, type NewGoods, setLazyConfig } from './newGoods'
 
 /** The store's defaults, where they are in force. Who may set them is sent there while the store has none. */
@@ -47,7 +47,7 @@ async function loadNewGoods({ given }: NewGoodsSource): Promise<NewGoods> {
   const deposit = !goodsKeys.yajinKg.get() ? 'none' : region?.projectType ? 'locked' : 'typed'
   const imported = goodsKeys.addGoods.get()
   const left = goodsKeys.huitian.get()
-  if (imported?.qrCode) goodsKeys.ewCode.remove()
+  if (left && !imported) return left
 
   let form: NewGoods = {
     ...blankGoods({ ...choices, deposit }, region?.deposit ?? 0),
@@ -57,16 +57,18 @@ async function loadNewGoods({ given }: NewGoodsSource): Promise<NewGoods> {
   if (imported) {
     form = withImport(form, imported)
     if (!form.goodsCode) form = { ...form, ...(await generateCode(form)) }
-  } else if (left) form = { ...form, goodsCode: left.goodsCode, isCodeGenerated: !!left.goodsTM }
+  }
   if (defaults) form = setLazyConfig(form, defaults)
   return withGiven ? withGiven(form) : form
 }
 
-/** To the goods base, with the codes kept for a return without a choice. */
-function openImportList({ goodsType, goodsCode, isCodeGenerated, goodsQrCode }: NewGoods, source: NewGoodsSource) {
-  goodsKeys.addGoodsMes.set({ ...goodsKeys.addGoodsMes.get(), goodsType: String(goodsType) })
-  goodsKeys.huitian.set({ goodsCode, goodsTM: isCodeGenerated })
-  if (goodsQrCode) goodsKeys.ewCode.set(goodsQrCode)
+/** To the goods base. A label that has named a goods stays with that one, and passes to no other. */
+function openImportList(form: NewGoods, source: NewGoodsSource) {
+  goodsKeys.addGoodsMes.set({ ...goodsKeys.addGoodsMes.get(), goodsType: String(form.goodsType) })
+  goodsKeys.addGoods.remove()
+  goodsKeys.huitian.set(form)
+  if (form.goodsQrCode && !form.goodsName) goodsKeys.ewCode.set(form.goodsQrCode)
+  else goodsKeys.ewCode.remove()
   open('addGoods_goodsList', source.importArguments?.())
 }
 
@@ -100,7 +102,7 @@ export function useNewGoods(source: NewGoodsSource) {
     if (isOutdated()) return
     if (hits.length > 1) {
       goodsKeys.addGoodsMes.set({ goodsName, goodsCodeType })
-      return openImportList(fields, source)
+      return openImportList(isLink ? withoutHit(fields) : fields, source)
     }
     if (hits.length === 0) {
       change(withoutHit(fields))
@@ -118,6 +120,9 @@ export function useNewGoods(source: NewGoodsSource) {
 
   return {
     ...form,
+    // The goods base's code came with the label, and is cleared with it.
+    change: (edited: Partial<NewGoods>) =>
+      form.change(edited.goodsQrCode === null ? { ...edited, ...noLabel } : edited),
     scanned,
     toggleGeneratedBarCode,
     importGoods: () => form.fields && openImportList(form.fields, source),

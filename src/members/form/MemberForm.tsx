@@ -1,3 +1,4 @@
+import { forgetTyped } from '../../ui/forms/keptForm'
 import { Button } from 'antd-mobile'
 import { type ReactNode, useEffect, useState } from 'react'
 import { hasSwitch } from '../../account/menu'
@@ -16,7 +17,7 @@ import { Page } from '../../ui/Page'
 import { memberPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { useSubmit } from '../../ui/submit'
-import { memberKeys } from '../keys'
+import { memberDrafts, memberKeys } from '../keys'
 import { FoundMembers } from '../list/FoundMembers'
 import { type MemberSearch, useMemberSearch } from '../list/useMemberSearch'
 import type { MemberType, RecyclingPointRecord } from '../records'
@@ -42,7 +43,7 @@ interface Props {
 const required = ['memberName', 'memberNumber', 'accountScore'] as const
 
 function forgetChosenStore() {
-  memberKeys.addMember.remove()
+  memberDrafts.addMember('').remove()
   memberKeys.addMemberMes.remove()
 }
 
@@ -68,7 +69,7 @@ export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ..
     if (grade) change({ memberGrade: grade.value, memberGradeStr: grade.label })
   }
 
-  useEffect(() => chooseGrade(firstGrade), [grades.length])
+  useEffect(() => chooseGrade(fields?.memberGrade ? undefined : firstGrade), [grades.length])
   useEffect(() => {
     const url = '/Api/SWDepartment/GetByUserId'
     $http<RecyclingPointRecord>({ url, lostMsg: fetchLost }).then(({ data }) => setUnit(data))
@@ -89,6 +90,7 @@ export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ..
     const data = memberBody(typed, types, unit)
     await $http({ url, data, loading: 'covered', lostMsg })
     forgetChosenStore()
+    forgetTyped()
     onSaved(data)
   }
 

@@ -1,6 +1,6 @@
 import { lostMsg } from '../../core/tell'
 import { useServerList } from '../../ui/lists/useServerList'
-import { memberKeys } from '../keys'
+import { memberDrafts, memberKeys } from '../keys'
 import type { RegisteredStoreEntry } from '../records'
 import { type SourceQuery, SourceSearch } from '../registered/SourceSearch'
 
@@ -12,7 +12,7 @@ const options = [
 
 /** The registered store whose owner becomes a member. */
 export default function MemberFromStore() {
-  const { addMember, addMemberMes } = memberKeys
+  const { addMemberMes } = memberKeys
   const last = addMemberMes.get()
   const first = { name: last?.fname ?? '', kind: String(last?.ftypr ?? 1) }
   const list = useServerList<RegisteredStoreEntry, SourceQuery>('/api/Store/GetListEntity', first, {
@@ -34,7 +34,7 @@ export default function MemberFromStore() {
       list={list}
       kinds={{ label: '农资类型', options }}
       newForm="ziliao_huiyuanguanli_add"
-      keys={{ chosen: addMember, search: addMemberMes }}
+      keys={{ chosen: memberDrafts.addMember, search: addMemberMes }}
     />
   )
 }

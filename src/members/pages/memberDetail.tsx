@@ -1,12 +1,14 @@
 import { useEffect, useState } from 'react'
 import { useBranchRights } from '../../account/branches'
+import { getUrlParam } from '../../core/address'
 import { $http, $record } from '../../core/server'
 import { words } from '../../core/words'
 import { Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
-import { aboutMember } from '../actions'
+import { aboutMember, getMember } from '../actions'
 import { fromList } from '../detail/kinds'
 import { Heading, MemberDetail } from '../detail/MemberDetail'
 import { memberKeys } from '../keys'
@@ -18,10 +20,23 @@ const typeNames: Record<number, string> = { 1: '拾荒者', 2: '环卫工人', 3
 /** The member whose row was tapped in a list. */
 export default function ListedMemberPage() {
   const [row] = useState(memberKeys.currentMember.get)
+  const id = getUrlParam('id')
+  if (id && id !== row?.id) return <UnlistedMember id={id} />
   if (row) return <ListedMember row={row} />
   return (
     <Page title="会员详情">
       <EmptyPicture />
+    </Page>
+  )
+}
+
+/** Another member was looked at since this page was opened, and his row has taken the key. */
+function UnlistedMember({ id }: { id: string }) {
+  const loaded = useAnswer(() => getMember(id))
+  if (loaded.answer) return <ListedMember row={loaded.answer} />
+  return (
+    <Page title="会员详情">
+      <MissingRecord loading={loaded} />
     </Page>
   )
 }

@@ -3,18 +3,19 @@ import { back, open, placeInHistory, reload } from '../../core/address'
 import { $http } from '../../core/server'
 import { isProjectVk } from '../../core/settings'
 import { success } from '../../core/tell'
-import { useForm } from '../../ui/forms/FormPage'
+import { useKeptForm } from '../../ui/forms/keptForm'
 import { MemberForm } from '../form/MemberForm'
 import { newMember } from '../form/memberFields'
 import { useCardReader } from '../form/useCardReader'
-import { memberKeys } from '../keys'
+import { memberDrafts } from '../keys'
 import { fetchLost } from '../vocabulary'
 
 export default function AddMember() {
-  const form = useForm(newMember(memberKeys.addMember.get()))
+  const form = useKeptForm(newMember(memberDrafts.addMember('').get()))
   const readCard = useCardReader(form.change)
 
   useEffect(() => {
+    if (form.fields?.memberNumber) return
     $http<string>({ url: '/Api/Member/CreateNumber', lostMsg: fetchLost }).then(({ data }) =>
       form.change({ memberNumber: String(data ?? '') }),
     )

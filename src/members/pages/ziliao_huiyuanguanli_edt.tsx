@@ -1,16 +1,16 @@
 import { Button } from 'antd-mobile'
-import { back, getUrlParam, open, replace } from '../../core/address'
+import { back, getUrlParam, open, placeInHistory, replace } from '../../core/address'
 import { alert, success } from '../../core/tell'
-import { useForm } from '../../ui/forms/FormPage'
+import { useKeptForm } from '../../ui/forms/keptForm'
 import { useSubmit } from '../../ui/submit'
 import { deleteMember, getMember } from '../actions'
 import { MemberForm } from '../form/MemberForm'
 import { fieldsOf, type MemberBody } from '../form/memberFields'
-import { memberKeys } from '../keys'
+import { memberDrafts, memberKeys } from '../keys'
 
 export default function EditMember() {
   const id = getUrlParam('id') ?? ''
-  const form = useForm(async () => fieldsOf(await getMember(id), memberKeys.addMember.get()))
+  const form = useKeptForm(async () => fieldsOf(await getMember(id), memberDrafts.addMember(id).get()))
   const { submit } = useSubmit()
   const memberName = form.fields?.memberName ?? ''
 
@@ -36,7 +36,10 @@ export default function EditMember() {
       url="/api/Member/Edit"
       pointsLabel="会员积分"
       menu={[
-        { text: '从注册店铺导入', onClick: () => open('addMember', { from: 'tjsp' }) },
+        {
+          text: '从注册店铺导入',
+          onClick: () => open('addMember', { from: 'tjsp', for: id, place: placeInHistory() }),
+        },
         { text: '消费记录', onClick: () => open('xiaoshou_xiaoshoudanjue', { name: memberName }) },
       ]}
       saves={[{ text: '保存', onSaved }]}

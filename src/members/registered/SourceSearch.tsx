@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { back, getUrlParam, returnToOpener } from '../../core/address'
 import { useHostCallback } from '../../core/host'
-import type { Entry } from '../../core/keyForms'
+import type { Draft, Entry } from '../../core/keyForms'
 import { alert } from '../../core/tell'
 import { words } from '../../core/words'
 import { cutToAddress } from '../../goods/scan/scan'
@@ -31,8 +31,8 @@ interface Props<Hit> {
   kinds: { label: string; options: Option[] }
   /** The form for a new one, which a choice leads to when the address says "from=tjsp". */
   newForm: string
-  /** Where the form finds the choice, and where the search is remembered. */
-  keys: { chosen: Entry<Hit>; search: Pick<Entry<unknown>, 'remove'> }
+  /** Where the form of the record that the address names as `for` finds the choice, and where the search is remembered. */
+  keys: { chosen: Draft<Hit>; search: Pick<Entry<unknown>, 'remove'> }
   /** Further fields of the search. */
   children?: ReactNode
 }
@@ -46,15 +46,12 @@ export function SourceSearch<Hit extends Source>({ title, noun, list, kinds, new
   })
 
   function choose(hit: Hit) {
-    keys.chosen.set(hit)
+    keys.chosen(getUrlParam('for') ?? '').set(hit)
     if (getUrlParam('from') === 'tjsp') returnToOpener(newForm)
     else back()
   }
 
-  function showDetails(hit: Hit) {
-    keys.chosen.set(hit)
-    alert(<Contact hit={hit} />, hit.name ?? '')
-  }
+  const showDetails = (hit: Hit) => alert(<Contact hit={hit} />, hit.name ?? '')
 
   function leave() {
     keys.search.remove()

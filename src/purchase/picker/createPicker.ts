@@ -13,7 +13,7 @@ import { choosePackage } from '../../goods/choosePackage'
 import { forgetNewGoods } from '../../goods/keys'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
 import { unknownCodeMsg } from '../../goods/scan/traceCode'
-import { boughtLines, buy, cartChecks, lineOf, showAddGoods, withoutLine } from '../cart'
+import { boughtLines, buy, cartChecks, lineOf, showAddGoods, stillBought, withoutLine } from '../cart'
 import { purchaseFlow, purchaseKeys } from '../keys'
 import { askPurchaseLine } from '../lineDialog'
 import { inCart, type LinePlace, onRow } from '../lineRules'
@@ -40,7 +40,13 @@ export function createPicker(redraw: () => void) {
   const showSearched = (next: State) => show({ ...next, hits: findRows(next.rows, next, catalogueNaming) })
   const priced = (rows: PurchaseRow[], cart: PurchaseLine[]) =>
     takePrices<CatalogueLevel>(rows, boughtLines(cart), ['costPrice']) as PurchaseRow[]
-  const showCart = (cart: PurchaseLine[]) => show(withRows({ ...state, cart }, rows => priced(rows, cart)))
+
+  function showCart(cart: PurchaseLine[]) {
+    const created = stillBought(cart, cartKeys.addGoodsArr.get() ?? [])
+    if (created.length > 0) cartKeys.addGoodsArr.set(created)
+    else cartKeys.addGoodsArr.remove()
+    show(withRows({ ...state, cart }, rows => priced(rows, cart)))
+  }
 
   async function loadGoodslist(filter: GoodsFilter) {
     const request = ++newestLoad

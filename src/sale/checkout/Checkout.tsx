@@ -15,12 +15,13 @@ import { defaultWarehouse } from '../../stock/warehouses'
 import { ScanButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { useDocumentClock } from '../../ui/forms/DocumentTime'
+import { hasEnded, InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { useWide } from '../../ui/useWide'
 import { useApplication } from '../application/useApplication'
-import { brokenOffSale, openPayment, saleKeys } from '../keys'
+import { brokenOffSale, openPayment, saleDrafts, saleKeys } from '../keys'
 import { giveUpSale, resumeSale } from '../leaving'
 import { askSaleLine } from '../lineDialog'
 import { NotePanel } from '../note/NotePanel'
@@ -32,7 +33,15 @@ import type { SaleProfile } from '../profile'
 import type { CartLine } from '../records'
 import { BuyerButton } from './BuyerButton'
 import { CheckoutTour } from './CheckoutTour'
-import { editLine, offerOnline, openCheckout, payInFull, setOnlinePayType } from './checkoutEvents'
+import {
+  editLine,
+  leftCheckout,
+  offerOnline,
+  openCheckout,
+  payInFull,
+  resumeCheckout,
+  setOnlinePayType,
+} from './checkoutEvents'
 import type { CheckoutState } from './checkoutState'
 import { lineEdits } from './lineEdits'
 import { MoneyPanel, SalePayBar } from './MoneyPanel'
@@ -53,22 +62,25 @@ interface Props {
 export function Checkout({ profile, ...aboutBuyer }: Props) {
   if (uiKeys.isGuide.get()) return <CheckoutTour profile={profile} />
   const unsettled = openPayment().get()?.sale
-  if (unsettled && unsettled.checkoutPage !== profile.pages.checkout) return <BackToPayment sale={unsettled} />
-  return <Till profile={profile} {...aboutBuyer} />
+  const isElsewhere = unsettled?.checkoutPage !== profile.pages.checkout || hasEnded(profile.flow)
+  if (unsettled && isElsewhere) return <BackToPayment sale={unsettled} />
+  return (
+    <InFlow flow={profile.flow}>
+      <Till profile={profile} {...aboutBuyer} />
+    </InFlow>
+  )
 }
 
 /** What is sold, to whom, and the money for it. */
 function Till({ profile, buyerNote, children }: Props) {
   const { pages, keys, checkout } = profile
-  const [state, change] = useState(() => restoreCheckout(profile))
+  const [state, change] = useCheckout(profile)
   const [prints, switchReceiptPrint] = usePrintSwitch(keys.prints, checkout)
   const [opensCashBox, setOpensCashBox] = useState(false)
-  const clock = useDocumentClock()
+  const clock = useDocumentClock(saleDrafts.saleTime(profile.flow.run()))
   const totals = calculatemoney(state)
   const { lines, gifts, buyer, prices, salesman } = state
 
-  useEffect(() => keys.cart.set(lines), [lines])
-  useEffect(() => keys.gifts.set(gifts), [gifts])
   useEffect(() => saleKeys.xs_yw_memeber.set(salesman), [salesman])
   useCustomerDisplay(state, totals, checkout.usesCounterDevices)
 
@@ -185,11 +197,19 @@ function noteRules({ checkout, sellsPrescriptions }: SaleProfile) {
   return checkout.note && { firstUsage: checkout.note, prescribed }
 }
 
-/**
- * What was selected on the pages before: cart, gifts and buyer. Everything else starts anew with each
- * visit. But a sale whose payment was broken off comes back as it stood.
- */
-export function restoreCheckout(profile: SaleProfile): CheckoutState {
+/** The state of a checkout, kept at every change for the pages beside it and for the way back. */
+export function useCheckout(profile: SaleProfile) {
+  const { keys, flow } = profile
+  const [state, change] = useState(() => restoreCheckout(profile))
+  const [typed] = useState(() => saleDrafts.saleTyped(flow.run()))
+  useEffect(() => keys.cart.set(state.lines), [state.lines])
+  useEffect(() => keys.gifts.set(state.gifts), [state.gifts])
+  useEffect(() => typed.set(leftCheckout(state)), [state])
+  return [state, change] as const
+}
+
+/** Cart, gifts and buyer, with what was typed for them. A sale whose payment was broken off comes back as it stood. */
+function restoreCheckout(profile: SaleProfile): CheckoutState {
   const { keys, pages, prices } = profile
   resumeSale(profile)
   const brokenOff = brokenOffSale<Sale>(pages.checkout)
@@ -197,7 +217,7 @@ export function restoreCheckout(profile: SaleProfile): CheckoutState {
     keys.buyer.set(brokenOff.state.buyer)
     return brokenOff.state
   }
-  return openCheckout(
+  const opened = openCheckout(
     {
       lines: keys.cart.get(),
       gifts: keys.gifts.get(),
@@ -208,4 +228,6 @@ export function restoreCheckout(profile: SaleProfile): CheckoutState {
     },
     prices,
   )
+  const left = saleDrafts.saleTyped(profile.flow.run()).get()
+  return left ? resumeCheckout(opened, left, profile.checkout) : opened
 }

@@ -11,9 +11,11 @@ import {
   editLine,
   leaveDiscount,
   leavePaid,
+  leftCheckout,
   limitDiscountAmount,
   openCheckout,
   payInFull,
+  resumeCheckout,
   setOnlinePayType,
   typeDeposit,
   typePaid,
@@ -139,4 +141,17 @@ test('a deleted line takes its gifts and the discount along', () => {
 test('a cheaper cart lowers the discount with it', () => {
   const state = limitDiscountAmount(opened(), '60')
   expect(editLine(state, { ...cart[0], selectCount: 1 })).toMatchObject({ discount: '50', paid: '0.00' })
+})
+
+const more = [...cart, line('2', { retailPrice: 10, memberPrice: 5, selectCount: 1 })]
+
+test.each<[string, Partial<CheckoutState>, object]>([
+  ['nothing changed, and the debt stays', {}, { discount: '10', payType: 1, paid: '5' }],
+  ['a line came, and all that is left is paid', { lines: more }, { discount: '10', payType: 1, paid: '45.00' }],
+  ['a line went, and the discount with it', { lines: more.slice(1) }, { discount: '0', paid: '0.00' }],
+  ['another buyer is not charged to his balance', { buyer: farmer(30, { id: 'm-2' }) }, { payType: 2, paid: '70.00' }],
+])('after a side trip: %s', (_, changed, expected) => {
+  const left = pay('5')(deduct(discount('10')(opened({ buyer: farmer(30), remark: '送货' }))))
+  const resumed = resumeCheckout(opened({ buyer: farmer(30), ...changed }), leftCheckout(left))
+  expect(resumed).toMatchObject({ ...expected, remark: '送货' })
 })

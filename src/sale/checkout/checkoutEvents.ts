@@ -7,10 +7,10 @@ import type { GiftLine } from '../../cart/records'
 import { decimal, ToMoney } from '../../core/money'
 import { defaultBuyer, isAnonymous } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
-import { isCovered, leftAmount, paidAtMostInFull, paidInFull } from '../../money/settlement'
+import { isCovered, leftAmount, paidAtMostInFull, paidInFull, leftMoney, resumedMoney } from '../../money/settlement'
 import type { SalePrices } from '../prices'
 import type { CartLine } from '../records'
-import type { CheckoutState } from './checkoutState'
+import type { CheckoutState, LeftCheckout } from './checkoutState'
 import { billOf, calculatemoney } from './totals'
 
 type Opening = Partial<Pick<CheckoutState, 'lines' | 'gifts' | 'buyer'>> &
@@ -35,6 +35,32 @@ export function openCheckout(
     isScore: true,
     remark: '',
     ...rest,
+  })
+}
+
+export function leftCheckout(state: CheckoutState): LeftCheckout {
+  const { onlinePayType, isWayChosen, collectedDeposit, isScore, remark, salesman } = state
+  return {
+    ...leftMoney(billOf(state), state, state.buyer.id),
+    ...{ onlinePayType, isWayChosen, collectedDeposit, isScore, remark, salesman },
+    lineIds: state.lines.map(line => line.id),
+    depositDue: calculatemoney(state).depositDue,
+  }
+}
+
+/** After a side trip. What changed meanwhile has the effect that it would have had on the checkout itself. */
+export function resumeCheckout(opened: CheckoutState, left: LeftCheckout, { keepsDiscount = false } = {}) {
+  const { onlinePayType, isWayChosen, isScore, remark, salesman } = left
+  const hasLostLine = left.lineIds.some(id => !opened.lines.some(line => line.id === id))
+  const money = hasLostLine && !keepsDiscount ? { ...left, discount: '0', total: '0' } : left
+  const isSameDeposit = calculatemoney(opened).depositDue === left.depositDue
+  return withoutEmptyCharge({
+    ...opened,
+    ...resumedMoney(billOf(opened), money, opened.buyer.id),
+    // A way that was only offered is offered again.
+    ...(isWayChosen && { onlinePayType, isWayChosen }),
+    ...{ isScore, remark, salesman },
+    collectedDeposit: isSameDeposit ? left.collectedDeposit : opened.collectedDeposit,
   })
 }
 

@@ -3,7 +3,7 @@
 import type { GiftLine } from '../../cart/records'
 import type { MemberRecord } from '../../members/records'
 import type { CodeKind } from '../../money/codePayment'
-import type { MoneyFields, Settlement } from '../../money/settlement'
+import type { LeftMoney, MoneyFields, Settlement } from '../../money/settlement'
 import type { SalePrices } from '../prices'
 import type { CartLine } from '../records'
 
@@ -33,6 +33,14 @@ export interface CheckoutState extends MoneyFields {
   yajinKg: boolean
   /** Points per yuan. */
   myScore: number
+}
+
+/** What the clerk had set when he left the checkout for a side trip, and the lines that he had set it for. */
+export interface LeftCheckout
+  extends LeftMoney,
+    Pick<CheckoutState, 'onlinePayType' | 'isWayChosen' | 'collectedDeposit' | 'isScore' | 'remark' | 'salesman'> {
+  lineIds: string[]
+  depositDue: number
 }
 
 /** All in yuan, worked out from the state by `calculatemoney`. */

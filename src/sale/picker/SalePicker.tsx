@@ -4,6 +4,7 @@ import { hasPage } from '../../account/menu'
 import { usePicker } from '../../cart/usePicker'
 import { back, getUrlParam, open, placeInHistory } from '../../core/address'
 import { confirm } from '../../core/tell'
+import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { openPayment, saleKeys } from '../keys'
 import { forgetSale, forgetSaleNotes, quitSale } from '../leaving'
@@ -24,7 +25,10 @@ interface Props {
 export function SalePicker({ profile, ...programme }: Props) {
   if (uiKeys.isGuide.get()) return <PickerTour profile={profile} />
   const unsettled = openPayment().get()?.sale
-  return unsettled ? <BackToPayment sale={unsettled} /> : <StockPicker profile={profile} {...programme} />
+  if (unsettled) return <BackToPayment sale={unsettled} />
+  const picker = <StockPicker profile={profile} {...programme} />
+  const isMidway = profile.beginsWithBuyer || getUrlParam('type') === 'popup'
+  return isMidway ? <InFlow flow={profile.flow}>{picker}</InFlow> : picker
 }
 
 function StockPicker({ profile, terms, head }: Props) {

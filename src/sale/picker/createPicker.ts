@@ -32,9 +32,16 @@ export interface PickerTerms {
   refusesCart(state: PickerState): string | undefined
 }
 
+/** The way back may reach an address that names a warehouse which the cart has left since. */
+function followCartWarehouse({ keys, beginsWithBuyer }: SaleProfile) {
+  const CK = keys.cart.get()?.[0]?.wareHouseId
+  if (CK && (beginsWithBuyer || getUrlParam('CK') || getUrlParam('type') === 'popup')) keepArguments({ CK })
+}
+
 /** A sale picker: its state, and what the clerk does to it. */
 export function createPicker(profile: SaleProfile, redraw: () => void, terms?: PickerTerms) {
   const { keys, pages, picker: ways } = profile
+  followCartWarehouse(profile)
   const keepsCart = getUrlParam('CK') !== null
   const isUnderWay =
     profile.beginsWithBuyer || getUrlParam('type') === 'popup' || (keepsCart && keys.cart.get()?.length)

@@ -1,5 +1,5 @@
 import { Button, Collapse } from 'antd-mobile'
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton } from '../../cart/OrderLine'
 import { getUrlParam, keepArguments, open } from '../../core/address'
@@ -8,7 +8,7 @@ import { useHostCallback } from '../../core/host'
 import { confirm, passes, success } from '../../core/tell'
 import { goodsTextOf } from '../../goods/scan/traceCode'
 import { MoneyCard, MoneyRow, OrderColumns } from '../../money/MoneyBlock'
-import { restoreCheckout } from '../../sale/checkout/Checkout'
+import { useCheckout } from '../../sale/checkout/Checkout'
 import { editLine } from '../../sale/checkout/checkoutEvents'
 import { lineEdits } from '../../sale/checkout/lineEdits'
 import { SaleLines } from '../../sale/checkout/SaleLines'
@@ -18,14 +18,15 @@ import { ScanButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { suitKeys } from '../keys'
+import { useDraft } from '../../ui/useDraft'
+import { suitDrafts } from '../keys'
 import { closeSuit } from '../leaving'
 import { openPartDialog } from '../partDialog'
-import type { SuitForm, SuitRecord } from '../records'
+import type { SuitForm } from '../records'
 import { saveSuit } from '../requests'
 import { PartsSale, type ScanTaker } from '../sale/PartsSale'
 import { partsSale, unsettledPartsSale } from '../sale/profile'
-import { formOf, pictureOf, suitPrice } from '../suit'
+import { formOf, suitPrice } from '../suit'
 import { SuitFields } from './SuitFields'
 import '../suits.css'
 
@@ -34,33 +35,27 @@ const checks: Check<SuitForm & { lines: CartLine[] }>[] = [
   [suit => suit.lines.length === 0, '请添加商品'],
 ]
 
-/** What was typed before the editor was left goes before what the server has. */
-function restoreForm(loaded?: SuitRecord): SuitForm {
-  const typed = suitKeys.suitMsg.get()
-  if (typed) return { ...typed, img: pictureOf(typed.img) }
-  return loaded ? formOf(loaded) : { suitName: '', suitLabel: '' }
-}
+const blankForm: SuitForm = { suitName: '', suitLabel: '' }
 
 /** Gives a suit its name, picture and parts. The same lines can be sold on the spot, so they are held as a checkout. */
-export function SuitEditor({ loaded }: { loaded?: SuitRecord }) {
-  const { keys, pages } = partsSale
-  const [form, setForm] = useState(() => restoreForm(loaded))
-  const [state, change] = useState(() => restoreCheckout(partsSale))
+export function SuitEditor() {
+  const { flow, pages } = partsSale
+  const [state, change] = useCheckout(partsSale)
+  const [saved] = useState(suitDrafts.editSuit(flow.run()).get)
+  const [form, setForm] = useDraft(
+    suitDrafts.suitMsg(flow.run()),
+    typed => typed ?? (saved ? formOf(saved) : blankForm),
+  )
   const [isSelling, setSelling] = useState(() => getUrlParam('sells') !== null || unsettledPartsSale() !== undefined)
   const [isSaved, setSaved] = useState(false)
   const { submit, pending } = useSubmit()
   const sale = useRef<ScanTaker>(null)
   const { lines, gifts, prices } = state
-  const heading = loaded ? '编辑套装' : '新增套装'
+  const heading = saved ? '编辑套装' : '新增套装'
   const wareHouseId = lines[0]?.wareHouseId
 
-  useEffect(() => keys.cart.set(lines), [lines])
-  useEffect(() => keys.gifts.set(gifts), [gifts])
-  useEffect(() => suitKeys.suitMsg.set(form), [form])
-
-  /** The way back must not load the saved suit over what was changed. */
   function stepOut(page: string, args: Record<string, string | undefined>) {
-    keepArguments({ id: undefined, sells: isSelling || undefined })
+    keepArguments({ sells: isSelling || undefined })
     open(page, args)
   }
   const addSuitParts = (rgNum?: string) => stepOut('xinzengtaozhuang', { type: 'popup', CK: wareHouseId, rgNum })
@@ -80,14 +75,14 @@ export function SuitEditor({ loaded }: { loaded?: SuitRecord }) {
 
   async function saveSuitForm() {
     if (!passes(checks, { ...form, lines })) return
-    await saveSuit(form, lines, suitKeys.editSuit.get())
+    await saveSuit(form, lines, saved)
     setSaved(true)
     success('保存成功！')
     closeSuit()
   }
 
   async function leaveSuitEditor() {
-    const question = loaded ? '确定放弃编辑套装吗？' : '确定放弃套装吗？'
+    const question = saved ? '确定放弃编辑套装吗？' : '确定放弃套装吗？'
     if (lines.length === 0 || (await confirm(question, { ok: '确认' }))) closeSuit()
   }
 

@@ -11,7 +11,6 @@ import { RetryButton, Rows, useBackToTop } from '../../ui/lists/Rows'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
 import { suitKeys } from '../keys'
-import { forgetSuitForm } from '../leaving'
 import type { SuitRecord } from '../records'
 import { partsOf, pictureOf } from '../suit'
 import { type SuitQuery, useSuits } from '../useSuits'
@@ -20,10 +19,7 @@ const filters = [
   textFilter<SuitQuery>({ label: '标签名：', field: 'goodsClassLabel', noun: '标签', placeholder: '请输入标签名' }),
 ]
 
-function addSuit() {
-  forgetSuitForm()
-  open('xinzengtaozhuang')
-}
+const addSuit = () => open('xinzengtaozhuang')
 
 export default function Suits() {
   useEffect(() => suitKeys.suitStart.set(placeInHistory()), [])

@@ -1,15 +1,16 @@
-import { getUrlParam } from '../../core/address'
+import { getUrlParam, keepArguments } from '../../core/address'
 import { CheckoutTour } from '../../sale/checkout/CheckoutTour'
 import { beginSale } from '../../sale/leaving'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { wholesale } from '../../sale/profile'
 import { defaultWarehouse, getCKList } from '../../stock/warehouses'
+import { hasEnded, InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { SuitEditor } from '../editor/SuitEditor'
-import { suitKeys } from '../keys'
+import { suitDrafts } from '../keys'
 import { getSuit } from '../requests'
 import { partsSale, unsettledPartsSale } from '../sale/profile'
 import { linesOf } from '../suit'
@@ -19,21 +20,28 @@ export default function SuitAdd() {
   if (uiKeys.isGuide.get()) return <CheckoutTour profile={wholesale} />
   const id = getUrlParam('id')
   const unsettled = unsettledPartsSale()
-  if (!id) return <SuitEditor />
-  return unsettled ? <BackToPayment sale={unsettled} /> : <SavedSuit id={id} />
+  if (unsettled && (id || hasEnded(partsSale.flow))) return <BackToPayment sale={unsettled} />
+  return id ? <SavedSuit id={id} /> : editor
 }
+
+const editor = (
+  <InFlow flow={partsSale.flow}>
+    <SuitEditor />
+  </InFlow>
+)
 
 function SavedSuit({ id }: { id: string }) {
   const record = useAnswer(async () => {
     const suit = await getSuit(id)
-    // The kept list may be that of the store that was signed in before.
     const warehouse = defaultWarehouse(await getCKList())
-    suitKeys.editSuit.set(suit)
     beginSale(partsSale)
+    suitDrafts.editSuit(partsSale.flow.run()).set(suit)
     partsSale.keys.cart.set(linesOf(suit, warehouse?.id ?? ''))
+    // Neither a reload nor the way back may load the saved suit over what was changed.
+    keepArguments({ id: undefined })
     return suit
   })
-  if (record.answer) return <SuitEditor loaded={record.answer} />
+  if (record.answer) return editor
   return (
     <Page title="编辑套装-保存">
       <MissingRecord loading={record} />

@@ -9,7 +9,7 @@ import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
-import { forgetSuitForm, returnToSuits } from '../leaving'
+import { returnToSuits } from '../leaving'
 import type { SuitPart, SuitRecord } from '../records'
 import { deleteSuit, getSuit } from '../requests'
 import { partsOf, pictureOf } from '../suit'
@@ -21,10 +21,7 @@ export default function SuitDetails() {
   const suit = record.answer
   const { submit } = useSubmit()
 
-  function edit() {
-    forgetSuitForm()
-    open('suitAdd', { id })
-  }
+  const edit = () => open('suitAdd', { id })
   async function del() {
     if (!(await confirm('你确定删除该套装吗？', { title: '操作提示' }))) return
     await deleteSuit(id)

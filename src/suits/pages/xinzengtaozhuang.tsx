@@ -1,10 +1,13 @@
 import { quitOrders } from '../../cart/quitOrders'
 import { usePicker } from '../../cart/usePicker'
+import { getUrlParam } from '../../core/address'
+import { forgetSale } from '../../sale/leaving'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { StockTour } from '../../sale/picker/PickerTour'
 import { StockPage } from '../../sale/picker/StockPage'
+import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
-import { forgetSuitForm, returnToSuits } from '../leaving'
+import { returnToSuits } from '../leaving'
 import { createPartPicker, partPicking } from '../picker/createPartPicker'
 import { unsettledPartsSale } from '../sale/profile'
 
@@ -14,7 +17,14 @@ export default function SuitPicker() {
   if (uiKeys.isGuide.get())
     return <StockTour profile={partPicking} title={title} onward={{ page: 'suitAdd', hint: '点击下一步' }} />
   const unsettled = unsettledPartsSale()
-  return unsettled ? <BackToPayment sale={unsettled} /> : <PartPicker />
+  if (unsettled) return <BackToPayment sale={unsettled} />
+  return getUrlParam('type') === 'popup' ? (
+    <InFlow flow={partPicking.flow}>
+      <PartPicker />
+    </InFlow>
+  ) : (
+    <PartPicker />
+  )
 }
 
 function PartPicker() {
@@ -22,8 +32,7 @@ function PartPicker() {
 
   async function leaveSuitPicker(go: () => void, question?: string) {
     if (!(await quitOrders(picker.state().cart.length, question))) return
-    partPicking.keys.cart.remove()
-    forgetSuitForm()
+    forgetSale(partPicking)
     go()
   }
 

@@ -12,7 +12,7 @@ import type { CheckoutState } from '../../sale/checkout/checkoutState'
 import { MoneyPanel } from '../../sale/checkout/MoneyPanel'
 import { SaleDetails } from '../../sale/checkout/SaleDetails'
 import { calculatemoney } from '../../sale/checkout/totals'
-import { openPayment, saleKeys } from '../../sale/keys'
+import { openPayment, saleDrafts, saleKeys } from '../../sale/keys'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { useSubmission } from '../../sale/payment/submission'
 import { useDocumentClock } from '../../ui/forms/DocumentTime'
@@ -42,7 +42,7 @@ export const PartsSale = forwardRef<ScanTaker, Props>((props, ref) => {
 
 const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer }, ref) => {
   const [prints, switchReceiptPrint] = usePrintSwitch(partsSale.keys.prints, partsSale.checkout)
-  const clock = useDocumentClock()
+  const clock = useDocumentClock(saleDrafts.saleTime(partsSale.flow.run()))
   const totals = calculatemoney(state)
   const deposit = state.yajinKg ? totals.depositDue : 0
 

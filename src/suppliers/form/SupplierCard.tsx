@@ -5,6 +5,7 @@ import { open } from '../../core/address'
 import { alert } from '../../core/tell'
 import { withCurrent } from '../../ui/choices/options'
 import { Field, Select, textFields } from '../../ui/forms/Field'
+import { useKeptForm } from '../../ui/forms/keptForm'
 import { RegionField } from '../../ui/forms/RegionField'
 import { DIRECT_LINK } from '../records'
 import {
@@ -27,14 +28,16 @@ const kinds = [
 
 /** The fields as they are typed, and the one that is marked as wrong. */
 export function useSupplierFields(origin: Origin, checks: FieldChecks) {
-  const [fields, setFields] = useState(() => firstFields(origin))
+  const first = firstFields(origin)
+  const { fields = first, change } = useKeptForm(first)
   const [marked, setMarked] = useState<string>()
   return {
     fields,
     marked,
+    id: origin.record?.id,
     isKindFixed: Boolean(sourceOf(origin)?.sourceType),
     change(edited: Partial<SupplierFields>) {
-      setFields(current => ({ ...current, ...edited }))
+      change(edited)
       setMarked(current => markAfter(current, edited))
     },
     /** The first check that fails is told, and its field marked. */
@@ -56,7 +59,7 @@ interface Props {
 }
 
 /** The fields of a supplier. */
-export function SupplierCard({ form: { fields, change, marked, isKindFixed }, searchesName, ways }: Props) {
+export function SupplierCard({ form: { fields, change, marked, id, isKindFixed }, searchesName, ways }: Props) {
   const text = textFields(fields, change, marked)
   return (
     <div className="card narrow">
@@ -82,7 +85,7 @@ export function SupplierCard({ form: { fields, change, marked, isKindFixed }, se
           placeholder: searchesName ? '请输入或搜索供应商名称' : '请输入供应商名称',
         })}
         {searchesName && (
-          <Button aria-label="搜索店铺" onClick={() => open('querySupplierName')}>
+          <Button aria-label="搜索店铺" onClick={() => open('querySupplierName', { for: id })}>
             <SearchOutline />
           </Button>
         )}

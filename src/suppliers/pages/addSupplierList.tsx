@@ -2,7 +2,7 @@ import { Input } from 'antd-mobile'
 import { lostMsg } from '../../core/tell'
 import { type SourceQuery, SourceSearch } from '../../members/registered/SourceSearch'
 import { useServerList } from '../../ui/lists/useServerList'
-import { supplierKeys } from '../keys'
+import { supplierDrafts, supplierKeys } from '../keys'
 import type { SupplierSource } from '../records'
 
 type Query = SourceQuery & { phone: string }
@@ -23,7 +23,7 @@ const pathOf = ({ name, kind }: Query) =>
 
 /** The wholesaler, trader or maker of the platform that a supplier is taken from. */
 export default function SupplierFromPlatform() {
-  const { addSupplier, addSupplierMes } = supplierKeys
+  const { addSupplierMes } = supplierKeys
   const last = addSupplierMes.get()
   const first = { name: last?.keyword ?? '', kind: String(last?.StoreSaleType ?? 2), phone: '' }
   const list = useServerList<SupplierSource, Query>(pathOf, first, {
@@ -47,7 +47,7 @@ export default function SupplierFromPlatform() {
       list={{ ...list, choose }}
       kinds={{ label: '来源分类', options }}
       newForm="ziliao_gongyingshangguanli_add"
-      keys={{ chosen: addSupplier, search: addSupplierMes }}
+      keys={{ chosen: supplierDrafts.addSupplier, search: addSupplierMes }}
     >
       <span className="soft">联系电话</span>
       <Input

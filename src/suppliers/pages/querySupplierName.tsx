@@ -1,21 +1,22 @@
-import { back } from '../../core/address'
+import { back, getUrlParam } from '../../core/address'
 import { regionOf } from '../../core/regionFields'
 import { lostMsg } from '../../core/tell'
 import type { PlatformStore } from '../../members/records'
 import { hasKeyword, type StoreQuery, StoreSearch } from '../../members/registered/StoreSearch'
 import { useServerList } from '../../ui/lists/useServerList'
-import { supplierKeys } from '../keys'
+import { supplierDrafts } from '../keys'
 
 /** The registered store that a supplier is named after, and linked to as long as it keeps that name. */
 export default function SupplierNameSearch() {
-  const first = { keyword: supplierKeys.storeName.get()?.queryName ?? '' }
+  const chosen = supplierDrafts.storeName(getUrlParam('for') ?? '')
+  const first = { keyword: chosen.get()?.queryName ?? '' }
   const list = useServerList<PlatformStore, StoreQuery>('/Api/Store/SearchForPageList', first, {
     accepts: hasKeyword,
     lostMsg,
   })
 
   function choose(store: PlatformStore) {
-    supplierKeys.storeName.set({
+    chosen.set({
       queryName: list.draft.keyword,
       storeId: store.id,
       storeName: store.name ?? '',

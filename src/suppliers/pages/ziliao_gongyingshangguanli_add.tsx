@@ -4,6 +4,7 @@ import { back, open, placeInHistory, reload } from '../../core/address'
 import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
 import { offersStoreBinding } from '../../members/storeBinding'
+import { forgetTyped } from '../../ui/forms/keptForm'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
@@ -31,6 +32,7 @@ function NewSupplier() {
     await $http({ url: '/api/Supplier/Add', data: supplierBody(form.fields, origin), loading: 'covered', lostMsg })
     success('供应商新增成功')
     forgetPicks()
+    forgetTyped()
     if (addsAnother) reload()
     else back()
   }

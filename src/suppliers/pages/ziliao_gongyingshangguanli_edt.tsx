@@ -27,7 +27,7 @@ export default function EditSupplier() {
 
 function Editor({ record }: { record: SupplierRecord }) {
   const { submit } = useSubmit()
-  const [origin] = useState(() => ({ ...keptPicks(), record }))
+  const [origin] = useState(() => ({ ...keptPicks(record.id), record }))
   const form = useSupplierFields(origin, editChecks)
 
   function finish() {
@@ -43,7 +43,7 @@ function Editor({ record }: { record: SupplierRecord }) {
   }
 
   const ways = {
-    从平台选择: () => open('addSupplierList', { from: 'editsp' }),
+    从平台选择: () => open('addSupplierList', { from: 'editsp', for: record.id }),
     供货记录: () => openPurchases(record),
   }
   return (

@@ -8,7 +8,7 @@ import type { MemberRecord } from '../../members/records'
 import { AddMemberButton, BuyerRow } from '../../members/SaleMemberPicker'
 import { BuyerTour } from '../../sale/checkout/CheckoutTour'
 import { openPayment, saleKeys } from '../../sale/keys'
-import { beginSale } from '../../sale/leaving'
+import { beginSale, forgetSale } from '../../sale/leaving'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { retail } from '../../sale/profile'
 import { uiKeys } from '../../ui/keys'
@@ -38,7 +38,7 @@ function pick(member: MaskedMember) {
 }
 
 function leave() {
-  saleKeys.xs_ls_memeber.remove()
+  forgetSale(zeroMarkup)
   zeroKeys.zeroPriceCropId.remove()
   open('allMenu')
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { totalOf } from '../../cart/lines'
-import { getUrlParam } from '../../core/address'
 import { defaultBuyer, priceFor } from '../../members/buyer'
 import { lineFacts } from '../../sale/picker/cart'
 import type { PickerTerms } from '../../sale/picker/createPicker'
@@ -19,8 +18,8 @@ function buyersProfile(): SaleProfile {
 
 const termsOfVisit = (profile: SaleProfile): PickerTerms => ({
   goods: { isZeroPriceGoods: true },
-  // A sale that is under way keeps its crop.
-  crop: getUrlParam('CK') || getUrlParam('type') === 'popup' ? zeroKeys.crop_info.get() : undefined,
+  // The choice of a buyer removes it, so it is that of the sale under way.
+  crop: zeroKeys.crop_info.get(),
   opensRows: false,
   refusesPlus: ({ crop }) => (crop ? undefined : NO_CROP),
   refusesCart: ({ crop, cart }) => allowanceRefusal(crop, totalOf(cart.map(line => lineFacts(line, profile)))),
