@@ -149,7 +149,11 @@ test.each<[string, Partial<CheckoutState>, object]>([
   ['nothing changed, and the debt stays', {}, { discount: '10', payType: 1, paid: '5' }],
   ['a line came, and all that is left is paid', { lines: more }, { discount: '10', payType: 1, paid: '45.00' }],
   ['a line went, and the discount with it', { lines: more.slice(1) }, { discount: '0', paid: '0.00' }],
-  ['another buyer is not charged to his balance', { buyer: farmer(30, { id: 'm-2' }) }, { payType: 2, paid: '70.00' }],
+  [
+    'another buyer has no discount, and his balance stays',
+    { buyer: farmer(30, { id: 'm-2' }) },
+    { discount: '0', payType: 2, paid: '80.00' },
+  ],
 ])('after a side trip: %s', (_, changed, expected) => {
   const left = pay('5')(deduct(discount('10')(opened({ buyer: farmer(30), remark: '送货' }))))
   const resumed = resumeCheckout(opened({ buyer: farmer(30), ...changed }), leftCheckout(left))

@@ -7,7 +7,7 @@ import type { GiftLine } from '../../cart/records'
 import { decimal, ToMoney } from '../../core/money'
 import { defaultBuyer, isAnonymous } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
-import { isCovered, leftAmount, paidAtMostInFull, paidInFull, leftMoney, resumedMoney } from '../../money/settlement'
+import { isCovered, leftAmount, leftMoney, paidAtMostInFull, paidInFull, resumedMoney } from '../../money/settlement'
 import type { SalePrices } from '../prices'
 import type { CartLine } from '../records'
 import type { CheckoutState, LeftCheckout } from './checkoutState'
@@ -52,7 +52,9 @@ export function leftCheckout(state: CheckoutState): LeftCheckout {
 export function resumeCheckout(opened: CheckoutState, left: LeftCheckout, { keepsDiscount = false } = {}) {
   const { onlinePayType, isWayChosen, isScore, remark, salesman } = left
   const hasLostLine = left.lineIds.some(id => !opened.lines.some(line => line.id === id))
-  const money = hasLostLine && !keepsDiscount ? { ...left, discount: '0', total: '0' } : left
+  // The discount may have been for the old cart, or for the former buyer and his prices.
+  const endsDiscount = (hasLostLine && !keepsDiscount) || left.partnerId !== opened.buyer.id
+  const money = endsDiscount ? { ...left, discount: '0', total: '0' } : left
   const isSameDeposit = calculatemoney(opened).depositDue === left.depositDue
   return withoutEmptyCharge({
     ...opened,
