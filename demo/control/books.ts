@@ -1,4 +1,4 @@
-import { offeredScans } from '../ledger/codes'
+import { offeredScans } from '../ledger/offeredScans'
 import type { World } from '../ledger/world'
 import { bookPast } from '../world'
 

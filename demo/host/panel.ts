@@ -4,7 +4,7 @@
  */
 import QRCode from 'qrcode'
 import type { Person } from '../control/people'
-import type { OfferedScan } from '../ledger/codes'
+import type { OfferedScan } from '../ledger/offeredScans'
 import type { PolicyChoice } from '../ledger/policies'
 import type { DemoHost } from './bridge'
 import styles from './panel.css?inline'
