@@ -1,5 +1,5 @@
 /** The keys of the session and of the device. Each area declares its own in its `keys.ts`. */
-import { flag, persistent, record, text } from './keyForms'
+import { flag, persistent, perUser, record, text } from './keyForms'
 import type { UserInfo } from './user'
 
 export const kept = persistent({
@@ -29,8 +29,6 @@ export const kept = persistent({
   canNotSale: flag,
   /** "mr", unless another theme was chosen before. */
   defaultTheme: text,
-  /** Token of the subsidy server, without "Bearer "; its answers replace it. */
-  aspAuthToken: text,
 
   // This device: written by the sign-in page and by `app/push.ts`, and kept whoever signs in.
   /** The user agreed to the privacy terms; only then does the shop ask which device this is. */
@@ -50,4 +48,12 @@ export const kept = persistent({
   // The store is a known unit of the recycling and the film programme: removed with the session.
   hasWasteAddress: flag,
   hasPlasticFilmSubsidyStore: flag,
+})
+
+/** The session with the subsidy server: it goes with every other session, and with a change of user or store. */
+export const subsidySession = perUser({
+  /** Its token, without "Bearer "; its answers replace it. */
+  aspAuthToken: text,
+  /** The store's id there, as a service point. */
+  organizationId: text,
 })

@@ -5,7 +5,7 @@
  */
 import { fetchInTime } from './deadline'
 import { clientHeaders } from './device'
-import { kept } from './keys'
+import { kept, subsidySession } from './keys'
 import { queryPairs } from './query'
 import { readJson } from './readJson'
 import { sessionEnded, subsidySessionEnded } from './session'
@@ -129,23 +129,31 @@ export function postForm<Data>(url: string, part: string, file: File): Promise<F
   return settle(request, () => send<FormAnswer<Data>>(baseRequestUrl, request, headers, form))
 }
 
+/** Answers what tells, later on, whether the session now running still does. */
+function sessionWatch() {
+  const [userId, storeId] = [kept.userId.get(), kept.storeId.get()]
+  // What was asked without a session belongs to none: it may be another user's sign-in, overtaken by this one's.
+  const hadSession = Boolean(kept.token.get())
+  return () => hadSession && Boolean(kept.token.get()) && kept.userId.get() === userId && kept.storeId.get() === storeId
+}
+
 /** Takes over a new token for the session now running; one that comes after its end, or to the next user, is dropped. */
 function tokenRenewal() {
-  const userId = kept.userId.get()
-  // What was asked without a session renews none: it may be another user's sign-in, overtaken by this one's.
-  const hadSession = Boolean(kept.token.get())
+  const isSameSession = sessionWatch()
   return (token?: string) => {
-    if (token && hadSession && kept.token.get() && kept.userId.get() === userId) kept.token.set(token)
+    if (token && isSameSession()) kept.token.set(token)
   }
 }
 
 /** The subsidy server, with its own token as it was stored. Succeeds with every answer. @public */
 export function $Subhttp<Data = unknown>(request: Request): Promise<ApiResult<Data>> {
   return settle({ ...request, showMsg: false }, async () => {
+    const isSameSession = sessionWatch()
     const answer = await send<ApiResult<Data> & { Code?: number }>(BaseApiUrlBySubsidy, request, {
-      Authorization: kept.aspAuthToken.get() ?? '',
+      Authorization: subsidySession.aspAuthToken.get() ?? '',
     })
-    if (answer.token) kept.aspAuthToken.set(answer.token)
+    if (!isSameSession()) return answer
+    if (answer.token) subsidySession.aspAuthToken.set(answer.token)
     if ((answer.code ?? answer.Code) === 401) subsidySessionEnded()
     return answer
   })

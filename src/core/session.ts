@@ -2,12 +2,12 @@
 import { open } from './address'
 import { device, host } from './host'
 import { clearEverything, type Entry } from './keyForms'
-import { kept } from './keys'
+import { kept, subsidySession } from './keys'
 import { lastingAlert } from './tell'
 
 const identity = [kept.cookieUserInfo, kept.powerInfo, kept.cookieUserLgoinInfo, kept.token]
 /** The next user may have no unit in the programmes. */
-const unit = [kept.hasWasteAddress, kept.hasPlasticFilmSubsidyStore]
+const unit = [kept.hasWasteAddress, kept.hasPlasticFilmSubsidyStore, ...Object.values(subsidySession)]
 const reminders = [kept.hideTempGoodsAlert, kept.hideDisGoodsAlert, kept.hideStockAlert]
 const rights = [kept.isAdmin, kept.regionId, kept.canNotSale, kept.hasChain]
 

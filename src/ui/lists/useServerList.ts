@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
-import { $http, orElse, type Request } from '../../core/server'
+import { $http, type ApiResult, orElse, type Request } from '../../core/server'
 import { toast } from '../../core/tell'
 import { scrollToTop } from '../Page'
 import { createListPages, type ListPage, type ListPages } from './listPages'
@@ -7,6 +7,8 @@ import { type Asking, useQuery } from './useQuery'
 
 /** Besides these, whatever a request says about its failures. */
 export interface ListOptions<Row, Query> extends Omit<Request, 'url' | 'data'> {
+  /** Another server than the ERP's. As `$http`, it tells of a refusal or a loss and fails. */
+  via?(request: Request): Promise<ApiResult>
   /** Ten unless given; "all" for a server that knows no pages. */
   pageSize?: number | 'all'
   onEmptyLaterPage?: 'clear' | 'keep'
@@ -35,13 +37,14 @@ export interface ServerList<Row, Query = Record<string, unknown>, Extend = unkno
   dataExtend?: Extend
 }
 
-/** A list of the ERP server, with the query in force. It begins with `first`; `PagedList` shows it. */
+/** A list of a server, with the query in force. It begins with `first`; `PagedList` shows it. */
 export function useServerList<Row, Query extends object = Record<string, unknown>, Extend = unknown>(
   url: string | ((query: Query) => string),
   first: NoInfer<Query>,
   options: ListOptions<Row, Query> = {},
 ): ServerList<Row, Query, Extend> {
   const {
+    via = $http,
     pageSize = 10,
     onEmptyLaterPage,
     keepsRows,
@@ -58,7 +61,7 @@ export function useServerList<Row, Query extends object = Record<string, unknown
   async function fetchPage(query: Query, pageIndex: number): Promise<ListPage<Row, Extend>> {
     const sent = { ...(body ? await body(query) : query), ...(pageSize !== 'all' && paging(pageIndex, pageSize)) }
     const asked = { url: typeof url === 'string' ? url : url(query), data: sent, loading: true, ...request }
-    const { data, totalCount, ...answer } = await $http<Row[], Extend>(asked)
+    const { data, totalCount, ...answer } = (await via(asked)) as ApiResult<Row[], Extend>
     const dataExtend = data && extendOf ? (extendOf(data as never) as Extend) : answer.dataExtend
     const rows = data && rowsOf ? rowsOf(data as never) : (data ?? [])
     if (pageIndex > 1 && rows.length === 0) toast(emptyLaterMsg)
