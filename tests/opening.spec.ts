@@ -117,7 +117,7 @@ for (const device of ['none', 'phone', 'paymentTerminal'] as const) {
       await page.waitForResponse(answer => answer.status() === 403)
       await expect(page.getByText('设备授权认证失败！')).toBeVisible({ timeout: 1000 })
       // Unlike a page's own alerts it stays when the page is left.
-      await page.goBack()
+      await shop.open('nowhere')
       await page.getByText('确定', { exact: true }).click()
       await expect(page.getByPlaceholder('请输入密码')).toBeVisible()
       expect((await storedKeys(page)).filter(key => sessionKeys.includes(key))).toEqual([])

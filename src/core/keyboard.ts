@@ -23,7 +23,7 @@ export const hearKeys = (hear: Layer['hear']) => addLayer({ hear })
 /** The same for what lies over the page: the escape key and the device's back key `close` it. */
 export const layOver = (close: () => void, hear?: Layer['hear']) => addLayer({ close, hear })
 
-/** What closes the topmost panel, sheet or question; undefined while the page lies bare. @public */
+/** What closes the topmost panel, sheet or question; undefined while the page lies bare. */
 export const topmostCloser = () => [...layers].filter(layer => layer.close).pop()?.close
 
 /** Milliseconds between two keys of a scanner at most. A hand is as quick now and then, but not three times running. */

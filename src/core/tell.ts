@@ -73,14 +73,14 @@ function setUnread(next: Alert[]) {
 
 /**
  * Asks a question; true for the confirming answer. It goes with its page, or earlier at `until`, and then nobody
- * answers. One that must be read before it is answered, since money hangs on it, says `byEnter: false`.
+ * answers. The enter key confirms: a question on which money hangs is one for `choose`.
  */
 export const confirm = (
   content: ReactNode,
-  { title = '提示', ok = '确定', cancel = '取消', until = visitSignal(), byEnter = true } = {},
+  { title = '提示', ok = '确定', cancel = '取消', until = visitSignal() } = {},
 ): Promise<boolean> =>
   new Promise(resolve => {
-    const remove = ask({ title, content, ok, cancel, byEnter, answer: resolve })
+    const remove = ask({ title, content, ok, cancel, answer: resolve })
     for (const end of [visitSignal(), until]) end.addEventListener('abort', remove, { once: true })
   })
 
@@ -111,12 +111,11 @@ interface Question {
   ok: string
   /** Without it there is nothing but to confirm. */
   cancel?: string
-  byEnter?: boolean
   answer(isConfirmed: boolean): void
 }
 
 /** Shows a dialog that a button answers, or the enter and escape keys. Returns what removes it. */
-function ask({ title, content, ok, cancel, byEnter = true, answer }: Question): () => void {
+function ask({ title, content, ok, cancel, answer }: Question): () => void {
   const settle = (isConfirmed: boolean) => {
     remove()
     answer(isConfirmed)
@@ -128,7 +127,7 @@ function ask({ title, content, ok, cancel, byEnter = true, answer }: Question): 
   function hear(event: KeyboardEvent) {
     if (event.key !== 'Enter') return
     drop(event)
-    if (!byEnter || isFromScanner()) return
+    if (isFromScanner()) return
     // A button that was reached by the tab key answers for itself.
     if (isDialogAnswer(event.target)) event.target.click()
     else settle(true)

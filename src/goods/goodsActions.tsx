@@ -1,4 +1,5 @@
 /** What the goods list and the detail page do to one goods. */
+import { forgetPagesOf } from '../core/address'
 import { $http, type Request } from '../core/server'
 import { lostMsg } from '../core/tell'
 import { goodsTitle } from './goodsTitle'
@@ -9,8 +10,10 @@ export const theshelves = (id: string, shelves: boolean) =>
   $http({ url: '/Api/Goods/GoodsShelves', data: { id, shelves }, loading: 'covered', lostMsg })
 
 /** Deletes one package level with its stock; the last one is the goods. Pages that lead on afterwards keep a refusal until it was read. */
-export const deleteLevel = (id: string, showMsg: Request['showMsg'] = 'alert') =>
-  $http({ url: `/Api/Goods/Del?id=${encodeURIComponent(id)}`, loading: 'covered', showMsg, lostMsg })
+export async function deleteLevel(id: string, showMsg: Request['showMsg'] = 'alert') {
+  await $http({ url: `/Api/Goods/Del?id=${encodeURIComponent(id)}`, loading: 'covered', showMsg, lostMsg })
+  forgetPagesOf(id)
+}
 
 /** Levels go from the largest down, each with its stock. */
 export const deletionQuestion = (

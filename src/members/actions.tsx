@@ -1,6 +1,6 @@
 /** What the store does to one member, from a list, a detail or the form. */
 import type { May } from '../account/branches'
-import { open } from '../core/address'
+import { forgetPagesOf, open } from '../core/address'
 import { kept } from '../core/keys'
 import { decimal } from '../core/money'
 import { $http, $record } from '../core/server'
@@ -58,6 +58,7 @@ async function changeIfAgreed(member: Named, title: string, question: string, ur
 
 export async function deleteMember(member: Named) {
   const isDeleted = await changeIfAgreed(member, '删除', '确认删除？', '/api/Member/Delete', { param: [member.id] })
+  if (isDeleted) forgetPagesOf(member.id)
   if (isDeleted && memberKeys.currentMember.get()?.id === member.id) memberKeys.currentMember.remove()
   return isDeleted
 }

@@ -1,5 +1,5 @@
 import { hasSwitch } from '../account/menu'
-import { back, getUrlParam, open } from '../core/address'
+import { back, getUrlParam, openOrReturn } from '../core/address'
 import { SaleMemberPicker } from '../members/SaleMemberPicker'
 import { InFlow } from '../ui/InFlow'
 import { uiKeys } from '../ui/keys'
@@ -18,7 +18,7 @@ export function BuyerPicker({ profile }: { profile: SaleProfile }) {
         onPick={buyer => {
           profile.keys.buyer.set(buyer)
           if (getUrlParam('type') === 'popup') back()
-          else open(profile.pages.checkout)
+          else openOrReturn(profile.pages.checkout)
         }}
       />
     </InFlow>

@@ -1,3 +1,4 @@
+import { forgetPagesOf } from '../core/address'
 import { create } from '../core/doubt'
 import { $http, $list, $record } from '../core/server'
 import { lostMsg } from '../core/tell'
@@ -9,8 +10,10 @@ import { addedSuit, updatedSuit } from './suit'
 export const getSuit = (id: string) =>
   $record<SuitRecord>({ url: `/Api/Suit/Get?id=${encodeURIComponent(id)}`, loading: true })
 
-export const deleteSuit = (id: string) =>
-  $http({ url: `/Api/Suit/Delete?goodsid=${encodeURIComponent(id)}`, loading: 'covered', lostMsg })
+export async function deleteSuit(id: string) {
+  await $http({ url: `/Api/Suit/Delete?goodsid=${encodeURIComponent(id)}`, loading: 'covered', lostMsg })
+  forgetPagesOf(id)
+}
 
 export const getStockLines = (wareHouseId: string) =>
   $list<StockLine>({ url: '/Api/StoreBatch/GetBatchs', data: { wareHouseId, sortType: 1 }, lostMsg })

@@ -1,5 +1,5 @@
 /** What the list, the detail and the form do to a supplier. */
-import { getUrlParam, open, returnToOpener } from '../core/address'
+import { forgetPagesOf, getUrlParam, open, returnToOpener } from '../core/address'
 import { $http, $record } from '../core/server'
 import { confirm, lostMsg, success } from '../core/tell'
 import type { SupplierRecord } from './records'
@@ -32,6 +32,7 @@ export async function deleteSupplier(supplier: SupplierRecord): Promise<boolean>
     loading: 'covered',
     lostMsg,
   })
+  forgetPagesOf(supplier.id)
   success('删除成功')
   return true
 }

@@ -1,10 +1,12 @@
 import { Mask, Popover } from 'antd-mobile'
 import { MoreOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
+import { useEscape } from './useKeys'
 
 /** The menu at the right of a page's title. A tap beside it closes it and touches nothing else. */
 export function MoreMenu({ actions }: { actions: { text: string; onClick(): unknown }[] }) {
   const [isOpen, setOpen] = useState(false)
+  useEscape(() => setOpen(false), isOpen)
   return (
     <>
       <Mask visible={isOpen} opacity={0} getContainer={document.body} onMaskClick={() => setOpen(false)} />

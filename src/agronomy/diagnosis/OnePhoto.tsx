@@ -3,6 +3,7 @@ import { CameraOutline, CloseOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { toast } from '../../core/tell'
 import { pictureRefusal } from '../../ui/pictures/intake'
+import { useEscape } from '../../ui/useKeys'
 import './diagnosis.css'
 
 interface Props {
@@ -37,6 +38,7 @@ export function OnePhoto({ address, limit = Infinity, onPick, onDelete }: Props)
 /** The large view goes with the photo, and stays where its page asks first and is told no. */
 function Preview({ address, onDelete }: { address: string; onDelete(): void }) {
   const [isLarge, setLarge] = useState(false)
+  useEscape(() => setLarge(false), isLarge)
   return (
     <div className="one-photo">
       <img src={address} alt="已选图片" onClick={() => setLarge(true)} />

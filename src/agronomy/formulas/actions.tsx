@@ -1,5 +1,5 @@
 /** What the library does to a row. */
-import { open } from '../../core/address'
+import { forgetPagesOf, open } from '../../core/address'
 import { $http } from '../../core/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
@@ -26,8 +26,12 @@ export const collectFormula = (commonFormulaId: string | null | undefined, doneT
   post(`CollectionFormula?CommonFormulaId=${encodeURIComponent(commonFormulaId ?? '')}`, doneText)
 
 /** One call deletes an own formula and drops a collected copy. */
-const remove = ({ formula }: FormulaListRow, doneText: string) =>
-  post(`Delete?id=${encodeURIComponent(formula?.id ?? '')}`, doneText)
+async function remove({ formula }: FormulaListRow, doneText: string) {
+  const id = formula?.id ?? ''
+  const isDone = await post(`Delete?id=${encodeURIComponent(id)}`, doneText)
+  forgetPagesOf(id)
+  return isDone
+}
 
 const distances = ['5', '10', '20', '50'].map(value => ({ value, label: `${value}公里` }))
 

@@ -12,6 +12,7 @@ import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
+import { useEscape } from '../../ui/useKeys'
 import '../diagnosis/diagnosis.css'
 import { forgetChoices } from '../diagnosis/choices'
 import type { Plant, PlantClass } from '../diagnosis/records'
@@ -31,6 +32,7 @@ export default function DiagnosisCrops() {
 
 function Crops({ classes }: { classes: PlantClass[] }) {
   const [showsClasses, setShowsClasses] = useState(false)
+  useEscape(() => setShowsClasses(false), showsClasses)
   const list = useServerList<Plant, { marked: number; search: string }>(
     ({ search }) => `/Api/Diagnosis/${search ? 'GetPlantPest' : 'GetPlantByLivingMatter'}`,
     { marked: classes.findIndex(({ id }) => !id), search: '' },

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { open, replace } from '../../core/address'
+import { forgetPagesOf, open, replace } from '../../core/address'
 import { monthsBack } from '../../core/periods'
 import { $http, RequestFailure } from '../../core/server'
 import { confirm, lostMsg, success } from '../../core/tell'
@@ -34,6 +34,7 @@ export default function Prescriptions() {
     if (!(await confirm('确定删除该处方？', { title: '删除' }))) return
     try {
       await $http({ url: `/Api/StoreRecipe/Delete?id=${encodeURIComponent(id)}`, loading: true, lostMsg })
+      forgetPagesOf(id)
       success('删除成功!')
     } catch (failure) {
       // A refusal may mean that it is gone already.

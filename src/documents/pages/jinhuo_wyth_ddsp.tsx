@@ -1,4 +1,4 @@
-import { getUrlParam, open, placeInHistory } from '../../core/address'
+import { getUrlParam, open, openOrReturn, placeInHistory } from '../../core/address'
 import { uiKeys } from '../../ui/keys'
 import { documentKeys } from '../keys'
 import { ReturnPicker } from '../purchaseReturns/ReturnPicker'
@@ -8,7 +8,7 @@ const title = '进货退货-订单商品'
 
 /** To the confirmation that opened the picker, or first to the choice of a supplier. */
 function goOn() {
-  if (getUrlParam('type') === 'popup') return open('jinhuo_wyth')
+  if (getUrlParam('type') === 'popup') return openOrReturn('jinhuo_wyth')
   documentKeys.returnStart.set(placeInHistory())
   open('jinhuo_wyth_xzgys')
 }

@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open, openOrReturn } from '../../core/address'
 import { SupplierPicker, SupplierTour } from '../../suppliers/SupplierPicker'
 import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
@@ -17,7 +17,7 @@ export default function ReturnSupplier() {
         mayAdd
         onPick={supplier => {
           documentKeys.thgystext.set(supplier)
-          open('jinhuo_wyth')
+          openOrReturn('jinhuo_wyth')
         }}
       />
     </InFlow>

@@ -1,4 +1,5 @@
 /** Every line that a member's detail can show. */
+
 import { Button, Image, ImageViewer } from 'antd-mobile'
 import { type ReactNode, useState } from 'react'
 import { open } from '../../core/address'
@@ -7,6 +8,7 @@ import { type Amount, toThousands } from '../../core/money'
 import { regionText } from '../../core/regionFields'
 import { AppName } from '../../core/settings'
 import { words } from '../../core/words'
+import { useEscape } from '../../ui/useKeys'
 import { cardPicture } from '../idCard'
 import type { MemberOrderStatistics, MemberRecord } from '../records'
 import { offersStoreBinding } from '../storeBinding'
@@ -82,6 +84,7 @@ const phoneLink = (number: string) =>
 
 function CardPicture({ address }: { address: string }) {
   const [isLarge, setLarge] = useState(false)
+  useEscape(() => setLarge(false), isLarge)
   return (
     <>
       <Image src={address} alt="身份证照片" width={128} height={80} fit="cover" onClick={() => setLarge(true)} />

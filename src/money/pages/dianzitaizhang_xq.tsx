@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { open, replace } from '../../core/address'
+import { openOrReturn, replace } from '../../core/address'
 import { downloadFile } from '../../core/openAddress'
 import { Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
@@ -20,7 +20,7 @@ export default function Ledger() {
   return (
     <Page
       title="电子台账详情"
-      onBack={() => open('dianzitaizhang')}
+      onBack={() => openOrReturn('dianzitaizhang')}
       foot={
         ledger && (
           <div className="page-buttons">

@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open, openOrReturn } from '../../core/address'
 import { mayAddSupplier, SupplierPicker, SupplierTour } from '../../suppliers/SupplierPicker'
 import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
@@ -17,7 +17,7 @@ export default function PurchaseSupplier() {
         mayAdd={mayAddSupplier()}
         onPick={supplier => {
           purchaseKeys.gystext.set(supplier)
-          open('jinhuo_wyjh')
+          openOrReturn('jinhuo_wyjh')
         }}
       />
     </InFlow>

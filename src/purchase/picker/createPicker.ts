@@ -6,7 +6,7 @@ import { wholeStep } from '../../cart/quantity'
 import { quitOrders } from '../../cart/quitOrders'
 import { searchTextOf } from '../../cart/scanSearch'
 import type { SortChoice } from '../../cart/sort'
-import { getUrlParam, keepArguments, open, placeInHistory, replace } from '../../core/address'
+import { getUrlParam, keepArguments, openOrReturn, placeInHistory, replace } from '../../core/address'
 import { $list } from '../../core/server'
 import { lostMsg, passes, toast } from '../../core/tell'
 import { choosePackage } from '../../goods/choosePackage'
@@ -77,7 +77,7 @@ export function createPicker(redraw: () => void) {
     if (getUrlParam('type') !== 'popup') purchaseKeys.purchaseStart.set(placeInHistory())
     // The way back does not ask for the scanned goods again.
     keepArguments({ rgNum: undefined })
-    open(page)
+    openOrReturn(page)
   }
 
   const del = (line: PurchaseLine) => showCart(withoutLine(state.cart, line))

@@ -1,7 +1,7 @@
 import { accountKeys } from '../../account/keys'
 import { stepUp } from '../../cart/quantity'
 import { mayChangeWarehouse } from '../../cart/WarehouseBar'
-import { getUrlParam, keepArguments, open } from '../../core/address'
+import { getUrlParam, keepArguments, openOrReturn } from '../../core/address'
 import { toast } from '../../core/tell'
 import { goodsTitle } from '../../goods/goodsTitle'
 import { packSources } from '../../stock/convert'
@@ -142,7 +142,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
       else keys.cart.set(cart)
       if (followsFormula) saleKeys.isDoc.set('ok')
       keepArguments({ rgNum: undefined })
-      open(profile.beginsWithBuyer || getUrlParam('type') === 'popup' ? pages.checkout : pages.buyer)
+      openOrReturn(profile.beginsWithBuyer || getUrlParam('type') === 'popup' ? pages.checkout : pages.buyer)
     },
   }
   return picker

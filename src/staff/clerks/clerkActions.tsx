@@ -1,6 +1,6 @@
 /** What is done to a clerk, from the list and from the clerk's own page. Each action answers whether it was done. */
 import { useState } from 'react'
-import { getUrlParam } from '../../core/address'
+import { forgetPagesOf, getUrlParam } from '../../core/address'
 import { $http, $record, orElse, RequestFailure } from '../../core/server'
 import { initialClerkPassword } from '../../core/settings'
 import { alert, confirm, lostMsg, passes, success, toast } from '../../core/tell'
@@ -115,6 +115,7 @@ export async function resetClerk(clerk: ClerkRecord, doneText: string) {
 export async function deleteClerk(clerk: ClerkRecord) {
   if (!(await askAbout(clerk, '删除', '确认删除？'))) return false
   await $http({ url: '/Api/Clerk/DeleteClerk', data: { param: [clerk.id] }, ...covered })
+  forgetPagesOf(clerk.id)
   success('删除成功')
   return true
 }

@@ -14,6 +14,7 @@ import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
+import { useEscape } from '../../ui/useKeys'
 import type { ModuleNode, RoleRecord } from '../records'
 import { RoleFields } from '../roles/ModuleTree'
 import { byTopModules, grantedTicks, type RoleForm, roleFormChecks } from '../roles/moduleRights'
@@ -33,6 +34,8 @@ export default function Roles() {
   const { submit } = useSubmit()
   const [search, setSearch] = useState('')
   const [panel, setPanel] = useState<RoleForm>()
+  const close = () => setPanel(undefined)
+  useEscape(close, panel !== undefined)
 
   async function edit({ id, name }: RoleRecord) {
     const read = await readRole(id).catch(orElse(undefined))
@@ -47,7 +50,6 @@ export default function Roles() {
 
   if (panel) {
     const tree = modules.answer
-    const close = () => setPanel(undefined)
     const save = async (addsAnother: boolean) => {
       if (!tree || !passes(roleFormChecks, panel)) return
       await saveRole(panel, tree)

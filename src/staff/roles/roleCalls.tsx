@@ -1,3 +1,4 @@
+import { forgetPagesOf } from '../../core/address'
 import { $http, RequestFailure } from '../../core/server'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
 import type { ModuleNode, RoleRecord, RoleRequest } from '../records'
@@ -28,5 +29,6 @@ export async function deleteRole({ id, name }: RoleRecord): Promise<boolean> {
   )
   if (!(await confirm(question, { title: '确定删除', ok: '确认' }))) return false
   await $http({ url: '/Api/Role/DeleteRole', data: { param: [id] }, loading: 'covered', lostMsg })
+  forgetPagesOf(id)
   return true
 }

@@ -1,4 +1,4 @@
-import { Button, Image, ImageViewer } from 'antd-mobile'
+import { Button, Image } from 'antd-mobile'
 import { isChainHead } from '../../account/branches'
 import type { StoreRecord } from '../../account/records'
 import { open, replace } from '../../core/address'
@@ -7,6 +7,7 @@ import { Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { PlaceMap } from '../../ui/PlaceMap'
+import { enlarge } from '../../ui/pictures/enlarge'
 import { useAnswer } from '../../ui/useAnswer'
 import { forgetAddress, keepAddress } from '../profile/addressKey'
 import { chainLines } from '../profile/chainLines'
@@ -109,7 +110,7 @@ const Pictures = ({ title, images }: { title: string; images: string[] }) => (
         width={80}
         height={80}
         fit="cover"
-        onClick={() => ImageViewer.Multi.show({ images, defaultIndex })}
+        onClick={() => enlarge(images, defaultIndex)}
       />
     ))}
     {images.length === 0 && '无'}

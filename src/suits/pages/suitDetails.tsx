@@ -1,4 +1,4 @@
-import { Button, Collapse, ImageViewer } from 'antd-mobile'
+import { Button, Collapse } from 'antd-mobile'
 import { getUrlParam, open } from '../../core/address'
 import { decimal } from '../../core/money'
 import { confirm } from '../../core/tell'
@@ -7,6 +7,7 @@ import { packageText } from '../../goods/packageText'
 import { type DetailLines, Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
+import { enlarge } from '../../ui/pictures/enlarge'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { returnToSuits } from '../leaving'
@@ -65,7 +66,7 @@ function Suit({ suit }: { suit: SuitRecord }) {
   const image = pictureOf(suit.minImgUrl)
   return (
     <div className="suit-details">
-      <div className="card suit-picture" onClick={() => image && ImageViewer.show({ image })}>
+      <div className="card suit-picture" onClick={() => image && enlarge([image])}>
         <GoodsPicture address={image} />
         <span className="soft">{image ? '点击查看大图' : '暂无图片'}</span>
       </div>

@@ -1,5 +1,5 @@
 import { mayChangeWarehouse } from '../../cart/WarehouseBar'
-import { getUrlParam, keepArguments, open } from '../../core/address'
+import { getUrlParam, keepArguments, openOrReturn } from '../../core/address'
 import { beginSale, resumeSale } from '../../sale/leaving'
 import { lineChanged, newPicker } from '../../sale/picker/picker'
 import { lacksPrice, stockCart } from '../../sale/picker/stockCart'
@@ -51,7 +51,7 @@ export function createPartPicker(redraw: () => void) {
     proceedWithPickedGoods() {
       cart.set(state().cart.filter(line => Number(line.selectCount) > 0))
       keepArguments({ rgNum: undefined })
-      open('suitAdd')
+      openOrReturn('suitAdd')
     },
   }
 }

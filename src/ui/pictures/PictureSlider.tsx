@@ -1,4 +1,5 @@
-import { ImageViewer, Swiper } from 'antd-mobile'
+import { Swiper } from 'antd-mobile'
+import { enlarge } from './enlarge'
 import './PictureSlider.css'
 
 /** Pictures one at a time, round and round; a tap shows one large. Nothing without pictures. */
@@ -8,7 +9,7 @@ export function PictureSlider({ pictures }: { pictures: { imageUrl: string }[] }
   return (
     <Swiper loop className="picture-slider">
       {images.map((address, index) => (
-        <Swiper.Item key={address} onClick={() => ImageViewer.Multi.show({ images, defaultIndex: index })}>
+        <Swiper.Item key={address} onClick={() => enlarge(images, index)}>
           <img src={address} alt="" />
         </Swiper.Item>
       ))}
