@@ -126,10 +126,8 @@ export const Del: Action = ({ world, user, query }) => {
 }
 
 /** What the levels of a goods hold each by itself; a form sends amounts as the texts of its fields. */
-const ownNumbers = [
-  'specBigQuantity',
-  'packageLevel',
-  'baseGoodsCount',
+const packingNumbers = ['specBigQuantity', 'packageLevel', 'baseGoodsCount'] as const
+const priceNumbers = [
   'costPrice',
   'deposit',
   'retailPrice',
@@ -158,7 +156,9 @@ export const Edit: Action<ReturnType<typeof editRequest>> = ({ world, user, body
     const level: GoodsRecord = known ?? { ...first, id: world.newId(), goodsCode: '', goodsQrCode: null, state: 1 }
     level.packageUnit = fields.packageUnit
     level.isGoodsProfit = fields.isGoodsProfit
-    for (const name of ownNumbers) if (fields[name] !== undefined) level[name] = Number(fields[name])
+    // Only the owner changes the prices of a level that stands.
+    const names = known && !user.isAdmin ? packingNumbers : [...packingNumbers, ...priceNumbers]
+    for (const name of names) if (fields[name] !== undefined) level[name] = Number(fields[name])
     if (!known) catalogueOf(world, user.storeId).push({ ...level, costPriceDynamic: level.costPrice })
   }
   const levels = levelsOf(world, first.baseGoodsId)

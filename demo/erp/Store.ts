@@ -6,6 +6,7 @@ import { type Action, ok, only, page } from '../erp'
 import { bindableStores } from '../ledger/bindings'
 import { isWithin } from '../ledger/documents'
 import { lendCredential } from '../ledger/files'
+import { findShop, openShop } from '../ledger/microShops'
 import { type Firm, firmsWith } from '../ledger/platform'
 import { defaultsOf, keepDefaults } from '../ledger/purchaseDefaults'
 import { clearStore } from '../ledger/reset'
@@ -109,6 +110,16 @@ export const GetGoosTempDay: Action = ({ world, user }) => ok(storeOf(world, use
 export const SetGoosTempDay: Action = ({ world, user, body }) => {
   if (!Number.isInteger(body.tempDay) || body.tempDay < 0) refuse('请输入整数数量')
   storeOf(world, user).reminderDays = body.tempDay
+  return ok()
+}
+
+export const GetPeripheryStore: Action = ({ world, user }) => ok(findShop(world, user.storeId) !== undefined)
+
+export const GetOnlinePayment: Action = ({ world, user }) => ok(findShop(world, user.storeId)?.onlinePayState ?? 0)
+
+export const ConfirmOpenPeripheryStore: Action = ({ world, user }) => {
+  checkRight(world, user, 'R_ERP_1005031')
+  openShop(world, storeOf(world, user).id)
   return ok()
 }
 

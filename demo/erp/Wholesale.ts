@@ -76,6 +76,11 @@ export const AddOnlineOrderPurchase: Action<OnlineOrderRequest> = call => {
   return placed(call, placeRequest(call.world, call.user, call.body))
 }
 
-/** Copies a picture of a supplier's own system, and answers its name in the storage. */
-export const Upload: Action = ({ world, query }) =>
-  ok(query.get('Url') ? world.newId('Goods/copied-') : refuse('图片地址不正确'))
+/** Copies another store's picture, and answers its name. Nothing is fetched from outside the service's own storage. */
+export const Upload: Action = ({ world, query }) => {
+  const address = query.get('Url') || refuse('图片地址不正确')
+  const picture = world.objects.get(address.replace(/^.*?\/demo\/bucket\//, '')) ?? refuse('只能复制平台内的图片')
+  const name = world.newId('Goods/copied-')
+  world.objects.set(`erp/${name}`, picture)
+  return ok(name)
+}

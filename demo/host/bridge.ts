@@ -7,6 +7,7 @@ import { labelPaper, type Paper, recordPaper, terminalPaper } from './paper'
 export type Question =
   | { kind: 'scan'; answerTo: 'getcode' | 'homeScanCallback' }
   | { kind: 'recording' }
+  | { kind: 'miniProgram'; code: string; amount: number }
   | { kind: 'payment'; way: string; fen: number; orderId: string }
 
 interface KeptShortcut {
@@ -33,6 +34,12 @@ const descriptions: Record<Exclude<Device, 'none'>, { info: string; brand: strin
 
 const citizen = { name: '沈阿根', idCard: '330110196504120035', addr: '余杭区瓶窑镇西安寺村3组12号' }
 
+/** What the payment mini-program learns from the server, and tells it. */
+async function transaction(code: string, pays = false): Promise<{ amount: number }> {
+  const answer = await fetch('/demo/control/transaction', { method: 'POST', body: JSON.stringify({ code, pays }) })
+  return answer.json()
+}
+
 export function createHost(device: Device, kept: Kept, changed: () => void) {
   const host = {
     device,
@@ -56,6 +63,13 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
     pay() {
       settle()
       call('getPayState')
+    },
+    /** The buyer comes back from the payment mini-program, where he has paid or not. */
+    async leaveMiniProgram(pays: boolean) {
+      if (host.question?.kind !== 'miniProgram') return
+      await transaction(host.question.code, pays)
+      settle()
+      document.dispatchEvent(new Event('visibilitychange'))
     },
     /** Somebody speaks into the recorder. The address of the recording tells the demo server what. */
     speak(spoken: string) {
@@ -188,7 +202,16 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
     WxShare: note('WxShare'),
     WxShareSomething: note('WxShareSomething'),
     OpenWxSmallApp: note('OpenWxSmallApp'),
-    openMiniProgram: note('openMiniProgram'),
+    openMiniProgram(...values) {
+      note('openMiniProgram')(...values)
+      const [, parameter] = values[0].split('weChatPay?data=')
+      if (!parameter) return
+      const { transactionCode: code } = JSON.parse(decodeURIComponent(parameter))
+      transaction(code).then(({ amount }) => ask({ kind: 'miniProgram', code, amount }))
+    },
+    shareMiniProgram: note('shareMiniProgram'),
+    saveImageToGallery: note('saveImageToGallery'),
+    getLocation: () => JSON.stringify({ adminArea: '浙江省', locality: '杭州市', subLocality: '余杭区' }),
     openBrowser: note('openBrowser'),
     openWebView: note('openWebView'),
     closeNewWebview: () => history.back(),

@@ -114,6 +114,7 @@ export function showPanel(host: DemoHost): () => void {
         button('收起', () => (host.question ? host.refuse() : show(false))),
       ),
       host.question?.kind === 'payment' && payment(host.question),
+      host.question?.kind === 'miniProgram' && miniProgram(host.question),
       host.question?.kind === 'recording' && recorder(),
       (host.question?.kind ?? 'scan') === 'scan' && host.device !== 'none' && scanner(),
       host.question === undefined && around(),
@@ -127,6 +128,14 @@ export function showPanel(host: DemoHost): () => void {
       element('p', { className: 'sum' }, `${way} ¥${(fen / 100).toFixed(2)}`),
       button('顾客已付款', host.pay, 'main'),
       button('取消交易', host.refuse),
+    )
+
+  const miniProgram = ({ amount }: { amount: number }) =>
+    section(
+      '微信支付小程序',
+      element('p', { className: 'sum' }, `¥${amount.toFixed(2)}`),
+      button('付款并返回', () => host.leaveMiniProgram(true), 'main'),
+      button('不付款，返回', () => host.leaveMiniProgram(false)),
     )
 
   const recorder = () =>

@@ -20,12 +20,12 @@ export const WHOLESALER = 'p-1'
 export const DIRECT_SUPPLIER = 'p-3'
 export const MEMBER_STORE = 'p-6'
 /** Its owner has given no real name. */
-const UNNAMED_MEMBER_STORE = 'p-7'
+export const UNNAMED_MEMBER_STORE = 'p-7'
 
 export const founding: Founding = world => {
   openWholesaler(world, WHOLESALER, '批发商：接春生农资店和分店的要货')
   openWholesaler(world, DIRECT_SUPPLIER, '直联供应商')
-  openRetailer(world, MEMBER_STORE, '会员店：接春生农资店的配货')
+  openRetailer(world, MEMBER_STORE, '会员店：接春生农资店的配货；开着农资微店')
   openRetailer(world, UNNAMED_MEMBER_STORE)
   for (const buyerId of [MEMBER_STORE, BRANCH, UNNAMED_MEMBER_STORE]) bindTrade(world, HEAD, buyerId)
   for (const buyerId of [HEAD, BRANCH]) bindTrade(world, WHOLESALER, buyerId)

@@ -1,6 +1,6 @@
 import { Badge, Button } from 'antd-mobile'
 import { ShopbagOutline } from 'antd-mobile-icons'
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { type Amount, decimal, toThousands } from '../core/money'
 import { confirm, toast } from '../core/tell'
 import { amountOf, type LineFacts, totalOf } from './lines'
@@ -14,12 +14,14 @@ const yuan: Currency = { price: amount => `${toThousands(amount)}元`, sum: amou
 /** A cart as its picker hands it to the widgets: the lines, how one is read, and what the clerk may do. */
 export interface Cart<Line> {
   lines: Line[]
-  /** The heading of its lines, and the button that clears them. */
-  labels?: { title: string; clear: string }
+  /** The heading of its lines, the button that clears them, the one that goes on, and what an empty one says to a tap. */
+  labels?: { title: string; clear: string; next?: string; empty?: string }
   /** Yuan unless given. */
   currency?: Currency
   read(line: Line): LineFacts
-  edit(line: Line): void
+  /** A line is edited in a dialog, or by a control of its own. */
+  edit?(line: Line): void
+  stepper?(line: Line): ReactNode
   del(line: Line): void
   clear(): void
   /** "下一步"; only offered while there are lines. */
@@ -29,12 +31,12 @@ export interface Cart<Line> {
 export const mayClearCart = () => confirm('您确认要清空购物车吗?')
 
 /** Whether the lines are laid open: never those of an empty cart. */
-export function useCartOpening({ lines }: { lines: unknown[] }) {
+export function useCartOpening({ lines, labels }: Pick<Cart<unknown>, 'lines' | 'labels'>) {
   const [isOpen, setOpen] = useState(false)
   const isEmpty = lines.length === 0
   const close = () => setOpen(false)
   useEffect(close, [isEmpty])
-  return { isOpen, close, toggle: () => (isEmpty ? toast('没有添加任何商品') : setOpen(!isOpen)) }
+  return { isOpen, close, toggle: () => (isEmpty ? toast(labels?.empty ?? '没有添加任何商品') : setOpen(!isOpen)) }
 }
 
 export const CartLines = <Line,>({ cart }: { cart: Cart<Line> }) => (
@@ -47,14 +49,15 @@ export const CartLines = <Line,>({ cart }: { cart: Cart<Line> }) => (
         </Button>
       )}
     </header>
-    {cart.lines.length === 0 && <p className="soft">点击商品右侧的加号，加入购物车</p>}
+    {cart.lines.length === 0 && <p className="soft">{cart.labels?.empty ?? '点击商品右侧的加号，加入购物车'}</p>}
     <ul>
       {cart.lines.map((line, index) => (
         <CartEntry
           key={index}
           facts={cart.read(line)}
           currency={cart.currency}
-          onEdit={() => cart.edit(line)}
+          stepper={cart.stepper?.(line)}
+          onEdit={() => cart.edit?.(line)}
           onDelete={() => cart.del(line)}
         />
       ))}
@@ -65,11 +68,12 @@ export const CartLines = <Line,>({ cart }: { cart: Cart<Line> }) => (
 interface EntryProps {
   facts: LineFacts
   currency?: Currency
+  stepper?: ReactNode
   onEdit(): void
   onDelete(): void
 }
 
-const CartEntry = ({ facts, currency = yuan, onEdit, onDelete }: EntryProps) => (
+const CartEntry = ({ facts, currency = yuan, stepper, onEdit, onDelete }: EntryProps) => (
   <li>
     <div className="picker-cart-name">
       {facts.isGift && <span className="mark">赠品</span>}
@@ -82,7 +86,8 @@ const CartEntry = ({ facts, currency = yuan, onEdit, onDelete }: EntryProps) => 
     </div>
     <div className="picker-cart-foot">
       <span className="price">{currency.sum(amountOf(facts))}</span>
-      {!facts.isGift && (
+      {stepper}
+      {!facts.isGift && !stepper && (
         <Button size="small" fill="none" color="primary" onClick={onEdit}>
           编辑
         </Button>
@@ -96,7 +101,7 @@ const CartEntry = ({ facts, currency = yuan, onEdit, onDelete }: EntryProps) => 
 
 /** The number of lines and their total, always in sight, and the way on. */
 export function CartBar<Line>({
-  cart: { lines, read, next, currency = yuan },
+  cart: { lines, read, next, labels, currency = yuan },
   onOpen,
 }: {
   cart: Cart<Line>
@@ -115,7 +120,7 @@ export function CartBar<Line>({
         <span className="price">{total}</span>
       </button>
       <Button color="primary" size="large" disabled={lines.length === 0} onClick={next}>
-        下一步
+        {labels?.next ?? '下一步'}
       </Button>
     </div>
   )

@@ -24,7 +24,6 @@ export function areasBelow(regionCode: string): Region[] {
 /**
  * Province, city and county by their names; empty for an unknown county. Several counties share a name: the one in
  * that province and city is meant, and the lowest code only where none lies there.
- * @public
  */
 export function findCounty(province: unknown, city: unknown, county: unknown): Region[] {
   const namesakes = Object.keys(AreaList.county_list)

@@ -58,6 +58,8 @@ export interface VideZu {
   /** 1 landscape, 2 portrait. */
   chgOrientation?(orientation: 1 | 2): void
   phoneCall?(number: string): void
+  /** JSON of the device's `adminArea`, `locality` and `subLocality`; empty where it doesn't know. */
+  getLocation?(): string
   /** Begins to read the address book: JSON of the number of its entries, or empty. */
   getAddressBook?(): string
   /** JSON of its next entries, each a `name` and a `phoneNumber`; empty while none are ready. */
@@ -84,6 +86,9 @@ export interface VideZu {
   /** Opens the service's own mini-program. */
   OpenWxSmallApp?(): void
   openMiniProgram?(path: string, appId?: string, originalId?: string): void
+  /** Shares the card of a mini-program's page through WeChat. */
+  shareMiniProgram?(path: string, title: string, description: string, picture: string): void
+  saveImageToGallery?(address: string): void
   openBrowser?(address: string): void
   /** Opens an address in a web view of its own, which has no bridge. */
   openWebView?(address: string, loadingText: string): void

@@ -9,7 +9,7 @@ import { kept, subsidySession } from './keys'
 import { queryPairs } from './query'
 import { readJson } from './readJson'
 import { sessionEnded, subsidySessionEnded } from './session'
-import { analysisUrl, BaseApiByQuery, BaseApiUrlBySubsidy, baseRequestUrl } from './settings'
+import { analysisUrl, BaseApiByQuery, BaseApiUrlBySubsidy, baseRequestUrl, pictureServiceUrl } from './settings'
 import { alert, loading, lostMsg, toast } from './tell'
 import { whileHere } from './visit'
 
@@ -175,6 +175,16 @@ export function $httpByQuery<Data = unknown>(
     renew(answer.token)
     if (answer.code !== 1) tell(request, answer.msg)
     return answer
+  })
+}
+
+/** The outside service that composes posters. It gets none of our headers, and wants its JSON under the type of a form. */
+export function postToPictureService(body: object): Promise<{ code: number; image?: string; msg?: string }> {
+  const request: Request = { url: '/image/image_processing', loading: 'covered', lostMsg }
+  const sent = { method: 'POST', headers: { 'Content-Type': 'application/x-www-form-urlencoded' } }
+  return settle(request, async () => {
+    const { text } = await fetchInTime(pictureServiceUrl + request.url, { ...sent, body: JSON.stringify(body) }, true)
+    return JSON.parse(text)
   })
 }
 

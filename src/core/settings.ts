@@ -86,6 +86,15 @@ export const FeedbackCenterPrjUrl = text('FeedbackCenterPrjUrl', '/demo/partners
 export const FeedbackCenterPrjUrlCode = 'P_ERP_APP'
 export const CropPestPrjUrl = text('CropPestPrjUrl', '/demo/partners/pests')
 export const CropPestPrjUrlCode = 'erpApp'
+/** The outside service that composes the micro-shop's posters. */
+export const pictureServiceUrl = text('pictureServiceUrl', '/demo/pictures')
+/** The pictures on a micro-shop's poster and on its WeChat card, and of a store without a photo in a chat. */
+export const storePosterUrl = text('storePosterUrl', '/demo/papers/农资微店')
+export const storeCardUrl = text('storeCardUrl', '/demo/papers/农资微店')
+export const defaultAvatarUrl = text('defaultAvatarUrl', '/demo/papers/门店')
+/** With it every goods of a micro-shop is saved as paid on delivery, and never online. */
+export const isPeripheryStoreOnlinePay = flag('isPeripheryStoreOnlinePay', false)
+
 /** The WeChat mini-programs: one app id, and the original ids of the mall and of the lessons. */
 export const mallAppId = text('mallAppId', 'demo-mall')
 export const mallOriginalId = text('mallOriginalId', 'demo-mall-original')

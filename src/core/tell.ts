@@ -14,6 +14,9 @@ export const toast = (text: string) => {
   if (text) Toast.show({ content: text, duration: 2000 })
 }
 
+/** The same for a long text. */
+export const longToast = (text: string) => void Toast.show({ content: text, duration: 4000 })
+
 /** Whether a form passes its checks; the first that fails is told. */
 export function passes<Form>(checks: Check<Form>[], form: Form, tell: (text: string) => unknown = toast): boolean {
   const text = complaint(checks, form)

@@ -11,6 +11,7 @@ import { type GoodsAddBody, goodsAddBody } from './goodsAdd'
 import { type NewGoodsLook, NewGoodsSections } from './NewGoodsSections'
 import { NewGoodsTour } from './NewGoodsTour'
 import type { NewGoods } from './newGoods'
+import { withLockedDeposits } from './newLevels'
 import { type NewGoodsSource, useNewGoods } from './useNewGoods'
 
 /** What tells the pages that create a goods apart. */
@@ -58,7 +59,9 @@ function CreateGoods({ profile }: { profile: CreationProfile }) {
           导入商品
         </TitleButton>
       }
-      foot={fields && <SaveButtons save={addsAnother => saveNewGoods(profile, fields, addsAnother)} />}
+      foot={
+        fields && <SaveButtons save={addsAnother => saveNewGoods(profile, withLockedDeposits(fields), addsAnother)} />
+      }
     >
       {fields ? (
         <NewGoodsSections look={profile} {...{ fields, change, scanned, toggleGeneratedBarCode }} />

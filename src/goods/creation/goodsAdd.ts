@@ -3,7 +3,8 @@ import { toMoney } from '../../core/money'
 import { isCounting } from '../../core/patterns'
 import { isMistyped } from '../../core/typedNumber'
 import { barCodeCheck, checkLevelSpecMaximum, type GoodsCheck, levelPricesCheck } from '../form/goodsFields'
-import { baseCounts } from '../levels'
+import { levelsIncomplete } from '../form/levelRules'
+import { baseCounts, checkLevels } from '../levels'
 import { OTHER, PESTICIDE, SEED } from '../list/filters'
 import type { LevelPrices } from '../prices/pricePair'
 import { isRegistered, type NewGoods } from './newGoods'
@@ -34,13 +35,17 @@ const typeCodeOf = (form: NewGoods) => (form.goodsType === OTHER ? form.goodsCat
 const PRICES_INCOMPLETE = '价格设置未填写完整，请检查！'
 const NO_COST = '进货价不能小于等于零，请检查！'
 
-export const newGoodsChecks: GoodsCheck<NewGoods>[] = [
+const NO_RETAIL = '零售价设置未填写完整，请检查！'
+
+const checksWith = (
+  registration: GoodsCheck<NewGoods>[],
+  noRetail: (form: NewGoods) => string,
+): GoodsCheck<NewGoods>[] => [
   [...barCodeCheck, 'identity'],
   [form => priced(form).some(({ number }) => number && !isQuantity(number)), '请输入正确的进货量', 'prices'],
   [form => form.goodsType !== SEED && !typeCodeOf(form), '请选择商品类型', 'class'],
   [form => !form.goodsName.trim(), '请输入商标名', 'identity'],
-  [form => isRegistered(form) && !form.manufacturerName.trim(), '请输入登记证持有企业', 'identity'],
-  [form => form.goodsType === PESTICIDE && !form.registerNumber, '请导入商品或扫码识别登记证号', 'identity'],
+  ...registration,
   [form => isZero(form.specMetering), '请输入正确的规格', 'class'],
   [form => isRegistered(form) && Number.isNaN(Number.parseInt(form.specMetering, 10)), '请输入合法的规格', 'class'],
   [form => isMistyped(form.specMetering), '请输入正确的规格', 'class'],
@@ -50,7 +55,7 @@ export const newGoodsChecks: GoodsCheck<NewGoods>[] = [
   [form => priced(form).length === 0, PRICES_INCOMPLETE, 'prices'],
   [anyPrice('costPrice', isNegative), PRICES_INCOMPLETE, 'prices'],
   [form => isRegistered(form) && anyPrice('costPrice', isZero)(form), NO_COST, 'prices'],
-  [anyPrice('retailPrice', isMissing), '零售价设置未填写完整，请检查！', 'prices'],
+  [anyPrice('retailPrice', isMissing), noRetail, 'prices'],
   [anyPrice('memberPrice', isMissing), '会员价设置未填写完整，请检查！', 'prices'],
   [anyPrice('tradePrice', isMissing), '批发价设置未填写完整，请检查！', 'prices'],
   [anyPrice('memberDiscount', isMissing), '会员折扣设置未填写完整，请检查！', 'prices'],
@@ -65,6 +70,22 @@ export const newGoodsChecks: GoodsCheck<NewGoods>[] = [
   [form => !isCounting(form.expirationDays), '请输入保质期！', 'class'],
   [freeLevel, form => `请点击${freeLevel(form)}级包装按钮，确认规格信息！`, 'prices'],
   [...checkLevelSpecMaximum, 'class'],
+]
+
+const lacksRegistration = (form: NewGoods) => form.goodsType === PESTICIDE && !form.registerNumber.trim()
+
+export const newGoodsChecks = checksWith(
+  [
+    [form => isRegistered(form) && !form.manufacturerName.trim(), '请输入登记证持有企业', 'identity'],
+    [lacksRegistration, '请导入商品或扫码识别登记证号', 'identity'],
+  ],
+  () => NO_RETAIL,
+)
+
+/** For a goods that another party has described: its holder may be unknown, and a digit tells the two packings apart. */
+export const givenGoodsChecks: GoodsCheck<NewGoods>[] = [
+  ...checksWith([[lacksRegistration, '请输入登记证号', 'identity']], form => NO_RETAIL + (isRegistered(form) ? 2 : 4)),
+  [form => checkLevels(form.levels), levelsIncomplete.badConversion, 'levels'],
 ]
 
 /** The `goods` of the save. The content travels as the text of its field. */

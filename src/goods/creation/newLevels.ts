@@ -12,7 +12,7 @@ const times = (amount: Amount, count: Amount) => ToMoney(decimal(amount).times(d
 type Cascade = (first: LevelPrices, count: number, own: LevelPrices) => Partial<LevelPrices>
 
 /** A level whose conversions are not all there stays as it is. */
-function cascade(levels: NewLevel[], follow: Cascade): NewLevel[] {
+export function followFirstLevel(levels: NewLevel[], follow: Cascade): NewLevel[] {
   const counts = baseCounts(levels.map(({ specBigQuantity: count }) => (isMistyped(count, whole) ? 0 : Number(count))))
   return levels.map((level, index) =>
     index > 0 && counts[index] > 0
@@ -22,6 +22,10 @@ function cascade(levels: NewLevel[], follow: Cascade): NewLevel[] {
 }
 
 const deposits: Cascade = (first, count) => ({ deposit: times(first.deposit, count) })
+
+/** Locked deposits as the conversions in force make them: a change of class may have brought others. */
+export const withLockedDeposits = (form: NewGoods): NewGoods =>
+  form.deposit === 'locked' ? { ...form, levels: followFirstLevel(form.levels, deposits) } : form
 
 /** A box of bottles has a retail price of its own, with the discounts of the bottle. */
 const packageCase: Cascade = (first, count, own) => {
@@ -82,7 +86,7 @@ export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
     typeConversion(levels, index, typed) {
       const next = withLevel(levels, index, { specBigQuantity: typed })
       // Nobody can type a locked deposit, and the save asks for it.
-      return form.deposit === 'locked' ? cascade(next, deposits) : next
+      return form.deposit === 'locked' ? followFirstLevel(next, deposits) : next
     },
     prices: newGoodsRules,
     deposit: form.deposit,
@@ -95,8 +99,10 @@ export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
     typePrices(levels, index, prices, edited) {
       const next = withLevel(levels, index, { prices })
       if (isMistyped(prices[edited])) return next
-      if (edited === 'deposit') return cascade(next, deposits)
-      return edited === 'retailPrice' && index === 0 ? cascade(next, isPacked ? packageCase : fertiliserCase) : next
+      if (edited === 'deposit') return followFirstLevel(next, deposits)
+      return edited === 'retailPrice' && index === 0
+        ? followFirstLevel(next, isPacked ? packageCase : fertiliserCase)
+        : next
     },
     pricesWait: isPacked ? levelsIncomplete : { ...levelsIncomplete, badConversion: noLevelToAdd.badConversion },
     openPrices: openLevelPriceSettings,

@@ -17,8 +17,9 @@ interface Props {
 export function ClassSection({
   needsContent,
   hasProfitSwitch,
+  longestShelfLife,
   ...form
-}: Props & Record<'needsContent' | 'hasProfitSwitch', boolean>) {
+}: Props & Record<'needsContent' | 'hasProfitSwitch', boolean> & { longestShelfLife?: string }) {
   const { fields, change } = form
   const mark = needsContent ? ' *' : ''
   return (
@@ -27,7 +28,7 @@ export function ClassSection({
       <Field label="商品分类">{classLabel(fields.loaded.goodsType)}</Field>
       <DetailTypeLine label="商品类型 *" disabled={fields.goodsCategoryName === '其它农资'} {...form} />
       <SpecLine label={`规格${mark}`} decimals={Infinity} {...form} />
-      <ShelfLifeLine label={`保质期(天)${mark}`} {...form} />
+      <ShelfLifeLine label={`保质期(天)${mark}`} longest={longestShelfLife} {...form} />
       {isSeed(fields) && <CropField fields={fields} change={change} />}
       <Field label="分类标签">
         <Input value={fields.goodsClassLabel} onChange={goodsClassLabel => change({ goodsClassLabel })} />

@@ -12,6 +12,7 @@ import { deleteLevel } from '../goodsActions'
 import { goodsTitle } from '../goodsTitle'
 import { goodsKeys } from '../keys'
 import type { GoodsStateInfo } from '../records'
+import { isAddress } from '../scan/scan'
 import { ClassSection } from './ClassSection'
 import { CurrentCostButton } from './CurrentCostButton'
 import { type EditedLevel, withStoredIds } from './editedLevels'
@@ -33,10 +34,18 @@ export interface EditorProfile {
   hasProfitSwitch: boolean
   /** Which of the two is typed: the number of the registration, or the name that it is under. */
   registration: 'number' | 'name'
+  /** What it calls the longest of the usual shelf lives, where not "三年". */
+  longestShelfLife?: string
+  /** How far a save leads back; unless given, past the detail page to the goods list. */
+  stepsBack?: number
   onScan(scan: { text: string; code: string }, fields: GoodsForm, change: (edited: Partial<GoodsForm>) => void): void
 }
 
-async function save({ checks, request }: EditorProfile, form: GoodsForm) {
+/** A scan that asks no goods base: an address becomes the traceability code, anything else the barcode. */
+export const fillScannedCode: EditorProfile['onScan'] = ({ text, code }, _, change) =>
+  change(isAddress(text) ? { goodsQrCode: text } : { goodsCode: code })
+
+async function save({ checks, request, stepsBack = 2 }: EditorProfile, form: GoodsForm) {
   const refusal = refusalOf(checks, form)
   if (refusal) {
     const [text, section, as] = refusal
@@ -46,8 +55,7 @@ async function save({ checks, request }: EditorProfile, form: GoodsForm) {
   const levels = await knownLevels(form)
   await $http({ url: '/Api/Goods/Edit', data: request({ ...form, levels }), loading: 'covered', lostMsg })
   success('成功')
-  // Past the detail page, to the goods list.
-  back(2)
+  back(stepsBack)
 }
 
 /** A level that was added may be stored already, when only the answer to an earlier save was lost. */
@@ -108,6 +116,7 @@ function EditGoods({ profile }: { profile: EditorProfile }) {
           <ClassSection
             needsContent={profile.needsContent}
             hasProfitSwitch={profile.hasProfitSwitch}
+            longestShelfLife={profile.longestShelfLife}
             fields={fields}
             change={change}
           />

@@ -1,6 +1,6 @@
 /** The package levels of a goods while they are edited, rising. */
 import type { FormLevel } from '../form/goodsFields'
-import { type LevelRules, noLevelToAdd, withLevel } from '../form/levelRules'
+import { type LevelRules, levelsIncomplete, noLevelToAdd, withLevel } from '../form/levelRules'
 import { deriveLevel, goodsEditorRules, priceFields } from '../prices/pricePair'
 import type { GoodsRecord } from '../records'
 
@@ -55,4 +55,17 @@ export const editorLevelRules = (deposit: LevelRules<EditedLevel>['deposit']): L
   typePrices: (levels, index, prices) => withLevel(levels, index, { prices }),
   tabTitle: (level, index) => `${level.packageUnit || `${index + 1}级`}价格`,
   priceLabel: name => `${name}(元)`,
+})
+
+/** The same where an incomplete level is an alert, and keeps the prices out of reach. */
+export const watchfulLevelRules: typeof editorLevelRules = deposit => ({
+  ...editorLevelRules(deposit),
+  alertsIncomplete: true,
+  pricesWait: levelsIncomplete,
+  noRetail: {
+    memberDiscount: '输入零售价',
+    memberPrice: '请输入零售价',
+    tradeDiscount: '输入批发折扣',
+    tradePrice: '输入批发价',
+  },
 })

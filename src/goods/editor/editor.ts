@@ -100,13 +100,19 @@ export const levelsCheck: GoodsCheck<GoodsForm> = [
   'alert',
 ]
 
+const registrationCheck: GoodsCheck<GoodsForm> = [
+  form => isPesticide(form) && !form.registerNumber.trim(),
+  '请填写登记证号',
+  'registration',
+]
+
 export const editorChecks: GoodsCheck<GoodsForm>[] = [
   [form => !form.goodsCategoryName, '请选择商品类型', 'class', 'alert'],
   [form => form.isBiologyPesticideType === 'true' && !form.biologyPesticideType, '请选择生物农药类型', 'registration'],
   [form => !form.goodsName, '请填写商标名', 'identity'],
   [...barCodeCheck, 'identity', 'alert'],
   [form => !(Number(form.expirationDays) > 0), '请填写保质期', 'class', 'alert'],
-  [form => isPesticide(form) && !form.registerNumber.trim(), '请填写登记证号', 'registration'],
+  registrationCheck,
   [form => !(Number(form.specMetering) > 0), '请输入正确的规格！', 'class', 'alert'],
   conversionCheck,
   [...checkLevelSpecMaximum, 'class', 'alert'],
@@ -115,6 +121,9 @@ export const editorChecks: GoodsCheck<GoodsForm>[] = [
   [unpriced, form => `请输入正确的价格！（${unpriced(form)?.packageUnit}的零售价）`, 'levels'],
   [...levelPricesCheck, 'levels'],
 ]
+
+/** For an editor that has no field for the registration number. */
+export const unregisteredChecks = editorChecks.filter(check => check !== registrationCheck)
 
 /** The body of the save. Amounts travel as the texts of their fields. */
 export function editRequest(form: GoodsForm) {

@@ -5,7 +5,7 @@ import { goodsKeys } from '../keys'
 import type { GoodsPriceInfo, GoodsStateInfo } from '../records'
 import { type GoodsForm, goodsForm } from './editor'
 
-/** Whether a goods earns points, which the goods information does not tell. */
+/** Whether a goods earns points, where the goods information does not tell. */
 async function earnsPoints(id: string): Promise<boolean> {
   const opened = goodsKeys.wdspDetails.get()
   if (opened?.id === id) return opened.isScore !== false
@@ -20,20 +20,19 @@ async function earnsPoints(id: string): Promise<boolean> {
 export async function loadGoodsForm(id: string): Promise<GoodsForm> {
   const query = encodeURIComponent(id)
   const lostMsg = '加载商品信息失败'
-  const [goods, price, choices, isScore] = await Promise.all([
+  const [goods, price, choices] = await Promise.all([
     $record<GoodsStateInfo>({ url: `/Api/Goods/Info?id=${query}`, loading: true, lostMsg }),
     $record<GoodsPriceInfo>({
       url: `/Api/GoodsPrice/Info?basegoodsid=${query}`,
       lostMsg: '加载价格信息失败',
     }),
     loadChoices(lostMsg),
-    earnsPoints(id),
   ])
   const form = goodsForm({
     goods,
     prices: price.price,
     ...choices,
-    isScore,
+    isScore: goods.isScore ?? (await earnsPoints(id)),
     hasDeposit: goodsKeys.yajinKg.get() ?? false,
   })
   const chosen = goodsKeys.scanListChooseGoods.get()

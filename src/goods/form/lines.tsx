@@ -164,23 +164,23 @@ export function SpecLine({ label, fields, change, decimals }: LineProps & { deci
   )
 }
 
-const shelfLives = [
+const shelfLives = (longest: string) => [
   { label: '六个月（180天）', value: '180' },
   { label: '一年（365天）', value: '365' },
   { label: '一年半（550天）', value: '550' },
   { label: '两年（730天）', value: '730' },
-  { label: '三年（1095天）', value: '1095' },
+  { label: `${longest}（1095天）`, value: '1095' },
 ]
 
 const DaysInput = (input: InputProps) => <NumberInput {...input} {...whole} refusal="请输入正确的保质期" />
 
-export const ShelfLifeLine = ({ label, fields, change }: LineProps) => (
+export const ShelfLifeLine = ({ label, fields, change, longest = '三年' }: LineProps & { longest?: string }) => (
   <Field label={label} wide>
     <TypedOrChosen
       name="保质期"
       Typed={DaysInput}
       placeholder="天数"
-      options={shelfLives}
+      options={shelfLives(longest)}
       value={fields.expirationDays}
       onChange={expirationDays => change({ expirationDays })}
     />

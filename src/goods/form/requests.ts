@@ -14,3 +14,11 @@ export async function loadChoices(lostMsg: string) {
 /** A barcode of the server's making, for a goods that has none. */
 export const generatedBarCode = (goodsType: number, request: Omit<Request, 'url'>) =>
   $record<string>({ url: `/Api/Goods/GetGoodsBarCode?GoodsType=${goodsType}`, loading: 'covered', ...request })
+
+/** Has the server copy another party's picture into the store's own storage; answers its name there. */
+export const uploadSCDMImg = (address: string) =>
+  $record<string>({
+    url: `/Api/Wholesale/Upload?Url=${encodeURIComponent(address)}`,
+    loading: 'covered',
+    lostMsg: '操作失败，请稍后重试',
+  })

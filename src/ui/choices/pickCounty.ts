@@ -4,7 +4,7 @@ import { COUNTRY } from '../../core/regionFields'
 import type { RegionPath } from '../../core/regions'
 import { pickRegion } from './pickRegion'
 
-/** Has province, city and county chosen from the area table. `unfinished` is said of a choice that ends above the county. @public */
+/** Has province, city and county chosen from the area table. `unfinished` is said of a choice that ends above the county. */
 export const pickCounty = (path: RegionPath, unfinished: string) =>
   pickRegion(path, {
     below: async code => areasBelow(code),

@@ -1,0 +1,6 @@
+import { $list } from '../../core/server'
+import type { DeliveryAddressRecord } from '../records'
+import { buyerId, buyerUrl } from '../requests'
+
+export const getAddresses = () =>
+  $list<DeliveryAddressRecord>({ url: buyerUrl('QueryUserAddressDelivery', { userId: buyerId() }), loading: true })

@@ -1,0 +1,50 @@
+import { Button } from 'antd-mobile'
+import { AddOutline, MinusOutline } from 'antd-mobile-icons'
+import { useState } from 'react'
+import { isCounting } from '../../core/patterns'
+import { NumberInput } from '../../ui/forms/NumberInput'
+import './cart.css'
+
+interface Props {
+  name: string
+  value: number
+  onChange(quantity: number): void
+}
+
+/** A whole number from 1, stepped or typed. A typed one counts when its field is left; what is no such number stays, marked. */
+export function Quantity({ name, value, onChange }: Props) {
+  const [typed, setTyped] = useState<string>()
+
+  function take(quantity: number) {
+    setTyped(undefined)
+    if (quantity !== value) onChange(quantity)
+  }
+
+  function takeTyped() {
+    if (typed === undefined) return
+    if (isCounting(typed)) take(Number(typed))
+    else if (Number(typed) === 0) setTyped(undefined)
+  }
+
+  return (
+    <span className="quantity">
+      <Button aria-label={`减少${name}`} disabled={value <= 1} onClick={() => take(value - 1)}>
+        <MinusOutline />
+      </Button>
+      <NumberInput
+        aria-label={`${name}数量`}
+        decimals={0}
+        maxLength={6}
+        clearable={false}
+        refusal="请输入正确的数量"
+        value={typed ?? String(value)}
+        onChange={setTyped}
+        onBlur={takeTyped}
+        onEnterPress={takeTyped}
+      />
+      <Button aria-label={`增加${name}`} onClick={() => take(value + 1)}>
+        <AddOutline />
+      </Button>
+    </span>
+  )
+}

@@ -1,0 +1,125 @@
+import { Button } from 'antd-mobile'
+import { useRef, useState } from 'react'
+import { amountOf } from '../../cart/lines'
+import { open } from '../../core/address'
+import { toThousands } from '../../core/money'
+import { success } from '../../core/tell'
+import { words } from '../../core/words'
+import { GoodsCard } from '../../goods/GoodsCard'
+import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
+import { numbersPass } from '../../ui/forms/NumberInput'
+import { Sheet } from '../../ui/Sheet'
+import { useSubmit } from '../../ui/submit'
+import { useEscape } from '../../ui/useKeys'
+import { nearbyKeys } from '../keys'
+import type { PeripheralCartLine, PeripheralGoods, PeripheralGoodsDetail, PeripheralSku } from '../records'
+import { choiceOf, firstWays, offeredWays, type WayTexts } from './cartLines'
+import { Quantity } from './Quantity'
+import type { ServerCart } from './useServerCart'
+
+/** A tapped goods with its first SKU, and the cart's line of that. */
+export interface OpenedGoods {
+  goods: PeripheralGoods
+  detail: PeripheralGoodsDetail
+  sku: PeripheralSku
+  line: PeripheralCartLine | null
+}
+
+/** Not a `Field`: as a label, a tap on it would press its first button. */
+const Line = ({ label, wide, children }: { label: string; wide?: boolean; children: JSX.Element }) => (
+  <div className={wide ? 'field wide' : 'field'}>
+    <span className="field-label">{label}</span>
+    {children}
+  </div>
+)
+
+/** Which SKU of a goods is bought, how, and how many. Each step of the quantity is saved at once. */
+export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart: ServerCart; onClose(): void }) {
+  const { goods, detail } = opened
+  const skus = detail.skuList ?? []
+  const [choice, setChoice] = useState({ sku: opened.sku, ...choiceOf(opened.line, firstWays(goods)) })
+  const { sku, quantity } = choice
+  const inCart = cart.lines.find(line => line.skuId === sku.id)
+  const offered = offeredWays(goods)
+  const box = useRef<HTMLDivElement>(null)
+  const { submit, pending } = useSubmit()
+  useEscape(onClose)
+
+  function save(edited: Partial<typeof choice> = {}) {
+    const next = { ...choice, ...edited }
+    setChoice(next)
+    return cart.save({
+      ...sku,
+      ...next,
+      skuId: sku.id,
+      goodsId: detail.id,
+      goodsVersionString: detail.goodsVersionString,
+    })
+  }
+
+  async function clickSku(id: string) {
+    const line = await cart.lineOf(id)
+    setChoice(before => ({ sku: skus.find(other => other.id === id)!, ...choiceOf(line, before) }))
+  }
+
+  const chooseWay = (way: Partial<WayTexts>) => (inCart ? save(way) : setChoice({ ...choice, ...way }))
+
+  async function addCar() {
+    if (!numbersPass(box.current)) return
+    await save()
+    success('已加入购物车')
+    onClose()
+  }
+
+  function toGoodsDetail() {
+    nearbyKeys.peripheralWholesale_goodsDetail.set(detail)
+    open('peripheralWholesale_goodsDetail')
+  }
+
+  return (
+    <Sheet title="选择规格" onClose={onClose}>
+      <div className="sku-choice" ref={box}>
+        <GoodsCard goods={{ goodsName: detail.goodsName, minImgUrl: detail.goodsImages }}>
+          <div className="price">￥{toThousands(sku.salePrice)}</div>
+          {typeof sku.stockQuantity === 'number' && <div className="soft">库存 {sku.stockQuantity}</div>}
+        </GoodsCard>
+        <Line label="规格" wide>
+          <ChoiceButtons
+            options={skus.map(({ id, skuName }) => ({ value: id, label: words`${skuName}` }))}
+            value={sku.id}
+            onChange={clickSku}
+          />
+        </Line>
+        <Line label="支付方式">
+          <ChoiceButtons
+            options={offered.goodsPayType}
+            value={choice.goodsPayType}
+            onChange={goodsPayType => chooseWay({ goodsPayType })}
+          />
+        </Line>
+        <Line label="配送方式">
+          <ChoiceButtons
+            options={offered.goodsDeliveryType}
+            value={choice.goodsDeliveryType}
+            onChange={goodsDeliveryType => chooseWay({ goodsDeliveryType })}
+          />
+        </Line>
+        <Line label="数量">
+          <Quantity key={sku.id} name="购买" value={quantity} onChange={quantity => save({ quantity })} />
+        </Line>
+        <p className="soft">
+          购物车中 {inCart?.quantity ?? 0} 件，小计{' '}
+          <span className="price">
+            ￥{toThousands(amountOf({ price: inCart?.salePrice, count: inCart?.quantity }))}
+          </span>
+        </p>
+      </div>
+      <div className="form-dialog-buttons">
+        <Button onClick={toGoodsDetail}>商品详情</Button>
+        <Button color="primary" loading={pending} onClick={() => submit(addCar)}>
+          加入购物车
+        </Button>
+      </div>
+    </Sheet>
+  )
+}

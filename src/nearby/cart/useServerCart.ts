@@ -1,0 +1,96 @@
+import { useEffect, useRef, useState } from 'react'
+import { $http, $list, $record, orElse } from '../../core/server'
+import { loading } from '../../core/tell'
+import type { PeripheralCartLine, PeripheralSettlement } from '../records'
+import { buyerId, buyerUrl } from '../requests'
+import { cartSkuLine } from './cartLines'
+
+export type ServerCart = ReturnType<typeof useServerCart>
+
+/**
+ * The user's cart at one seller. Its calls go out one after another, so that the last quantity tapped is the last
+ * saved, and nothing is settled before page and server agree.
+ */
+export function useServerCart(storeId: string) {
+  const owner = { storeId, userId: buyerId() }
+  const [lines, setLines] = useState<PeripheralCartLine[]>([])
+  const turns = useRef({ last: Promise.resolve<unknown>(undefined), unsaved: 0 }).current
+  /** What the server said last; nothing once that may have changed. */
+  const known = useRef<PeripheralCartLine[]>()
+
+  function inTurn<Answer>(work: () => Promise<Answer>): Promise<Answer> {
+    const done = turns.last.then(work)
+    turns.last = done.catch(orElse(undefined))
+    return done
+  }
+
+  async function read() {
+    known.current = undefined
+    const answer = await $list<PeripheralCartLine>({ url: buyerUrl('QueryUserCartGoodsSKUByStoreId', owner) })
+    known.current = answer
+    // Or a quantity would jump back under the finger.
+    if (turns.unsaved === 0) setLines(answer)
+    return answer
+  }
+
+  useEffect(() => void inTurn(read), [])
+
+  /** Sets quantity and ways of a SKU. Whatever comes of it, the cart is read again. */
+  function save(line: Omit<PeripheralCartLine, 'id' | 'storeId' | 'userId'>, onFailure?: () => void) {
+    turns.unsaved++
+    return inTurn(async () => {
+      try {
+        await $http({ url: buyerUrl('SaveUserCartGoodsSKU'), data: cartSkuLine({ ...line, ...owner }) })
+      } catch (failure) {
+        onFailure?.()
+        throw failure
+      } finally {
+        if (--turns.unsaved === 0) await read().catch(orElse(undefined))
+      }
+    })
+  }
+
+  const show = (skuId: string, quantity: number) =>
+    setLines(shown => shown.map(line => (line.skuId === skuId ? { ...line, quantity } : line)))
+
+  const covered = <Answer>(work: () => Promise<Answer>) => loading(inTurn(work), { covered: true, text: '操作中...' })
+
+  return {
+    lines,
+    save,
+
+    /** Shown at once; 0 takes the line out. */
+    setQuantity(line: PeripheralCartLine, quantity: number) {
+      show(line.skuId, quantity)
+      save({ ...line, quantity }, () => show(line.skuId, line.quantity))
+    },
+
+    lineOf: (skuId: string) =>
+      covered(async () => {
+        const url = buyerUrl('QueryUserCartGoodsBySKUId', { skuId, userId: owner.userId })
+        const { data } = await $http<PeripheralCartLine>({ url })
+        return data?.id ? data : null
+      }),
+
+    clear: () =>
+      covered(async () => {
+        try {
+          await $http({ url: buyerUrl('DeleteUserStoreCart', owner) })
+        } finally {
+          await read()
+        }
+      }),
+
+    /** A refusal may come of a price that the seller has changed: the cart then shows the new one. */
+    settle: () =>
+      covered(async () => {
+        const data = { ...owner, goodsSKUList: (known.current ?? (await read())).map(cartSkuLine) }
+        try {
+          return await $record<PeripheralSettlement>({ url: buyerUrl('UserSubmitGoods'), data })
+        } catch (failure) {
+          await read()
+          throw failure
+        }
+      }),
+  }
+}

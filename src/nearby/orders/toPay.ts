@@ -1,0 +1,5 @@
+import { open } from '../../core/address'
+import type { PeripheralOrderRecord } from '../records'
+
+export const toPay = ({ id, orderTime, orderTotalAmount }: PeripheralOrderRecord) =>
+  open('peripheralWholesale_pay', { id, time: orderTime, amount: orderTotalAmount })

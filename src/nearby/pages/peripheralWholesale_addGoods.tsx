@@ -1,0 +1,36 @@
+import { offerNewGoods } from '../../cart/keys'
+import { back, getUrlParam } from '../../core/address'
+import { orElse } from '../../core/server'
+import { type CreationProfile, GoodsCreation } from '../../goods/creation/GoodsCreation'
+import { givenGoodsChecks } from '../../goods/creation/goodsAdd'
+import type { NewGoods } from '../../goods/creation/newGoods'
+import { CUSTOM_CROP } from '../../goods/form/goodsFields'
+import { uploadSCDMImg } from '../../goods/form/requests'
+import { boughtLevelRules, withSellersGoods } from '../goods/sellersGoods'
+import { getGoodsDetail } from '../requests'
+
+/** Without the seller's goods the form is filled by hand. */
+async function getPeripheralWholesaleGoods() {
+  const goods = await getGoodsDetail(getUrlParam('id') ?? '').catch(orElse(undefined))
+  const copied = goods?.goodsImages && (await uploadSCDMImg(goods.goodsImages).catch(orElse('')))
+  const maxImgUrl = copied ? copied.replace('erp/', '') : null
+  return (form: NewGoods): NewGoods => ({
+    ...(goods ? { ...withSellersGoods(form, goods), maxImgUrl } : form),
+    plantID: form.plantID === CUSTOM_CROP ? '' : form.plantID,
+  })
+}
+
+const profile: CreationProfile = {
+  given: getPeripheralWholesaleGoods,
+  typesRegistration: true,
+  checks: givenGoodsChecks,
+  levelRules: boughtLevelRules,
+  onSaved(goods) {
+    offerNewGoods(goods)
+    back()
+  },
+  leave: back,
+}
+
+/** Creates the goods for a bought line that the store does not know. The receiving is then proposed it. */
+export default () => <GoodsCreation profile={profile} />

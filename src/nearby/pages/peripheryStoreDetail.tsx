@@ -1,0 +1,59 @@
+import { Button, Steps } from 'antd-mobile'
+import { useRef, useState } from 'react'
+import { replace } from '../../core/address'
+import { $http } from '../../core/server'
+import { loading, success } from '../../core/tell'
+import { wait } from '../../core/visit'
+import { Page } from '../../ui/Page'
+
+const steps = [
+  ['认识农资微店', '微店是本店在微信小程序里的网店，农户和周边门店都可以在里面下单。'],
+  ['上架商品', '开通后本店商品会同步到微店。设好库存、售价、支付和配送方式，即可上架。'],
+  ['分享推广', '把店铺或商品发给微信好友，或生成海报贴在店里。'],
+  ['确认开通', '微店状态：开启；在线支付：开启。'],
+]
+
+/** Taps that follow each other within this time open the shop once. */
+const LAST_TAP_WAIT = 1000
+
+/** Tells what a micro-shop is, step by step, and opens it. */
+export default function OpenMicroShop() {
+  const [step, setStep] = useState(0)
+  const taps = useRef(0)
+  const isLast = step === steps.length - 1
+
+  async function confirmOpening() {
+    const tap = ++taps.current
+    await loading(wait(LAST_TAP_WAIT), { text: '操作中...' })
+    if (tap !== taps.current) return
+    const opening = $http({ url: '/Api/Store/ConfirmOpenPeripheryStore?onlinePayState=1&storeStatus=1' })
+    await loading(opening, { covered: true, text: '操作中...' })
+    success('操作成功！')
+    replace('peripheryStore')
+  }
+
+  return (
+    <Page
+      title="开通农资微店"
+      foot={
+        <div className="page-buttons">
+          <Button color="primary" onClick={() => void (isLast ? confirmOpening() : setStep(step + 1))}>
+            {isLast ? '确认开通' : '下一步'}
+          </Button>
+        </div>
+      }
+    >
+      <div className="card narrow">
+        <Steps
+          direction="vertical"
+          current={step}
+          style={{ '--title-font-size': '17px', '--description-font-size': '15px' }}
+        >
+          {steps.map(([title, description], index) => (
+            <Steps.Step key={title} title={title} description={index <= step && description} />
+          ))}
+        </Steps>
+      </div>
+    </Page>
+  )
+}

@@ -1,0 +1,45 @@
+import { RightOutline } from 'antd-mobile-icons'
+import { open } from '../../core/address'
+import { toThousands } from '../../core/money'
+import { words } from '../../core/words'
+import { GoodsPicture } from '../../goods/GoodsCard'
+import { nearbyKeys } from '../keys'
+import type { PeripheralGoods, PeripheralStoreEntry } from '../records'
+import './ShopCard.css'
+
+/** With a goods of its three, the shop's page offers that at once. */
+export function openShop(shop: PeripheralStoreEntry, goods?: PeripheralGoods) {
+  nearbyKeys.peripheralWholesale_store.set(shop)
+  open('peripheralWholesale_store', { storeId: shop.storeId, goodsId: goods?.id })
+}
+
+export const placeText = ({ regionName, address }: Omit<PeripheralStoreEntry, 'storeId'>) =>
+  words`${regionName?.replace(/\//g, '')}${address}`
+
+export const GoodsTiles = (props: { goods: PeripheralGoods[]; onOpen(goods: PeripheralGoods): void }) => (
+  <div className="goods-tiles">
+    {props.goods.map(goods => (
+      <button type="button" key={goods.id} onClick={() => props.onOpen(goods)}>
+        <GoodsPicture address={goods.goodsImages} />
+        <span className="clip">{goods.goodsName}</span>
+        <span className="price">￥{toThousands(goods.showSalePrice)}</span>
+      </button>
+    ))}
+  </div>
+)
+
+/** A shop with its first goods. */
+export const ShopCard = ({ shop, onOpen }: { shop: PeripheralStoreEntry; onOpen(): void }) => (
+  <div className="card shop-card">
+    <button type="button" onClick={onOpen}>
+      <b className="clip">{shop.storeName}</b>
+      <RightOutline />
+      <span className="soft clip">{placeText(shop)}</span>
+    </button>
+    {shop.topThreeGoods?.length ? (
+      <GoodsTiles goods={shop.topThreeGoods} onOpen={goods => openShop(shop, goods)} />
+    ) : (
+      <p className="soft">暂无上架商品</p>
+    )}
+  </div>
+)
