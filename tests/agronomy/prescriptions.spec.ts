@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
+import { paymentCodes } from '../../demo/ledger/codes'
 import { AddDays, dateText, now } from '../../src/core/time'
 import { picture } from '../picture'
-import { answerDialog, button, pickYearBefore, plus, search } from '../screen'
+import { answerDialog, button, pickYearBefore, plus, scannerOpens, search } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const field = (page: Page, label: string) => page.locator('.field', { has: page.getByText(label, { exact: true }) })
@@ -189,6 +190,27 @@ test('a prescription is adapted and sold, and stored once more for its buyer', a
     .toEqual(['孙桂芳', '陈大山'])
   await page.getByLabel('增加草甘膦水剂', { exact: true }).click()
   await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ goodsName: '草甘膦水剂' }])
+})
+
+test.describe('on a phone', () => {
+  test.use({ device: 'phone' })
+
+  test('a prescription is stored for its buyer only once he has paid', async ({ shop, page }) => {
+    await prescribe(shop, [aphicide(1)])
+    await shop.open('prescriptionSale')
+    await findPrescription(page)
+    await button(page, '选用此处方').click()
+    await page.getByRole('button', { name: '下一步' }).click()
+    await page.getByText('陈大山').click()
+    await expect(page.getByRole('textbox', { name: '实付金额' })).toBeDisabled()
+    await page.getByRole('button', { name: '提交订单' }).click()
+    await page.getByText('扫码支付', { exact: true }).click()
+    await scannerOpens(page)
+    await shop.scans(paymentCodes.refused)
+    await expect(page.getByText('交易失败，请重新扫码收款！')).toBeVisible()
+    expect(shop.sent('/StoreRecipe/Add')).toEqual([])
+    expect(await shop.stored('isPrescriptionSale')).toBe(true)
+  })
 })
 
 test('a medication is written anew for a sale, and cut to what the warehouse has', async ({ shop, page }) => {

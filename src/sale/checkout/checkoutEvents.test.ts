@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import type { GiftLine } from '../../cart/records'
+import { complaint } from '../../core/checks'
 import { anonymousBuyer } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import { memberPrices } from '../prices'
 import type { CartLine } from '../records'
+import { cartChecks } from './cartChecks'
 import {
   canTypePaid,
   choosePayWay,
@@ -93,6 +95,13 @@ test.each<[string, Partial<CheckoutState>, Step[], object]>([
   ['a discount that is no number counts for nothing', {}, [discount('-5')], { payAmount: 100 }],
   ['and stays to be refused, uncapped', {}, [discount('1,500'), leaveDiscount], { discount: '1,500', payAmount: 100 }],
   ['so does such a payment', {}, [pay('-5'), leavePaid], { paid: '-5', uppaidAmount: -100 }],
+  [
+    'a payment that is typed anew keeps its way',
+    {},
+    [byCard, pay(''), pay('30'), leavePaid],
+    { onlinePayType: 'online' },
+  ],
+  ['one that is left empty collects nothing', {}, [byCard, pay(''), leavePaid], { onlinePayType: '现金' }],
   ['an empty payment is 0 once left', {}, [pay(''), leavePaid], { paid: '0' }],
   ['online charges all that is due', {}, [pay('20'), online], { paid: '100.00', onlinePayType: 'online', open: false }],
   [
@@ -158,4 +167,11 @@ test.each<[string, Partial<CheckoutState>, object]>([
   const left = pay('5')(deduct(discount('10')(opened({ buyer: farmer(30), remark: '送货' }))))
   const resumed = resumeCheckout(opened({ buyer: farmer(30), ...changed }), leftCheckout(left))
   expect(resumed).toMatchObject({ ...expected, remark: '送货' })
+})
+
+test('nothing is sold for nothing, nor collected online', () => {
+  const lines = [...cart, line('2', { goodsName: '尿素', retailPrice: 9, memberPrice: 0, selectCount: 1 })]
+  expect(complaint(cartChecks, opened({ lines }))).toBeUndefined()
+  expect(complaint(cartChecks, opened({ lines, buyer: farmer(0) }))).toBe('尿素：请输入正确的会员价!')
+  expect(complaint(cartChecks, pay('')(byCard(opened())))).toBe('请输入正确的实付金额')
 })

@@ -79,7 +79,7 @@ const withoutEmptyCharge = (state: CheckoutState): CheckoutState =>
 
 /** Online no change is given, so what was typed as cash is not collected beyond what is due. */
 const withinDue = (state: CheckoutState): CheckoutState =>
-  withoutEmptyCharge(state.onlinePayType === '现金' ? state : paidAtMostInFull(billOf(state), state))
+  state.onlinePayType === '现金' ? state : paidAtMostInFull(billOf(state), state)
 
 export const canCollectOnline = (state: CheckoutState) => !decimal(state.paid).eq(0)
 
@@ -93,7 +93,8 @@ export const leaveDiscount = (state: CheckoutState) =>
   computePriceInfoAndShow({ ...state, discount: leftAmount(state.discount) })
 
 export const typePaid = (state: CheckoutState, typed: string) => withinDue({ ...state, isWayChosen: true, paid: typed })
-export const leavePaid = (state: CheckoutState) => typePaid(state, leftAmount(state.paid))
+/** The way is judged only now: the field is empty for a moment whenever it is typed anew. */
+export const leavePaid = (state: CheckoutState) => withoutEmptyCharge(typePaid(state, leftAmount(state.paid)))
 
 export const typeDeposit = (state: CheckoutState, collectedDeposit: string) => ({ ...state, collectedDeposit })
 export const leaveDeposit = (state: CheckoutState) => typeDeposit(state, leftAmount(state.collectedDeposit))
@@ -115,7 +116,7 @@ export function setOnlinePayType(
   { inPart = false } = {},
 ): CheckoutState {
   const chosen = { ...state, onlinePayType, isWayChosen: true }
-  return onlinePayType === '现金' || inPart ? withinDue(chosen) : payInFull(chosen)
+  return onlinePayType === '现金' || inPart ? withoutEmptyCharge(withinDue(chosen)) : payInFull(chosen)
 }
 
 /** Once the store's pay ways have arrived, online is the way, unless the clerk was quicker. */

@@ -15,6 +15,7 @@ import { moneyChecks } from '../../money/settlement'
 import { usePayWays } from '../../money/usePayWays'
 import { useSubmit } from '../../ui/submit'
 import type { Application } from '../application/useApplication'
+import { cartChecks } from '../checkout/cartChecks'
 import type { CheckoutState, CheckoutTotals } from '../checkout/checkoutState'
 import { soldFormula } from '../keys'
 import type { OrderNote } from '../note/note'
@@ -97,7 +98,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     tell({ type: 'submitted' })
     if (profile.checkout.needsBuyer && isUnchosen(state.buyer)) return alert('请选择会员')
     if (!passes(typedChecks, { ...state, dosage: note?.pest.dosage })) return
-    if (state.lines.some(line => line.isIncomplete)) return toast('该套装有下架产品')
+    if (!passes(cartChecks, state)) return
     const request = order()
     if (application && !(await application.checkUseMedicationData(request.saleGoods))) return
     if (isAnonymous(state.buyer) && totals.uppaidAmount < 0) {
