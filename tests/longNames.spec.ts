@@ -5,16 +5,15 @@ const long = 'W'.repeat(60)
 test('a name without a blank pushes no page sideways', async ({ shop, page }) => {
   await page.setViewportSize({ width: 360, height: 740 })
   await shop.signIn()
-  await page.route('**/[aA]pi/**', async route => {
+  await page.route(/\/api\//i, async route => {
     const text = await (await route.fetch()).text()
     await route.fulfill({ contentType: 'application/json', body: text.replace(/草甘膦水剂|陈大山|水稻/g, long) })
   })
   for (const address of [
-    'memberDetail?id=m-1',
     'ziliao_huiyuanguanli_xq?id=m-1',
     'xiaoshou_lingshou_addZengPing_list?wareHouseId=ck-1',
     'wodeshangping_bj?id=1000',
-    'prescriptionAddCropList',
+    'prescriptionAddCropList?pop=crop',
   ]) {
     await shop.open(address)
     await expect(page.locator('.page-body'), address).toContainText(long)

@@ -3,7 +3,7 @@
 import { totalOf } from '../cart/lines'
 import { toThousands } from '../core/money'
 import { words } from '../core/words'
-import { packageText } from '../goods/packageText'
+import { packageParts, packageText } from '../goods/packageText'
 import { SUITS } from '../sale/picker/pickerRows'
 import type { Price } from '../sale/prices'
 import type { CartLine } from '../sale/records'
@@ -59,7 +59,7 @@ export function withMarks(line: CartLine, stock: StockLine[]): CartLine {
 }
 
 function partOf(line: CartLine): SuitPart {
-  const holds = line.packageLevel === 1 ? undefined : /\*(.+)/.exec(line.specifications ?? '')?.[1]
+  const { conversion } = packageParts(line.specifications, line.packageLevel)
   return {
     goodsId: line.id,
     goodsName: line.goodsName,
@@ -69,7 +69,7 @@ function partOf(line: CartLine): SuitPart {
     price: line.memberPrice ?? 0,
     specUnit: line.specUnit,
     specMetering: line.specMetering,
-    packageUnit: holds ?? line.packageUnit,
+    packageUnit: conversion ?? line.packageUnit,
   }
 }
 

@@ -18,6 +18,7 @@ import { GoodsDetailTour } from '../GoodsTour'
 import { deleteLevel, deletionQuestion } from '../goodsActions'
 import { goodsKeys } from '../keys'
 import { rising } from '../levels'
+import { packageParts } from '../packageText'
 import { editPrices } from '../prices/priceDialog'
 import type { GoodsPriceInfo, GoodsPriceRecord, GoodsRecord, GoodsStateInfo } from '../records'
 import './GoodsDetail.css'
@@ -190,7 +191,7 @@ function LevelPrices({ levels, prices = [], restores, onShelve }: LevelProps) {
   const level = levels.find(({ id }) => id === chosen)
   if (!level) return null
   const isOnShelf = level.state === 1
-  const conversion = level.packageLevel > 1 ? level.specPackage?.split('*').pop() : undefined
+  const { measure, conversion } = packageParts(level.specPackage, level.packageLevel)
   const deposit = prices.find(({ goodsId }) => goodsId === chosen)?.deposit
   return (
     <section className="card goods-detail-prices">
@@ -201,7 +202,7 @@ function LevelPrices({ levels, prices = [], restores, onShelve }: LevelProps) {
       </CapsuleTabs>
       <div className="goods-detail-package">
         <span>
-          {level.specPackage?.split('*')[0]} {conversion && <b>{conversion}</b>}
+          {measure} {conversion && <b>{conversion}</b>}
         </span>
         <Button
           size="small"
