@@ -7,19 +7,24 @@ test('a name without a blank pushes no page sideways', async ({ shop, page }) =>
   await shop.signIn()
   await page.route(/\/api\//i, async route => {
     const text = await (await route.fetch()).text()
-    await route.fulfill({ contentType: 'application/json', body: text.replace(/草甘膦水剂|陈大山|水稻/g, long) })
+    await route.fulfill({
+      contentType: 'application/json',
+      body: text.replace(/草甘膦水剂|劳保手套|陈大山|水稻/g, long),
+    })
   })
+  await shop.store({ currentMember: { id: 'm-1', memberName: long } }, 'sessionStorage')
   for (const address of [
+    'memberDetail',
     'ziliao_huiyuanguanli_xq?id=m-1',
     'xiaoshou_lingshou_addZengPing_list?wareHouseId=ck-1',
     'wodeshangping_bj?id=1000',
+    'xiaoshou_pifa_xzhp',
     'prescriptionAddCropList?pop=crop',
   ]) {
     await shop.open(address)
     await expect(page.locator('.page-body'), address).toContainText(long)
     const overhang = await page.locator('.page-body').evaluate(body => body.scrollWidth - body.clientWidth)
     expect.soft(overhang, address).toBe(0)
-    await page.screenshot({ path: `/tmp/shots/twins/${address.split('?')[0]}.png` })
     await shop.open('index')
     await expect(page.getByText('首页', { exact: true })).toBeVisible()
   }
