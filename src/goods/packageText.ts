@@ -10,8 +10,8 @@ interface Packaged {
 export const packageText = ({ specMetering, specUnit, packageUnit }: Packaged) =>
   words`${specMetering}${specUnit}${packageUnit?.includes('/') ? '*' : '/'}${packageUnit}`
 
-/** The other way: "500毫升" and "20瓶/箱". The first level converts nothing, whatever stands in its text. */
+/** The other way: "500毫升", and what each level up to this one holds, "20瓶/箱" and "4箱/件". The first holds none. */
 export function packageParts(text: string | null | undefined, packageLevel: number) {
-  const [measure, ...rest] = (text ?? '').split('*')
-  return { measure, conversion: (packageLevel !== 1 && rest.pop()) || undefined }
+  const [measure, ...conversions] = (text ?? '').split('*')
+  return { measure, conversions: packageLevel === 1 ? [] : conversions }
 }

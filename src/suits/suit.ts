@@ -59,7 +59,7 @@ export function withMarks(line: CartLine, stock: StockLine[]): CartLine {
 }
 
 function partOf(line: CartLine): SuitPart {
-  const { conversion } = packageParts(line.specifications, line.packageLevel)
+  const { conversions } = packageParts(line.specifications, line.packageLevel)
   return {
     goodsId: line.id,
     goodsName: line.goodsName,
@@ -69,7 +69,7 @@ function partOf(line: CartLine): SuitPart {
     price: line.memberPrice ?? 0,
     specUnit: line.specUnit,
     specMetering: line.specMetering,
-    packageUnit: conversion ?? line.packageUnit,
+    packageUnit: conversions.join('*') || line.packageUnit,
   }
 }
 

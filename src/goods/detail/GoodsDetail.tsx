@@ -191,7 +191,8 @@ function LevelPrices({ levels, prices = [], restores, onShelve }: LevelProps) {
   const level = levels.find(({ id }) => id === chosen)
   if (!level) return null
   const isOnShelf = level.state === 1
-  const { measure, conversion } = packageParts(level.specPackage, level.packageLevel)
+  const { measure, conversions } = packageParts(level.specPackage, level.packageLevel)
+  const conversion = conversions[conversions.length - 1]
   const deposit = prices.find(({ goodsId }) => goodsId === chosen)?.deposit
   return (
     <section className="card goods-detail-prices">
