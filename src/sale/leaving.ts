@@ -33,10 +33,15 @@ export function beginSale(profile: SaleProfile) {
   profile.flow.end()
 }
 
-/** For a page in the middle of a sale. The way back may reach it after another kind of sale has taken the cart. */
+/** Another kind of sale has taken the cart. */
+export function isTakenOver({ keys, pages }: SaleProfile): boolean {
+  const holder = keys.cartFor.get()
+  return Boolean(holder) && holder !== pages.checkout
+}
+
+/** For a page in the middle of a sale, which the way back may reach after that. */
 export function resumeSale(profile: SaleProfile) {
-  const holder = profile.keys.cartFor.get()
-  if (holder && holder !== profile.pages.checkout) beginSale(profile)
+  if (isTakenOver(profile)) beginSale(profile)
 }
 
 /** The next sale begins with an empty cart, no buyer and no notes. */

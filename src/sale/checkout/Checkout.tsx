@@ -8,48 +8,39 @@ import { device, useHostCallback } from '../../core/host'
 import { decimal } from '../../core/money'
 import { goodsKeys } from '../../goods/keys'
 import { goodsTextOf } from '../../goods/scan/traceCode'
+import { isUnchosen } from '../../members/buyer'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { tellNotOpened } from '../../money/usePayWays'
-import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { defaultWarehouse } from '../../stock/warehouses'
 import { ScanButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { useDocumentClock } from '../../ui/forms/DocumentTime'
-import { hasEnded, InFlow } from '../../ui/InFlow'
+import { hasEnded } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { useWide } from '../../ui/useWide'
 import { useApplication } from '../application/useApplication'
 import { brokenOffSale, openPayment, saleDrafts, saleKeys } from '../keys'
-import { giveUpSale, resumeSale } from '../leaving'
+import { giveUpSale } from '../leaving'
 import { askSaleLine } from '../lineDialog'
 import { NotePanel } from '../note/NotePanel'
 import { useNote } from '../note/useNote'
 import { BackToPayment } from '../payment/BackToPayment'
 import type { Sale } from '../payment/order'
-import { useSubmission } from '../payment/submission'
 import type { SaleProfile } from '../profile'
 import type { CartLine } from '../records'
 import { BuyerButton } from './BuyerButton'
 import { CheckoutTour } from './CheckoutTour'
-import {
-  editLine,
-  leftCheckout,
-  offerOnline,
-  openCheckout,
-  payInFull,
-  resumeCheckout,
-  setOnlinePayType,
-} from './checkoutEvents'
+import { editLine, leftCheckout, openCheckout, resumeCheckout, setOnlinePayType } from './checkoutEvents'
 import type { CheckoutState } from './checkoutState'
+import { InSale } from './InSale'
 import { lineEdits } from './lineEdits'
 import { MoneyPanel, SalePayBar } from './MoneyPanel'
 import { SaleDetails } from './SaleDetails'
 import { SaleLines } from './SaleLines'
 import { signedInSalesman } from './salesman'
-import { calculatemoney } from './totals'
 import { useCustomerDisplay } from './useCustomerDisplay'
+import { useTill } from './useTill'
 
 interface Props {
   profile: SaleProfile
@@ -65,41 +56,22 @@ export function Checkout({ profile, ...aboutBuyer }: Props) {
   const isElsewhere = unsettled?.checkoutPage !== profile.pages.checkout || hasEnded(profile.flow)
   if (unsettled && isElsewhere) return <BackToPayment sale={unsettled} />
   return (
-    <InFlow flow={profile.flow}>
+    <InSale profile={profile}>
       <Till profile={profile} {...aboutBuyer} />
-    </InFlow>
+    </InSale>
   )
 }
 
 /** What is sold, to whom, and the money for it. */
 function Till({ profile, buyerNote, children }: Props) {
-  const { pages, keys, checkout } = profile
+  const { pages, checkout } = profile
   const [state, change] = useCheckout(profile)
-  const [prints, switchReceiptPrint] = usePrintSwitch(keys.prints, checkout)
-  const [opensCashBox, setOpensCashBox] = useState(false)
-  const clock = useDocumentClock(saleDrafts.saleTime(profile.flow.run()))
-  const totals = calculatemoney(state)
-  const { lines, gifts, buyer, prices, salesman } = state
-
-  useEffect(() => saleKeys.xs_yw_memeber.set(salesman), [salesman])
-  useCustomerDisplay(state, totals, checkout.usesCounterDevices)
-
+  const { lines, gifts, buyer, prices } = state
   const note = useNote(state, edit => change(now => ({ ...now, ...edit(now) })), noteRules(profile))
   const application = useApplication(checkout.recordsCrops, state, note)
   const isWide = useWide()
-
-  const submission = useSubmission(profile, {
-    state,
-    totals,
-    note: note?.forOrder,
-    application,
-    orderTime: () => clock.orderTime,
-    printsReceipt: prints,
-    opensCashBox,
-    payInFull: () => change(payInFull),
-    offerOnline: () => change(offerOnline),
-    returnToCash: () => change(now => setOnlinePayType(now, '现金')),
-  })
+  const { totals, details, submission } = useTill(profile, state, change, { note: note?.forOrder, application })
+  useCustomerDisplay(state, totals, checkout.usesCounterDevices)
 
   /** The cart has one warehouse, and so have its gifts. */
   const wareHouseId = lines[0]?.wareHouseId || defaultWarehouse()?.id
@@ -175,16 +147,7 @@ function Till({ profile, buyerNote, children }: Props) {
       >
         <MoneyPanel state={state} totals={totals} change={change} />
         {note && !isWide && <NotePanel note={note} />}
-        <SaleDetails
-          salesman={salesman}
-          remark={state.remark}
-          clock={clock}
-          change={edited => change(now => ({ ...now, ...edited }))}
-          prints={prints}
-          onPrints={switchReceiptPrint}
-          opensCashBox={opensCashBox}
-          onCashBox={checkout.usesCounterDevices ? setOpensCashBox : undefined}
-        />
+        <SaleDetails {...details} />
       </OrderColumns>
       {submission.dialogs}
     </Page>
@@ -197,13 +160,17 @@ function noteRules({ checkout, sellsPrescriptions }: SaleProfile) {
   return checkout.note && { firstUsage: checkout.note, prescribed }
 }
 
-/** The state of a checkout, kept at every change for the pages beside it and for the way back. */
+/** The state of a checkout `InSale`, kept at every change for the pages beside it and for the way back. */
 export function useCheckout(profile: SaleProfile) {
   const { keys, flow } = profile
   const [state, change] = useState(() => restoreCheckout(profile))
   const [typed] = useState(() => saleDrafts.saleTyped(flow.run()))
   useEffect(() => keys.cart.set(state.lines), [state.lines])
   useEffect(() => keys.gifts.set(state.gifts), [state.gifts])
+  // The buyer of a payment that was broken off may have left his key since.
+  useEffect(() => {
+    if (!isUnchosen(state.buyer)) keys.buyer.set(state.buyer)
+  }, [])
   useEffect(() => typed.set(leftCheckout(state)), [state])
   return [state, change] as const
 }
@@ -211,12 +178,8 @@ export function useCheckout(profile: SaleProfile) {
 /** Cart, gifts and buyer, with what was typed for them. A sale whose payment was broken off comes back as it stood. */
 function restoreCheckout(profile: SaleProfile): CheckoutState {
   const { keys, pages, prices } = profile
-  resumeSale(profile)
   const brokenOff = brokenOffSale<Sale>(pages.checkout)
-  if (brokenOff) {
-    keys.buyer.set(brokenOff.state.buyer)
-    return brokenOff.state
-  }
+  if (brokenOff) return brokenOff.state
   const opened = openCheckout(
     {
       lines: keys.cart.get(),

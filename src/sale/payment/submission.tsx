@@ -42,9 +42,9 @@ interface Checkout {
   /** Sets what is paid now to all that is due: an unknown buyer may owe nothing. */
   payInFull(): void
   /** The store's pay ways have arrived. */
-  offerOnline?(): void
+  offerOnline(): void
   /** Online collection turned out to be impossible. */
-  returnToCash?(): void
+  returnToCash(): void
 }
 
 interface Submission {
@@ -71,7 +71,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
   const { submit, pending } = useSubmit()
   const atPaymentTerminal = device() === 'paymentTerminal' && Boolean(profile.payment.askTerminal)
   const payWays = usePayWays(arrived => {
-    if (!pending && payment.phase === 'editing' && (atPaymentTerminal || scanWay(arrived))) checkout.offerOnline?.()
+    if (!pending && payment.phase === 'editing' && (atPaymentTerminal || scanWay(arrived))) checkout.offerOnline()
   }, !profile.payment.charge)
   const printReceipt = useSaleReceipt(profile.payment.receipt)
   const order = () =>
@@ -107,7 +107,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     }
     if (request.saleGoods.length === 0) return alert('请选择商品')
     if (request.payType === '' && !scanWay(payWays)) {
-      checkout.returnToCash?.()
+      checkout.returnToCash()
       return alert('门店还没有开通扫码收款，请使用现金收款')
     }
     const told = saleMatter(profile.payment.url, request)

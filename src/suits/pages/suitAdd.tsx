@@ -1,10 +1,11 @@
 import { getUrlParam, keepArguments } from '../../core/address'
 import { CheckoutTour } from '../../sale/checkout/CheckoutTour'
+import { InSale } from '../../sale/checkout/InSale'
 import { beginSale } from '../../sale/leaving'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { wholesale } from '../../sale/profile'
 import { defaultWarehouse, getCKList } from '../../stock/warehouses'
-import { hasEnded, InFlow } from '../../ui/InFlow'
+import { hasEnded } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -25,9 +26,9 @@ export default function SuitAdd() {
 }
 
 const editor = (
-  <InFlow flow={partsSale.flow}>
+  <InSale profile={partsSale}>
     <SuitEditor />
-  </InFlow>
+  </InSale>
 )
 
 function SavedSuit({ id }: { id: string }) {

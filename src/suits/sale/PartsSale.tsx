@@ -5,17 +5,14 @@ import { codeKinds } from '../../money/codePayment'
 import { PayBar } from '../../money/MoneyBlock'
 import { mayCollectByCode } from '../../money/payOrders'
 import { isCovered } from '../../money/settlement'
-import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { BuyerButton } from '../../sale/checkout/BuyerButton'
-import { canCollectOnline, leavePaid, payInFull, setOnlinePayType, typePaid } from '../../sale/checkout/checkoutEvents'
+import { canCollectOnline, leavePaid, setOnlinePayType, typePaid } from '../../sale/checkout/checkoutEvents'
 import type { CheckoutState } from '../../sale/checkout/checkoutState'
 import { MoneyPanel } from '../../sale/checkout/MoneyPanel'
 import { SaleDetails } from '../../sale/checkout/SaleDetails'
-import { calculatemoney } from '../../sale/checkout/totals'
-import { openPayment, saleDrafts, saleKeys } from '../../sale/keys'
+import { useTill } from '../../sale/checkout/useTill'
+import { openPayment, saleKeys } from '../../sale/keys'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
-import { useSubmission } from '../../sale/payment/submission'
-import { useDocumentClock } from '../../ui/forms/DocumentTime'
 import { RetryButton } from '../../ui/lists/Rows'
 import { useLoading } from '../../ui/useLoading'
 import { getStockLines } from '../requests'
@@ -41,14 +38,11 @@ export const PartsSale = forwardRef<ScanTaker, Props>((props, ref) => {
 })
 
 const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer }, ref) => {
-  const [prints, switchReceiptPrint] = usePrintSwitch(partsSale.keys.prints, partsSale.checkout)
-  const clock = useDocumentClock(saleDrafts.saleTime(partsSale.flow.run()))
-  const totals = calculatemoney(state)
+  const { totals, details, submission } = useTill(partsSale, state, change)
   const deposit = state.yajinKg ? totals.depositDue : 0
 
   // This sale began on no picker that it could go back to.
   useEffect(() => saleKeys.saleStart.remove(), [])
-  useEffect(() => saleKeys.xs_yw_memeber.set(state.salesman), [state.salesman])
 
   const marks = useLoading(async () => {
     const saved = state.lines.find(isSavedPart)
@@ -57,14 +51,6 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer }, ref) 
     change(now => ({ ...now, lines: now.lines.map(line => withMarks(line, stock)) }))
   })
 
-  const submission = useSubmission(partsSale, {
-    state,
-    totals,
-    orderTime: () => clock.orderTime,
-    printsReceipt: prints,
-    opensCashBox: false,
-    payInFull: () => change(payInFull),
-  })
   useImperativeHandle(ref, () => ({ takesScan: code => submission.takePaymentCode(code) || submission.pending }))
 
   async function chooseOnlinePayKind(onlinePayType: CheckoutState['onlinePayType']) {
@@ -76,15 +62,7 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer }, ref) 
     <>
       <BuyerButton buyer={state.buyer} isNeeded onClick={chooseBuyer} />
       <MoneyPanel state={state} totals={totals} change={change} />
-      <SaleDetails
-        salesman={state.salesman}
-        remark={state.remark}
-        clock={clock}
-        change={edited => change(now => ({ ...now, ...edited }))}
-        prints={prints}
-        onPrints={switchReceiptPrint}
-        opensCashBox={false}
-      />
+      <SaleDetails {...details} />
       <Selector
         aria-label="收款方式"
         className="suit-ways"
