@@ -1,4 +1,5 @@
 /** What the pages of the bank cards ask of the server. */
+import { forgetPagesOf } from '../../core/address'
 import { $http, $record } from '../../core/server'
 import { confirm, lostMsg } from '../../core/tell'
 import type { BankCardRecord } from '../records'
@@ -18,5 +19,6 @@ export async function changeCard(
 ) {
   if (!(await confirm(`${question}（${cardTitle(card)}）`, { title, ok: '是', cancel: '否' }))) return false
   await $http({ url: pathOf(action, card.id), loading: 'covered', lostMsg })
+  if (action === 'Delete') forgetPagesOf(card.id ?? '')
   return true
 }

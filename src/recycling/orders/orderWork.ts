@@ -1,4 +1,5 @@
 /** What lists and details ask of the server about an order that stands. */
+import { forgetPagesOf } from '../../core/address'
 import { book, settleDoubt } from '../../core/doubt'
 import { guid } from '../../core/guid'
 import { $http, $list, $record } from '../../core/server'
@@ -27,6 +28,7 @@ export async function deleteOrder(
   const data = { ids: [id], id: guid() }
   await book({ url: '/Api/SWOrderPurchase/Delete', data, name: '删单', about: id, partner: giver, reload })
   settleDoubt(id)
+  forgetPagesOf(id)
   success('删除成功')
   return true
 }

@@ -1,8 +1,9 @@
-import { Button, Image, ImageViewer } from 'antd-mobile'
+import { Button, Image } from 'antd-mobile'
 import { cloneElement, type ReactNode } from 'react'
 import { downloadFile } from '../../core/openAddress'
 import { alert } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
+import { enlarge } from '../../ui/pictures/enlarge'
 import { attachments as intake } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { type Demands, fileKind, type OrderPictures } from './orderImages'
@@ -81,14 +82,7 @@ const Part = ({ title, isRequired, children }: { title: string; isRequired?: boo
 )
 
 const Signature = ({ address }: { address: string }) => (
-  <Image
-    src={address}
-    alt="签名"
-    width={96}
-    height={64}
-    fit="contain"
-    onClick={() => ImageViewer.show({ image: address })}
-  />
+  <Image src={address} alt="签名" width={96} height={64} fit="contain" onClick={() => enlarge([address])} />
 )
 
 function thumbnail(address: string): string {
@@ -102,7 +96,7 @@ function thumbnail(address: string): string {
 
 function show(address: string) {
   const kind = fileKind(address)
-  if (kind === 'picture') ImageViewer.show({ image: address })
+  if (kind === 'picture') enlarge([address])
   else if (kind === 'file') downloadFile(address)
   else
     alert(
