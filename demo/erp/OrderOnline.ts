@@ -1,4 +1,4 @@
-import type { OnlineOrderRequest } from '../../src/online/order/records'
+import type { OnlineOrderRequest } from '../../src/online/order/request'
 import type { BoundMember, BoundSupplier, DistributionGoodsRecord } from '../../src/online/records'
 import { DIRECT_LINK } from '../../src/suppliers/records'
 import { type Action, ok, only } from '../erp'
@@ -42,7 +42,7 @@ export const GetAllBindMember: Action = ({ world, user }) =>
 
 export const GetMinPackageGoodsWithAbleForPurchase: Action = call => ok(supplierGoods(call, call.body.targetStoreId))
 
-/** In the order of the catalogue, or with `sortType` 2 by stock, the largest first. */
+/** In the order of the catalogue, or with `sortType` 4 by stock, the largest first. */
 export const GetMinPackageGoodsWithAbleForSale: Action = ({ world, user, body }) => {
   const wareHouseId = warehouseOf(world, user, body.wareHouseId).id
   memberFor(world, user.storeId, body.targetStoreId)
@@ -58,7 +58,7 @@ export const GetMinPackageGoodsWithAbleForSale: Action = ({ world, user, body })
         isAbleSaleOrPurchase: twinIn(world, body.targetStoreId, goods) !== undefined,
       }),
     )
-  return ok(Number(body.sortType) === 2 ? rows.sort((a, b) => b.goodsQuantity - a.goodsQuantity) : rows)
+  return ok(Number(body.sortType) === 4 ? rows.sort((a, b) => b.goodsQuantity - a.goodsQuantity) : rows)
 }
 
 export const AddOnlineOrderPurchase: Action<OnlineOrderRequest> = call => {

@@ -1,5 +1,5 @@
 import type { DirectLinkApplication, DirectLinkStore } from '../../src/online/directLinks/records'
-import type { OnlineOrderRequest } from '../../src/online/order/records'
+import type { OnlineOrderRequest } from '../../src/online/order/request'
 import { DIRECT_LINK, LINKED } from '../../src/suppliers/records'
 import { type Action, type ErpCall, ok, page } from '../erp'
 import { applyForLink } from '../ledger/directLinks'

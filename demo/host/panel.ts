@@ -179,6 +179,12 @@ export function showPanel(host: DemoHost): () => void {
       'div',
       {},
       section('切换用户', element('ul', {}, ...people.map(person)), element('p', {}, '短信验证码都是 1234')),
+      section(
+        '供应商',
+        button('通过所有直联申请', () =>
+          fetch('/demo/control/acceptLinks', { method: 'POST' }).then(() => location.reload()),
+        ),
+      ),
       section('设备', deviceChoice(host.device)),
       host.device !== 'none' &&
         section(

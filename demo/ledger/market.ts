@@ -30,6 +30,7 @@ export const founding: Founding = world => {
   for (const buyerId of [MEMBER_STORE, BRANCH, UNNAMED_MEMBER_STORE]) bindTrade(world, HEAD, buyerId)
   for (const buyerId of [HEAD, BRANCH]) bindTrade(world, WHOLESALER, buyerId)
   bindTrade(world, DIRECT_SUPPLIER, HEAD)
+  showForeignPicture(world)
   Object.assign(memberFor(world, HEAD, UNNAMED_MEMBER_STORE), { idCard: '', card: {}, isInfoCompleted: false })
 }
 
@@ -162,4 +163,15 @@ function openRetailer(world: World, id: string, plays?: string) {
       Object.assign(copy, { costPrice: copy.memberPrice, costPriceDynamic: copy.memberPrice })
     }
   }
+}
+
+/** One goods of the direct supplier has its picture in his own system, from where a buyer has to copy it. */
+function showForeignPicture(world: World) {
+  const name = 'saveOss/add/bottle.svg'
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40">
+<path d="M16 4h8v7l5 5v20H11V16l5-5z" fill="#4c9a5b"/><path d="M11 21h18v9H11z" fill="#f4f0dc"/></svg>`
+  world.objects.set(name, { type: 'image/svg+xml', body: Buffer.from(drawing) })
+  const address = `/demo/bucket/${name}`
+  for (const level of catalogueOf(world, DIRECT_SUPPLIER).filter(({ goodsName }) => goodsName === '氨基酸叶面肥'))
+    Object.assign(level, { maxImgUrl: name, maxImgUrlStr: address, minImgUrl: address })
 }

@@ -2,7 +2,7 @@
  * The orders between the stores of the market. One record serves both sides. A side's stock and balance move when that
  * side's own document is written: a distribution is the seller's sale from the start, a request nobody's yet.
  */
-import type { OnlineOrderRequest } from '../../src/online/order/records'
+import type { OnlineOrderRequest } from '../../src/online/order/request'
 import { DIRECT_LINK } from '../../src/suppliers/records'
 import { refuse } from '../refuse'
 import { numberOf, yuan } from './amounts'

@@ -1,7 +1,7 @@
 import { Badge, Button } from 'antd-mobile'
 import { ShopbagOutline } from 'antd-mobile-icons'
 import { type ReactNode, useEffect, useState } from 'react'
-import { type Amount, decimal, toThousands } from '../core/money'
+import { type Amount, decimal, sumOf, toThousands } from '../core/money'
 import { confirm, toast } from '../core/tell'
 import { amountOf, type LineFacts, totalOf } from './lines'
 import './Cart.css'
@@ -18,6 +18,8 @@ export interface Cart<Line> {
   labels?: { title: string; clear: string; next?: string; empty?: string }
   /** Yuan unless given. */
   currency?: Currency
+  /** Only counts are shown, to a store that may not see what goods cost. */
+  hidesPrices?: boolean
   read(line: Line): LineFacts
   /** A line is edited in a dialog, or by a control of its own. */
   edit?(line: Line): void
@@ -56,6 +58,7 @@ export const CartLines = <Line,>({ cart }: { cart: Cart<Line> }) => (
           key={index}
           facts={cart.read(line)}
           currency={cart.currency}
+          hidesPrices={cart.hidesPrices}
           stepper={cart.stepper?.(line)}
           onEdit={() => cart.edit?.(line)}
           onDelete={() => cart.del(line)}
@@ -68,12 +71,13 @@ export const CartLines = <Line,>({ cart }: { cart: Cart<Line> }) => (
 interface EntryProps {
   facts: LineFacts
   currency?: Currency
+  hidesPrices?: boolean
   stepper?: ReactNode
   onEdit(): void
   onDelete(): void
 }
 
-const CartEntry = ({ facts, currency = yuan, stepper, onEdit, onDelete }: EntryProps) => (
+const CartEntry = ({ facts, currency = yuan, hidesPrices, stepper, onEdit, onDelete }: EntryProps) => (
   <li>
     <div className="picker-cart-name">
       {facts.isGift && <span className="mark">赠品</span>}
@@ -81,11 +85,11 @@ const CartEntry = ({ facts, currency = yuan, stepper, onEdit, onDelete }: EntryP
       {facts.specifications && <span className="soft">（{facts.specifications}）</span>}
     </div>
     <div className="soft number">
-      {currency.price(facts.price)}/{facts.unit} × {decimal(facts.count).toNumber()}
+      {!hidesPrices && `${currency.price(facts.price)}/${facts.unit} `}× {decimal(facts.count).toNumber()}
       {facts.unit}
     </div>
     <div className="picker-cart-foot">
-      <span className="price">{currency.sum(amountOf(facts))}</span>
+      <span className="price">{!hidesPrices && currency.sum(amountOf(facts))}</span>
       {stepper}
       {!facts.isGift && !stepper && (
         <Button size="small" fill="none" color="primary" onClick={onEdit}>
@@ -101,13 +105,14 @@ const CartEntry = ({ facts, currency = yuan, stepper, onEdit, onDelete }: EntryP
 
 /** The number of lines and their total, always in sight, and the way on. */
 export function CartBar<Line>({
-  cart: { lines, read, next, labels, currency = yuan },
+  cart: { lines, read, next, labels, currency = yuan, hidesPrices },
   onOpen,
 }: {
   cart: Cart<Line>
   onOpen?(): void
 }) {
-  const total = currency.sum(totalOf(lines.map(line => read(line))))
+  const facts = lines.map(line => read(line))
+  const total = hidesPrices ? `合计数量：${sumOf(facts.map(line => line.count))}件` : currency.sum(totalOf(facts))
   return (
     <div className="cart-bar">
       <button type="button" className="cart-bar-total" aria-label="查看购物车" onClick={onOpen}>

@@ -11,6 +11,8 @@ interface Props {
   goods: ComponentProps<typeof GoodsMarks>['goods']
   /** Its address. A goods without one leaves the room to its text. */
   picture?: string | null
+  /** It cannot be picked as it is. */
+  isDimmed?: boolean
   /** A tap on the goods itself. */
   onOpen(): void
   /** Buttons about its packages. */
@@ -20,9 +22,9 @@ interface Props {
   children: ReactNode
 }
 
-export const GoodsRow = ({ name, goods, picture, onOpen, packages, stepper, children }: Props) => (
+export const GoodsRow = ({ name, goods, picture, isDimmed, onOpen, packages, stepper, children }: Props) => (
   <div className="card goods-row">
-    <button type="button" className="goods-row-goods" onClick={onOpen}>
+    <button type="button" className={isDimmed ? 'goods-row-goods dimmed' : 'goods-row-goods'} onClick={onOpen}>
       <span className="goods-row-name">
         {picture && <GoodsPicture address={picture} />}
         <GoodsMarks goods={goods} />

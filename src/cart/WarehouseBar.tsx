@@ -37,9 +37,12 @@ export function WarehouseBar(props: { warehouse?: WarehouseRecord; onChange(ware
     if (next) onChange(next)
   }
 
-  return (
-    <button type="button" className="warehouse-bar" onClick={choosePickerWarehouse}>
-      <span className="soft">仓库</span> {warehouseLabel(warehouse)} <DownOutline />
-    </button>
-  )
+  return <ChoiceBar label="仓库" text={warehouseLabel(warehouse)} onClick={choosePickerWarehouse} />
 }
+
+/** Names something that a picker's rows depend on, and has it changed. */
+export const ChoiceBar = ({ label, text, onClick }: { label: string; text: string; onClick(): void }) => (
+  <button type="button" className="warehouse-bar" onClick={onClick}>
+    <span className="soft">{label}</span> {text} <DownOutline />
+  </button>
+)

@@ -15,8 +15,8 @@ interface LineDialog<Fields>
   /** The prices that may be typed, each for one `unit`. */
   prices: { name: TypedName<Fields>; label: string; unit: string; emptiesOnTap?: boolean }[]
   count: { name: TypedName<Fields>; label?: string; unit: string; isSuit?: boolean }
-  /** `recountedDecimals` hold once the count was changed. */
-  subtotal: { price(typed: Fields): Amount; label?: string; recountedDecimals?: number }
+  /** None where prices are hidden. `recountedDecimals` hold once the count was changed. */
+  subtotal?: { price(typed: Fields): Amount; label?: string; recountedDecimals?: number }
   /** What a typed text changes, where that is not just its own field. */
   typing?(name: TypedName<Fields>, text: string): Partial<Fields>
 }
@@ -56,12 +56,14 @@ export function openLineDialog<Fields extends object>(dialog: LineDialog<Fields>
             />
           ))}
           <CountField label={count.label} unit={count.unit} isSuit={count.isSuit} {...counted} />
-          <Subtotal
-            label={subtotal.label}
-            price={subtotal.price(typed)}
-            count={counted.value}
-            decimals={isRecounted ? subtotal.recountedDecimals : undefined}
-          />
+          {subtotal && (
+            <Subtotal
+              label={subtotal.label}
+              price={subtotal.price(typed)}
+              count={counted.value}
+              decimals={isRecounted ? subtotal.recountedDecimals : undefined}
+            />
+          )}
         </>
       )
     },

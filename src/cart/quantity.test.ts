@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { countAfterPlus, stepDown, stepUp, suitCount } from './quantity'
+import { countAfterPlus, stepDown, stepUp, stepUpToStock, suitCount } from './quantity'
 
 test.each([
   ['a first unit', 60, 0, 1],
@@ -43,3 +43,12 @@ test.each([
   ['2.', '2.'],
   ['1.2.3', '1.2.3'],
 ])('%s suits count as %s', (typed, left) => expect(suitCount(typed)).toBe(left))
+
+test.each([
+  [2.5, 2, 2.5],
+  [2.5, 2.5, undefined],
+  [0.4, 0, 0.4],
+  [3.7, 2.5, 3.7],
+])('between stores, plus with a stock of %s on %s gives %s', (stock, count, next) =>
+  expect(stepUpToStock(stock, count)).toBe(next),
+)

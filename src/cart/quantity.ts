@@ -10,16 +10,17 @@ export const roundCount = (count: Amount): number => decimal(count).round(3, Big
 export const suitCount = (typed: string): string =>
   /\.\d/.test(typed) && !isMistyped(typed) ? decimal(typed).toFixed(0) : typed
 
-/**
- * The count after a tap on plus: whole steps, and a last one that takes a fractional rest.
- * Undefined when the stock is short: at most half a unit left does not count.
- */
-export function stepUp(stock: Amount, count: Amount = 0): number | undefined {
+/** The count after a tap on plus: whole steps, and a last one that takes a fractional rest. Undefined when all is taken. */
+export function stepUpToStock(stock: Amount, count: Amount = 0): number | undefined {
   const [all, taken] = [decimal(stock), decimal(count)]
-  if (all.minus(taken).lte(0.5)) return undefined
+  if (taken.gte(all)) return undefined
   const isLastStep = taken.plus(1).gte(all) || ceiling(taken).eq(ceiling(all).minus(1))
   return roundCount(isLastStep ? all : taken.plus(1))
 }
+
+/** The same at the counter, where at most half a unit left does not count. */
+export const stepUp = (stock: Amount, count: Amount = 0): number | undefined =>
+  decimal(stock).minus(decimal(count)).lte(0.5) ? undefined : stepUpToStock(stock, count)
 
 /** The count after a tap on minus; 0 takes the line out of the cart. */
 export const stepDown = (count: Amount): number => Math.max(0, ceiling(decimal(count)).minus(1).toNumber())

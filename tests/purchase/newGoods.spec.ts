@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { picture } from '../picture'
-import { button, field, search } from '../screen'
+import { answerDialog, button, field, search } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 test.use({ device: 'phone' })
@@ -43,6 +43,7 @@ test('a scanned pesticide gets a box and a picture, and is bought by the box', a
   await expect(page.getByText('此商品二维码已经被列入黑名单，请注意风险')).toBeVisible()
   await expect(name(page)).toHaveValue('稻安噻呋酰胺')
   await page.getByAltText(`${LABEL}666`).click()
+  await answerDialog(page, '在浏览器中打开这个链接？')
   expect(JSON.stringify(await shop.hostCalls())).toContain('openBrowser')
 
   await price(page)

@@ -64,7 +64,10 @@ export function refusalOf<Form>(checks: GoodsCheck<Form>[], form: Form): [text: 
   return [typeof text === 'function' ? text(form) : text, ...telling]
 }
 
-export const barCodeCheck: Check<GoodsFields> = [form => !/^\d*$/.test(form.goodsCode), '条形码只可输入数字']
+export const barCodeCheck: Check<Pick<GoodsFields, 'goodsCode'>> = [
+  form => !/^\d*$/.test(form.goodsCode),
+  '条形码只可输入数字',
+]
 
 const mistypedLevel = (form: GoodsFields) => form.levels.findIndex(level => hasMistyped(level.prices)) + 1
 

@@ -5,6 +5,7 @@ import type { ComponentType, ReactNode } from 'react'
 import { addressKind } from '../../core/addressKind'
 import { openAddress } from '../../core/openAddress'
 import { withoutErp } from '../../core/pictureNames'
+import { confirm } from '../../core/tell'
 import { asOptions, type Option, withCurrent } from '../../ui/choices/options'
 import { Field, Select } from '../../ui/forms/Field'
 import type { Intake } from '../../ui/pictures/intake'
@@ -17,9 +18,9 @@ import './lines.css'
 import { whole } from '../../core/typedNumber'
 import { digitKeys, NumberInput } from '../../ui/forms/NumberInput'
 
-interface LineProps {
+interface LineProps<Read extends keyof GoodsFields = keyof GoodsFields> {
   label: string
-  fields: GoodsFields
+  fields: Pick<GoodsFields, Read>
   change(edited: Partial<Omit<GoodsFields, 'levels'>>): void
 }
 
@@ -48,7 +49,9 @@ function TypedOrChosen(
   )
 }
 
-export const BarCodeLine = (props: LineProps & { placeholder: string; onScan(text: string, code: string): void }) => (
+export const BarCodeLine = (
+  props: LineProps<'goodsCode'> & { placeholder: string; onScan(text: string, code: string): void },
+) => (
   <Field label={props.label}>
     <span className="field-with-button">
       <Input
@@ -63,8 +66,19 @@ export const BarCodeLine = (props: LineProps & { placeholder: string; onScan(tex
   </Field>
 )
 
+/** The address was read from a label, or comes from another store. */
+async function openTraceAddress(link: string) {
+  if (addressKind(link) === 'site' && (await confirm(link, { title: '在浏览器中打开这个链接？' })))
+    openAddress(link, { inBrowser: true })
+}
+
 /** The traceability address of the goods; `children` stand there without one. */
-export function TraceCodeLine({ label, fields, change, children }: LineProps & { children?: ReactNode }) {
+export function TraceCodeLine({
+  label,
+  fields,
+  change,
+  children,
+}: LineProps<'goodsQrCode'> & { children?: ReactNode }) {
   const link = fields.goodsQrCode
   if (!link && !children) return null
   // Not a `Field`: as a label of the button, a tap on the picture would clear it.
@@ -73,7 +87,7 @@ export function TraceCodeLine({ label, fields, change, children }: LineProps & {
       <span className="field-label">{label}</span>
       {link ? (
         <span className="field-with-button">
-          <span onClick={() => addressKind(link) === 'site' && openAddress(link, { inBrowser: true })}>
+          <span onClick={() => openTraceAddress(link)}>
             <QrImage text={link} />
           </span>
           <Button size="small" onClick={() => change({ goodsQrCode: null })}>
@@ -87,7 +101,12 @@ export function TraceCodeLine({ label, fields, change, children }: LineProps & {
   )
 }
 
-export const PictureLine = ({ label, fields, change, intake }: LineProps & { intake: Omit<Intake, 'folder'> }) => (
+export const PictureLine = ({
+  label,
+  fields,
+  change,
+  intake,
+}: LineProps<'picture'> & { intake: Omit<Intake, 'folder'> }) => (
   <Field label={label}>
     <PictureList
       intake={{ ...intake, folder: 'erp/Goods/' }}

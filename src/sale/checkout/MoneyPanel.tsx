@@ -20,36 +20,19 @@ import type { CheckoutState, CheckoutTotals } from './checkoutState'
 import { balanceNote } from './totals'
 import './MoneyPanel.css'
 
-interface Props {
+export interface MoneyProps {
   state: CheckoutState
   totals: CheckoutTotals
   change(event: (state: CheckoutState) => CheckoutState): void
 }
 
 /** The money of the sale, from the prices down to what is due, with deposit and points. */
-export function MoneyPanel({ state, totals, change }: Props) {
+export function MoneyPanel({ state, totals, change }: MoneyProps) {
   const { buyer, yajinKg } = state
-  const reduced = priceNames[state.prices.reduced]
+  const rows = { state, totals, change, priceName: priceNames[state.prices.reduced] }
   return (
     <MoneyCard>
-      <div className="money-prices soft number">
-        <span>原价总计 {toThousands(totals.retailTotal)}</span>
-        <span>
-          {reduced}总计 {toThousands(totals.reducedTotal)}
-        </span>
-      </div>
-      <MoneyRow label="优惠金额">
-        <MoneyInput
-          label="优惠金额"
-          value={state.discount}
-          onChange={typed => change(now => limitDiscountAmount(now, typed))}
-          onBlur={() => change(leaveDiscount)}
-        />
-      </MoneyRow>
-      <MoneyRow label="优惠后金额" strong>
-        {toThousands(totals.payAmount)}
-      </MoneyRow>
-
+      <DiscountRows {...rows} />
       {!isAnonymous(buyer) && (
         <DeductionRow
           label="账户抵扣"
@@ -69,21 +52,47 @@ export function MoneyPanel({ state, totals, change }: Props) {
           />
         </MoneyRow>
       )}
-      {!isPassing(buyer) && (
-        <MoneyRow label="本次积分" note={`${reduced}积分 ${totals.reducedScore}`}>
-          <span>{totals.totalScore}</span>
-          <Switch
-            aria-label="本次积分"
-            checked={state.isScore}
-            onChange={on => change(now => switchSalePoints(now, on))}
-          />
-        </MoneyRow>
-      )}
+      <PointsRow {...rows} />
     </MoneyCard>
   )
 }
 
-interface PayBarProps extends Props {
+interface RowsProps extends MoneyProps {
+  /** What the reduced prices are called. */
+  priceName: string
+}
+
+export const DiscountRows = ({ state, totals, change, priceName }: RowsProps) => (
+  <>
+    <div className="money-prices soft number">
+      <span>原价总计 {toThousands(totals.retailTotal)}</span>
+      <span>
+        {priceName}总计 {toThousands(totals.reducedTotal)}
+      </span>
+    </div>
+    <MoneyRow label="优惠金额">
+      <MoneyInput
+        label="优惠金额"
+        value={state.discount}
+        onChange={typed => change(now => limitDiscountAmount(now, typed))}
+        onBlur={() => change(leaveDiscount)}
+      />
+    </MoneyRow>
+    <MoneyRow label="优惠后金额" strong>
+      {toThousands(totals.payAmount)}
+    </MoneyRow>
+  </>
+)
+
+export const PointsRow = ({ state, totals, change, priceName }: RowsProps) =>
+  isPassing(state.buyer) ? null : (
+    <MoneyRow label="本次积分" note={`${priceName}积分 ${totals.reducedScore}`}>
+      <span>{totals.totalScore}</span>
+      <Switch aria-label="本次积分" checked={state.isScore} onChange={on => change(now => switchSalePoints(now, on))} />
+    </MoneyRow>
+  )
+
+interface PayBarProps extends MoneyProps {
   onCollection(way: CheckoutState['onlinePayType']): void
   children: ReactNode
 }

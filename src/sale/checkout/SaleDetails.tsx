@@ -8,6 +8,8 @@ import { loadSalesMan } from './salesman'
 
 interface Props extends Pick<CheckoutState, 'salesman' | 'remark'> {
   clock: DocumentClock
+  /** The earliest time that may be chosen, where it is not the store's own limit. */
+  since?: string
   change(edited: Partial<Pick<CheckoutState, 'salesman' | 'remark'>>): void
   prints: boolean
   onPrints(on: boolean): void
@@ -17,7 +19,7 @@ interface Props extends Pick<CheckoutState, 'salesman' | 'remark'> {
 }
 
 /** Who sells, when, and what goes with the sale. */
-export function SaleDetails({ salesman, remark, clock, change, ...switches }: Props) {
+export function SaleDetails({ salesman, remark, clock, since, change, ...switches }: Props) {
   const clerks = useSideList(loadSalesMan)
   const choices = clerks.some(clerk => clerk.id === salesman.id) ? clerks : [salesman, ...clerks]
   const pickSalesman = (id: string) => change({ salesman: choices.find(clerk => clerk.id === id) })
@@ -32,7 +34,7 @@ export function SaleDetails({ salesman, remark, clock, change, ...switches }: Pr
         />
       </Field>
       <Field label="开单时间">
-        <DocumentTime clock={clock} />
+        <DocumentTime clock={clock} since={since} />
       </Field>
       <Field label="备注">
         <Input placeholder="选填" clearable value={remark} onChange={typed => change({ remark: typed })} />

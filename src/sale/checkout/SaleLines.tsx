@@ -9,7 +9,9 @@ import type { CartLine } from '../records'
 import type { CheckoutState } from './checkoutState'
 
 interface Props extends Pick<CheckoutState, 'lines' | 'gifts' | 'prices'> {
-  onEdit(line: CartLine): void
+  hidesPrices?: boolean
+  /** Without it a line is only read. */
+  onEdit?(line: CartLine): void
   onDelete(line: CartLine): void
   onAddGift?(line: CartLine): void
   onEditGift(gift: GiftLine): void
@@ -17,7 +19,7 @@ interface Props extends Pick<CheckoutState, 'lines' | 'gifts' | 'prices'> {
 }
 
 /** What is sold, each goods with its gifts below it. A tap on a line edits it. */
-export function SaleLines({ lines, gifts, prices, ...on }: Props) {
+export function SaleLines({ lines, gifts, prices, hidesPrices, ...on }: Props) {
   const price = prices.line
   return (
     <OrderLines>
@@ -27,9 +29,9 @@ export function SaleLines({ lines, gifts, prices, ...on }: Props) {
           name={line.goodsName}
           specifications={line.specifications}
           goods={line}
-          amount={toThousands(lineAmount(line, price))}
-          count={words`${toThousands(line[price])} × ${Number(line.selectCount)}${line.packageUnit}`}
-          onEdit={() => on.onEdit(line)}
+          amount={!hidesPrices && toThousands(lineAmount(line, price))}
+          count={words`${hidesPrices ? '' : toThousands(line[price])} × ${Number(line.selectCount)}${line.packageUnit}`}
+          onEdit={on.onEdit && (() => on.onEdit?.(line))}
           onDelete={() => on.onDelete(line)}
           action={
             on.onAddGift && (

@@ -9,7 +9,7 @@ import { openGiftDialog } from './giftDialog'
 
 /** What `SaleLines` does alike in every checkout: each asks the clerk, and then changes the sale. */
 export const lineEdits = (
-  { checkout }: SaleProfile,
+  { checkout }: Pick<SaleProfile, 'checkout'>,
   lines: CartLine[],
   change: (event: (state: CheckoutState) => CheckoutState) => void,
   application?: Application,

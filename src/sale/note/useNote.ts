@@ -41,7 +41,7 @@ export function useNote(goods: NotedGoods, change: (edit: (now: NotedGoods) => N
     }
   })
   const [isOpen, setOpen] = useState(() => holdsAnything(crop, goods))
-  const usages = useUsages(rules ? notedLines(goods).map(registrationOf) : [])
+  const { usages, isAsking } = useUsages(rules ? notedLines(goods).map(registrationOf) : [])
   useEffect(() => {
     if (withMixing(goods, crop) !== goods) change(now => withMixing(now, crop))
   }, [goods.lines, crop])
@@ -51,6 +51,8 @@ export function useNote(goods: NotedGoods, change: (edit: (now: NotedGoods) => N
   const editCrop = (edited: Partial<NoteCrop>) => setCrop(now => ({ ...now, ...edited }))
   return {
     rows,
+    /** Rows may still be coming. */
+    isAsking,
     crop,
     isPrescribed: prescribed !== undefined,
     isOpen,
@@ -78,15 +80,23 @@ export function useNote(goods: NotedGoods, change: (edit: (now: NotedGoods) => N
 export type Note = NonNullable<ReturnType<typeof useNote>>
 
 /** Asks the register for what is not known yet. A failure is silent, and is tried again when the goods change. */
-function useUsages(registrations: string[]): Usages {
+function useUsages(registrations: string[]) {
   const [usages, setUsages] = useState<Usages>({})
+  const wanted = registrations.join()
+  const [askedFor, setAskedFor] = useState('')
   useEffect(() => {
-    for (const number of new Set(registrations.filter(number => !usages[number])))
+    const asked = [...new Set(registrations.filter(number => !usages[number]))].map(number =>
       $list<PesticideUsage>({
         url: '/Api/RetailSalesOrder/GetPesticideUsage',
         data: { param: [number] },
         showMsg: false,
-      }).then(([usage]) => setUsages(known => ({ ...known, [number]: usage ?? {} })), orElse(undefined))
-  }, [registrations.join()])
-  return usages
+      }).then(([usage]) => setUsages(known => ({ ...known, [number]: usage ?? {} })), orElse(undefined)),
+    )
+    let isNewest = true
+    Promise.all(asked).then(() => isNewest && setAskedFor(wanted))
+    return () => {
+      isNewest = false
+    }
+  }, [wanted])
+  return { usages, isAsking: askedFor !== wanted }
 }

@@ -221,7 +221,7 @@ const goodsOf = (line: StockLine, quantity: Count) => ({
 })
 
 /** One scanned code for each whole unit, none of them twice. */
-function soldCodes({ qrCodeList, goodsQrCode, selectCount }: CartLine): string[] {
+export function soldCodes({ qrCodeList, goodsQrCode, selectCount }: CartLine): string[] {
   if (!qrCodeList) return [goodsQrCode ?? '']
   return [...new Set(qrCodeList.slice(0, Math.floor(Number(selectCount))))]
 }

@@ -4,10 +4,20 @@ import { decimal, toThousands } from '../../core/money'
 import type { ReceiptValues } from '../../receipts/kind'
 import type { StockLine } from '../../stock/records'
 import { lineAmount } from '../lineAmount'
+import type { OrderNote } from '../note/note'
 import { isCounted, type Sale } from './order'
 import type { BookedOrder } from './payment'
 
-export function saleReceiptValues({ state, totals, order }: Sale, { orderNo }: BookedOrder): ReceiptValues {
+/** What a receipt needs of a sale. */
+export interface PrintedSale extends Pick<Sale, 'state' | 'totals'> {
+  order: Pick<
+    Sale['order'],
+    'saleGoods' | 'orderTime' | 'memberAmount' | 'payAmount' | 'actualDepositAmount' | 'totalScore'
+  > &
+    Partial<OrderNote>
+}
+
+export function saleReceiptValues({ state, totals, order }: PrintedSale, { orderNo }: BookedOrder): ReceiptValues {
   const { buyer, salesman } = state
   const debt = Math.min(totals.uppaidAmount, 0)
   // The anonymous buyer has no such fields; a member's may be empty.
@@ -43,7 +53,7 @@ const nameOf = ({ goodsName, specPackage }: StockLine) => goodsName + (specPacka
 export function saleReceiptGoods({
   state: { lines, gifts, prices },
   order,
-}: Pick<Sale, 'state' | 'order'>): ReceiptValues[] {
+}: Pick<PrintedSale, 'state' | 'order'>): ReceiptValues[] {
   const cropOf = ({ id, isGift }: StockLine) =>
     order.saleGoods.find(goods => goods.goodsId === id && goods.isGift === Boolean(isGift))?.useMedication
   const described = (line: StockLine & { selectCount: Count; qrCodeList?: string[] }, marks = '') => ({

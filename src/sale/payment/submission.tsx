@@ -10,6 +10,7 @@ import { getOrderId } from '../../core/serverCalls'
 import { alert, confirm, loading, passes, toast } from '../../core/tell'
 import { isMistyped } from '../../core/typedNumber'
 import { isAnonymous, isUnchosen } from '../../members/buyer'
+import type { MemberRecord } from '../../members/records'
 import { isPaymentCode, scanWay } from '../../money/codePayment'
 import { moneyChecks } from '../../money/settlement'
 import { usePayWays } from '../../money/usePayWays'
@@ -21,9 +22,9 @@ import { soldFormula } from '../keys'
 import type { OrderNote } from '../note/note'
 import type { SaleProfile } from '../profile'
 import { takeBuyerPhoto } from './buyerPhoto'
-import { firstStop, type SalePolicies, type Stop } from './checks'
+import { firstStop, type SalePolicies, type StopRule } from './checks'
 import { counterRoad } from './counterRoad'
-import { isSameMatter, isSameSale, type Sale, saleMatter } from './order'
+import { isSameMatter, isSameSale, type Sale, type SaleGoods, saleMatter } from './order'
 import { awaitedSale, isOpen } from './payment'
 import { usePayment } from './usePayment'
 import { useSaleReceipt } from './useSaleReceipt'
@@ -60,7 +61,7 @@ interface Submission {
 }
 
 /** The fields may be out of sight, or locked, with what was mistyped in them. */
-const typedChecks: Check<CheckoutState & { dosage?: string }>[] = [
+export const typedChecks: Check<CheckoutState & { dosage?: string }>[] = [
   ...moneyChecks,
   [({ collectedDeposit }) => isMistyped(collectedDeposit), '请输入正确的实收押金'],
   [({ dosage }) => isMistyped(dosage), '请输入正确的兑水量'],
@@ -117,12 +118,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     const caution = profile.checkout.caution?.(totals)
     if (caution && !(await confirm(caution))) return
     const id = await loading(getOrderId(), { covered: true })
-    const stop = firstStop(profile.payment.stops, {
-      goods: request.saleGoods,
-      buyer: state.buyer,
-      policies: policies(),
-    })
-    if (stop && !(await mayGoOn(stop))) return
+    if (!(await passesStops(profile.payment.stops, request.saleGoods, state.buyer))) return
     // Before any money is taken: a buyer who will not be photographed must not have paid.
     const needsPhoto = profile.payment.takesBuyerPhoto && hasSwitch('R_ERP_1034013')
     const imgUrl = needsPhoto ? await takeBuyerPhoto() : undefined
@@ -165,4 +161,9 @@ const policies = (): SalePolicies => ({
   restrictedAddress: hasSwitch('R_ERP_1034014'),
 })
 
-const mayGoOn = ({ text, isQuestion }: Stop) => (isQuestion ? confirm(text) : alert(text).then(() => false))
+/** Tells the first of the regulator's rules that stops a sale; true without one, or when the clerk goes on all the same. */
+export async function passesStops(rules: StopRule[], goods: SaleGoods[], buyer: MemberRecord): Promise<boolean> {
+  const stop = firstStop(rules, { goods, buyer, policies: policies() })
+  if (!stop) return true
+  return stop.isQuestion ? confirm(stop.text) : alert(stop.text).then(() => false)
+}

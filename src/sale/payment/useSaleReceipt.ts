@@ -4,15 +4,14 @@ import type { ReceiptKind, ReceiptValues } from '../../receipts/kind'
 import { xiaopiaoData_xiaoshou } from '../../receipts/settings'
 import { useReceipt } from '../../receipts/useReceipt'
 import { printedNote } from '../note/note'
-import type { Sale } from './order'
 import type { BookedOrder } from './payment'
-import { saleReceiptGoods, saleReceiptValues } from './saleReceipt'
+import { type PrintedSale, saleReceiptGoods, saleReceiptValues } from './saleReceipt'
 
 export interface SaleReceipt extends ReceiptKind {
   /** Printed as the kind of the document. */
   name: string
   /** Values that this kind of order books otherwise than its checkout works them out. */
-  ownValues?(sale: Sale): ReceiptValues
+  ownValues?(sale: PrintedSale): ReceiptValues
 }
 
 export const retailReceipt: SaleReceipt = {
@@ -35,7 +34,7 @@ export const wholesaleReceipt: SaleReceipt = {
 /** Prints the sales of a checkout. */
 export function useSaleReceipt(receipt: SaleReceipt) {
   const print = useReceipt(receipt)
-  return (sale: Sale, booked: BookedOrder) =>
+  return (sale: PrintedSale, booked: BookedOrder) =>
     print({
       values: { OrderTypeName: receipt.name, ...saleReceiptValues(sale, booked), ...receipt.ownValues?.(sale) },
       listGoods: saleReceiptGoods(sale),

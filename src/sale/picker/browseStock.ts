@@ -1,15 +1,11 @@
-import { onlyHit, packageChosen } from '../../cart/offer'
-import { searchTextOf } from '../../cart/scanSearch'
 import type { SortChoice } from '../../cart/sort'
 import { $http } from '../../core/server'
 import { lostMsg } from '../../core/tell'
-import { choosePackage } from '../../goods/choosePackage'
-import { cutToAddress } from '../../goods/scan/scan'
 import type { StockLine } from '../../stock/records'
 import type { SaleProfile } from '../profile'
-import type { PickerRow, SuitRecord } from '../records'
+import type { SuitRecord } from '../records'
 import type { Fill } from './fills'
-import { loaded, type PickerState, scanned, searched } from './picker'
+import { loaded, type PickerState, searched } from './picker'
 import { buildRows, defaultSort, ofCrop, sortRows } from './pickerRows'
 
 /** What a picker may say about the stock that it loads. */
@@ -23,11 +19,10 @@ export interface StockSource {
 interface Holder extends StockSource {
   state(): PickerState
   show(next: PickerState): void
-  askForLine(row: PickerRow): Promise<void>
 }
 
-/** The half of a picker that loads, orders and searches the stock of a warehouse, whatever its cart is for. */
-export function browseStock(ways: SaleProfile['picker'], { state, show, askForLine, fill, goods }: Holder) {
+/** The half of a picker that loads and orders the stock of a warehouse, whatever its cart is for. */
+export function browseStock(ways: SaleProfile['picker'], { state, show, fill, goods }: Holder) {
   let newestLoad = 0
   const firstSort = () => ways.sorting.stored?.get() ?? defaultSort(ways.sorting)
   let chosenSort = firstSort()
@@ -62,8 +57,7 @@ export function browseStock(ways: SaleProfile['picker'], { state, show, askForLi
     )
   }
 
-  const stock = {
-    state,
+  return {
     loadSearchGoods,
     /** Applies from the next load on. */
     sort: {
@@ -73,29 +67,10 @@ export function browseStock(ways: SaleProfile['picker'], { state, show, askForLi
         ways.sorting.stored?.set(sort)
       },
     },
-    search: (text: string) => show(searched(state(), text)),
     /** An order that is stored outlasts it. */
     resetPickerFilter() {
       chosenSort = firstSort()
-      stock.search('')
-    },
-
-    /** Searches for a text that was not typed, such as a scan; a single hit is asked for its count at once. */
-    async searchAllGoods(code: string, note?: string) {
-      show(note ? scanned(state(), code, note) : searched(state(), code))
-      const hit = onlyHit(state())
-      if (hit) await askForLine(hit)
-    },
-
-    /** An address that nobody knows is searched as it is; what is found keeps the scan for the order. */
-    async scan(code: string, text: string) {
-      await stock.searchAllGoods((await searchTextOf(code, text)) ?? code, cutToAddress(text))
-    },
-
-    async pickGoodsPackage(row: PickerRow) {
-      const chosen = await choosePackage(row.morePackages, row.id)
-      if (chosen) show(packageChosen(state(), row.id, chosen, ways.tradesPlaces))
+      show(searched(state(), ''))
     },
   }
-  return stock
 }

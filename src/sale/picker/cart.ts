@@ -6,6 +6,8 @@ import type { CartLine, PickerRow } from '../records'
 /** The line that a goods begins with. */
 export const newLine = (row: PickerRow): CartLine => ({ ...row, isGift: false, selectCount: 1 })
 
+export const isPriced = ({ retailPrice, memberPrice }: PickerRow) => Boolean(retailPrice && memberPrice)
+
 export const lineFacts = (line: CartLine, { picker }: SaleProfile): LineFacts => ({
   name: line.goodsName,
   specifications: line.specifications,

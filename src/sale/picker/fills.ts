@@ -13,7 +13,7 @@ export type Fill = (rows: PickerRow[], cart: CartLine[]) => CartLine[]
 /** The fill of the sale that the keys announce as the picker opens; none for an ordinary sale. */
 export const announcedFill = (): Fill | undefined => prescriptionFill() ?? formulaFill()
 
-function formulaFill(): Fill | undefined {
+export function formulaFill(): Fill | undefined {
   if (getUrlParam('isDoc') !== 'ok') return undefined
   const goods = saleKeys.myDocter.get()
   if (!goods) {

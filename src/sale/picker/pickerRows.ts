@@ -15,15 +15,18 @@ export const classesWithRestricted = [...saleClasses, { label: '限用农药', v
 
 /** The rows of an answer: the goods, each at its smallest level, and behind them the suits, which wait for their class to be chosen. */
 export function buildRows(lines: StockLine[], suits: SuitRecord[]): PickerRow[] {
-  const goods = groupPackages(
-    lines.filter(line => line.wareHouseId),
-    packageEntry,
-  ) as PickerRow[]
-  for (const row of goods) row.canPack = row.morePackages.some(hasStock)
+  const goods = packageRows(lines.filter(line => line.wareHouseId))
   if (suits.length === 0) return goods
   const partIds = new Set(suits.flatMap(suit => (suit.goodsSuitList ?? []).map(part => part.goodsId)))
   const parts = new Map(goods.filter(row => partIds.has(row.id)).map(row => [row.id, row]))
   return goods.concat(suits.map(suit => suitRow(suit, parts)))
+}
+
+/** Every level of some goods as a row, each goods shown at its smallest. */
+export function packageRows(lines: StockLine[]): PickerRow[] {
+  const rows = groupPackages(lines, packageEntry) as PickerRow[]
+  for (const row of rows) row.canPack = row.morePackages.some(hasStock)
+  return rows
 }
 
 const hasStock = (level: PackageEntry) => level.goodsQuantity > 0

@@ -1,0 +1,94 @@
+import { Selector } from 'antd-mobile'
+import type { ReactNode } from 'react'
+import { sumOf, toThousands } from '../../core/money'
+import { codeKinds } from '../../money/codePayment'
+import { MoneyCard, MoneyRow, PayBar } from '../../money/MoneyBlock'
+import { mayCollectByCode } from '../../money/payOrders'
+import {
+  canCollectOnline,
+  canTypePaid,
+  leavePaid,
+  setOnlinePayType,
+  typePaid,
+} from '../../sale/checkout/checkoutEvents'
+import type { CheckoutState } from '../../sale/checkout/checkoutState'
+import { DiscountRows, type MoneyProps, PointsRow } from '../../sale/checkout/MoneyPanel'
+import type { OrderTerms } from './orderState'
+import './OrderMoney.css'
+
+interface Props extends MoneyProps {
+  terms: OrderTerms
+}
+
+const countOf = ({ lines }: CheckoutState) => sumOf(lines.map(line => line.selectCount)).toNumber()
+
+/** A request is paid as it stands; a distribution may get a discount. */
+export function OrderMoney({ terms, ...money }: Props) {
+  if (terms.hidesPrices) return null
+  const priceName = terms.isAtCost ? '进货价' : '会员价'
+  return (
+    <MoneyCard>
+      {terms.trade === 'request' ? (
+        <MoneyRow label="待付金额" note={`共 ${countOf(money.state)} 件`} strong>
+          {toThousands(money.totals.payAmount)}
+        </MoneyRow>
+      ) : (
+        <>
+          <DiscountRows {...money} priceName={priceName} />
+          <PointsRow {...money} priceName={priceName} />
+        </>
+      )}
+    </MoneyCard>
+  )
+}
+
+/** How the order is paid and how much, beside its button; only the count where prices are hidden. */
+export function OrderPayBar({ terms, state, totals, change, children }: Props & { children: ReactNode }) {
+  if (terms.hidesPrices) {
+    return (
+      <div className="pay-bar-booking counted-bar">
+        <div className="pay-bar-total">
+          合计数量
+          <div className="price">{countOf(state)}件</div>
+        </div>
+        {children}
+      </div>
+    )
+  }
+
+  async function pickCollectionWay(way: CheckoutState['onlinePayType']) {
+    change(now => setOnlinePayType(now, way))
+    if (way !== '现金' && !(await mayCollectByCode())) change(now => setOnlinePayType(now, '现金'))
+  }
+
+  return (
+    <PayBar
+      way={
+        <Selector
+          aria-label="收款方式"
+          className="three-ways"
+          options={[
+            { label: '现金', value: '现金' },
+            ...Object.entries(codeKinds).map(([value, label]) => ({
+              label,
+              value,
+              disabled: !canCollectOnline(state),
+            })),
+          ]}
+          value={[state.onlinePayType]}
+          onChange={([way]) => way && pickCollectionWay(way as CheckoutState['onlinePayType'])}
+        />
+      }
+      paid={{
+        value: state.paid,
+        disabled: terms.trade === 'request' || !canTypePaid(state),
+        onChange: typed => change(now => typePaid(now, typed)),
+        onBlur: () => change(leavePaid),
+      }}
+      settlement={totals}
+      total={{ label: terms.trade === 'request' ? '合计付款' : '合计收款', amount: totals.toCollect }}
+    >
+      {children}
+    </PayBar>
+  )
+}

@@ -1,0 +1,115 @@
+/** From the tap on the confirm screen through the checks and the payment to the home page. */
+import { replace } from '../../core/address'
+import { clearSession } from '../../core/keyForms'
+import { getOrderId } from '../../core/serverCalls'
+import { alert, lastingAlert, loading, passes, success, toast } from '../../core/tell'
+import { isAnonymous } from '../../members/buyer'
+import type { CodeKind } from '../../money/codePayment'
+import type { CheckoutState, CheckoutTotals } from '../../sale/checkout/checkoutState'
+import { soldFormula } from '../../sale/keys'
+import type { OrderNote } from '../../sale/note/note'
+import { awaitedSale, type BookedOrder, isOpen, type Payable } from '../../sale/payment/payment'
+import { chargeByPayOrder, tellPrize } from '../../sale/payment/paymentWork'
+import { passesStops, typedChecks } from '../../sale/payment/submission'
+import { usePayment } from '../../sale/payment/usePayment'
+import { retailReceipt, useSaleReceipt } from '../../sale/payment/useSaleReceipt'
+import { wholesale } from '../../sale/profile'
+import { useSubmit } from '../../ui/submit'
+import { CONFIRM_PAGE } from './cart'
+import type { OrderTerms } from './orderState'
+import { constructDHD, distributionStops, isSameOrder, type OnlineOrderRequest, toldOf } from './request'
+
+/** An order on its way, with all that its screen needs to come back after a reload. */
+export interface PlacedOrder extends Payable {
+  terms: OrderTerms
+  state: CheckoutState
+  totals: CheckoutTotals
+  order: OnlineOrderRequest
+}
+
+interface Screen extends Pick<PlacedOrder, 'terms' | 'state' | 'totals'> {
+  note?: OrderNote
+  wareHouseId?: string
+  /** Says why there is no warehouse. */
+  missWarehouse(): unknown
+  orderTime(): string
+  printsReceipt: boolean
+  payInFull(): void
+}
+
+export function useOrderSubmission(screen: Screen) {
+  const { terms, state, totals, note, wareHouseId = '' } = screen
+  const { submit, pending } = useSubmit()
+  const print = useSaleReceipt({ ...retailReceipt, priceTitle: terms.isAtCost ? '进货价' : '会员价' })
+  const order = () =>
+    constructDHD(terms, state, totals, { orderTime: screen.orderTime(), wareHouseId, note, formula: soldFormula() })
+
+  const { payment, tell, repeatsEarlier, dialogs } = usePayment<PlacedOrder>({
+    checkoutPage: CONFIRM_PAGE,
+    collection: wholesale.payment.collection,
+    body: placed => placed.order,
+    charge: ({ id, order, state }, code) =>
+      chargeByPayOrder(id, order.actualPayAmount, state.onlinePayType as CodeKind, code),
+    finish: resetOrderAndHtml,
+  })
+
+  async function resetOrderAndHtml(placed: PlacedOrder, booked: BookedOrder) {
+    // Before anything waits: a reload must not find the cart of an order that stands.
+    clearSession()
+    await tellPrize(booked)
+    // The order stands, whatever the printer makes of it.
+    if (screen.printsReceipt)
+      print(
+        { ...placed, order: { ...placed.order, pest: placed.order.pest as OrderNote['pest'], totalScore: 0 } },
+        booked,
+      ).catch(() => lastingAlert('打印失败'))
+    replace('index')
+    success('订单生成成功')
+    return true
+  }
+
+  async function addOrder() {
+    tell({ type: 'submitted' })
+    if (!passes(typedChecks, { ...state, dosage: note?.pest.dosage })) return
+    if (isAnonymous(state.buyer) && totals.uppaidAmount < 0) {
+      toast('匿名用户不能欠款，请确认实付金额')
+      return screen.payInFull()
+    }
+    const request = order()
+    if (request.saleGoods.length === 0) return alert('请选择商品')
+    if (!wareHouseId) return screen.missWarehouse()
+    const told = toldOf(terms, state, request)
+    if (await repeatsEarlier(told)) return
+    const id = await loading(getOrderId(), { covered: true })
+    // The rules are about who buys, and on a request that is this store.
+    if (terms.trade === 'distribution' && !(await passesStops(distributionStops, request.saleGoods, state.buyer)))
+      return
+    const placed: PlacedOrder = {
+      id,
+      isSentWithoutId: true,
+      told,
+      isCash: state.onlinePayType === '现金',
+      checkoutPage: CONFIRM_PAGE,
+      terms,
+      state,
+      totals,
+      order: request,
+    }
+    tell({ type: 'passed', sale: placed })
+  }
+
+  return {
+    submitOrder() {
+      if (isOpen(payment)) submit(addOrder)
+    },
+    pending: pending || !isOpen(payment),
+    /** Takes a scan as the customer's payment code, while one is awaited for the order on screen. */
+    takePaymentCode(code: string) {
+      const awaited = awaitedSale(payment) as PlacedOrder | undefined
+      if (!awaited || !/^\d{18}$/.test(code) || !isSameOrder(awaited.order, order())) return false
+      tell({ type: 'codeScanned', code })
+      return true
+    },
+    dialogs,
+  }
+}

@@ -1,0 +1,104 @@
+import { back, getUrlParam, reload } from '../../core/address'
+import type { Check } from '../../core/checks'
+import { create } from '../../core/doubt'
+import { $record, orElse } from '../../core/server'
+import { ImgApiUrl } from '../../core/settings'
+import { loading, passes, success, toast } from '../../core/tell'
+import { notFoundMsg, searchGoods } from '../../goods/base/goodsBase'
+import { barCodeCheck } from '../../goods/form/goodsFields'
+import { generatedBarCode } from '../../goods/form/requests'
+import { FERTILISER, OTHER, PESTICIDE, SEED } from '../../goods/list/filters'
+import { isAddress } from '../../goods/scan/scan'
+import { checkTraceCode, getUUID } from '../../goods/scan/traceCode'
+import { useForm } from '../../ui/forms/FormPage'
+import { numbersPass } from '../../ui/forms/NumberInput'
+import { SaveButtons } from '../../ui/forms/SaveButtons'
+import { MissingRecord } from '../../ui/MissingRecord'
+import { Page } from '../../ui/Page'
+import { CopySections } from '../addGoods/CopySections'
+import { type CopyForm, copyBody, copyForm, type OfferedGoods, withBaseRecord } from '../addGoods/copiedGoods'
+
+const storage = `${ImgApiUrl}erp/`
+
+async function initGoods(): Promise<CopyForm> {
+  const isDirect = getUrlParam('postType') === 'PF'
+  const goods = await $record<OfferedGoods>({
+    url: `/Api/${isDirect ? 'Wholesale' : 'Goods'}/GetOnelineGoodsInfoById`,
+    data: isDirect
+      ? { id: getUrlParam('baseGoodsId'), storeid: getUrlParam('storeid') }
+      : { id: getUrlParam('goodscode') },
+    loading: true,
+  })
+  const img = getUrlParam('img')
+  return copyForm(goods, img ? storage + img : undefined)
+}
+
+/** The goods base and the barcodes know four classes. */
+const baseClass = ({ goods }: CopyForm) =>
+  [SEED, FERTILISER, OTHER].find(type => type === Number(goods.goodsType)) ?? PESTICIDE
+
+const [isBadCode, badCodeText] = barCodeCheck
+
+const checks: Check<CopyForm>[] = [
+  [form => form.levels.length === 0, '该商品没有包装单位，无法添加'],
+  // Whatever the other store has there may stay.
+  [form => form.goodsCode !== form.goods.goodsCode && isBadCode(form), badCodeText],
+]
+
+async function save(form: CopyForm, addsAnother: boolean) {
+  if (!passes(checks, form) || !numbersPass()) return
+  const targetStoreId = getUrlParam('targetStoreId') ?? ''
+  // The picker that opened the form has kept its partner, warehouse and cart.
+  const finish = addsAnother ? reload : () => back()
+  await create({
+    name: '添加商品',
+    url: '/Api/OrderPurchase/GoodsAdd',
+    data: copyBody(form, targetStoreId, storage),
+    about: targetStoreId,
+    goods: [{ id: getUrlParam('goodscode'), name: form.goods.goodsName }],
+    needsData: true,
+    finish,
+  })
+  success('新增成功')
+  finish()
+}
+
+/** Copies a goods with all its package levels: a supplier's into the own catalogue, or an own one into a member's. */
+export default function OnlineAddProducts() {
+  const form = useForm(initGoods)
+  const { fields, change } = form
+
+  async function scanned(text: string, code: string) {
+    if (!fields) return
+    const isLink = isAddress(text)
+    if (isLink) {
+      checkTraceCode(text)
+      change({ goodsQrCode: text })
+      if ((await loading(getUUID(text), { covered: true })) === undefined) return
+    } else change({ goodsCode: code })
+    const found = await searchGoods(isLink ? [text] : [text, code], baseClass(fields))
+    if (found.hits.length === 0) toast(notFoundMsg(found.text))
+    else change({ goods: withBaseRecord(fields.goods, found.hits[0]) })
+  }
+
+  async function generateCode(isCodeGenerated: boolean) {
+    const asked = isCodeGenerated && fields && generatedBarCode(baseClass(fields), { showMsg: false })
+    const goodsCode = asked && (await asked.catch(orElse('')))
+    change({ isCodeGenerated, ...(goodsCode && { goodsCode }) })
+  }
+
+  return (
+    <Page title="添加商品" foot={fields && <SaveButtons save={addsAnother => save(fields, addsAnother)} />}>
+      {fields ? (
+        <CopySections
+          {...{ fields, change }}
+          showsPrices={getUrlParam('showPrice') !== null}
+          onScan={scanned}
+          onGenerate={generateCode}
+        />
+      ) : (
+        <MissingRecord loading={form} />
+      )}
+    </Page>
+  )
+}

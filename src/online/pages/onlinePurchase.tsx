@@ -1,0 +1,39 @@
+import { useRef } from 'react'
+import { useBranchRights } from '../../account/branches'
+import { usePicker } from '../../cart/usePicker'
+import { ChoiceBar } from '../../cart/WarehouseBar'
+import { words } from '../../core/words'
+import { openPayment } from '../../sale/keys'
+import { BackToPayment } from '../../sale/payment/BackToPayment'
+import { OnlinePickerPage } from '../picker/OnlinePickerPage'
+import { createRequestPicker } from '../picker/requestPicker'
+
+/** A store asks a bound supplier for goods. */
+export default function OnlinePurchase() {
+  const unsettled = openPayment().get()?.sale
+  return unsettled ? <BackToPayment sale={unsettled} /> : <RequestPicker />
+}
+
+function RequestPicker() {
+  // The right may come after the rows, and after the picker was made.
+  const hidesPrices = useRef(true)
+  hidesPrices.current = !useBranchRights('costs')('isGoodsState')
+  const picker = usePicker(redraw => createRequestPicker(redraw, () => hidesPrices.current))
+  const supplier = picker.supplier()
+  return (
+    <OnlinePickerPage
+      title="申请要货"
+      trade="request"
+      picker={picker}
+      price={hidesPrices.current ? undefined : 'costPrice'}
+      partnerId={supplier?.bindUserId}
+      bar={<ChoiceBar label="供应商" text={supplier?.supplierName ?? '请选择供应商'} onClick={picker.chooseSupplier} />}
+      onFilter={filter => picker.loadSearchGoods(supplier, { filter })}
+      stockTexts={({ goodsQuantity, mineGoodsQuantity, packageUnit: unit }) => [
+        words`对方库存 ${goodsQuantity ?? 0}${unit}`,
+        words`库存 ${mineGoodsQuantity ?? 0}${unit}`,
+      ]}
+      offersPlus={row => row.goodsQuantity > 0}
+    />
+  )
+}

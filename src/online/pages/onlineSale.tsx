@@ -1,0 +1,36 @@
+import { useSortFilter } from '../../cart/PickerFilter'
+import { usePicker } from '../../cart/usePicker'
+import { ChoiceBar, WarehouseBar } from '../../cart/WarehouseBar'
+import { words } from '../../core/words'
+import { openPayment } from '../../sale/keys'
+import { BackToPayment } from '../../sale/payment/BackToPayment'
+import { createDistributionPicker, firstSort, sortOrders } from '../picker/distributionPicker'
+import { OnlinePickerPage } from '../picker/OnlinePickerPage'
+
+/** A store picks goods of its own stock for a bound member store, or for a branch. */
+export default function OnlineSale() {
+  const unsettled = openPayment().get()?.sale
+  return unsettled ? <BackToPayment sale={unsettled} /> : <DistributionPicker />
+}
+
+function DistributionPicker() {
+  const picker = usePicker(createDistributionPicker)
+  const sortFilter = useSortFilter(sortOrders, picker.sort, firstSort)
+  const member = picker.member()
+  return (
+    <OnlinePickerPage
+      title="分销配货"
+      trade="distribution"
+      picker={picker}
+      price={member?.isBrachStore ? 'costPrice' : 'memberPrice'}
+      partnerId={member?.bindUserId}
+      head={<ChoiceBar label="配货给" text={member?.memberName ?? '请选择会员'} onClick={picker.chooseMember} />}
+      bar={<WarehouseBar warehouse={picker.state().warehouse} onChange={picker.changeWarehouse} />}
+      sortFilter={sortFilter}
+      onFilter={filter => picker.loadSearchGoods({ filter })}
+      stockTexts={row => [words`库存 ${row.goodsQuantity ?? 0}${row.packageUnit}`]}
+      // Without stock it offers the ways to get some.
+      offersPlus={() => true}
+    />
+  )
+}

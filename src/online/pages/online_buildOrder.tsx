@@ -1,0 +1,225 @@
+import { Button, Input } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { accountKeys } from '../../account/keys'
+import { cartKeys, forgetGiftGoods } from '../../cart/keys'
+import { AddGoodsButton } from '../../cart/OrderLine'
+import { back, getUrlParam, keepArguments, open } from '../../core/address'
+import { useHostCallback } from '../../core/host'
+import { decimal } from '../../core/money'
+import { monthsBack } from '../../core/periods'
+import { confirm } from '../../core/tell'
+import { now } from '../../core/time'
+import { goodsTextOf } from '../../goods/scan/traceCode'
+import { OrderColumns } from '../../money/MoneyBlock'
+import { usePrintSwitch } from '../../receipts/usePrintSwitch'
+import { leftCheckout, payInFull, resumeCheckout } from '../../sale/checkout/checkoutEvents'
+import type { CheckoutState } from '../../sale/checkout/checkoutState'
+import { lineEdits } from '../../sale/checkout/lineEdits'
+import { SaleDetails } from '../../sale/checkout/SaleDetails'
+import { SaleLines } from '../../sale/checkout/SaleLines'
+import { signedInSalesman } from '../../sale/checkout/salesman'
+import { calculatemoney } from '../../sale/checkout/totals'
+import { brokenOffSale, openPayment, retailFlow, saleDrafts, saleKeys } from '../../sale/keys'
+import { NotePanel } from '../../sale/note/NotePanel'
+import { useNote } from '../../sale/note/useNote'
+import { BackToPayment } from '../../sale/payment/BackToPayment'
+import { retail } from '../../sale/profile'
+import type { CartLine } from '../../sale/records'
+import { DIRECT_LINK } from '../../suppliers/records'
+import { ScanButton } from '../../ui/buttons'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
+import { ChoiceField, Field } from '../../ui/forms/Field'
+import { hasEnded, InFlow } from '../../ui/InFlow'
+import { Page } from '../../ui/Page'
+import { orderDrafts } from '../keys'
+import { beginOrder, CONFIRM_PAGE, keepCart, pickerPages, resumeOrder } from '../order/cart'
+import { OrderMoney, OrderPayBar } from '../order/OrderMoney'
+import { type OrderTerms, openOrder } from '../order/orderState'
+import { type PlacedOrder, useOrderSubmission } from '../order/useOrderSubmission'
+import { useOrderWarehouse } from '../order/useOrderWarehouse'
+
+const checkout = { ...retail.checkout, keepsDiscount: true }
+
+/** The last page of a request to a supplier, and of a distribution. A payment that was broken off comes first. */
+export default function OnlineBuildOrder() {
+  const unsettled = openPayment().get()?.sale
+  const isElsewhere = unsettled?.checkoutPage !== CONFIRM_PAGE || hasEnded(retailFlow)
+  if (unsettled && isElsewhere) return <BackToPayment sale={unsettled} />
+  return (
+    <InFlow flow={retailFlow}>
+      <Confirmation />
+    </InFlow>
+  )
+}
+
+function Confirmation() {
+  const [{ terms, state: opened }] = useState(() => restoreBrokenOff() ?? restoreOrder())
+  const [state, change] = useState(opened)
+  const { lines, gifts, buyer, prices, salesman } = state
+  const { trade } = terms
+  const isRequest = trade === 'request'
+  const totals = calculatemoney(state)
+  const [typed] = useState(() => saleDrafts.saleTyped(retailFlow.run()))
+  const clock = useDocumentClock(saleDrafts.saleTime(retailFlow.run()))
+  const warehouse = useOrderWarehouse(isRequest ? undefined : lines[0]?.wareHouseId)
+  const [prints, switchReceiptPrint] = usePrintSwitch(saleKeys.saleOrderPrintShow, {
+    choosesPrinterOnEntry: !isRequest,
+    choosesPrinterOnDesktop: true,
+  })
+
+  useEffect(() => cartKeys.xs_ls_zp.set(gifts), [gifts])
+  useEffect(() => keepCart(trade, lines), [lines])
+  useEffect(() => saleKeys.xs_yw_memeber.set(salesman), [salesman])
+  useEffect(() => typed.set(leftCheckout(state)), [state])
+
+  const note = useNote(
+    state,
+    edit => change(now => ({ ...now, ...edit(now) })),
+    isRequest ? undefined : { firstUsage: 'registered' },
+  )
+  const submission = useOrderSubmission({
+    terms,
+    state,
+    totals,
+    note: note?.forOrder,
+    wareHouseId: warehouse.id,
+    missWarehouse: warehouse.miss,
+    orderTime: () => clock.orderTime,
+    printsReceipt: prints && !isRequest,
+    payInFull: () => change(payInFull),
+  })
+
+  const backToOnlinePicker = (rgNum?: string) =>
+    open(pickerPages[trade], {
+      type: 'popup',
+      ...(isRequest ? { supplier: buyer.bindUserId } : { CK: lines[0]?.wareHouseId, member: buyer.bindUserId }),
+      rgNum,
+    })
+
+  useHostCallback('getcode', async (code, text) => {
+    // A payment under way keeps the page, even when its code is scanned twice.
+    if (submission.takePaymentCode(code) || submission.pending) return
+    backToOnlinePicker(await goodsTextOf(code, text))
+  })
+
+  function openGiftForm({ id, wareHouseId }: CartLine) {
+    forgetGiftGoods()
+    open(retail.pages.giftForm, { id, wareHouseId })
+  }
+
+  async function giveUp() {
+    if (lines.length > 0 && !(await confirm('确定放弃订单吗？', { ok: '确认' }))) return
+    beginOrder(trade)
+    back()
+  }
+
+  const money = { terms, state, totals, change }
+  const since = `${monthsBack(now(), 1).from} 00:00`
+  const edit = (edited: Partial<CheckoutState>) => change(now => ({ ...now, ...edited }))
+  return (
+    <Page
+      title={isRequest ? '申请要货' : '分销配货'}
+      onBack={giveUp}
+      actions={<ScanButton />}
+      foot={
+        <OrderPayBar {...money}>
+          <Button
+            color="primary"
+            size="large"
+            loading={submission.pending || warehouse.isLoading || note?.isAsking}
+            onClick={submission.submitOrder}
+          >
+            {isRequest ? '生成采购单' : '提交订单'}
+          </Button>
+        </OrderPayBar>
+      }
+    >
+      <OrderColumns
+        goods={
+          <>
+            <section className="card">
+              <Field label={isRequest ? '供应商' : '会员'}>
+                <b>{buyer.memberName}</b>
+              </Field>
+              {isRequest ? (
+                <ChoiceField
+                  label="收货仓库"
+                  text={warehouse.name}
+                  placeholder="请选择仓库"
+                  onClick={warehouse.change}
+                />
+              ) : (
+                <Field label="发货仓库">{warehouse.name}</Field>
+              )}
+            </section>
+            <SaleLines
+              {...{ lines, gifts, prices }}
+              hidesPrices={terms.hidesPrices}
+              onAddGift={isRequest ? undefined : openGiftForm}
+              {...lineEdits({ checkout }, lines, change)}
+            />
+            {lines.length === 0 && <EmptyPicture text="还没有商品" />}
+            <AddGoodsButton onClick={() => backToOnlinePicker()} />
+          </>
+        }
+      >
+        <OrderMoney {...money} />
+        {note && <NotePanel note={note} />}
+        {isRequest ? (
+          <section className="card" aria-label="单据信息">
+            <Field label="开单时间">
+              <DocumentTime clock={clock} since={since} />
+            </Field>
+            <Field label="备注">
+              <Input placeholder="选填" clearable value={state.remark} onChange={remark => edit({ remark })} />
+            </Field>
+          </section>
+        ) : (
+          <SaleDetails
+            {...{ salesman, clock, since, prints }}
+            remark={state.remark}
+            change={edit}
+            onPrints={switchReceiptPrint}
+            opensCashBox={false}
+          />
+        )}
+      </OrderColumns>
+      {submission.dialogs}
+    </Page>
+  )
+}
+
+function restoreOrder(): Pick<PlacedOrder, 'terms' | 'state'> {
+  const terms: OrderTerms = {
+    trade: getUrlParam('onlinePurchase') ? 'request' : 'distribution',
+    isAtCost: getUrlParam('concernBranch') === 'true',
+    hidesPrices: getUrlParam('hiddenPrice') !== null,
+    isDirectLink: Number(getUrlParam('sourceType')) === DIRECT_LINK,
+  }
+  const state = openOrder(terms, {
+    ...resumeOrder(terms.trade),
+    gifts: cartKeys.xs_ls_zp.get(),
+    salesman: signedInSalesman(),
+    myScore: decimal(accountKeys.myScore.get()).toNumber(),
+  })
+  const left = saleDrafts.saleTyped(retailFlow.run()).get()
+  return { terms, state: left ? resumeCheckout(state, left, checkout) : state }
+}
+
+/** The order comes back as it stood, also to a page that was opened without its arguments and keys. */
+function restoreBrokenOff() {
+  const placed = brokenOffSale<PlacedOrder>(CONFIRM_PAGE)
+  if (!placed) return undefined
+  const { trade, isAtCost, hidesPrices, isDirectLink } = placed.terms
+  saleKeys.xs_ls_memeber.set(placed.state.buyer)
+  if (trade === 'request')
+    orderDrafts.onlineWarehouse(retailFlow.run()).set(placed.order.orderPurchaseGoods?.[0]?.wareHouseId ?? '')
+  keepArguments({
+    concernBranch: isAtCost,
+    onlinePurchase: trade === 'request' || undefined,
+    hiddenPrice: hidesPrices || undefined,
+    sourceType: isDirectLink ? DIRECT_LINK : undefined,
+  })
+  return placed
+}

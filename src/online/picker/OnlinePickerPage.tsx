@@ -1,0 +1,162 @@
+import type { ReactNode } from 'react'
+import { MenuTabs } from '../../account/MenuTabs'
+import { menuEntry } from '../../account/menu'
+import { GoodsRow, PackageButton, Stepper } from '../../cart/GoodsRow'
+import { listedRows } from '../../cart/offer'
+import { PickerFilter } from '../../cart/PickerFilter'
+import { PickerPage } from '../../cart/PickerPage'
+import { PickerSearch } from '../../cart/PickerSearch'
+import { quitOrders } from '../../cart/quitOrders'
+import { back, getUrlParam, replace } from '../../core/address'
+import { toThousands } from '../../core/money'
+import { useFilterLists } from '../../goods/classes'
+import type { GoodsFilter } from '../../goods/list/filters'
+import { goodsFilters } from '../../goods/list/goodsFilters'
+import { TitleButton } from '../../ui/buttons'
+import type { Filter } from '../../ui/lists/filters'
+import { HeldList } from '../../ui/lists/HeldList'
+import { useLoading } from '../../ui/useLoading'
+import { beginOrder, type OnlineRow, type Trade } from '../order/cart'
+import type { OnlineCart } from './createCart'
+
+const priceNames = { costPrice: '进货价', memberPrice: '会员价' }
+
+interface Props {
+  title: string
+  trade: Trade
+  picker: OnlineCart & { begin(): Promise<unknown>; next(): void; manuTransferGoods?(row: OnlineRow): unknown }
+  /** The price that counts; none where prices are hidden. */
+  price?: keyof typeof priceNames
+  partnerId?: string
+  /** Stands above the search, and beside the filter. */
+  head?: ReactNode
+  bar: ReactNode
+  sortFilter?: Filter<GoodsFilter>
+  onFilter(filter: GoodsFilter): void
+  stockTexts(row: OnlineRow): string[]
+  /** Whether a goods that the buyer carries has its plus. */
+  offersPlus(row: OnlineRow): boolean
+}
+
+/** The rows that are offered between two stores, and the cart that is filled from them. */
+export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortFilter, ...more }: Props) {
+  const loading = useLoading(picker.begin)
+  const lists = useFilterLists()
+  const state = picker.state()
+  const { cart, text, filter } = state
+  const lines = new Map(cart.map(line => [line.id, line]))
+
+  async function leaveFor(page: string) {
+    if (!(await quitOrders(cart.length))) return
+    beginOrder(trade)
+    replace(page)
+  }
+
+  function goodsRow(row: OnlineRow) {
+    const name = row.goodsName
+    const line = lines.get(row.id)
+    return (
+      <GoodsRow
+        name={name}
+        goods={row}
+        picture={row.minImgUrl}
+        isDimmed={!row.isAbleSaleOrPurchase}
+        onOpen={() => picker.askForLine(row)}
+        packages={
+          <>
+            {row.canPack && row.isAbleSaleOrPurchase && picker.manuTransferGoods && (
+              <button type="button" onClick={() => picker.manuTransferGoods?.(row)}>
+                打/拆包
+              </button>
+            )}
+            {row.morePackages.length > 0 && (
+              <PackageButton name={name} unit={row.packageUnit} onClick={() => picker.pickGoodsPackage(row)} />
+            )}
+          </>
+        }
+        stepper={
+          row.isAbleSaleOrPurchase ? (
+            (line || more.offersPlus(row)) && (
+              <Stepper
+                name={name}
+                count={line?.selectCount}
+                onPlus={() => picker.increaseRowQuantity(row)}
+                onMinus={() => picker.decreaseRowQuantity(row)}
+              />
+            )
+          ) : (
+            <div className="goods-row-packages">
+              <button type="button" aria-label={`添加${name}`} onClick={() => picker.askForLine(row)}>
+                {trade === 'request' ? '添加到本店' : '为对方添加'}
+              </button>
+            </div>
+          )
+        }
+      >
+        <span className="soft">{row.specifications}</span>
+        {price && (
+          <span className="number">
+            <span className="soft">{priceNames[price]}</span>
+            <span className="price">￥{toThousands((line ?? row)[price])}</span>
+          </span>
+        )}
+        <span className="soft number">
+          {more.stockTexts(row).map(text => (
+            <span key={text}>{text}</span>
+          ))}
+        </span>
+      </GoodsRow>
+    )
+  }
+
+  return (
+    <PickerPage
+      title={title}
+      onBack={() => (getUrlParam('type') === 'popup' ? back() : leaveFor('index'))}
+      actions={
+        menuEntry('R_ERP_1023001') && <TitleButton onClick={() => leaveFor('jinhuo_wyjh_xzhp')}>进货</TitleButton>
+      }
+      head={
+        <>
+          {head}
+          <PickerSearch value={text} onChange={picker.search} onScan={picker.scan}>
+            <PickerFilter
+              inForce={filter}
+              filters={draft => [...goodsFilters(draft, lists), ...(sortFilter ? [sortFilter] : [])]}
+              onConfirm={more.onFilter}
+              onReset={() => picker.search('')}
+            >
+              {bar}
+            </PickerFilter>
+          </PickerSearch>
+        </>
+      }
+      cart={{
+        lines: cart,
+        labels: { title: '商品清单', clear: '清空购物车' },
+        hidesPrices: !price,
+        read: line => ({
+          name: line.goodsName,
+          specifications: line.specifications,
+          unit: line.packageUnit,
+          count: line.selectCount,
+          price: price && line[price],
+        }),
+        edit: picker.edit,
+        del: picker.del,
+        clear: picker.confirmClearCart,
+        next: picker.next,
+      }}
+      foot={<MenuTabs of="R_ERP_1023" go={leaveFor} />}
+    >
+      <HeldList
+        idOf={row => row.id}
+        rows={listedRows(state)}
+        question={[text, filter, more.partnerId, state.warehouse?.id, state.sort]}
+        loading={loading}
+      >
+        {goodsRow}
+      </HeldList>
+    </PickerPage>
+  )
+}

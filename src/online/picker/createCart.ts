@@ -1,0 +1,71 @@
+import { stepUpToStock } from '../../cart/quantity'
+import { getUrlParam, keepArguments } from '../../core/address'
+import { toast } from '../../core/tell'
+import type { LineChange } from '../../sale/lineRules'
+import { lineChanged, newPicker } from '../../sale/picker/picker'
+import { rowCart } from '../../sale/picker/rowCart'
+import { NO_PRICE } from '../../sale/picker/stockCart'
+import type { CartLine } from '../../sale/records'
+import { stockKeys } from '../../stock/keys'
+import { keepCart, type OnlineRow, type Partner, type Trade } from '../order/cart'
+
+/** In what the two pickers fill their carts differently. */
+interface Ways {
+  trade: Trade
+  partner(): Partner | undefined
+  isPriced(row: OnlineRow): boolean
+  soldOutText: string
+  /** Plus was tapped, and all the stock is in the cart. */
+  onShortage(row: OnlineRow): unknown
+  /** A goods was chosen that the buyer's catalogue lacks. */
+  offerToAdd(row: OnlineRow): Promise<unknown>
+  askLine(line: CartLine): Promise<LineChange | undefined>
+}
+
+/** The cart of an online picker. It is kept at every change, with the partner that it is for. */
+export function createCart(ways: Ways, lines: CartLine[], redraw: () => void) {
+  let newestLoad = 0
+  const cart = rowCart({
+    start: newPicker(lines),
+    tradesPlaces: false,
+    onChange(next, before) {
+      if (next.cart !== before.cart) keepCart(ways.trade, next.cart, ways.partner())
+      redraw()
+    },
+    async askLine(line: CartLine & OnlineRow) {
+      if (!line.isAbleSaleOrPurchase) await ways.offerToAdd(line)
+      else if (!(line.goodsQuantity > 0)) toast(ways.soldOutText)
+      else if (!ways.isPriced(line)) toast(NO_PRICE)
+      else return ways.askLine(line)
+    },
+  })
+
+  return {
+    ...cart,
+
+    /** Answers the rows unless they were asked for again meanwhile, perhaps for another partner. */
+    async newest(asked: Promise<OnlineRow[]>) {
+      const load = ++newestLoad
+      const rows = await asked
+      return load === newestLoad ? rows : undefined
+    },
+
+    /** The code that was scanned on the confirm screen; a reload does not ask for it again. */
+    async searchHandedCode() {
+      const code = getUrlParam('rgNum')
+      keepArguments({ rgNum: undefined })
+      if (code) await cart.searchAllGoods(code)
+    },
+
+    increaseRowQuantity(row: OnlineRow) {
+      stockKeys.dbcbGoodsName.set(row.goodsName)
+      const line = cart.lineOf(row)
+      const selectCount = stepUpToStock(row.goodsQuantity, line?.selectCount)
+      if (selectCount === undefined) ways.onShortage(row)
+      else if (line || ways.isPriced(row)) cart.show(lineChanged(cart.state(), row, { selectCount }))
+      else toast(NO_PRICE)
+    },
+  }
+}
+
+export type OnlineCart = ReturnType<typeof createCart>

@@ -1,0 +1,57 @@
+import { openLineDialog } from '../../cart/lineDialog'
+import { exceeds, isPositive } from '../../cart/lines'
+import { roundCount } from '../../cart/quantity'
+import type { Check } from '../../core/checks'
+import { decimal } from '../../core/money'
+import { isMistyped } from '../../core/typedNumber'
+import { words } from '../../core/words'
+import type { CartLine } from '../../sale/records'
+import type { OnlineRow } from '../order/cart'
+
+type Line = CartLine & OnlineRow
+
+const countChecks = (stock: number): Check<{ count: string }>[] => [
+  [({ count }) => isMistyped(count) || !isPositive(roundCount(count)), '请输入正确的商品数量!'],
+  [({ count }) => exceeds(count, stock), '数量不能大于商品库存'],
+]
+
+/** The price of a request is the supplier's, and only read. */
+export async function askRequestedLine(line: Line, hidesPrices: boolean) {
+  const unit = line.packageUnit
+  const price = decimal(line.costPrice).toFixed(2)
+  const typed = await openLineDialog({
+    title: line.goodsName,
+    fields: { count: String(line.selectCount) },
+    facts: [
+      ['规格：', line.specifications ?? words`${line.specPackageStr}/${unit}`],
+      ['对方库存：', words`${line.goodsQuantity}${unit}`],
+      !hidesPrices && ['进货价：', words`${price} 元/${unit}`],
+    ],
+    prices: [],
+    count: { name: 'count', unit },
+    subtotal: hidesPrices ? undefined : { price: () => price },
+    checks: countChecks(line.goodsQuantity),
+  })
+  return typed && { selectCount: roundCount(typed.count) }
+}
+
+/** A branch's line has a cost price and a member store's a member price; goods without markup keep theirs. */
+export async function askDistributedLine(line: Line) {
+  const unit = line.packageUnit
+  const [field, name] =
+    line.isBranch || line.isZeroPriceGoods ? (['costPrice', '进货价'] as const) : (['memberPrice', '会员价'] as const)
+  const fields = { price: decimal(line[field]).toFixed(2), count: String(line.selectCount) }
+  const typed = await openLineDialog({
+    title: line.goodsName,
+    fields,
+    facts: [
+      ['规格：', line.specifications],
+      !!line.isZeroPriceGoods && [`${name}：`, words`${fields.price} 元/${unit}`],
+    ],
+    prices: line.isZeroPriceGoods ? [] : [{ name: 'price', label: `${name}：`, unit }],
+    count: { name: 'count', unit },
+    subtotal: { price: ({ price }) => price },
+    checks: [[({ price }) => !price || isMistyped(price), `请输入正确的${name}!`], ...countChecks(line.goodsQuantity)],
+  })
+  return typed && { selectCount: roundCount(typed.count), [field]: decimal(typed.price).toNumber() }
+}

@@ -1,0 +1,117 @@
+import { getUrlParam, keepArguments, open, openOrReturn } from '../../core/address'
+import { kept } from '../../core/keys'
+import { $list, $record } from '../../core/server'
+import { confirm, lostMsg, toast } from '../../core/tell'
+import { loaded, type PickerState } from '../../sale/picker/picker'
+import { DIRECT_LINK } from '../../suppliers/records'
+import { pickOption } from '../../ui/choices/pickOption'
+import { beginOrder, CONFIRM_PAGE, type OnlineRow, resumeOrder } from '../order/cart'
+import type { BoundSupplier, SupplierGoodsRecord } from '../records'
+import { createCart } from './createCart'
+import { askRequestedLine } from './lineDialog'
+import { repriced, requestRows } from './rows'
+
+const yesOrNo = { ok: '是', cancel: '否' }
+
+const isDirectLink = ({ sourceType }: BoundSupplier) => Number(sourceType) === DIRECT_LINK
+
+const offerOf = (supplier: BoundSupplier) =>
+  $list<SupplierGoodsRecord>({
+    url: `/Api/${isDirectLink(supplier) ? 'Wholesale' : 'OrderOnline'}/GetMinPackageGoodsWithAbleForPurchase`,
+    data: isDirectLink(supplier) ? { storeId: supplier.bindUserId } : { targetStoreId: supplier.bindUserId },
+    loading: true,
+    lostMsg,
+  }).then(requestRows)
+
+/** A picture of the supplier's own system has to be copied into the store's storage; answers its name there. */
+const uploadSCDMImg = (address: string) =>
+  $record<string>({
+    url: `/Api/Wholesale/Upload?Url=${encodeURIComponent(address)}`,
+    loading: 'covered',
+    lostMsg: '操作失败，请稍后重试',
+  })
+
+/** The picker of a request: the offer of one bound supplier, and the cart that belongs to him. */
+export function createRequestPicker(redraw: () => void, hidesPrices: () => boolean) {
+  const held = resumeOrder<BoundSupplier>('request')
+  let suppliers: BoundSupplier[] = []
+  /** Whose rows are shown. */
+  let supplier: BoundSupplier | undefined
+
+  const cart = createCart(
+    {
+      trade: 'request',
+      partner: () => supplier,
+      isPriced: row => Boolean(row.costPrice),
+      soldOutText: '对方库存为0，请先联系对方补充',
+      onShortage: () => toast('对方库存不足'),
+      offerToAdd,
+      askLine: line => askRequestedLine(line, hidesPrices()),
+    },
+    held.lines,
+    redraw,
+  )
+
+  /** Supplier and cart change once his rows are there. */
+  async function loadSearchGoods(next = supplier, changes: Partial<PickerState> = {}) {
+    const rows = next && (await cart.newest(offerOf(next)))
+    if (!next || !rows) return
+    if (changes.cart) beginOrder('request')
+    supplier = next
+    keepArguments({ supplier: next.bindUserId })
+    const state = { ...cart.state(), ...changes }
+    cart.show(loaded({ ...state, cart: repriced(state.cart, rows) }, rows))
+  }
+
+  const mayChangeSupplier = async () =>
+    cart.state().cart.length === 0 || confirm('已有选择商品，是否切换供应商？', yesOrNo)
+
+  async function offerToAdd(row: OnlineRow) {
+    if (!supplier || !(await confirm('是否添加该商品?', { title: row.goodsName, ...yesOrNo }))) return
+    open('onlineAddProducts', {
+      concernBranch: Boolean(row.isMainChainStore),
+      goodscode: row.targetStoreGoodsId,
+      targetStoreId: kept.storeId.get(),
+      showPrice: !hidesPrices() || undefined,
+      postType: isDirectLink(supplier) ? 'PF' : 'ERP',
+      baseGoodsId: row.baseGoodsId,
+      storeid: supplier.bindingStoreId,
+      img: row.minImgUrl?.includes('saveOss/add') ? await uploadSCDMImg(row.minImgUrl) : undefined,
+    })
+  }
+
+  return {
+    ...cart,
+    supplier: () => supplier,
+    loadSearchGoods,
+
+    /** With the supplier that the address names, or the one of the cart that was left, or the first. */
+    async begin() {
+      suppliers = await $list({ url: '/Api/OrderOnline/GetAllBindSupplier', loading: true, lostMsg })
+      if (suppliers.length === 0) return toast('请添加供应商')
+      const bound = (id?: string | null) => suppliers.find(({ bindUserId }) => bindUserId === id)
+      const ofCart = held.lines.length > 0 ? bound(held.partner?.bindUserId) : undefined
+      const wanted = bound(getUrlParam('supplier')) ?? ofCart ?? suppliers[0]
+      if (ofCart && (wanted === ofCart || !(await mayChangeSupplier()))) await loadSearchGoods(ofCart)
+      else await loadSearchGoods(wanted, { cart: [] })
+      await cart.searchHandedCode()
+    },
+
+    async chooseSupplier() {
+      if (suppliers.length === 0) return toast('请添加供应商')
+      const next = await pickOption('选择供应商', suppliers, ({ supplierName }) => supplierName ?? '')
+      if (next && next !== supplier && (await mayChangeSupplier())) await loadSearchGoods(next, { cart: [] })
+    },
+
+    next() {
+      if (!supplier) return toast('请选择供应商')
+      const hiddenPrice = hidesPrices() || undefined
+      openOrReturn(CONFIRM_PAGE, {
+        concernBranch: true,
+        onlinePurchase: true,
+        hiddenPrice,
+        sourceType: supplier.sourceType,
+      })
+    },
+  }
+}

@@ -1,0 +1,48 @@
+/** What the two online pickers make of their answers. */
+import { decimal } from '../../core/money'
+import { isPriced, newLine } from '../../sale/picker/cart'
+import { buildRows, packageRows } from '../../sale/picker/pickerRows'
+import type { CartLine } from '../../sale/records'
+import type { Shortage } from '../../suppliers/distributors/stock'
+import type { OnlineRow } from '../order/cart'
+import type { DistributionGoodsRecord, SupplierGoodsRecord } from '../records'
+
+/** A supplier's goods under the names that all pickers use. One that the own catalogue lacks has only his id. */
+export const requestRows = (offered: SupplierGoodsRecord[]): OnlineRow[] =>
+  packageRows(
+    offered.map(goods => ({
+      ...goods,
+      id: (goods.isAbleSaleOrPurchase && goods.id) || goods.targetStoreGoodsId,
+      goodsName: goods.goodName || goods.registerName || '',
+      goodsCategoryName: goods.productSType,
+    })),
+  )
+
+/** The own stock of a warehouse, first what the partner carries. */
+export function distributionRows(stock: DistributionGoodsRecord[], isBranch: boolean, isReversed: boolean) {
+  const rows: OnlineRow[] = buildRows(stock, [])
+  if (isReversed) rows.reverse()
+  for (const row of rows) row.isBranch = isBranch
+  return [...rows.filter(row => row.isAbleSaleOrPurchase), ...rows.filter(row => !row.isAbleSaleOrPurchase)]
+}
+
+/** The cart for what a distributor runs short of, as far as the stock goes; and the goods of which it has too little, or no price. */
+export function prefill(wanted: Shortage[], rows: OnlineRow[]) {
+  const found = wanted.flatMap(({ goodsName, specifications, poornum }) => {
+    const row = rows.find(row => row.goodsName === goodsName && row.specifications === specifications)
+    return row && decimal(poornum).gt(0) ? { row, count: decimal(poornum).toNumber() } : []
+  })
+  const priced = found.filter(({ row }) => isPriced(row))
+  const cart = priced
+    .filter(({ row }) => row.goodsQuantity > 0)
+    .map(({ row, count }): CartLine => ({ ...newLine(row), selectCount: Math.min(count, row.goodsQuantity) }))
+  return {
+    cart,
+    short: priced.filter(({ row, count }) => decimal(row.goodsQuantity).lt(count)).map(({ row }) => row),
+    unpriced: found.map(({ row }) => row).filter(row => !isPriced(row)),
+  }
+}
+
+/** A supplier's price is his to change: lines that were picked before follow it. */
+export const repriced = (cart: CartLine[], rows: OnlineRow[]): CartLine[] =>
+  cart.map(line => ({ ...line, costPrice: rows.find(row => row.id === line.id)?.costPrice || line.costPrice }))

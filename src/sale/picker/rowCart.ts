@@ -1,0 +1,90 @@
+import { mayClearCart } from '../../cart/Cart'
+import { inTurn } from '../../cart/inTurn'
+import { onlyHit, packageChosen } from '../../cart/offer'
+import { stepDown } from '../../cart/quantity'
+import { searchTextOf } from '../../cart/scanSearch'
+import { choosePackage } from '../../goods/choosePackage'
+import { cutToAddress } from '../../goods/scan/scan'
+import type { LineChange } from '../lineRules'
+import type { CartLine, PickerRow } from '../records'
+import { newLine } from './cart'
+import { lineChanged, lineRemoved, type PickerState, scanned, scansDropped, searched } from './picker'
+
+export interface CartWays {
+  start: PickerState
+  /** The dialog of a line, which may refuse it unasked; undefined when nothing was taken. */
+  askLine(line: CartLine, place: 'picker' | 'cart'): Promise<LineChange | undefined>
+  /** The clerk has taken the last line out. */
+  onEmptied?(): void
+}
+
+interface Holder extends CartWays {
+  /** Another package level is listed where the tapped one stood. */
+  tradesPlaces: boolean
+  /** Keeps what the next page needs, and draws. */
+  onChange(next: PickerState, before: PickerState): void
+}
+
+/** The half of a picker that searches its rows and fills a cart from them, wherever they were loaded from. */
+export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange }: Holder) {
+  let state = start
+
+  function show(next: PickerState) {
+    const before = state
+    state = next
+    onChange(next, before)
+  }
+
+  function showFewerLines(next: PickerState) {
+    if (next.cart.length === 0) onEmptied?.()
+    show(next)
+  }
+
+  const lineOf = (row: PickerRow) => state.cart.find(line => line.id === row.id)
+
+  const ask = (row: PickerRow, place: 'picker' | 'cart') =>
+    inTurn(row.id, async () => {
+      const change = await askLine(lineOf(row) ?? newLine(row), place)
+      show(change ? lineChanged(state, row, change) : scansDropped(state, row.id))
+    })
+  /** Asks for count and prices of a goods, in the cart or not. */
+  const askForLine = (row: PickerRow) => ask(row, 'picker')
+
+  /** Searches for a text that was not typed, such as a scan; a single hit is asked for its count at once. */
+  async function searchAllGoods(code: string, note?: string) {
+    show(note ? scanned(state, code, note) : searched(state, code))
+    const hit = onlyHit(state)
+    if (hit) await askForLine(hit)
+  }
+
+  return {
+    state: () => state,
+    show,
+    lineOf,
+    askForLine,
+    search: (text: string) => show(searched(state, text)),
+    searchAllGoods,
+
+    /** An address that nobody knows is searched as it is; what is found keeps the scan for the order. */
+    async scan(code: string, text: string) {
+      await searchAllGoods((await searchTextOf(code, text)) ?? code, cutToAddress(text))
+    },
+
+    async pickGoodsPackage(row: PickerRow) {
+      const chosen = await choosePackage(row.morePackages, row.id)
+      if (chosen) show(packageChosen(state, row.id, chosen, tradesPlaces))
+    },
+
+    decreaseRowQuantity(row: PickerRow) {
+      const selectCount = stepDown(lineOf(row)?.selectCount)
+      const fewer = scansDropped(state, row.id)
+      if (selectCount > 0) show(lineChanged(fewer, row, { selectCount }))
+      else showFewerLines(lineRemoved(fewer, row.id))
+    },
+    edit: (line: CartLine) => ask(line, 'cart'),
+    del: (line: CartLine) => showFewerLines(lineRemoved(state, line.id)),
+    async confirmClearCart() {
+      if (await mayClearCart()) showFewerLines({ ...state, cart: [] })
+    },
+  }
+}
