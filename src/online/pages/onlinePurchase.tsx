@@ -22,7 +22,7 @@ function RequestPicker() {
   const supplier = picker.supplier()
   return (
     <OnlinePickerPage
-      title="申请要货"
+      title="申请要货-选择货品"
       trade="request"
       picker={picker}
       price={hidesPrices.current ? undefined : 'costPrice'}

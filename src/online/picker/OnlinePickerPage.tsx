@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { menuEntry } from '../../account/menu'
-import { GoodsRow, PackageButton, Stepper } from '../../cart/GoodsRow'
+import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { listedRows } from '../../cart/offer'
 import { PickerFilter } from '../../cart/PickerFilter'
 import { PickerPage } from '../../cart/PickerPage'
@@ -12,6 +12,7 @@ import { toThousands } from '../../core/money'
 import { useFilterLists } from '../../goods/classes'
 import type { GoodsFilter } from '../../goods/list/filters'
 import { goodsFilters } from '../../goods/list/goodsFilters'
+import { PackageButtons } from '../../sale/picker/StockRow'
 import { TitleButton } from '../../ui/buttons'
 import type { Filter } from '../../ui/lists/filters'
 import { HeldList } from '../../ui/lists/HeldList'
@@ -63,16 +64,11 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
         isDimmed={!row.isAbleSaleOrPurchase}
         onOpen={() => picker.askForLine(row)}
         packages={
-          <>
-            {row.canPack && row.isAbleSaleOrPurchase && picker.manuTransferGoods && (
-              <button type="button" onClick={() => picker.manuTransferGoods?.(row)}>
-                打/拆包
-              </button>
-            )}
-            {row.morePackages.length > 0 && (
-              <PackageButton name={name} unit={row.packageUnit} onClick={() => picker.pickGoodsPackage(row)} />
-            )}
-          </>
+          <PackageButtons
+            row={row}
+            onPack={row.isAbleSaleOrPurchase ? picker.manuTransferGoods : undefined}
+            onChoose={picker.pickGoodsPackage}
+          />
         }
         stepper={
           row.isAbleSaleOrPurchase ? (

@@ -26,18 +26,7 @@ export const StockRow = memo(function StockRow({ profile, row, count, picker }: 
       name={name}
       goods={row}
       onOpen={() => picker.askForLine(row)}
-      packages={
-        <>
-          {row.canPack && picker.manuTransferGoods && (
-            <button type="button" onClick={() => picker.manuTransferGoods?.(row)}>
-              打/拆包
-            </button>
-          )}
-          {row.morePackages.length > 0 && (
-            <PackageButton name={name} unit={row.packageUnit} onClick={() => picker.pickGoodsPackage(row)} />
-          )}
-        </>
-      }
+      packages={<PackageButtons row={row} onPack={picker.manuTransferGoods} onChoose={picker.pickGoodsPackage} />}
       stepper={
         <Stepper
           name={name}
@@ -63,3 +52,24 @@ export const StockRow = memo(function StockRow({ profile, row, count, picker }: 
     </GoodsRow>
   )
 })
+
+interface PackageProps {
+  row: PickerRow
+  /** Absent where nothing is packed. */
+  onPack?(row: PickerRow): unknown
+  onChoose(row: PickerRow): unknown
+}
+
+/** Packs other levels into the shown one, and shows another. */
+export const PackageButtons = ({ row, onPack, onChoose }: PackageProps) => (
+  <>
+    {row.canPack && onPack && (
+      <button type="button" onClick={() => onPack(row)}>
+        打/拆包
+      </button>
+    )}
+    {row.morePackages.length > 0 && (
+      <PackageButton name={row.goodsName} unit={row.packageUnit} onClick={() => onChoose(row)} />
+    )}
+  </>
+)
