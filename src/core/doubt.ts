@@ -131,10 +131,14 @@ export async function remindOfDoubt(write: Write) {
 /**
  * For a write with an id, before a new id is taken and before any money is. One that looks like a write in
  * doubt may be its repeat or the next customer's, which only the user knows. Answers the earlier one for
- * a repeat and undefined for a new one; fails when the user wants neither.
+ * a repeat and undefined for a new one; fails when the user wants neither. `lastId` is what this very form has sent
+ * before: however much was corrected since, that may be the same document.
  */
-export async function askIfRepeat<Kept = undefined>(write: Write): Promise<{ id: string; keep: Kept } | undefined> {
-  const alike = doubtsLike(write)
+export async function askIfRepeat<Kept = undefined>(
+  write: Write,
+  lastId?: string,
+): Promise<{ id: string; keep: Kept } | undefined> {
+  const alike = doubts().filter(doubt => isAlike(doubt, write) || (lastId && doubt.id === lastId))
   const repeatable = alike.filter(doubt => doubt.id && doubt.keep !== undefined)
   for (const doubt of repeatable) {
     const question = `${unanswered(doubt)}现在提交的是同一单吗？同一单按上次的内容提交，不会重复开单。`
@@ -148,8 +152,8 @@ export async function askIfRepeat<Kept = undefined>(write: Write): Promise<{ id:
   drop(others.filter(doubt => !doubt.isPaid))
 }
 
-/** The id that each visit of a page has sent last. */
-const lastIds = new WeakMap<AbortSignal, string>()
+/** The id that each visit of a page has sent last to each path. */
+const lastIds = new WeakMap<AbortSignal, Record<string, string>>()
 
 /**
  * Books a body under an id that the server takes once, and that stays the same until its outcome is known. Sent
@@ -161,12 +165,13 @@ export async function bookUnderId<Body extends object, Data = unknown, Extend = 
 ): Promise<{ answer: ApiResult<Data, Extend>; sent: Body; isAsShown: boolean }> {
   const { body, newId = guid } = write
   const visit = visitSignal()
-  const retried = doubts().find(({ id, keep }) => id && id === lastIds.get(visit) && isSameBody(keep, body(id)))
-  const earlier = retried ?? (await askIfRepeat<Body>(write))
+  const lastId = lastIds.get(visit)?.[write.url]
+  const retried = doubts().find(({ id, keep }) => id && id === lastId && isSameBody(keep, body(id)))
+  const earlier = retried ?? (await askIfRepeat<Body>(write, lastId))
   const id = earlier?.id ?? (await newId())
   const sent = (earlier?.keep as Body | undefined) ?? body(id)
   const isAsShown = !earlier || isSameBody(sent, body(id))
-  lastIds.set(visit, id)
+  lastIds.set(visit, { ...lastIds.get(visit), [write.url]: id })
   const answer = await book<Data, Extend>({ ...write, id, data: sent, keep: sent })
   if (!isAsShown) lastingAlert(`${write.name}已按上次提交的内容保存，之后的修改没有保存，请核对。`)
   return { answer, sent, isAsShown }

@@ -44,8 +44,10 @@ export const kept = persistent({
   hideStockAlert: flag,
   hideTempGoodsAlert: flag,
   hideDisGoodsAlert: flag,
+})
 
-  // The store is a known unit of the recycling and the film programme: removed with the session.
+/** The user has a unit in the recycling and in the film programme: removed with the session, and with a change of user. */
+export const unitFlags = perUser({
   hasWasteAddress: flag,
   hasPlasticFilmSubsidyStore: flag,
 })

@@ -2,12 +2,12 @@
 import { open } from './address'
 import { device, host } from './host'
 import { clearEverything, type Entry } from './keyForms'
-import { kept, subsidySession } from './keys'
+import { kept, subsidySession, unitFlags } from './keys'
 import { lastingAlert } from './tell'
 
 const identity = [kept.cookieUserInfo, kept.powerInfo, kept.cookieUserLgoinInfo, kept.token]
 /** The next user may have no unit in the programmes. */
-const unit = [kept.hasWasteAddress, kept.hasPlasticFilmSubsidyStore, ...Object.values(subsidySession)]
+const unit = Object.values({ ...unitFlags, ...subsidySession })
 const reminders = [kept.hideTempGoodsAlert, kept.hideDisGoodsAlert, kept.hideStockAlert]
 const rights = [kept.isAdmin, kept.regionId, kept.canNotSale, kept.hasChain]
 

@@ -1,7 +1,7 @@
 import { flow } from '../core/flow'
-import { drafts, flag, list, perSession, persistent, record, text } from '../core/keyForms'
+import { anyRecord, drafts, flag, list, perSession, persistent, record, text } from '../core/keyForms'
 import type { FormLine, Giver, MemberTypeChoice } from './form/orderForm'
-import type { RecyclingContainerRow, RecyclingFeeRow } from './records'
+import type { RecyclingContainerRow, RecyclingFeeRow, RegionProceedsConfig } from './records'
 import type { KeptLine } from './takeOver/batch'
 
 export const recyclingKeys = {
@@ -29,6 +29,8 @@ export const recyclingDrafts = drafts({
   giverTyped: record<Giver>('giver', 'phone', 'remark'),
   /** The giver takes the fee on his own card. */
   dependentReceive: flag,
+  /** What the region had said of that: the switch stands from the first moment after the signature. */
+  regionProceeds: anyRecord<RegionProceedsConfig>(),
   /** What the central point had accepted of a point's batch when it went for the signature, for that point. */
   itemAdjustQuantity: list<KeptLine>('specUnitId'),
 })

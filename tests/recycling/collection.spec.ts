@@ -30,6 +30,8 @@ test('a point records what a farmer hands back, binds his card, and completes th
   await told(page, '附件列表')
   await press(page, '保存')
   await told(page, '需要交回人签名')
+  // The member and the switch outlast the signature, also where the page gets neither list nor region again.
+  await page.route(/GetDepList|IndependentProceeds/, route => route.abort())
   await sign(page)
 
   const fee = lineCard(page, title(2)).getByLabel('回收单价(元)')
@@ -105,6 +107,11 @@ test('a late entry asks for its day, and is booked once although its answer is l
   await loseAnswer(page, 'SWOrderPurchase/Add')
   await save()
   await answerDialog(page, '可能已经成功')
+  // A corrected name does not make it another order.
+  await field(page, '交回人姓名 *').fill('王春')
+  await save()
+  await answerDialog(page, '同一单吗', '取消')
+  await field(page, '交回人姓名 *').fill('王春生')
   await page.reload()
   await expect(quantity(page, 1)).toHaveValue('10')
   await save()
@@ -130,4 +137,52 @@ test("a form shows nothing of an order that was left by the device's key, and le
   await told(page, '暂未开始收货/暂停收货')
   expect(await shop.stored('imgPng')).toBeNull()
   await expect(page).toHaveURL(/jiehuo_jinhuo_xq/)
+})
+
+test.describe('on a phone', () => {
+  test.use({ device: 'phone' })
+
+  test('a stored order shows the files that the server has, and is left once it is found deleted', async ({
+    shop,
+    page,
+  }) => {
+    await shop.control('past')
+    await shop.signIn()
+    await shop.open('jiehuo_jinhuo')
+    await page.getByRole('listitem').first().locator('b').click()
+    const tiles = page.locator('.adm-image-uploader-cell-image')
+    const attach = (...names: string[]) =>
+      page
+        .locator('input[type=file]')
+        .setInputFiles(names.map(name => ({ name, mimeType: 'application/octet-stream', buffer: Buffer.from(name) })))
+    await page.route('**/AddOrderImg', route => route.fulfill({ json: { code: 0, msg: '本月已封账' } }), { times: 1 })
+    await attach('refused.pdf')
+    await told(page, '本月已封账')
+    await expect(tiles).toHaveCount(0)
+
+    await attach('a.MP4', 'b.pdf', 'c.EXE')
+    await told(page, '附件列表')
+    await expect(tiles).toHaveCount(2)
+    await tiles.first().click()
+    await answerDialog(page, '视频播放')
+    await tiles.last().click()
+    await expect
+      .poll(shop.hostCalls)
+      .toContainEqual({ operation: 'openBrowser', values: [expect.stringMatching(/b\.pdf$/)] })
+
+    await loseAnswer(page, 'AddOrderImg')
+    await press(page, '删除签名')
+    await told(page, '未签名')
+
+    async function remove() {
+      await press(page, '删除')
+      await answerDialog(page, '确认删除？', '是')
+    }
+    await loseAnswer(page, 'SWOrderPurchase/Delete')
+    await remove()
+    await answerDialog(page, '可能已经成功')
+    await remove()
+    await answerDialog(page, '请先核对', '已核对，已成功')
+    await expect(page).toHaveURL(/jiehuo_jinhuo$/)
+  })
 })

@@ -114,3 +114,19 @@ test('a card is saved with the bank of its own number, made the default and unbo
   await told(page, '解绑成功')
   expect((await shop.ledger()).bankCards).toEqual([])
 })
+
+test("what was lowered and signed for one point is dropped when another's batch is opened", async ({ shop, page }) => {
+  await shop.control('past')
+  const { unitId } = (await shop.ledger()).recyclingOrders[0]
+  await shop.signIn('central')
+  const fee = row(page, '铝箔袋').getByLabel('回收单价')
+  await shop.open(`centralReceive?id=${unitId}`)
+  await fee.fill('5')
+  await sign(page)
+  for (const id of ['unit-central', unitId]) {
+    await shop.open(`centralReceive?id=${id}`)
+    await told(page, id === unitId ? '春生农资回收点' : '未签名')
+    await expect(fee).toHaveValue('6.00')
+  }
+  await told(page, '未签名')
+})

@@ -55,4 +55,8 @@ test('a store without a unit is led through its editor, and then finds itself on
   await press(page, '保存')
   await expect(page.locator('.details')).toContainText('春生回收点')
   expect(shop.sent('/SWDepartment/Update')).toHaveLength(1)
+
+  // The unit is the owner's alone.
+  await shop.signIn('clerk')
+  expect(await shop.stored('hasWasteAddress')).toBeNull()
 })

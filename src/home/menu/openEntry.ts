@@ -1,6 +1,6 @@
 import type { MenuEntry } from '../../account/records'
 import { open } from '../../core/address'
-import { kept } from '../../core/keys'
+import { unitFlags } from '../../core/keys'
 import { openAddress } from '../../core/openAddress'
 import { $http } from '../../core/server'
 import { toast } from '../../core/tell'
@@ -9,12 +9,12 @@ import { neededUnit } from './menu'
 
 const units = {
   waste: {
-    isKnown: kept.hasWasteAddress,
+    isKnown: unitFlags.hasWasteAddress,
     missing: '暂无回收点信息，请先填写回收点信息！',
     form: 'wasteStoreInfoEdit',
   },
   film: {
-    isKnown: kept.hasPlasticFilmSubsidyStore,
+    isKnown: unitFlags.hasPlasticFilmSubsidyStore,
     missing: '暂无地膜补贴单位信息，请先填写地膜补贴单位信息！',
     form: 'plasticFilmSubsidyStoreEdit',
   },

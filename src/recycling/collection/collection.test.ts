@@ -59,8 +59,8 @@ const members = [
 test('the giver is the member with just his name and phone, the picked one before a namesake', () => {
   const body = (changed: Partial<typeof form>) => orderBody(collection, { ...form, ...changed }, members)
   expect(body({}).memberId).toBe('m-1')
-  expect(body({ pickedId: 'm-2' }).memberId).toBe('m-2')
-  expect(body({ pickedId: 'm-2', phone: '1390' })).not.toHaveProperty('memberId')
+  expect(body({ member: members[1] }).memberId).toBe('m-2')
+  expect(body({ member: members[1], phone: '1390' })).not.toHaveProperty('memberId')
 })
 
 test("a picked member's identity card takes the place of another's", () => {

@@ -30,7 +30,7 @@ export function GiverCard({ texts, fields, change, memberType, memberTypes, memb
     const matching = members.filter(({ memberName }) => (memberName ?? '').includes(fields.giver))
     const member = await pickOption('会员', matching, one => words`${one.memberName} ${one.phoneNumber}`)
     if (!member) return
-    change({ giver: member.memberName ?? '', phone: member.phoneNumber ?? '', pickedId: member.id })
+    change({ giver: member.memberName ?? '', phone: member.phoneNumber ?? '', member })
     const type = memberTypes.find(({ code }) => code === member.departmentTag)
     if (type) props.onMemberType(type)
     props.onMember(member)

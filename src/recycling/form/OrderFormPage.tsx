@@ -5,6 +5,7 @@ import { guid } from '../../core/guid'
 import { $http, $list } from '../../core/server'
 import { ImgApiUrl } from '../../core/settings'
 import { toast } from '../../core/tell'
+import { isMistyped } from '../../core/typedNumber'
 import '../../ui/forms/FormPage.css'
 import { numbersPass } from '../../ui/forms/NumberInput'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -26,6 +27,8 @@ import {
   type Fault,
   type FormLine,
   firstFault,
+  type Giver,
+  memberOf,
   needsLateEntry,
   type OrderProfile,
   type OwnFields,
@@ -54,6 +57,8 @@ async function getMembers() {
   const { data: unit } = await $http<RecyclingPointRecord>({ url: '/Api/SWDepartment/GetByUserId', showMsg: false })
   return unit ? $list<PointMember>({ url: `/Api/Member/GetDepList?DepartmentId=${unit.id}`, showMsg: false }) : []
 }
+
+const isReadable = (line: FormLine) => line.package && !isMistyped(line.quantity) && !isMistyped(line.actualFee)
 
 const asChoice = ({ code, name }: DepartmentTagType) => ({ value: code, text: name })
 
@@ -84,6 +89,10 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
   useEffect(() => {
     body.current?.querySelector('.wrong, [aria-invalid="true"]')?.scrollIntoView({ block: 'center' })
   }, [fault])
+
+  function changeGiver(edited: Partial<Giver>) {
+    setGiver(typed => ({ ...typed, ...edited, member: memberOf({ ...typed, ...edited }, members) }))
+  }
 
   function chooseType(type: DepartmentTagType) {
     recyclingDrafts.departmentTagList(owner).set(asChoice(type))
@@ -122,7 +131,7 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
       onBack={leave}
       actions={<SignButton onClick={() => open('eleSign')} />}
       foot={
-        <SumFoot label={texts.sum} sum={totalOf(lines.filter(line => line.package).map(profile.sentLine))}>
+        <SumFoot label={texts.sum} sum={totalOf(lines.filter(isReadable).map(profile.sentLine))}>
           <Button color="primary" disabled={types.length === 0} loading={pending} onClick={() => submit(save)}>
             保存
           </Button>
@@ -133,7 +142,7 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
         <GiverCard
           {...{ texts, memberType, memberTypes, members }}
           fields={giver}
-          change={edited => setGiver(typed => ({ ...typed, ...edited }))}
+          change={changeGiver}
           onMemberType={chooseType}
           onMember={member =>
             setPictures({ ...pictures, attachments: withCardOf(member, members, pictures.attachments, ImgApiUrl) })

@@ -17,8 +17,8 @@ export interface Giver {
   giver: string
   phone: string
   remark: string
-  /** The member who was picked last. It tells namesakes with one phone apart. */
-  pickedId?: string
+  /** Who he was found to be. It tells namesakes with one phone apart, and stands while the members are not loaded. */
+  member?: Pick<PointMember, 'id' | 'memberName' | 'phoneNumber'>
 }
 
 /** A member type's code and name. */
@@ -140,9 +140,9 @@ export function firstFault<Own extends OwnFields, Line extends FormLine>(
 }
 
 /** The member who has just this name and phone, whether he was picked or typed. */
-function memberIdOf({ giver, phone, pickedId }: Giver, members: PointMember[]) {
-  const alike = members.filter(member => member.memberName === giver && member.phoneNumber === phone)
-  return (alike.find(({ id }) => id === pickedId) ?? alike[0])?.id
+export function memberOf({ giver, phone, member }: Giver, members: PointMember[]): Giver['member'] {
+  const found = [member, ...members].find(one => one?.memberName === giver && one.phoneNumber === phone)
+  return found && { id: found.id, memberName: giver, phoneNumber: phone }
 }
 
 export const needsLateEntry = (lines: FormLine[]) => lines.some(line => line.package?.feeRow?.isAccount)
@@ -153,7 +153,7 @@ export function orderBody<Own extends OwnFields, Line extends FormLine>(
   form: OrderForm<Own, Line>,
   members: PointMember[],
 ): Omit<RecyclingOrderRequest, 'id' | 'addOrderTime'> {
-  const memberId = memberIdOf(form, members)
+  const memberId = memberOf(form, members)?.id
   return {
     orderType: 1,
     type: profile.type,

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import type { ComponentType } from 'react'
+import { type ComponentType, useState } from 'react'
 import { back, getUrlParam, open } from '../../core/address'
 import { passes } from '../../core/tell'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -35,10 +35,19 @@ export function OrderDetail({ title, Facts }: { title: string; Facts: ComponentT
   })
   const order = record.answer
   const { submit } = useSubmit()
+  /** The card begins anew after each, or it would go on showing an upload that the order has not got. */
+  const [failures, setFailures] = useState(0)
 
   async function change(changed: OrderPictures) {
-    await saveOrderPictures(orderId, changed)
-    setPictures(changed)
+    try {
+      await saveOrderPictures(orderId, changed)
+      setPictures(changed)
+    } catch (failure) {
+      setFailures(failures + 1)
+      // The server may have taken it all the same.
+      record.load()
+      throw failure
+    }
   }
 
   function leave() {
@@ -54,11 +63,7 @@ export function OrderDetail({ title, Facts }: { title: string; Facts: ComponentT
       foot={
         order && (
           <div className="page-buttons">
-            <Button
-              color="danger"
-              fill="outline"
-              onClick={() => submit(async () => (await deleteOrder(order)) && leave())}
-            >
+            <Button color="danger" fill="outline" onClick={() => submit(() => deleteOrder(order, leave))}>
               删除
             </Button>
           </div>
@@ -68,7 +73,7 @@ export function OrderDetail({ title, Facts }: { title: string; Facts: ComponentT
       {order ? (
         <>
           <Facts order={order} memberType={memberTypes.find(({ code }) => code === order.memberType)?.name} />
-          <PicturesCard {...{ pictures, demands }} onChange={change} />
+          <PicturesCard key={failures} {...{ pictures, demands }} onChange={change} />
         </>
       ) : (
         <MissingRecord loading={record} />

@@ -39,9 +39,7 @@ export function OrderList({ title, placeholder, kind, detailPage, formPage }: Pr
     go()
   }
 
-  async function remove(order: RecyclingOrderListRow) {
-    if (await deleteOrder(order, list.reload)) list.reload()
-  }
+  const remove = (order: RecyclingOrderListRow) => deleteOrder(order, list.reload, list.reload)
 
   return (
     <Page

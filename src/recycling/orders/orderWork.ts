@@ -18,17 +18,21 @@ export const getOrder = (id: string) =>
 export const saveOrderPictures = (orderId: string, pictures: OrderPictures) =>
   $http({ url: ADD_ORDER_IMAGES, data: { orderId, imgList: orderImages(pictures) }, loading: 'covered', lostMsg })
 
-/** Asks first, and answers whether the order is gone. `reload` shows how things stand after a lost answer. */
+/** Asks first. `onGone` also follows when the user has found an earlier try done; `reload` follows a lost answer. */
 export async function deleteOrder(
   { id, giver, createTime }: Pick<RecyclingOrderRecord, 'id' | 'giver' | 'createTime'>,
+  onGone: () => void,
   reload?: () => void,
 ) {
   const named = [giver, createTime].filter(Boolean).join('，')
-  if (!(await confirm(`确认删除？（${named}）`, { title: '删除', ok: '是', cancel: '否' }))) return false
+  if (!(await confirm(`确认删除？（${named}）`, { title: '删除', ok: '是', cancel: '否' }))) return
+  function finish() {
+    settleDoubt(id)
+    forgetPagesOf(id)
+    onGone()
+  }
   const data = { ids: [id], id: guid() }
-  await book({ url: '/Api/SWOrderPurchase/Delete', data, name: '删单', about: id, partner: giver, reload })
-  settleDoubt(id)
-  forgetPagesOf(id)
+  await book({ url: '/Api/SWOrderPurchase/Delete', data, name: '删单', about: id, partner: giver, reload, finish })
   success('删除成功')
-  return true
+  finish()
 }

@@ -49,6 +49,8 @@ export default function TakeBatch() {
   const { submit, pending } = useSubmit()
 
   const record = useAnswer(async () => {
+    // Another point's lines go, as its signature does.
+    if (!draft.get()) draft.remove()
     const url = `/Api/SWOrderPurchase/GetGoodsCollectByDepartmentId?departmentId=${encodeURIComponent(departmentId)}`
     const { data, dataExtend } = await $http<DepartmentBatchRecord, RecyclingFeeRow[] | null>({ url, lostMsg })
     if (!data?.goodsItem?.length || !dataExtend) return void toast('暂无更多数据')

@@ -70,6 +70,7 @@ export default function Signature() {
       }
     >
       <canvas ref={canvas} className="signature" aria-label="签名区" />
+      {!isSigned && <p className="soft signature-hint">请在空白处签名</p>}
     </Page>
   )
 }

@@ -6,8 +6,8 @@ import { $http, orElse } from '../../core/server'
 import { confirm, lostMsg } from '../../core/tell'
 import { isMistyped } from '../../core/typedNumber'
 import { Field, numberFields } from '../../ui/forms/Field'
-import { useAnswer } from '../../ui/useAnswer'
 import { useDraft } from '../../ui/useDraft'
+import { useLoading } from '../../ui/useLoading'
 import { collection, measureOf, quantityShape } from '../collection/collection'
 import type { LineEditor } from '../form/LineCard'
 import { formOwner, OrderFormPage } from '../form/OrderFormPage'
@@ -39,7 +39,9 @@ async function leave({ isFarmerSettlementFunds, giver, phone }: RecyclingOrderRe
 
 /** A point takes packaging back from a farmer. */
 export default function NewCollection() {
-  const { independentProceeds, isFarmerSettlement } = useAnswer(getProceeds).answer ?? {}
+  const [proceeds, setProceeds] = useDraft(recyclingDrafts.regionProceeds(formOwner(1)), (left = {}) => left)
+  useLoading(async () => setProceeds((await getProceeds()) ?? {}))
+  const { independentProceeds, isFarmerSettlement } = proceeds
   const [wantsCard, setWantsCard] = useDraft(recyclingDrafts.dependentReceive(formOwner(1)), (left = true) => left)
   const isFarmerSettlementFunds = Boolean(isFarmerSettlement || (independentProceeds && wantsCard))
   return (

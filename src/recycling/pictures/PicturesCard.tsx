@@ -1,6 +1,7 @@
 import { Button, Image } from 'antd-mobile'
 import { cloneElement, type ReactNode } from 'react'
 import { downloadFile } from '../../core/openAddress'
+import { ImgApiUrl } from '../../core/settings'
 import { alert } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { enlarge } from '../../ui/pictures/enlarge'
@@ -94,10 +95,14 @@ function thumbnail(address: string): string {
   )}`
 }
 
+/** The storage may be set as a path of this site, which the system's browser cannot know. */
+const wholeAddress = (address: string) =>
+  address.startsWith(ImgApiUrl) ? new URL(address, location.href).href : address
+
 function show(address: string) {
   const kind = fileKind(address)
   if (kind === 'picture') enlarge([address])
-  else if (kind === 'file') downloadFile(address)
+  else if (kind === 'file') downloadFile(wholeAddress(address))
   else
     alert(
       <video src={address} controls autoPlay style={{ width: '100%' }}>

@@ -1,6 +1,6 @@
 /** A point's whole batch at the central point: amounts and fees may be lowered, and never raised. */
 import { type Amount, cents, decimal, sumOf, ToMoney, ToWeight } from '../../core/money'
-import { isMistyped, type NumberShape, whole } from '../../core/typedNumber'
+import { cutWhole, isMistyped, type NumberShape } from '../../core/typedNumber'
 import { type OrderPictures, orderImages } from '../pictures/orderImages'
 import type { DepartmentBatchLine, DepartmentBatchRecord, RecyclingFeeRow } from '../records'
 
@@ -22,7 +22,7 @@ export interface BatchLine extends KeptLine {
 export const isCounted = ({ reported }: Pick<BatchLine, 'reported'>) => reported.chargingtype === 1
 
 export const shapeOf = (line: BatchLine, box: keyof Accepted): NumberShape =>
-  box === 'fee' ? {} : isCounted(line) ? whole : { decimals: 3 }
+  box === 'fee' ? {} : isCounted(line) ? cutWhole : { decimals: 3 }
 
 /** What was lowered before the signature is what was signed for: it is the limit from then on. */
 export function batchLines(batch: DepartmentBatchRecord, feeRows: RecyclingFeeRow[], kept: KeptLine[] = []) {

@@ -1,5 +1,5 @@
 import type { Entry } from '../../core/keyForms'
-import { kept } from '../../core/keys'
+import { unitFlags } from '../../core/keys'
 import { $http, $record } from '../../core/server'
 import type { RecyclingPointRecord } from '../records'
 
@@ -13,13 +13,13 @@ export interface UnitProfile {
 
 export const recyclingPoint: UnitProfile = {
   noun: '回收点',
-  isKnown: kept.hasWasteAddress,
+  isKnown: unitFlags.hasWasteAddress,
   editorPage: 'wasteStoreInfoEdit',
 }
 
 export const filmUnit: UnitProfile = {
   noun: '地膜补贴单位',
-  isKnown: kept.hasPlasticFilmSubsidyStore,
+  isKnown: unitFlags.hasPlasticFilmSubsidyStore,
   editorPage: 'plasticFilmSubsidyStoreEdit',
 }
 

@@ -1,5 +1,6 @@
 import { ImageUploader, type ImageUploaderProps, type ImageUploadItem } from 'antd-mobile'
 import { flushSync } from 'react-dom'
+import { toast } from '../../core/tell'
 import { publicAddress, type StoredFile } from '../../core/upload'
 import type { Intake } from './intake'
 import './PictureList.css'
@@ -28,6 +29,7 @@ export function PictureList({ intake, value, onChange, most = 5, addressOf = pub
       accept="image/*"
       multiple={most > 1}
       maxCount={most}
+      onCountExceed={left => toast(`最多上传${most}个，有${left}个没有上传`)}
       showFailed={false}
       value={value.map(url => ({ url, key: url }))}
       beforeUpload={file => (accepts(file, intake) ? file : null)}
