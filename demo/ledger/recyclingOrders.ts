@@ -80,8 +80,14 @@ function linesOf(world: World, sent: RecyclingOrderLine[]): OrderLine[] {
 
 const feeOf = (lines: OrderLine[]) => yuan(sumOf(lines, line => line.quantity * line.actualFee))
 
-const rewardOf = (world: World, lines: OrderLine[]) =>
-  yuan(sumOf(lines, line => line.quantity * specUnitOf(world, line.specUnitId).departmentFee))
+/** What is left of the whole beside the fee: rounded each by itself, the two could miss the shown sum by a cent. */
+function rewardOf(world: World, lines: OrderLine[]) {
+  const whole = sumOf(
+    lines,
+    line => line.quantity * (line.actualFee + specUnitOf(world, line.specUnitId).departmentFee),
+  )
+  return yuan(yuan(whole) - feeOf(lines))
+}
 
 function file(world: World, order: Omit<RecyclingOrder, 'orderNo' | 'time'>): RecyclingOrder {
   const time = world.now()
