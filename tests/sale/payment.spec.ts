@@ -212,9 +212,9 @@ test.describe('with a phone', () => {
       await page.getByText('不再提交').click()
       await expect(page.getByRole('dialog')).toBeHidden()
       await page.reload()
-      await expect(collectionWay(page, '在线收款')).toHaveAttribute('aria-selected', 'true')
+      await expect(collectionWay(page, '现金')).toHaveAttribute('aria-selected', 'true')
       // A repeat goes as it went the first time, whatever way the checkout has come to since.
-      if (sales === 2) await collectionWay(page, '现金').click()
+      if (sales === 1) await collectionWay(page, '在线收款').click()
       await submitButton(page).click()
       await page.getByRole('button', { name: answer }).click()
       await expect(page).toHaveURL(atPicker)
@@ -409,7 +409,16 @@ test.describe('with a payment terminal', () => {
           .click()
           .then(() => page.getByText('银行卡支付').waitFor()),
     ],
-    ['after a restart', (page: Page) => restart(page).then(() => submitButton(page).waitFor())],
+    [
+      'after a restart',
+      async (page: Page) => {
+        await restart(page)
+        // The checkout's run has ended with the application, so its pages are passed over.
+        await expect(page).toHaveURL(/#\/index/)
+        await page.goto(`/#/${retail.checkout}`)
+        await submitButton(page).waitFor()
+      },
+    ],
   ] as const) {
     test(`money that is reported after "未收款" is not taken again: ${when}`, async ({ shop, page }) => {
       const before = await booked(shop)
