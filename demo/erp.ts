@@ -32,6 +32,5 @@ export function page(rows: unknown[], body: { pageIndex?: number; pageSize?: num
   return ok(rows.slice(start, start + pageSize), { totalCount: rows.length, dataExtend })
 }
 
-/** The named fields of a record and no more: a spare field would hide that the client leans on it. */
-export const only = <Row, Name extends keyof Row>(record: Row, ...names: Name[]) =>
-  Object.fromEntries(names.map(name => [name, record[name]])) as Pick<Row, Name>
+/** An answer names its fields: a spare one would hide that the client leans on it. */
+export { only } from '../src/core/records'

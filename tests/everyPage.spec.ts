@@ -82,6 +82,8 @@ for (const area of areas) {
   test(`the pages of ${area} stand bad answers`, async ({ shop, page, errors }) => {
     test.setTimeout(60_000 + names.length * 10_000)
     await page.addInitScript(spoilAnswers)
+    // Its pages show nothing to a store that is no service point.
+    if (area === 'subsidy') await shop.control('past')
     await shop.signIn()
     await faultOnceSettled(page)
     const signedIn = await page.evaluate(() => ({ ...localStorage }))

@@ -41,8 +41,8 @@ export function recordPaper(receipt: PrintRecord): Paper {
 
 export const terminalPaper = (lines: TerminalPrintLine[]): Paper =>
   lines.map(({ type, content, font, align }) => {
-    if (type === 1) return { code: content }
-    return { text: content, size: font === 2 ? 'large' : font === 0 ? 'small' : undefined, middle: align === 2 }
+    if (type === 1) return { code: content ?? '' }
+    return { text: content ?? '', size: font === 2 ? 'large' : font === 0 ? 'small' : undefined, middle: align === 2 }
   })
 
 export const labelPaper = (label: GoodsLabelRecord): Paper => [

@@ -20,6 +20,10 @@ export interface Cart<Line> {
   currency?: Currency
   /** Only counts are shown, to a store that may not see what goods cost. */
   hidesPrices?: boolean
+  /** Where it is not the sum of prices times counts. */
+  total?: Amount
+  /** With it the way on is offered to an empty cart too, and says this. */
+  emptyMsg?: string
   read(line: Line): LineFacts
   /** A line is edited in a dialog, or by a control of its own. */
   edit?(line: Line): void
@@ -89,7 +93,7 @@ const CartEntry = ({ facts, currency = yuan, hidesPrices, stepper, onEdit, onDel
       {facts.unit}
     </div>
     <div className="picker-cart-foot">
-      <span className="price">{!hidesPrices && currency.sum(amountOf(facts))}</span>
+      <span className="price">{!hidesPrices && currency.sum(facts.amount ?? amountOf(facts))}</span>
       {stepper}
       {!facts.isGift && !stepper && (
         <Button size="small" fill="none" color="primary" onClick={onEdit}>
@@ -105,14 +109,16 @@ const CartEntry = ({ facts, currency = yuan, hidesPrices, stepper, onEdit, onDel
 
 /** The number of lines and their total, always in sight, and the way on. */
 export function CartBar<Line>({
-  cart: { lines, read, next, labels, currency = yuan, hidesPrices },
+  cart: { lines, read, next, total: reckoned, emptyMsg, labels, currency = yuan, hidesPrices },
   onOpen,
 }: {
   cart: Cart<Line>
   onOpen?(): void
 }) {
   const facts = lines.map(line => read(line))
-  const total = hidesPrices ? `合计数量：${sumOf(facts.map(line => line.count))}件` : currency.sum(totalOf(facts))
+  const total = hidesPrices
+    ? `合计数量：${sumOf(facts.map(line => line.count))}件`
+    : currency.sum(reckoned ?? totalOf(facts))
   return (
     <div className="cart-bar">
       <button type="button" className="cart-bar-total" aria-label="查看购物车" onClick={onOpen}>
@@ -124,7 +130,12 @@ export function CartBar<Line>({
         </span>
         <span className="price">{total}</span>
       </button>
-      <Button color="primary" size="large" disabled={lines.length === 0} onClick={next}>
+      <Button
+        color="primary"
+        size="large"
+        disabled={lines.length === 0 && !emptyMsg}
+        onClick={lines.length === 0 ? () => toast(emptyMsg ?? '') : next}
+      >
         {labels?.next ?? '下一步'}
       </Button>
     </div>

@@ -9,6 +9,8 @@ export interface LineFacts {
   unit: string
   count: Amount
   price: Amount
+  /** What a cart shows, where its picker rounds in a way of its own. */
+  amount?: Amount
   /** It came with another line: it can be deleted, but not edited. */
   isGift?: boolean
 }

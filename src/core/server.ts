@@ -145,7 +145,7 @@ function tokenRenewal() {
   }
 }
 
-/** The subsidy server, with its own token as it was stored. Succeeds with every answer. @public */
+/** The subsidy server, with its own token as it was stored. Succeeds with every answer. */
 export function $Subhttp<Data = unknown>(request: Request): Promise<ApiResult<Data>> {
   return settle({ ...request, showMsg: false }, async () => {
     const isSameSession = sessionWatch()

@@ -30,6 +30,8 @@ export const AppName = isProjectVk ? 'Veskar农药进销存系统' : 'Nubrel'
 export const baseRequestUrl = text('baseRequestUrl', '/demo/erp')
 /** The subsidy server, with a token of its own. */
 export const BaseApiUrlBySubsidy = text('BaseApiUrlBySubsidy', '/demo/subsidy')
+/** The file of the regions by which the subsidy server knows farmers: nodes of `label`, `value` and `children`. */
+export const regionTreeUrl = text('regionTreeUrl', '/demo/regionTree')
 /** The query service for registered pesticides, enterprises and pests. */
 export const BaseApiByQuery = text('BaseApiByQuery', '/demo/dispsearch')
 /** The crop-pest goods service. */

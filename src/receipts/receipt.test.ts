@@ -88,7 +88,7 @@ test('without template and settings a receipt still ends with the remark', () =>
 test('the payment terminal prints every line, shown or not', () => {
   const lines = newLandPrintData(constructPrintData(template, content, {}))
   expect(lines[0]).toEqual({ type: 0, content: '春生农资店', font: 2, align: 2 })
-  expect(lines.map(line => line.content.trim()).filter(Boolean)).toEqual([
+  expect(lines.map(line => line.content?.trim()).filter(Boolean)).toEqual([
     '春生农资店',
     '单据类型：零售小票',
     '顾客：陈大山',

@@ -88,7 +88,8 @@ export interface PrintRecord {
 }
 
 /** The least that the host prints: a receipt without a template has no more. */
-export interface PlainRecord extends Pick<PrintRecord, 'BodyList' | 'qrUrl'> {
+export interface PlainRecord extends Pick<PrintRecord, 'BodyList'> {
+  qrUrl: string | null
   styleEntity: { Title: string; FontSize: number | string }
   HeaderList: Pick<PrintItem, 'Key' | 'Value'>[]
   FooterList: Pick<PrintItem, 'Key' | 'Value'>[]
@@ -105,7 +106,8 @@ export interface PrintItem {
 /** A line on the paper of the payment terminal; `type` 1 is a QR code. */
 export interface TerminalPrintLine {
   type: 0 | 1
-  content: string
+  /** Null in a code without an address. */
+  content: string | null
   font?: number
   align?: number
 }

@@ -1,0 +1,96 @@
+/** The last page of a sale and that of a return. */
+import { Button, Input, Switch } from 'antd-mobile'
+import { type ReactNode, useEffect, useState } from 'react'
+import type { StoreRecord } from '../account/records'
+import { $record, orElse } from '../core/server'
+import { confirm } from '../core/tell'
+import { now, timeText } from '../core/time'
+import { OrderColumns } from '../money/MoneyBlock'
+import type { PlainRecord } from '../receipts/records'
+import { print } from '../receipts/useReceipt'
+import { type DetailLines, Details } from '../ui/Details'
+import { Field } from '../ui/forms/Field'
+import { Page } from '../ui/Page'
+import { LineCards } from './cards'
+import type { Slip } from './receipts'
+import type { Sold } from './records'
+
+interface Notes {
+  comm: string
+  prints: boolean
+}
+
+export const noNotes: Notes = { comm: '', prints: false }
+
+interface Props {
+  title: string
+  /** With whom, and under what. */
+  facts: DetailLines
+  lines: Sold[]
+  notes: Notes
+  onNotes(notes: Notes): void
+  /** Gives the order up. */
+  onLeave(): void
+  foot: ReactNode
+  /** Stands below the lines. */
+  children?: ReactNode
+}
+
+export const Confirmation = ({ title, facts, lines, notes, onNotes, onLeave, foot, children }: Props) => (
+  <Page
+    title={title}
+    onBack={onLeave}
+    actions={
+      <Button
+        size="small"
+        fill="none"
+        onClick={async () => {
+          if (await confirm('确定放弃订单?')) onLeave()
+        }}
+      >
+        关闭
+      </Button>
+    }
+    foot={foot}
+  >
+    <OrderColumns
+      goods={
+        <>
+          <Details lines={facts} />
+          <LineCards lines={lines} />
+          {children}
+        </>
+      }
+    >
+      <section className="card" aria-label="单据信息">
+        <Field label="打印小票">
+          <Switch aria-label="打印小票" checked={notes.prints} onChange={prints => onNotes({ ...notes, prints })} />
+        </Field>
+        <Field label="单据日期">
+          <Clock />
+        </Field>
+        <Field label="备注信息">
+          <Input placeholder="可选填" clearable value={notes.comm} onChange={comm => onNotes({ ...notes, comm })} />
+        </Field>
+      </section>
+    </OrderColumns>
+  </Page>
+)
+
+function Clock() {
+  const [time, setTime] = useState(now)
+  useEffect(() => {
+    const timer = setInterval(() => setTime(now()), 1000)
+    return () => clearInterval(timer)
+  }, [])
+  return <span className="number">{timeText(time)}</span>
+}
+
+/** Asks for the store's name and phone as the page opens. A receipt waits for them, also when its page has gone. */
+export function useSlipPrinter(construct: (slip: Slip) => PlainRecord) {
+  const [store] = useState(() =>
+    $record<StoreRecord>({ url: '/Api/Store/GetStoreInfo', outlivesPage: true }).catch(orElse({})),
+  )
+  return async (slip: Omit<Slip, 'store' | 'time'>) =>
+    print({ bluetoothCall: 'print' }, construct({ ...slip, store: await store, time: timeText(now()) }), 1)
+}

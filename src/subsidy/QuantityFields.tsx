@@ -1,0 +1,39 @@
+import { toMoney } from '../core/money'
+import { Field } from '../ui/forms/Field'
+import { NumberInput } from '../ui/forms/NumberInput'
+import { lineAmount, quantityRule } from './amounts'
+import { priceText } from './cards'
+import type { Sold } from './records'
+import '../cart/lineFields.css'
+
+export const WRONG_QUANTITY = '请输入正确的商品数量'
+
+/** In the dialog of a sale's or a return's line: its price, the quantity as its unit counts it, and their product. */
+export const QuantityFields = ({
+  line,
+  count,
+  onChange,
+}: {
+  line: Sold
+  count: string
+  onChange(typed: string): void
+}) => (
+  <>
+    <Field label="单价：">{priceText(line)}</Field>
+    <Field label="数量：">
+      <div className="line-dialog-amount">
+        <NumberInput
+          decimals={quantityRule(line.saleUnit).decimals}
+          clearable={false}
+          value={count}
+          onFocus={event => event.target.select()}
+          onChange={onChange}
+        />
+        {line.saleUnit}
+      </div>
+    </Field>
+    <Field label="小计：">
+      <span className="price">{lineAmount({ ...line, saleCount: toMoney(count) }).toFixed(2)}</span> 元
+    </Field>
+  </>
+)

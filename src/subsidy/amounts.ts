@@ -1,0 +1,65 @@
+/**
+ * Prices, weights and quantities of subsidised goods. Unlike the rest of the shop they are reckoned in doubles, as the
+ * subsidy server may reckon them: 1.45 / 2 is 0.72.
+ */
+import { toMoney } from '../core/money'
+import { words } from '../core/words'
+import type { Packaged, Sold } from './records'
+
+/** The nearest hundredth of the exact double. */
+export const hundredths = (amount: number) => Number(amount.toFixed(2))
+
+export const fen = (yuan: number) => Math.round(hundredths(yuan) * 100)
+
+/** For a figure that is compared or cut: 0.29 × 100 must not count as less than 29. */
+export const withoutDust = (figure: number) => Number(figure.toFixed(6))
+
+export const sum = (figures: number[]) => figures.reduce((total, figure) => total + figure, 0)
+
+type Unit = string | null | undefined
+
+export const isSmallUnit = (unit: Unit) => unit === '克' || unit === '毫升'
+export const isLargeUnit = (unit: Unit) => unit === '千克' || unit === '升'
+
+/** Grams or millilitres in one of a unit. */
+export const baseUnitsIn = (unit: Unit) => (isLargeUnit(unit) ? 1000 : 1)
+
+export const isByPackage = ({ saleUnit, packageUnit }: Sold) => saleUnit === packageUnit
+
+/** Grams or millilitres in one of the unit that a line is sold by. */
+export const unitWeight = (line: Sold) =>
+  (isByPackage(line) ? toMoney(line.specMetering) : 1) * baseUnitsIn(line.specUnit)
+
+export const weightOf = (line: Sold) => toMoney(line.saleCount) * unitWeight(line)
+
+/** Yuan for one of the unit that a line is sold by. */
+export const retailPrice = (line: Sold) =>
+  isByPackage(line)
+    ? toMoney(line.goodsPrice)
+    : hundredths(toMoney(line.goodsPrice) / (toMoney(line.specMetering) || 1))
+
+const exactAmount = (line: Sold) => retailPrice(line) * toMoney(line.saleCount)
+
+export const lineAmount = (line: Sold) => hundredths(exactAmount(line))
+
+/** Rounded once, and so not always the sum of the lines' amounts. */
+export const cartTotal = (lines: Sold[]) => hundredths(sum(lines.map(exactAmount)))
+
+export const sumOfLines = (lines: Sold[]) => hundredths(sum(lines.map(lineAmount)))
+
+/** Lines with amounts that add up to their total, which was rounded once: the last takes the odd fen. */
+export const addingUp = (lines: Sold[], total: number) =>
+  lines.map((line, place) => ({
+    ...line,
+    totalAmout: place < lines.length - 1 ? lineAmount(line) : hundredths(total - sumOfLines(lines.slice(0, -1))),
+  }))
+
+/** The least of a unit that is sold or taken back, and how finely it is counted. */
+export const quantityRule = (unit: Unit) =>
+  isLargeUnit(unit) ? { least: 0.1, decimals: 2 } : { least: isSmallUnit(unit) ? 100 : 1, decimals: 0 }
+
+export const firstQuantity = (unit: Unit) => Math.max(1, quantityRule(unit).least)
+
+/** "500毫升/瓶" */
+export const packageText = ({ specMetering, specUnit, packageUnit }: Packaged) =>
+  words`${specMetering}${specUnit}/${packageUnit}`

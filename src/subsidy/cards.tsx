@@ -1,0 +1,110 @@
+/** What the pages of the programme show alike. */
+import { Button, Tag } from 'antd-mobile'
+import type { ReactNode } from 'react'
+import type { LineFacts } from '../cart/lines'
+import { OrderLines } from '../cart/OrderLine'
+import { type Amount, toMoney, toThousands } from '../core/money'
+import { words } from '../core/words'
+import { lineAmount, packageText, retailPrice } from './amounts'
+import { periodOf, quotaKindOf } from './point/projects'
+import type { Sold, SubsidyProject } from './records'
+import './cards.css'
+
+interface CardProps {
+  name: ReactNode
+  /** Stands at the right of the name: a state, an amount. */
+  aside?: ReactNode
+  onOpen?(): void
+  /** Stand below, at the right. */
+  buttons?: ReactNode
+  /** A `span` for each line. */
+  children: ReactNode
+}
+
+export const RowCard = ({ name, aside, onOpen, buttons, children }: CardProps) => (
+  <div className={onOpen ? 'card subsidy-card opens' : 'card subsidy-card'} onClick={onOpen}>
+    <div className="subsidy-card-head">
+      <b>{name}</b>
+      {aside}
+    </div>
+    <div className="subsidy-card-lines soft">{children}</div>
+    {buttons && <div className="subsidy-card-buttons">{buttons}</div>}
+  </div>
+)
+
+export interface State {
+  label: string
+  color: 'primary' | 'warning' | 'default'
+}
+
+export const StateTag = ({ state }: { state?: State }) =>
+  state && (
+    <Tag className="subsidy-state" color={state.color} fill="outline">
+      {state.label}
+    </Tag>
+  )
+
+export const ProjectCard = ({
+  project,
+  ...card
+}: { project: SubsidyProject } & Pick<CardProps, 'onOpen' | 'buttons'>) => (
+  <RowCard name={project.name} aside={<span className="soft">{quotaKindOf(project)?.name}</span>} {...card}>
+    <span className="number">{periodOf(project)}</span>
+  </RowCard>
+)
+
+export const priceText = (line: Sold) => words`${retailPrice(line).toFixed(2)}元/${line.saleUnit}`
+
+/** A line for the widgets of a cart. */
+export const factsOf = (line: Sold): LineFacts => ({
+  name: line.goodsName ?? '',
+  specifications: packageText(line),
+  unit: line.saleUnit ?? '',
+  count: line.saleCount,
+  price: retailPrice(line),
+  amount: lineAmount(line),
+})
+
+/** Lines that are only read. A stored one says its own amount, and what has come back of it. */
+export const LineCards = ({ lines }: { lines: (Sold & { totalAmout?: Amount; returnCount?: Amount })[] }) => (
+  <OrderLines>
+    {lines.map((line, place) => (
+      <li key={place}>
+        <RowCard
+          name={line.goodsName}
+          aside={<span className="price">￥{toThousands(line.totalAmout ?? lineAmount(line))}</span>}
+        >
+          <span>{packageText(line)}</span>
+          <span className="number">
+            {words`${priceText(line)} × ${line.saleCount}${line.saleUnit}`}
+            {toMoney(line.returnCount) > 0 && words`，已退 ${line.returnCount}${line.saleUnit}`}
+          </span>
+        </RowCard>
+      </li>
+    ))}
+  </OrderLines>
+)
+
+/** The foot of a confirmation: the sum, and the button that books it. */
+export const TotalBar = (props: { label: string; total: Amount; ok: string; isBusy: boolean; onSubmit(): void }) => (
+  <div className="subsidy-total">
+    <div>
+      <span className="soft">{props.label}</span> <span className="price">￥{toThousands(props.total)}</span>
+    </div>
+    <Button color="primary" size="large" loading={props.isBusy} onClick={props.onSubmit}>
+      {props.ok}
+    </Button>
+  </div>
+)
+
+/** The foot of a list of orders: the server's two sums. */
+export const ListTotals = ({ all, found }: { all: Amount; found: Amount }) => (
+  <div className="subsidy-sums soft">
+    <span>
+      累计金额 <b className="number">￥{toThousands(all)}</b>
+    </span>
+    <span>
+      查询金额 <span className="price">￥{toThousands(found)}</span>
+    </span>
+  </div>
+)

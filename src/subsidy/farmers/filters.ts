@@ -1,0 +1,13 @@
+import { type Filter, textFilter } from '../../ui/lists/filters'
+
+interface Query {
+  idCard: string
+  contactInformation: string
+}
+
+/** For any list of farmers. */
+export const farmerFilters = <Wider extends Query>() =>
+  [
+    textFilter<Query>({ label: '身份证号', field: 'idCard', noun: '身份证号' }),
+    textFilter<Query>({ label: '联系电话', field: 'contactInformation', noun: '联系电话' }),
+  ] as Filter<Wider>[]

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { complaint } from '../../core/checks'
+import { returnChecks, returnRequest } from './returns'
+
+test.each([
+  ['克', '500', null, 99, '退货数量不能小于100克'],
+  ['克', '150', 100, 50, undefined],
+  ['千克', '0.3', 0.1, 0.2, undefined],
+  ['千克', '3', 0, 0.05, '退货数量不能小于0.1千克'],
+  ['袋', '4', 2, 3, '退货数量不能超过可退数量2袋'],
+  ['袋', null, null, 99, undefined],
+])('%s: of %s sold and %s returned, %s', (saleUnit, saleCount, returnCount, count, refusal) =>
+  expect(complaint(returnChecks({ id: '1', saleUnit, saleCount, returnCount }), count)).toBe(refusal),
+)
+
+test('a return goes out in whole fen', () => {
+  const line = { id: '1', packageUnit: '袋', specMetering: 3, convertScale: 2, active: true, returnNum: 3 }
+  const selectedGoods = [
+    { ...line, saleUnit: '袋', goodsPrice: 19.99, totalAmout: 79.96, returnCount: 1 },
+    { ...line, saleUnit: '千克', goodsPrice: 10 },
+  ]
+  expect(returnRequest({ selectedGoods }, '破损').detailEidtRequst).toMatchObject([
+    { goodsPrice: 1999, totalAmout: 7996, returnAmount: 5997, returnCount: 3, returnConvertScale: 6, comm: '破损' },
+    { goodsPrice: 1000, returnAmount: 999, returnUnit: '千克' },
+  ])
+})

@@ -1,0 +1,47 @@
+/** The partial return of a subsidised sale, always in the units that it was sold by. */
+import type { Check } from '../../core/checks'
+import { toMoney } from '../../core/money'
+import { words } from '../../core/words'
+import { fen, lineAmount, quantityRule, withoutDust } from '../amounts'
+import type { ReturnLine, Sold, SubsidyOrderLine, SubsidySaleOrder } from '../records'
+
+export interface ReturnOrderInfo {
+  selectedGoods: ReturnLine[]
+  orderDetail?: SubsidySaleOrder
+}
+
+/** What the farmer still has of a line; no bound where it does not tell what was sold. */
+export const returnable = ({ saleCount, returnCount }: SubsidyOrderLine) =>
+  (saleCount ?? '') === '' ? Infinity : withoutDust(toMoney(saleCount) - toMoney(returnCount))
+
+export function returnChecks(line: SubsidyOrderLine): Check<number>[] {
+  const most = returnable(line)
+  // A rest below the unit's least can come back too.
+  const least = Math.min(most, quantityRule(line.saleUnit).least)
+  return [
+    [count => count < least, words`退货数量不能小于${least}${line.saleUnit}`],
+    [count => count > most, words`退货数量不能超过可退数量${most}${line.saleUnit}`],
+  ]
+}
+
+/** What comes back of a line, to be priced and shown as a sold one is. */
+export const returnedPart = ({ totalAmout: _, returnCount: __, ...line }: ReturnLine): Sold => ({
+  ...line,
+  saleCount: line.returnNum,
+})
+
+export const returnRequest = ({ selectedGoods, orderDetail }: ReturnOrderInfo, comm: string) => ({
+  id: orderDetail?.id,
+  status: orderDetail?.status,
+  detailEidtRequst: selectedGoods.map(line => ({
+    ...line,
+    returnCount: line.returnNum,
+    returnUnit: line.saleUnit,
+    returnConvertScale: line.returnNum * toMoney(line.convertScale),
+    returnAmount: fen(lineAmount(returnedPart(line))),
+    comm,
+    goodsPrice: fen(toMoney(line.goodsPrice)),
+    totalAmout: fen(toMoney(line.totalAmout)),
+    goodsCostAmount: fen(toMoney(line.goodsCostAmount)),
+  })),
+})

@@ -1,0 +1,132 @@
+import { Button, Image } from 'antd-mobile'
+import { useState } from 'react'
+import { back, open } from '../../core/address'
+import { book } from '../../core/doubt'
+import { toMoney, toThousands } from '../../core/money'
+import { confirm, loading, success } from '../../core/tell'
+import { OrderColumns } from '../../money/MoneyBlock'
+import { Details } from '../../ui/Details'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { MissingRecord } from '../../ui/MissingRecord'
+import { Page } from '../../ui/Page'
+import { enlarge } from '../../ui/pictures/enlarge'
+import { useSubmit } from '../../ui/submit'
+import { useAnswer } from '../../ui/useAnswer'
+import { LineCards } from '../cards'
+import { returnFlow, subsidyKeys } from '../keys'
+import { proofs } from '../orders/proofs'
+import { isCancelled, stateOf } from '../orders/states'
+import { getProjectConfig } from '../point/pointWork'
+import type { SubsidyOrderLine, SubsidySaleOrder } from '../records'
+import { $granted, $rows, withArgument } from '../server'
+
+const title = '订单详情'
+
+function leave() {
+  subsidyKeys.projectConfig.remove()
+  back()
+}
+
+export default function SaleOrderPage() {
+  const [order] = useState(subsidyKeys.subOrderDetail.get)
+  if (order) return <SaleOrder order={order} />
+  return (
+    <Page title={title} onBack={leave}>
+      <EmptyPicture />
+    </Page>
+  )
+}
+
+/** One subsidised sale: from here it is cancelled, partly taken back, or given its pictures. */
+function SaleOrder({ order }: { order: SubsidySaleOrder }) {
+  const { id } = order
+  const lines = useAnswer(() =>
+    $rows<SubsidyOrderLine>({ url: withArgument('/api/OrderSale/GetOrderDeails', 'id', id) }),
+  )
+  const [demands] = useState(() => getProjectConfig(order.projectId))
+  const { submit } = useSubmit()
+
+  async function cancel() {
+    if (!(await confirm('确定撤销订单?'))) return
+    const told = { name: '补贴订单的撤销', about: id, partner: order.name, sum: order.totalAmount }
+    await book({ ...told, url: withArgument('/api/OrderSale/Delete', 'id', id), via: $granted, finish: leave })
+    success('操作成功')
+    leave()
+  }
+
+  function beginReturn() {
+    returnFlow.end()
+    subsidyKeys.orderReturnDetail.set(order)
+    subsidyKeys.orderReturnGoods.set(lines.answer ?? [])
+    open('subOrder_return')
+  }
+
+  async function upload() {
+    subsidyKeys.projectConfig.set(await loading(demands))
+    open('subRetail_upload', { id })
+  }
+
+  return (
+    <Page
+      title={title}
+      onBack={leave}
+      foot={
+        !isCancelled(order) && (
+          <div className="page-buttons">
+            <Button color="danger" fill="outline" onClick={() => submit(cancel)}>
+              撤销订单
+            </Button>
+            <Button disabled={!lines.answer} onClick={beginReturn}>
+              部分退货
+            </Button>
+            <Button onClick={() => submit(upload)}>上传附件</Button>
+          </div>
+        )
+      }
+    >
+      <OrderColumns
+        goods={
+          <>
+            <Details
+              lines={[
+                ['订单号', order.orderNo],
+                ['状态', stateOf(order)?.label],
+                ['农户', order.name],
+                ['联系电话', order.contactInformation],
+                ['补贴项目', order.projectName],
+                ['时间', order.orderTime],
+                ['订单金额', `￥${toThousands(order.totalAmount)}`],
+                toMoney(order.totalReturnAmount) > 0 && ['已退金额', `￥${toThousands(order.totalReturnAmount)}`],
+                Boolean(order.comm) && ['备注信息', order.comm],
+              ]}
+            />
+            {lines.answer ? <LineCards lines={lines.answer} /> : <MissingRecord loading={lines} />}
+          </>
+        }
+      >
+        <section className="card subsidy-pictures" aria-label="附件">
+          {proofs.map(({ field, name }) => {
+            const address = order[field]
+            return (
+              <figure key={field}>
+                <figcaption className="soft">{name}</figcaption>
+                {address ? (
+                  <Image
+                    src={address}
+                    alt={name}
+                    width={96}
+                    height={96}
+                    fit="cover"
+                    onClick={() => enlarge([address])}
+                  />
+                ) : (
+                  '未上传'
+                )}
+              </figure>
+            )
+          })}
+        </section>
+      </OrderColumns>
+    </Page>
+  )
+}

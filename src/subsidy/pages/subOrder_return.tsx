@@ -1,0 +1,112 @@
+import { useState } from 'react'
+import { GoodsRow, Stepper } from '../../cart/GoodsRow'
+import { inTurn } from '../../cart/inTurn'
+import { PickerPage } from '../../cart/PickerPage'
+import { back, open } from '../../core/address'
+import { toMoney } from '../../core/money'
+import { passes, toast } from '../../core/tell'
+import { isMistyped } from '../../core/typedNumber'
+import { words } from '../../core/words'
+import { Field } from '../../ui/forms/Field'
+import { openForm } from '../../ui/forms/formDialog'
+import { InFlow } from '../../ui/InFlow'
+import { HeldList } from '../../ui/lists/HeldList'
+import { firstQuantity, packageText, quantityRule, sumOfLines } from '../amounts'
+import { factsOf, priceText } from '../cards'
+import { forgetFarmer, returnFlow, subsidyKeys } from '../keys'
+import { returnable, returnChecks, returnedPart } from '../orders/returns'
+import { QuantityFields, WRONG_QUANTITY } from '../QuantityFields'
+import type { ReturnLine } from '../records'
+
+export default () => (
+  <InFlow flow={returnFlow}>
+    <ReturnPicker />
+  </InFlow>
+)
+
+const returnableText = (line: ReturnLine) =>
+  Number.isFinite(returnable(line)) ? words`${returnable(line)}${line.saleUnit}` : '--'
+
+async function askReturnCount(line: ReturnLine) {
+  const first = line.active ? line.returnNum : Math.min(firstQuantity(line.saleUnit), returnable(line))
+  const typed = await openForm({
+    title: line.goodsName ?? '',
+    fields: { count: String(first) },
+    children: ({ count }, change) => (
+      <>
+        <Field label="规格：">{packageText(line)}</Field>
+        <Field label="可退数量：">{returnableText(line)}</Field>
+        <QuantityFields line={line} count={count} onChange={next => change({ count: next })} />
+      </>
+    ),
+    checks: [[({ count }) => count === '' || isMistyped(count, quantityRule(line.saleUnit)), WRONG_QUANTITY]],
+    check: ({ count }) => passes(returnChecks(line), toMoney(count)),
+  })
+  return typed && toMoney(typed.count)
+}
+
+function leave() {
+  forgetFarmer()
+  subsidyKeys.project.remove()
+  back()
+}
+
+/** Chooses what comes back of an order. */
+function ReturnPicker() {
+  const [lines, setLines] = useState<ReturnLine[]>(() =>
+    (subsidyKeys.orderReturnGoods.get() ?? []).map(line => ({ ...line, active: false, returnNum: 0 })),
+  )
+  const selectedGoods = lines.filter(line => line.active)
+  const change = (id: string, changed: Partial<ReturnLine>) =>
+    setLines(current => current.map(line => (line.id === id ? { ...line, ...changed } : line)))
+
+  const askFor = (line: ReturnLine) =>
+    inTurn(line.id, async () => {
+      if (returnable(line) <= 0) return toast('该商品已全部退货')
+      const returnNum = await askReturnCount(line)
+      if (returnNum) change(line.id, { active: true, returnNum })
+    })
+
+  function next() {
+    subsidyKeys.returnOrderInfo.set({ selectedGoods, orderDetail: subsidyKeys.orderReturnDetail.get() })
+    open('subOrder_returnConfirm')
+  }
+
+  return (
+    <PickerPage
+      title="部分退货"
+      onBack={leave}
+      cart={{
+        lines: selectedGoods,
+        labels: { title: '退货商品', clear: '清空' },
+        total: sumOfLines(selectedGoods.map(returnedPart)),
+        emptyMsg: '请选择商品',
+        read: line => factsOf(returnedPart(line)),
+        edit: askFor,
+        del: line => change(line.id, { active: false }),
+        clear: () => setLines(lines.map(line => ({ ...line, active: false }))),
+        next,
+      }}
+    >
+      <HeldList rows={lines}>
+        {line => {
+          const name = line.goodsName ?? ''
+          const add = () => void askFor(line)
+          return (
+            <GoodsRow
+              name={name}
+              goods={{}}
+              onOpen={add}
+              packages={line.active && <b className="number">{words`退 ${line.returnNum}${line.saleUnit}`}</b>}
+              stepper={<Stepper name={name} onPlus={add} onMinus={add} />}
+            >
+              <span className="soft">{packageText(line)}</span>
+              <span className="soft number">可退 {returnableText(line)}</span>
+              <span className="price">{priceText(line)}</span>
+            </GoodsRow>
+          )
+        }}
+      </HeldList>
+    </PickerPage>
+  )
+}

@@ -1,0 +1,120 @@
+import { useEffect } from 'react'
+import { open, replace } from '../../core/address'
+import { book } from '../../core/doubt'
+import { type Amount, toThousands } from '../../core/money'
+import { confirm, success } from '../../core/tell'
+import { words } from '../../core/words'
+import { RowButton, TitleButton } from '../../ui/buttons'
+import { FilterBar } from '../../ui/lists/FilterBar'
+import { buttonsFilter } from '../../ui/lists/filters'
+import { PagedList } from '../../ui/lists/PagedList'
+import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
+import { useServerList } from '../../ui/lists/useServerList'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { ListTotals, RowCard, StateTag } from '../cards'
+import { subsidyKeys } from '../keys'
+import { AfterSignIn } from '../point/AfterSignIn'
+import { keepServicePointId } from '../point/pointWork'
+import { dayOf } from '../point/projects'
+import { codeOrAll, purchaseStates, purchaseSteps, purchaseTypes } from '../purchase/states'
+import type { SubsidyPurchaseOrder } from '../records'
+import { $subsidy, subsidyList } from '../server'
+
+const title = '采购进货'
+
+export default () => <AfterSignIn title={title}>{() => <Purchases />}</AfterSignIn>
+
+const everything = { keyword: '', status: '', orderType: '' }
+type Query = typeof everything
+type Totals = { allTotalAmount?: Amount; totalAmount?: Amount } | null
+
+const choicesOf = (codes: Record<string, { label: string }>) => [
+  { value: '', label: '全部' },
+  ...Object.entries(codes).map(([value, { label }]) => ({ value, label })),
+]
+
+const filters = [
+  buttonsFilter<Query>({ label: '订单状态', field: 'status', options: choicesOf(purchaseStates) }),
+  buttonsFilter<Query>({ label: '订单类型', field: 'orderType', options: choicesOf(purchaseTypes) }),
+]
+
+function openOrder({ id }: SubsidyPurchaseOrder) {
+  subsidyKeys.orderPurchaseId.set(id)
+  open('subPurchase_detail')
+}
+
+/** What the point has ordered from the programme's wholesale points, or was allotted by them. */
+function Purchases() {
+  const list = useServerList<SubsidyPurchaseOrder, Query, Totals>('/api/OrderPurchase/GetPageList', everything, {
+    ...subsidyList,
+    body: ({ keyword, status, orderType }) => ({ keyword, status: codeOrAll(status), orderType: codeOrAll(orderType) }),
+  })
+  const { submit } = useSubmit()
+  useEffect(() => void keepServicePointId(), [])
+
+  async function take(order: SubsidyPurchaseOrder, { to, question, name }: (typeof purchaseSteps)[number]) {
+    const { id, orderNo, targetOrgName, totalAmount } = order
+    const asked = (
+      <>
+        <div className="number">{words`${orderNo} ￥${toThousands(totalAmount)}`}</div>
+        {question}
+      </>
+    )
+    if (!(await confirm(asked))) return
+    const told = { name, about: [id, to], partner: targetOrgName, sum: totalAmount }
+    await book({
+      ...told,
+      url: '/api/OrderPurchase/Update',
+      data: { id, type: to },
+      via: $subsidy,
+      reload: list.reload,
+    })
+    success('操作成功')
+    list.reload()
+  }
+
+  return (
+    <Page
+      title={title}
+      onBack={() => replace('allMenu')}
+      actions={<TitleButton onClick={() => open('subPurchase_add_project')}>新增</TitleButton>}
+      head={
+        <div className="search-head">
+          <SearchLine placeholder="输入订单号/批发商查找" {...searchedBy(list, 'keyword')} />
+          <FilterBar list={list} filters={filters} reset={everything} resetAsks="andCloses">
+            {list.totalCount !== undefined && <span>共 {list.totalCount} 单</span>}
+          </FilterBar>
+        </div>
+      }
+      foot={<ListTotals all={list.dataExtend?.allTotalAmount} found={list.dataExtend?.totalAmount} />}
+    >
+      <PagedList list={{ ...list, reload: async () => void list.ask(everything) }}>
+        {order => {
+          const step = purchaseSteps.find(({ from }) => from === String(order.status))
+          return (
+            <RowCard
+              name={order.targetOrgName}
+              aside={<StateTag state={purchaseStates[String(order.status)]} />}
+              onOpen={() => openOrder(order)}
+              buttons={
+                step && (
+                  <span className={step.destroys ? 'subsidy-destroys' : undefined}>
+                    <RowButton text={step.text} onClick={() => submit(() => take(order, step))} />
+                  </span>
+                )
+              }
+            >
+              <span>{order.projectName}</span>
+              <span className="number">{words`${order.orderNo} ${purchaseTypes[String(order.orderType)]?.label}`}</span>
+              <span className="subsidy-card-head number">
+                <span>{dayOf(order.orderTime)}</span>
+                <span className="price">￥{toThousands(order.totalAmount)}</span>
+              </span>
+            </RowCard>
+          )
+        }}
+      </PagedList>
+    </Page>
+  )
+}

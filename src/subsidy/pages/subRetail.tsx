@@ -1,0 +1,166 @@
+import { useEffect, useState } from 'react'
+import { GoodsRow, Stepper } from '../../cart/GoodsRow'
+import { inTurn } from '../../cart/inTurn'
+import { PickerPage } from '../../cart/PickerPage'
+import { back, open } from '../../core/address'
+import { toMoney } from '../../core/money'
+import { orElse } from '../../core/server'
+import { passes, toast } from '../../core/tell'
+import { words } from '../../core/words'
+import { pickOption } from '../../ui/choices/pickOption'
+import { HeldList } from '../../ui/lists/HeldList'
+import type { Loading } from '../../ui/useLoading'
+import { cartTotal, packageText } from '../amounts'
+import { factsOf, priceText } from '../cards'
+import { forgetSale, subsidyDrafts, subsidyKeys } from '../keys'
+import { AfterSignIn } from '../point/AfterSignIn'
+import { getPointProjects, getServicePointId } from '../point/pointWork'
+import type { Crop, SubsidyCartLine, SubsidyFarmer, SubsidyGoods, SubsidyProject, SubsidyQuota } from '../records'
+import { dosageOf, lineChecks } from '../sale/limits'
+import { askSaleLine } from '../sale/lineDialog'
+import { SaleChoices } from '../sale/SaleChoices'
+import { cartOf, emptySale, goodsQuery, resumedSale, withCrop, withLine, withOffer, withoutLines } from '../sale/sale'
+import { $rows, $subsidy } from '../server'
+
+const title = '补贴销售'
+
+export default () => (
+  <AfterSignIn title={title} ask={getPoint}>
+    {point => <SubsidisedSale {...point} />}
+  </AfterSignIn>
+)
+
+async function getPoint() {
+  const orgId = await getServicePointId()
+  return { orgId, projects: await getPointProjects(orgId) }
+}
+
+const getCrops = ({ farmerId }: SubsidyFarmer) =>
+  $rows<Crop>({ url: '/api/Goods/GetFarmerCropsList', data: { farmerId, name: '' } })
+
+function whatWasLeft() {
+  const [info, project] = [subsidyKeys.subRetail_info.get(), subsidyKeys.project.get()]
+  const farmer = subsidyDrafts.farmer((project ?? info?.project)?.id ?? '').get()
+  return { info, project, farmer, isAddingGoods: subsidyKeys.subRetail_backType.get() }
+}
+
+/** Fills a cart with what one farmer may buy for one crop under one project. */
+function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyProject[] }) {
+  const [sale, setSale] = useState(() => resumedSale(orgId, projects, whatWasLeft()))
+  const [phase, setPhase] = useState<Loading['phase']>('loaded')
+  const lines = cartOf(sale)
+
+  async function loadCrops(farmer: SubsidyFarmer) {
+    const cropList = await getCrops(farmer)
+    setSale(current => (current.farmer === farmer ? { ...current, cropList } : current))
+    return cropList
+  }
+  useEffect(() => void (sale.farmer && loadCrops(sale.farmer)), [])
+
+  function beginAnew(project?: SubsidyProject) {
+    forgetSale()
+    setSale(emptySale(orgId, project))
+    setPhase('loaded')
+  }
+
+  async function pickProject() {
+    const project = await pickOption('选择项目', projects, ({ name }) => name ?? '')
+    if (project && project.id !== sale.project?.id) beginAnew(project)
+  }
+
+  function pickFarmer() {
+    if (!sale.project) return toast('请先选择项目')
+    subsidyKeys.project.set(sale.project)
+    // Should the farmer stay the same, the cart comes back as it is now, not as it last went on.
+    if (subsidyKeys.subRetail_info.get()) subsidyKeys.subRetail_info.set(sale)
+    open('subRetail_farmerList', { projectId: sale.project.id })
+  }
+
+  async function pickCrop() {
+    if (!sale.farmer) return toast('请先选择农户')
+    const crops = Array.isArray(sale.cropList) ? sale.cropList : await loadCrops(sale.farmer)
+    const crop = await pickOption('选择作物', crops, ({ plantName }) => plantName ?? '')
+    if (crop) setSale(current => withCrop(current, crop))
+  }
+
+  async function query() {
+    setPhase('loading')
+    const request = { url: '/api/Goods/GetList', data: goodsQuery(sale), loading: 'covered' as const }
+    const answer = await $subsidy<SubsidyGoods[], SubsidyQuota | null>(request).catch(orElse(undefined))
+    if (answer) setSale(current => withOffer(current, sale, answer.data, answer.dataExtend))
+    setPhase(answer ? 'loaded' : 'failed')
+  }
+
+  const askFor = (goods: SubsidyCartLine) =>
+    inTurn(goods.id, async () => {
+      if (toMoney(goods.stock) <= 0) return toast('商品库存不足，请前往补贴-采购进货补充库存')
+      const line = await askSaleLine(sale, goods)
+      if (line && passes(lineChecks(sale), line)) setSale(current => withLine(current, line))
+    })
+
+  function next() {
+    subsidyKeys.subRetail_backType.remove()
+    subsidyKeys.subRetail_info.set(sale)
+    open('subRetail_confirmOrder')
+  }
+
+  function leave() {
+    forgetSale()
+    back()
+  }
+
+  return (
+    <PickerPage
+      title={title}
+      onBack={leave}
+      head={
+        <SaleChoices
+          sale={sale}
+          onProject={pickProject}
+          onFarmer={pickFarmer}
+          onCrop={() => void inTurn('crop', pickCrop)}
+          onQuery={query}
+          onReset={() => beginAnew()}
+        />
+      }
+      cart={{
+        lines,
+        total: cartTotal(lines),
+        emptyMsg: '请选择商品',
+        read: factsOf,
+        edit: askFor,
+        del: line => setSale(withoutLines(sale, other => other === line)),
+        clear: () => setSale(withoutLines(sale, () => true)),
+        next,
+      }}
+    >
+      <HeldList
+        rows={sale.goodsList.filter(row => row.init)}
+        loading={{ phase, load: query }}
+        emptyText={sale.crop && sale.saleModel ? '该作物没有可补贴的商品' : '请在“筛选”中选择项目、农户和作物后查询'}
+      >
+        {goods => {
+          const name = goods.goodsName ?? ''
+          const dosage = dosageOf(sale, goods)
+          const chosen = lines.filter(({ id }) => id === goods.id).map(line => words`${line.saleCount}${line.saleUnit}`)
+          const add = () => void askFor(goods)
+          return (
+            <GoodsRow
+              name={name}
+              goods={{}}
+              picture={goods.goodsPic}
+              onOpen={add}
+              packages={chosen.length > 0 && <b className="number">已选 {chosen.join('、')}</b>}
+              stepper={<Stepper name={name} onPlus={add} onMinus={add} />}
+            >
+              <span className="soft">{packageText(goods)}</span>
+              <span className="soft number">{words`库存 ${toMoney(goods.stock)}${goods.packageUnit}`}</span>
+              {dosage && <span className="soft number">{words`每亩 ${dosage.useDosage}${dosage.useUnit}`}</span>}
+              <span className="price">{priceText({ ...goods, saleUnit: goods.packageUnit })}</span>
+            </GoodsRow>
+          )
+        }}
+      </HeldList>
+    </PickerPage>
+  )
+}

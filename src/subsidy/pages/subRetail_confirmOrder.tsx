@@ -1,0 +1,106 @@
+import { useEffect, useState } from 'react'
+import { AddGoodsButton } from '../../cart/OrderLine'
+import { back, open } from '../../core/address'
+import { book, remindOfDoubt } from '../../core/doubt'
+import { host } from '../../core/host'
+import { confirm, loading, success, toast } from '../../core/tell'
+import { now, timeText } from '../../core/time'
+import { words } from '../../core/words'
+import { InFlow } from '../../ui/InFlow'
+import { useSubmit } from '../../ui/submit'
+import { useDraft } from '../../ui/useDraft'
+import { addingUp, cartTotal } from '../amounts'
+import { Confirmation, noNotes, useSlipPrinter } from '../Confirmation'
+import { TotalBar } from '../cards'
+import { forgetSale, saleFlow, subsidyDrafts, subsidyKeys } from '../keys'
+import { getProjectConfig } from '../point/pointWork'
+import { constructPrintData } from '../receipts'
+import { saleOrder } from '../sale/order'
+import { cartOf, emptySale } from '../sale/sale'
+import { $subsidy } from '../server'
+
+export default () => (
+  <InFlow flow={saleFlow}>
+    <SaleConfirmation />
+  </InFlow>
+)
+
+function leave() {
+  forgetSale()
+  back()
+}
+
+function addGoods() {
+  subsidyKeys.subRetail_backType.set(true)
+  back()
+}
+
+/** Books a subsidised sale, prints it, and leads on to the pictures that its project wants. */
+function SaleConfirmation() {
+  const [sale] = useState(() => subsidyKeys.subRetail_info.get() ?? emptySale(''))
+  const [demands] = useState(() => getProjectConfig(sale.project?.id))
+  const [notes, setNotes] = useDraft(subsidyDrafts.subsidyNotes(saleFlow.run()), (left = noNotes) => left)
+  const print = useSlipPrinter(constructPrintData)
+  const { submit, pending } = useSubmit()
+  const lines = cartOf(sale)
+
+  const write = {
+    name: '补贴销售单',
+    url: '/api/OrderSale/Add',
+    about: [sale.project?.id, sale.farmer?.farmerId],
+    partner: sale.farmer?.legalPersonName,
+    goods: lines.map(line => ({ id: line.id, name: line.goodsName, count: line.saleCount })),
+    sum: cartTotal(lines),
+    finish: leave,
+  }
+  useEffect(() => void remindOfDoubt(write), [])
+
+  function changeNotes(changed: typeof notes) {
+    if (changed.prints && !notes.prints) {
+      host()?.openBlueTooth()
+      host()?.selectBluetooth()
+    }
+    setNotes(changed)
+  }
+
+  /** It ends only with the page, and so the button stays locked from the booking on. */
+  async function addOrder() {
+    if (lines.length === 0) return toast('请选择商品')
+    const config = await loading(demands)
+    if (config.isSignTickets && !notes.prints) return toast('当前商品销售需要上传小票签名照片，请勾选小票打印')
+    const order = saleOrder(sale, notes.comm, timeText(now()))
+    const { msg: id } = await book({ ...write, data: order, via: $subsidy, needsData: true })
+    forgetSale()
+    success('生成订单成功')
+    if (notes.prints) print({ farmer: order, lines, comm: notes.comm })
+    const wantsPictures = id && (config.isSignTickets || config.isCerCardPhoto)
+    if (!wantsPictures || !(await confirm('当前项目需要上传签名小票图片，是否前去上传?'))) return back()
+    subsidyKeys.projectConfig.set(config)
+    open('subRetail_upload', { id, type: 'retail' })
+  }
+
+  return (
+    <Confirmation
+      title="确认订单"
+      facts={[
+        ['农户', words`${sale.farmer?.legalPersonName} ${sale.farmer?.contactInformation}`],
+        ['项目和作物', words`${sale.project?.name} ${sale.crop?.plantName}`],
+      ]}
+      lines={addingUp(lines, write.sum)}
+      notes={notes}
+      onNotes={changeNotes}
+      onLeave={leave}
+      foot={
+        <TotalBar
+          label="合计"
+          total={write.sum}
+          ok="提交订单"
+          isBusy={pending}
+          onSubmit={() => void submit(addOrder)}
+        />
+      }
+    >
+      <AddGoodsButton onClick={addGoods} />
+    </Confirmation>
+  )
+}

@@ -1,0 +1,64 @@
+import { back, getUrlParam } from '../../core/address'
+import { FilterBar } from '../../ui/lists/FilterBar'
+import { PagedList } from '../../ui/lists/PagedList'
+import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
+import { useServerList } from '../../ui/lists/useServerList'
+import { Page } from '../../ui/Page'
+import { RowCard } from '../cards'
+import { farmerFilters } from '../farmers/filters'
+import { subsidyDrafts, subsidyKeys } from '../keys'
+import type { SubsidyFarmer } from '../records'
+import { subsidyList } from '../server'
+
+const everyone = { keyWord: '', idCard: '', contactInformation: '' }
+
+/** Picks the farmer of a sale from those of its project. */
+export default function FarmerPicker() {
+  const projectId = getUrlParam('projectId') ?? ''
+  const picked = subsidyDrafts.farmer(projectId)
+  const list = useServerList<SubsidyFarmer, typeof everyone>('/api/Goods/GetFarmerList', everyone, {
+    ...subsidyList,
+    accepts: () => projectId !== '',
+    body: query => ({ projectId, name: '', ...query }),
+  })
+
+  function pick(farmer: SubsidyFarmer) {
+    if (picked.get()?.id !== farmer.id) {
+      picked.set(farmer)
+      subsidyKeys.subRetail_backType.remove()
+    }
+    back()
+  }
+
+  function leave() {
+    picked.remove()
+    back()
+  }
+
+  return (
+    <Page
+      title="选择农户"
+      onBack={leave}
+      head={
+        <div className="search-head">
+          <SearchLine placeholder="输入农户姓名查找" {...searchedBy(list, 'keyWord')} />
+          <FilterBar list={list} filters={farmerFilters()} reset={everyone} resetAsks="andCloses">
+            {list.totalCount !== undefined && <span>共 {list.totalCount} 户</span>}
+          </FilterBar>
+        </div>
+      }
+    >
+      <PagedList list={list}>
+        {farmer => (
+          <RowCard
+            name={farmer.legalPersonName}
+            aside={<span className="number">{farmer.contactInformation}</span>}
+            onOpen={() => pick(farmer)}
+          >
+            <span className="number">{farmer.idCard || farmer.codeNo}</span>
+          </RowCard>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,66 @@
+import { List } from 'antd-mobile'
+import { useState } from 'react'
+import { back, getUrlParam } from '../../core/address'
+import { loading, success } from '../../core/tell'
+import { uploadAddress } from '../../core/upload'
+import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { PictureList } from '../../ui/pictures/PictureList'
+import { forgetSale, subsidyKeys } from '../keys'
+import { proofs } from '../orders/proofs'
+import { $subsidy } from '../server'
+
+type Pictures = Record<(typeof proofs)[number]['field'], string>
+
+function leave(steps: number) {
+  forgetSale()
+  subsidyKeys.projectConfig.remove()
+  back(steps)
+}
+
+/** Takes the pictures that prove a sale: right after it, or later from its order. */
+export default function ProofUpload() {
+  const id = getUrlParam('id') ?? ''
+  const [config] = useState(() => subsidyKeys.projectConfig.get() ?? {})
+  // Both addresses are sent: a picture that the order has already must not be lost to the other one.
+  const listed = subsidyKeys.subOrderDetail.get()
+  const order = listed?.id === id ? listed : undefined
+  const form = useForm({ signTickets: order?.signTickets ?? '', cerCardPhoto: order?.cerCardPhoto ?? '' })
+
+  async function save(pictures: Pictures) {
+    const sent = $subsidy({ url: '/api/OrderSale/Update', data: { id, ...pictures } })
+    await loading(sent, { covered: true, text: '操作中...' })
+    success('附件上传成功')
+    leave(2)
+  }
+
+  return (
+    <FormPage<Pictures>
+      title="上传附件"
+      ok="提交"
+      form={form}
+      onBack={() => leave(getUrlParam('type') === 'retail' ? 2 : 1)}
+      checks={proofs.map(({ field, name, demand }) => [
+        (pictures: Pictures) => config[demand] && !pictures[field],
+        `请上传${name}`,
+      ])}
+      save={save}
+    >
+      {(pictures, change) => (
+        <List>
+          {proofs.map(({ field, name, demand, intake }) => (
+            <List.Item key={field} title={`${name}（${config[demand] ? '必传' : '选传'}，500kb 以内）`}>
+              <PictureList
+                intake={intake}
+                // Room for a second one, which replaces the first.
+                most={2}
+                addressOf={uploadAddress}
+                value={[pictures[field]].filter(Boolean)}
+                onChange={addresses => change({ [field]: addresses[addresses.length - 1] ?? '' })}
+              />
+            </List.Item>
+          ))}
+        </List>
+      )}
+    </FormPage>
+  )
+}

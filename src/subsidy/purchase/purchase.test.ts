@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { cartTotal } from '../amounts'
+import type { PurchaseLine } from '../records'
+import { purchaseLine, purchaseOrder, withCount } from './purchase'
+
+test('an order sums rounded lines, which name their goods by id alone', () => {
+  const buyer = { sourceOrgId: 'point', projectId: 'p' }
+  const row = { goodsName: '菌肥', goodsPrice: 0.333, packageUnit: '袋', specUnit: '克', convertScale: 2, stock: 0 }
+  const lines = ['a', 'b', 'a', 'c'].map(id => purchaseLine({ ...row, id }, buyer))
+  const cart = lines.reduce<PurchaseLine[]>((held, line) => withCount(held, line, 1), [])
+  const order = purchaseOrder(cart, { ...buyer, orderTime: '', targetOrgId: 'w', comm: '' })
+  expect([cartTotal(cart), order.totalAmount]).toEqual([1, 0.99])
+  expect(order.orderRecords[0]).toEqual({
+    ...buyer,
+    goodsId: 'a',
+    goodsPrice: 0.333,
+    packageUnit: '袋',
+    specUnit: '克',
+    saleUnit: '袋',
+    saleCount: 1,
+    saleConvertScale: 2,
+    targetOrgId: 'w',
+    totalAmout: 0.33,
+  })
+})

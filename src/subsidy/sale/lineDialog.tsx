@@ -1,0 +1,61 @@
+import { toMoney } from '../../core/money'
+import { isMistyped } from '../../core/typedNumber'
+import { words } from '../../core/words'
+import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
+import { asOptions } from '../../ui/choices/options'
+import { Field } from '../../ui/forms/Field'
+import { openForm } from '../../ui/forms/formDialog'
+import { firstQuantity, isSmallUnit, packageText, quantityRule } from '../amounts'
+import { QuantityFields, WRONG_QUANTITY } from '../QuantityFields'
+import type { SubsidyCartLine } from '../records'
+import { checkSaleModel } from './limits'
+import type { Sale } from './sale'
+
+/** Asks for unit and quantity of a goods, or for a new quantity of a line. The dialog stays while the quota refuses. */
+export async function askSaleLine(sale: Sale, goods: SubsidyCartLine): Promise<SubsidyCartLine | undefined> {
+  const { packageUnit, specUnit, specMetering } = goods
+  const units = [...new Set([packageUnit, toMoney(specMetering) > 0 && specUnit])].filter(Boolean) as string[]
+  const fields = goods.init
+    ? { unit: packageUnit, count: '1', exceedText: '' }
+    : { unit: goods.saleUnit, count: String(goods.saleCount), exceedText: '' }
+  const lineOf = ({ unit, count }: typeof fields) => ({ ...goods, saleUnit: unit, saleCount: toMoney(count) })
+
+  const typed = await openForm({
+    title: goods.goodsName ?? '',
+    fields,
+    children: (shown, change) => (
+      <>
+        <Field label="规格：">{packageText(goods)}</Field>
+        <Field label="当前库存：">{words`${toMoney(goods.stock)}${packageUnit}`}</Field>
+        <Field label="销售单位：">
+          {goods.init ? (
+            <ChoiceButtons
+              options={asOptions(units)}
+              value={shown.unit ?? ''}
+              onChange={unit => change({ unit, count: String(firstQuantity(unit)), exceedText: '' })}
+            />
+          ) : (
+            shown.unit
+          )}
+        </Field>
+        <QuantityFields line={lineOf(shown)} count={shown.count} onChange={count => change({ count })} />
+        {shown.exceedText && (
+          <p role="alert" className="subsidy-refusal">
+            {shown.exceedText}
+          </p>
+        )}
+      </>
+    ),
+    checks: [
+      [({ unit, count }) => isMistyped(count, quantityRule(unit)) || toMoney(count) === 0, WRONG_QUANTITY],
+      // Too few grams are told after the quota, as the stock is.
+      [({ unit, count }) => !isSmallUnit(unit) && toMoney(count) < quantityRule(unit).least, '销售数量不能小于0.1'],
+    ],
+    check(shown, change) {
+      const exceedText = checkSaleModel(sale, lineOf(shown)) ?? ''
+      change({ exceedText })
+      return !exceedText
+    },
+  })
+  return typed && lineOf(typed)
+}

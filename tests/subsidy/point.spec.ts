@@ -1,0 +1,135 @@
+import type { Page } from '@playwright/test'
+import { answerDialog, field, goBack, goodsRow, plus, press, row, search, submitOrder, told } from '../screen'
+import { expect, test } from '../shop'
+import { askOffer, choice, take } from './subsidy'
+
+async function pickPath(page: Page, label: string, path: string[]) {
+  await choice(page, label).click()
+  for (const name of path) await page.locator('.adm-check-list').getByText(name, { exact: true }).click()
+  await expect(choice(page, label)).toHaveText(path.join('/'))
+}
+
+test('a point joins a project, brings a farmer into it, buys its goods and sells them', async ({ shop, page }) => {
+  test.slow()
+  const project = '粮油配方肥补贴'
+  await shop.control('subsidyPoint')
+  await shop.control('subsidyOfficeWorks')
+  await shop.signIn()
+  await shop.open('subProjectList')
+  await row(page, project).click()
+  await press(page, '申请参与')
+  await told(page, '项目申请成功')
+
+  await shop.open('subFarmerApply')
+  await press(page, '新增')
+  await field(page, '农户名称').fill('周大伟')
+  await page.getByRole('combobox').selectOption('种植户')
+  await field(page, '身份证号').fill('110105194912310021')
+  await expect(page.getByRole('alert')).toHaveText('身份证号校验位错误')
+  await field(page, '身份证号').fill('11010519491231002X')
+  await field(page, '主要联系人').fill('周大伟')
+  await field(page, '联系电话').fill('13600000099')
+  await press(page, '保存')
+  await told(page, '请选择所在地区至区县')
+  await pickPath(page, '所在地区', ['浙江省', '杭州市', '余杭区', '瓶窑镇'])
+  await press(page, '保存')
+  await row(page, '周大伟').getByRole('button').click()
+  expect(shop.sent('/AspAdd')).toMatchObject([{ type: '1', codeNo: '11010519491231002X', townName: '瓶窑镇' }])
+  expect(shop.sent('/BaseFarmer/GetPageList')[0].regionId).toBe('86-33/86-3301')
+
+  await row(page, project).getByRole('button').click()
+  await press(page, '提交申请')
+  await told(page, '当前农户没有可补贴作物')
+  await press(page, '添加作物')
+  await pickPath(page, '作物', ['粮食作物', '小麦'])
+  await page.getByRole('textbox').fill('12.5')
+  await press(page, '保存')
+  await told(page, '小麦（12.5亩）')
+  await press(page, '提交申请')
+  await page.getByText('待审核').click()
+  await expect(page.getByRole('listitem')).toHaveText([new RegExp(project)])
+  await shop.control('subsidyOfficeWorks')
+
+  await shop.open('subPurchase')
+  await press(page, '新增')
+  await row(page, project).click()
+  await plus(page, '水稻配方肥').click()
+  await search(page, '配方')
+  await expect
+    .poll(() => shop.sent('/GetGoodsList'))
+    .toMatchObject([{ goodsType: 99 }, { keyWord: '配方', pageIndex: 1 }])
+  await plus(page, '水稻配方肥').click()
+  await press(page, '下一步')
+  await submitOrder(page)
+  await told(page, '请选择批发商')
+  await page.getByRole('combobox').selectOption('余杭区农资配送中心')
+  await page.getByRole('button', { name: '添加商品' }).click()
+  await plus(page, '水稻配方肥').click()
+  await press(page, '下一步')
+  await shop.control('fault', { path: 'OrderPurchase/Add', kind: 'refuse', msg: '批发商暂停接单' })
+  await submitOrder(page)
+  await told(page, '批发商暂停接单')
+  await submitOrder(page)
+  await expect(row(page, project)).toContainText(/预订单.*255.00/s)
+  await shop.control('subsidyOfficeWorks')
+  await press(page, '搜索')
+  await press(page, '确认完成')
+  await answerDialog(page, '确认订单已完成吗？')
+  await expect(row(page, project)).toContainText('订单完成')
+  await row(page, project).click()
+  await told(page, '85.00元/袋 × 3袋')
+
+  await shop.open('subRetail')
+  await askOffer(page, project, '周大伟', '小麦')
+  await expect(goodsRow(page, '水稻配方肥')).toContainText('库存 3袋')
+  await take(page, '水稻配方肥', '3')
+  await press(page, '下一步')
+  await submitOrder(page)
+  await told(page, '生成订单成功')
+})
+
+test('an order that was given up leaves no cart, and one not yet delivered is cancelled', async ({ shop, page }) => {
+  await shop.control('subsidyPoint')
+  await shop.control('subsidyOfficeWorks')
+  await shop.signIn()
+  await shop.open('subPurchase')
+  async function orderOneBag() {
+    await press(page, '新增')
+    await row(page, '有机肥替代').click()
+    await plus(page, '商品有机肥').click()
+    await press(page, '下一步')
+  }
+  await orderOneBag()
+  await told(page, '共 1 种商品')
+  await goBack(page)
+  await answerDialog(page, '确定要取消当前订单吗？')
+  await orderOneBag()
+  await page.getByRole('combobox').selectOption('瓶窑供销批发站')
+  await submitOrder(page)
+  await press(page, '撤销订单')
+  await answerDialog(page, '确定要撤销该订单吗？')
+  await expect(row(page, '订单撤销')).toContainText('￥28.00')
+})
+
+test('a store without its papers is led to complete them, and a point without projects cannot buy', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  const lacking = { code: 1, data: { id: 'store-1', enterpriseCreditCode: '92330110MA2DEMO018', address: '集镇路' } }
+  await expect.poll(() => shop.sent('/GetStoreInfo')).not.toEqual([])
+  await page.route('**/Api/Store/GetStoreInfo', route => route.fulfill({ json: lacking }), { times: 1 })
+  await shop.open('subPurchase')
+  await answerDialog(page, '未注册服务点')
+  await answerDialog(page, '生产经营许可证号,许可证有效期未填写，请完善信息后重试')
+  await expect(page).toHaveURL(/mendianziliaoxiugai\?edit=1/)
+  expect(shop.sent('/BaseOrganization/Add')).toEqual([])
+
+  await shop.open('subPurchase')
+  await answerDialog(page, '未注册服务点')
+  await press(page, '新增')
+  await answerDialog(page, '当前服务站点暂无可选择的项目')
+  await told(page, '共 0 单')
+  await goBack(page)
+  await expect(page).toHaveURL(/allMenu/)
+})

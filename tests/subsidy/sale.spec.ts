@@ -1,0 +1,162 @@
+import type { Page } from '@playwright/test'
+import { picture } from '../picture'
+import { answerDialog, button, goBack, goodsRow, press, row, submitOrder, told } from '../screen'
+import { expect, type Shop, test } from '../shop'
+import { askOffer, choice, confirmCount, pick, pickFarmer, take } from './subsidy'
+
+test.use({ device: 'desktopTerminal' })
+
+const total = (page: Page) => page.getByLabel('查看购物车').locator('.price')
+
+/** Two bags for a farmer under the project that counts weight and wants no pictures. */
+async function fillCart(shop: Shop, page: Page) {
+  await shop.control('subsidyPoint')
+  await shop.signIn()
+  await shop.open('subRetail')
+  await askOffer(page, '有机肥', '沈阿根', '水稻')
+  await take(page, '商品有机肥', '2')
+  await press(page, '下一步')
+}
+
+test('a store becomes a service point, sells within the quota, and takes half a line back', async ({ shop, page }) => {
+  test.slow()
+  await shop.signIn()
+  await shop.open('subRetail')
+  await answerDialog(page, '未注册服务点，是否注册服务点?')
+  await choice(page, '农户').click()
+  await told(page, '请先选择项目')
+  expect(shop.sent('/BaseOrganization/Add')).toMatchObject([
+    { dataSourceId: 'store-1', platformCode: 'ERP', productionBusinessLicense: '33011020018' },
+  ])
+  await shop.control('subsidyPoint')
+  await page.reload()
+  await askOffer(page, '绿色防控', '俞水娟', '水稻')
+  await told(page, '剩余额度 300元')
+  await press(page, '下一步')
+  await told(page, '请选择商品')
+
+  await take(page, '苏云金杆菌悬浮剂', '25')
+  await expect(page.getByRole('alert')).toHaveText('当前销售金额超过补贴金额限制，可用额度为300元')
+  await confirmCount(page, '4')
+  await take(page, '苏云金杆菌悬浮剂', '50', '毫升')
+  await told(page, '当前销售数量最小销售单位为100')
+  await expect(button(page, '确定')).toBeHidden()
+  await take(page, '诱虫黄板', '1', '片')
+  await told(page, '当前销售商品库存不足，请查看库存是否足够')
+  await take(page, '生物菌肥', '2.5', '千克')
+  await expect(total(page)).toHaveText('￥58.33')
+  await press(page, '下一步')
+
+  await submitOrder(page)
+  await told(page, '当前商品销售需要上传小票签名照片，请勾选小票打印')
+  await page.getByRole('switch').click()
+  await submitOrder(page)
+  await answerDialog(page, '当前项目需要上传签名小票图片，是否前去上传?')
+  expect(shop.sent('/OrderSale/Add')).toMatchObject([
+    { farmerId: 'farmer-2', totalAmount: 5833, detailAddRequst: [{ totalAmout: 5000 }, { totalAmout: 832 }] },
+  ])
+  await expect.poll(shop.printed).toEqual([expect.stringMatching(/春生农资店补贴销售小票.*实付金额：58.33/s)])
+
+  const photo = await picture(page, 60, 40)
+  for (const name of ['签名小票', '手持身份证照片']) {
+    await press(page, '提交')
+    await told(page, `请上传${name}`)
+    const area = page.locator('.adm-list-item', { hasText: name })
+    await area.locator('input').setInputFiles(photo)
+    await expect(area.locator('.adm-image-uploader-cell-delete')).toBeVisible()
+  }
+  await press(page, '提交')
+  await expect(choice(page, '补贴项目')).toHaveText('选择项目')
+  expect(shop.sent('/OrderSale/Update')).toMatchObject([
+    { signTickets: expect.stringContaining('OrderSignature/'), cerCardPhoto: expect.stringContaining('OrderIdCard/') },
+  ])
+
+  await shop.open('subOrderList')
+  await row(page, '俞水娟').click()
+  await expect(page.getByRole('img', { name: '签名小票' })).toBeVisible()
+  await press(page, '部分退货')
+  await take(page, '苏云金杆菌悬浮剂', '5')
+  await told(page, '退货数量不能超过可退数量4瓶')
+  await confirmCount(page, '2')
+  await press(page, '下一步')
+  await page.getByRole('switch').click()
+  await press(page, '确认退货')
+  await expect(row(page, '俞水娟')).toContainText('已完成有退款')
+  await expect.poll(async () => (await shop.printed()).pop()).toMatch(/补贴退货小票.*2 瓶 12.5 25.00.*实退金额：25.00/s)
+
+  await shop.open('subRetail')
+  await askOffer(page, '绿色防控', '俞水娟', '水稻')
+  await told(page, '剩余额度 266.68元')
+  await expect(goodsRow(page, '苏云金杆菌悬浮剂')).toContainText('库存 78瓶')
+})
+
+test('the cart comes back for more goods, but never under another crop or farmer', async ({ shop, page }) => {
+  await fillCart(shop, page)
+  await page.getByPlaceholder('可选填').fill('送到田头')
+  await page.getByRole('button', { name: '添加商品' }).click()
+  await expect(total(page)).toHaveText('￥56.00')
+  await press(page, '下一步')
+  await expect(page.getByPlaceholder('可选填')).toHaveValue('送到田头')
+
+  await page.goBack()
+  await expect(choice(page, '农户')).toHaveText('沈阿根')
+  await expect(total(page)).toHaveText('￥0.00')
+  await press(page, '查 询')
+  await told(page, '请选择作物')
+  await pick(page, '作物', '水稻')
+  await press(page, '查 询')
+  await take(page, '商品有机肥', '1')
+  await page.getByRole('button', { name: '筛选' }).click()
+  await pick(page, '作物', '茶树')
+  await expect(total(page)).toHaveText('￥0.00')
+  await pickFarmer(page, '陆金法')
+  await expect(choice(page, '作物')).toHaveText('选择作物')
+  await expect(page.getByText('剩余额度')).toBeHidden()
+})
+
+test('a sale whose answer is lost is not booked twice, and its cancellation gives all back', async ({ shop, page }) => {
+  await fillCart(shop, page)
+  await shop.control('fault', { path: 'OrderSale/Add', kind: 'gateway' })
+  await submitOrder(page)
+  await answerDialog(page, '可能已经成功')
+  await submitOrder(page)
+  await answerDialog(page, '沈阿根，商品有机肥×2，￥56.00', '已核对，已成功')
+  await expect(choice(page, '补贴项目')).toHaveText('选择项目')
+  expect(shop.sent('/OrderSale/Add')).toHaveLength(1)
+
+  await shop.open('subOrderList')
+  await row(page, '沈阿根').click()
+  await press(page, '上传附件')
+  await told(page, '手持身份证照片（选传')
+  await goBack(page)
+  await press(page, '撤销订单')
+  await answerDialog(page, '确定撤销订单?')
+  await expect(row(page, '沈阿根')).toContainText('已撤销')
+  await shop.open('subRetail')
+  await askOffer(page, '有机肥', '沈阿根', '水稻')
+  await told(page, '剩余额度 600千克')
+  await expect(goodsRow(page, '商品有机肥')).toContainText('库存 40袋')
+})
+
+test('damaged keys open empty pages, and an expired subsidy session signs out', async ({ shop, page }) => {
+  await shop.control('subsidyPoint')
+  await shop.signIn()
+  await shop.store({ subRetail_info: { goodsList: [null] }, returnOrderInfo: '{"selected' }, 'sessionStorage')
+  for (const [address, ok] of [
+    ['subRetail_confirmOrder', '提交订单'],
+    ['subOrder_returnConfirm', '确认退货'],
+  ]) {
+    await shop.open(address)
+    await press(page, ok)
+    await told(page, '请选择商品')
+  }
+
+  await shop.open('subPurchase')
+  await told(page, '共 3 单')
+  await expect.poll(() => shop.stored('organizationId')).toContain('point-')
+  await shop.control('expireSubsidy')
+  await press(page, '搜索')
+  await answerDialog(page, '当前登录信息过期，请重新登录')
+  await expect(page).toHaveURL(/#\/login/)
+  for (const key of ['token', 'aspAuthToken', 'organizationId']) expect(await shop.stored(key)).toBeNull()
+})
