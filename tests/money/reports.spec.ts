@@ -307,7 +307,11 @@ test('the analysis narrows its goods by name, and charts the ten best from the t
   await button(page, '加载失败，点击重试').click()
   const names = page.locator('svg text', { hasText: '号' })
   await expect(names).toHaveText(ranking.slice(0, 10).map(({ goods_name }) => goods_name))
-  expect((await names.first().boundingBox())!.y).toBeLessThan((await names.last().boundingBox())!.y)
+  // Read in one go: the chart draws its labels anew, and one that was found may be gone a moment later.
+  const tops = () => names.evaluateAll(labels => labels.map(label => label.getBoundingClientRect().top))
+  await expect
+    .poll(async () => tops().then(([first, ...others]) => others.every(top => first < top) && others.length))
+    .toBe(9)
   await goBack(page)
   expect(await shop.stored('branchStoreId')).toBeNull()
 })
