@@ -212,6 +212,7 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
     shareMiniProgram: note('shareMiniProgram'),
     saveImageToGallery: note('saveImageToGallery'),
     getLocation: () => JSON.stringify({ adminArea: '浙江省', locality: '杭州市', subLocality: '余杭区' }),
+    openMapApp: note('openMapApp'),
     openBrowser: note('openBrowser'),
     openWebView: note('openWebView'),
     closeNewWebview: () => history.back(),

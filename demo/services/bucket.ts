@@ -7,10 +7,17 @@ import type { Answer, Call } from '../http'
 
 const uploads = new Map<string, Buffer[]>()
 
+/** Stands in for the first frame of any video. */
+const still: Answer = {
+  headers: { 'Content-Type': 'image/svg+xml' },
+  body: '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 6"><path d="M0 0h8v6H0z" fill="#3d5245"/></svg>',
+}
+
 export function answer({ world, method, path, query, headers, body }: Call): Answer {
   const name = decodeURIComponent(path.slice(1))
   if (method === 'GET') {
     const object = world.objects.get(name)
+    if (object && query.get('x-oss-process')?.startsWith('video/snapshot')) return still
     return object ? { headers: { 'Content-Type': object.type }, body: object.body } : { status: 404 }
   }
   const keyId = /^OSS ([^:]+):/.exec(headers.authorization ?? '')?.[1]

@@ -3,6 +3,7 @@ import type { Answer, Call } from '../http'
 /** The partners' sites, by the first part of their path. */
 const titles: Record<string, string> = {
   saleDoc: '销售单据',
+  businessOpportunity: '商机详情',
   mall: '积分商城',
   wallet: '我的钱包',
   correspondence: '反馈中心',

@@ -60,6 +60,8 @@ export interface VideZu {
   phoneCall?(number: string): void
   /** JSON of the device's `adminArea`, `locality` and `subLocality`; empty where it doesn't know. */
   getLocation?(): string
+  /** Opens the device's map app: at a position, or with empty texts for it at a name. */
+  openMapApp?(latitude: string, longitude: string, name: string): void
   /** Begins to read the address book: JSON of the number of its entries, or empty. */
   getAddressBook?(): string
   /** JSON of its next entries, each a `name` and a `phoneNumber`; empty while none are ready. */

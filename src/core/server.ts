@@ -178,6 +178,14 @@ export function $httpByQuery<Data = unknown>(
   })
 }
 
+/** The query service, failing as `$http` does: lists and writes go `via` it. It calls the size of a list `hits`. */
+export async function $query<Data>(request: Request & { reqType?: 'formData' }): Promise<ApiResult<Data>> {
+  const answer: ApiResult<Data> & { hits?: number } = await $httpByQuery<Data>(request)
+  if (!hasCode(answer)) throw lost(request)
+  if (answer.code !== 1) throw new RequestFailure(answer)
+  return { ...answer, totalCount: answer.hits }
+}
+
 /** The outside service that composes posters. It gets none of our headers, and wants its JSON under the type of a form. */
 export function postToPictureService(body: object): Promise<{ code: number; image?: string; msg?: string }> {
   const request: Request = { url: '/image/image_processing', loading: 'covered', lostMsg }

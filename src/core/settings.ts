@@ -52,6 +52,8 @@ export const usageUrl = text('usageUrl', '/demo/usage')
 export const agreementUrl = text('agreementUrl', '/demo/agreements')
 /** Holds the pages on which a buyer sees a sale that was shared with him. */
 export const saleDocShareBaseUrl = text('saleDocShareBaseUrl', '/demo/partners')
+/** Holds the public page of each trade notice. */
+export const noticeShareUrl = text(isDev ? 'noticeShareDevUrl' : 'noticeShareUrl', '/demo/partners')
 /** The national site on which a website's filing is looked up. */
 export const filingLookupUrl = text('filingLookupUrl', 'https://filing.example.com')
 /** The regions with a service for internet-business filing: "code=address", separated by commas. */

@@ -49,7 +49,7 @@ async function credentialOfTheDay(noToken: boolean): Promise<UploadCredential> {
  * A file's own name without its path and without what means something in an address. Encoding would not
  * do: the server builds addresses of the object names that it is sent.
  */
-const plainName = (name: string) => name.replace(/^.*[\\/]/, '').replace(/[^\p{L}\p{N}._-]/gu, '')
+export const plainName = (name: string) => name.replace(/^.*[\\/]/, '').replace(/[^\p{L}\p{N}._-]/gu, '')
 
 /** Stores a file under a name of its own in the folder; fails when the credential or the upload is refused. */
 export async function uploadOSSCustomBucket(
@@ -57,17 +57,29 @@ export async function uploadOSSCustomBucket(
   folder = 'erp/waste/file/',
   noToken = false,
 ): Promise<StoredFile> {
-  const [{ KKPoint, KKId, KKKey, KKName }, { default: OSS }] = await Promise.all([
-    credentialOfTheDay(noToken),
-    import('ali-oss'),
-  ])
+  // The client is fetched while the credential is on its way.
+  const [{ KKPoint, KKId, KKKey, KKName }] = await Promise.all([credentialOfTheDay(noToken), import('ali-oss')])
+  const access = { region: KKPoint, accessKeyId: KKId, accessKeySecret: KKKey, bucket: KKName }
+  return storeObject(access, `${folder}${guid()}${timestamp()}${plainName(file.name)}`, file)
+}
+
+export interface StorageAccess {
+  region: string
+  bucket: string
+  accessKeyId: string
+  accessKeySecret: string
+  /** Of a credential that is lent for a short time. */
+  stsToken?: string
+}
+
+/** Stores a file under exactly this name, for whoever has a credential of his own. */
+export async function storeObject({ region, ...access }: StorageAccess, name: string, file: File): Promise<StoredFile> {
+  const { default: OSS } = await import('ali-oss')
   const place = storageEndpoint
     ? { endpoint: new URL(storageEndpoint, location.href).href, sldEnable: true }
-    : { region: KKPoint, secure: true }
-  const timeout = longRequestSeconds * 1000
-  const storage = new OSS({ ...place, accessKeyId: KKId, accessKeySecret: KKKey, bucket: KKName, timeout })
-  const stored = await storage.multipartUpload(`${folder}${guid()}${timestamp()}${plainName(file.name)}`, file, {})
-  return stored as unknown as StoredFile
+    : { region, secure: true }
+  const storage = new OSS({ ...place, ...access, timeout: longRequestSeconds * 1000 })
+  return (await storage.multipartUpload(name, file, {})) as unknown as StoredFile
 }
 
 /** The same for the usual folder. @public */

@@ -17,12 +17,20 @@ export const PlaceMap = (props: Props) =>
       <figcaption className="soft">
         地图标注 <small>当地图上出现蓝色圆点时为成功定位坐标!</small>
       </figcaption>
-      <MapBox {...props} />
+      <MapBox {...props} text={props.text ?? ''} />
       <cite className="soft">{mapAttribution}</cite>
     </figure>
   ) : null
 
-function MapBox({ position: { longitude, latitude }, text, zoom }: Props) {
+/** The land around a position, as high as the page, with nothing marked. */
+export const AreaMap = (props: Omit<Props, 'text'>) => (
+  <figure className="place-map area">
+    <MapBox {...props} />
+    <cite className="soft">{mapAttribution}</cite>
+  </figure>
+)
+
+function MapBox({ position: { longitude, latitude }, text, zoom }: Props & { text?: string }) {
   const box = useRef<HTMLDivElement>(null)
   const [drawing, setDrawing] = useState<typeof import('./drawMap') | 'lost'>()
   useEffect(() => {

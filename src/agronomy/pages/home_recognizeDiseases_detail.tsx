@@ -1,8 +1,4 @@
 import { currentPage, getUrlParam } from '../../core/address'
-import { kept } from '../../core/keys'
-import { openMiniProgram } from '../../core/miniProgram'
-import { $httpByQuery } from '../../core/server'
-import { BaseApiByYc, mallOriginalId } from '../../core/settings'
 import { Collectors } from '../../core/usage'
 import { words } from '../../core/words'
 import { EmptyPicture } from '../../ui/EmptyPicture'
@@ -11,8 +7,9 @@ import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { Chapter, Facts } from '../Chapter'
 import { askKnowledge, pestPicture } from '../diagnosis/knowledge'
-import type { MallGoods, PestDetail } from '../diagnosis/records'
-import { Gallery, Tile } from '../Tile'
+import type { PestDetail } from '../diagnosis/records'
+import { Remedies } from '../Remedies'
+import { Gallery } from '../Tile'
 
 const NONE = '暂无数据'
 
@@ -61,37 +58,10 @@ export default function PestPage() {
                 {pest[field] || NONE}
               </Chapter>
             ))}
-            <Remedies pest={pest} />
+            <Remedies url="/api/plantDiseases/insectPests/goods" against={{ crop: pest.Crop, pest: pest.Pest }} />
           </div>
         </div>
       )}
     </Page>
-  )
-}
-
-function Remedies({ pest }: { pest: PestDetail }) {
-  const { answer, phase } = useAnswer(() => {
-    const data = { region: kept.regionId.get() ?? '', crop: pest.Crop, pest: pest.Pest }
-    return $httpByQuery<MallGoods[]>({ url: '/api/plantDiseases/insectPests/goods', data }, BaseApiByYc)
-  })
-  const goods = (answer?.code === 1 && answer.data) || []
-  return (
-    <Chapter title="推荐用药" link={{ text: '去商城', go: () => openMiniProgram('pages/home/home', mallOriginalId) }}>
-      {phase !== 'loading' && goods.length === 0 && NONE}
-      <div className="tiles">
-        {goods.map(({ id, goodsName, showGoodsImages, showSalePrice }) => (
-          <Tile
-            key={id}
-            picture={showGoodsImages}
-            name={goodsName}
-            onClick={() =>
-              openMiniProgram(`pagesShop/pages/goodInfo/goodInfo?goodId=${encodeURIComponent(id)}`, mallOriginalId)
-            }
-          >
-            <span className="price">￥{showSalePrice}</span>
-          </Tile>
-        ))}
-      </div>
-    </Chapter>
   )
 }

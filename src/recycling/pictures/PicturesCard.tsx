@@ -2,11 +2,11 @@ import { Button, Image } from 'antd-mobile'
 import { cloneElement, type ReactNode } from 'react'
 import { downloadFile } from '../../core/openAddress'
 import { ImgApiUrl } from '../../core/settings'
-import { alert } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { enlarge } from '../../ui/pictures/enlarge'
 import { attachments as intake } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
+import { playVideo } from '../../ui/pictures/playVideo'
 import { type Demands, fileKind, type OrderPictures } from './orderImages'
 import './PicturesCard.css'
 
@@ -103,11 +103,5 @@ function show(address: string) {
   const kind = fileKind(address)
   if (kind === 'picture') enlarge([address])
   else if (kind === 'file') downloadFile(wholeAddress(address))
-  else
-    alert(
-      <video src={address} controls autoPlay style={{ width: '100%' }}>
-        您的浏览器暂不支持播放视频
-      </video>,
-      '视频播放',
-    )
+  else playVideo(address)
 }

@@ -22,7 +22,7 @@ export function DateRange({ value, onChange, inAnyOrder = false, earliest }: Pro
   async function choose(end: keyof DateSpan) {
     let chosen = value
     const day = await pickTime({
-      value: value[end],
+      value: value[end] || lastDays()[end],
       earliest,
       latest: dateText(now()),
       accept(day) {
@@ -38,11 +38,11 @@ export function DateRange({ value, onChange, inAnyOrder = false, earliest }: Pro
   return (
     <div className="date-range number">
       <button type="button" aria-label="开始日期" onClick={() => choose('from')}>
-        {value.from}
+        {value.from || '选择开始时间'}
       </button>
       <span>至</span>
       <button type="button" aria-label="结束日期" onClick={() => choose('to')}>
-        {value.to}
+        {value.to || '选择结束时间'}
       </button>
     </div>
   )

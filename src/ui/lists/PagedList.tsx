@@ -8,10 +8,11 @@ interface Props<Row> extends Omit<RowsProps<Row>, 'rows'> {
   list: Pick<ListPages<Row>, 'state' | 'watch' | 'reload' | 'next' | 'retry'>
   /** Which of the rows held are shown, where not all are. */
   only?(row: Row): boolean
+  emptyText?: string
 }
 
 /** Rows that load further at the end and again at a pull from the top; in columns on a wide screen. */
-export function PagedList<Row>({ list, only, ...look }: Props<Row>) {
+export function PagedList<Row>({ list, only, emptyText, ...look }: Props<Row>) {
   const { rows, phase, hasMore } = useSyncExternalStore(list.watch, list.state)
   const shown = only ? rows.filter(only) : rows
   return (
@@ -21,7 +22,7 @@ export function PagedList<Row>({ list, only, ...look }: Props<Row>) {
       {phase === 'failed' ? (
         <RetryButton onClick={list.retry} />
       ) : phase === 'ready' && (rows.length === 0 || (shown.length === 0 && !hasMore)) ? (
-        <EmptyPicture />
+        <EmptyPicture text={emptyText} />
       ) : (
         <InfiniteScroll hasMore={hasMore && phase === 'ready'} loadMore={list.next}>
           {hasMore || phase === 'loading' ? '正在加载...' : rows.length > 5 ? '没有更多了' : ''}

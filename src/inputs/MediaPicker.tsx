@@ -1,0 +1,71 @@
+import { ImageUploader } from 'antd-mobile'
+import { PlayOutline } from 'antd-mobile-icons'
+import { toast } from '../core/tell'
+import { visitSignal } from '../core/visit'
+import { enlarge } from '../ui/pictures/enlarge'
+import { playVideo } from '../ui/pictures/playVideo'
+import '../ui/pictures/PictureList.css'
+import './inputs.css'
+import { coverOf, type Medium } from './notices/media'
+
+/** A video that is still on the device has no cover. */
+const DARK = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1"><path d="M0 0h1v1H0z" fill="#555"/></svg>')}`
+
+interface Props {
+  accept: string
+  most: number
+  media: Medium[]
+  onChange(media: Medium[]): void
+  /** Why none of the files that were chosen together is taken. */
+  refusal(files: File[]): string | undefined
+  /** What is written over some of them, by their addresses. */
+  marks?: Record<string, string>
+}
+
+/** Pictures and videos of a form. Unlike those of `PictureList` they stay on the device until the form is saved. */
+export function MediaPicker({ accept, most, media, onChange, refusal, marks = {} }: Props) {
+  function accepted(file: File, files: File[]) {
+    const why = refusal(files)
+    if (why) toast(why)
+    return why ? null : file
+  }
+  return (
+    <ImageUploader
+      className="picture-list"
+      accept={accept}
+      multiple={most > 1}
+      maxCount={most}
+      onCountExceed={() => toast(`最多只能选择${most}个`)}
+      value={media.map(asItem)}
+      beforeUpload={accepted}
+      upload={async file => asItem(held(file))}
+      onChange={items => onChange(items.map(item => item.extra))}
+      preview={false}
+      onPreview={(_, item) => showMedium(item.extra, media)}
+      renderItem={(cell, { url, extra }) => (
+        <div key={url} className="media-cell">
+          {cell}
+          {(marks[url] || extra.isVideo) && <span className="media-sign">{marks[url] || <PlayOutline />}</span>}
+        </div>
+      )}
+    />
+  )
+}
+
+const asItem = (medium: Medium) => ({
+  url: medium.address,
+  thumbnailUrl: medium.file && medium.isVideo ? DARK : coverOf(medium),
+  extra: medium,
+})
+
+function held(file: File): Medium {
+  const address = URL.createObjectURL(file)
+  visitSignal().addEventListener('abort', () => URL.revokeObjectURL(address))
+  return { address, file, isVideo: file.type.startsWith('video/') }
+}
+
+/** A video is played; a picture is shown large, with the other pictures beside it. */
+export function showMedium({ address, isVideo }: Medium, media: Medium[]) {
+  const pictures = media.filter(medium => !medium.isVideo).map(medium => medium.address)
+  return isVideo ? playVideo(address) : enlarge(pictures, pictures.indexOf(address))
+}

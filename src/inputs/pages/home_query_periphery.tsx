@@ -1,0 +1,96 @@
+import { Selector } from 'antd-mobile'
+import { useRef, useState } from 'react'
+import type { StoreRecord } from '../../account/records'
+import { open } from '../../core/address'
+import { host } from '../../core/host'
+import { $http } from '../../core/server'
+import { RowButton } from '../../ui/buttons'
+import { asOptions } from '../../ui/choices/options'
+import { PagedList } from '../../ui/lists/PagedList'
+import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
+import { useServerList } from '../../ui/lists/useServerList'
+import { Page } from '../../ui/Page'
+import { EnterpriseHead } from '../enterprise/EnterpriseHead'
+import { distanceText } from '../enterprise/enterprise'
+import { inputKeys } from '../keys'
+import { report, searchPages } from '../queryService'
+import type { NearbyEnterprise, PeripheryQuery, QueryHit } from '../records'
+
+const PAGE_SIZE = 10
+const kinds: Record<string, PeripheryQuery['IsManufacturer']> = { 全部: '', 厂家: true, 农资店: false }
+
+function lastQuery(): PeripheryQuery {
+  const { geo = '', IsManufacturer = '', EnterpriseName = '' } = inputKeys.periphery_query.get() ?? {}
+  return { geo, IsManufacturer, EnterpriseName }
+}
+
+/** The makers and stores around the own one. */
+export default function NearbyEnterprises() {
+  const [first] = useState(lastQuery)
+  const store = useRef<StoreRecord | null>(null)
+  const list = useServerList<QueryHit<NearbyEnterprise>, PeripheryQuery>('/search_by_geo', first, {
+    ...searchPages(PAGE_SIZE),
+    // Nothing of the profile is sent, but only a store whose profile can be read is shown its surroundings.
+    async body(query) {
+      if (!store.current?.provinceCode)
+        store.current = (await $http<StoreRecord>({ url: '/api/Store/GetStoreInfo' })).data
+      return query
+    },
+  })
+  const kind = Object.keys(kinds).find(name => kinds[name] === list.query.IsManufacturer) ?? '全部'
+
+  function search(EnterpriseName: string) {
+    report('e_btn_query_SurroundingKeyword', { SurroundingKeyword: EnterpriseName })
+    list.ask({ EnterpriseName })
+  }
+  function narrow([chosen = kind]: string[]) {
+    report('e_btn_query_Surrounding', { EnterpriseType: chosen })
+    list.ask({ IsManufacturer: kinds[chosen] })
+  }
+  function toDetail(enterpriseId: string) {
+    const page = Math.ceil(list.state().rows.length / PAGE_SIZE)
+    inputKeys.periphery_query.set({ ...list.query, page, page_size: PAGE_SIZE })
+    open('home_query_enterprise', { enterpriseId })
+  }
+
+  return (
+    <Page
+      title="查周边"
+      head={
+        <>
+          <SearchLine
+            placeholder="输入商家名称搜索周边商家"
+            {...searchedBy(list, 'EnterpriseName')}
+            onSearch={search}
+          />
+          <Selector
+            className="enterprise-kinds"
+            options={asOptions(Object.keys(kinds))}
+            value={[kind]}
+            onChange={narrow}
+          />
+        </>
+      }
+    >
+      <PagedList list={list}>
+        {({ _id, _source }) => {
+          const { EnterpriseName, EnterpriseType, Product, Visits, distance } = _source ?? {}
+          return (
+            <div className="card input-row" onClick={() => toDetail(_id)}>
+              <EnterpriseHead name={EnterpriseName} tags={EnterpriseType ?? []}>
+                <span>{Product ?? 0}个登记证</span>
+                <span>{Visits ?? 0}次浏览</span>
+              </EnterpriseHead>
+              {Number(distance ?? 0) !== 0 && (
+                <RowButton
+                  text={`导航 ${distanceText(Number(distance))}`}
+                  onClick={() => host()?.openMapApp?.('', '', EnterpriseName ?? '')}
+                />
+              )}
+            </div>
+          )
+        }}
+      </PagedList>
+    </Page>
+  )
+}

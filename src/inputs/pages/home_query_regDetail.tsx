@@ -1,0 +1,23 @@
+import { getUrlParam } from '../../core/address'
+import { now } from '../../core/time'
+import { Details } from '../../ui/Details'
+import { MissingRecord } from '../../ui/MissingRecord'
+import { Page } from '../../ui/Page'
+import { useAnswer } from '../../ui/useAnswer'
+import { licenceOf } from '../enterprise/enterprise'
+import { getEnterprise } from '../queryService'
+
+/** An enterprise's licence to make pesticides, or to trade in them. */
+export default function Licence() {
+  const { answer, ...loading } = useAnswer(() => getEnterprise(getUrlParam('enterpriseId') ?? ''))
+  const { title, facts } = licenceOf(answer ?? {}, now())
+  return (
+    <Page title={answer ? title : '许可证'}>
+      {answer ? (
+        <Details lines={facts.map(([label, value]) => [label, value || '--'])} />
+      ) : (
+        <MissingRecord loading={loading} />
+      )}
+    </Page>
+  )
+}

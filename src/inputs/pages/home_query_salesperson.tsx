@@ -1,0 +1,31 @@
+import { getUrlParam } from '../../core/address'
+import { $query } from '../../core/server'
+import { PagedList } from '../../ui/lists/PagedList'
+import { useServerList } from '../../ui/lists/useServerList'
+import { Page } from '../../ui/Page'
+import { useAnswer } from '../../ui/useAnswer'
+import { Salesperson } from '../enterprise/Contacts'
+import { getEnterprise, SALESPEOPLE } from '../queryService'
+import type { SalespersonRecord } from '../records'
+
+/** All salespeople of an enterprise. */
+export default function Salespeople() {
+  const enterpriseid = getUrlParam('enterpriseId') ?? ''
+  const { answer: enterprise } = useAnswer(() => getEnterprise(enterpriseid))
+  const list = useServerList<SalespersonRecord>(
+    SALESPEOPLE,
+    { enterpriseid },
+    { via: $query, pageSize: 'all', accepts: () => enterpriseid !== '' },
+  )
+  return (
+    <Page title={enterprise?.EnterpriseName || '查农资'}>
+      <PagedList list={list}>
+        {person => (
+          <div className="card">
+            <Salesperson person={person} />
+          </div>
+        )}
+      </PagedList>
+    </Page>
+  )
+}
