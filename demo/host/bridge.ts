@@ -74,7 +74,7 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
     /** Somebody speaks into the recorder. The address of the recording tells the demo server what. */
     speak(spoken: string) {
       settle()
-      call('onRecordingCallback', `https://recordings.demo/voice.wav?${new URLSearchParams({ spoken })}`)
+      call('onRecordingCallback', `${location.origin}/demo/recordings/voice.wav?${new URLSearchParams({ spoken })}`)
     },
     /** Closes the scanner, or ends the payment without money. The page hears nothing of it. */
     refuse: () => settle(),

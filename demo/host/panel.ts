@@ -2,15 +2,19 @@
  * The panel at the edge of the screen where a person plays the world around the device. It lives in
  * a closed shadow tree: neither the shop's styles nor its tests ever meet it.
  */
+
 import QRCode from 'qrcode'
 import type { Person } from '../control/people'
 import type { OfferedScan } from '../ledger/offeredScans'
 import type { PolicyChoice } from '../ledger/policies'
+import { spokenOrders } from '../ledger/spokenOrders'
 import type { DemoHost } from './bridge'
 import styles from './panel.css?inline'
 import type { PaperLine } from './paper'
 
 const devices = { phone: '手机', desktopTerminal: '台式收银机', paymentTerminal: '支付终端', none: '浏览器' }
+
+const sayings = ['水稻得了稻瘟病', '蚜虫', ...Object.values(spokenOrders), '今天天气不错', '']
 
 type Child = Node | string | false | undefined
 
@@ -139,7 +143,7 @@ export function showPanel(host: DemoHost): () => void {
     )
 
   const recorder = () =>
-    section('请说话', ...['水稻得了稻瘟病', '蚜虫', '今天天气不错'].map(text => button(text, () => host.speak(text))))
+    section('请说话', ...sayings.map(text => button(text || '（一阵杂音）', () => host.speak(text))))
 
   function scanner() {
     const list = element('ul')

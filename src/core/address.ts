@@ -26,7 +26,9 @@ export function readAddress(address: string): { page: string; args: Record<strin
   const args: Record<string, string> = {}
   for (const pair of query.join('&').split('&')) {
     const at = pair.indexOf('=')
-    if (at > 0) args[decoded(pair.slice(0, at))] = decoded(pair.slice(at + 1))
+    const value = decoded(pair.slice(at + 1))
+    // Some write "null" for no value.
+    if (at > 0 && value !== 'null') args[decoded(pair.slice(0, at))] = value
   }
   return { page: path.replace(/^[./]+/, '').replace(/\.html$/, ''), args }
 }

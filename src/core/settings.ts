@@ -96,6 +96,12 @@ export const pictureServiceUrl = text('pictureServiceUrl', '/demo/pictures')
 export const storePosterUrl = text('storePosterUrl', '/demo/papers/农资微店')
 export const storeCardUrl = text('storeCardUrl', '/demo/papers/农资微店')
 export const defaultAvatarUrl = text('defaultAvatarUrl', '/demo/papers/门店')
+/** What the bookkeeping form analyses in place of a recording where there is no recorder. */
+export const sampleRecordingUrl = text('sampleRecordingUrl', '/demo/recordings/erp/recording/audio/sample.mp3')
+/** Bookkeeping by photo: two examples of a good photo, separated by a comma, and a request at work and done. */
+export const samplePhotoUrls = text('samplePhotoUrls', '/demo/papers/销售单据,/demo/papers/进货单据').split(',')
+export const photosPendingUrl = text('photosPendingUrl', '/demo/papers/正在处理')
+export const photosBookedUrl = text('photosBookedUrl', '/demo/papers/已记账')
 /** With it every goods of a micro-shop is saved as paid on delivery, and never online. */
 export const isPeripheryStoreOnlinePay = flag('isPeripheryStoreOnlinePay', false)
 

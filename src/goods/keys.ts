@@ -28,7 +28,7 @@ export const goodsKeys = {
     /** Id of the largest package level of the goods opened from the goods list, empty for one level; for other versions too. */
     dataDelId: text,
     /** Lines of the smart-bookkeeping order that wants a goods chosen, and the goods that was. */
-    newIntelligentAccountingListGoods: list<{ goodsId: string }>('goodsId'),
+    newIntelligentAccountingListGoods: list<{ goodsId: string | number }>('goodsId'),
     toChooseGoodsRecord: record<GoodsRecord>('id', 'goodsName'),
     /** What the goods editor looks for in the goods base; the choice page rewrites it and removes it on the way back. */
     editGoodsMore: record<GoodsBaseSearch>('goodsName'),

@@ -31,6 +31,8 @@ export interface MemberRecord extends Nullable<RegionFields & CardFields> {
   /** A `code` of the member types. */
   departmentTag?: number | null
   createTimeStr?: string | null
+  /** The chain's stores share him in the zero-markup programme. */
+  isZeroPriceMemberShare?: boolean | null
 
   /** Balance; display text ("1,000.00") once he was chosen as a buyer. Below 0 he owes it. */
   accountAmount: number | string

@@ -55,12 +55,19 @@ function CreateGoods({ profile }: { profile: CreationProfile }) {
       title={title}
       onBack={leave}
       actions={
-        <TitleButton disabled={!fields} onClick={importGoods}>
-          导入商品
-        </TitleButton>
+        !profile.isNamed && (
+          <TitleButton disabled={!fields} onClick={importGoods}>
+            导入商品
+          </TitleButton>
+        )
       }
       foot={
-        fields && <SaveButtons save={addsAnother => saveNewGoods(profile, withLockedDeposits(fields), addsAnother)} />
+        fields && (
+          <SaveButtons
+            onlyAdds={profile.isNamed}
+            save={addsAnother => saveNewGoods(profile, withLockedDeposits(fields), addsAnother)}
+          />
+        )
       }
     >
       {fields ? (

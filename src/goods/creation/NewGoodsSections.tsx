@@ -7,8 +7,17 @@ import { largeOwnPicture } from '../../ui/pictures/intake'
 import type { LevelRules } from '../form/levelRules'
 import { BarCodeLine, DetailTypeLine, PictureLine, ShelfLifeLine, SpecLine, TraceCodeLine } from '../form/lines'
 import { PackageLevels } from '../form/PackageLevels'
-import { goodsClasses, PESTICIDE } from '../list/filters'
-import { chooseType, isRegistered, largeUnitWarning, type NewGoods, type NewLevel, withLevels } from './newGoods'
+import { classesWithFeed, goodsClasses } from '../list/filters'
+import {
+  chooseType,
+  isLikePesticide,
+  isRegistered,
+  largeUnitWarning,
+  type NewGoods,
+  type NewLevel,
+  withLevels,
+} from './newGoods'
+import type { NewGoodsSource } from './useNewGoods'
 
 interface FormProps {
   fields: NewGoods
@@ -16,7 +25,7 @@ interface FormProps {
 }
 
 /** In what the forms of a new goods look and behave differently. */
-export interface NewGoodsLook {
+export interface NewGoodsLook extends Pick<NewGoodsSource, 'isNamed'> {
   /** Registration number and holder are typed and the holder may be left out; else the number must come from the goods base. */
   typesRegistration?: boolean
   levelRules(form: NewGoods): LevelRules<NewLevel>
@@ -29,11 +38,15 @@ interface Props extends FormProps {
 }
 
 /** Not a `Field`: as a label, a tap on it would choose the first class. */
-export const ClassLine = ({ fields, change }: FormProps) => (
+export const ClassLine = ({ fields, change, isFixed }: FormProps & { isFixed?: boolean }) => (
   <div className="field wide goods-classes">
     <span className="field-label">商品分类：*</span>
     <ChoiceButtons
-      options={goodsClasses}
+      options={
+        isFixed
+          ? classesWithFeed.map(option => ({ ...option, disabled: option.value !== String(fields.goodsType) }))
+          : goodsClasses
+      }
       value={String(fields.goodsType)}
       onChange={chosen => change(chooseType(fields, Number(chosen)))}
     />
@@ -44,7 +57,8 @@ export const ClassLine = ({ fields, change }: FormProps) => (
 export function NewGoodsSections({ look, scanned, toggleGeneratedBarCode, ...form }: Props) {
   const { fields, change } = form
   const text = textFields(fields, change)
-  const isPesticide = fields.goodsType === PESTICIDE
+  const { isNamed, typesRegistration } = look
+  const isPesticide = isLikePesticide(fields)
   const maker = { placeholder: '请输入生产厂家', maxLength: 50 }
 
   function changeSpec(edited: Partial<NewGoods>) {
@@ -56,28 +70,32 @@ export function NewGoodsSections({ look, scanned, toggleGeneratedBarCode, ...for
     <div className="form-sections">
       <div className="goods-form-column">
         <section className="card" id="identity">
-          <ClassLine {...form} />
+          <ClassLine isFixed={isNamed} {...form} />
           <BarCodeLine label="条形码：" placeholder="请输入条形码" onScan={scanned} {...form} />
           <Field label="生成条码：">
             <Switch checked={fields.isCodeGenerated} onChange={toggleGeneratedBarCode} />
           </Field>
-          {text('goodsName', '商标名：*', { placeholder: '请输入商标名', maxLength: 30 })}
+          {text('goodsName', '商标名：*', { placeholder: '请输入商标名', maxLength: 30, readOnly: isNamed })}
           {isPesticide && text('registerName', '登记名称：', { placeholder: '登记名称，有效成分', maxLength: 50 })}
           {isRegistered(fields) &&
-            text('manufacturerName', look.typesRegistration ? '登记证持有企业：' : '登记证持有企业：*', maker)}
+            text('manufacturerName', typesRegistration || isNamed ? '登记证持有企业：' : '登记证持有企业：*', maker)}
           {text('termProcessingManufacturerName', '委托加工企业：', maker)}
           {isRegistered(fields) &&
             text('registerNumber', isPesticide ? '登记证号：*' : '审定编号：', {
-              placeholder: look.typesRegistration ? '请输入' : '请扫码或导入商品',
-              readOnly: !look.typesRegistration,
+              placeholder: typesRegistration ? '请输入' : isNamed ? '请输入登记证号' : '请扫码或导入商品',
+              readOnly: !typesRegistration,
             })}
           <TraceCodeLine label="二维码：" {...form}>
             请扫码录入商品
           </TraceCodeLine>
         </section>
         <section className="card" id="class">
-          <DetailTypeLine label={isRegistered(fields) && !isPesticide ? '商品类型：' : '商品类型：*'} {...form} />
-          <SpecLine label="规格：*" fields={fields} change={changeSpec} />
+          <DetailTypeLine
+            label={isRegistered(fields) && !isPesticide ? '商品类型：' : '商品类型：*'}
+            onlyChosen={isNamed}
+            {...form}
+          />
+          <SpecLine label="规格：*" fields={fields} change={changeSpec} onlyChosen={isNamed} />
           <ShelfLifeLine label="保质期(天)：*" {...form} />
         </section>
       </div>
@@ -94,14 +112,16 @@ export function NewGoodsSections({ look, scanned, toggleGeneratedBarCode, ...for
                 价格设置：<small className="soft">单位：元</small>
               </h2>
             }
-            belowPrices={({ number, packageUnit }, change) => (
-              <Field label="进货量：">
-                <span className="field-with-button">
-                  <NumberInput placeholder="请输入进货数量" value={number} onChange={number => change({ number })} />
-                  {packageUnit}
-                </span>
-              </Field>
-            )}
+            belowPrices={({ number, packageUnit }, change) =>
+              !isNamed && (
+                <Field label="进货量：">
+                  <span className="field-with-button">
+                    <NumberInput placeholder="请输入进货数量" value={number} onChange={number => change({ number })} />
+                    {packageUnit}
+                  </span>
+                </Field>
+              )
+            }
           />
         </section>
         <section className="card">

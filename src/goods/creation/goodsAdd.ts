@@ -5,9 +5,9 @@ import { isMistyped } from '../../core/typedNumber'
 import { barCodeCheck, checkLevelSpecMaximum, type GoodsCheck, levelPricesCheck } from '../form/goodsFields'
 import { levelsIncomplete } from '../form/levelRules'
 import { baseCounts, checkLevels } from '../levels'
-import { OTHER, PESTICIDE, SEED } from '../list/filters'
+import { OTHER, SEED } from '../list/filters'
 import type { LevelPrices } from '../prices/pricePair'
-import { isRegistered, type NewGoods } from './newGoods'
+import { isLikePesticide, isRegistered, type NewGoods } from './newGoods'
 
 export const isPrice = (text: string) => /^(0|[1-9]\d{0,9})(\.\d{0,2})?$/.test(text)
 const isQuantity = (text: string) => /^(0|[1-9]\d{0,9})(\.\d{0,3})?$/.test(text)
@@ -72,7 +72,7 @@ const checksWith = (
   [...checkLevelSpecMaximum, 'class'],
 ]
 
-const lacksRegistration = (form: NewGoods) => form.goodsType === PESTICIDE && !form.registerNumber.trim()
+const lacksRegistration = (form: NewGoods) => isLikePesticide(form) && !form.registerNumber.trim()
 
 export const newGoodsChecks = checksWith(
   [

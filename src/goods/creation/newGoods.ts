@@ -1,6 +1,6 @@
 /** The form of a goods that the catalogue lacks: how it begins, and what a change of class does to it. */
 import { CUSTOM_CROP, type FormLevel, type GoodsFields, specUnits, fieldText as text } from '../form/goodsFields'
-import { type DetailType, detailTypeOptions, OTHER, PESTICIDE, SEED } from '../list/filters'
+import { type DetailType, detailTypeOptions, FEED, OTHER, PESTICIDE, SEED } from '../list/filters'
 import { computeZK, type LevelPrices, priceFields } from '../prices/pricePair'
 import type { PurchaseConfig } from '../records'
 
@@ -33,9 +33,12 @@ export interface NewGoods extends GoodsFields<NewLevel> {
   defaultConfig?: PurchaseConfig
 }
 
+/** Feed has no form of its own. */
+export const isLikePesticide = ({ goodsType }: Pick<NewGoods, 'goodsType'>) =>
+  goodsType === PESTICIDE || goodsType === FEED
+
 /** Pesticides and seed: they have a registration and its holder. */
-export const isRegistered = ({ goodsType }: Pick<NewGoods, 'goodsType'>) =>
-  goodsType === PESTICIDE || goodsType === SEED
+export const isRegistered = (form: Pick<NewGoods, 'goodsType'>) => isLikePesticide(form) || form.goodsType === SEED
 
 function defaultPrices(config: PurchaseConfig = {}): LevelPrices {
   const prices = priceFields(config)

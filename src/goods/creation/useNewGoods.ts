@@ -30,12 +30,14 @@ async function generateCode({ goodsType, goodsCode }: NewGoods): Promise<Partial
 }
 
 /** The barcode that the page was opened with. */
-export const givenBarCode = () => getUrlParam('goodscode')?.replace(/^null$/, '') ?? ''
+export const givenBarCode = () => getUrlParam('goodscode') ?? ''
 
 /** How the page that creates a goods has it filled. */
 export interface NewGoodsSource {
   /** What its opener knows of the goods: asked for beside the form's own lists, and laid over all else. */
   given?(): Promise<(form: NewGoods) => NewGoods>
+  /** Class, name and registration number are the opener's: they cannot be typed, and nothing is bought or imported. */
+  isNamed?: boolean
   /** What the import list is opened with; without any it comes back one step with its choice. */
   importArguments?(): Record<string, string | number>
 }
@@ -88,6 +90,11 @@ export function useNewGoods(source: NewGoodsSource) {
       form.change(edited)
     }
 
+    const missed = () => {
+      const { goodsName, registerNumber } = fields
+      return { ...withoutHit(fields), ...(source.isNamed && { goodsName, registerNumber }) }
+    }
+
     const isLink = isAddress(text)
     if (isLink) {
       checkTraceCode(text)
@@ -102,10 +109,10 @@ export function useNewGoods(source: NewGoodsSource) {
     if (isOutdated()) return
     if (hits.length > 1) {
       goodsKeys.addGoodsMes.set({ goodsName, goodsCodeType })
-      return openImportList(isLink ? withoutHit(fields) : fields, source)
+      return openImportList(isLink ? missed() : fields, source)
     }
     if (hits.length === 0) {
-      change(withoutHit(fields))
+      change(missed())
       return alert(notFoundMsg(goodsName))
     }
     change(withOnlyHit(fields, hits[0], isLink ? '' : code))

@@ -24,6 +24,11 @@ interface LineProps<Read extends keyof GoodsFields = keyof GoodsFields> {
   change(edited: Partial<Omit<GoodsFields, 'levels'>>): void
 }
 
+interface ChosenLineProps extends LineProps {
+  /** Also a goods of the class "其他" takes one of the usual texts, and none that is typed. */
+  onlyChosen?: boolean
+}
+
 /** A text that is typed, or taken from the usual ones beside it. */
 function TypedOrChosen(
   props: {
@@ -117,10 +122,16 @@ export const PictureLine = ({
   </Field>
 )
 
-export function DetailTypeLine({ label, fields, change, disabled }: LineProps & { disabled?: boolean }) {
+export function DetailTypeLine({
+  label,
+  fields,
+  change,
+  disabled,
+  onlyChosen,
+}: ChosenLineProps & { disabled?: boolean }) {
   const { goodsType, detailTypes, goodsCategoryName: name, goodsCategoryCode: code } = fields
   const options = asOptions(detailTypes.map(type => type.label))
-  if (goodsType === OTHER) {
+  if (goodsType === OTHER && !onlyChosen) {
     return (
       <Field label={label} wide>
         <TypedOrChosen
@@ -152,7 +163,7 @@ export function DetailTypeLine({ label, fields, change, disabled }: LineProps & 
 }
 
 /** The content of the smallest package. It keeps two decimals unless `decimals` says otherwise. */
-export function SpecLine({ label, fields, change, decimals }: LineProps & { decimals?: number }) {
+export function SpecLine({ label, fields, change, decimals, onlyChosen }: ChosenLineProps & { decimals?: number }) {
   const units = asOptions([...specUnits, ...(fields.goodsType === SEED ? ['粒'] : [])])
   const unit = { value: fields.specUnit, onChange: (specUnit: string) => change({ specUnit }) }
   const amount = (
@@ -166,7 +177,7 @@ export function SpecLine({ label, fields, change, decimals }: LineProps & { deci
       onChange={specMetering => change({ specMetering })}
     />
   )
-  return fields.goodsType === OTHER ? (
+  return fields.goodsType === OTHER && !onlyChosen ? (
     <>
       <Field label={label}>{amount}</Field>
       <Field label={label.replace('规格', '单位')} wide>

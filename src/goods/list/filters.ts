@@ -17,6 +17,8 @@ export const PESTICIDE = 1
 export const VETERINARY_DRUG = 2
 export const SEED = 3
 export const FERTILISER = 4
+/** Only a manufacturer's activity brings goods of this class. */
+export const FEED = 5
 export const OTHER = 9
 
 /** The class buttons of catalogue and stock. */
@@ -31,6 +33,10 @@ export const classButtons = [
 
 /** The classes that a goods can be of. */
 export const goodsClasses = classButtons.filter(({ value }) => value)
+
+export const classesWithFeed = goodsClasses.flatMap(option =>
+  option.value === String(OTHER) ? [{ label: '饲料', value: String(FEED) }, option] : [option],
+)
 
 /** What the top class of a goods is called. */
 export const classLabel = (goodsType?: number | null): string =>

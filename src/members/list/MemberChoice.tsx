@@ -21,13 +21,14 @@ const SHOWN = 5
 
 interface Props {
   choices: Choice[]
+  placeholder?: string
   /** The id is empty while the name is only typed. */
   value: { id: string; memberName: string }
   onChange(value: Props['value']): void
 }
 
 /** A field for a member's name that offers those whom the text fits. */
-export function MemberChoice({ choices, value: { id, memberName }, onChange }: Props) {
+export function MemberChoice({ choices, placeholder = '请选择购买人', value: { id, memberName }, onChange }: Props) {
   const [isOffering, setOffering] = useState(false)
   const box = useRef<HTMLDivElement>(null)
   // Not when the field loses its focus: what lies below the offers would move away under the finger.
@@ -42,7 +43,7 @@ export function MemberChoice({ choices, value: { id, memberName }, onChange }: P
       <Input
         clearable
         autoComplete="off"
-        placeholder="请选择购买人"
+        placeholder={placeholder}
         value={memberName}
         onFocus={() => setOffering(true)}
         onChange={memberName => {

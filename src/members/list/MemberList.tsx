@@ -1,22 +1,19 @@
 import type { ReactNode } from 'react'
-import { getShopInfo } from '../../account/branches'
 import type { Check } from '../../core/checks'
 import { decimal } from '../../core/money'
 import { passes } from '../../core/tell'
 import { isMistyped } from '../../core/typedNumber'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import { FilterBar } from '../../ui/lists/FilterBar'
-import { type Filter, textFilter } from '../../ui/lists/filters'
+import type { Filter } from '../../ui/lists/filters'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
-import { useSideList } from '../../ui/useAnswer'
 import type { MemberRecord } from '../records'
-import { chainFilter } from './chainFilter'
-import { MemberChoice, useMemberChoices } from './MemberChoice'
 import { MemberRows } from './MemberRows'
+import { allMembers, type MemberQuery, useMemberFilters } from './memberFilters'
 
-const everybody = { brachStoreId: '', memberNumber: '', phoneNumber: '', memberName: '', id: '', least: '', most: '' }
+const everybody = { ...allMembers, least: '', most: '' }
 type Query = typeof everybody
 
 /** The server knows no such filter: it narrows the rows that have come. */
@@ -50,7 +47,7 @@ interface Props {
 
 /** The members of the store and its branches, searched by phone. */
 export function MemberList({ searchesTypedName, ...frame }: Props) {
-  const nameOf = ({ id, memberName }: Query) => (id || searchesTypedName ? memberName : '')
+  const nameOf = ({ id, memberName }: MemberQuery) => (id || searchesTypedName ? memberName : '')
   const list = useServerList<MemberRecord, Query>('/Api/Member/SearchMember', everybody, {
     accepts: query => passes(spendingChecks, query),
     body(query) {
@@ -59,19 +56,7 @@ export function MemberList({ searchesTypedName, ...frame }: Props) {
     },
   })
   const { query, draft, totalCount } = list
-  const choices = useMemberChoices(draft.brachStoreId)
-  const branches = useSideList(() => getShopInfo({}))
-  const filters: Filter<Query>[] = [
-    textFilter({ label: '会员卡号：', field: 'memberNumber', noun: '会员卡号' }),
-    chainFilter<Query>(branches, { memberName: '', id: '' }),
-    {
-      label: '会员姓名：',
-      wide: true,
-      control: (value, choose) => <MemberChoice choices={choices} value={value} onChange={choose} />,
-      inForce: nameOf,
-    },
-    spendingFilter,
-  ]
+  const filters: Filter<Query>[] = [...useMemberFilters(draft, nameOf), spendingFilter]
   return (
     <Page
       title="会员管理"

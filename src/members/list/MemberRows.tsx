@@ -1,5 +1,6 @@
 import { Tag } from 'antd-mobile'
 import { RightOutline } from 'antd-mobile-icons'
+import type { ReactNode } from 'react'
 import { toThousands } from '../../core/money'
 import { RowButton } from '../../ui/buttons'
 import type { Action } from '../../ui/choices/ActionButtons'
@@ -28,17 +29,18 @@ interface Props {
   list: ListPages<MemberRecord>
   figures: Figure[]
   only?(member: MemberRecord): boolean
+  /** In place of the tag that tells head store from branch. */
+  tags?(member: MemberRecord): ReactNode
+  /** In place of opening the detail. */
+  onOpen?(member: MemberRecord): void
   /** What a row offers beside its detail. */
   actions?(member: MemberRecord): Action[]
 }
 
-const nameOf = (member: MemberRecord) => (
-  <>
-    <b>{member.memberName}</b>{' '}
-    <Tag fill="outline" color={member.isBrachStore ? 'warning' : 'primary'}>
-      {member.isBrachStore ? '分店' : '总店'}
-    </Tag>
-  </>
+const chainTag = (member: MemberRecord) => (
+  <Tag fill="outline" color={member.isBrachStore ? 'warning' : 'primary'}>
+    {member.isBrachStore ? '分店' : '总店'}
+  </Tag>
 )
 
 async function chooseAction(memberName: string, actions: Action[]) {
@@ -50,8 +52,13 @@ async function chooseAction(memberName: string, actions: Action[]) {
 }
 
 /** The rows of every list of members; a tap opens the detail. */
-export function MemberRows({ list, figures, only, actions }: Props) {
+export function MemberRows({ list, figures, only, tags = chainTag, onOpen = openMemberDetail, actions }: Props) {
   const { submit } = useSubmit()
+  const nameOf = (member: MemberRecord) => (
+    <>
+      <b>{member.memberName}</b> {tags(member)}
+    </>
+  )
   const control = (member: MemberRecord) =>
     actions && (
       <RowButton
@@ -61,7 +68,7 @@ export function MemberRows({ list, figures, only, actions }: Props) {
       />
     )
   const table: Table<MemberRecord> = {
-    onOpen: openMemberDetail,
+    onOpen,
     columns: [
       { title: '会员姓名', cell: nameOf },
       { title: '会员卡号', cell: member => member.memberNumber },
@@ -73,7 +80,7 @@ export function MemberRows({ list, figures, only, actions }: Props) {
   return (
     <PagedList list={list} only={only} idOf={member => member.id} table={table}>
       {member => (
-        <div className="card member-row" onClick={() => openMemberDetail(member)}>
+        <div className="card member-row" onClick={() => onOpen(member)}>
           <div className="member-row-name">
             <span>{nameOf(member)}</span>
             {control(member) ?? <RightOutline className="soft" />}

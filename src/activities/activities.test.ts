@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest'
+import { givenGoodsChecks } from '../goods/creation/goodsAdd'
+import { blankGoods, type NewGoods, setLazyConfig } from '../goods/creation/newGoods'
+import { refusalOf } from '../goods/form/goodsFields'
+import { initSyncGoods } from './activityGoods'
+import { bindLines, preChosen, selectGoods } from './binding'
+import type { CompareGoodsRecord } from './records'
+
+const marked = (marks: (boolean | null)[]): CompareGoodsRecord => ({
+  activityGoodsId: 'a',
+  details: marks.map((isBindItem, place) => ({ goodsId: `g${place}`, baseGoodsId: `b${place}`, isBindItem })),
+})
+const saved = (goods: CompareGoodsRecord) => bindLines([goods]).map(line => line.goodsId)
+
+test.each<[(boolean | null)[], string[]]>([
+  [[false, false], ['g0']],
+  [[false, true], ['g1']],
+  [[false, null], []],
+  [[], []],
+  [[true, true, false], ['g1']],
+])('marks %j are saved untouched as %j', (marks, ids) => expect(saved(preChosen(marked(marks)))).toEqual(ids))
+
+test('a choice moves, and a second tap leaves it', () => {
+  const moved = selectGoods(marked([false, true, true]), 'b0')
+  expect(saved(selectGoods(moved, 'b0'))).toEqual(['g0'])
+})
+
+const types = [1, 4, 5].map(parentId => ({ label: `类型${parentId}`, value: `t${parentId}`, parentId }))
+const defaults = { isLazybones: true, specMetering: 40, specUnit: '千克', packageUnit: '袋' }
+const prices = { costPrice: 8, retailPrice: 10, memberPrice: 9, tradePrice: 9 }
+const blank = setLazyConfig(blankGoods({ types, packageUnits: [], deposit: 'none' }), { ...defaults, ...prices })
+const typed = { goodsCategoryCode: 't', goodsCategoryName: '类型' }
+
+test.each<[goodsType: number, Partial<NewGoods>, shownClass: number, detailTypes: string[], refusal?: string]>([
+  [1, typed, 1, ['t1'], '请输入登记证号'],
+  [5, typed, 5, ['t5'], '请输入登记证号'],
+  [5, { ...typed, registerNumber: 'x', specUnit: '' }, 5, ['t5'], '请选择单位'],
+  [4, typed, 4, ['t4'], undefined],
+  [4, { ...typed, specUnit: '' }, 4, ['t4'], '请输入正确的包装单位'],
+  [3, {}, 3, [], undefined],
+  [996, {}, 1, [], '请选择商品类型'],
+])('a goods of class %i with the defaults and %j', (goodsType, edited, shownClass, detailTypes, refusal) => {
+  const form = { ...initSyncGoods(blank, { activityGoodsId: 'a', activityGoodsName: '新品', goodsType }), ...edited }
+  expect(form.goodsType).toBe(shownClass)
+  expect(form.detailTypes.map(({ value }) => value)).toEqual(detailTypes)
+  expect(refusalOf(givenGoodsChecks, form)?.[0]).toBe(refusal)
+})

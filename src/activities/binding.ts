@@ -1,0 +1,24 @@
+/** Which of the store's own goods stands for each goods of an activity. */
+import type { BindGoodsLine, CompareGoodsRecord } from './records'
+
+/** The choice moves to this candidate, and is never cleared. */
+export const selectGoods = (goods: CompareGoodsRecord, baseGoodsId: string): CompareGoodsRecord => ({
+  ...goods,
+  details: goods.details?.map(candidate => ({ ...candidate, isBindItem: candidate.baseGoodsId === baseGoodsId })),
+})
+
+/** The first candidate is offered only where the server says of each that it is not bound. */
+export function preChosen(goods: CompareGoodsRecord): CompareGoodsRecord {
+  const [first, ...others] = goods.details ?? []
+  const isOpen = first && [first, ...others].every(({ isBindItem }) => isBindItem === false)
+  return isOpen ? { ...goods, details: [{ ...first, isBindItem: true }, ...others] } : goods
+}
+
+/** A line for each goods with a choice; of several marks the last counts. */
+export const bindLines = (compared: CompareGoodsRecord[], organizationId?: string | null): BindGoodsLine[] =>
+  compared.flatMap(({ bindId, activityGoodsId, activityGoodsName, details }) => {
+    const chosen = details?.filter(({ isBindItem }) => isBindItem).pop()
+    if (!chosen) return []
+    const { goodsId, baseGoodsId, goodsName } = chosen
+    return [{ organizationId, bindId, activityGoodsId, activityGoodsName, goodsId, baseGoodsId, goodsName }]
+  })

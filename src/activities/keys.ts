@@ -1,0 +1,10 @@
+import { anyRecord, perSession, record } from '../core/keyForms'
+import type { CompareGoodsRecord, StoreActivityRecord } from './records'
+
+/** Each is overwritten at its next use, and never removed. */
+export const activityKeys = perSession({
+  /** The joined activity whose goods are synced. */
+  activitiesSyncGoodsData: record<StoreActivityRecord>('activityId'),
+  /** Its goods that the store is creating. */
+  activitiesSyncAddGoods: anyRecord<CompareGoodsRecord>(),
+})

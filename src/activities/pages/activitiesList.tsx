@@ -1,0 +1,22 @@
+import { kept } from '../../core/keys'
+import { confirm } from '../../core/tell'
+import { ActivityList } from '../ActivityList'
+import { operate } from '../requests'
+
+async function participateActivity(activityId: string, loadAnew: () => void) {
+  if (!(await confirm('确定参与活动?'))) return
+  const { userId, userName, storeId, storeName } = kept.cookieUserInfo.get() ?? {}
+  await operate('AddStoreActivity', { activityId, userId, userName, storeId, storeName })
+  loadAnew()
+}
+
+/** The activities of the store's region that it can join. */
+export default () => (
+  <ActivityList
+    title="活动列表"
+    placeholder="搜索厂商活动名称"
+    listedBy="QueryStoreRegionActivityPageList"
+    activityIdOf={activity => activity.id}
+    buttons={({ id }, loadAnew) => [{ text: '参与活动', onClick: () => participateActivity(id, loadAnew) }]}
+  />
+)

@@ -1,0 +1,85 @@
+import { Button } from 'antd-mobile'
+import { back, getUrlParam, open } from '../../core/address'
+import { $list } from '../../core/server'
+import { confirm, toast } from '../../core/tell'
+import { forgetNewGoods } from '../../goods/keys'
+import { nearbyKeys } from '../../nearby/keys'
+import { useForm } from '../../ui/forms/FormPage'
+import { Rows } from '../../ui/lists/Rows'
+import { MissingRecord } from '../../ui/MissingRecord'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { bindLines, preChosen, selectGoods } from '../binding'
+import { ComparedGoods } from '../ComparedGoods'
+import { activityKeys } from '../keys'
+import type { CompareGoodsRecord } from '../records'
+import { about, operate } from '../requests'
+
+async function getCompareGoods(id: string | null) {
+  const compared = id ? await $list<CompareGoodsRecord>({ ...about('CompareGoods', id), loading: 'covered' }) : []
+  return { compared: compared.map(preChosen) }
+}
+
+function toAddGoods(goods: CompareGoodsRecord) {
+  // What another goods form left behind would stand there under a name that cannot be typed.
+  forgetNewGoods()
+  activityKeys.activitiesSyncAddGoods.set(goods)
+  open('activitiesAddGoods')
+}
+
+function leave() {
+  nearbyKeys.chooseLocalGoods.remove()
+  back()
+}
+
+/** Binds the goods of a joined activity to the store's own, and confirms that to the manufacturer. */
+export default function SyncGoods() {
+  const id = getUrlParam('id')
+  const stored = activityKeys.activitiesSyncGoodsData.get()
+  // The way back reaches this page after another activity's sync too.
+  const activity = String(stored?.activityId) === id ? stored : undefined
+  const { fields, change, ...loading } = useForm(() => getCompareGoods(id))
+  const compared = fields?.compared ?? []
+  const { submit } = useSubmit()
+
+  const choose = (goods: CompareGoodsRecord, baseGoodsId: string) =>
+    change({ compared: compared.map(other => (other === goods ? selectGoods(goods, baseGoodsId) : other)) })
+
+  async function saveLocal() {
+    if (!(await confirm('确认保存本地商品？'))) return
+    const lines = bindLines(compared, activity?.manufactorId)
+    if (lines.length === 0) return toast('没有可保存商品，请先添加商品')
+    await operate('SaveBindGoods', lines)
+    loading.load()
+  }
+
+  async function syncGoods() {
+    await operate('ConfirmBind', { activityId: activity?.activityId, organizationId: activity?.manufactorId })
+    back()
+  }
+
+  return (
+    <Page
+      title="同步商品"
+      onBack={leave}
+      foot={
+        <div className="page-buttons">
+          <Button onClick={() => void submit(saveLocal)}>保存本地</Button>
+          <Button color="primary" onClick={() => void submit(syncGoods)}>
+            同步厂家商品
+          </Button>
+        </div>
+      }
+    >
+      {fields ? (
+        <Rows rows={compared}>
+          {goods => (
+            <ComparedGoods goods={goods} onChoose={own => choose(goods, own)} onAdd={() => toAddGoods(goods)} />
+          )}
+        </Rows>
+      ) : (
+        <MissingRecord loading={loading} />
+      )}
+    </Page>
+  )
+}

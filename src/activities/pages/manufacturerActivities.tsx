@@ -1,0 +1,35 @@
+import { open } from '../../core/address'
+import { kept } from '../../core/keys'
+import { confirm } from '../../core/tell'
+import { TitleButton } from '../../ui/buttons'
+import { ActivityList } from '../ActivityList'
+import { activityKeys } from '../keys'
+import type { StoreActivityRecord } from '../records'
+import { operate } from '../requests'
+
+async function removeActivity({ id }: StoreActivityRecord, loadAnew: () => void) {
+  if (!(await confirm('确定移除活动?'))) return
+  const { userId, userName } = kept.cookieUserInfo.get() ?? {}
+  await operate('StoreActivityRemove', { storeActivityId: id, userId, userName })
+  loadAnew()
+}
+
+function startSync(activity: StoreActivityRecord) {
+  activityKeys.activitiesSyncGoodsData.set(activity)
+  open('activitiesSyncGoods', { id: activity.activityId })
+}
+
+/** The activities that the store has joined. */
+export default () => (
+  <ActivityList<StoreActivityRecord>
+    title="已参与厂商活动"
+    actions={<TitleButton onClick={() => open('activitiesList')}>参加活动</TitleButton>}
+    placeholder="搜索活动名称"
+    listedBy="QueryStoreActivityListByStoreId"
+    activityIdOf={activity => activity.activityId}
+    buttons={(activity, loadAnew) => [
+      { text: '移除活动', color: 'danger', onClick: () => removeActivity(activity, loadAnew) },
+      { text: '同步商品', onClick: () => startSync(activity) },
+    ]}
+  />
+)

@@ -1,0 +1,82 @@
+import { Button, Tag } from 'antd-mobile'
+import { open, placeInHistory } from '../../core/address'
+import { TitleButton } from '../../ui/buttons'
+import { PagedList } from '../../ui/lists/PagedList'
+import { useServerList } from '../../ui/lists/useServerList'
+import { askOver } from '../../ui/overlay'
+import { Page } from '../../ui/Page'
+import { enlarge } from '../../ui/pictures/enlarge'
+import { Sheet } from '../../ui/Sheet'
+import { ALL_KINDS, lastMonth, RecordFilters, type RecordQuery } from '../record/RecordFilters'
+import { type BookkeepingRecord, RECORDING } from '../records'
+import '../bookkeeping.css'
+
+const isSale = (record: BookkeepingRecord) => record.orderType === 1
+
+const toDetail = (record: BookkeepingRecord) =>
+  open(isSale(record) ? 'xiaoshou_xiaoshoudanju_xq' : 'jinhuo_jinhuodanju_xiangqing', {
+    id: record.orderId,
+    source: 'intelligentAccountingList',
+  })
+
+const play = (address: string) =>
+  askOver(close => (
+    <Sheet title="附件预览" onClose={() => close()}>
+      <audio className="booked-recording" controls src={address} />
+    </Sheet>
+  ))
+
+/** What was booked by voice, photo or text. */
+export default function Records() {
+  const list = useServerList<BookkeepingRecord, RecordQuery>(
+    '/Api/Speech/GetPageList',
+    { ...lastMonth(), orderType: ALL_KINDS },
+    { pageSize: 100 },
+  )
+  const { bTime, eTime } = list.query
+  return (
+    <Page
+      title="智能记账"
+      actions={
+        <TitleButton onClick={() => open('newIntelligentAccountingListAdd', { place: placeInHistory() })}>
+          新增
+        </TitleButton>
+      }
+      head={<RecordFilters ask={list.ask} />}
+    >
+      <p className="list-count soft">
+        {bTime || eTime ? `${bTime || '不限'} 至 ${eTime || '不限'}` : '全部时间'}，共 {list.totalCount ?? '--'} 条
+      </p>
+      <PagedList list={list} idOf={record => record.id}>
+        {record => <RecordCard record={record} />}
+      </PagedList>
+    </Page>
+  )
+}
+
+function RecordCard({ record }: { record: BookkeepingRecord }) {
+  const { createName, createTime, speechText, speechUrl, fileType } = record
+  return (
+    <div className="card booked-card">
+      <div className="booked-line">
+        <span>
+          <b>{createName}</b> <span className="soft number">{createTime}</span>
+        </span>
+        <Tag fill="outline" color={isSale(record) ? 'primary' : 'warning'}>
+          {isSale(record) ? '销售' : '进货'}
+        </Tag>
+      </div>
+      <p>{speechText}</p>
+      <div className="booked-buttons">
+        {speechUrl && (
+          <Button size="small" onClick={() => void (fileType === RECORDING ? play(speechUrl) : enlarge([speechUrl]))}>
+            附件预览
+          </Button>
+        )}
+        <Button size="small" onClick={() => toDetail(record)}>
+          详情
+        </Button>
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,133 @@
+import { Button, Tabs, TextArea } from 'antd-mobile'
+import { useRef } from 'react'
+import { back } from '../../core/address'
+import { toThousands } from '../../core/money'
+import { RowButton } from '../../ui/buttons'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { cleanCache } from '../keys'
+import { AnalysisLog } from '../record/AnalysisLog'
+import { PreviewLines } from '../record/PreviewLines'
+import { totalOf } from '../record/preview'
+import { orderTypeChange, tabs, withPreview } from '../record/recordForm'
+import { useRecordForm } from '../record/useRecordForm'
+import { PURCHASE } from '../records'
+import { Thumbnails } from '../Thumbnails'
+import '../../ui/forms/FormPage.css'
+import '../record/recordForm.css'
+import { Field } from '../../ui/forms/Field'
+
+function leave() {
+  cleanCache()
+  back()
+}
+
+/** A sale or a purchase is spoken, photographed or typed, read by the server, corrected and written. */
+export default function NewRecord() {
+  const record = useRecordForm()
+  const { form, change, openPicker } = record
+  const preview = form.analysisData
+  const [partner, partnerPicker] =
+    preview.orderType === PURCHASE ? ['供应商', 'supplier' as const] : ['客户', 'member' as const]
+  const { submit } = useSubmit()
+
+  return (
+    <Page
+      title="新增智能记账"
+      onBack={leave}
+      foot={
+        <>
+          <div className="record-total">
+            {tabs[form.orderType].title}合计：<span className="price">￥{toThousands(totalOf(preview))}</span>
+          </div>
+          <div className="page-buttons">
+            <Button onClick={leave}>取消</Button>
+            <Button color="primary" onClick={() => void submit(record.write)}>
+              写入台账
+            </Button>
+          </div>
+        </>
+      }
+    >
+      <div className="form-sections">
+        <div className="record-column">
+          <Content {...record} />
+          <AnalysisLog tipText={form.tipText} logList={form.logList} />
+        </div>
+        <div className="record-column">
+          <section className="card">
+            <Tabs activeKey={String(form.orderType)} onChange={tab => change(orderTypeChange(form, Number(tab)))}>
+              {tabs.map(({ title }, place) => (
+                <Tabs.Tab key={String(place)} title={title} />
+              ))}
+            </Tabs>
+            <h2>商品预览</h2>
+            <PreviewLines
+              preview={preview}
+              onChange={details => change(withPreview(form, { details }))}
+              toSelectGoods={line => openPicker('goods', line)}
+            />
+          </section>
+          <section className="card">
+            <h2>其它信息</h2>
+            <div className="field">
+              <span className="field-label">{partner}</span>
+              <span className="preview-row">
+                <b>{preview.targetName}</b>
+                <RowButton text={`选择${partner}`} onClick={() => openPicker(partnerPicker)} />
+              </span>
+            </div>
+            <Field label="备注">
+              <TextArea
+                rows={2}
+                placeholder="请输入备注"
+                value={form.remark}
+                onChange={remark => change({ ...form, remark })}
+              />
+            </Field>
+          </section>
+        </div>
+      </div>
+    </Page>
+  )
+}
+
+function Content({ form, change, isAnalysing, clickVoice, takePhoto, analysisText }: ReturnType<typeof useRecordForm>) {
+  const camera = useRef<HTMLInputElement>(null)
+  return (
+    <section className="card">
+      <h2>输入内容</h2>
+      <TextArea
+        autoSize={{ minRows: 4 }}
+        placeholder="请输入留言"
+        value={form.areaValue}
+        onChange={areaValue => change({ ...form, areaValue })}
+      />
+      {form.fileList.length > 0 && (
+        <div className="preview-row">
+          <Thumbnails photos={form.fileList.map(({ url }) => url)} />
+          <RowButton text="移除图片" onClick={() => change({ ...form, fileList: [] })} />
+        </div>
+      )}
+      <div className="page-buttons">
+        <Button onClick={clickVoice}>录音</Button>
+        <Button onClick={() => camera.current?.click()}>拍照</Button>
+        <Button color="primary" fill="outline" loading={isAnalysing} onClick={() => void analysisText()}>
+          分析
+        </Button>
+      </div>
+      <input
+        ref={camera}
+        hidden
+        type="file"
+        accept="image/*"
+        onChange={({ target }) => {
+          const file = target.files?.[0]
+          // Or the same photo could not be chosen again after a failure.
+          target.value = ''
+          if (file) takePhoto(file)
+        }}
+      />
+    </section>
+  )
+}

@@ -1,0 +1,53 @@
+import { Space, Tag } from 'antd-mobile'
+import { back } from '../../core/address'
+import { MemberRows } from '../../members/list/MemberRows'
+import { allMembers, type MemberQuery, useMemberFilters } from '../../members/list/memberFilters'
+import type { MemberRecord } from '../../members/records'
+import { FilterBar } from '../../ui/lists/FilterBar'
+import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
+import { useServerList } from '../../ui/lists/useServerList'
+import { Page } from '../../ui/Page'
+import { bookkeepingKeys } from '../keys'
+
+function chooseMember(member: MemberRecord) {
+  bookkeepingKeys.toChooseMemberRecord.set(member)
+  back()
+}
+
+const tags = ({ branchStoreName, isZeroPriceMemberShare }: MemberRecord) => (
+  <Space>
+    {branchStoreName && (
+      <Tag fill="outline" color="primary">
+        {branchStoreName}
+      </Tag>
+    )}
+    {isZeroPriceMemberShare && <Tag color="warning">共享</Tag>}
+  </Space>
+)
+
+/** The customer of a bookkeeping record. */
+export default function ChooseMember() {
+  const list = useServerList<MemberRecord, MemberQuery>('/Api/Member/SearchMember', allMembers, {
+    body: query => ({ ...query, id: '' }),
+  })
+  const filters = useMemberFilters(list.draft, query => query.memberName, '请选择购买人或会员身份证号')
+  return (
+    <Page
+      title="选择会员"
+      head={
+        <div className="search-head">
+          <SearchLine placeholder="请输入会员联系电话" {...searchedBy(list, 'phoneNumber')} />
+          <FilterBar list={list} filters={filters} reset={allMembers} resetAsks />
+        </div>
+      }
+    >
+      <MemberRows
+        // A pull from the top drops the filters.
+        list={{ ...list, reload: async () => list.ask(allMembers) }}
+        figures={['积分', '消费金额', '余额']}
+        tags={tags}
+        onOpen={chooseMember}
+      />
+    </Page>
+  )
+}

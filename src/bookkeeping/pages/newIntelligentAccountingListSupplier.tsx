@@ -1,0 +1,65 @@
+import { back } from '../../core/address'
+import { ToMoney } from '../../core/money'
+import { lostMsg } from '../../core/tell'
+import type { SupplierRecord } from '../../suppliers/records'
+import { ActionRow } from '../../ui/lists/ActionRow'
+import { FilterBar } from '../../ui/lists/FilterBar'
+import { textFilter } from '../../ui/lists/filters'
+import { PagedList } from '../../ui/lists/PagedList'
+import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
+import { useServerList } from '../../ui/lists/useServerList'
+import { Page } from '../../ui/Page'
+import { bookkeepingKeys } from '../keys'
+
+const everybody = { supplierName: '', addressString: '' }
+type Query = typeof everybody
+
+const filters = [
+  textFilter<Query>({
+    label: '供应商地址：',
+    field: 'addressString',
+    noun: '地址',
+    placeholder: '请输入要查询的供应商地址',
+  }),
+]
+
+/** The supplier of a bookkeeping record. */
+export default function ChooseSupplier() {
+  const list = useServerList<SupplierRecord, Query>('/api/Supplier/Get', everybody, {
+    lostMsg,
+    emptyLaterMsg: '未查询到更多数据',
+  })
+  return (
+    <Page
+      title="选择供应商"
+      head={
+        <div className="search-head">
+          <SearchLine placeholder="请输入要查询的供应商名称" {...searchedBy(list, 'supplierName')} />
+          <FilterBar list={list} filters={filters} reset={everybody}>
+            <span className="soft">供应商数量：{list.totalCount ?? '--'}个</span>
+          </FilterBar>
+        </div>
+      }
+    >
+      <PagedList list={list} idOf={supplier => supplier.id}>
+        {supplier => <Supplier supplier={supplier} />}
+      </PagedList>
+    </Page>
+  )
+}
+
+function Supplier({ supplier }: { supplier: SupplierRecord }) {
+  function choose() {
+    bookkeepingKeys.toChooseSupplierRecord.set(supplier)
+    back()
+  }
+  return (
+    <ActionRow onOpen={choose} actions={[{ text: '选择', color: 'primary', onClick: choose }]}>
+      <b>{supplier.supplierName}</b>
+      <div className="soft">
+        共计供货：<span className="price">{ToMoney(supplier.totalConsumptionAmount)}</span> 元
+      </div>
+      <div className="soft number">{[supplier.phone, supplier.updateTimeString].filter(Boolean).join(' · ')}</div>
+    </ActionRow>
+  )
+}

@@ -1,0 +1,61 @@
+/** The preview of a document as the clerk corrects it, and what is written of it. */
+import type { Check } from '../../core/checks'
+import { decimal, sumOf, toMoney } from '../../core/money'
+import { isMistyped } from '../../core/typedNumber'
+import type { GoodsRecord } from '../../goods/records'
+import { type LedgerPreview, type LedgerPreviewLine, PURCHASE, WHOLESALE } from '../records'
+
+export const priceKey = ({ orderType }: Pick<LedgerPreview, 'orderType'>) =>
+  orderType === WHOLESALE ? 'tradePrice' : orderType === PURCHASE ? 'costPrice' : 'retailPrice'
+
+export const subtotalOf = (preview: LedgerPreview, line: LedgerPreviewLine) =>
+  decimal(line.quantity).times(decimal(line[priceKey(preview)]))
+
+export const totalOf = (preview: LedgerPreview) => sumOf(preview.details.map(line => subtotalOf(preview, line)))
+
+export const blankLine = (temporaryId: number): LedgerPreviewLine => ({
+  goodsId: temporaryId,
+  goodsName: '',
+  isGift: false,
+  packageUnit: '',
+  specMetering: 0,
+  specUnit: '',
+  quantity: 1,
+  retailPrice: 0,
+  tradePrice: 0,
+  costPrice: 0,
+})
+
+/** The goods takes the place of a line: one of it, at its own price or else at 1. */
+export function withGoods(preview: LedgerPreview, replaced: LedgerPreviewLine, goods: GoodsRecord): LedgerPreview {
+  const place = preview.details.findIndex(({ goodsId }) => goodsId === replaced.goodsId)
+  const price = priceKey(preview)
+  const chosen = {
+    ...goods,
+    goodsId: goods.id,
+    quantity: 1,
+    retailPrice: toMoney(goods.retailPrice) || 1,
+    [price]: toMoney(goods[price]) || 1,
+  }
+  return { ...preview, details: preview.details.map((line, index) => (index === place ? chosen : line)) }
+}
+
+const isNoNumber = (figure: LedgerPreviewLine['quantity']) => (figure ?? '') === '' || isMistyped(figure)
+
+export const previewChecks: Check<LedgerPreview>[] = [
+  [
+    ({ details }) => details.length === 0,
+    '请录音，上传文件或输入内容识别商品，若无匹配商品，请仔细核对识别商品是否存在',
+  ],
+  [({ details }) => details.some(({ quantity }) => isNoNumber(quantity) || !toMoney(quantity)), '请输入正确的数量'],
+  [preview => preview.details.some(line => !line.isGift && isNoNumber(line[priceKey(preview)])), '请输入正确的单价'],
+]
+
+const typedFields = ['quantity', 'retailPrice', 'tradePrice', 'costPrice'] as const
+
+/** What was typed goes as numbers; all else as it came. */
+export function sentLine(line: LedgerPreviewLine): LedgerPreviewLine {
+  const sent = { ...line }
+  for (const field of typedFields) if (typeof line[field] === 'string') sent[field] = toMoney(line[field])
+  return sent
+}
