@@ -100,7 +100,7 @@ const CartEntry = ({ facts, currency = yuan, hidesPrices, stepper, onEdit, onDel
           编辑
         </Button>
       )}
-      <Button size="small" fill="none" onClick={onDelete}>
+      <Button color="danger" size="small" fill="none" onClick={onDelete}>
         删除
       </Button>
     </div>

@@ -87,6 +87,9 @@ export const confirm = (
     for (const end of [visitSignal(), until]) end.addEventListener('abort', remove, { once: true })
   })
 
+/** Two answers stand side by side in every dialog, the first of them at the right. More stand below each other. */
+export const arranged = <Answer>(answers: Answer[]) => (answers.length === 2 ? [[answers[1], answers[0]]] : answers)
+
 /** Asks a question whose answers all have consequences: the enter key gives none, and "取消" answers undefined. */
 export const choose = <Answer extends string>(content: ReactNode, title: string, answers: Answer[]) =>
   new Promise<Answer | undefined>(resolve => {
@@ -99,7 +102,7 @@ export const choose = <Answer extends string>(content: ReactNode, title: string,
       text: answer ?? '取消',
       onClick: () => settle(answer),
     }))
-    const dialog = Dialog.show({ title, content, actions })
+    const dialog = Dialog.show({ title, content, actions: arranged(actions) })
     const unhear = layOver(settle)
     function remove() {
       unhear()
@@ -125,7 +128,7 @@ function ask({ title, content, ok, cancel, answer }: Question): () => void {
   }
   const confirming = { key: 'confirm', text: ok, bold: true, onClick: () => settle(true) }
   const cancelling = { key: 'cancel', text: cancel, onClick: () => settle(false) }
-  const dialog = Dialog.show({ title, content, actions: [cancel ? [cancelling, confirming] : [confirming]] })
+  const dialog = Dialog.show({ title, content, actions: arranged(cancel ? [confirming, cancelling] : [confirming]) })
   const unhear = layOver(() => settle(false), hear)
   function hear(event: KeyboardEvent) {
     if (event.key !== 'Enter') return

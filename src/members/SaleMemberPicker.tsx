@@ -5,6 +5,7 @@ import { open } from '../core/address'
 import { host, useD2, useHostCallback } from '../core/host'
 import { toThousands } from '../core/money'
 import { confirm } from '../core/tell'
+import { Balance } from '../ui/Balance'
 import { TitleButton } from '../ui/buttons'
 import { HeldList } from '../ui/lists/HeldList'
 import { SearchLine } from '../ui/lists/SearchLine'
@@ -102,7 +103,7 @@ function MemberSummary({ member }: { member: MemberRecord }) {
   return (
     <>
       <b className="clip">{member.memberName}</b>
-      <span className={owes ? 'price' : 'number'}>{toThousands(member.accountAmount)}</span>
+      <Balance amount={member.accountAmount} />
       <span className="soft number">{member.phoneNumber || '未填写手机号'}</span>
       <span className="soft">{owes ? '欠款' : '余额'}</span>
     </>

@@ -1,5 +1,6 @@
 import { Button } from 'antd-mobile'
 import type { ReactNode } from 'react'
+import { destroys } from '../ui/buttons'
 import './StaffRow.css'
 
 interface Props {
@@ -19,7 +20,13 @@ export const StaffRow = ({ title, hint, onOpen, actions }: Props) => (
     </button>
     <div className="staff-row-actions">
       {Object.entries(actions).map(([label, act]) => (
-        <Button key={label} size="small" fill="none" color="primary" onClick={() => void act()}>
+        <Button
+          key={label}
+          size="small"
+          fill="none"
+          color={destroys(label) ? 'danger' : 'primary'}
+          onClick={() => void act()}
+        >
           {label}
         </Button>
       ))}

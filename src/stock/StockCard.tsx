@@ -23,7 +23,7 @@ export function StockCard({ row, actions, onOpen, onPackage }: Props) {
       <PackageLine row={row} onPackage={onPackage} />
       <div className="number">
         当前库存:{' '}
-        <b className={isShort ? 'price' : undefined}>
+        <b className={isShort ? 'alarm' : undefined}>
           {row.goodsQuantity} {row.packageUnit}
         </b>
       </div>

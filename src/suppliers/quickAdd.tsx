@@ -18,9 +18,9 @@ export async function openAddSupplierDialog(): Promise<boolean> {
       const text = textFields(fields, change)
       return (
         <>
-          {text('supplierName', '名称：', { maxLength: 28, placeholder: '请输入供应商名称', autoFocus: true })}
-          {text('contactName', '联系人：', { maxLength: 18, placeholder: '请输入联系人姓名' })}
-          {text('phone', '联系方式：', { maxLength: 13, placeholder: '请输入联系电话', type: 'tel' })}
+          {text('supplierName', '名称：*', { maxLength: 28, placeholder: '请输入供应商名称', autoFocus: true })}
+          {text('contactName', '联系人：*', { maxLength: 18, placeholder: '请输入联系人姓名' })}
+          {text('phone', '联系方式：*', { maxLength: 13, placeholder: '请输入联系电话', type: 'tel' })}
           <Field label="供应商地址：">
             <span className="soft">请选择地区</span>
           </Field>

@@ -3,9 +3,15 @@ import { ScanningOutline } from 'antd-mobile-icons'
 import { scan } from '../core/host'
 import './buttons.css'
 
+/** The look of a button that destroys something. */
+export const destructive = { color: 'danger', fill: 'outline' } as const
+
+/** Widgets that draw buttons from their texts know such a one by its first word. */
+export const destroys = (text: unknown) => typeof text === 'string' && /^(删除|初始化|撤销|解绑|解除|清空)/.test(text)
+
 /** Words at the right of a page's title: add, edit, export. */
 export const TitleButton = (props: Pick<ButtonProps, 'onClick' | 'disabled' | 'children'>) => (
-  <Button size="small" fill="none" color="primary" {...props} />
+  <Button size="small" fill="none" color={destroys(props.children) ? 'danger' : 'primary'} {...props} />
 )
 
 /** Opens the scanner; the page hears its answer as `getcode`. */
@@ -30,7 +36,7 @@ export const RowButton = ({ text, isIdle, onClick, ...label }: RowButtonProps) =
     className={isIdle ? 'row-button idle' : 'row-button'}
     size="small"
     fill="none"
-    color="primary"
+    color={destroys(text) ? 'danger' : 'primary'}
     onClick={event => {
       event.stopPropagation()
       onClick()

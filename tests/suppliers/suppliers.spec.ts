@@ -45,7 +45,7 @@ test('a supplier is typed in, one is taken from the platform, and the form retur
   })
 
   await press(page, '从平台选择')
-  await expect(page.getByText('搜索结果：0位供应商')).toBeVisible()
+  await expect(page.getByText('请输入名称后搜索')).toBeVisible()
   await page.getByPlaceholder('可按电话查找').fill('13700000002')
   await page.getByPlaceholder('可按电话查找').press('Enter')
   await expect(row(page, '钱江农资批发公司')).toBeVisible()

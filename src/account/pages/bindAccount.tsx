@@ -3,6 +3,7 @@ import { reload } from '../../core/address'
 import { host, useHostCallback } from '../../core/host'
 import { $http } from '../../core/server'
 import { confirm, success } from '../../core/tell'
+import { destructive } from '../../ui/buttons'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -32,7 +33,7 @@ export default function BindAccount() {
 
   const bind = host()?.WxAuth
   const control = account?.isWeChatBound ? (
-    <Button loading={pending} onClick={unbind}>
+    <Button {...destructive} loading={pending} onClick={unbind}>
       解绑
     </Button>
   ) : (

@@ -125,7 +125,7 @@ export default function PhotoContribution() {
             </section>
             <section className="card">
               <h2>
-                <span className="price">*</span>作物图片上传
+                <span className="alarm">*</span>作物图片上传
               </h2>
               <OnePhoto
                 address={fields.imageUrl && (preview ?? fields.imageUrl)}

@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { guid } from '../../core/guid'
 import type { MedicationLine } from '../../sale/prescription/records'
+import { destructive } from '../../ui/buttons'
 import { ChoiceField } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { cleared, emptyRow, type SaleDiagnosis } from './adapting'
@@ -40,7 +41,9 @@ export function SaleMedication({ diagnosis, onChange, selectGoods }: Props) {
           </Medication>
         ))}
         <div className="page-buttons">
-          <Button onClick={() => onChange(cleared(diagnosis, guid()))}>清空用药，重新填写</Button>
+          <Button {...destructive} onClick={() => onChange(cleared(diagnosis, guid()))}>
+            清空用药，重新填写
+          </Button>
         </div>
       </>
     )

@@ -5,6 +5,7 @@ import { words } from '../../core/words'
 import { GoodsMarks } from '../../goods/GoodsCard'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { stockKeys } from '../../stock/keys'
+import { destroys, destructive } from '../../ui/buttons'
 import { type DetailLines, Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { RetryButton } from '../../ui/lists/Rows'
@@ -44,7 +45,13 @@ export function DocumentDetail<Info>({ title, document: { info, phase, load }, c
     actions
       .filter(action => action !== false)
       .map(({ text, color, run }) => (
-        <Button key={text} color={color} {...look} onClick={() => void submit(async () => run())}>
+        <Button
+          key={text}
+          color={color}
+          {...(destroys(text) && destructive)}
+          {...look}
+          onClick={() => void submit(async () => run())}
+        >
           {text}
         </Button>
       ))
@@ -92,7 +99,7 @@ export const DocumentGoods = ({ head, orderState, lines }: Omit<Sheet, 'facts'>)
             </div>
             <span className="number">
               {words`${toThousands(price)} 元/${goods.packageUnit} x ${decimal(count).toNumber()} ${goods.packageUnit}`}
-              {goods.isGift && <span className="price">（赠品）</span>}
+              {goods.isGift && <b>（赠品）</b>}
             </span>
             <span className="soft">
               小计 ：<span className="price">{toThousands(amount)}</span> 元

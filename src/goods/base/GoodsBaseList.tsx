@@ -39,7 +39,7 @@ export function GoodsBaseList({ title, placeholder, searchKey, countText, specTe
       return { goodsCodeType: goodsType, barCode: '', goodName: goodsName, registerID: '' }
     },
   })
-  const count = list.totalCount ?? (list.query.goodsName ? undefined : 0)
+  const count = list.totalCount
 
   function showDetails(record: GoodsBaseRecord) {
     details.key.set(baseRecordFor(record, '无'))
@@ -66,7 +66,7 @@ export function GoodsBaseList({ title, placeholder, searchKey, countText, specTe
         </GoodsSearchHead>
       }
     >
-      <PagedList list={list}>
+      <PagedList list={list} hint="请输入名称或扫码后搜索">
         {match => (
           <HitCard onChoose={() => onChoose(baseRecordFor(match, ''))} onDetails={() => showDetails(match)}>
             <b>{shownText(match.goodName, '商标名：')}</b>

@@ -1,7 +1,7 @@
 import { Switch } from 'antd-mobile'
 import { toast } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
-import { Field, textFields } from '../../ui/forms/Field'
+import { Field, FieldLabel, textFields } from '../../ui/forms/Field'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import { largeOwnPicture } from '../../ui/pictures/intake'
 import type { LevelRules } from '../form/levelRules'
@@ -40,7 +40,7 @@ interface Props extends FormProps {
 /** Not a `Field`: as a label, a tap on it would choose the first class. */
 export const ClassLine = ({ fields, change, isFixed }: FormProps & { isFixed?: boolean }) => (
   <div className="field wide goods-classes">
-    <span className="field-label">商品分类：*</span>
+    <FieldLabel>商品分类：*</FieldLabel>
     <ChoiceButtons
       options={
         isFixed

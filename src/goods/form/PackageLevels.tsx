@@ -1,6 +1,7 @@
 import { Button, CapsuleTabs } from 'antd-mobile'
 import { type MouseEvent, type ReactNode, useState } from 'react'
 import { alert, toast } from '../../core/tell'
+import { destructive } from '../../ui/buttons'
 import { asOptions } from '../../ui/choices/options'
 import { Select } from '../../ui/forms/Field'
 import { useSubmit } from '../../ui/submit'
@@ -86,22 +87,29 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
             value={level.packageUnit}
             onChange={packageUnit => change(index, { packageUnit })}
           />
-          <span>=</span>
-          <NumberInput
-            aria-label={`${index + 1}级包装换算`}
-            {...whole}
-            placeholder="数量"
-            clearable={false}
-            refusal={levelsIncomplete.badConversion}
-            disabled={index === 0}
-            value={level.specBigQuantity}
-            onChange={typed => onChange(rules.typeConversion(levels, index, typed))}
-          />
-          <span>{superiorUnit(levels, index)}</span>
+          {index === 0 ? (
+            <span className="soft package-level-smallest">最小包装</span>
+          ) : (
+            <>
+              <span>=</span>
+              <NumberInput
+                aria-label={`${index + 1}级包装换算`}
+                {...whole}
+                placeholder="数量"
+                clearable={false}
+                refusal={levelsIncomplete.badConversion}
+                value={level.specBigQuantity}
+                onChange={typed => onChange(rules.typeConversion(levels, index, typed))}
+              />
+              <span>{superiorUnit(levels, index)}</span>
+            </>
+          )}
         </div>
       ))}
       <div className="package-level-buttons">
-        <Button onClick={() => submit(removeTop)}>删除最大包装</Button>
+        <Button {...destructive} onClick={() => submit(removeTop)}>
+          删除最大包装
+        </Button>
         <Button color="primary" fill="outline" onClick={add}>
           添加包装
         </Button>

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { back } from '../../core/address'
 import { $http } from '../../core/server'
 import { lostMsg, success, toast } from '../../core/tell'
+import { destructive } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { useForm } from '../../ui/forms/FormPage'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -82,7 +83,9 @@ function GoodsComment({ id, goodsName }: { id: string; goodsName: string }) {
         <div className="page-buttons">
           {stored !== null && (
             <>
-              <Button onClick={() => submit(remove)}>删除</Button>
+              <Button {...destructive} onClick={() => submit(remove)}>
+                删除
+              </Button>
               <Button onClick={() => record.change({ isLocked: !isLocked, text: isLocked ? text : stored })}>
                 {isLocked ? '编辑' : '取消编辑'}
               </Button>

@@ -1,4 +1,5 @@
 import { Dialog } from 'antd-mobile'
+import { arranged } from '../../core/tell'
 import { useEscape } from '../../ui/useKeys'
 import type { Reminder } from './reminders'
 
@@ -22,7 +23,7 @@ export function ReminderDialog({ reminder, onTold, onHide }: Props) {
       visible
       title={reminder.title}
       content={reminder.content}
-      actions={actions}
+      actions={arranged(actions)}
       onAction={onTold}
       disableBodyScroll={false}
     />

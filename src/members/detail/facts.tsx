@@ -4,7 +4,7 @@ import { Button, Image, ImageViewer } from 'antd-mobile'
 import { type ReactNode, useState } from 'react'
 import { open } from '../../core/address'
 import { host } from '../../core/host'
-import { type Amount, toThousands } from '../../core/money'
+import { type Amount, decimal, toThousands } from '../../core/money'
 import { regionText } from '../../core/regionFields'
 import { AppName } from '../../core/settings'
 import { words } from '../../core/words'
@@ -16,6 +16,8 @@ import { offersStoreBinding } from '../storeBinding'
 export type KnownMember = Pick<MemberRecord, 'id' | 'memberName'> & Partial<MemberRecord> & MemberOrderStatistics
 
 const yuan = (amount: Amount) => amount !== undefined && `￥${toThousands(amount)}`
+
+const owed = (amount: Amount, isOwed: boolean) => <span className={isOwed ? 'alarm' : undefined}>{yuan(amount)}</span>
 
 const span = (start?: string | null, end?: string | null) => (start || end) && words`${start} ~ ${end}`
 
@@ -54,8 +56,8 @@ export const facts = {
     withLink(member.saleReturnNum, '查看退货记录', () => openDocuments('xiaoshou_tuihuodanju', member)),
   ],
   spent: member => ['消费金额：', yuan(member.saleMoney)],
-  balance: member => ['余额：', yuan(member.accountAmount)],
-  owed: member => ['赊账余额：', yuan(member.haveCreditAmount)],
+  balance: ({ accountAmount }) => ['余额：', owed(accountAmount, decimal(accountAmount).lt(0))],
+  owed: ({ haveCreditAmount }) => ['赊账余额：', owed(haveCreditAmount, !decimal(haveCreditAmount).eq(0))],
   creditLimit: member => ['赊账额度：', yuan(member.creditAmount)],
   points: ({ id, accountScore }) => [
     '可用积分：',

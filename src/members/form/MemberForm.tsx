@@ -6,7 +6,7 @@ import { $http } from '../../core/server'
 import { alert, lostMsg } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { withCurrent } from '../../ui/choices/options'
-import { Field, numberFields, Select, textFields } from '../../ui/forms/Field'
+import { Field, FieldLabel, numberFields, Select, textFields } from '../../ui/forms/Field'
 import type { Form } from '../../ui/forms/FormPage'
 import { forgetTyped } from '../../ui/forms/keptForm'
 import { digitKeys } from '../../ui/forms/NumberInput'
@@ -158,7 +158,7 @@ function BasicSection(
         className: wrong === 'accountScore' ? 'wrong' : '',
       })}
       <div className="field wide">
-        <span className={wrong === 'memberGrade' ? 'field-label price' : 'field-label'}>会员等级 *</span>
+        <FieldLabel isWrong={wrong === 'memberGrade'}>会员等级 *</FieldLabel>
         {gradeChoice}
         <span className="soft">临时会员购买所有商品原价支付并且不享受积分</span>
       </div>

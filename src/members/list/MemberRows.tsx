@@ -1,7 +1,8 @@
 import { Tag } from 'antd-mobile'
 import { RightOutline } from 'antd-mobile-icons'
 import type { ReactNode } from 'react'
-import { toThousands } from '../../core/money'
+import { decimal, toThousands } from '../../core/money'
+import { Balance } from '../../ui/Balance'
 import { RowButton } from '../../ui/buttons'
 import type { Action } from '../../ui/choices/ActionButtons'
 import { pickAction } from '../../ui/choices/pickAction'
@@ -16,10 +17,10 @@ import './MemberRows.css'
 const figureTexts = {
   积分: member => member.accountScore ?? 0,
   消费金额: member => toThousands(member.totalConsumptionAmount),
-  余额: member => toThousands(member.accountAmount),
+  余额: member => <Balance amount={member.accountAmount} />,
   赊账额度: member => toThousands(member.creditAmount),
-  赊账余额: member => toThousands(member.haveCreditAmount),
-} satisfies Record<string, (member: MemberRecord) => string | number>
+  赊账余额: ({ haveCreditAmount: owed }) => <Balance amount={owed} isOwed={!decimal(owed).eq(0)} />,
+} satisfies Record<string, (member: MemberRecord) => ReactNode>
 
 type Figure = keyof typeof figureTexts
 

@@ -42,7 +42,7 @@ export async function openPointsExchange({ id, memberName }: MemberRecord, list:
           {text('goodsName', '* 兑换商品：', { placeholder: '请输入兑换商品', maxLength: 18, autoFocus: true })}
           {count('goodsQuantity', '兑换数量')}
           {count('exchangeScore', '兑换积分')}
-          {Number(fields.exchangeScore) > points && <div className="price">会员积分不足</div>}
+          {Number(fields.exchangeScore) > points && <div className="alarm">会员积分不足</div>}
           {text('remark', '备注：', { maxLength: 100 })}
         </>
       )

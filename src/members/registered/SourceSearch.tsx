@@ -73,10 +73,12 @@ export function SourceSearch<Hit extends Source>({ title, noun, list, kinds, new
         </div>
       }
     >
-      <p className="soft list-count">
-        搜索结果：{list.totalCount ?? 0}位{noun}
-      </p>
-      <PagedList list={list}>
+      {list.totalCount !== undefined && (
+        <p className="soft list-count">
+          搜索结果：{list.totalCount}位{noun}
+        </p>
+      )}
+      <PagedList list={list} hint="请输入名称后搜索">
         {hit => (
           <HitCard onChoose={() => choose(hit)} onDetails={() => showDetails(hit)}>
             <b>{hit.name}</b>

@@ -39,7 +39,7 @@ export const StoreSearch = ({ title, list, hint, onChoose }: Props) => (
     }
   >
     <p className="soft list-count">{hint}</p>
-    <PagedList list={list}>
+    <PagedList list={list} hint="请输入店铺名称或电话后搜索">
       {store => (
         <HitCard onChoose={() => onChoose(store)}>
           <b>{store.name}</b>

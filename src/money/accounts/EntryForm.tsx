@@ -75,7 +75,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
 
   const choice = (field: 'holder' | 'type', label: string, pick: () => Promise<unknown>) => (
     <ChoiceField
-      label={label}
+      label={`${label} *`}
       placeholder={`请选择${label}`}
       text={fields[field]?.label ?? ''}
       aria-invalid={marked[field]}
@@ -114,7 +114,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
           choice('holder', noun, pickHolder)
         )}
         {choice('type', '账款类型', pickType)}
-        {numberFields(fields, change)('amount', '账款金额（元）', {
+        {numberFields(fields, change)('amount', '账款金额（元）*', {
           // A third decimal or a fraction is refused, not cut.
           decimals: Infinity,
           className: marked.amount ? 'wrong' : '',

@@ -1,7 +1,6 @@
 /** What the lists of accounts and of entries have in common. */
 import { useBranchRights } from '../../account/branches'
 import { open } from '../../core/address'
-import { type Amount, decimal, toThousands } from '../../core/money'
 import { lostMsg, toast } from '../../core/tell'
 import { textFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
@@ -61,8 +60,3 @@ export function SearchMenu({ noun, onSearch }: { noun: string; onSearch(name: st
   }
   return <MoreMenu actions={[{ text: title, onClick }]} />
 }
-
-/** What is owed or taken off stands out. */
-export const Balance = ({ amount }: { amount: Amount }) => (
-  <b className={decimal(amount).lt(0) ? 'price' : undefined}>{toThousands(amount)}</b>
-)

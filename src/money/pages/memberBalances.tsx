@@ -1,6 +1,7 @@
+import { Balance } from '../../ui/Balance'
 import { PagedList } from '../../ui/lists/PagedList'
 import { Page } from '../../ui/Page'
-import { Balance, openEntries, SearchMenu, useAccounts } from '../accounts/accountList'
+import { openEntries, SearchMenu, useAccounts } from '../accounts/accountList'
 import { member, ownMembersBody } from '../accounts/holders'
 import { MoneyLine } from '../MoneyLines'
 

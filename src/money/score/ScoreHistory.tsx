@@ -33,7 +33,7 @@ const typeOf = ({ changeScoreType }: ScoreChange) =>
 
 function figureOf({ changeScore }: ScoreChange) {
   const score = toMoney(changeScore)
-  return <b className={score < 0 ? 'price' : undefined}>{score > 0 ? `+${score}` : score} 积分</b>
+  return <b className={score < 0 ? 'alarm' : undefined}>{score > 0 ? `+${score}` : score} 积分</b>
 }
 
 const table: Table<ScoreChange> = {

@@ -2,6 +2,7 @@ import { Button } from 'antd-mobile'
 import { back, open, reload } from '../../core/address'
 import { $http } from '../../core/server'
 import { confirm, lostMsg, success } from '../../core/tell'
+import { destructive } from '../../ui/buttons'
 import { useForm } from '../../ui/forms/FormPage'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -58,7 +59,9 @@ export function TemplateEditor({ design }: { design: Design }) {
       }}
       foot={
         <div className="page-buttons">
-          <Button onClick={() => submit(reset)}>初始化</Button>
+          <Button {...destructive} onClick={() => submit(reset)}>
+            初始化
+          </Button>
           <Button onClick={() => open(design.pages.preview)}>预览</Button>
           <Button color="primary" disabled={!screen} onClick={() => screen && submit(() => save(screen))}>
             保存

@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
-import { ChoiceField } from '../../ui/forms/Field'
+import { ChoiceField, FieldLabel } from '../../ui/forms/Field'
 import type { RecyclingGoodsTypeRow } from '../records'
 import { type ChosenPackage, type FormLine, withPackage } from './orderForm'
 
@@ -43,7 +43,7 @@ export function LineCard<Line extends FormLine>({ line, change, wrong, title, go
         </Button>
       </div>
       <div className="field">
-        <span className="field-label">商品类型 *</span>
+        <FieldLabel>商品类型 *</FieldLabel>
         <ChoiceButtons
           options={goodsTypes.map(({ enumValue, enumName }) => ({ value: String(enumValue), label: enumName }))}
           value={String(goodsType.enumValue)}

@@ -2,6 +2,7 @@ import { Dialog, Mask } from 'antd-mobile'
 import { open } from '../../core/address'
 import { isInDoubt } from '../../core/doubt'
 import { summaryOf } from '../../core/doubts'
+import { arranged } from '../../core/tell'
 import { unbookedWords } from '../../money/openMoney'
 import type { Payable, Payment, PaymentEvent, Question } from './payment'
 
@@ -91,7 +92,7 @@ export function PaymentDialog({ payment, collection, tell }: Props) {
           <p className="soft">{summaryOf(payment.sale.told)}</p>
         </>
       }
-      actions={answers.map(({ text }, index) => ({ key: index, text, bold: index === 0 }))}
+      actions={arranged(answers.map(({ text }, index) => ({ key: index, text, bold: index === 0 })))}
       onAction={({ key }) => {
         const { event } = answers[Number(key)]
         if (event) tell(event)

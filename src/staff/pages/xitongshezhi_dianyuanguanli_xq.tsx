@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { back, open, reload } from '../../core/address'
 import { host } from '../../core/host'
-import { TitleButton } from '../../ui/buttons'
+import { destructive, TitleButton } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -33,8 +33,12 @@ export default function ClerkDetail() {
       foot={
         clerk && (
           <div className="page-buttons">
-            <Button onClick={act(() => deleteClerk(clerk), leave)}>删除</Button>
-            <Button onClick={act(() => resetClerk(clerk, '恭喜你，初始化成功！'), reload)}>初始化</Button>
+            <Button {...destructive} onClick={act(() => deleteClerk(clerk), leave)}>
+              删除
+            </Button>
+            <Button {...destructive} onClick={act(() => resetClerk(clerk, '恭喜你，初始化成功！'), reload)}>
+              初始化
+            </Button>
             <Button color="primary" onClick={act(() => assignRole(clerk, roles), reload)}>
               权限分配
             </Button>

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { getUrlParam, replace } from '../../core/address'
 import { complaint } from '../../core/checks'
 import { alert, passes } from '../../core/tell'
+import { destructive } from '../../ui/buttons'
 import { useForm } from '../../ui/forms/FormPage'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -45,7 +46,9 @@ export default function EditRole() {
       foot={
         fields && (
           <div className="page-buttons">
-            <Button onClick={() => submit(remove)}>删除</Button>
+            <Button {...destructive} onClick={() => submit(remove)}>
+              删除
+            </Button>
             <Button
               color="primary"
               disabled={wasTicked && !!complaint(roleFormChecks, fields)}

@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { getUrlParam, open, replace } from '../../core/address'
 import { success } from '../../core/tell'
+import { destructive } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -30,7 +31,9 @@ export default function RoleDetail() {
       foot={
         role && (
           <div className="page-buttons">
-            <Button onClick={() => submit(() => remove(role))}>删除</Button>
+            <Button {...destructive} onClick={() => submit(() => remove(role))}>
+              删除
+            </Button>
             <Button color="primary" onClick={() => open('xitongshezhi_jiaoseguanli_bj', { id: role.id })}>
               编辑
             </Button>

@@ -91,7 +91,7 @@ interface FieldsProps {
 export const RoleFields = ({ form: { name, ticks }, tree, checkAll, change }: FieldsProps) => (
   <>
     <div className="card narrow">
-      <Field label="角色名称">
+      <Field label="角色名称 *">
         <Input autoFocus clearable placeholder="请输入角色名称" value={name} onChange={name => change({ name })} />
       </Field>
     </div>

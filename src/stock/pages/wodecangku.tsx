@@ -24,7 +24,7 @@ export default function Warehouses() {
       title: warehouse ? '编辑仓库' : '新增仓库',
       fields: { warehouseName: warehouse?.warehouseName ?? '' },
       children: (fields, change) => (
-        <Field label="仓库名称：">
+        <Field label="仓库名称：*">
           <Input
             autoFocus
             placeholder="请输入仓库名称"
@@ -79,7 +79,7 @@ export default function Warehouses() {
             <Button size="small" fill="none" color="primary" onClick={() => askName(warehouse)}>
               编辑
             </Button>
-            <Button size="small" fill="none" onClick={() => submit(() => remove(warehouse))}>
+            <Button color="danger" size="small" fill="none" onClick={() => submit(() => remove(warehouse))}>
               删除
             </Button>
           </div>

@@ -143,7 +143,9 @@ function Papers(editor: Editor) {
   return (
     <div>
       <fieldset className="card" disabled={isLocked(fields)}>
-        <h2>证件图片 *</h2>
+        <h2>
+          证件图片 <span className="alarm">*</span>
+        </h2>
         <PictureGroups
           groups={pictureGroups}
           intake={registrationPictures}

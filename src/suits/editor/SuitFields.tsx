@@ -12,7 +12,7 @@ export function SuitFields(props: { heading: string; form: SuitForm; change(edit
   return (
     <section className="card">
       <b>{heading}</b>
-      {text('suitName', '套装名', { placeholder: '请填写名称' })}
+      {text('suitName', '套装名 *', { placeholder: '请填写名称' })}
       {text('suitLabel', '标签名', { placeholder: '选填' })}
       <Field label="套装图片">
         <PictureList

@@ -4,6 +4,7 @@ import { decimal } from '../../core/money'
 import { confirm } from '../../core/tell'
 import { GoodsPicture } from '../../goods/GoodsCard'
 import { packageText } from '../../goods/packageText'
+import { destructive } from '../../ui/buttons'
 import { type DetailLines, Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -35,7 +36,7 @@ export default function SuitDetails() {
       onBack={returnToSuits}
       foot={
         <div className="page-buttons">
-          <Button block disabled={!suit} onClick={() => submit(del)}>
+          <Button {...destructive} block disabled={!suit} onClick={() => submit(del)}>
             删除
           </Button>
           <Button block color="primary" disabled={!suit} onClick={edit}>

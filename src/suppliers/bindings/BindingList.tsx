@@ -84,7 +84,7 @@ export function BindingList({ kind, onOpen }: Props) {
               <div>电话:{binding.contactPhone}</div>
             </div>
             <div className="binding-card-side">
-              <Button size="small" fill="none" onClick={doing(() => deleteBinding(binding, kind))}>
+              <Button color="danger" size="small" fill="none" onClick={doing(() => deleteBinding(binding, kind))}>
                 删除
               </Button>
               <Button

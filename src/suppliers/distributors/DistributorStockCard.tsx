@@ -20,7 +20,7 @@ export function DistributorStockCard({ row, onWarning, onReplenish, onPackage }:
       <div className="soft">{[row.goodsTypeName, row.goodsCategoryName].filter(Boolean).join('/')}</div>
       <div className="number">
         当前库存:{' '}
-        <b className={isShort(row) ? 'price' : undefined}>
+        <b className={isShort(row) ? 'alarm' : undefined}>
           {row.goodsQuantity} {row.packageUnit}
         </b>{' '}
         {isShort(row) ? <Tag color="danger">库存不足</Tag> : <Tag color="primary">库存充足</Tag>}

@@ -70,7 +70,7 @@ export function SupplierCard({ form: { fields, change, marked, id, isKindFixed }
           </Button>
         ))}
       </div>
-      <Field label="供应商类型">
+      <Field label="供应商类型 *">
         <Select
           placeholder="请选择"
           disabled={isKindFixed}
@@ -80,7 +80,7 @@ export function SupplierCard({ form: { fields, change, marked, id, isKindFixed }
         />
       </Field>
       <div className={searchesName ? 'field-with-button' : undefined}>
-        {text('supplierName', '供应商名称', {
+        {text('supplierName', '供应商名称 *', {
           maxLength: 28,
           placeholder: searchesName ? '请输入或搜索供应商名称' : '请输入供应商名称',
         })}
@@ -90,8 +90,8 @@ export function SupplierCard({ form: { fields, change, marked, id, isKindFixed }
           </Button>
         )}
       </div>
-      {text('contactName', '联系人', { maxLength: 18, placeholder: '请输入联系人名称' })}
-      {text('phone', '联系电话', { maxLength: 18, type: 'tel', placeholder: '请输入联系电话' })}
+      {text('contactName', '联系人 *', { maxLength: 18, placeholder: '请输入联系人名称' })}
+      {text('phone', '联系电话 *', { maxLength: 18, type: 'tel', placeholder: '请输入联系电话' })}
       <RegionField label="所在地区" value={fields.region} onChange={region => change({ region })} />
       {text('address', '详细地址', { maxLength: 50, placeholder: '选填' })}
       {text('enterpriseCreditCode', '社会信用代码', { placeholder: '选填' })}

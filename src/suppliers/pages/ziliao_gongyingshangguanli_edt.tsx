@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { open } from '../../core/address'
 import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
+import { destructive } from '../../ui/buttons'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -51,7 +52,9 @@ function Editor({ record }: { record: SupplierRecord }) {
       {...frame}
       foot={
         <div className="page-buttons">
-          <Button onClick={() => submit(async () => (await deleteSupplier(record)) && finish())}>删除</Button>
+          <Button {...destructive} onClick={() => submit(async () => (await deleteSupplier(record)) && finish())}>
+            删除
+          </Button>
           <Button color="primary" onClick={() => submit(save)}>
             保存
           </Button>

@@ -4,6 +4,7 @@ import { regionText } from '../../core/regionFields'
 import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
 import { offersStoreBinding } from '../../members/storeBinding'
+import { destructive } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { useForm } from '../../ui/forms/FormPage'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -48,9 +49,16 @@ export default function SupplierDetail() {
       foot={
         <div className="page-buttons">
           {Number(supplier.sourceType) === DIRECT_LINK && Number(supplier.bindState) === LINKED && (
-            <Button onClick={() => submit(() => unbindWholesaleLink(supplier))}>解绑</Button>
+            <Button {...destructive} onClick={() => submit(() => unbindWholesaleLink(supplier))}>
+              解绑
+            </Button>
           )}
-          <Button onClick={() => submit(async () => (await deleteSupplier(supplier)) && returnToList())}>删除</Button>
+          <Button
+            {...destructive}
+            onClick={() => submit(async () => (await deleteSupplier(supplier)) && returnToList())}
+          >
+            删除
+          </Button>
           <Button color="primary" onClick={() => editSupplier(supplier.id, getUrlParam('place'))}>
             编辑
           </Button>

@@ -1,4 +1,5 @@
 import { Button } from 'antd-mobile'
+import { destroys, destructive } from '../buttons'
 import { useSubmit } from '../submit'
 import './ActionButtons.css'
 
@@ -7,17 +8,13 @@ export interface Action {
   run(): unknown
 }
 
-/** What can be done to a record; one thing at a time. Deleting stands out in red. */
+/** What can be done to a record; one thing at a time. What destroys stands out in red. */
 export function ActionButtons({ actions }: { actions: Action[] }) {
   const { submit } = useSubmit()
   return (
     <div className="action-buttons">
       {actions.map(({ text, run }) => (
-        <Button
-          key={text}
-          {...(text === '删除' && { fill: 'outline', color: 'danger' })}
-          onClick={() => void submit(async () => run())}
-        >
+        <Button key={text} {...(destroys(text) && destructive)} onClick={() => void submit(async () => run())}>
           {text}
         </Button>
       ))}

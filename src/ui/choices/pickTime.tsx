@@ -3,6 +3,7 @@ import { Format, readTime } from '../../core/time'
 import { askOver } from '../overlay'
 
 const patterns = { month: 'yyyy-MM', day: 'yyyy-MM-dd', minute: 'yyyy-MM-dd HH:mm' }
+const units: Record<string, string> = { year: '年', month: '月', day: '日', hour: '时', minute: '分' }
 
 interface TimeChoice {
   /** Where the wheels stand at first. This and the limits are texts such as "2026-03-01 08:30"; parts may be missing at the end. */
@@ -24,6 +25,7 @@ export const pickTime = ({ to = 'day', accept, ...choice }: TimeChoice): Promise
       mouseWheel
       title={choice.title}
       precision={to}
+      renderLabel={(wheel, value) => `${value}${units[wheel]}`}
       value={onWheels(choice.value) ?? new Date()}
       min={onWheels(choice.earliest) ?? new Date(2000, 0, 1)}
       max={onWheels(choice.latest)}

@@ -5,7 +5,7 @@ import { askServerTime, getSystemTime } from '../../core/serverCalls'
 import { toast } from '../../core/tell'
 import { addSecond, now, readTime, timeText } from '../../core/time'
 import { earliestDocumentTime } from './backdating'
-import './DocumentTime.css'
+import './Field.css'
 import { pickTime } from '../choices/pickTime'
 
 /** The time of the document being written: the server's running clock, or the minute that the clerk chose. */
@@ -87,7 +87,7 @@ export function DocumentTime({ clock, since }: { clock: DocumentClock; since?: s
   return (
     <button
       type="button"
-      className="document-time number"
+      className="select field-choice number"
       aria-label="开单时间"
       onClick={() => clock.pickDocumentTimeWithinLimit(since).then(() => tick(count => count + 1))}
     >

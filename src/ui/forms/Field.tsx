@@ -14,10 +14,22 @@ interface FieldProps {
   children: ReactNode
 }
 
+/** What a line is called. A "*" anywhere in the text marks it as required, and is drawn in red before it. */
+export function FieldLabel({ children, isWrong }: { children: ReactNode; isWrong?: boolean }) {
+  const [before, after] = typeof children === 'string' ? children.split('*') : [children]
+  return (
+    <span className={isWrong ? 'field-label alarm' : 'field-label'}>
+      {before}
+      {after !== undefined && <span className="field-required alarm">*</span>}
+      {after}
+    </span>
+  )
+}
+
 /** A line of a form: what it is called, and its control or text. */
 export const Field = ({ label, wide, children }: FieldProps) => (
   <label className={wide ? 'field wide' : 'field'}>
-    <span className="field-label">{label}</span>
+    <FieldLabel>{label}</FieldLabel>
     <span className="field-value">{children}</span>
   </label>
 )

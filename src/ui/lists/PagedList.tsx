@@ -9,11 +9,13 @@ interface Props<Row> extends Omit<RowsProps<Row>, 'rows'> {
   /** Which of the rows held are shown, where not all are. */
   only?(row: Row): boolean
   emptyText?: string
+  /** Of a list that begins with a search: stands there until something was asked. */
+  hint?: string
 }
 
 /** Rows that load further at the end and again at a pull from the top; in columns on a wide screen. */
-export function PagedList<Row>({ list, only, emptyText, ...look }: Props<Row>) {
-  const { rows, phase, hasMore } = useSyncExternalStore(list.watch, list.state)
+export function PagedList<Row>({ list, only, emptyText, hint, ...look }: Props<Row>) {
+  const { rows, phase, hasMore, totalCount } = useSyncExternalStore(list.watch, list.state)
   const shown = only ? rows.filter(only) : rows
   return (
     // Without these two measures it lays the whole document out to find them, each time that it is drawn.
@@ -22,7 +24,7 @@ export function PagedList<Row>({ list, only, emptyText, ...look }: Props<Row>) {
       {phase === 'failed' ? (
         <RetryButton onClick={list.retry} />
       ) : phase === 'ready' && (rows.length === 0 || (shown.length === 0 && !hasMore)) ? (
-        <EmptyPicture text={emptyText} />
+        <EmptyPicture text={(totalCount === undefined && hint) || emptyText} />
       ) : (
         <InfiniteScroll hasMore={hasMore && phase === 'ready'} loadMore={list.next}>
           {hasMore || phase === 'loading' ? '正在加载...' : rows.length > 5 ? '没有更多了' : ''}

@@ -53,19 +53,21 @@ function CropFields({ crop, change }: { crop: CropRequest; change(edited: Partia
       label={label}
       text={crop[name]}
       placeholder="请选择"
-      onClick={async () => change({ [name]: (await pickTime({ title: label, value: crop[name] })) ?? crop[name] })}
+      onClick={async () =>
+        change({ [name]: (await pickTime({ title: label.replace(' *', ''), value: crop[name] })) ?? crop[name] })
+      }
     />
   )
   return (
     <>
-      {text('cropName', '作物名称', { placeholder: '请输入作物名称' })}
+      {text('cropName', '作物名称 *', { placeholder: '请输入作物名称' })}
       {amount('yearSomeCooked', '一年几熟', '请输入一年几熟')}
-      {amount('onePrice', '单价(元)', '请输入作物单价')}
+      {amount('onePrice', '单价(元) *', '请输入作物单价')}
       <Field label="单位(亩)">{crop.oneUnit}</Field>
-      {text('bigType', '作物大分类', { placeholder: '粮食作物/经济作物/绿肥作物' })}
-      {text('smallType', '作物小分类', { placeholder: '水果/蔬菜/茶' })}
-      {day('plantStartDate', '开始种植时间')}
-      {day('plantEndDate', '结束种植时间')}
+      {text('bigType', '作物大分类 *', { placeholder: '粮食作物/经济作物/绿肥作物' })}
+      {text('smallType', '作物小分类 *', { placeholder: '水果/蔬菜/茶' })}
+      {day('plantStartDate', '开始种植时间 *')}
+      {day('plantEndDate', '结束种植时间 *')}
     </>
   )
 }

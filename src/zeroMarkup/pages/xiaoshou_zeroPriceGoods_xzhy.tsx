@@ -11,6 +11,7 @@ import { openPayment, saleKeys } from '../../sale/keys'
 import { beginSale, forgetSale } from '../../sale/leaving'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { retail } from '../../sale/profile'
+import { Balance } from '../../ui/Balance'
 import { uiKeys } from '../../ui/keys'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
@@ -79,7 +80,9 @@ function Buyers() {
               剩余额度 <span className="price">{toThousands(allowanceLeft(member))}</span>
             </span>
             <span className="soft number clip">{member.CopyphoneNumber ?? '未填写手机号'}</span>
-            <span className="soft number">余额 {member.accountAmount}</span>
+            <span className="soft number">
+              余额 <Balance amount={member.accountAmount} />
+            </span>
             <span className="soft number">{member.CopyidCardNo}</span>
           </BuyerRow>
         )}

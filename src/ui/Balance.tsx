@@ -1,0 +1,6 @@
+import { type Amount, decimal, toThousands } from '../core/money'
+
+/** An amount that may be below zero. What is owed or taken off is red. */
+export const Balance = ({ amount, isOwed = decimal(amount).lt(0) }: { amount: Amount; isOwed?: boolean }) => (
+  <b className={isOwed ? 'price alarm' : 'price'}>{toThousands(amount)}</b>
+)
