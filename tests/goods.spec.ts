@@ -82,12 +82,14 @@ test.describe('with a scanner', () => {
     await label.click()
     await press(page, '清除')
     await expect(label).toBeHidden()
+    await field(page, '批发价').fill('9')
     await shop.scans('http://trace.demo/q?c=11010051001000000000000000000007')
     await expect(page.getByText('共2种商品')).toBeVisible()
     await page.getByText('氰氟草酯乳油（大包装）').click()
 
     await expect(page.getByPlaceholder('请填写商标名')).toHaveValue('氰氟草酯乳油（大包装）')
     await expect(field(page, '规格')).toHaveValue('200')
+    await expect(field(page, '批发价')).toHaveValue('9')
     await expect(page.getByRole('combobox', { name: '规格单位' })).toHaveValue('毫升')
     await field(page, '2级包装换算').fill('20')
     await page.getByText('箱价格').click()
@@ -322,6 +324,22 @@ test('a clerk cannot type prices, but a conversion changes them', async ({ shop,
   await expect(field(page, '零售价')).toBeDisabled()
   await field(page, '2级包装换算').fill('10')
   await expect(field(page, '零售价')).toHaveValue('140')
+})
+
+test('a branch without the right reads no purchase price, and saves it as it was', async ({ shop, page }) => {
+  await shop.signIn('branch')
+  const rights = page.waitForResponse('**/Member/GetAll')
+  await shop.open('wodeshangpin_content?id=1000')
+  await rights
+  await press(page, '价格管理')
+  await expect(field(page, '零售价')).toBeVisible()
+  await expect(page.getByText('进货价')).toHaveCount(0)
+  await press(page, '取消')
+  await press(page, '编辑')
+  await expect(page.getByText('包装与价格')).toBeVisible()
+  await expect(page.getByText(/进货价|成本价/)).toHaveCount(0)
+  await press(page, '保存')
+  await expect.poll(() => shop.sent('/Goods/Edit')[0]?.diffFields[0].costPrice).toBe('8.5')
 })
 
 test('a comment is written, changed only when unlocked, and deleted', async ({ shop, page }) => {

@@ -9,6 +9,12 @@ import { refuse } from '../refuse'
 /** News, notices and the region's policies are for everybody. */
 const forEverybody = ['R_ERP_1009', 'R_ERP_1021', 'R_ERP_1034']
 
+/** A third level, which the menu does not show. */
+const deeds: Record<string, string[]> = { R_ERP_1005003: ['查看', '撤单', '退货'] }
+
+const deedsOf = (id: string) =>
+  (deeds[id] ?? []).map((name, place) => ({ id: `${id}00${place + 1}`, name }) as MenuEntry)
+
 const roleRecord = (role: Role): RoleRecord => ({
   ...only(role, 'id', 'name', 'createName'),
   createTimeStr: role.createTime,
@@ -19,7 +25,7 @@ function modules({ world, user }: ErpCall, role?: Role): ModuleNode[] {
   const node = ({ id, name, children }: MenuEntry): ModuleNode => ({
     id,
     name,
-    children: (children ?? []).map(node),
+    children: (children ?? deedsOf(id)).map(node),
     isShown: !forEverybody.includes(id),
     isAuthorize: role?.rights.some(right => right.startsWith(id)),
     versionPowerList: [`${id}-use`],

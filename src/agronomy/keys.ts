@@ -1,4 +1,4 @@
-import { json, list, perSession, record, text } from '../core/keyForms'
+import { chosenLines, json, list, perSession, record, text } from '../core/keyForms'
 import type { Circumstances } from './diagnosis/contribution'
 import type { Recognition, RecognizableCrop } from './diagnosis/records'
 import type { Choices, LeftForm } from './formulas/draft'
@@ -10,7 +10,7 @@ import type { FormulaGoodsLine, FormulaListRow } from './formulas/records'
  */
 export const formulaKeys = perSession({
   orderType: record<Required<Choices>['orderType']>('type'),
-  recipeGoods: list<FormulaGoodsLine>('goodsName'),
+  recipeGoods: chosenLines<FormulaGoodsLine>('goodsName'),
   otherThing: record<LeftForm>('formulaId', 'orderName', 'drug', 'useDrug', 'intraduce'),
 })
 

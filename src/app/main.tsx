@@ -1,7 +1,9 @@
 import { reduceMotion } from 'antd-mobile'
 import { createRoot } from 'react-dom/client'
+import { onLostLines } from '../core/keyForms'
 import { RequestFailure } from '../core/server'
 import { guardTaps } from '../core/taps'
+import { longToast } from '../core/tell'
 import { App } from './App'
 import './signIns'
 
@@ -11,6 +13,9 @@ addEventListener('unhandledrejection', event => {
 })
 
 guardTaps()
+
+// Keys are read while a page is drawn, and nothing else can be drawn then.
+onLostLines(count => setTimeout(longToast, 0, `有${count}行商品资料不全，未能带入本单，请核对`))
 
 if (matchMedia('(prefers-reduced-motion: reduce)').matches) reduceMotion()
 

@@ -1,4 +1,4 @@
-import { list, perSession, perUser, record } from '../core/keyForms'
+import { chosenLines, list, perSession, perUser, record } from '../core/keyForms'
 import type { GoodsAddBody } from '../goods/creation/goodsAdd'
 import type { StockLine } from '../stock/records'
 import type { CreatedLevel, GiftLine } from './records'
@@ -12,7 +12,7 @@ export const cartKeys = {
     /** What the beginner's tour has put into its cart: a count, and its price. */
     obj: record<{ spsl: number; money: number }>('spsl', 'money'),
     /** The gifts of a retail sale, which go with their lines; also those that a purchase has yet to take into its cart. */
-    xs_ls_zp: list<GiftLine>('id', 'goodsName', 'selectCount', 'giftGoodsParentId'),
+    xs_ls_zp: chosenLines<GiftLine>('id', 'goodsName', 'selectCount', 'giftGoodsParentId'),
     /** The goods picked as a gift, until the gift form has taken or dropped it. */
     addZengPing: record<StockLine>('id', 'goodsName'),
   }),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { list, record } from './keyForms'
+import { chosenLines, list, onLostLines, record } from './keyForms'
 
 interface Line {
   id: string
@@ -13,4 +13,12 @@ test('a stored list loses the lines that lack what it needs, and keeps the other
 
 test.each(['null', '[]', '"id"', '{"name":"foreign"}', '{"id":'])('the stored record %s reads as absent', stored => {
   expect(record<Line>('id').read(stored)).toBeUndefined()
+})
+
+test('chosen lines that are left out are told of, once', () => {
+  const told: number[] = []
+  onLostLines(count => told.push(count))
+  const { read } = chosenLines<Line>('id')
+  for (const stored of ['[{"id":"a"}]', '[{"id":"a"},{"id":null}]', '[{"id":"a"},{"id":null}]']) read(stored)
+  expect(told).toEqual([1])
 })

@@ -61,6 +61,28 @@ export function list<Line extends object>(...needs: Needs<Line>): Form<Line[]> {
   return { read: kept => read(kept)?.filter(line => has(needs, line)), write }
 }
 
+let tellLostLines: (count: number) => void = () => {}
+
+export function onLostLines(tell: typeof tellLostLines) {
+  tellLostLines = tell
+}
+
+/** A list of what the clerk has chosen for a document. He hears once of lines that had to be left out. */
+export function chosenLines<Line extends object>(...needs: Needs<Line>): Form<Line[]> {
+  const { read, write } = list<Line>(...needs)
+  let toldOf: string | undefined
+  return {
+    read(kept) {
+      const lines = read(kept)
+      const lost = lines && kept !== toldOf ? JSON.parse(kept).length - lines.length : 0
+      toldOf = kept
+      if (lost > 0) tellLostLines(lost)
+      return lines
+    },
+    write,
+  }
+}
+
 /** For what is long, read at every drawing and never changed in place: the same text is parsed once. */
 export function parsedOnce<Value>({ read, write }: Form<Value>): Form<Value> {
   let last: { kept: string; value: Value | undefined } | undefined
@@ -72,6 +94,12 @@ export function parsedOnce<Value>({ read, write }: Form<Value>): Form<Value> {
     write,
   }
 }
+
+/** For what must come back to the letter: the text "true" in a field named as a flag stays a text. */
+export const asWritten = <Value>({ read, write }: Form<Value>): Form<Value> => ({
+  read: kept => read(kept) && JSON.parse(kept),
+  write,
+})
 
 /** For a copy that the shop can do without: it goes first when the store is full. */
 export const spare = <Value>(form: Form<Value>): Form<Value> => ({ ...form, isSpare: true })

@@ -1,6 +1,8 @@
 /** Undoing a sale or a purchase: the dialog, and the request that follows it. */
+
 import { type ReactNode, useState } from 'react'
 import { book } from '../core/doubt'
+import { type Amount, toThousands } from '../core/money'
 import { success } from '../core/tell'
 import { DocumentClock, DocumentTime } from '../ui/forms/DocumentTime'
 import { Field } from '../ui/forms/Field'
@@ -13,16 +15,23 @@ interface Question extends RefundTerms {
   title: string
   /** Names the document: partner and number. */
   subject?: string
+  amounts?: Partial<Record<'payAmount' | 'actualPayAmount', Amount>>
   time?: { label: string; control: ReactNode }
 }
 
-const askRefund = ({ title, subject, time, ...terms }: Question) =>
+const askRefund = ({ title, subject, amounts, time, ...terms }: Question) =>
   openForm({
     title,
     fields: { refundMethod: firstRefundMethod(terms) },
     children: ({ refundMethod }, change) => (
       <>
         {subject && <Field label="撤销单据">{subject}</Field>}
+        {amounts && (
+          <Field label="单据金额">
+            <span className="price">{toThousands(amounts.payAmount)} 元</span>
+            <div className="soft">实付 {toThousands(amounts.actualPayAmount)} 元</div>
+          </Field>
+        )}
         <RefundField
           cashOnly={terms.cashOnly}
           value={refundMethod}

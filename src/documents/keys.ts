@@ -1,12 +1,23 @@
 import { flow } from '../core/flow'
-import { anyRecord, drafts, flag, json, jsonText, list, perSession, persistent, record, text } from '../core/keyForms'
+import {
+  anyRecord,
+  chosenLines,
+  drafts,
+  flag,
+  json,
+  jsonText,
+  perSession,
+  persistent,
+  record,
+  text,
+} from '../core/keyForms'
 import type { SupplierChoice } from '../stock/records'
 import type { ReturnCartLine } from './purchaseReturns/returnCart'
 import type { ReturnLine } from './saleReturns/returnLines'
 
 /** The flags of these lines are kept as texts; reading makes flags of them again. */
 const returnCart = {
-  ...list<ReturnCartLine>('id', 'goodsId', 'quantity'),
+  ...chosenLines<ReturnCartLine>('id', 'goodsId', 'quantity'),
   write: (lines: ReturnCartLine[]) =>
     JSON.stringify(lines, (_, value) => (typeof value === 'boolean' ? String(value) : value)),
 }
@@ -22,7 +33,7 @@ export const documentKeys = {
     /** The time of the purchase last shown. */
     purchaseCreatTimeObj: jsonText,
     /** What comes back from a sale, between its picker and its confirmation; removed when that is booked or given up. */
-    lingshowgoods: list<ReturnLine>('id', 'goodsId', 'nowIndex', 'spsl'),
+    lingshowgoods: chosenLines<ReturnLine>('id', 'nowIndex', 'spsl'),
     /** What goes back to a supplier, and to whom; both removed when the return is booked or given up. */
     categorytuihuo: returnCart,
     thgystext: record<SupplierChoice>('id'),

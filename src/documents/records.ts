@@ -32,7 +32,8 @@ export interface SaleLine
     Texts<'specPackage' | 'goodsCode' | 'goodsGuidCode' | 'giftName' | 'giftGoodsParentId' | 'useMedication'>,
     Figures<'goodsType' | 'originalPrice' | 'memberAmount' | 'goodsDeposit' | 'returnQuantity'> {
   id: string
-  goodsId: string
+  /** A suit may have none. */
+  goodsId?: string | null
   /** What the buyer still holds. */
   quantity?: number | null
   /** Of one unit: as it was charged, and after the sale's discount. */

@@ -43,11 +43,22 @@ export const RefundField = ({
 export const mayExceedPrice = async (price: Amount, paid: Amount): Promise<boolean> =>
   !exceeds(ToMoney(price), ToMoney(paid)) || confirm('当前退货价大于商品成交价，您确定操作吗？')
 
-/** The foot of a return: what its goods come to, and the button that books it. */
-export const RefundBar = ({ total, isBusy, onSubmit }: { total: Amount; isBusy?: boolean; onSubmit(): void }) => (
+interface BarProps {
+  /** All that goes back, a deposit too. */
+  total: Amount
+  method: string
+  caution?: string
+  isBusy?: boolean
+  onSubmit(): void
+}
+
+/** The foot of a return: what goes back and how, and the button that books it. */
+export const RefundBar = ({ total, method, caution, isBusy, onSubmit }: BarProps) => (
   <div className="refund-bar">
     <div>
-      合计：<span className="price">￥{ToMoney(total)}</span> 元
+      <div className="soft">退款总额（{methods.find(({ value }) => value === method)?.label}）</div>
+      <div className="price">￥{ToMoney(total)}</div>
+      {caution && <div className="soft alarm">{caution}</div>}
     </div>
     <Button color="primary" size="large" loading={isBusy} onClick={onSubmit}>
       生成退货单
@@ -66,7 +77,7 @@ export function RefundTour({ total, task }: { total: Amount; task: string }) {
         </div>
       </Guided>
       <Guided hint="2.点击【生成退货单】">
-        <RefundBar total={total} onSubmit={() => void finishTask(task)} />
+        <RefundBar total={total} method={method} onSubmit={() => void finishTask(task)} />
       </Guided>
     </>
   )

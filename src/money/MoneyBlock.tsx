@@ -6,9 +6,16 @@ import type { MoneyFields, Settlement } from './settlement'
 import './MoneyBlock.css'
 import { NumberInput } from '../ui/forms/NumberInput'
 
+interface ColumnsProps {
+  goods: ReactNode
+  /** Where money and details are only read, and are many, they get the larger part of a wide screen. */
+  isRead?: boolean
+  children: ReactNode
+}
+
 /** An order on its last page: the goods, and below them or beside them its money and details. */
-export const OrderColumns = ({ goods, children }: { goods: ReactNode; children: ReactNode }) => (
-  <div className="order-columns">
+export const OrderColumns = ({ goods, isRead, children }: ColumnsProps) => (
+  <div className={isRead ? 'order-columns read' : 'order-columns'}>
     <div>{goods}</div>
     <div>{children}</div>
   </div>
@@ -78,7 +85,8 @@ interface PayBarProps {
   way?: ReactNode
   paid: Omit<InputProps, 'label'>
   settlement: Settlement
-  total: { label: string; amount: number; note?: string }
+  /** What changes hands, where that can be more than the paid amount. */
+  total?: { label: string; amount: number; note?: string }
   /** The button that books the order. */
   children: ReactNode
 }
@@ -105,11 +113,13 @@ export function PayBar({ way, paid, settlement: { leftToPay, uppaidAmount }, tot
         </div>
       </div>
       <div className="pay-bar-booking">
-        <div className="pay-bar-total">
-          {total.label}
-          <div className="price">￥{toThousands(total.amount)}</div>
-          {total.note && <div className="number">{total.note}</div>}
-        </div>
+        {total && (
+          <div className="pay-bar-total">
+            {total.label}
+            <div className="price">￥{toThousands(total.amount)}</div>
+            {total.note && <div className="number">{total.note}</div>}
+          </div>
+        )}
         {children}
       </div>
     </div>

@@ -1,4 +1,4 @@
-import { list, perSession, record, unsettledEntry } from '../core/keyForms'
+import { chosenLines, drafts, list, perSession, record, text, unsettledEntry } from '../core/keyForms'
 import { kept } from '../core/keys'
 import type { MemberRecord } from '../members/records'
 import type { AccountSummary, CreditBillEntry } from './accounts/records'
@@ -14,11 +14,14 @@ export const moneyKeys = perSession({
   wdzk_detail: record<CreditBillEntry>('orderNo'),
 
   /** The mall's cart, and the member for whom it went on to the order. Both go with the exchange, or when it is given up. */
-  scoreGoods: list<ScoreCartLine>('id', 'saleCount'),
+  scoreGoods: chosenLines<ScoreCartLine>('id', 'saleCount'),
   score_memeber: record<MemberRecord>('id'),
   /** The goods whose detail is opened. */
   scoreGoodsDetail: record<ScoreGoodsRecord>('id'),
 })
+
+/** The remark on the mall's order, for the member of that id. It goes with the cart. */
+export const mallDrafts = drafts({ exchangeRemark: text })
 
 /** The store's charges that may be paid and are not booked yet: written before the charge is sent, removed by `collection/`. */
 export const openCollections = () =>

@@ -1,6 +1,6 @@
 import type { SortChoice } from '../cart/sort'
 import { flow } from '../core/flow'
-import { drafts, flag, json, list, perSession, persistent, record, text } from '../core/keyForms'
+import { chosenLines, drafts, flag, json, perSession, persistent, record, text } from '../core/keyForms'
 import type { SupplierChoice } from '../stock/records'
 import type { LeftOrder } from './order/order'
 import type { PurchaseLine } from './records'
@@ -14,7 +14,7 @@ export const purchaseKeys = {
   }),
   ...perSession({
     /** The purchase cart: written when the picker goes forward, and at each change on the order screen. */
-    categoryGWC: list<PurchaseLine>('id', 'number'),
+    categoryGWC: chosenLines<PurchaseLine>('id', 'number'),
     /** Chosen on the supplier picker; removed with the order. */
     gystext: record<SupplierChoice>('id'),
     /** Place in the history of the picker that the purchase began on; its end leads back there. */

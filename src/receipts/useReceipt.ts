@@ -6,26 +6,28 @@ import type { ReceiptKind } from './kind'
 import { constructPrintData, copiesWithDebt, newLandPrintData, type ReceiptContent, readTemplate } from './receipt'
 import type { PlainRecord, ReceiptTemplateItem } from './records'
 
-/** Asks for the store's template as the page opens, and answers what prints a document on it. A receipt waits for its template. */
+/** Asks for the store's template as the page opens, and answers what prints a document on it. A receipt waits for its template, and asks once more for one that did not come. */
 export function useReceipt(kind: ReceiptKind) {
-  const [items] = useState(() => requestSmallTicketTemplate(kind))
+  const [asked] = useState(() => requestSmallTicketTemplate(kind))
   return async (content: ReceiptContent) => {
-    const template = readTemplate(await items, kind)
+    const items = (await asked) ?? (await requestSmallTicketTemplate(kind))
+    if (!items) return void lastingAlert('未能获取小票模板，小票没有打印。请稍后在单据详情中补打。')
+    const template = readTemplate(items, kind)
     const settings = kind.settings()
     const copies = content.owes ? copiesWithDebt(template, settings) : 1
     print(kind, constructPrintData(template, content, settings), copies)
   }
 }
 
-/** It may come after the document is booked and its page gone: the receipt is printed all the same. Without it a receipt holds the remark alone. */
+/** It may come after the document is booked and its page gone: the receipt is printed all the same. */
 const requestSmallTicketTemplate = ({ type }: ReceiptKind) =>
   $http<ReceiptTemplateItem[] | null>({
     url: `/Api/SmallTicketNew/SystemSmallTicketList?type=${type}`,
     lostMsg: '',
     outlivesPage: true,
   }).then(
-    ({ data }) => data ?? [],
-    () => [],
+    ({ data }) => (data?.length ? data : undefined),
+    () => undefined,
   )
 
 /**

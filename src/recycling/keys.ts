@@ -1,5 +1,5 @@
 import { flow } from '../core/flow'
-import { anyRecord, drafts, flag, list, perSession, persistent, record, text } from '../core/keyForms'
+import { anyRecord, chosenLines, drafts, flag, list, perSession, persistent, record, text } from '../core/keyForms'
 import type { FormLine, Giver, MemberTypeChoice } from './form/orderForm'
 import type { RecyclingContainerRow, RecyclingFeeRow, RegionProceedsConfig } from './records'
 import type { KeptLine } from './takeOver/batch'
@@ -24,7 +24,7 @@ export const orderFlow = flow('recyclingOrder')
 
 export const recyclingDrafts = drafts({
   // What stands in an order form, for its `formOwner`.
-  orderPurchaseGoods: list<FormLine>('key'),
+  orderPurchaseGoods: chosenLines<FormLine>('key'),
   departmentTagList: record<MemberTypeChoice>('value'),
   giverTyped: record<Giver>('giver', 'phone', 'remark'),
   /** The giver takes the fee on his own card. */

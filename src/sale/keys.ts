@@ -3,6 +3,7 @@ import type { SortChoice } from '../cart/sort'
 import { flow } from '../core/flow'
 import {
   anyRecord,
+  chosenLines,
   drafts,
   flag,
   json,
@@ -39,12 +40,12 @@ export const saleKeys = {
   }),
   ...perSession({
     /** The retail cart. `sale/leaving.ts` removes what a sale leaves behind. */
-    xs_ls_gwc: list<CartLine>('id', 'goodsName', 'selectCount'),
+    xs_ls_gwc: chosenLines<CartLine>('id', 'goodsName', 'selectCount'),
     /** Chosen on the member picker; the checkout and its checks read it. */
     xs_ls_memeber: record<MemberRecord>('id'),
     /** Cart, gifts and buyer of a wholesale sale. */
-    xs_pf_gwc: list<CartLine>('id', 'goodsName', 'selectCount'),
-    xs_pf_zp: list<GiftLine>('id', 'goodsName', 'selectCount', 'giftGoodsParentId'),
+    xs_pf_gwc: chosenLines<CartLine>('id', 'goodsName', 'selectCount'),
+    xs_pf_zp: chosenLines<GiftLine>('id', 'goodsName', 'selectCount', 'giftGoodsParentId'),
     xs_pf_memeber: record<MemberRecord>('id'),
     /** Each of the two carts serves two kinds of work: the last page of the kind that it holds now. */
     retailCartFor: text,
@@ -58,11 +59,11 @@ export const saleKeys = {
     /** A sale from a store prescription: that it runs, the prescription, and the cart made of it. */
     isPrescriptionSale: flag,
     prescriptionSaleList: anyRecord<PrescriptionRecord>(),
-    prescriptionSale: list<CartLine>('id', 'goodsName', 'selectCount'),
+    prescriptionSale: chosenLines<CartLine>('id', 'goodsName', 'selectCount'),
     /** Its crop and growth stages, which the note of the sale takes over. */
     prescriptionSaleRemark: record<{ cropName: string; growthPhaseName?: string | null }>('cropName'),
     /** The dosing formula that is sold, its goods and itself; the formula pages write them, the end of the sale removes them. */
-    myDocter: list<FormulaGoods>('goodsName'),
+    myDocter: chosenLines<FormulaGoods>('goodsName'),
     myDocterId: record<{ id: string; isPublic: boolean }>('id'),
     /** "ok" for a sale from a dosing formula. */
     isDoc: text,

@@ -74,6 +74,8 @@ export interface SaleProfile {
     note?: FirstUsage
     /** It asks for the crops of application where the region wants them. */
     recordsCrops: boolean
+    /** Its orders carry no points, so it offers no switch for them. */
+    earnsNoPoints?: boolean
     /** Why a cart of these totals is not sold to him, where a programme limits it. */
     refusal?(totals: CheckoutTotals, buyer: MemberRecord): string | undefined
     /** What the clerk is asked first, where the order says less than these totals do. */

@@ -1,4 +1,6 @@
-import { drafts, flag, json, perSession, perUser, record, text } from '../core/keyForms'
+import { asWritten, drafts, flag, json, perSession, perUser, record, text } from '../core/keyForms'
+
+const anyList = json<unknown[]>(Array.isArray)
 
 export const uiKeys = {
   ...perUser({
@@ -20,9 +22,9 @@ export const uiKeys = {
     /** Place in the history of the home page on which the tour was taken; the list of its tasks stands next. */
     tourStart: json<number>(Number.isInteger),
     /** Pictures of the form on screen: addresses, or records of address and type. Its page writes and removes them. */
-    uploadImg: json<unknown[]>(Array.isArray),
+    uploadImg: { ...anyList, read: (kept: string) => anyList.read(kept)?.filter(Boolean) },
   }),
 }
 
 /** The form that was last typed into, and what it began with: `forms/keptForm.ts`. */
-export const uiDrafts = drafts({ typedForm: record<{ first: object; typed: object }>('first', 'typed') })
+export const uiDrafts = drafts({ typedForm: asWritten(record<{ first: object; typed: object }>('first', 'typed')) })

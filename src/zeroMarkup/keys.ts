@@ -1,4 +1,4 @@
-import { json, list, perSession, perUser, record, spare, text } from '../core/keyForms'
+import { chosenLines, json, list, perSession, perUser, record, spare, text } from '../core/keyForms'
 import type { GoodsRecord } from '../goods/records'
 import type { MemberCropRecord, MemberRecord } from '../members/records'
 import type { ZeroPriceCropGoodsRecord } from './records'
@@ -6,7 +6,7 @@ import type { ZeroPriceCropGoodsRecord } from './records'
 export const zeroKeys = {
   ...perUser({
     // The binding of a crop while it is changed: written by the crop list, removed when it is saved or left.
-    bindGoodsList: list<ZeroPriceCropGoodsRecord>('goodsId'),
+    bindGoodsList: chosenLines<ZeroPriceCropGoodsRecord>('goodsId'),
     /** Their ids, which the save sends. */
     sureBindlist: json<string[]>(Array.isArray),
     /** The crop that the two belong to. */

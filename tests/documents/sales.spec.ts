@@ -1,7 +1,7 @@
 import type { PlainSale } from '../../demo/control/sales'
 import type { TradeDocument } from '../../demo/ledger/documents'
 import { picture } from '../picture'
-import { button, goBack, narrow, pressTopmost, told } from '../screen'
+import { button, goBack, narrow, pressTopmost, search, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { chosenRefund, editLine, last, line, pickLastYear, retype, rows } from './documents'
 
@@ -42,6 +42,8 @@ test('sales come ten to a page, and are narrowed by a picked member or the name 
   await expect(page.getByPlaceholder('请输入客户姓名')).toHaveValue('孙桂芳')
   await expect(rows(page)).toHaveCount(1)
   expect(await shop.stored('xuanzehuiyuan')).toMatchObject({ id: 'm-2', accountAmount: '1,000.00' })
+  await search(page, '陈')
+  await expect(page.locator('.filter-in-force').last()).toHaveText('孙桂芳、陈')
   await narrow(page, () => button(page, '重 置').click())
   await expect(rows(page).first()).toContainText('[匿名]')
   expect(await shop.stored('xuanzehuiyuan')).toBeNull()
@@ -62,9 +64,11 @@ test('a sale with a debt is cancelled onto the account, and all is as before it'
   const sale = await sell(shop, { memberId: 'm-1', deduction: 1.5, handed: 0, points: 14 })
   await shop.signIn()
   await shop.open('xiaoshou_xiaoshoudanju')
+  await expect(rows(page)).toContainText('账户抵扣 欠款 12.50')
   await rows(page).getByText('陈大山').click()
   await told(page, '欠款12.5元')
   await button(page, '撤销订单').click()
+  await expect(page.locator('.form-dialog')).toContainText('单据金额14.00 元')
   await expect(chosenRefund(page)).toHaveText('账户预留')
   await button(page, '确定').click()
   await told(page, '已撤单')
@@ -254,7 +258,7 @@ test.describe('in the host', () => {
       .toEqual([expect.stringMatching(/零散退货.*退货入库.*春耕套装\[草铵膦可溶液剂\+乙草胺乳油\+.*帐户预留.*62.50/s)])
 
     await rows(page).getByText('陈大山').click()
-    await expect(line(page, '草甘膦水剂')).toContainText(/x 3 瓶.*小计 ：3.00.*已退：2 瓶/)
+    await expect(line(page, '草甘膦水剂')).toContainText(/x 1 瓶.*小计 ：3.00.*售出：3 瓶，已退：2 瓶/)
     await told(page, '33.00 (-15.50) 元')
     await expect(button(page, '撤销订单')).toHaveCount(0)
 
@@ -337,6 +341,12 @@ test('a discounted sale comes back at what was paid, and leaves the books as the
   await shop.signIn()
   await shop.open('xiaoshou_xiaoshoudanju')
   await shop.store({ yajinKg: true })
+  // A suit need not have a goods id.
+  await page.route('**/RetailSalesOrder/Info*', async route => {
+    const json = await (await route.fetch()).json()
+    json.data.saleSuitGoods[0].goodsId = null
+    await route.fulfill({ json })
+  })
   await button(page, '零散退货').click()
   for (const name of ['草甘膦水剂', '草甘膦水剂', '春耕套装']) await page.getByLabel(`增加${name}`).click()
   await button(page, '下一步').click()
@@ -346,7 +356,7 @@ test('a discounted sale comes back at what was paid, and leaves the books as the
   await told(page, '当前退货价大于商品成交价')
   await page.locator('.adm-dialog').getByRole('button', { name: '取消' }).click()
   await retype(page, { 退货价: '27' })
-  await told(page, '93.00')
+  await expect(page.locator('.refund-bar')).toHaveText('退款总额（账户预留）￥93.00生成退货单')
   await button(page, '生成退货单').click()
   await expect(rows(page)).toContainText('有退货')
   expect(await books()).toEqual(before)

@@ -348,11 +348,29 @@ test('a branch without rights is refused', async ({ shop, page }) => {
   await pressTopmost(page, '编辑')
   await sees(page, '暂无编辑连锁店会员资料权限，请联系总店开通！')
 
-  // The form asks no right; the server does.
   await shop.open('ziliao_huiyuanguanli_edt?id=m-101')
   await pressTopmost(page, '删除')
-  await pressTopmost(page, '是')
-  await sees(page, '暂无删除会员的权限')
+  await sees(page, '暂无删除连锁店会员的权限，请联系总店开通！')
+  await pressTopmost(page, '保存')
+  await sees(page, '暂无编辑连锁店会员资料权限，请联系总店开通！')
+  expect(shop.sent('/Member/Edit')).toEqual([])
+})
+
+test('points that are exchanged over the edit form are not given back by its save', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('ziliao_huiyuanguanli_edt?id=m-2')
+  await expect(page.getByLabel('会员积分')).toHaveValue('860')
+  await fromMenu(page, '会员查询')
+  await pressTopmost(page, '确定')
+  await act(page, '孙桂芳', '积分兑换')
+  for (const [label, text] of Object.entries({ 兑换商品: '草帽', 兑换数量: '1', 兑换积分: '60' }))
+    await page.getByLabel(label).fill(text)
+  await pressTopmost(page, '确定')
+  await expect(page.getByLabel('会员积分')).toHaveValue('800')
+  await page.locator('.found-members .adm-popup-close-icon').click()
+  await pressTopmost(page, '保存')
+  await sees(page, '编辑会员成功')
+  expect((await shop.booked('1000', 'm-2')).accountScore).toBe(800)
 })
 
 test('a member is bound to the farmer whose number stands in the field, and released', async ({ shop, page }) => {

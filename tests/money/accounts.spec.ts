@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
-import { pressTopmost } from '../screen'
+import { pressTopmost, search } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const row = (page: Page, text: string) => page.locator('.money-line', { hasText: text })
@@ -176,6 +176,28 @@ test('a supplier is paid ahead and refunds, and a lost answer is not repeated un
   ])
   await shop.open('zijin_zijinliushui')
   await expect(page.locator('.paged-list > li')).toHaveText([/^供应商账款50.00.*余额 199,850.00/, /^供应商账款-200.00/])
+})
+
+test('namesakes are told apart, and one whom the first page of his name lacks has his own balance', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  const members = Array.from({ length: 12 }, (_, n) => ({ memberName: '王建', phoneNumber: `137123456${10 + n}` }))
+  const headers = { Authorization: `Bearer ${await shop.stored('token')}` }
+  const listed = page.waitForRequest('**/CreditBill/List')
+  await shop.open('memberBalances')
+  await page.request.post((await listed).url().replace('CreditBill/List', 'Member/AddList'), { headers, data: members })
+  await shop.open('zijin_wodezhangkuan_vip_list')
+  await search(page, '王建')
+  await row(page, '王建').nth(9).scrollIntoViewIfNeeded()
+  await expect(row(page, '王建（137')).toHaveCount(12)
+  await row(page, '王建').last().getByText('王建').click()
+  await expect(page.getByText('账款明细')).toBeVisible()
+  await pressTopmost(page, '新增账款')
+  await fillEntry(page, '还款', '50')
+  await pressTopmost(page, '保存')
+  await expect(page.locator('.money-sums')).toContainText('50.00')
 })
 
 test('an entry leads to its document, and roles and rights bound what is offered', async ({ shop, page }) => {

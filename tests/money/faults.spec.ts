@@ -140,7 +140,7 @@ test('a member pays for an exchange in the mall once', async ({ shop, page }) =>
   for (const [round, fault] of everyFault('SendPhoneMsg', 'ExchangeGoodsAdd').entries())
     await test.step(`${fault.path}: ${fault.kind}`, async () => {
       const score = 3000 - round * 50
-      await told(page, `孙桂芳 剩余积分：${score}`)
+      await told(page, `孙桂芳的平台积分：${score}`)
       await plus(page, '防护口罩').click()
       await press(page, '下一步')
       await shop.control('fault', fault)
@@ -154,7 +154,7 @@ test('a member pays for an exchange in the mall once', async ({ shop, page }) =>
         await faultIsMet(shop)
         if (fault.kind !== 'refuse') await answerDialog(page, '积分兑换可能已经成功')
         const isMade = fault.kind === 'loseAnswer'
-        await expect(page.locator('.page-body')).toContainText(`剩余积分${isMade ? score - 50 : score}`)
+        await expect(page.locator('.page-body')).toContainText(`会员平台积分${isMade ? score - 50 : score}`)
         if (isMade) await page.reload()
         await press(page, '立即兑换')
         await confirmByCode()
@@ -165,7 +165,7 @@ test('a member pays for an exchange in the mall once', async ({ shop, page }) =>
           await page.getByText('积分商城').click()
         }
       }
-      await told(page, `孙桂芳 剩余积分：${score - 50}`)
+      await told(page, `孙桂芳的平台积分：${score - 50}`)
       expect((await shop.ledger()).mallOrders).toHaveLength(round + 1)
     })
 })

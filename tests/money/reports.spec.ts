@@ -157,7 +157,7 @@ test('the type of the funds flow counts at once, its days and number once applie
   await expect(figure(page, '变动金额')).toHaveText('1,234.00 元')
 })
 
-test('the sales report sums its page and its query, and its reset loads nothing', async ({ shop, page }) => {
+test('the sales report sums its rows and its query, and its reset loads nothing', async ({ shop, page }) => {
   const path = '/SalesReport/GetPageList'
   await shop.control('past')
   await shop.signIn()
@@ -165,7 +165,11 @@ test('the sales report sums its page and its query, and its reset loads nothing'
   await expect(rows(page).first()).toBeVisible()
   expect(shop.sent(path)[0]).toMatchObject({ goodsType: 99, bTime: monthsBack(now(), 3).from, goodsCategoryCode: '' })
   const sums = (name: string) => page.getByRole('row', { name }).getByRole('cell').last().innerText().then(Number)
-  expect(await sums('本页')).toBeLessThan(await sums('总计'))
+  expect(await sums('已列出')).toBeLessThan(await sums('总计'))
+  await expect(async () => {
+    await rows(page).last().scrollIntoViewIfNeeded()
+    expect(await sums('已列出')).toBe(await sums('总计'))
+  }).toPass({ intervals: [200] })
 
   await narrow(page, () => page.locator('.filter-panel').getByText('种子').click())
   await expect.poll(() => last(shop, path).goodsType).toBe('3')

@@ -290,13 +290,12 @@ test.describe('in the host', () => {
     }
   })
 
-  test('without server time, template and settings a purchase on credit is booked and printed once', async ({
+  test('without server time and settings, and with a template that comes at the second try, a purchase is printed once', async ({
     shop,
     page,
   }) => {
-    for (const path of ['GetServerTime', 'SystemSmallTicketList*']) {
-      await page.route(`**/${path}`, route => route.fulfill({ json: { code: 0, msg: '' } }))
-    }
+    await page.route('**/GetServerTime', route => route.fulfill({ json: { code: 0, msg: '' } }))
+    await page.route('**/SystemSmallTicketList*', route => route.abort(), { times: 1 })
     await shop.signIn()
     await shop.store({ jhOrderPrintShow: true })
     await order(shop, '尿素')
@@ -304,8 +303,14 @@ test.describe('in the host', () => {
     await field(page, '实付金额').fill('1')
     await submit(page)
     await expect(page).toHaveURL(/#\/jinhuo_wyjh_xzhp$/)
-    await expect.poll(() => shop.printed()).toEqual([expect.stringContaining('备注信息：无')])
+    await expect.poll(() => shop.printed()).toEqual([expect.stringMatching(/尿素.*备注信息：无/s)])
     expect(orders(shop)).toMatchObject([{ orderTime: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:/) }])
+
+    await page.route('**/SystemSmallTicketList*', route => route.abort())
+    await shop.open(`jinhuo_jinhuodanju_xiangqing?id=${(await shop.ledger()).documents[0].id}`)
+    await button(page, '打印').click()
+    await expect(page.getByText('小票没有打印')).toBeVisible()
+    expect(await shop.printed()).toHaveLength(1)
   })
 })
 

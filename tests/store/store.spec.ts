@@ -60,13 +60,18 @@ test.describe('a new dealer', () => {
     await expect(page.locator('.details').first()).toContainText('宁乡丰收农资')
     await expect(page.getByText('010000')).toBeVisible()
     await expect(page.getByLabel('门店图片上传').locator('img')).toHaveCount(1)
-    expect((await shop.stored('cookieUserInfo')).storeName).toBe('宁乡丰收农资')
+    expect(await shop.stored('cookieUserInfo')).toMatchObject({
+      storeName: '宁乡丰收农资',
+      telPhone: first.contactInformation,
+    })
     await page.locator('.adm-nav-bar-back').click()
     await expect(page).toHaveURL('#/wodexinxi')
     expect(await shop.stored('address')).toBeNull()
   })
 
   test('who leaves the form is signed out', async ({ shop, page }) => {
+    await shop.store({ uploadImg: [null] }, 'sessionStorage')
+    await page.reload()
     await typeLicence(page, '33052120066')
     await expect(page.getByLabel('门店地区')).toContainText('德清县/武康街道')
     await page.locator('.adm-nav-bar-back').click()
@@ -118,6 +123,31 @@ test('a profile that did not load cannot be saved; one that did is, without a ma
   expect(body).toMatchObject({ townName: '径山镇', longitude: 119.83, storeSaleType: 3, chainEnterpriseType: 0 })
   expect(body.regionId).toMatch(/\/86-330110101$/)
   expect(body.requestStoreImageList).toHaveLength(4)
+})
+
+test('only a changed licence number is looked up; the save waits for it, and leaves a locked region', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await expect.poll(() => shop.stored('address')).toContain('集镇路18号')
+  await shop.store({ isModifyRegion: false })
+  await page.route('**/Store/GetStoreInfo', async route => {
+    const json = await (await route.fetch()).json()
+    Object.assign(json.data, { pbLicenseExpirationDate: null, pbLicenseExpirationDateDisplay: null })
+    await route.fulfill({ json })
+  })
+  await shop.open('mendianziliaoxiugai?edit=1')
+  await expect(page.getByLabel('经营许可证到期时间')).toHaveText('请选择日期')
+  await page.getByLabel('农药经营许可证号').focus()
+  await page.getByLabel('门店名称').focus()
+  await page.getByLabel('农药经营许可证号').fill('33012220088')
+  await button(page, '保 存').click()
+  await expect(page.getByText('门店信息更新成功')).toBeVisible()
+  expect(shop.sent('/GetBusinessLicenseEntity')).toHaveLength(1)
+  const [body] = shop.sent('/Store/EditStoreInfo')
+  expect(body).toMatchObject({ name: '桐庐丰收农资经营部', countyName: '余杭区' })
+  expect(body.longitude).not.toBe(119.83)
 })
 
 test('a group takes five pictures, and a store may take all of them away', async ({ shop, page }) => {

@@ -1,4 +1,4 @@
-import { flag, json, list, perSession, record, text } from '../../core/keyForms'
+import { chosenLines, flag, json, list, perSession, record, text } from '../../core/keyForms'
 import type { MemberRecord } from '../../members/records'
 import type { MedicationLine } from '../../sale/prescription/records'
 import type { SaleDiagnosis } from './adapting'
@@ -11,7 +11,7 @@ export const medicationKeys = perSession({
   /** The diagnosis on screen. */
   activeTab: json<number>(Number.isInteger),
   /** The lines that the picker begins with, and hands back. */
-  registGoods: list<MedicationLine>('goodsId', 'goodsName'),
+  registGoods: chosenLines<MedicationLine>('goodsId', 'goodsName'),
   /** The visit is the sale's, which wants one goods. */
   isSale: flag,
 })

@@ -76,7 +76,7 @@ export function DocumentDetail<Info>({ title, document: { info, phase, load }, c
 }
 
 const DocumentSheet = ({ facts, more, ...goods }: Sheet) => (
-  <OrderColumns goods={<DocumentGoods {...goods} />}>
+  <OrderColumns isRead goods={<DocumentGoods {...goods} />}>
     <Details lines={facts} />
     {more}
   </OrderColumns>

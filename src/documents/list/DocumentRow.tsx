@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { type Amount, toThousands } from '../../core/money'
 import { RowButton } from '../../ui/buttons'
 import type { Action } from '../../ui/choices/ActionButtons'
@@ -13,7 +14,7 @@ export interface DocumentRows<Row> {
   partner: { label: string; of(row: Row): string | null | undefined }
   amount: { label: string; of(row: Row): Amount }
   /** One thing more that is worth a glance. */
-  note?: { label: string; of(row: Row): string | null | undefined }
+  note?: { label: string; of(row: Row): ReactNode }
   onOpen(row: Row): void
   actions?(row: Row): Action[]
 }

@@ -9,6 +9,8 @@ interface Options<Query> {
   /** The field of the picked record that names him, and the field of the query that takes the name. */
   name: 'memberName' | 'supplierName'
   field: TextField<Query>
+  /** The field that takes his id, where the list has one: it narrows whatever name is searched for. */
+  idField?: TextField<Query>
   openPicker(draft: Query): void
   /** The list was opened for one partner, and whoever was picked elsewhere is none of its business. */
   isFixed?: boolean
@@ -28,10 +30,13 @@ export function usePickedPartner<Query>({
   label,
   name,
   field,
+  idField,
   openPicker,
   isFixed,
 }: Options<Query>): PickedPartner<Query> {
   const [picked, setPicked] = useState(isFixed ? undefined : memberKeys.xuanzehuiyuan.get)
+  // His id stays in force after a reset, until the list is asked again.
+  const [nameOfId] = useState(picked?.[name])
   const filter: Filter<Query> = {
     label,
     control: draft => (
@@ -44,7 +49,10 @@ export function usePickedPartner<Query>({
         {picked?.[name] || '请选择'}
       </button>
     ),
-    inForce: query => (query[field] as string) || undefined,
+    inForce(query) {
+      const names = new Set([idField && query[idField] && nameOfId, query[field]])
+      return [...names].filter(Boolean).join('、') || undefined
+    },
   }
   return {
     picked,

@@ -34,6 +34,7 @@ function PurchaseDetail() {
       id: document.id,
       title: '是否确认撤销该订单？',
       subject: words`${info.storeSupplierName} ${info.orderNo}`,
+      amounts: info,
       owes: owesSupplier(info),
       timeLabel: '开单时间：',
       reload: document.load,

@@ -114,7 +114,7 @@ function ReturnConfirmation() {
     <Page
       title={title}
       actions={<OrderTools onClose={leave} />}
-      foot={<RefundBar total={total} isBusy={pending} onSubmit={() => void submit(addReturn)} />}
+      foot={<RefundBar total={total} method={refundMethod} isBusy={pending} onSubmit={() => void submit(addReturn)} />}
     >
       <OrderColumns
         goods={

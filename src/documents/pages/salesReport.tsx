@@ -1,4 +1,6 @@
+import { useSyncExternalStore } from 'react'
 import { open } from '../../core/address'
+import { sumOf } from '../../core/money'
 import { words } from '../../core/words'
 import { memberKeys } from '../../members/keys'
 import { MoneyLine } from '../../money/MoneyLines'
@@ -7,6 +9,7 @@ import type { SalesReportRow, SalesReportTotals } from '../../money/reports/reco
 import { uiKeys } from '../../ui/keys'
 import { daysFilter } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
+import type { ListPages } from '../../ui/lists/listPages'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
@@ -34,30 +37,35 @@ const table: Table<SalesReportRow> = {
   ],
 }
 
-const Totals = ({ totals }: { totals: SalesReportTotals }) => (
-  <table className="sales-totals number">
-    <tbody>
-      <tr className="soft">
-        <th>{beforeReturns}</th>
-        <td>数量</td>
-        <td>重量（千克）</td>
-        <td>金额（元）</td>
-      </tr>
-      <tr className="soft">
-        <th>本页</th>
-        <td>{totals.totalQuantity}</td>
-        <td>{totals.totalWeight}</td>
-        <td>{totals.totalAmount}</td>
-      </tr>
-      <tr>
-        <th>总计</th>
-        <td>{totals.allTotalQuantity}</td>
-        <td>{totals.allTotalWeight}</td>
-        <td className="price">{totals.allTotalAmount}</td>
-      </tr>
-    </tbody>
-  </table>
-)
+/** The server sums only the page that came last, so the rows on screen are summed here. */
+function Totals({ list, totals }: { list: ListPages<SalesReportRow>; totals: SalesReportTotals }) {
+  const { rows } = useSyncExternalStore(list.watch, list.state)
+  const listed = (figure: 'quantity' | 'weight' | 'amount') => sumOf(rows.map(row => row[figure]))
+  return (
+    <table className="sales-totals number">
+      <tbody>
+        <tr className="soft">
+          <th>{beforeReturns}</th>
+          <td>数量</td>
+          <td>重量（千克）</td>
+          <td>金额（元）</td>
+        </tr>
+        <tr className="soft">
+          <th>已列出 {rows.length} 种</th>
+          <td>{listed('quantity').toFixed()}</td>
+          <td>{listed('weight').toFixed(3)}</td>
+          <td>{listed('amount').toFixed(2)}</td>
+        </tr>
+        <tr>
+          <th>总计</th>
+          <td>{totals.allTotalQuantity}</td>
+          <td>{totals.allTotalWeight}</td>
+          <td className="price">{totals.allTotalAmount}</td>
+        </tr>
+      </tbody>
+    </table>
+  )
+}
 
 /** It stands among the documents because it shares their filters, their export and their tour. */
 export default () => (uiKeys.isGuide.get() ? <SaleListTour title={title} /> : <SalesReport />)
@@ -95,7 +103,7 @@ function SalesReport() {
           <FilterBar<Query> list={{ ...list, choose }} filters={[daysFilter, goodsTypeFilter]} reset={reset} />
         </div>
       }
-      foot={list.dataExtend && <Totals totals={list.dataExtend} />}
+      foot={list.dataExtend && <Totals list={list} totals={list.dataExtend} />}
     >
       <PagedList list={pulledAsShown(list)} table={table}>
         {row => (

@@ -57,7 +57,7 @@ function ReturnConfirmation() {
     url: '/api/OrderSaleReturn/Add',
     about: info?.id,
     partner: info?.storeMemberName,
-    goods: lines.map(line => ({ id: line.goodsId, name: line.goodsname, count: line.spsl })),
+    goods: lines.map(line => ({ id: line.goodsId ?? line.id, name: line.goodsname, count: line.spsl })),
     sum: totals.refund,
     reload: sale.load,
     finish,
@@ -101,7 +101,15 @@ function ReturnConfirmation() {
     <Page
       title={title}
       onBack={leave}
-      foot={<RefundBar total={totals.goods} isBusy={pending} onSubmit={() => void submit(addReturn)} />}
+      foot={
+        <RefundBar
+          total={totals.refund}
+          method={refundMethod}
+          caution={totals.excess.gt(0) ? `退款比顾客所付多 ${inYuan(totals.excess)}` : undefined}
+          isBusy={pending}
+          onSubmit={() => void submit(addReturn)}
+        />
+      }
     >
       <OrderColumns
         goods={

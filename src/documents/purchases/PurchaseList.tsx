@@ -37,6 +37,7 @@ function Purchases({ alsoResets }: Props) {
       id: row.id,
       title: '是否确认撤销该订单?',
       subject: words`${row.storeSupplierName} ${row.createTimeStr}`,
+      amounts: row,
       owes: wasUnderpaid(row),
       timeLabel: '撤单时间：',
       reload: list.reload,

@@ -22,6 +22,10 @@ interface Props<Own> {
   tabs: ReactNode
 }
 
+/** What the goods came to, where not all of that was paid back. */
+const otherTotal = ({ totalAmount, returnAmount }: SaleReturnListRow) =>
+  inYuan(totalAmount) !== inYuan(returnAmount) && `退货总额 ${inYuan(totalAmount)}`
+
 /** Returns of sales, searched by their buyer. */
 export function ReturnList<Own extends object>({ url, first, reset, filters = [], isForMember, tabs }: Props<Own>) {
   const [{ name = '', branchStoreId }] = useState(getSearchParams)
@@ -48,7 +52,7 @@ export function ReturnList<Own extends object>({ url, first, reset, filters = []
       rows={{
         partner: { label: '客户', of: row => row.storeMemberName },
         amount: { label: '退款金额', of: row => row.returnAmount },
-        note: { label: '退货总额', of: row => `共 ${inYuan(row.totalAmount)}` },
+        note: { label: '', of: otherTotal },
         onOpen: ({ id }) => open('xiaoshou_tuihuodanju_xq', { id, branchStoreId }),
       }}
       tabs={tabs}

@@ -144,3 +144,15 @@ test.each([
 ])('the refund of %s, zero-markup goods %s', (storeMemberName, isZeroPriceGoods, text) =>
   expect(refundTerms(sale([line('a'), line('b', { isZeroPriceGoods })], { storeMemberName })).cashOnly).toBe(text),
 )
+
+test.each([
+  [50, 0, 0.2],
+  [49, 0, 0],
+  [1, 118.09, 0.2],
+])(
+  'of 50 bottles sold for 120.30, %d at 2.41 after %d went back are %d more than was paid',
+  (count, returnPayAmount, excess) => {
+    const sold = sale([line('a', { quantity: 50 })], { payAmount: 120.3, returnPayAmount })
+    expect(returnTotals(sold, picked(sold, { count, price: 2.41 }), false).excess.toNumber()).toBe(excess)
+  },
+)

@@ -19,13 +19,20 @@ function depositBack(sale: SaleDocumentInfo | undefined, due: Big): Big {
   return held.lt(0) ? new Big(0) : held.lt(due) ? held : due
 }
 
+/** How much more goes back than is left of what the sale cost: unit prices are rounded to cents, and can be raised. */
+function excessOver(sale: SaleDocumentInfo | undefined, goods: Big): Big {
+  if (typeof sale?.payAmount !== 'number') return new Big(0)
+  const left = decimal(sale.payAmount).minus(decimal(sale.returnPayAmount))
+  return left.lte(0) ? goods : goods.gt(left) ? goods.minus(left) : new Big(0)
+}
+
 export function returnTotals(sale: SaleDocumentInfo | undefined, lines: ReturnLine[], yajinKg: boolean) {
   const goods = sumOf(lines.map(lineAmount))
   const deposit = depositBack(
     sale,
     totalOf(yajinKg ? lines.map(line => ({ price: line.deposit, count: line.spsl })) : []),
   )
-  return { goods, deposit, refund: goods.plus(deposit) }
+  return { goods, deposit, refund: goods.plus(deposit), excess: excessOver(sale, goods) }
 }
 
 /** Each unit gives back what it earned, and only the sum is cut. Three thirds make a whole point. */

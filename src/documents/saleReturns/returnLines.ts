@@ -87,7 +87,7 @@ export const withLine = (lines: ReturnLine[], line: ReturnLine): ReturnLine[] =>
 export const ownLines = (stored: ReturnLine[], sold: Returnable[]): ReturnLine[] =>
   stored.flatMap(entry => {
     const line = sold[Number(entry.nowIndex)]
-    const isSame = line && String(line.id) === String(entry.id) && String(line.goodsId) === String(entry.goodsId)
+    const isSame = line && String(line.id) === String(entry.id)
     return isSame ? [returnLine(line, choiceOf(entry))] : []
   })
 

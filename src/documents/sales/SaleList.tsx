@@ -1,7 +1,9 @@
 import { useState } from 'react'
 import { isChainHead, useBranchChoices } from '../../account/branches'
+import { isPositive } from '../../cart/lines'
 import { getSearchParams, open } from '../../core/address'
 import { kept } from '../../core/keys'
+import { toThousands } from '../../core/money'
 import { success } from '../../core/tell'
 import { dateText, now } from '../../core/time'
 import { memberKeys } from '../../members/keys'
@@ -34,6 +36,7 @@ import {
   saleInfoPath,
   startReturn,
 } from './saleActions'
+import { debtOf } from './saleLines'
 import { SaleListTour } from './tour'
 
 const unfiltered = () => ({
@@ -102,6 +105,7 @@ function Sales({ profile }: { profile: Profile }) {
     label: '会员：',
     name: 'memberName',
     field: 'storeMemberName',
+    idField: 'storeMemberId',
     openPicker: draft => open('xuanzehuiyuan', { branchStoreId: draft.brachStoreId }),
     isFixed: isForMember,
   })
@@ -179,7 +183,7 @@ function Sales({ profile }: { profile: Profile }) {
       rows={{
         partner: { label: '客户', of: row => row.storeMemberName },
         amount: { label: '实付金额', of: row => row.actualPayAmount },
-        note: { label: '支付方式', of: row => (onlinePayExpired(row) ? `${row.payType}（非当日）` : row.payType) },
+        note: { label: '支付方式', of: row => <HowPaid row={row} /> },
         onOpen: ({ id }) => open('xiaoshou_xiaoshoudanju_xq', { id, branchStoreId: branchInForce }),
         actions: actionsOf,
       }}
@@ -190,3 +194,17 @@ function Sales({ profile }: { profile: Profile }) {
 
 const onlinePayExpired = ({ payType, createTimeStr }: SaleDocumentRow) =>
   payType && payType !== '现金' && !createTimeStr?.startsWith(dateText(now()))
+
+/** All that makes up the sale's amount: the way of paying where money was taken, the account, the debt. */
+function HowPaid({ row }: { row: SaleDocumentRow }) {
+  const debt = debtOf(row)
+  const owes = debt.gt(0) && row.orderState !== CANCELLED
+  const isDeducted = isPositive(row.accountDeductibleAmount)
+  const way = onlinePayExpired(row) ? `${row.payType}（非当日）` : row.payType
+  const ways = [(isPositive(row.actualPayAmount) || !(owes || isDeducted)) && way, isDeducted && '账户抵扣']
+  return (
+    <>
+      {ways.filter(Boolean).join('+')} {owes && <b className="alarm number">欠款 {toThousands(debt)}</b>}
+    </>
+  )
+}

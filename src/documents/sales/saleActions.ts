@@ -25,6 +25,7 @@ export const saleCancellation = (sale: SaleDocumentInfo, cashOnly: CashOnlyRule)
   id: sale.id,
   title: '请选择退款方式',
   subject: words`${sale.storeMemberName} ${sale.orderNo}`,
+  amounts: sale,
   cashOnly: cashOnly(sale),
   owes: leftDebt(sale),
 })

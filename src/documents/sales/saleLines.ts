@@ -2,7 +2,7 @@
 import type Big from 'big.js'
 import { amountOf, totalOf } from '../../cart/lines'
 import { type Amount, decimal, sumOf } from '../../core/money'
-import type { LineGoods, SaleDocumentInfo, SaleLine, SaleSuit } from '../records'
+import type { LineGoods, SaleDocumentInfo, SaleDocumentRow, SaleLine, SaleSuit } from '../records'
 
 /** A suit stands in a document as one line, described by its parts. */
 export const suitWording = (parts: LineGoods[]) => ({
@@ -42,3 +42,7 @@ export const changeOrDebt = (sale: SaleDocumentInfo) => ({
   word: leftDebt(sale) ? '欠款' : '找零',
   amount: decimal(sale.uppaidAmount).abs().toNumber(),
 })
+
+/** What a sale left owing when it was made. Its row tells that only by its amounts. */
+export const debtOf = ({ payAmount, accountDeductibleAmount, actualPayAmount }: SaleDocumentRow): Big =>
+  decimal(payAmount).minus(sumOf([accountDeductibleAmount, actualPayAmount]))

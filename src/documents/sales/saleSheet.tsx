@@ -1,10 +1,11 @@
 import { hasSwitch } from '../../account/menu'
+import { isPositive } from '../../cart/lines'
 import { type Amount, decimal, ToMoney, toThousands } from '../../core/money'
 import { words } from '../../core/words'
 import { goodsKeys } from '../../goods/keys'
 import { isAnonymous } from '../buyer'
 import { inYuan, type Sheet, warehouseNameOf } from '../detail/DocumentDetail'
-import { PARTLY_RETURNED, type Prescribed, type SaleDocumentInfo } from '../records'
+import type { Prescribed, SaleDocumentInfo } from '../records'
 import { Picture } from './Picture'
 import { changeOrDebt, heldAmount, returnedDeposit, saleLines, soldCount } from './saleLines'
 
@@ -29,11 +30,12 @@ export function saleSheet(sale: SaleDocumentInfo): Sheet {
     lines: lines.map(line => ({
       goods: line,
       price: line.goodsDealPrice,
-      count: soldCount(line),
+      count: line.quantity,
       amount: heldAmount(line),
       note: [
         !line.isGift && !heldAmount(line).eq(decimal(line.memberAmount)) && `开单金额：${inYuan(line.memberAmount)}`,
-        sale.orderState === PARTLY_RETURNED && words`已退：${line.returnQuantity ?? 0} ${line.packageUnit}`,
+        isPositive(line.returnQuantity) &&
+          words`售出：${soldCount(line)} ${line.packageUnit}，已退：${line.returnQuantity} ${line.packageUnit}`,
       ]
         .filter(Boolean)
         .join('，'),

@@ -1,5 +1,6 @@
 import { Button, CapsuleTabs, Grid } from 'antd-mobile'
 import { useEffect, useState } from 'react'
+import { useBranchRights } from '../../account/branches'
 import { getUrlParam, open, replace } from '../../core/address'
 import { toThousands } from '../../core/money'
 import { $http, $record } from '../../core/server'
@@ -57,6 +58,7 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
   const handed = goodsKeys.wdspDetails.get()
   const [price, setPrice] = useState<GoodsPriceInfo>()
   const { submit } = useSubmit()
+  const showsCost = useBranchRights('costs')('isGoodsState')
 
   const query = encodeURIComponent(id)
   const record = useAnswer(async () => {
@@ -96,7 +98,11 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
 
   async function managePrices() {
     const smallest = levels.find(level => level.id === id) ?? goods!
-    const saved = await editPrices(price ?? (await loadPrice()), { ...smallest, id, goodsName: goods!.goodsName })
+    const saved = await editPrices(
+      price ?? (await loadPrice()),
+      { ...smallest, id, goodsName: goods!.goodsName },
+      showsCost,
+    )
     if (saved) backToList('价格设置成功！')
   }
 
@@ -159,6 +165,7 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
         <LevelPrices
           levels={levels}
           prices={price?.price}
+          showsCost={showsCost}
           restores={shelf.restores}
           onShelve={level => submit(() => shelf.change(level, levels, record.load))}
         />
@@ -181,12 +188,13 @@ interface LevelProps {
   levels: GoodsRecord[]
   /** The price records, which know the deposits. */
   prices?: GoodsPriceRecord[]
+  showsCost: boolean
   restores: boolean
   onShelve(level: GoodsRecord): void
 }
 
 /** The prices of one level at a time, and whether it is on the shelf. */
-function LevelPrices({ levels, prices = [], restores, onShelve }: LevelProps) {
+function LevelPrices({ levels, prices = [], showsCost, restores, onShelve }: LevelProps) {
   const [chosen, choose] = useState(levels[0]?.id)
   const level = levels.find(({ id }) => id === chosen)
   if (!level) return null
@@ -217,7 +225,7 @@ function LevelPrices({ levels, prices = [], restores, onShelve }: LevelProps) {
       <Details
         lines={[
           ['零售价', `￥${toThousands(level.retailPrice)}`],
-          ['进货价', `￥${toThousands(level.costPrice)}`],
+          showsCost && ['进货价', `￥${toThousands(level.costPrice)}`],
           ['会员价', `￥${toThousands(level.memberPrice)}`],
           ['批发价', `￥${toThousands(level.tradePrice)}`],
           goodsKeys.yajinKg.get() === true && ['押金', `￥${toThousands(deposit)}`],

@@ -1,9 +1,13 @@
+import { useLayoutEffect } from 'react'
+import { useBranchRights } from '../../account/branches'
 import { back, getUrlParam } from '../../core/address'
 import { kept } from '../../core/keys'
 import { $http, $record } from '../../core/server'
 import { alert, confirm, lostMsg, success, toast } from '../../core/tell'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { FormPage } from '../../ui/forms/FormPage'
+import { forgetTyped, useKeptForm } from '../../ui/forms/keptForm'
 import { uiKeys } from '../../ui/keys'
+import { setTemplate } from '../base/template'
 import { type GoodsCheck, refusalOf } from '../form/goodsFields'
 import type { LevelRules } from '../form/levelRules'
 import { PackageLevels } from '../form/PackageLevels'
@@ -55,6 +59,7 @@ async function save({ checks, request, stepsBack = 2 }: EditorProfile, form: Goo
   const levels = await knownLevels(form)
   await $http({ url: '/Api/Goods/Edit', data: request({ ...form, levels }), loading: 'covered', lostMsg })
   success('成功')
+  forgetTyped()
   back(stepsBack)
 }
 
@@ -81,12 +86,24 @@ async function removeLevel({ goodsName }: GoodsForm, { id, packageUnit }: Edited
   return true
 }
 
+/** A goods that was chosen from the goods base meanwhile is laid over what was typed before. */
+function takeChosenGoods(form: GoodsForm, change: (edited: Partial<GoodsForm>) => void) {
+  const chosen = goodsKeys.scanListChooseGoods.get()
+  if (!chosen) return
+  goodsKeys.scanListChooseGoods.remove()
+  change({ goodsQrCode: chosen.qrCode || form.goodsQrCode, ...setTemplate(form, chosen) })
+}
+
 /** One goods with its package levels and their prices. */
 export const GoodsEditor = ({ profile }: { profile: EditorProfile }) =>
   uiKeys.isGuide.get() ? <GoodsEditorTour /> : <EditGoods profile={profile} />
 
 function EditGoods({ profile }: { profile: EditorProfile }) {
-  const form = useForm(() => loadGoodsForm(getUrlParam('id') ?? ''))
+  const form = useKeptForm(() => loadGoodsForm(getUrlParam('id') ?? ''))
+  const showsCost = useBranchRights('costs')('isGoodsState')
+  useLayoutEffect(() => {
+    if (form.fields) takeChosenGoods(form.fields, form.change)
+  }, [Boolean(form.fields)])
   const deposit = !goodsKeys.yajinKg.get() ? 'none' : goodsKeys.regionDeposit.get() ? 'locked' : 'typed'
 
   return (
@@ -107,6 +124,7 @@ function EditGoods({ profile }: { profile: EditorProfile }) {
               rules={profile.levelRules(deposit)}
               abovePrices={profile.priceNote && <p className="soft">{profile.priceNote}</p>}
               locksPrices={kept.isAdmin.get() === false}
+              hidesCost={!showsCost}
               besideCost={({ id, prices }, change) => (
                 <CurrentCostButton goodsId={id} onCost={costPrice => change({ prices: { ...prices, costPrice } })} />
               )}

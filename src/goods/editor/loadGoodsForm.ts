@@ -1,5 +1,4 @@
 import { $record } from '../../core/server'
-import { setTemplate } from '../base/template'
 import { loadChoices } from '../form/requests'
 import { goodsKeys } from '../keys'
 import type { GoodsPriceInfo, GoodsStateInfo } from '../records'
@@ -13,10 +12,7 @@ async function earnsPoints(id: string): Promise<boolean> {
   return goods.isScore !== false
 }
 
-/**
- * The form of a goods with all its levels and prices. A goods that was chosen from the goods base
- * meanwhile is filled in at once.
- */
+/** The form of a goods with all its levels and prices. */
 export async function loadGoodsForm(id: string): Promise<GoodsForm> {
   const query = encodeURIComponent(id)
   const lostMsg = '加载商品信息失败'
@@ -28,15 +24,11 @@ export async function loadGoodsForm(id: string): Promise<GoodsForm> {
     }),
     loadChoices(lostMsg),
   ])
-  const form = goodsForm({
+  return goodsForm({
     goods,
     prices: price.price,
     ...choices,
     isScore: goods.isScore ?? (await earnsPoints(id)),
     hasDeposit: goodsKeys.yajinKg.get() ?? false,
   })
-  const chosen = goodsKeys.scanListChooseGoods.get()
-  if (!chosen) return form
-  goodsKeys.scanListChooseGoods.remove()
-  return { ...form, goodsQrCode: chosen.qrCode || form.goodsQrCode, ...setTemplate(form, chosen) }
 }

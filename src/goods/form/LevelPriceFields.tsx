@@ -12,11 +12,12 @@ interface Props {
   rules: Pick<LevelRules<FormLevel>, 'prices' | 'deposit' | 'noRetail' | 'priceLabel'>
   onChange(prices: LevelPrices, edited: keyof LevelPrices): void
   disabled?: boolean
+  hidesCost?: boolean
   besideCost?: ReactNode
 }
 
 /** What one package level costs, for whom. */
-export function LevelPriceFields({ prices, rules, onChange, disabled, besideCost }: Props) {
+export function LevelPriceFields({ prices, rules, onChange, disabled, hidesCost, besideCost }: Props) {
   const amount = (name: 'costPrice' | 'retailPrice' | 'deposit', label: string, isLocked = false) => (
     <NumberInput
       aria-label={label}
@@ -41,12 +42,14 @@ export function LevelPriceFields({ prices, rules, onChange, disabled, besideCost
 
   return (
     <>
-      <Field label={rules.priceLabel('进货价')}>
-        <span className={besideCost ? 'field-with-button' : undefined}>
-          {amount('costPrice', '进货价')}
-          {besideCost}
-        </span>
-      </Field>
+      {!hidesCost && (
+        <Field label={rules.priceLabel('进货价')}>
+          <span className={besideCost ? 'field-with-button' : undefined}>
+            {amount('costPrice', '进货价')}
+            {besideCost}
+          </span>
+        </Field>
+      )}
       <Field label={rules.priceLabel('零售价')}>{amount('retailPrice', '零售价')}</Field>
       <PairFields pair="member" label="会员价" {...pair} />
       <PairFields pair="trade" label="批发价" {...pair} />

@@ -24,6 +24,8 @@ interface Props<Level extends FormLevel> {
   units: string[]
   /** Prices cannot be typed; conversions change them all the same. */
   locksPrices?: boolean
+  /** The purchase price stays out of sight, and as it is. */
+  hidesCost?: boolean
   /** Takes the top level off the server too, if it is there; answers false when it stays. */
   remove?(level: Level): Promise<boolean>
   abovePrices?: ReactNode
@@ -127,6 +129,7 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
           rules={rules}
           onChange={(prices, edited) => onChange(rules.typePrices(levels, shown, prices, edited))}
           disabled={props.locksPrices}
+          hidesCost={props.hidesCost}
           besideCost={piece(props.besideCost)}
         />
         {piece(props.belowPrices)}

@@ -9,7 +9,7 @@ import { PairFields } from './PairFields'
 import { type LevelPrices, priceFields, priceDialogRules as rules, settlePair, typeRetail } from './pricePair'
 
 /** Changes the prices of the smallest level. Answers whether they were saved. */
-export async function editPrices(price: GoodsPriceRecord, level: GoodsRecord) {
+export async function editPrices(price: GoodsPriceRecord, level: GoodsRecord, showsCost: boolean) {
   const { id: goodsId, costPrice } = level
   const saved = await openForm<LevelPrices>({
     title: '商品价格管理',
@@ -21,7 +21,7 @@ export async function editPrices(price: GoodsPriceRecord, level: GoodsRecord) {
           <strong>1级 {level.packageUnit}</strong>
           <div className="soft">其他包装请在“编辑”中改价</div>
         </Field>
-        <Field label="进货价(元)">￥{toThousands(prices.costPrice)}</Field>
+        {showsCost && <Field label="进货价(元)">￥{toThousands(prices.costPrice)}</Field>}
         <Field label="零售价(元)">
           <NumberInput
             aria-label="零售价"

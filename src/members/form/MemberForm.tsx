@@ -1,9 +1,13 @@
 import { Button } from 'antd-mobile'
+import type Big from 'big.js'
 import { type ReactNode, useEffect, useState } from 'react'
+import type { May } from '../../account/branches'
 import { hasSwitch } from '../../account/menu'
 import { placeInHistory } from '../../core/address'
+import { decimal } from '../../core/money'
 import { $http } from '../../core/server'
 import { alert, lostMsg } from '../../core/tell'
+import { isMistyped } from '../../core/typedNumber'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { withCurrent } from '../../ui/choices/options'
 import { Field, FieldLabel, numberFields, Select, textFields } from '../../ui/forms/Field'
@@ -17,6 +21,7 @@ import { Page } from '../../ui/Page'
 import { memberPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { useSubmit } from '../../ui/submit'
+import { permits } from '../actions'
 import { memberDrafts, memberKeys } from '../keys'
 import { FoundMembers } from '../list/FoundMembers'
 import { type MemberSearch, useMemberSearch } from '../list/useMemberSearch'
@@ -28,6 +33,7 @@ interface Props {
   title: string
   form: Form<MemberFields>
   url: string
+  may: May
   /** The buttons that save, the main one last, and what follows on each. */
   saves: { text: string; onSaved(body: MemberBody): unknown }[]
   /** The grade that is chosen once the list of grades has it. */
@@ -42,13 +48,15 @@ interface Props {
 
 const required = ['memberName', 'memberNumber', 'accountScore'] as const
 
+const pointsShape = { decimals: 3 }
+
 function forgetChosenStore() {
   memberDrafts.addMember('').remove()
   memberKeys.addMemberMes.remove()
 }
 
 /** The page on which a member is entered or changed. */
-export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ...look }: Props) {
+export function MemberForm({ title, form, url, may, saves, firstGrade, menu, foot, ...look }: Props) {
   const { fields } = form
   const grades = useMemberGrades().map(({ label, value }) => ({ label, value: String(value) }))
   const types = useMemberTypes()
@@ -84,6 +92,7 @@ export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ..
   }, [])
 
   async function save(typed: MemberFields, onSaved: (body: MemberBody) => unknown) {
+    if (typed.id && !permits(may, 'edit')) return
     const fault = faultOf(typed, needsPhone)
     setWrong(fault?.field)
     if (fault) return alert(fault.text, '')
@@ -92,6 +101,12 @@ export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ..
     forgetChosenStore()
     forgetTyped()
     onSaved(data)
+  }
+
+  /** The save sends the points, and would give back what was exchanged meanwhile. */
+  function followPoints(memberId: string, difference: Big) {
+    if (memberId === fields?.id && !isMistyped(fields.accountScore, pointsShape))
+      form.change({ accountScore: decimal(fields.accountScore).plus(difference).toFixed() })
   }
 
   const isComplete = required.every(name => fields?.[name])
@@ -129,7 +144,9 @@ export function MemberForm({ title, form, url, saves, firstGrade, menu, foot, ..
       ) : (
         <MissingRecord loading={form} />
       )}
-      {search && <FoundMembers search={search} onClose={() => setSearch(undefined)} />}
+      {search && (
+        <FoundMembers search={search} may={may} onPoints={followPoints} onClose={() => setSearch(undefined)} />
+      )}
     </Page>
   )
 }
@@ -154,7 +171,7 @@ function BasicSection(
       {text('phoneNumber', needsPhone ? '联系电话 *' : '联系电话', { placeholder: '请输入联系电话', inputMode: 'tel' })}
       {text('memberNumber', '会员卡号 *', { placeholder: '请输入会员卡号', ...digitKeys })}
       {numberFields(fields, change)('accountScore', `${pointsLabel} *`, {
-        decimals: 3,
+        ...pointsShape,
         className: wrong === 'accountScore' ? 'wrong' : '',
       })}
       <div className="field wide">

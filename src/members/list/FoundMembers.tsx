@@ -1,21 +1,45 @@
 import { Popup } from 'antd-mobile'
+import type Big from 'big.js'
+import { useEffect, useState } from 'react'
+import type { May } from '../../account/branches'
 import { open, reload } from '../../core/address'
+import { decimal } from '../../core/money'
 import { alert, lostMsg } from '../../core/tell'
 import { useServerList } from '../../ui/lists/useServerList'
 import { useEscape } from '../../ui/useKeys'
-import { deleteMember } from '../actions'
+import { deleteMember, permits } from '../actions'
 import { openPointsExchange } from '../points/pointsExchange'
 import type { MemberRecord } from '../records'
 import { creditFigures, MemberRows } from './MemberRows'
 import type { MemberSearch } from './useMemberSearch'
 
+interface Props {
+  search: MemberSearch
+  may: May
+  /** A member has this many points more, or fewer, than his row showed before. */
+  onPoints(memberId: string, difference: Big): void
+  onClose(): void
+}
+
 /** The members that a search found, over the member form: what was typed there stays beneath. */
-export function FoundMembers({ search, onClose }: { search: MemberSearch; onClose(): void }) {
+export function FoundMembers({ search, may, onPoints, onClose }: Props) {
   const list = useServerList<MemberRecord, MemberSearch>('/api/Member/SearchMember', search, { pageSize: 6, lostMsg })
   useEscape(onClose)
 
+  // The rows tell of an exchange also when its answer was lost, and they were loaded again.
+  const [shownPoints] = useState(new Map<string, Big>())
+  useEffect(() =>
+    list.watch(() => {
+      for (const { id, accountScore } of list.state().rows) {
+        const [before, points] = [shownPoints.get(id), decimal(accountScore)]
+        shownPoints.set(id, points)
+        if (before && !before.eq(points)) onPoints(id, points.minus(before))
+      }
+    }),
+  )
+
   async function remove(member: MemberRecord) {
-    if (!(await deleteMember(member))) return
+    if (!permits(may, 'delete') || !(await deleteMember(member))) return
     await alert('删除成功！')
     reload()
   }

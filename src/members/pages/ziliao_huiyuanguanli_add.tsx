@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { useBranchRights } from '../../account/branches'
 import { back, open, placeInHistory, reload } from '../../core/address'
 import { $http } from '../../core/server'
 import { isProjectVk } from '../../core/settings'
@@ -11,6 +12,7 @@ import { memberDrafts } from '../keys'
 import { fetchLost } from '../vocabulary'
 
 export default function AddMember() {
+  const may = useBranchRights('members')
   const form = useKeptForm(newMember(memberDrafts.addMember('').get()))
   const readCard = useCardReader(form.change)
 
@@ -29,6 +31,7 @@ export default function AddMember() {
     <MemberForm
       title="新增会员"
       form={form}
+      may={may}
       url="/api/Member/Add"
       firstGrade="1"
       pointsLabel="初始积分"

@@ -1,15 +1,17 @@
 import { Button } from 'antd-mobile'
+import { useBranchRights } from '../../account/branches'
 import { back, getUrlParam, open, placeInHistory, replace } from '../../core/address'
 import { alert, success } from '../../core/tell'
 import { useKeptForm } from '../../ui/forms/keptForm'
 import { useSubmit } from '../../ui/submit'
-import { deleteMember, getMember } from '../actions'
+import { deleteMember, getMember, permits } from '../actions'
 import { MemberForm } from '../form/MemberForm'
 import { fieldsOf, type MemberBody } from '../form/memberFields'
 import { memberDrafts, memberKeys } from '../keys'
 
 export default function EditMember() {
   const id = getUrlParam('id') ?? ''
+  const may = useBranchRights('members')
   const form = useKeptForm(async () => fieldsOf(await getMember(id), memberDrafts.addMember(id).get()))
   const { submit } = useSubmit()
   const memberName = form.fields?.memberName ?? ''
@@ -24,7 +26,7 @@ export default function EditMember() {
   }
 
   async function remove() {
-    if (!(await deleteMember({ id, memberName }))) return
+    if (!permits(may, 'delete') || !(await deleteMember({ id, memberName }))) return
     await alert('删除成功！')
     replace('ziliao_huiyuanguanli')
   }
@@ -33,6 +35,7 @@ export default function EditMember() {
     <MemberForm
       title="编辑会员"
       form={form}
+      may={may}
       url="/api/Member/Edit"
       pointsLabel="会员积分"
       menu={[

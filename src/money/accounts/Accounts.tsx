@@ -14,7 +14,7 @@ import type { Asking } from '../../ui/lists/useQuery'
 import { pulledAsShown } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { MoneyLine, Sums } from '../MoneyLines'
-import { LeftPrepayments, openEntries, SearchMenu, useAccounts, useEntryForm } from './accountList'
+import { LeftPrepayments, openEntries, SearchMenu, useAccountNames, useAccounts, useEntryForm } from './accountList'
 import { type AccountsQuery, type Holder, member, supplier } from './holders'
 import type { AccountSummary, AccountTotals } from './records'
 
@@ -33,6 +33,7 @@ function BranchFilter({ list }: { list: Asking<AccountsQuery> }) {
 export function Accounts({ holder }: { holder: Holder }) {
   const { noun } = holder
   const list = useAccounts(holder.accounts.body)
+  const nameOf = useAccountNames(holder, list)
   const openEntryForm = useEntryForm(holder)
   const other = holder === member ? supplier : member
   const total = (name: keyof AccountTotals) => list.dataExtend && `${toThousands(list.dataExtend[name])} 元`
@@ -40,7 +41,7 @@ export function Accounts({ holder }: { holder: Holder }) {
   const table: Table<AccountSummary> = {
     onOpen: account => openEntries(holder, account),
     columns: [
-      { title: noun, cell: account => account.storeMemberName },
+      { title: noun, cell: nameOf },
       { title: '账户余额（元）', isFigure: true, cell: account => <Balance amount={account.accountAmount} /> },
       { title: '操作', isFigure: true, cell: addButton },
     ],
@@ -85,7 +86,7 @@ export function Accounts({ holder }: { holder: Holder }) {
       <PagedList list={pulledAsShown(list)} table={table}>
         {account => (
           <MoneyLine
-            name={account.storeMemberName}
+            name={nameOf(account)}
             figure={
               <>
                 <span className="soft">余额 </span>

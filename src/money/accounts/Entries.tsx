@@ -2,7 +2,7 @@ import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { open } from '../../core/address'
 import { toThousands } from '../../core/money'
-import { $http } from '../../core/server'
+import { orElse } from '../../core/server'
 import { lostMsg } from '../../core/tell'
 import { Balance } from '../../ui/Balance'
 import { Select } from '../../ui/forms/Field'
@@ -13,9 +13,9 @@ import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { HandedOver } from '../HandedOver'
 import { MoneyLine, Sums } from '../MoneyLines'
-import { LeftPrepayments, LIST_ACCOUNTS, useEntryForm } from './accountList'
+import { findAccount, LeftPrepayments, useEntryForm } from './accountList'
 import { getTypes, type Holder } from './holders'
-import type { AccountSummary, AccountsAnswer, CreditBillEntry, CreditBillType } from './records'
+import type { AccountSummary, CreditBillEntry, CreditBillType } from './records'
 
 export const Entries = ({ holder }: { holder: Holder }) => (
   <HandedOver entry={holder.keys.account} title="账款明细">
@@ -23,19 +23,15 @@ export const Entries = ({ holder }: { holder: Holder }) => (
   </HandedOver>
 )
 
-/** The balance that was handed over is old as soon as an entry was added, so it is asked for again. */
-function useAccountNow({ accounts, keys }: Holder, handed: AccountSummary) {
-  const [account, setAccount] = useState(handed)
-  function refresh() {
-    const data = { ...accounts.body({ name: handed.storeMemberName ?? '', branchId: '' }), pageIndex: 1, pageSize: 10 }
-    $http<AccountsAnswer>({ url: LIST_ACCOUNTS, data, showMsg: false }).then(({ data }) => {
-      const found = data?.objectList?.find(({ storeMemberId }) => storeMemberId === handed.storeMemberId)
-      if (!found) return
-      keys.account.set(found)
-      setAccount(found)
-    })
+/** The balance that was handed over is old as soon as an entry was added. It is asked for again, and unknown until then. */
+function useAccountNow(holder: Holder, handed: AccountSummary) {
+  const [account, setAccount] = useState<AccountSummary>()
+  async function refresh() {
+    const found = await findAccount(holder, handed).catch(orElse(undefined))
+    if (found) holder.keys.account.set(found)
+    setAccount(found)
   }
-  useEffect(refresh, [])
+  useEffect(() => void refresh(), [])
   return { account, refresh }
 }
 
@@ -83,8 +79,8 @@ function EntriesOf({ holder, handed }: { holder: Holder; handed: AccountSummary 
         <>
           <Sums
             sums={[
-              [account.storeMemberTypeName ?? holder.noun, account.storeMemberName],
-              ['账户余额（元）', <Balance key="balance" amount={account.accountAmount} />],
+              [handed.storeMemberTypeName ?? holder.noun, handed.storeMemberName],
+              ['账户余额（元）', account && <Balance key="balance" amount={account.accountAmount} />],
             ]}
           />
           <label className="money-choice">
@@ -99,7 +95,7 @@ function EntriesOf({ holder, handed }: { holder: Holder; handed: AccountSummary 
       }
       foot={
         <div className="page-buttons">
-          <Button color="primary" onClick={() => openEntryForm(account)}>
+          <Button color="primary" onClick={() => openEntryForm(account ?? handed)}>
             新增账款
           </Button>
         </div>

@@ -1,4 +1,5 @@
 /** The four forms that add an entry: to a picked holder's account or to the one handed over, of members or suppliers. */
+
 import { type ReactNode, useEffect, useState } from 'react'
 import { back, reload, replace } from '../../core/address'
 import { book } from '../../core/doubt'
@@ -9,6 +10,7 @@ import { ChoiceField, Field, numberFields, textFields } from '../../ui/forms/Fie
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
+import { useEntryRight } from './accountList'
 import {
   ADD_ENTRY,
   type EntryFields,
@@ -58,6 +60,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
   })
   const [marked, setMarked] = useState<Record<string, boolean>>({})
   const { submit } = useSubmit()
+  const permitsEntry = useEntryRight(holder)
   const asksAhead = !newAccount.asksAtEachTap
   const pickHolder = usePicker(`选择${noun}`, newAccount.choices, asksAhead && !account)
   const pickType = usePicker(
@@ -84,6 +87,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
   )
 
   async function addOneVip(addsAnother: boolean) {
+    if (!permitsEntry()) return
     const flaw = flawOf(fields, noun, rules)
     if (flaw) {
       setMarked({ ...marked, [flaw.field]: true })

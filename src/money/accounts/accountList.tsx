@@ -1,9 +1,13 @@
 /** What the lists of accounts and of entries have in common. */
+import { useEffect, useState, useSyncExternalStore } from 'react'
 import { useBranchRights } from '../../account/branches'
 import { open } from '../../core/address'
-import { lostMsg, toast } from '../../core/tell'
+import { $http } from '../../core/server'
+import { lostMsg, passes } from '../../core/tell'
+import type { Option } from '../../ui/choices/options'
 import { textFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
+import type { ListPages } from '../../ui/lists/listPages'
 import { useServerList } from '../../ui/lists/useServerList'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { useCollection } from '../collection/useCollection'
@@ -11,7 +15,7 @@ import { ADD_ENTRY } from './entry'
 import type { AccountsQuery, Holder } from './holders'
 import type { AccountSummary, AccountsAnswer, AccountTotals } from './records'
 
-export const LIST_ACCOUNTS = '/Api/CreditBill/List'
+const LIST_ACCOUNTS = '/Api/CreditBill/List'
 
 export const useAccounts = (body: Holder['accounts']['body']) =>
   useServerList<AccountSummary, AccountsQuery, AccountTotals | undefined>(
@@ -26,16 +30,50 @@ export const useAccounts = (body: Holder['accounts']['body']) =>
     },
   )
 
+/** An account as it stands now. The server searches by name alone, and others of a like name may fill pages before it. */
+export async function findAccount({ accounts }: Holder, { storeMemberId, storeMemberName }: AccountSummary) {
+  const pageSize = 10
+  for (let pageIndex = 1; ; pageIndex++) {
+    const asked = { ...accounts.body({ name: storeMemberName ?? '', branchId: '' }), pageIndex, pageSize }
+    const { data, totalCount } = await $http<AccountsAnswer | null>({ url: LIST_ACCOUNTS, data: asked, showMsg: false })
+    const page = data?.objectList ?? []
+    const found = page.find(account => account.storeMemberId === storeMemberId)
+    if (found || page.length === 0 || pageIndex * pageSize >= Number(totalCount)) return found
+  }
+}
+
+/** Answers what an account's row is called. It knows only a name, so namesakes are looked up among the holders. */
+export function useAccountNames({ newAccount }: Holder, list: ListPages<AccountSummary>) {
+  const hasNamesakes = useSyncExternalStore(list.watch, () => {
+    const { rows } = list.state()
+    return new Set(rows.map(row => row.storeMemberName)).size < rows.length
+  })
+  const [holders, setHolders] = useState<Option[]>([])
+  useEffect(() => {
+    if (hasNamesakes && holders.length === 0) newAccount.choices().then(setHolders)
+  }, [hasNamesakes])
+  return ({ storeMemberId, storeMemberName }: AccountSummary) =>
+    holders.find(({ value }) => value === storeMemberId)?.label ?? storeMemberName
+}
+
 export function openEntries({ keys, pages }: Holder, account: AccountSummary) {
   keys.account.set(account)
   open(`${pages}_list_mx`)
 }
 
-/** Answers what opens an account's entry form. A right that has not arrived is not granted. */
-export function useEntryForm({ keys, pages, isChainWide }: Holder) {
+/** Answers whether the store may add to such accounts; one that may not is told so. A right that has not arrived is not granted. */
+export function useEntryRight({ isChainWide }: Holder) {
   const may = useBranchRights('members', isChainWide)
+  return () =>
+    passes([[() => isChainWide && !may('isSetAccount'), '暂无新增连锁店会员账款的权限，请联系总店开通！']], null)
+}
+
+/** Answers what opens an account's entry form. */
+export function useEntryForm(holder: Holder) {
+  const { keys, pages } = holder
+  const permitsEntry = useEntryRight(holder)
   return (account: AccountSummary) => {
-    if (isChainWide && !may('isSetAccount')) return toast('暂无新增连锁店会员账款的权限，请联系总店开通！')
+    if (!permitsEntry()) return
     keys.account.set(account)
     open(`${pages}_list_mx_add`)
   }

@@ -43,6 +43,16 @@ export interface Holder {
 
 const ownStoreId = () => kept.cookieUserInfo.get()?.storeId
 
+/** Holders by their names; namesakes with their phone or card number too. */
+function toldApart(holders: [id: string, name: string, mark?: string | null][]): Option[] {
+  const counts = new Map<string, number>()
+  for (const [, name] of holders) counts.set(name, (counts.get(name) ?? 0) + 1)
+  return holders.map(([value, name, mark]) => ({
+    value,
+    label: mark && counts.get(name) !== 1 ? words`${name}（${mark}）` : words`${name}`,
+  }))
+}
+
 export const member: Holder = {
   storeMemberType: 1,
   noun: '会员',
@@ -64,7 +74,7 @@ export const member: Holder = {
     async choices() {
       const data = { memberName: '', getCount: 0 }
       const members = await $list<MemberRecord>({ url: '/Api/Member/GetMemberList', data, loading: 'covered', lostMsg })
-      return members.map(({ id, memberName }) => ({ value: id, label: words`${memberName}` }))
+      return toldApart(members.map(member => [member.id, member.memberName, member.phoneNumber || member.memberNumber]))
     },
     asksAtEachTap: false,
     greysButtons: true,
@@ -99,7 +109,7 @@ export const supplier: Holder = {
     async choices() {
       const url = '/Api/Supplier/GetAllSupplierNameWithBalanceList'
       const suppliers = await $list<SupplierChoice>({ url, loading: 'covered', lostMsg })
-      return suppliers.map(({ id, supplierName }) => ({ value: id, label: words`${supplierName}` }))
+      return toldApart(suppliers.map(({ id, supplierName, phone }) => [id, supplierName, phone]))
     },
     asksAtEachTap: true,
     greysButtons: false,

@@ -10,8 +10,9 @@ import type { MemberRecord } from '../../members/records'
 import { Field } from '../../ui/forms/Field'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
+import { useDraft } from '../../ui/useDraft'
 import { HandedOver } from '../HandedOver'
-import { moneyKeys } from '../keys'
+import { mallDrafts, moneyKeys } from '../keys'
 import { MoneyCard, MoneyRow, OrderColumns } from '../MoneyBlock'
 import { exchangeOrder, factsOf, totalCount, totalScore } from '../mall/cart'
 import { askSmsCode } from '../mall/dialogs'
@@ -24,12 +25,13 @@ const toGoods = () => returnToOpener('scoreGoodsManage')
 function forgetOrder() {
   moneyKeys.scoreGoods.remove()
   moneyKeys.score_memeber.remove()
+  mallDrafts.exchangeRemark('').remove()
 }
 
 function ExchangeOrder({ handed }: { handed: MemberRecord }) {
   const [member, setMember] = useState(handed)
   const [lines, setLines] = useState(() => moneyKeys.scoreGoods.get() ?? [])
-  const [remark, setRemark] = useState('')
+  const [remark, setRemark] = useDraft(mallDrafts.exchangeRemark(handed.id), (left = '') => left)
   const { submit } = useSubmit()
 
   /** After a lost answer, the member's score tells the clerk whether the exchange was made. */
@@ -78,7 +80,7 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
       <OrderColumns goods={<ExchangedLines lines={lines.map(factsOf)} />}>
         <MoneyCard>
           <MoneyRow label="会员">{member.memberName}</MoneyRow>
-          <MoneyRow label="剩余积分">{member.tobrixScore}</MoneyRow>
+          <MoneyRow label="会员平台积分">{member.tobrixScore}</MoneyRow>
           <MoneyRow label="商品">
             {lines.length} 种，共 {totalCount(lines)} 件
           </MoneyRow>

@@ -24,7 +24,7 @@ import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { useAnswer } from '../../ui/useAnswer'
-import { moneyKeys } from '../keys'
+import { mallDrafts, moneyKeys } from '../keys'
 import { asScore, canAfford, factsOf, inScore, stockOf, unitScore, withCount } from '../mall/cart'
 import { askCount } from '../mall/dialogs'
 import '../mall/mall.css'
@@ -34,7 +34,7 @@ import { NO_MEMBERS, useMembers } from '../mall/useMembers'
 type Query = Record<'goodsName' | 'goodsTypeId' | 'start' | 'end', string>
 
 const lostMsg = '数据提交失败，请稍后再试'
-const memberLine = ({ memberName, tobrixScore }: MemberRecord) => words`${memberName} 剩余积分：${tobrixScore}`
+const memberLine = ({ memberName, tobrixScore }: MemberRecord) => words`${memberName}的平台积分：${tobrixScore}`
 
 function useGoodsTypes(): Option[] {
   const url = '/Api/ClientGoods/GetAllType'
@@ -74,6 +74,7 @@ export default function Mall() {
 
   function show(cart: ScoreCartLine[]) {
     moneyKeys.scoreGoods.set(cart)
+    if (cart.length === 0) mallDrafts.exchangeRemark('').remove()
     setLines(cart)
   }
 

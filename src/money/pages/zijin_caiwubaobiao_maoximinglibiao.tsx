@@ -1,3 +1,4 @@
+import { useBranchRights } from '../../account/branches'
 import { accountKeys } from '../../account/keys'
 import { getUrlParam, open } from '../../core/address'
 import { lostMsg } from '../../core/tell'
@@ -23,7 +24,7 @@ const costColumns: Table<GrossProfitRow>['columns'] = [
 ]
 
 export default function GrossProfits() {
-  const showCostPrice = getUrlParam('showCostPrice') === 'true'
+  const showCostPrice = useBranchRights('costs')('isGoodsState') && getUrlParam('showCostPrice') === 'true'
   const brachStoreId = getUrlParam('brachStoreId') ?? ''
   const list = useServerList<GrossProfitRow, Days>('/Api/Capital/GetGrossProfitByTimeFrame', recentDays(), {
     lostMsg,

@@ -1,4 +1,5 @@
 import { Button } from 'antd-mobile'
+import { useBranchRights } from '../../account/branches'
 import { getUrlParam, open } from '../../core/address'
 import { Details } from '../../ui/Details'
 import { Page } from '../../ui/Page'
@@ -16,7 +17,7 @@ export default () => (
 )
 
 function GrossProfit({ sale }: { sale: GrossProfitRow }) {
-  const showCostPrice = getUrlParam('showCostPrice') === 'true'
+  const showCostPrice = useBranchRights('costs')('isGoodsState') && getUrlParam('showCostPrice') === 'true'
   return (
     <Page
       title={title}

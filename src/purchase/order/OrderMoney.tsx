@@ -49,7 +49,6 @@ export function OrderPayBar({ order, change, isBusy, onSubmit }: Props & { isBus
         onBlur: () => change(now => ({ ...now, paid: leftAmount(now.paid) })),
       }}
       settlement={settlement}
-      total={{ label: '合计：', amount: settlement.payAmount }}
     >
       <Button color="primary" size="large" loading={isBusy} onClick={onSubmit}>
         生成进货单

@@ -10,7 +10,7 @@ import { isCustomLabel } from '../items'
 import { designerKeys } from '../keys'
 import type { ReceiptRowMove as Row } from '../records'
 import type { Design } from './designs'
-import { nextLabel, savedTable, swapped, tableOf, withLabel, withoutLabel } from './rows'
+import { movedOut, nextLabel, savedTable, swapped, tableOf, withLabel, withoutLabel } from './rows'
 import { type Section, sections } from './sections'
 import { getSession, loadTemplate, setSession } from './session'
 import './designer.css'
@@ -38,6 +38,7 @@ export function RowEditor({ design }: { design: Design }) {
 function SectionRows({ design, section }: { design: Design; section: Section }) {
   const { moves } = section
   const form = useForm(async () => ({ rows: tableOf(await loadTemplate(design), getSession(design), design, section) }))
+  const [onEntry] = useState(() => getSession(design))
   const rows = form.fields?.rows ?? []
   const setRows = (rows: Row[]) => form.change({ rows })
   const [selected, select] = useState<string>()
@@ -53,20 +54,21 @@ function SectionRows({ design, section }: { design: Design; section: Section }) 
   }
 
   /** A custom label is deleted, any other row goes to the other section. */
-  function giveUp(row: Row, out: NonNullable<Section['moves']>['out']) {
-    const { needArry, [out]: pending = [] } = getSession(design)
-    if (isCustomLabel(row.title)) setSession({ needArry: needArry && withoutLabel(needArry, section, row.title) })
-    else setSession({ [out]: [...pending.filter(move => move.title !== row.title), row] })
+  function giveUp(row: Row, to: NonNullable<Section['moves']>) {
+    const held = getSession(design)
+    if (!isCustomLabel(row.title)) setSession(movedOut(row, to, held))
+    else setSession({ needArry: held.needArry && withoutLabel(held.needArry, section, row.title) })
     setRows(rows.filter(other => other !== row))
   }
 
   function save() {
-    setSession(savedTable(rows, section))
+    setSession(savedTable(rows, section, getSession(design)))
     back()
   }
 
+  /** Takes back the moves of this visit. Those of earlier ones were saved, or have been shown in their new place. */
   function leave() {
-    if (moves) setSession({ [moves.out]: undefined })
+    setSession({ moveToFirst: onEntry.moveToFirst, moveToLast: onEntry.moveToLast })
     back()
   }
 
@@ -122,7 +124,7 @@ function SectionRows({ design, section }: { design: Design; section: Section }) 
                 onChange={input_val => setRows(rows.map(other => (other === row ? { ...row, input_val } : other)))}
               />
               {moves && (
-                <Button size="mini" fill="none" color="primary" onClick={() => giveUp(row, moves.out)}>
+                <Button size="mini" fill="none" color="primary" onClick={() => giveUp(row, moves)}>
                   {isCustomLabel(row.title) ? '删除>>' : moves.text}
                 </Button>
               )}

@@ -23,7 +23,7 @@ export function TemplateEditor({ design }: { design: Design }) {
     const held = getSession(design)
     const items = await loadTemplate(design)
     const screen = screenOf(items, held, design)
-    setSession({ needArry: workingCopy(items, held, screen) })
+    setSession({ needArry: workingCopy(items, held, screen, design) })
     return screen
   })
   const { fields: screen, change } = form

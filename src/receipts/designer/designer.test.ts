@@ -2,10 +2,10 @@ import { expect, test } from 'vitest'
 import type { ReceiptTemplateItem, WorkingItem } from '../records'
 import { purchaseDesign, purchaseReturnDesign, saleDesign, saleReturnDesign } from './designs'
 import { previewSheet } from './previewSheet'
-import { nextLabel, tableOf, withLabel } from './rows'
-import { footer, header } from './sections'
+import { movedOut, nextLabel, savedTable, tableOf, withLabel } from './rows'
+import { footer, header, type Section } from './sections'
 import type { EditingState } from './session'
-import { savedItems, screenOf, workingCopy } from './template'
+import { savedItems, screenOf, snapshot, workingCopy } from './template'
 
 const items = [
   '标题样式 标题 春生农资店',
@@ -33,7 +33,7 @@ const items = [
 /** Enters the editor and saves at once. */
 function saved(held: EditingState, design = saleDesign) {
   const screen = screenOf(items, held, design)
-  return savedItems(workingCopy(items, held, screen), held, screen)
+  return savedItems(workingCopy(items, held, screen, design), held, screen)
 }
 
 /** The fields that a save changed, by item. */
@@ -96,6 +96,33 @@ test('a row moved out in a visit that the back key ended is not listed in both s
   const held = { moveToLast: [{ title: '日期', input_val: '' }] }
   expect(screenOf(items, held, saleDesign).lists[0].rows).toMatchObject([{ title: '单号' }])
   expect(tableOf(items, held, saleDesign, header)).toMatchObject([{ title: '单号' }])
+})
+
+test('after any three visits to the row editors a row stands in one list, and is saved where and as it is shown', () => {
+  const visits = [header, footer].flatMap(section =>
+    [true, false].flatMap(moves => [true, false].map(saves => ({ section, moves, saves }))),
+  )
+  /** A visit that does not save ends by the device's back key. */
+  function visit(held: EditingState, { section, moves, saves }: { section: Section; moves: boolean; saves: boolean }) {
+    const row = tableOf(items, held, saleDesign, section).find(({ title }) => title === '日期')
+    const moved = { ...held, ...(row && moves && movedOut(row, section.moves!, held)) }
+    return { ...moved, ...(saves && savedTable(tableOf(items, moved, saleDesign, section), section, moved)) }
+  }
+  function walk(held: EditingState, left: number) {
+    const screen = screenOf(items, held, saleDesign)
+    const needArry = workingCopy(items, held, screen, saleDesign)
+    const shown = screen.lists.flatMap(({ section: { ticketType }, rows }) =>
+      rows.filter(row => row.title === '日期').map(row => ({ ticketType, isSelect: row.isTicked })),
+    )
+    expect(savedItems(needArry, held, screen).filter(item => item.title === '日期')).toMatchObject(shown)
+    for (const next of left > 0 ? visits : []) walk(visit({ ...held, ...snapshot(screen), needArry }, next), left - 1)
+  }
+  walk({}, 3)
+})
+
+test('a label that is still listed after a deletion that was given up is saved too', () => {
+  const held = { needArry: items, bt_biaoInfo: [{ title: '自定义标签1', input_val: '慢走', sort: 1 }] }
+  expect(saved(held).pop()).toMatchObject({ title: '自定义标签1', titleAlias: '慢走', isSelect: true })
 })
 
 test.each([

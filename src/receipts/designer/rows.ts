@@ -2,13 +2,16 @@
 import { aliasOf, CUSTOM_LABEL, isCustomLabel } from '../items'
 import type { ReceiptTemplateItem, ReceiptRowMove as Row, WorkingItem } from '../records'
 import type { Design } from './designs'
-import { notYetAmong, rowItems, type Section, staying } from './sections'
+import { notTakenOver, notYetAmong, partnerOf, rowItems, type Section, staying } from './sections'
 import type { EditingState } from './session'
 
 export function tableOf(items: ReceiptTemplateItem[], held: EditingState, design: Design, section: Section): Row[] {
   const own =
     held[section.order]?.map(({ title, input_val }) => ({ title, input_val })) ??
-    rowItems(items, section, design, 'rowEditor').map(item => ({ title: item.title, input_val: aliasOf(item) }))
+    rowItems(notTakenOver(items, section, held), section, design, 'rowEditor').map(item => ({
+      title: item.title,
+      input_val: aliasOf(item),
+    }))
   return [...staying(own, section, held), ...notYetAmong(own, (section.moves && held[section.moves.into]) ?? [])]
 }
 
@@ -45,8 +48,17 @@ export const withLabel = (copy: WorkingItem[], section: Section, title: string, 
   },
 ]
 
-/** What a save of the table writes. The rows that were moved in are its own from now on. */
-export const savedTable = (rows: Row[], { order, moves }: Section): EditingState => ({
-  ...(moves && { [moves.into]: undefined }),
-  [order]: rows.map((row, place) => ({ ...row, sort: place + 1 })),
-})
+/** What moving a row to the other section writes. One that had only just come from there goes back. */
+export function movedOut(row: Row, { into, out }: NonNullable<Section['moves']>, held: EditingState): EditingState {
+  const others = (moves?: Row[]) => moves?.filter(move => move.title !== row.title)
+  return { [into]: others(held[into]), [out]: [...(others(held[out]) ?? []), row] }
+}
+
+/** What a save of the table writes. The rows that were moved in are its own from now on, and no longer the other's. */
+export function savedTable(rows: Row[], section: Section, held: EditingState): EditingState {
+  const table = { [section.order]: rows.map((row, place) => ({ ...row, sort: place + 1 })) }
+  const partner = partnerOf(section)
+  if (!section.moves || !partner) return table
+  const left = held[partner.order]
+  return { ...table, [section.moves.into]: undefined, [partner.order]: left && staying(left, partner, held) }
+}

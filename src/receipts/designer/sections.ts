@@ -1,5 +1,5 @@
 /** The three sections of a template that have rows, and where the editing state keeps each. */
-import { CUSTOM_LABEL, FONT_SIZE } from '../items'
+import { CUSTOM_LABEL, FONT_SIZE, findItem, isCustomLabel } from '../items'
 import type { ReceiptRowMove, ReceiptTemplateItem } from '../records'
 import type { Design } from './designs'
 import type { EditingState } from './session'
@@ -44,6 +44,19 @@ export const footer: Section = {
 }
 
 export const sections = [header, body, footer]
+
+/** The section with which header or footer trades rows. */
+export const partnerOf = (section: Section) => section.moves && (section === header ? footer : header)
+
+/** The server's items, less those that a saved table of the other section has taken over. */
+export function notTakenOver(items: ReceiptTemplateItem[], section: Section, held: EditingState) {
+  const partner = partnerOf(section)
+  if (!partner) return items
+  const taken = held[partner.order]?.filter(
+    row => !isCustomLabel(row.title) && !findItem(items, partner.ticketType, row.title),
+  )
+  return items.filter(item => !taken?.some(row => row.title === item.title))
+}
 
 /** The items of a section that a page of the designer shows as rows. */
 export function rowItems(

@@ -1,8 +1,10 @@
 /** The template editor's screen: made of the server's items and the editing state, and written back into them. */
+
 import { FONT_SIZE, findItem, isCustomLabel } from '../items'
 import type { ReceiptTemplateItem, WorkingItem } from '../records'
 import type { Design } from './designs'
-import { notYetAmong, rowItems, type Section, sections, staying } from './sections'
+import { withLabel } from './rows'
+import { notTakenOver, notYetAmong, partnerOf, rowItems, type Section, sections, staying } from './sections'
 import type { EditingState } from './session'
 
 export const sizes = ['12', '16', '20']
@@ -72,7 +74,7 @@ function checklistOf(items: ReceiptTemplateItem[], held: EditingState, design: D
   const wasTicked = (title: string) => held[section.ticked]?.includes(title)
   const own =
     held[section.order]?.map(({ title }) => ({ title, isTicked: isCustomLabel(title) || !!wasTicked(title) })) ??
-    rowItems(items, section, design, 'editor').map(({ title, isSelect }) => ({
+    rowItems(notTakenOver(items, section, held), section, design, 'editor').map(({ title, isSelect }) => ({
       title,
       isTicked: wasTicked(title) ?? isSelect,
     }))
@@ -84,20 +86,39 @@ function checklistOf(items: ReceiptTemplateItem[], held: EditingState, design: D
   return { section, rows: [...staying(own, section, held), ...moved], size: size && oneOf(sizes, size.text) }
 }
 
-/** The working copy on entry: the held one, else the server's items, with each moved row behind its new list's last. */
-export function workingCopy(items: ReceiptTemplateItem[], held: EditingState, { lists }: Screen): WorkingItem[] {
-  return lists.reduce(
-    (copy, { section, rows }) => {
-      const moves = movedInto(section, held)
-      return copy.map(item => {
-        const place = moves.findIndex(move => move.title === item.title)
-        if (place < 0) return item
-        const titleAlias = moves[place].input_val
-        return { ...item, ticketType: section.ticketType, titleAlias, sort: rows.length + place + 1 }
-      })
-    },
-    held.needArry?.length ? held.needArry : items,
-  )
+/**
+ * The working copy on entry: the held one, else the server's items. The lists say where each row stands, whatever
+ * was moved or deleted in visits that were given up.
+ */
+export function workingCopy(
+  items: ReceiptTemplateItem[],
+  held: EditingState,
+  { lists }: Screen,
+  design: Design,
+): WorkingItem[] {
+  let copy = held.needArry?.length ? held.needArry : items
+  for (const { section, rows } of lists) {
+    const partner = partnerOf(section)
+    if (!partner) continue
+    const { ticketType } = section
+    const moves = movedInto(section, held)
+    for (const { title } of rows) {
+      const itemIn = (where: Section) => copy.find(item => item.ticketType === where.ticketType && item.title === title)
+      const own = itemIn(section)
+      const stored = findItem(items, ticketType, title)
+      if (isCustomLabel(title)) {
+        if (!own) copy = stored ? [...copy, stored] : withLabel(copy, section, title, design)
+        continue
+      }
+      const place = moves.findIndex(move => move.title === title)
+      const found = own ?? itemIn(partner)
+      // A row that is back where the server has it has its old place and alias.
+      const home = !own && stored && { titleAlias: stored.titleAlias, sort: stored.sort }
+      const moved = place >= 0 && { titleAlias: moves[place].input_val, sort: rows.length + place + 1 }
+      copy = copy.map(item => (item === found ? { ...item, ticketType, ...home, ...moved } : item))
+    }
+  }
+  return copy
 }
 
 /** What the editing state keeps of the screen. */

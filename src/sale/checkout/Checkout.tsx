@@ -145,7 +145,7 @@ function Till({ profile, buyerNote, children }: Props) {
           </>
         }
       >
-        <MoneyPanel state={state} totals={totals} change={change} />
+        <MoneyPanel earnsNoPoints={profile.checkout.earnsNoPoints} state={state} totals={totals} change={change} />
         {note && !isWide && <NotePanel note={note} />}
         <SaleDetails {...details} />
       </OrderColumns>

@@ -27,7 +27,7 @@ export interface MoneyProps {
 }
 
 /** The money of the sale, from the prices down to what is due, with deposit and points. */
-export function MoneyPanel({ state, totals, change }: MoneyProps) {
+export function MoneyPanel({ state, totals, change, earnsNoPoints }: MoneyProps & { earnsNoPoints?: boolean }) {
   const { buyer, yajinKg } = state
   const rows = { state, totals, change, priceName: priceNames[state.prices.reduced] }
   return (
@@ -52,7 +52,7 @@ export function MoneyPanel({ state, totals, change }: MoneyProps) {
           />
         </MoneyRow>
       )}
-      <PointsRow {...rows} />
+      {!earnsNoPoints && <PointsRow {...rows} />}
     </MoneyCard>
   )
 }

@@ -62,7 +62,7 @@ export default function MyPage() {
       </List>
       <Entries
         entries={[
-          isStandard && leadsTo('我的钱包', 'myWallet', score !== undefined && `积分 ${score}`),
+          isStandard && leadsTo('我的钱包', 'myWallet', score !== undefined && `本店积分 ${score}`),
           menuHas('R_ERP_1013') && leadsTo('充值', 'chongzhi'),
           menuHas('R_ERP_1015') && leadsTo('设置', 'shezhi'),
           leadsTo('更换主题', 'changeTheme'),

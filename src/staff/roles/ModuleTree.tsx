@@ -1,4 +1,4 @@
-import { Checkbox, Input } from 'antd-mobile'
+import { Checkbox, Input, Tag } from 'antd-mobile'
 import { DownOutline, UpOutline } from 'antd-mobile-icons'
 import { type ReactNode, useState } from 'react'
 import { Field } from '../../ui/forms/Field'
@@ -7,14 +7,12 @@ import './ModuleTree.css'
 import {
   type CheckAllRule,
   type RoleForm,
-  subModules,
+  shownModules,
   type TickState,
   type Ticks,
+  tickState,
   toggleAll,
-  toggleSub,
-  toggleTop,
-  topModules,
-  topState,
+  toggleModule,
 } from './moduleRights'
 
 interface TickProps {
@@ -24,9 +22,16 @@ interface TickProps {
 }
 
 const Tick = ({ name, state, onToggle }: TickProps) => (
-  <Checkbox checked={state === 'ticked'} indeterminate={state === 'half'} onChange={onToggle}>
-    {name}
-  </Checkbox>
+  <div className="module-tick">
+    <Checkbox checked={state === 'ticked'} indeterminate={state === 'half'} onChange={onToggle}>
+      {name}
+    </Checkbox>
+    {state === 'half' && (
+      <Tag color="warning" fill="outline">
+        部分
+      </Tag>
+    )}
+  </div>
 )
 
 /** A tick over others; a tap beside it folds them away. */
@@ -56,21 +61,21 @@ interface TreeProps {
 
 export const ModuleTree = ({ tree, ticks, onChange }: TreeProps) => (
   <div className={onChange ? 'module-tree' : 'module-tree fixed'}>
-    {topModules(tree).map(top => (
+    {shownModules(tree).map(top => (
       <Branch
         key={top.id}
         name={top.name}
-        state={topState(top, ticks)}
-        onToggle={() => onChange?.(toggleTop(top, ticks))}
+        state={tickState(top, ticks)}
+        onToggle={() => onChange?.(toggleModule(top, ticks))}
       >
-        {subModules(top).length > 0 && (
+        {shownModules(top.children).length > 0 && (
           <div className="module-subs">
-            {subModules(top).map(sub => (
+            {shownModules(top.children).map(sub => (
               <Tick
                 key={sub.id}
                 name={sub.name}
-                state={ticks.includes(sub.id) ? 'ticked' : 'unticked'}
-                onToggle={() => onChange?.(toggleSub(sub, ticks))}
+                state={tickState(sub, ticks)}
+                onToggle={() => onChange?.(toggleModule(sub, ticks))}
               />
             ))}
           </div>

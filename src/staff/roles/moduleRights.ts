@@ -2,51 +2,52 @@
 import type { Check } from '../../core/checks'
 import type { ModuleGrant, ModuleNode } from '../records'
 
-/** Ids of the ticked sub-modules, and of the ticked top modules that have none. All else follows from them. */
+/** Ids of the ticked leaves, however deep they lie. All else follows from them. */
 export type Ticks = string[]
 export type TickState = 'ticked' | 'half' | 'unticked'
 
 const isHidden = (node: ModuleNode) => node.isShown === false
 
-export const subModules = (top: ModuleNode) => (top.children ?? []).filter(sub => !isHidden(sub))
-
-/** The modules beneath a top module's tick: its sub-modules, or itself. */
-const tickable = (top: ModuleNode) => (isHidden(top) ? [] : top.children?.length ? subModules(top) : [top])
+/** What a module's tick stands for: the shown modules without children beneath it, or itself. */
+const leaves = (node: ModuleNode): Ticks =>
+  isHidden(node) ? [] : node.children?.length ? node.children.flatMap(leaves) : [node.id]
 
 /** Those with something to decide. */
-export const topModules = (tree: ModuleNode[]) => tree.filter(top => tickable(top).length > 0)
-
-const idsOf = (nodes: ModuleNode[]) => nodes.map(node => node.id)
+export const shownModules = (nodes?: ModuleNode[] | null) => (nodes ?? []).filter(node => leaves(node).length > 0)
 
 const stateOf = (marks: boolean[]): TickState =>
   !marks.includes(true) ? 'unticked' : marks.includes(false) ? 'half' : 'ticked'
 
-export const grantedTicks = (tree: ModuleNode[]): Ticks =>
-  idsOf(tree.flatMap(tickable).filter(node => node.isAuthorize))
+function grantedLeaves(node: ModuleNode): Ticks {
+  const below = shownModules(node.children).flatMap(grantedLeaves)
+  return below.length === 0 && node.isAuthorize ? leaves(node) : below
+}
 
-export const topState = (top: ModuleNode, ticks: Ticks) => stateOf(tickable(top).map(({ id }) => ticks.includes(id)))
+/** A granted sub-module counts whole, unless the server names some of its leaves. A heading follows its sub-modules. */
+export const grantedTicks = (tree: ModuleNode[]): Ticks =>
+  shownModules(tree)
+    .flatMap(top => (top.children?.length ? top.children : [top]))
+    .flatMap(node => (isHidden(node) ? [] : grantedLeaves(node)))
+
+export const tickState = (node: ModuleNode, ticks: Ticks) => stateOf(leaves(node).map(id => ticks.includes(id)))
 
 /** How the tick for the whole tree follows the others. */
 export type CheckAllRule = (tree: ModuleNode[], ticks: Ticks) => TickState
 
 export const byTopModules: CheckAllRule = (tree, ticks) =>
-  stateOf(topModules(tree).map(top => topState(top, ticks) === 'ticked'))
+  stateOf(shownModules(tree).map(top => tickState(top, ticks) === 'ticked'))
 
-export const byEveryTick: CheckAllRule = (tree, ticks) =>
-  stateOf(tree.flatMap(tickable).map(({ id }) => ticks.includes(id)))
+export const byEveryTick: CheckAllRule = (tree, ticks) => stateOf(tree.flatMap(leaves).map(id => ticks.includes(id)))
 
-export const toggleSub = ({ id }: ModuleNode, ticks: Ticks): Ticks =>
-  ticks.includes(id) ? ticks.filter(other => other !== id) : [...ticks, id]
-
-/** A half-ticked top module becomes unticked. */
-export function toggleTop(top: ModuleNode, ticks: Ticks): Ticks {
-  const own = idsOf(tickable(top))
-  return topState(top, ticks) === 'unticked' ? [...ticks, ...own] : ticks.filter(id => !own.includes(id))
+/** A half-ticked module becomes unticked. */
+export function toggleModule(node: ModuleNode, ticks: Ticks): Ticks {
+  const own = leaves(node)
+  return tickState(node, ticks) === 'unticked' ? [...ticks, ...own] : ticks.filter(id => !own.includes(id))
 }
 
 /** A half-ticked tree becomes ticked. */
 export const toggleAll = (tree: ModuleNode[], ticks: Ticks): Ticks =>
-  byEveryTick(tree, ticks) === 'ticked' ? [] : idsOf(tree.flatMap(tickable))
+  byEveryTick(tree, ticks) === 'ticked' ? [] : tree.flatMap(leaves)
 
 /** What a save sends: the ticked modules without children, and every hidden one with all beneath it. */
 export const grants = (tree: ModuleNode[], ticks: Ticks, isBelowHidden = false): ModuleGrant[] =>

@@ -17,9 +17,9 @@ import { forgetAddress } from '../profile/addressKey'
 import { fillInBody } from '../profile/bodies'
 import { fillInChecks } from '../profile/checks'
 import { CompanyFields, ExpiryField, LicenceField, TextFields, TradeFields } from '../profile/fields'
-import { newStoreForm, pictureGroups, type StoreForm } from '../profile/form'
+import { newStoreForm, pictureGroups } from '../profile/form'
 import { StorePlace } from '../profile/PlaceFields'
-import { askForHelp, type Editor, lookUpLicence, passesOrEmpties } from '../profile/profileWork'
+import { afterLookUps, askForHelp, type Editor, lookUpLicence, passesOrEmpties } from '../profile/profileWork'
 import { useSavedPictures } from '../useSavedPictures'
 
 function ownPhone() {
@@ -48,11 +48,12 @@ export default function FillInStore() {
   const [pictures] = useState(() => (uiKeys.uploadImg.get() ?? []) as StoreImage[])
   const form = useForm(async () => {
     const unit = await askForHelp<StoreRecord>('/Api/SWDepartment/GetByUserId')
-    return { ...newStoreForm(unit?.data, ownPhone(), dateText(now())), pictures }
+    return { ...newStoreForm(unit?.data, ownPhone()), pictures }
   })
   useSavedPictures(form.fields?.pictures ?? pictures)
 
-  async function save(fields: StoreForm) {
+  async function save() {
+    const fields = await afterLookUps(form)
     if (!(await passesOrEmpties(fillInChecks(dateText(now())), { fields, change: form.change }))) return
     const data = fillInBody(fields, id, kept.cookieUserInfo.get()?.userId)
     await $http({ url: '/api/Store/Add', data, loading: 'covered', lostMsg })
@@ -73,7 +74,7 @@ function Cards(editor: Editor) {
   return (
     <div className="form-sections store-form">
       <section className="card">
-        <LicenceField {...editor} onBlur={() => lookUpLicence(editor, { phone: ownPhone(), levels: 3 })} />
+        <LicenceField {...editor} onNewNumber={() => lookUpLicence(editor, { phone: ownPhone(), levels: 3 })} />
         <TextFields names={['contactInformation']} {...editor} />
         <TradeFields saleTypes={[1, 2, 4]} {...editor} />
       </section>

@@ -4,7 +4,6 @@ import { accountKeys } from '../../account/keys'
 import { back } from '../../core/address'
 import { complaint } from '../../core/checks'
 import { $http, orElse } from '../../core/server'
-import { dateText, now } from '../../core/time'
 import { Field } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
@@ -13,9 +12,17 @@ import { editBody } from '../profile/bodies'
 import { chainLines } from '../profile/chainLines'
 import { editChecks, typingChecks } from '../profile/checks'
 import { CompanyFields, ExpiryField, LicenceField, TextFields, TradeFields } from '../profile/fields'
-import { formOf, pictureGroups, type StoreForm, unpadded } from '../profile/form'
+import { formOf, pictureGroups, type StoreForm } from '../profile/form'
 import { StorePlace } from '../profile/PlaceFields'
-import { type Editor, getStore, lookUpLicence, passesOrEmpties, saveProfile, townOf } from '../profile/profileWork'
+import {
+  afterLookUps,
+  type Editor,
+  getStore,
+  lookUpLicence,
+  passesOrEmpties,
+  saveProfile,
+  townOf,
+} from '../profile/profileWork'
 import { useSavedPictures } from '../useSavedPictures'
 
 /** The region's policy: a store must say itself whether it trades on the internet. */
@@ -28,7 +35,7 @@ async function load(): Promise<StoreForm> {
   const form = formOf(store)
   return {
     ...form,
-    pbLicenseExpirationDate: store.pbLicenseExpirationDateDisplay || unpadded(dateText(now())),
+    pbLicenseExpirationDate: store.pbLicenseExpirationDateDisplay || form.pbLicenseExpirationDate,
     hasBaseStore: form.hasBaseStore ?? false,
     isIntelnet: form.isIntelnet ?? (mustStateInternet() ? undefined : false),
   }
@@ -41,10 +48,11 @@ export default function EditStore() {
   const hindrance = hasTyped && form.fields ? complaint(typingChecks, form.fields) : undefined
   useSavedPictures(form.fields?.pictures)
 
-  async function save(fields: StoreForm) {
+  async function save() {
+    const fields = await afterLookUps(form)
     if (!(await passesOrEmpties(editChecks, { fields, change: form.change }))) return
     const body = editBody({ ...fields, ...(await townOf(fields)) }, isChainHead())
-    await saveProfile('/api/Store/EditStoreInfo', body, '门店信息更新成功')
+    await saveProfile('/api/Store/EditStoreInfo', body, '门店信息更新成功', fields.contactInformation)
     forgetAddress()
   }
 
@@ -68,7 +76,12 @@ function Cards({ onKeyUp, ...editor }: Editor & { onKeyUp(): void }) {
     <div className="form-sections store-form" onKeyUp={onKeyUp}>
       <div>
         <section className="card">
-          <LicenceField {...editor} onBlur={() => lookUpLicence(editor, { phone, levels: 1, locatesAlways: true })} />
+          <LicenceField
+            {...editor}
+            onNewNumber={() =>
+              lookUpLicence(editor, { phone, levels: isRegionLocked ? Infinity : 1, locatesAlways: true })
+            }
+          />
           <ExpiryField {...editor} />
           <TextFields names={['contactInformation']} {...editor} />
           <TradeFields saleTypes={[1, 2, 4, 3]} placeholders={{ name: '请输入' }} {...editor} />

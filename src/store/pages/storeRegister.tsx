@@ -4,7 +4,6 @@ import { replace } from '../../core/address'
 import { guid } from '../../core/guid'
 import { $http, $record } from '../../core/server'
 import { alert, loading, success, toast } from '../../core/tell'
-import { dateText, now } from '../../core/time'
 import { publicAddress } from '../../core/upload'
 import { wait } from '../../core/visit'
 import { Field } from '../../ui/forms/Field'
@@ -14,9 +13,9 @@ import { PictureGroups } from '../../ui/pictures/PictureGroups'
 import { registrationBody } from '../profile/bodies'
 import { isLocked, registrationChecks } from '../profile/checks'
 import { CompanyFields, ExpiryField, LicenceField, TextFields, TradeFields } from '../profile/fields'
-import { pictureGroups, registrationForm, type StoreForm } from '../profile/form'
+import { pictureGroups, registrationForm } from '../profile/form'
 import { PlaceFields } from '../profile/PlaceFields'
-import { type Editor, locate } from '../profile/profileWork'
+import { afterLookUps, type Editor, locate } from '../profile/profileWork'
 import type { StoreRegistration } from '../profile/records'
 
 const blank = { employeesNumber: 0, registerMoney: 0, stockArea: 0, businessArea: 0 }
@@ -31,18 +30,19 @@ async function getStoreInfo({ fields: { businessLicenseCode, contactInformation 
   const url = '/Api/Erp/GetStoreInfoByBusinessLicenseCode'
   const data = { businessLicenseCode, storeManPhone: contactInformation }
   const found = await covered('查询中...', $record<StoreRegistration>({ url, data }))
-  change(registrationForm(found, dateText(now())))
+  change(registrationForm(found))
   locate(found.address ?? '', change)
 }
 
 /** In the regional edition a store without an account registers itself, and corrects that until it was reviewed. */
 export default function RegisterStore() {
   const [newId] = useState(guid)
-  const form = useForm(registrationForm(blank, dateText(now())))
+  const form = useForm(registrationForm(blank))
   const isFound = Boolean(form.fields?.loaded.id)
   useEffect(() => void locate('Veskar省', form.change), [])
 
-  async function save(fields: StoreForm) {
+  async function save() {
+    const fields = await afterLookUps(form)
     const url = `/Api/Erp/${isFound ? 'EditVkTempStoreInfo' : 'AddVkTemp'}`
     const { msg } = await covered('操作中...', $http({ url, data: registrationBody(fields, newId) }))
     success(msg || '操作成功')
@@ -126,7 +126,7 @@ function Licence(editor: Editor) {
         <Field label="有经营许可证">
           <Switch aria-label="有经营许可证" checked={fields.hasCode} onChange={on => void switchLicence(on)} />
         </Field>
-        <LicenceField {...editor} onBlur={refuseKnownStore} />
+        <LicenceField {...editor} onNewNumber={refuseKnownStore} />
         {fields.hasCode && <ExpiryField {...editor} />}
         <TextFields names={['contactInformation']} {...editor} />
         <TradeFields saleTypes={[1, 2, 4, 3]} {...editor} />

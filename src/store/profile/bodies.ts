@@ -22,7 +22,7 @@ const profileBody = (form: StoreForm) => ({
   legalPersonName: form.legalPersonName,
   contactInformation: form.contactInformation,
   enterpriseCreditCode: form.enterpriseCreditCode,
-  pbLicenseExpirationDate: form.pbLicenseExpirationDate,
+  pbLicenseExpirationDate: form.pbLicenseExpirationDate || null,
   faxNumber: form.faxNumber,
   superiorEnterprise: form.superiorEnterprise,
   employeesNumber: numberOf(form.employeesNumber),

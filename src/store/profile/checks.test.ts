@@ -103,5 +103,5 @@ test('what was filled in survives the first editing', () => {
 })
 
 test('a registration that was found shows its platforms, whatever the register says beside them', () => {
-  expect(registrationForm({ businessPlatform: '网店', isIntelnet: false }, '2026-03-07').isIntelnet).toBe(true)
+  expect(registrationForm({ businessPlatform: '网店', isIntelnet: false }).isIntelnet).toBe(true)
 })

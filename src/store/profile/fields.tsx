@@ -1,9 +1,9 @@
 /** The lines of the store's forms. */
 import { Button, Input, type InputProps, Picker, Selector } from 'antd-mobile'
-import type { ReactNode } from 'react'
+import { type ReactNode, useRef } from 'react'
 import { asOptions, withCurrent } from '../../ui/choices/options'
 import { pickTime } from '../../ui/choices/pickTime'
-import { Field, Select } from '../../ui/forms/Field'
+import { ChoiceField, Field, Select } from '../../ui/forms/Field'
 import { askOver } from '../../ui/overlay'
 import { saleTypeNames, scopeName, type TextName } from './form'
 import type { Editor } from './profileWork'
@@ -51,9 +51,11 @@ const numberShapes: Partial<Record<TypedName, NumberShape>> = {
 /** A form may have words of its own for some empty fields. */
 type Lines = Editor & { placeholders?: Partial<Record<TypedName, string>> }
 
-function TextInput({ name, fields, change, placeholders, onBlur }: Lines & { name: TypedName; onBlur?(): void }) {
+type Focus = Pick<InputProps, 'onFocus' | 'onBlur'>
+
+function TextInput({ name, fields, change, placeholders, onFocus, onBlur }: Lines & Focus & { name: TypedName }) {
   const [label, placeholder, maxLength, keys] = looks[name]
-  const look = { placeholder: placeholders?.[name] ?? placeholder, maxLength, onBlur }
+  const look = { placeholder: placeholders?.[name] ?? placeholder, maxLength, onFocus, onBlur }
   const input = { ...look, value: fields[name], onChange: (typed: string) => change({ [name]: typed }) }
   const shape = numberShapes[name]
   return shape ? (
@@ -96,14 +98,26 @@ const yesOrNo: [boolean, string][] = [
   [false, '否'],
 ]
 
-export const LicenceField = ({ onBlur, ...editor }: Editor & { onBlur(): void }) => (
-  <Field label={looks.businessLicenseCode[0]} wide>
-    <span className="licence-number">
-      {editor.fields.businessLicenseName}
-      <TextInput name="businessLicenseCode" onBlur={onBlur} {...editor} />
-    </span>
-  </Field>
-)
+/** `onNewNumber` is told when the field is left with another number than it was entered with. */
+export function LicenceField({ onNewNumber, ...editor }: Editor & { onNewNumber(): void }) {
+  const { businessLicenseName, businessLicenseCode: number } = editor.fields
+  const entered = useRef(number)
+  return (
+    <Field label={looks.businessLicenseCode[0]} wide>
+      <span className="licence-number">
+        {businessLicenseName}
+        <TextInput
+          name="businessLicenseCode"
+          onFocus={() => {
+            entered.current = number
+          }}
+          onBlur={() => number !== entered.current && onNewNumber()}
+          {...editor}
+        />
+      </span>
+    </Field>
+  )
+}
 
 export function ExpiryField({ fields, change }: Editor) {
   const label = '经营许可证到期时间'
@@ -111,13 +125,7 @@ export function ExpiryField({ fields, change }: Editor) {
     const day = await pickTime({ title: label, value: fields.pbLicenseExpirationDate, latest: '2099-12-31' })
     if (day) change({ pbLicenseExpirationDate: day })
   }
-  return (
-    <Field label={label}>
-      <button type="button" className="select field-choice" onClick={choose}>
-        {fields.pbLicenseExpirationDate}
-      </button>
-    </Field>
-  )
+  return <ChoiceField label={label} placeholder="请选择日期" text={fields.pbLicenseExpirationDate} onClick={choose} />
 }
 
 const categories = [scopeName(false), scopeName(true), '种子', '化肥', '其他']

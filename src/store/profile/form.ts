@@ -73,6 +73,7 @@ export const postalCodeOf = ({ postalCode }: StoreRecord) =>
   Number(postalCode) ? String(postalCode).padStart(6, '0') : ''
 
 export function formOf(store: StoreRecord): StoreForm {
+  const expiry = readTime(store.pbLicenseExpirationDate ?? '')
   const texts = Object.fromEntries(textNames.map(name => [name, String(store[name] ?? '')]))
   return {
     ...(texts as Record<TextName, string>),
@@ -83,7 +84,7 @@ export function formOf(store: StoreRecord): StoreForm {
     latitude: store.latitude,
     foundAs: store.address ?? '',
     businessLicenseName: businessLicenseNameOf(store.provinceCode),
-    pbLicenseExpirationDate: '',
+    pbLicenseExpirationDate: expiry ? dateText(expiry) : '',
     storeSaleType: store.storeSaleType && store.storeSaleType in saleTypeNames ? Number(store.storeSaleType) : 0,
     isLimited: store.isLimited ?? false,
     hasBaseStore: store.licensingLevel ? true : undefined,
@@ -93,9 +94,6 @@ export function formOf(store: StoreRecord): StoreForm {
     pictures: store.requestStoreImageList ?? [],
   }
 }
-
-/** "2026-3-7": stands in for an expiry date that nobody knows. */
-export const unpadded = (day: string) => day.replace(/-0/g, '-')
 
 /** The codes that a region has, from the province down. */
 export const regionCodes = ({ provinceCode, cityCode, countyCode, townCode }: HoldsRegion) =>
@@ -111,7 +109,7 @@ export const firstTown = ([town]: Region[]): Partial<RegionFields> =>
 export const addressIn = (region: RegionFields) => (region.countyCode ? regionText(region) : region.provinceName)
 
 /** What the licence registry tells, but for the region. `phone` stands in where it has none. */
-export const fromRegistry = (entry: BusinessLicenseEntity, phone: string, today: string): Partial<StoreForm> => ({
+export const fromRegistry = (entry: BusinessLicenseEntity, phone: string): Partial<StoreForm> => ({
   businessLicenseName: businessLicenseNameOf(entry.provinceCode),
   legalPersonName: entry.legalPerson ?? '',
   name: entry.businessName ?? '',
@@ -120,13 +118,13 @@ export const fromRegistry = (entry: BusinessLicenseEntity, phone: string, today:
   enterpriseCreditCode: entry.creditCode ?? '',
   faxNumber: entry.contactsFax ?? '',
   legalPersonEmail: entry.corporateEmail ?? '',
-  pbLicenseExpirationDate: entry.expiryDate?.split(' ')[0] || unpadded(today),
+  pbLicenseExpirationDate: entry.expiryDate?.split(' ')[0] ?? '',
   isLimited: entry.businessScope === '1',
   businessScope: ['0', '1'].includes(entry.businessScope ?? '') ? scopeName(entry.businessScope === '1') : '',
 })
 
 /** A new store begins with what is known of the user's programme unit, or else with his phone alone. */
-export function newStoreForm(unit: StoreRecord | null | undefined, phone: string, today: string): StoreForm {
+export function newStoreForm(unit: StoreRecord | null | undefined, phone: string): StoreForm {
   const { name, legalPersonName, contactInformation, address, longitude, latitude } = unit ?? {}
   const region = regionOf(unit ?? {})
   return {
@@ -136,16 +134,14 @@ export function newStoreForm(unit: StoreRecord | null | undefined, phone: string
     isLimited: unit ? true : undefined,
     businessScope: unit ? scopeName(true) : '',
     storeSaleType: 1,
-    pbLicenseExpirationDate: `${today.slice(0, 8)}01`,
     hasBaseStore: false,
     isIntelnet: false,
   }
 }
 
-export const registrationForm = (registration: StoreRegistration, today: string): StoreForm => ({
+export const registrationForm = (registration: StoreRegistration): StoreForm => ({
   ...formOf(registration),
   businessLicenseName: REGIONAL_LICENCE_NAME,
   // The register is never told the answer, only the platforms.
   isIntelnet: registration.businessPlatform ? true : undefined,
-  pbLicenseExpirationDate: dateText(readTime(registration.pbLicenseExpirationDate ?? '') ?? readTime(today)!),
 })

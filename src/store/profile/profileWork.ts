@@ -1,15 +1,16 @@
 /** What the pages around the store's profile ask of the server and tell their user. */
+
 import type { StoreRecord } from '../../account/records'
 import { back } from '../../core/address'
-import { geocode } from '../../core/geocoder'
+import { geocode, type Position } from '../../core/geocoder'
 import { kept } from '../../core/keys'
 import { regionOf, regionText } from '../../core/regionFields'
 import { getAreaListByCode } from '../../core/regions'
 import { $http, $record, RequestFailure } from '../../core/server'
 import { isProjectVk, projectProvince } from '../../core/settings'
 import { alert, loading, lostMsg, passes, success, toast } from '../../core/tell'
-import { dateText, now } from '../../core/time'
 import type { UserInfo } from '../../core/user'
+import { visitSignal } from '../../core/visit'
 import { platformCheck, type StoreCheck } from './checks'
 import { firstTown, fromRegistry, lacksTown, type Place, type StoreForm } from './form'
 import { isWholeLicenceNumber } from './patterns'
@@ -24,10 +25,15 @@ export interface Editor<Fields = StoreForm> {
 export const getStore = () =>
   $record<StoreRecord>({ url: '/api/Store/GetStoreInfo', lostMsg: '门店信息获取失败，请稍后重试' })
 
-/** Saves what belongs to the profile, and leaves the page. The answer is the user as he is now. */
-export async function saveProfile(url: string, data: object | null, done: string) {
+/** Saves what belongs to the profile, and leaves the page. The answer is the user as he is now, but for the store's phone. */
+export async function saveProfile(
+  url: string,
+  data: object | null,
+  done: string,
+  telPhone = kept.cookieUserInfo.get()?.telPhone,
+) {
   const { data: user } = await $http<UserInfo>({ url, data, loading: 'covered', lostMsg })
-  if (user) kept.cookieUserInfo.set(user)
+  if (user) kept.cookieUserInfo.set({ ...user, telPhone })
   success(done)
   back()
 }
@@ -40,14 +46,33 @@ export const askForHelp = <Data>(url: string) =>
     return undefined
   })
 
+let lookUps: Promise<unknown>[] = []
+
+function forgetLookUps() {
+  lookUps = []
+}
+
+/** Notes work that will fill the form, for its save to wait for. It ends with its page. */
+function awaited(work: Promise<unknown>) {
+  visitSignal().addEventListener('abort', forgetLookUps)
+  lookUps.push(work.catch(() => {}))
+  return work
+}
+
+/** The tap that saves has only just left a field: answers the form once what that looks up has come. */
+export async function afterLookUps(form: { newest(): StoreForm | undefined }): Promise<StoreForm> {
+  while (lookUps.length > 0) await loading(Promise.all(lookUps.splice(0)), { covered: true })
+  return form.newest()!
+}
+
 let lastLocated = ''
 
 /** Moves the position to where a text is found, unless another was asked for meanwhile; it stays where it was otherwise. */
 export async function locate(text: string, change: Editor<Place>['change']) {
   if (!text) return
   lastLocated = text
-  const position = await geocode(text)
-  if (position && text === lastLocated) change({ ...position, foundAs: text })
+  const follow = (position?: Position) => position && text === lastLocated && change({ ...position, foundAs: text })
+  await awaited(geocode(text).then(follow))
 }
 
 export const townOf = async (place: Pick<Place, 'countyCode' | 'townCode'>) =>
@@ -63,7 +88,9 @@ interface LookUp {
 }
 
 /** Fills a form from the licence registry. */
-export async function lookUpLicence({ fields, change }: Editor, { phone, levels, locatesAlways }: LookUp) {
+export const lookUpLicence = (editor: Editor, lookUp: LookUp) => awaited(fillFromRegistry(editor, lookUp))
+
+async function fillFromRegistry({ fields, change }: Editor, { phone, levels, locatesAlways }: LookUp) {
   const code = fields.businessLicenseCode
   if (!isWholeLicenceNumber(code)) return
   const answer = await askForHelp<BusinessLicenseEntity>(`/Api/Store/GetBusinessLicenseEntity?code=${code}`)
@@ -71,7 +98,7 @@ export async function lookUpLicence({ fields, change }: Editor, { phone, levels,
   const entry = answer.data
   if (!entry) return toast('暂无信息，请联系客服')
   if (isProjectVk && entry.provinceCode !== projectProvince) return toast('该许可证号不属于Veskar地区！')
-  change(fromRegistry(entry, phone, dateText(now())))
+  change(fromRegistry(entry, phone))
   const region = regionOf(entry)
   const takesRegion = region.regionId.split('/').filter(Boolean).length >= levels
   if (takesRegion || locatesAlways) locate(entry.place || regionText({ ...region, townName: '' }), change)

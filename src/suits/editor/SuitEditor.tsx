@@ -1,4 +1,4 @@
-import { Button, Collapse } from 'antd-mobile'
+import { Button, type ButtonProps, Collapse } from 'antd-mobile'
 import { useRef, useState } from 'react'
 import { forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton } from '../../cart/OrderLine'
@@ -49,6 +49,7 @@ export function SuitEditor() {
   const [isSelling, setSelling] = useState(() => getUrlParam('sells') !== null || unsettledPartsSale() !== undefined)
   const [isSaved, setSaved] = useState(false)
   const { submit, pending } = useSubmit()
+  const [foot, setFoot] = useState<HTMLElement | null>(null)
   const sale = useRef<ScanTaker>(null)
   const { lines, gifts, prices } = state
   const heading = saved ? '编辑套装' : '新增套装'
@@ -86,17 +87,23 @@ export function SuitEditor() {
     if (lines.length === 0 || (await confirm(question, { ok: '确认' }))) closeSuit()
   }
 
+  const saveButton = (text: string, look?: ButtonProps) => (
+    <Button block {...look} loading={pending || isSaved} onClick={() => submit(saveSuitForm)}>
+      {text}
+    </Button>
+  )
+
   return (
     <Page
       title={`${heading}-保存`}
       onBack={leaveSuitEditor}
       actions={<ScanButton />}
       foot={
-        <div className="page-buttons">
-          <Button block color="primary" loading={pending || isSaved} onClick={() => submit(saveSuitForm)}>
-            保存
-          </Button>
-        </div>
+        isSelling ? (
+          <div key="sale" ref={setFoot} />
+        ) : (
+          <div className="page-buttons">{saveButton('保存', { color: 'primary' })}</div>
+        )
       }
     >
       <OrderColumns
@@ -127,6 +134,7 @@ export function SuitEditor() {
             </MoneyRow>
           ))}
         </MoneyCard>
+        {isSelling && saveButton('保存套装（不开单）')}
         <Collapse
           accordion
           className="suit-fold"
@@ -136,6 +144,7 @@ export function SuitEditor() {
           <Collapse.Panel key="sale" title="批发销售" destroyOnClose>
             <PartsSale
               ref={sale}
+              foot={foot}
               state={state}
               change={change}
               chooseBuyer={() => stepOut(pages.buyer, { type: 'popup' })}

@@ -2,6 +2,7 @@ import { Button, Collapse } from 'antd-mobile'
 import { getUrlParam, open } from '../../core/address'
 import { decimal } from '../../core/money'
 import { confirm } from '../../core/tell'
+import { words } from '../../core/words'
 import { GoodsPicture } from '../../goods/GoodsCard'
 import { packageText } from '../../goods/packageText'
 import { destructive } from '../../ui/buttons'
@@ -81,7 +82,7 @@ function Suit({ suit }: { suit: SuitRecord }) {
       <b>套装详情：</b>
       <Collapse className="suit-fold">
         {partsOf(suit).map((part, index) => (
-          <Collapse.Panel key={part.goodsId} title={`${index + 1}. ${part.goodsName}`}>
+          <Collapse.Panel key={part.goodsId} title={words`${index + 1}. ${part.goodsName}`}>
             <Details lines={partLines(part)} />
           </Collapse.Panel>
         ))}

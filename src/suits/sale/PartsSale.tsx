@@ -1,5 +1,6 @@
 import { Button, Selector } from 'antd-mobile'
 import { forwardRef, useEffect, useImperativeHandle } from 'react'
+import { createPortal } from 'react-dom'
 import { decimal, toThousands } from '../../core/money'
 import { codeKinds } from '../../money/codePayment'
 import { PayBar } from '../../money/MoneyBlock'
@@ -28,6 +29,8 @@ interface Props {
   state: CheckoutState
   change(event: (state: CheckoutState) => CheckoutState): void
   chooseBuyer(): void
+  /** The page's foot, which the sale has while it is open. */
+  foot: HTMLElement | null
 }
 
 /** Sells the lines of the suit editor as they stand. A payment of another kind that was broken off comes first. */
@@ -37,7 +40,7 @@ export const PartsSale = forwardRef<ScanTaker, Props>((props, ref) => {
   return <Till ref={ref} {...props} />
 })
 
-const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer }, ref) => {
+const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot }, ref) => {
   const { totals, details, submission } = useTill(partsSale, state, change)
   const deposit = state.yajinKg ? totals.depositDue : 0
 
@@ -58,49 +61,57 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer }, ref) 
     if (onlinePayType !== '现金' && !(await mayCollectByCode())) change(now => ({ ...now, onlinePayType: '现金' }))
   }
 
+  const payBar = (
+    <PayBar
+      way={
+        <Selector
+          aria-label="收款方式"
+          options={[
+            { label: '现金', value: '现金' },
+            ...Object.entries(codeKinds).map(([value, label]) => ({
+              label,
+              value,
+              disabled: !canCollectOnline(state),
+            })),
+          ]}
+          value={[state.onlinePayType]}
+          onChange={([way]) => way && chooseOnlinePayKind(way as CheckoutState['onlinePayType'])}
+        />
+      }
+      paid={{
+        value: state.paid,
+        disabled: isCovered(totals),
+        onChange: typed => change(now => typePaid(now, typed)),
+        onBlur: () => change(leavePaid),
+      }}
+      settlement={totals}
+      total={{
+        label: '合计',
+        amount: decimal(totals.payAmount)
+          .plus(state.yajinKg ? decimal(state.collectedDeposit) : 0)
+          .toNumber(),
+        note: deposit ? `应收押金(+${toThousands(deposit)})` : undefined,
+      }}
+    >
+      <Button
+        color="primary"
+        size="large"
+        disabled={marks.phase !== 'loaded'}
+        loading={submission.pending}
+        onClick={submission.submitSale}
+      >
+        提交订单
+      </Button>
+    </PayBar>
+  )
+
   return (
     <>
       <BuyerButton buyer={state.buyer} isNeeded onClick={chooseBuyer} />
       <MoneyPanel state={state} totals={totals} change={change} />
       <SaleDetails {...details} />
-      <Selector
-        aria-label="收款方式"
-        className="suit-ways"
-        columns={3}
-        options={[
-          { label: '现金', value: '现金' },
-          ...Object.entries(codeKinds).map(([value, label]) => ({ label, value, disabled: !canCollectOnline(state) })),
-        ]}
-        value={[state.onlinePayType]}
-        onChange={([way]) => way && chooseOnlinePayKind(way as CheckoutState['onlinePayType'])}
-      />
       {marks.phase === 'failed' && <RetryButton onClick={marks.load} />}
-      <PayBar
-        paid={{
-          value: state.paid,
-          disabled: isCovered(totals),
-          onChange: typed => change(now => typePaid(now, typed)),
-          onBlur: () => change(leavePaid),
-        }}
-        settlement={totals}
-        total={{
-          label: '合计',
-          amount: decimal(totals.payAmount)
-            .plus(state.yajinKg ? decimal(state.collectedDeposit) : 0)
-            .toNumber(),
-          note: deposit ? `应收押金(+${toThousands(deposit)})` : undefined,
-        }}
-      >
-        <Button
-          color="primary"
-          size="large"
-          disabled={marks.phase !== 'loaded'}
-          loading={submission.pending}
-          onClick={submission.submitSale}
-        >
-          提交订单
-        </Button>
-      </PayBar>
+      {foot && createPortal(payBar, foot)}
       {submission.dialogs}
     </>
   )

@@ -81,11 +81,15 @@ export default function SupplierDetail() {
       <List>
         <List.Item onClick={() => openPurchases(supplier)}>供货记录</List.Item>
         <List.Item onClick={() => open('jinhuo_tuihuodanju', { name: supplier.supplierName })}>退货记录</List.Item>
-        <List.Item
-          arrowIcon={false}
-          onClick={() => submit(async () => loaded.change(await toggleSupplierGoodsView(supplier)))}
-        >
-          {goodsViewButton(supplier)}
+        <List.Item>
+          <Button
+            block
+            color="primary"
+            fill="outline"
+            onClick={() => submit(async () => loaded.change(await toggleSupplierGoodsView(supplier)))}
+          >
+            {goodsViewButton(supplier)}
+          </Button>
         </List.Item>
       </List>
     </Page>

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import type { Check } from '../../core/checks'
 import { passes } from '../../core/tell'
 import { MissingRecord } from '../MissingRecord'
@@ -16,15 +16,22 @@ export interface Form<Fields> extends Loading {
 }
 
 /** The fields of an editing page: given at once for something new, or loaded from the server, as `$record` does. */
-export function useForm<Fields extends object>(start: Fields | (() => Promise<Fields>)): Form<Fields> {
-  const [fields, setFields] = useState(typeof start === 'function' ? undefined : start)
+export function useForm<Fields extends object>(start: Fields | (() => Promise<Fields>)) {
+  const [fields, show] = useState(typeof start === 'function' ? undefined : start)
+  const newest = useRef(fields)
+  function setFields(next: Fields | undefined) {
+    newest.current = next
+    show(next)
+  }
   const loading = useLoading(async () => {
     if (typeof start === 'function') setFields(await start())
   })
   return {
     ...loading,
     fields,
-    change: edited => setFields(current => current && { ...current, ...edited }),
+    change: (edited: Partial<Fields>) => setFields(newest.current && { ...newest.current, ...edited }),
+    /** For work that has waited: the fields with what was changed since they were drawn. */
+    newest: () => newest.current,
   }
 }
 

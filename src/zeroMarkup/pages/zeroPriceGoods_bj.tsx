@@ -1,6 +1,9 @@
 import { watchfulLevelRules } from '../../goods/editor/editedLevels'
 import { type EditorProfile, fillScannedCode, GoodsEditor } from '../../goods/editor/GoodsEditor'
+import { EmptyPicture } from '../../ui/EmptyPicture'
+import { Page } from '../../ui/Page'
 import { atCostChecks, atCostRequest } from '../goods/atCost'
+import { isHeadStore } from '../headStore'
 
 const profile: EditorProfile = {
   title: '编辑零差价商品',
@@ -14,4 +17,11 @@ const profile: EditorProfile = {
   onScan: fillScannedCode,
 }
 
-export default () => <GoodsEditor profile={profile} />
+export default () =>
+  isHeadStore() ? (
+    <GoodsEditor profile={profile} />
+  ) : (
+    <Page title={profile.title}>
+      <EmptyPicture text="零差价商品只能由总店编辑" />
+    </Page>
+  )

@@ -34,6 +34,7 @@ export const zeroMarkup: SaleProfile = {
     choosesPrinterOnDesktop: true,
     note: 'registered',
     recordsCrops: false,
+    earnsNoPoints: true,
     // The picker's own test can be passed by: its back button leads here too, and counts can be changed here.
     refusal: ({ payAmount }, buyer) =>
       saleRefusal(buyer, zeroKeys.crop_info.get(), zeroKeys.zeroPriceCropId.get(), payAmount),
