@@ -4,6 +4,7 @@ import { decimal } from '../../core/money'
 import { success } from '../../core/tell'
 import { words } from '../../core/words'
 import { useReceipt } from '../../receipts/useReceipt'
+import { redIf } from '../../ui/Balance'
 import { uiKeys } from '../../ui/keys'
 import { useCancellation } from '../cancellation'
 import { DocumentDetail, inYuan, type Sheet } from '../detail/DocumentDetail'
@@ -72,7 +73,10 @@ function purchaseSheet(info: PurchaseDocumentInfo): Sheet {
       ['合计金额', inYuan(info.totalAmount)],
       ['优惠金额', inYuan(discountOf(info))],
       ['实付金额', inYuan(info.actualPayAmount)],
-      ['欠款/找零', `${owesSupplier(info) ? '欠' : '找'}${decimal(info.uppaidAmount).abs()}元`],
+      [
+        '欠款/找零',
+        redIf(owesSupplier(info), `${owesSupplier(info) ? '欠' : '找'}${decimal(info.uppaidAmount).abs()}元`),
+      ],
       ['进货时间', info.createTimeStr],
       ['操作人', info.createName],
       ['进货单号', info.orderNo],

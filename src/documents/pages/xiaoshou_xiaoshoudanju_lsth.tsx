@@ -10,6 +10,7 @@ import { passes, success } from '../../core/tell'
 import { goodsKeys } from '../../goods/keys'
 import { MoneyCard, MoneyRow, OrderColumns } from '../../money/MoneyBlock'
 import { useReceipt } from '../../receipts/useReceipt'
+import { redIf } from '../../ui/Balance'
 import { Details } from '../../ui/Details'
 import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
 import { Field } from '../../ui/forms/Field'
@@ -30,7 +31,7 @@ import { refundTerms, returnChecks, returnTotals, saleReturnRequest } from '../s
 import { changed, type ReturnLine, withLine } from '../saleReturns/returnLines'
 import { ConfirmationTour } from '../saleReturns/tour'
 import { useReturn } from '../saleReturns/useReturn'
-import { changeOrDebt } from '../sales/saleLines'
+import { changeOrDebt, leftDebt } from '../sales/saleLines'
 
 const title = '零散退货'
 
@@ -164,7 +165,7 @@ function SaleFacts({ sale }: { sale: SaleDocumentInfo }) {
         ['应付金额', inYuan(sale.payAmount)],
         ['账户抵扣', inYuan(sale.accountDeductibleAmount)],
         ['实付金额', inYuan(sale.actualPayAmount)],
-        ['欠款/找零', `${rest.word}:${rest.amount}`],
+        ['欠款/找零', redIf(leftDebt(sale), `${rest.word}:${rest.amount}`)],
         ['本次积分', sale.totalScore],
         ['操作人', sale.createName],
       ]}

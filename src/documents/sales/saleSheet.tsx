@@ -3,11 +3,12 @@ import { isPositive } from '../../cart/lines'
 import { type Amount, decimal, ToMoney, toThousands } from '../../core/money'
 import { words } from '../../core/words'
 import { goodsKeys } from '../../goods/keys'
+import { redIf } from '../../ui/Balance'
 import { isAnonymous } from '../buyer'
 import { inYuan, type Sheet, warehouseNameOf } from '../detail/DocumentDetail'
 import type { Prescribed, SaleDocumentInfo } from '../records'
 import { Picture } from './Picture'
-import { changeOrDebt, heldAmount, returnedDeposit, saleLines, soldCount } from './saleLines'
+import { changeOrDebt, heldAmount, leftDebt, returnedDeposit, saleLines, soldCount } from './saleLines'
 
 const BUYER_PHOTO = 'R_ERP_1034013'
 
@@ -49,7 +50,7 @@ export function saleSheet(sale: SaleDocumentInfo): Sheet {
       hasDeposits && ['实收押金', lessReturned(sale.actualDepositAmount, returnedDeposit(lines))],
       hasAccount && ['账户抵扣', inYuan(sale.accountDeductibleAmount)],
       ['实付金额', lessReturned(sale.actualPayAmount, sale.returnPayAmount)],
-      ['欠款/找零', `${rest.word}${rest.amount}元`],
+      ['欠款/找零', redIf(leftDebt(sale), `${rest.word}${rest.amount}元`)],
       hasAccount && ['本次积分', sale.totalScore],
       ['单据类型', sale.orderTypeName],
       ['销售时间', sale.createTimeStr],

@@ -8,6 +8,7 @@ import { type Amount, decimal, toThousands } from '../../core/money'
 import { regionText } from '../../core/regionFields'
 import { AppName } from '../../core/settings'
 import { words } from '../../core/words'
+import { redIf } from '../../ui/Balance'
 import { useEscape } from '../../ui/useKeys'
 import { cardPicture } from '../idCard'
 import type { MemberOrderStatistics, MemberRecord } from '../records'
@@ -16,8 +17,6 @@ import { offersStoreBinding } from '../storeBinding'
 export type KnownMember = Pick<MemberRecord, 'id' | 'memberName'> & Partial<MemberRecord> & MemberOrderStatistics
 
 const yuan = (amount: Amount) => amount !== undefined && `￥${toThousands(amount)}`
-
-const owed = (amount: Amount, isOwed: boolean) => <span className={isOwed ? 'alarm' : undefined}>{yuan(amount)}</span>
 
 const span = (start?: string | null, end?: string | null) => (start || end) && words`${start} ~ ${end}`
 
@@ -56,8 +55,8 @@ export const facts = {
     withLink(member.saleReturnNum, '查看退货记录', () => openDocuments('xiaoshou_tuihuodanju', member)),
   ],
   spent: member => ['消费金额：', yuan(member.saleMoney)],
-  balance: ({ accountAmount }) => ['余额：', owed(accountAmount, decimal(accountAmount).lt(0))],
-  owed: ({ haveCreditAmount }) => ['赊账余额：', owed(haveCreditAmount, !decimal(haveCreditAmount).eq(0))],
+  balance: ({ accountAmount }) => ['余额：', redIf(decimal(accountAmount).lt(0), yuan(accountAmount))],
+  owed: ({ haveCreditAmount }) => ['赊账余额：', redIf(!decimal(haveCreditAmount).eq(0), yuan(haveCreditAmount))],
   creditLimit: member => ['赊账额度：', yuan(member.creditAmount)],
   points: ({ id, accountScore }) => [
     '可用积分：',

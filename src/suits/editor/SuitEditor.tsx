@@ -100,7 +100,7 @@ export function SuitEditor() {
       actions={<ScanButton />}
       foot={
         isSelling ? (
-          <div key="sale" ref={setFoot} />
+          <div key="sale" className="suit-foot" ref={setFoot} />
         ) : (
           <div className="page-buttons">{saveButton('保存', { color: 'primary' })}</div>
         )
