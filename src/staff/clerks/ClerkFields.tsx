@@ -55,12 +55,18 @@ interface Props {
   change(edited: Partial<ClerkForm>): void
 }
 
-const pageLabels = { loginName: '登录账号', userName: '真实姓名', phone: '联系电话', password: '密码', role: '角色' }
+const pageLabels = {
+  loginName: '登录账号',
+  userName: '真实姓名 *',
+  phone: '联系电话',
+  password: '密码',
+  role: '角色 *',
+}
 const dialogLabels = {
   loginName: '登录账号：*',
   userName: '真实姓名：*',
   phone: '联系电话：*',
-  password: '密码：*',
+  password: '密码：',
   role: '选择角色：*',
 }
 

@@ -71,15 +71,15 @@ export default function AddClerk() {
       foot={<SaveButtons save={save} />}
     >
       <div className="card narrow">
-        {text('userName', '真实姓名', nameInput)}
-        {text('phone', '联系电话', {
+        {text('userName', '真实姓名 *', nameInput)}
+        {text('phone', '联系电话 *', {
           inputMode: 'tel',
           maxLength: 11,
           clearable: true,
           placeholder: '手机号即登录账号',
           onChange: typePhone,
         })}
-        <Field label="验证码">
+        <Field label="验证码 *">
           <div className="field-with-button">
             <Input
               {...digitKeys}
@@ -91,20 +91,20 @@ export default function AddClerk() {
           </div>
         </Field>
         <PasswordField
-          label="密码"
+          label="密码 *"
           isWrong={wrong === 'loginPwdCode'}
           placeholder="6-16位，两种字符"
           value={form.loginPwdCode}
           onChange={loginPwdCode => change({ loginPwdCode })}
         />
         <PasswordField
-          label="确认密码"
+          label="确认密码 *"
           isWrong={wrong === 'qrmm'}
           placeholder="请再次输入密码"
           value={form.qrmm}
           onChange={qrmm => change({ qrmm })}
         />
-        <RoleField label="选择角色" roles={roles} value={form.roleId} onChange={roleId => change({ roleId })} />
+        <RoleField label="选择角色 *" roles={roles} value={form.roleId} onChange={roleId => change({ roleId })} />
       </div>
     </Page>
   )
