@@ -80,6 +80,7 @@ test.describe('with a scanner', () => {
     const label = page.getByAltText('http://trace.demo/unknown')
     await shop.scans('http://trace.demo/unknown')
     await label.click()
+    await answerDialog(page, '在浏览器中打开这个链接？', '取消')
     await press(page, '清除')
     await expect(label).toBeHidden()
     await field(page, '批发价').fill('9')

@@ -1,5 +1,5 @@
 import { flow } from '../core/flow'
-import { anyRecord, drafts, flag, json, list, perSession, record, text } from '../core/keyForms'
+import { anyRecord, chosenLines, drafts, flag, json, perSession, record, text } from '../core/keyForms'
 import type { ReturnOrderInfo } from './orders/returns'
 import type {
   PurchaseLine,
@@ -34,7 +34,7 @@ export const subsidyKeys = perSession({
   /** The tapped row of the orders; the same and its lines for a return. */
   subOrderDetail: record<SubsidySaleOrder>('id'),
   orderReturnDetail: record<SubsidySaleOrder>('id'),
-  orderReturnGoods: list<SubsidyOrderLine>('id'),
+  orderReturnGoods: chosenLines<SubsidyOrderLine>('id'),
   /** What is to be returned; its confirmation removes it. */
   returnOrderInfo: json<ReturnOrderInfo>(info => holdsLines(info, 'selectedGoods')),
 
@@ -46,7 +46,7 @@ export const subsidyKeys = perSession({
   orderPurchaseId: text,
   /** A new purchase: its project, its lines and the cart's total, until it is made or given up. */
   projectId: text,
-  gwcList: list<PurchaseLine>('goodsId', 'saleCount'),
+  gwcList: chosenLines<PurchaseLine>('goodsId', 'saleCount'),
   totalAmout: text,
 })
 
