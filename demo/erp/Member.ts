@@ -3,6 +3,7 @@ import type { MemberRecord } from '../../src/members/records'
 import { type Action, type ErpCall, ok, only, page } from '../erp'
 import { numberOf, sumOf } from '../ledger/amounts'
 import { bindingInForce, rights, rightsOf } from '../ledger/bindings'
+import { reachableMembers } from '../ledger/bulkSms'
 import { exchangeForGoods, exchangeForPlatformScore } from '../ledger/memberPoints'
 import {
   addMember,
@@ -239,4 +240,15 @@ export const BindStore: Action = ({ world, user, body }) => {
   const holder = supplier ?? chainMemberOf(world, user, body.id)
   holder.boundStore = store
   return ok()
+}
+
+/** Only who has a phone can be sent a text. */
+export const SendSMSSearch: Action = ({ world, user, body }) => {
+  const members = reachableMembers(world, user.storeId)
+  const found = members.filter(({ name, phone }) => name.includes(body.memberName) && phone.includes(body.memberPhone))
+  return page(
+    found.map(({ id, name, phone }) => ({ id, memberName: name, phoneNumber: phone })),
+    body,
+    members.length,
+  )
 }

@@ -48,6 +48,7 @@ export function showPanel(host: DemoHost): () => void {
   let wanted = ''
   let policies: PolicyChoice[] = []
   let people: Person[] = []
+  let sentTexts: string[] = []
   let isPageOutdated = false
 
   function show(open: boolean) {
@@ -57,6 +58,19 @@ export function showPanel(host: DemoHost): () => void {
     if (open && offers.length === 0) loadOffers()
     if (open) loadPolicies()
     if (open) loadPeople()
+    if (open) loadSentTexts()
+  }
+
+  async function loadSentTexts() {
+    const answer = await fetch('/demo/control/sentTexts', { method: 'POST' })
+    sentTexts = await answer.json()
+    if (!host.question) draw()
+  }
+
+  function writeAsCustomer() {
+    const body = JSON.stringify({ storeId: localStorage.getItem('storeId') })
+    fetch('/demo/control/customerWrites', { method: 'POST', body })
+    show(false)
   }
 
   async function loadPeople() {
@@ -195,6 +209,12 @@ export function showPanel(host: DemoHost): () => void {
           '身份证',
           button('放上身份证', () => host.readCard()),
         ),
+      section(
+        '顾客',
+        button('顾客发来消息', writeAsCustomer),
+        element('p', {}, '在“我的 → 我的消息 → 客户消息”里回复'),
+      ),
+      sentTexts.length > 0 && section('最近群发的短信', ...sentTexts.map(text => element('p', {}, text))),
       host.papers.length > 0 && section('最近打印', paper(host.papers[host.papers.length - 1])),
       host.display !== undefined && section('顾客显示屏', customerDisplay(host.display)),
       section(

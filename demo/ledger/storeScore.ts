@@ -72,5 +72,4 @@ export const past: Past = (world, { daysAgo, dice, at }) => {
     at(dice.hour(), () => changeScore(world, storeOf(world, { storeId: HEAD }), { type, score, remark }))
   if (daysAgo % 20 === 0) happens(changeTypes.recharge, 2000, '充值20元')
   if (dice.chance(0.4)) happens(changeTypes.checkIn, 5, '每日签到')
-  if (dice.chance(0.15)) happens(changeTypes.smsPromotion, -dice.between(10, 60) * 10, '向会员发送农事提醒')
 }

@@ -1,13 +1,6 @@
+import type { SystemNoticeRecord } from '../messages/records'
 import type { SalesStatistics } from '../money/reports/records'
 import type { Shortage } from '../suppliers/distributors/stock'
-
-export interface Notice {
-  id: string
-  /** 3 is marked with its kind. */
-  noticeType: number
-  noticeTypeStr: string
-  noticeTitle: string
-}
 
 /** The servers' last answers for the home page, and whose they are. */
 export interface HomeAnswers {
@@ -15,7 +8,7 @@ export interface HomeAnswers {
   /** The day of the sales figures. */
   day: string
   sales?: SalesStatistics
-  notices?: Notice[]
+  notices?: SystemNoticeRecord[]
   hasUnread?: boolean
 }
 

@@ -1,5 +1,4 @@
 import { ClockCircleOutline, EyeOutline } from 'antd-mobile-icons'
-import './information.css'
 
 export interface BylineProps {
   time?: string | null

@@ -3,7 +3,6 @@ import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import type { ListedPesticide } from './records'
-import './information.css'
 
 /** The pesticides that the regulator has banned, or with `isLimit` those whose use it restricts. */
 export function ListedPesticides({ title, isLimit }: { title: string; isLimit: boolean }) {

@@ -1,7 +1,7 @@
 import { $record, type Request } from '../../core/server'
 import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
-import { RichText } from '../../ui/RichText'
+import { ReadingCard } from '../../ui/ReadingCard'
 import { useAnswer } from '../../ui/useAnswer'
 import { Byline, type BylineProps } from './Byline'
 
@@ -21,11 +21,11 @@ export function Reading<Text>({ title, request, read, foot }: Props<Text>) {
   return (
     <Page title={title} foot={text && foot?.(text)}>
       {shown && (
-        <article className="card reading">
-          <h2>{shown.heading}</h2>
-          <Byline time={shown.time} readings={shown.readings} />
-          <RichText html={shown.content} />
-        </article>
+        <ReadingCard
+          heading={shown.heading}
+          byline={<Byline time={shown.time} readings={shown.readings} />}
+          content={shown.content}
+        />
       )}
       {loading.phase === 'failed' && <RetryButton onClick={loading.load} />}
     </Page>

@@ -5,6 +5,7 @@ import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { Byline } from '../information/Byline'
+import '../information/information.css'
 import { periodOf } from '../information/loanDates'
 import type { LoanProduct } from '../information/records'
 

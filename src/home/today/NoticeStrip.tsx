@@ -1,15 +1,16 @@
 import { NoticeBar } from 'antd-mobile'
 import { RightOutline } from 'antd-mobile-icons'
 import { open } from '../../core/address'
-import type { Notice } from '../records'
+import { isUrgent } from '../../messages/notices/systemNotices'
+import type { SystemNoticeRecord } from '../../messages/records'
 
 /** Notices of the platform, running past one after another. */
-export const NoticeStrip = ({ notices }: { notices: Notice[] }) => (
+export const NoticeStrip = ({ notices }: { notices: SystemNoticeRecord[] }) => (
   <NoticeBar
     className="home-notices"
     content={notices.map(({ id, noticeType, noticeTypeStr, noticeTitle }) => (
       <button key={id} type="button" onClick={() => open('systemMesDetail', { id })}>
-        {noticeType === 3 && <em>[{noticeTypeStr}]&nbsp;&nbsp;</em>}
+        {isUrgent(noticeType) && <em>[{noticeTypeStr}]&nbsp;&nbsp;</em>}
         {noticeTitle}
       </button>
     ))}

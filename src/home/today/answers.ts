@@ -6,9 +6,12 @@ import { kept } from '../../core/keys'
 import { $http, $list } from '../../core/server'
 import { projectUrl } from '../../core/settings'
 import { dateText, now } from '../../core/time'
+import { MESSAGES_LOST } from '../../messages/failures'
+import { ownNotices } from '../../messages/notices/systemNotices'
+import type { SystemNoticeRecord } from '../../messages/records'
 import type { SalesStatistics } from '../../money/reports/records'
 import { homeKeys } from '../keys'
-import type { HomeAnswers, Notice } from '../records'
+import type { HomeAnswers } from '../records'
 
 /** The day's sales are the owner's, unless he hides them. */
 export const showsSales = () => accountKeys.sylr.get() !== false && kept.isAdmin.get() === true
@@ -55,11 +58,10 @@ async function loadSales(): Promise<SalesStatistics | undefined> {
 }
 
 function loadNotices() {
-  const query = { platformCode: 'P_ERP_API', search: '', pageIndex: 1, pageSize: 5 }
-  return $list<Notice>({ url: '/Api/SystemNotice/Search', data: query })
+  const query = { ...ownNotices, pageIndex: 1, pageSize: 5 }
+  return $list<SystemNoticeRecord>({ url: '/Api/SystemNotice/Search', data: query })
 }
 
 async function hasUnread(): Promise<boolean> {
-  const lostMsg = '用户消息获取失败，请稍后重试'
-  return Boolean((await $http({ url: '/Api/Message/NotReadMsgCount', lostMsg })).totalCount)
+  return Boolean((await $http({ url: '/Api/Message/NotReadMsgCount', lostMsg: MESSAGES_LOST })).totalCount)
 }

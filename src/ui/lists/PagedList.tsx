@@ -1,5 +1,5 @@
 import { InfiniteScroll, PullToRefresh } from 'antd-mobile'
-import { useSyncExternalStore } from 'react'
+import { type ReactNode, useSyncExternalStore } from 'react'
 import { EmptyPicture } from '../EmptyPicture'
 import type { ListPages } from './listPages'
 import { RetryButton, Rows, type RowsProps } from './Rows'
@@ -18,8 +18,7 @@ export function PagedList<Row>({ list, only, emptyText, hint, ...look }: Props<R
   const { rows, phase, hasMore, totalCount } = useSyncExternalStore(list.watch, list.state)
   const shown = only ? rows.filter(only) : rows
   return (
-    // Without these two measures it lays the whole document out to find them, each time that it is drawn.
-    <PullToRefresh onRefresh={list.reload} headHeight={40} threshold={60}>
+    <Pulled onRefresh={list.reload}>
       <Rows rows={shown} {...look} />
       {phase === 'failed' ? (
         <RetryButton onClick={list.retry} />
@@ -30,6 +29,12 @@ export function PagedList<Row>({ list, only, emptyText, hint, ...look }: Props<R
           {hasMore || phase === 'loading' ? '正在加载...' : rows.length > 5 ? '没有更多了' : ''}
         </InfiniteScroll>
       )}
-    </PullToRefresh>
+    </Pulled>
   )
 }
+
+/** Rows that load again at a pull from the top. */
+export const Pulled = (props: { onRefresh(): Promise<unknown>; children: ReactNode }) => (
+  // Without these two measures it lays the whole document out to find them, each time that it is drawn.
+  <PullToRefresh {...props} headHeight={40} threshold={60} />
+)

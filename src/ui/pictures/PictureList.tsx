@@ -6,7 +6,7 @@ import type { Intake } from './intake'
 import './PictureList.css'
 import { accepts, takePicture } from './takePicture'
 
-interface Props extends Pick<ImageUploaderProps, 'accept' | 'preview' | 'renderItem'> {
+interface Props extends Pick<ImageUploaderProps, 'accept' | 'preview' | 'renderItem' | 'showFailed'> {
   intake: Intake
   /** Addresses of the pictures. */
   value: string[]

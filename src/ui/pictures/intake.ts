@@ -80,6 +80,11 @@ export const prescriptionPictures: Intake = {
   },
 }
 
+/** So does the picture of a quality feedback. One that was lost is marked where it stands. */
+export const feedbackPicture: Intake = { ...prescriptionPictures, folder: 'erp/waste/file/', lostMsg: '' }
+
+export const chatPicture: Intake = { ...ownPicture, folder: 'erp/MessageCenter/' }
+
 /** Pictures in groups: licences, premises, certificates. */
 export const storePictures: Intake = {
   folder: 'erp/StoreInfo/',

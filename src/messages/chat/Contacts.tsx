@@ -1,0 +1,40 @@
+import { Avatar } from 'antd-mobile'
+import { useState } from 'react'
+import { open } from '../../core/address'
+import { $list } from '../../core/server'
+import { HeldList } from '../../ui/lists/HeldList'
+import { Pulled } from '../../ui/lists/PagedList'
+import { useLoading } from '../../ui/useLoading'
+import { MESSAGES_LOST } from '../failures'
+import { PartnerLines } from '../PartnerLines'
+import type { ChatContact } from '../records'
+import type { ChatSide } from './sides'
+import { usePoll } from './usePoll'
+
+/** Whom the store chats with in one of its roles, kept fresh while it is shown. */
+export function Contacts<Contact extends ChatContact, Message>({ side }: { side: ChatSide<Contact, Message> }) {
+  const [contacts, setContacts] = useState<Contact[]>()
+  const loading = useLoading(async () => setContacts(await $list({ ...side.contacts(), lostMsg: MESSAGES_LOST })))
+  usePoll<Contact>(side.contacts(), setContacts)
+
+  function chatWith(contact: Contact) {
+    side.partner.set(contact)
+    open(side.page)
+  }
+
+  return (
+    <Pulled onRefresh={async () => loading.load()}>
+      <HeldList rows={contacts ?? []} loading={contacts ? undefined : loading}>
+        {contact => {
+          const { name, avatar, kind } = side.who(contact)
+          return (
+            <button type="button" className="card text-row with-avatar" onClick={() => chatWith(contact)}>
+              <Avatar src={avatar ?? ''} />
+              <PartnerLines name={name} time={contact.lastChatDate} note={kind} unread={contact.unReadMessage} />
+            </button>
+          )
+        }}
+      </HeldList>
+    </Pulled>
+  )
+}

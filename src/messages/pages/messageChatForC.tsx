@@ -1,0 +1,4 @@
+import { Chat } from '../chat/Chat'
+import { sellerSide } from '../chat/sides'
+
+export default () => <Chat side={sellerSide} />

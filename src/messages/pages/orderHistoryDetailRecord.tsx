@@ -1,0 +1,18 @@
+import { getUrlParam } from '../../core/address'
+import { listOptions } from '../../recycling/lists'
+import { PagedList } from '../../ui/lists/PagedList'
+import { useServerList } from '../../ui/lists/useServerList'
+import { Page } from '../../ui/Page'
+import type { SmsSendRecord } from '../records'
+import { messageCard, messageTable } from '../sms/sentMessages'
+
+export default function SmsOrder() {
+  const list = useServerList<SmsSendRecord>('/Api/SMS/SMSOrderById', { orderId: getUrlParam('id') }, listOptions)
+  return (
+    <Page title="短信订单详情">
+      <PagedList list={list} table={messageTable}>
+        {messageCard}
+      </PagedList>
+    </Page>
+  )
+}

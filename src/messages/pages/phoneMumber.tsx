@@ -1,0 +1,103 @@
+import { Button } from 'antd-mobile'
+import { useCallback, useMemo, useState, useSyncExternalStore } from 'react'
+import { open } from '../../core/address'
+import { lostMsg } from '../../core/tell'
+import { InFlow } from '../../ui/InFlow'
+import { FilterBar } from '../../ui/lists/FilterBar'
+import { textFilter } from '../../ui/lists/filters'
+import { HeldList } from '../../ui/lists/HeldList'
+import { Pulled } from '../../ui/lists/PagedList'
+import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
+import { useServerList } from '../../ui/lists/useServerList'
+import { Page } from '../../ui/Page'
+import { smsFlow, smsKeys } from '../keys'
+import type { SmsRecipient } from '../records'
+import { confirmedSelection } from '../sms/keptComposition'
+import { everybody, nobody, recipientsOf, ticksOf, toggled } from '../sms/selection'
+import { TickRow } from '../TickRow'
+
+export default () => (
+  <InFlow flow={smsFlow}>
+    <RecipientPicker />
+  </InFlow>
+)
+
+const first = { memberName: '', memberPhone: '' }
+const phoneFilter = textFilter<typeof first>({ label: '手机号：', field: 'memberPhone', noun: '手机号' })
+
+/** Nothing is stored before it is confirmed, so any other way out leaves the composer as it was. */
+function RecipientPicker() {
+  const list = useServerList<SmsRecipient, typeof first, number | null>('/Api/Member/SendSMSSearch', first, {
+    pageSize: 2000,
+    rowsOf: recipientsOf,
+    keepsRows: true,
+    lostMsg,
+  })
+  const { rows, phase } = useSyncExternalStore(list.watch, list.state)
+  const memberCount = Number(list.dataExtend ?? 0)
+  const [selection, setSelection] = useState(confirmedSelection)
+  const isTicked = useMemo(() => ticksOf(selection), [selection])
+
+  // These two stay the same while a search is typed, so that no row is drawn for a key.
+  const toggle = useCallback(
+    (id: string) => setSelection(chosen => toggled(chosen, id, rows, memberCount)),
+    [rows, memberCount],
+  )
+  const drawRow = useCallback(
+    (row: SmsRecipient) => (
+      <TickRow
+        id={row.mumberId}
+        name={row.mumberName}
+        note={row.mumberPhone}
+        isTicked={isTicked(row)}
+        onToggle={toggle}
+      />
+    ),
+    [isTicked, toggle],
+  )
+
+  function confirm() {
+    smsKeys.phoneMum.set(selection.recipients)
+    smsKeys.isAll.set(selection.isAll)
+    open('phoneMes')
+  }
+
+  const areAllTicked = rows.length > 0 && rows.every(isTicked)
+  const chosenCount = selection.isAll ? `全部 ${memberCount || ''}` : selection.recipients.length
+  return (
+    <Page
+      title="选择收信人"
+      head={
+        <>
+          <SearchLine placeholder="请输入会员姓名" {...searchedBy(list, 'memberName')} />
+          <FilterBar list={list} filters={[phoneFilter]} reset={first}>
+            {list.totalCount !== undefined && <span>共 {list.totalCount} 人</span>}
+          </FilterBar>
+        </>
+      }
+      foot={
+        <div className="page-buttons">
+          <Button
+            disabled={rows.length === 0}
+            onClick={() => setSelection(areAllTicked ? nobody : everybody(selection, rows))}
+          >
+            {areAllTicked ? '取消全选' : `全选 ${memberCount} 位会员`}
+          </Button>
+          <Button color="primary" onClick={confirm}>
+            确定（{chosenCount} 人）
+          </Button>
+        </div>
+      }
+    >
+      <Pulled onRefresh={list.reload}>
+        <HeldList
+          rows={rows}
+          question={list.query}
+          loading={{ phase: phase === 'ready' ? 'loaded' : phase, load: list.retry }}
+        >
+          {drawRow}
+        </HeldList>
+      </Pulled>
+    </Page>
+  )
+}

@@ -1,0 +1,81 @@
+import { Button, Tabs } from 'antd-mobile'
+import { open } from '../../core/address'
+import { $http } from '../../core/server'
+import { confirm, success, toast } from '../../core/tell'
+import { TitleButton } from '../../ui/buttons'
+import { ActionRow } from '../../ui/lists/ActionRow'
+import { PagedList } from '../../ui/lists/PagedList'
+import { useServerList } from '../../ui/lists/useServerList'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { MESSAGES_LOST } from '../failures'
+import { type InboxRow, inboxes } from '../letters/inboxes'
+
+const first = { tab: 'conversations' }
+
+export default function Inboxes() {
+  const list = useServerList<InboxRow, typeof first>(({ tab }) => inboxes[tab].listUrl, first, {
+    body: ({ tab }) => inboxes[tab].body(),
+    pageSize: 'all',
+    lostMsg: MESSAGES_LOST,
+  })
+  const inbox = inboxes[list.query.tab]
+  const { submit } = useSubmit()
+
+  async function drop(rows: InboxRow[]) {
+    const ids = rows.map(({ id }) => id)
+    await $http({ url: inbox.deleteUrl, data: ids, loading: 'covered', lostMsg: '用户信息获取失败，请稍后重试' })
+    list.reload()
+  }
+
+  async function remove(row: InboxRow) {
+    const question = (
+      <>
+        您确定删除此消息吗？<div className="soft">{inbox.nameOf(row)}</div>
+      </>
+    )
+    if (await confirm(question)) await drop([row])
+  }
+
+  async function clear() {
+    if (!(await confirm('您确定清空当前消息列表吗？'))) return
+    const { rows } = list.state()
+    if (rows.length === 0) return toast('还没有消息哦~')
+    await drop(rows)
+    success('清除成功')
+  }
+
+  return (
+    <Page
+      title="我的通知"
+      actions={<TitleButton onClick={() => submit(clear)}>清空</TitleButton>}
+      head={
+        <Tabs activeKey={list.query.tab} onChange={tab => list.ask({ tab })}>
+          {Object.entries(inboxes).map(([tab, { title }]) => (
+            <Tabs.Tab key={tab} title={title} />
+          ))}
+        </Tabs>
+      }
+      foot={
+        inbox === inboxes.conversations && (
+          <div className="page-buttons">
+            <Button color="primary" onClick={() => open('xiaoxi_xx_lxr')}>
+              新消息
+            </Button>
+          </div>
+        )
+      }
+    >
+      <PagedList list={list} idOf={row => row.id}>
+        {row => (
+          <ActionRow
+            actions={[{ text: '删除', color: 'danger', onClick: () => remove(row) }]}
+            onOpen={() => inbox.open(row)}
+          >
+            {inbox.draw(row)}
+          </ActionRow>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,46 @@
+/** A bulk SMS as it is written. The server counts and prices it. */
+import type { Check } from '../../core/checks'
+import type { Told } from '../../core/doubts'
+import type { BulkSmsRequest, ChosenTemplate } from '../records'
+import type { Selection } from './selection'
+
+export interface Composition extends Selection {
+  signature: string
+  text: string
+  /** While the text is its own, unchanged. */
+  template?: ChosenTemplate
+}
+
+export const GREETING = '尊敬的会员，'
+export const OPT_OUT = '回T退订！'
+
+/** A template that was changed is none any more, even when it is changed back. */
+export const withText = (composition: Composition, text: string): Composition => ({
+  ...composition,
+  text,
+  template: text === composition.template?.content ? composition.template : undefined,
+})
+
+export const sendChecks: Check<Composition>[] = [
+  [({ signature }) => !signature, '短信签名不能为空'],
+  [({ signature }) => signature.length < 2 || signature.length > 12, '短信签名不能小于2位大于12位'],
+  [({ text }) => !text, '短信内容不能为空'],
+  [({ recipients }) => recipients.length === 0, '请选择收信人'],
+]
+
+export const requestOf = ({ signature, text, template, recipients, isAll }: Composition): BulkSmsRequest => ({
+  content: GREETING + text + OPT_OUT,
+  phoneMessageTemplateId: template?.id ?? '',
+  phoneNumbers: isAll ? null : recipients.map(({ mumberPhone }) => mumberPhone),
+  signName: signature,
+  isAll,
+})
+
+/** Any sending may repeat one that had no answer, whatever was mended in it since; its text tells the user which. */
+export const sendingOf = ({ text, recipients, isAll }: Composition): Told => ({
+  name: '群发短信',
+  url: '/Api/SMS/SendSMSWithoutParams',
+  about: 'members',
+  partner: isAll ? '全部会员' : `${recipients.length}位会员`,
+  goods: [{ id: 'text', name: text }],
+})
