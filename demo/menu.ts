@@ -120,6 +120,8 @@ const entries = [
   entry('1023003', '我的单据', 'orderErp'),
   entry('1023005', '农户单据', 'orderFammer'),
   entry('1023006', '申请退货', 'onlineReturn'),
+  // A branch alone has it.
+  entry('1023007', '申请调货', 'applyDepoly'),
 ]
 
 /** Everything that the owner of a chain's head store may open. */

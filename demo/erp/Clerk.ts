@@ -2,6 +2,7 @@ import { initialClerkPassword } from '../../src/core/settings'
 import type { ClerkRecord } from '../../src/staff/records'
 import { type Action, type ErpCall, ok, only, page } from '../erp'
 import { sumOf, yuan } from '../ledger/amounts'
+import { deliveryFor } from '../ledger/deliveries'
 import { doneDocuments } from '../ledger/documents'
 import { changedBy, checkRight, isDefaultRole, roleNameOf, roleOf, rolesOf } from '../ledger/roles'
 import { checkCode, smsPurposes } from '../ledger/sms'
@@ -16,6 +17,12 @@ export const GetSalesmanList: Action = ({ world, user }) =>
       .filter(clerk => clerk.storeId === user.storeId)
       .map(({ id, userName, phone }) => ({ id, userName, phone })),
   )
+
+/** Who may carry an order, and who does. */
+export const GetSalesmanListOnLine: Action = call => ({
+  ...GetSalesmanList(call),
+  dataExtend: deliveryFor(call.world, call.query.get('orderId'))?.courier.id,
+})
 
 /** All the staff, and whoever sold in those days and has left since; the best first. */
 export const GetSalemanSaleMoney: Action = ({ world, user, body }) => {

@@ -83,8 +83,9 @@ export const ListNew = list('chain')
 export const Info: Action = call => {
   const { world, query } = call
   const document = shownDocument(call, 'saleReturn', query.get('id'))
-  const sale = findDocument(world, document.storeId, document.sourceId)!
-  const sold = (line: DocumentLine) => sale.lines.find(({ id }) => id === line.sourceLineId)!
+  // An online return comes from no one sale.
+  const sale = findDocument(world, document.storeId, document.sourceId)
+  const sold = (line: DocumentLine) => sale?.lines.find(({ id }) => id === line.sourceLineId) ?? line
   const returned = (line: DocumentLine): ReturnedGoods => ({
     ...lineGoods(world, line),
     quantity: line.count,
@@ -96,7 +97,7 @@ export const Info: Action = call => {
     ...documentHead(document),
     ...buyerOf(world, document),
     orderTypeName: saleTypeOf(document).orderTypeName,
-    saleOrderNo: sale.orderNo,
+    saleOrderNo: sale?.orderNo,
     createName: document.clerkName,
     totalReturnAmount: document.total,
     returnAmount: document.total,

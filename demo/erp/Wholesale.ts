@@ -5,10 +5,12 @@ import { type Action, type ErpCall, ok, page } from '../erp'
 import { applyForLink } from '../ledger/directLinks'
 import { supplierFor } from '../ledger/market'
 import { placeRequest } from '../ledger/onlineOrders'
+import { onlineOrderOf } from '../ledger/orderSteps'
 import { firmsWith, platformStoreOf } from '../ledger/platform'
 import { supplierOf } from '../ledger/suppliers'
 import { refuse } from '../refuse'
 import { copiedGoods, placed, supplierGoods } from './answers/market'
+import { disposed, returnOver } from './answers/onlineOrders'
 
 /** Ends a direct link; the supplier stays, as a plain wholesaler. */
 export const Unbind: Action = ({ world, user, body }) => {
@@ -84,3 +86,13 @@ export const Upload: Action = ({ world, query }) => {
   world.objects.set(`erp/${name}`, picture)
   return ok(name)
 }
+
+export const OnlineReturn = returnOver(true)
+
+/** Takes whichever step is next. */
+export const OnLineDispose: Action = call => {
+  const order = onlineOrderOf(call.world, call.user, call.body.orderId)
+  return order.sourcePlatform ? disposed(call, order, order.orderState) : refuse('该订单不是直联订单')
+}
+
+export { Cancel, OnlineOrderRecive, settled as Accept } from './answers/onlineOrders'

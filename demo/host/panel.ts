@@ -203,6 +203,7 @@ export function showPanel(host: DemoHost): () => void {
           fetch('/demo/control/acceptLinks', { method: 'POST' }).then(() => location.reload()),
         ),
       ),
+      section('农户在春生农资店的网店下单', farmersOrder('送货上门', true), farmersOrder('到店自提', false)),
       section('设备', deviceChoice(host.device)),
       host.device !== 'none' &&
         section(
@@ -246,6 +247,12 @@ export function showPanel(host: DemoHost): () => void {
   draw()
   return redraw
 }
+
+const farmersOrder = (text: string, isDelivered: boolean) =>
+  button(text, async () => {
+    await fetch('/demo/control/farmerOrders', { method: 'POST', body: JSON.stringify({ isDelivered }) })
+    location.reload()
+  })
 
 function deviceChoice(current: string) {
   const choose = (device: string) => {

@@ -1,8 +1,9 @@
 import type { ChargeState } from '../../src/money/codePayment'
+import { orderStates } from '../../src/online/documents/records'
 import { refuse } from '../refuse'
 import { paymentCodes } from './codes'
 import { findDocument, settleDocument } from './documents'
-import { orderPaidUnder, orderStates } from './onlineOrders'
+import { orderPaidUnder } from './onlineOrders'
 import type { Seed, World } from './world'
 
 declare module './world' {

@@ -52,8 +52,12 @@ export const supplierFor = (world: World, buyerId: string, sellerId: unknown): S
   boundSuppliers(world, buyerId).find(supplier => supplier.boundStore?.id === sellerId) ??
   refuse('对方不是本店绑定的供应商')
 
-export const isBranchOf = (world: World, headId: string, storeId: string) =>
-  tradingStore(world, storeId).headStoreId === headId
+export function headOf(world: World, storeId: string) {
+  const { headStoreId, franchisorId } = tradingStore(world, storeId)
+  return headStoreId ?? franchisorId
+}
+
+export const isBranchOf = (world: World, headId: string, storeId: string) => headOf(world, storeId) === headId
 
 /** A branch pays what the goods cost its head, any other store the member price. */
 export const priceFor = (world: World, sellerId: string, buyerId: string, goods: GoodsRecord) =>

@@ -2,6 +2,7 @@
  * The orders between the stores of the market. One record serves both sides. A side's stock and balance move when that
  * side's own document is written: a distribution is the seller's sale from the start, a request nobody's yet.
  */
+import { orderStates, orderTypes } from '../../src/online/documents/records'
 import type { OnlineOrderRequest } from '../../src/online/order/request'
 import { DIRECT_LINK } from '../../src/suppliers/records'
 import { refuse } from '../refuse'
@@ -13,9 +14,6 @@ import { stockOf } from './stock'
 import { staffOf, type User } from './users'
 import { warehouseOf } from './warehouses'
 import type { Seed, World } from './world'
-
-export const orderTypes = { request: 1, distribution: -1 }
-export const orderStates = { open: 1, cancelled: 5 }
 
 export interface OnlineLine {
   id: string
@@ -39,6 +37,10 @@ export interface OnlineOrder {
   /** The store that made it, and the one that got it. */
   sourceStoreId: string
   targetStoreId: string
+  /** The branch that a transfer goes to. */
+  receiverStoreId?: string
+  /** Of a farmer's order, which no store has made. With an `address` it is delivered. */
+  webShop?: { memberId: string; address?: string; transactionNo?: string }
   createName: string
   accountPhone: string
   /** "YYYY-MM-DD HH:mm:ss" */
@@ -75,36 +77,57 @@ export function reachState(world: World, order: OnlineOrder, orderState: number)
   order.stateHis.push({ orderState, time: world.now() })
 }
 
-function newOrder(world: World, user: User, body: OnlineOrderRequest, orderType: number, lines: OnlineLine[]) {
+type OrderDraft = Partial<OnlineOrder> &
+  Pick<
+    OnlineOrder,
+    'orderType' | 'sourceStoreId' | 'targetStoreId' | 'createName' | 'accountPhone' | 'lines' | 'total' | 'remark'
+  >
+
+/** What is left out is as in a plain deal: now, without discount, and paid in full in cash. */
+function openOrder(world: World, draft: OrderDraft): OnlineOrder {
+  const { lines, total, discount = 0, time = world.now() } = draft
   if (lines.length === 0) refuse('请选择商品')
   if (lines.some(line => !(line.count > 0))) refuse('数量必须大于0')
-  const id = world.newId('online-')
-  const time = body.orderTime.slice(0, 19)
-  const total = numberOf(body.payAmount)
-  const discount = numberOf(body.totalDiscountAmount)
   const amount = yuan(lines.reduce((sum, line) => sum + line.count * line.price, 0))
   if (yuan(amount - discount) !== total) refuse('订单金额与商品明细不符')
-  const order: OnlineOrder = {
+  const id = world.newId('online-')
+  return {
     id,
     orderNo: `DD${time.replace(/\D/g, '')}${id.slice(-4)}`,
-    orderType,
     orderState: orderStates.open,
+    time,
+    discount,
+    handed: total,
+    payType: '现金',
+    stateHis: [{ orderState: orderStates.open, time }],
+    payId: '',
+    ...draft,
+  }
+}
+
+/** An order that nothing is charged for at the counter. */
+export function addOrder(world: World, draft: OrderDraft) {
+  const order = openOrder(world, draft)
+  world.onlineOrders.push(order)
+  return order
+}
+
+const newOrder = (world: World, user: User, body: OnlineOrderRequest, orderType: number, lines: OnlineLine[]) =>
+  openOrder(world, {
+    orderType,
     sourceStoreId: user.storeId,
     targetStoreId: body.bindUserId,
     createName: user.userName,
     accountPhone: user.phone,
-    time,
+    time: body.orderTime.slice(0, 19),
     lines,
-    discount,
-    total,
+    discount: numberOf(body.totalDiscountAmount),
+    total: numberOf(body.payAmount),
     handed: numberOf(body.actualPayAmount),
     payType: body.payType === '现金' ? '现金' : '',
     remark: body.remark,
-    stateHis: [{ orderState: orderStates.open, time }],
     payId: world.issuedOrderIds.get(user.id) ?? world.newId('sale-'),
-  }
-  return order
-}
+  })
 
 function keep(world: World, user: User, order: OnlineOrder) {
   world.issuedOrderIds.delete(user.id)

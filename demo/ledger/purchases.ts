@@ -2,7 +2,7 @@
 import type { PurchaseOrderRequest } from '../../src/stock/purchaseOrder'
 import { numberOf, yuan } from './amounts'
 import type { Dice } from './dice'
-import { amountOf, bookDocument, cancelDocument, type DocumentDraft, type TradeDocument } from './documents'
+import { amountOf, bookDocument, cancelDocument, type TradeDocument } from './documents'
 import { everydayGoods } from './goods'
 import { newLot, stockOf } from './stock'
 import { BRANCH, HEAD } from './stores'
@@ -32,24 +32,22 @@ export function bookPurchase(world: World, user: User, order: PurchaseOrderReque
   })
 }
 
-/** What runs lowest is bought again every other day, in the branch every fifth; a few deliveries were mistakes, a few ordered online. */
+/** What runs lowest is bought again every other day, in the branch every fifth; a few deliveries were mistakes. */
 export const past: Past = (world, { daysAgo, dice, at }) => {
   const buy = (storeId: string) =>
     at(dice.hour(), () => {
       const [owner] = staffOf(world, storeId)
-      const purchase = pastPurchase(world, dice, owner, storeId === HEAD && daysAgo % 22 === 6 ? online(daysAgo) : {})
+      const purchase = pastPurchase(world, dice, owner)
       if (daysAgo % 22 === 4) cancelDocument(world, owner, purchase)
     })
   if (daysAgo % 2 === 0) buy(HEAD)
   if (daysAgo % 5 === 0) buy(BRANCH)
 }
 
-const online = (daysAgo: number) => ({ onlineOrderId: `online-${daysAgo}`, remark: '线上订货' })
-
 /** The head store's suppliers of seed and of fertiliser, by top class. */
 const specialists: Record<number, string> = { 3: 's-2', 4: 's-3' }
 
-function pastPurchase(world: World, dice: Dice, owner: User, origin: Partial<DocumentDraft>): TradeDocument {
+function pastPurchase(world: World, dice: Dice, owner: User): TradeDocument {
   const wareHouseId = defaultWarehouse(world, owner.storeId).id
   const suppliers = suppliersOf(world, owner.storeId)
   const wanted = everydayGoods(world)
@@ -72,5 +70,5 @@ function pastPurchase(world: World, dice: Dice, owner: User, origin: Partial<Doc
   const total = dice.chance(0.3) ? Math.floor(amountOf(lines) / 10) * 10 : amountOf(lines)
   const deduction = Math.min(Math.max(partner.accountAmount, 0), total)
   const handed = dice.chance(0.25) ? Math.floor((total - deduction) / 200) * 100 : undefined
-  return bookDocument(world, owner, { ...origin, kind: 'purchase', partner, lines, total, deduction, handed })
+  return bookDocument(world, owner, { kind: 'purchase', partner, lines, total, deduction, handed })
 }

@@ -9,6 +9,8 @@ export interface Store {
   regionId: string
   /** The head store of a branch. */
   headStoreId?: string
+  /** The head store of a branch that keeps its books and its catalogue to itself. */
+  franchisorId?: string
   moneyScore: number
   /** Its own score on the platform, and how many points of a member one of that costs. */
   score: number

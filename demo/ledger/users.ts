@@ -97,6 +97,7 @@ export function menuOf(world: World, user: User): MenuEntry[] {
   return menu.filter(
     ({ id }) =>
       !(isBranch && ['R_ERP_1008006', 'R_ERP_1008007'].includes(id)) &&
+      (isBranch || id !== 'R_ERP_1023007') &&
       (!rights || rights.some(right => right.startsWith(id))),
   )
 }

@@ -12,11 +12,16 @@ interface Typed {
   onChange(typed: string): void
 }
 
-export const PriceField = ({ label, unit, ...input }: Typed & { label: string; onFocus?(): void }) => (
+/** Without a `unit` it is a sum. */
+export const PriceField = ({
+  label,
+  unit,
+  ...input
+}: Omit<Typed, 'unit'> & { label: string; unit?: string; onFocus?(): void }) => (
   <Field label={label}>
     <div className="line-dialog-amount">
       <NumberInput refusal={`请输入正确的${label.replace('：', '')}`} {...input} />
-      元/{unit}
+      {unit === undefined ? '元' : `元/${unit}`}
     </div>
   </Field>
 )

@@ -42,7 +42,7 @@ export const documentKeys = {
   }),
 }
 
-/** A return to a supplier ends when it is booked or given up, or when its cart is begun anew. */
+/** One for all that use `categorytuihuo`. A return or transfer ends when it is booked or given up, or when its cart is begun anew. */
 export const purchaseReturnFlow = flow('purchaseReturn')
 
 export const returnDrafts = drafts({

@@ -11,8 +11,11 @@ import './refund.css'
 export const CASH = '1'
 const ON_ACCOUNT = '2'
 
-const methods = [
-  { value: CASH, label: '现金退款' },
+/** A transfer has words of its own for these. */
+export const refundWording = { noun: '退货', method: '退款方式', cash: '现金退款', sum: '退款总额' }
+
+const methods = (cash: string) => [
+  { value: CASH, label: cash },
   { value: ON_ACCOUNT, label: '账户预留' },
 ]
 
@@ -28,24 +31,29 @@ export const firstRefundMethod = ({ cashOnly, owes }: RefundTerms): string => (o
 
 export const RefundField = ({
   cashOnly,
+  wording = refundWording,
   ...choice
 }: {
   cashOnly?: string
+  wording?: typeof refundWording
   value: string
   onChange(method: string): void
 }) => (
-  <Field label="退款方式" wide={!cashOnly}>
-    {cashOnly ?? <ChoiceButtons options={methods} {...choice} />}
+  <Field label={wording.method} wide={!cashOnly}>
+    {cashOnly ?? <ChoiceButtons options={methods(wording.cash)} {...choice} />}
   </Field>
 )
 
 /** A return price above what the goods cost is taken only when the user says so. */
-export const mayExceedPrice = async (price: Amount, paid: Amount): Promise<boolean> =>
-  !exceeds(ToMoney(price), ToMoney(paid)) || confirm('当前退货价大于商品成交价，您确定操作吗？')
+export const mayExceedPrice = async (price: Amount, paid: Amount, priceName = '退货价'): Promise<boolean> =>
+  !exceeds(ToMoney(price), ToMoney(paid)) || confirm(`当前${priceName}大于商品成交价，您确定操作吗？`)
 
 interface BarProps {
   /** All that goes back, a deposit too. */
   total: Amount
+  /** Of all lines, for a store that may not see prices. */
+  countInstead?: number
+  wording?: typeof refundWording
   method: string
   caution?: string
   isBusy?: boolean
@@ -53,15 +61,33 @@ interface BarProps {
 }
 
 /** The foot of a return: what goes back and how, and the button that books it. */
-export const RefundBar = ({ total, method, caution, isBusy, onSubmit }: BarProps) => (
+export const RefundBar = ({
+  total,
+  countInstead,
+  wording = refundWording,
+  method,
+  caution,
+  isBusy,
+  onSubmit,
+}: BarProps) => (
   <div className="refund-bar">
     <div>
-      <div className="soft">退款总额（{methods.find(({ value }) => value === method)?.label}）</div>
-      <div className="price">￥{ToMoney(total)}</div>
+      {countInstead === undefined ? (
+        <>
+          <div className="soft">
+            {wording.sum}（{methods(wording.cash).find(({ value }) => value === method)?.label}）
+          </div>
+          <div className="price">￥{ToMoney(total)}</div>
+        </>
+      ) : (
+        <>
+          总数量：<span className="price">{countInstead}</span> 件
+        </>
+      )}
       {caution && <div className="soft alarm">{caution}</div>}
     </div>
     <Button color="primary" size="large" loading={isBusy} onClick={onSubmit}>
-      生成退货单
+      {`生成${wording.noun}单`}
     </Button>
   </div>
 )

@@ -9,6 +9,8 @@ export interface BoundSupplier extends SupplierRecord {
   /** Names him when the goods of a direct link are read. */
   bindingStoreId?: string | null
   accountAmount: number
+  /** He is the head of the own chain. */
+  isMainChainStore?: boolean | null
 }
 
 /** A member that is a store of the platform; with `isBrachStore`, a branch of the own chain. */

@@ -10,6 +10,7 @@ import type { PlainRecord, ReceiptTemplateItem } from './records'
 export function useReceipt(kind: ReceiptKind) {
   const [asked] = useState(() => requestSmallTicketTemplate(kind))
   return async (content: ReceiptContent) => {
+    if (kind.asksBluetoothFirst && !host()?.openBlueTooth()) return
     const items = (await asked) ?? (await requestSmallTicketTemplate(kind))
     if (!items) return void lastingAlert('未能获取小票模板，小票没有打印。请稍后在单据详情中补打。')
     const template = readTemplate(items, kind)

@@ -11,11 +11,15 @@ import { type PartnerFacts, PartnerPicker, PartnerRow } from './PartnerPicker'
 
 interface Props {
   title: string
+  /** Lists the suppliers, where not all are offered. */
+  url?: string
   placeholder: string
   /** Whether "新增供应商" is offered. */
   mayAdd: boolean
   onPick(supplier: SupplierChoice): void
 }
+
+const allSuppliers = '/Api/Supplier/GetAllSupplierNameWithBalanceList'
 
 export const mayAddSupplier = () => childIds('R_ERP_1008').includes('R_ERP_1008002')
 
@@ -34,11 +38,9 @@ function searchAll(suppliers: SupplierChoice[], text: string): SupplierChoice[] 
 }
 
 /** All suppliers of the store, loaded once and searched in memory. */
-export function SupplierPicker({ title, placeholder, mayAdd, onPick }: Props) {
+export function SupplierPicker({ title, url = allSuppliers, placeholder, mayAdd, onPick }: Props) {
   const [text, setText] = useState('')
-  const { answer: suppliers = [], ...loading } = useAnswer(() =>
-    $list<SupplierChoice>({ url: '/Api/Supplier/GetAllSupplierNameWithBalanceList', lostMsg }),
-  )
+  const { answer: suppliers = [], ...loading } = useAnswer(() => $list<SupplierChoice>({ url, lostMsg }))
   return (
     <PartnerPicker
       title={title}

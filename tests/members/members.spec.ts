@@ -154,7 +154,7 @@ test('another branch drops the member who was picked, and loads nothing until it
   await shop.control('past')
   await shop.signIn()
   await shop.open('memberManager')
-  await sees(page, '共 22 位会员')
+  await sees(page, '共 23 位会员')
   await pressTopmost(page, '筛选')
   await page.getByPlaceholder('请选择购买人').fill('桂')
   await page.getByText('孙桂芳(春生农资店)').click()
@@ -171,7 +171,7 @@ test('another branch drops the member who was picked, and loads nothing until it
 
   await pressTopmost(page, '筛选')
   await pressTopmost(page, '重 置')
-  await sees(page, '共 22 位会员')
+  await sees(page, '共 23 位会员')
 
   await page.getByPlaceholder('最小金额').fill('9999999')
   await pressTopmost(page, '查 询')

@@ -24,7 +24,12 @@ export interface Sheet {
   /** Stands above the goods: with whom it was made. */
   head: DetailLines
   orderState?: number | null
-  lines: { goods: LineGoods; price: Amount; count: Amount; amount: Amount; note?: ReactNode }[]
+  /** In place of that of its state. */
+  stamp?: ReactNode
+  /** Where it has more lines than are shown. */
+  lineCount?: number
+  hidesPrices?: boolean
+  lines: { goods: LineGoods; price?: Amount; count: Amount; amount?: Amount; note?: ReactNode }[]
   facts: DetailLines
   /** Further cards. */
   more?: ReactNode
@@ -33,12 +38,13 @@ export interface Sheet {
 interface Props<Info> {
   title: string
   document: LoadedDocument<Info>
+  onBack?(): void
   /** What is shown of it, and what may be done: `tools` beside the title, `actions` at the foot. */
   children(info: Info): Sheet & { tools: DocumentAction[]; actions?: DocumentAction[] }
 }
 
 /** One sale, purchase or return in full. Nothing can be done until it has come, and one thing at a time. */
-export function DocumentDetail<Info>({ title, document: { info, phase, load }, children }: Props<Info>) {
+export function DocumentDetail<Info>({ title, onBack, document: { info, phase, load }, children }: Props<Info>) {
   const { submit } = useSubmit()
   const shown = info && children(info)
   const buttons = (actions: DocumentAction[] = [], look?: object) =>
@@ -59,6 +65,7 @@ export function DocumentDetail<Info>({ title, document: { info, phase, load }, c
   return (
     <Page
       title={title}
+      onBack={onBack}
       actions={
         <div className="document-tools">{buttons(shown?.tools, { size: 'small', fill: 'none', color: 'primary' })}</div>
       }
@@ -82,12 +89,12 @@ const DocumentSheet = ({ facts, more, ...goods }: Sheet) => (
   </OrderColumns>
 )
 
-export const DocumentGoods = ({ head, orderState, lines }: Omit<Sheet, 'facts'>) => (
+export const DocumentGoods = ({ head, orderState, stamp, lineCount, hidesPrices, lines }: Omit<Sheet, 'facts'>) => (
   <>
     <Details lines={head} />
     <details open className="card document-goods">
       <summary>
-        商品列表 ({lines.length} 种 ) <Stamp orderState={orderState} />
+        商品列表 ({lineCount ?? lines.length} 种 ) {stamp ?? <Stamp orderState={orderState} />}
       </summary>
       <ul>
         {lines.map(({ goods, price, count, amount, note }, place) => (
@@ -98,12 +105,16 @@ export const DocumentGoods = ({ head, orderState, lines }: Omit<Sheet, 'facts'>)
               {goods.specifications && <span className="soft">({goods.specifications})</span>}
             </div>
             <span className="number">
-              {words`${toThousands(price)} 元/${goods.packageUnit} x ${decimal(count).toNumber()} ${goods.packageUnit}`}
+              {hidesPrices
+                ? words`数量：${decimal(count).toNumber()}${goods.packageUnit}`
+                : words`${toThousands(price)} 元/${goods.packageUnit} x ${decimal(count).toNumber()} ${goods.packageUnit}`}
               {goods.isGift && <b>（赠品）</b>}
             </span>
-            <span className="soft">
-              小计 ：<span className="price">{toThousands(amount)}</span> 元
-            </span>
+            {!hidesPrices && (
+              <span className="soft">
+                小计 ：<span className="price">{toThousands(amount)}</span> 元
+              </span>
+            )}
             {note && <div className="soft number">{note}</div>}
           </li>
         ))}

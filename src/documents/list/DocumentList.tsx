@@ -21,7 +21,9 @@ interface Props<Row, Query> extends Pick<ComponentProps<typeof Page>, 'title' | 
   filters: FilterBarProps<Query>['filters']
   /** What "重 置" chooses; it also forgets the picked partner. */
   reset: Partial<Query>
-  partner: PickedPartner<Query>
+  partner?: PickedPartner<Query>
+  /** Stands first in the line of the filter. */
+  bar?: ReactNode
   /** After a pick "查 询" is grey until the list has had any outcome; with this, until it was really loaded. */
   waitsForRows?: boolean
   /** Which of the server's rows are shown, where not all are. */
@@ -32,8 +34,8 @@ interface Props<Row, Query> extends Pick<ComponentProps<typeof Page>, 'title' | 
 
 /** Sales, purchases and their returns: searched, narrowed, opened and acted on. Each kind brings its query and its rows. */
 export function DocumentList<Row extends ListedDocument, Query>(props: Props<Row, Query>) {
-  const { list, search, filters, reset, partner, waitsForRows, only, rows, tabs, ...page } = props
-  const [isWaiting, setWaiting] = useState(partner.picked !== undefined)
+  const { list, search, filters, reset, partner, bar, waitsForRows, only, rows, tabs, ...page } = props
+  const [isWaiting, setWaiting] = useState(partner?.picked !== undefined)
   const { submit } = useSubmit()
   useEffect(
     () =>
@@ -46,9 +48,9 @@ export function DocumentList<Row extends ListedDocument, Query>(props: Props<Row
 
   const panel: FilterBarProps<Query>['list'] = {
     ...list,
-    ask: () => list.ask(partner.confirmed),
+    ask: () => list.ask(partner?.confirmed),
     choose(change) {
-      if (change === reset) partner.forget()
+      if (change === reset) partner?.forget()
       list.choose(change)
     },
   }
@@ -70,9 +72,11 @@ export function DocumentList<Row extends ListedDocument, Query>(props: Props<Row
             list={panel}
             filters={filters}
             reset={reset}
-            startsOpen={partner.picked !== undefined}
+            startsOpen={partner?.picked !== undefined}
             isWaiting={isWaiting}
-          />
+          >
+            {bar}
+          </FilterBar>
         </div>
       }
       foot={tabs}

@@ -12,7 +12,8 @@ export type ListedDocument = DocumentHead & { goodsNameList?: string | null; ord
 /** How a kind of document stands in its list: as a card on a phone, in a table at a counter. */
 export interface DocumentRows<Row> {
   partner: { label: string; of(row: Row): string | null | undefined }
-  amount: { label: string; of(row: Row): Amount }
+  /** None where prices are hidden. */
+  amount?: { label: string; of(row: Row): Amount }
   /** One thing more that is worth a glance. */
   note?: { label: string; of(row: Row): ReactNode }
   onOpen(row: Row): void
@@ -20,7 +21,7 @@ export interface DocumentRows<Row> {
 }
 
 const Actions = ({ actions = [] }: { actions?: Action[] }) => (
-  <span className="document-actions">
+  <span className={actions.length > 2 ? 'document-actions many' : 'document-actions'}>
     {actions.map(({ text, run }) => (
       <RowButton key={text} text={text} onClick={run} />
     ))}
@@ -34,9 +35,11 @@ export const DocumentCard = <Row extends ListedDocument>({ row, rows }: { row: R
   >
     <div>
       <b className="clip">{rows.partner.of(row)}</b>
-      <span className="soft">
-        {rows.amount.label}：<span className="price">{toThousands(rows.amount.of(row))}</span> 元
-      </span>
+      {rows.amount && (
+        <span className="soft">
+          {rows.amount.label}：<span className="price">{toThousands(rows.amount.of(row))}</span> 元
+        </span>
+      )}
     </div>
     <div className="soft">
       <span className="clip">{row.goodsNameList}</span>
@@ -44,8 +47,8 @@ export const DocumentCard = <Row extends ListedDocument>({ row, rows }: { row: R
         <Stamp orderState={row.orderState} /> {rows.note?.of(row)}
       </span>
     </div>
-    <div>
-      <span className="soft number clip">{row.createTimeStr}</span>
+    <div className="document-card-foot">
+      <span className="soft number">{row.createTimeStr}</span>
       <Actions actions={rows.actions?.(row)} />
     </div>
   </div>
@@ -78,7 +81,9 @@ export const documentTable = <Row extends ListedDocument>({
       ),
     },
     ...(note ? [{ title: note.label, cell: note.of }] : []),
-    { title: `${amount.label}（元）`, isFigure: true, cell: row => toThousands(amount.of(row)) },
+    ...(amount
+      ? [{ title: `${amount.label}（元）`, isFigure: true, cell: (row: Row) => toThousands(amount.of(row)) }]
+      : []),
     ...(actions ? [{ title: '操作', isFigure: true, cell: (row: Row) => <Actions actions={actions(row)} /> }] : []),
   ],
 })

@@ -1,6 +1,7 @@
 import { getUrlParam, open, openOrReturn, placeInHistory } from '../../core/address'
 import { uiKeys } from '../../ui/keys'
 import { documentKeys } from '../keys'
+import { purchaseReturnPicker } from '../purchaseReturns/profile'
 import { ReturnPicker } from '../purchaseReturns/ReturnPicker'
 import { PickerTour } from '../purchaseReturns/tour'
 
@@ -14,4 +15,8 @@ function goOn() {
 }
 
 export default () =>
-  uiKeys.isGuide.get() ? <PickerTour title={title} /> : <ReturnPicker title={title} onNext={goOn} />
+  uiKeys.isGuide.get() ? (
+    <PickerTour title={title} next="jinhuo_wyth_xzgys" />
+  ) : (
+    <ReturnPicker title={title} profile={purchaseReturnPicker} tabs="R_ERP_1004" onNext={goOn} />
+  )

@@ -6,6 +6,7 @@ import type { ReturnCartLine } from './returnCart'
 
 interface Props {
   lines: ReturnCartLine[]
+  hidesPrices?: boolean
   /** The tour's line has none. */
   actions?: Record<'edit' | 'remove', (line: ReturnCartLine) => void>
 }
@@ -14,7 +15,7 @@ interface Props {
 const priceText = (price: number) => (decimal(price).round(2).eq(decimal(price)) ? toThousands(price) : price)
 
 /** What goes back, on the last page of a return. */
-export function ReturnGoods({ lines, actions }: Props) {
+export function ReturnGoods({ lines, hidesPrices, actions }: Props) {
   const { ListGoods, Count = 0 } = computeShoppingCart(lines)
   return (
     <>
@@ -27,12 +28,18 @@ export function ReturnGoods({ lines, actions }: Props) {
             specifications={words`[${line.specifications}]`}
             goods={line}
             amount={
-              <>
-                <span className="soft">小计：</span>
-                {toThousands(ListGoods[place].tradePrice)} <span className="soft">元</span>
-              </>
+              !hidesPrices && (
+                <>
+                  <span className="soft">小计：</span>
+                  {toThousands(ListGoods[place].tradePrice)} <span className="soft">元</span>
+                </>
+              )
             }
-            count={words`${priceText(line.costPrice)} 元/${line.packageUnit} x ${Number(line.quantity)}${line.packageUnit}`}
+            count={
+              hidesPrices
+                ? words`数量：${Number(line.quantity)}${line.packageUnit}`
+                : words`${priceText(line.costPrice)} 元/${line.packageUnit} x ${Number(line.quantity)}${line.packageUnit}`
+            }
             onEdit={actions && (() => actions.edit(line))}
             onDelete={() => actions?.remove(line)}
           />

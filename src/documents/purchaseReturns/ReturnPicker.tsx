@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { type ComponentProps, type ReactNode, useRef, useState } from 'react'
+import { useBranchRights } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
 import { PickerPage } from '../../cart/PickerPage'
 import { PickerSearch } from '../../cart/PickerSearch'
@@ -9,30 +10,48 @@ import { getSearchParams, keepArguments, replace } from '../../core/address'
 import { choosePackage } from '../../goods/choosePackage'
 import { useFilterLists } from '../../goods/classes'
 import { allGoods } from '../../goods/list/filters'
-import { goodsFilters } from '../../goods/list/goodsFilters'
+import { classFilter, goodsFilters } from '../../goods/list/goodsFilters'
 import { cutToAddress } from '../../goods/scan/scan'
 import { cartLabels } from '../../purchase/cart'
 import type { WarehouseRecord } from '../../stock/records'
 import { defaultWarehouse, getCKList } from '../../stock/warehouses'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { FilterBar } from '../../ui/lists/FilterBar'
+import { HeldList } from '../../ui/lists/HeldList'
 import { PagedList } from '../../ui/lists/PagedList'
 import { RetryButton } from '../../ui/lists/Rows'
 import { useLoading } from '../../ui/useLoading'
 import { documentKeys, purchaseReturnFlow } from '../keys'
 import { createReturnCart } from './createReturnCart'
+import type { PickerProfile } from './profile'
 import { ReturnRow } from './ReturnRow'
 import { lineFacts, type StockRow } from './returnCart'
 import { type StockQuery, useWarehouseStock } from './useWarehouseStock'
+
+interface Props {
+  title: string
+  profile: PickerProfile
+  tabs?: ComponentProps<typeof MenuTabs>['of']
+  /** Stands above the search. */
+  head?: ReactNode
+  /** Asked before anything is stored; it tells why not. */
+  mayGoOn?(): boolean
+  onNext(hidesPrices: boolean): void
+}
 
 /**
  * The stock of one warehouse, and the cart of what leaves it. The cart is stored for `onNext`, and comes
  * back only where the address names its warehouse as `CK`.
  */
-export function ReturnPicker({ title, onNext }: { title: string; onNext(): void }) {
+export function ReturnPicker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
   const [{ CK, type, rgNum = '' }] = useState(getSearchParams)
-  const cart = usePicker(createReturnCart)
-  const { list, goods, find } = useWarehouseStock(cart.tanchukuang)
+  const { asksRightToPrices = false } = profile
+  const hidesPrices = !useBranchRights('costs', asksRightToPrices)('isGoodsState') && asksRightToPrices
+  // The right comes after the cart was made.
+  const hidden = useRef(hidesPrices)
+  hidden.current = hidesPrices
+  const cart = usePicker(redraw => createReturnCart(redraw, profile, () => hidden.current))
+  const { list, phase, goods, find } = useWarehouseStock(profile, cart.tanchukuang)
   const lists = useFilterLists()
   /** The level that a goods is shown at, where that is not its smallest. */
   const [levels, setLevels] = useState<Record<string, string>>({})
@@ -57,17 +76,18 @@ export function ReturnPicker({ title, onNext }: { title: string; onNext(): void 
   }
 
   function next() {
+    if (mayGoOn && !mayGoOn()) return
     const goesOn = CK && documentKeys.categorytuihuo.get()?.some(before => lines.some(({ id }) => id === before.id))
     if (!goesOn && type !== 'popup') purchaseReturnFlow.end()
     documentKeys.categorytuihuo.set(lines)
     // The way back finds the cart, and does not ask for the scanned goods again.
     keepArguments({ CK: warehouse?.id, rgNum: undefined })
-    onNext()
+    onNext(hidesPrices)
   }
 
   async function leaveFor(page: string) {
     if (!(await quitOrders(lines.length))) return
-    documentKeys.categorytuihuo.remove()
+    if (!profile.keepsStoredCart) documentKeys.categorytuihuo.remove()
     purchaseReturnFlow.end()
     replace(page)
   }
@@ -80,6 +100,7 @@ export function ReturnPicker({ title, onNext }: { title: string; onNext(): void 
     return (
       <ReturnRow
         row={row}
+        priceName={hidesPrices ? undefined : profile.priceName}
         price={cart.priceOf(row)}
         count={cart.lineOf(row)?.quantity}
         onOpen={() => cart.tanchukuang(row)}
@@ -94,21 +115,36 @@ export function ReturnPicker({ title, onNext }: { title: string; onNext(): void 
       title={title}
       onBack={() => leaveFor('index')}
       head={
-        <PickerSearch
-          value={list.draft.goodsName}
-          onChange={goodsName => list.choose({ goodsName })}
-          onSearch={goodsName => list.ask({ goodsName })}
-          onScan={(_, text) => find(cutToAddress(text))}
-        >
-          <FilterBar<StockQuery> list={list} filters={goodsFilters(list.draft, lists)} reset={allGoods}>
-            <WarehouseBar warehouse={warehouse} onChange={changeWarehouse} />
-          </FilterBar>
-        </PickerSearch>
+        <>
+          {head}
+          <PickerSearch
+            value={list.draft.goodsName}
+            onChange={goodsName => list.choose({ goodsName })}
+            onSearch={goodsName => list.ask({ goodsName })}
+            onScan={(_, text) => find(cutToAddress(text))}
+          >
+            <FilterBar<StockQuery>
+              list={list}
+              filters={profile.loadsAll ? [classFilter()] : goodsFilters(list.draft, lists)}
+              reset={allGoods}
+            >
+              <WarehouseBar warehouse={warehouse} onChange={changeWarehouse} />
+            </FilterBar>
+          </PickerSearch>
+        </>
       }
-      cart={{ lines, labels: cartLabels, read: lineFacts, edit, del, clear, next }}
-      foot={<MenuTabs of="R_ERP_1004" go={leaveFor} />}
+      cart={{ lines, labels: cartLabels, hidesPrices, read: lineFacts, edit, del, clear, next }}
+      foot={tabs && <MenuTabs of={tabs} go={leaveFor} />}
     >
-      {warehouse ? (
+      {warehouse && profile.loadsAll ? (
+        <HeldList
+          rows={[...goods.values()]}
+          question={list.query}
+          loading={{ phase: phase === 'ready' ? 'loaded' : phase, load: list.retry }}
+        >
+          {drawGoods}
+        </HeldList>
+      ) : warehouse ? (
         <PagedList list={list} only={row => goods.has(row.id)}>
           {drawGoods}
         </PagedList>

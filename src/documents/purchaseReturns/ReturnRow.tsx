@@ -4,6 +4,8 @@ import type { StockRow } from './returnCart'
 
 interface Props {
   row: StockRow
+  /** None where prices are hidden. */
+  priceName?: string
   price: Amount
   count?: Amount
   onOpen(): void
@@ -13,7 +15,7 @@ interface Props {
 }
 
 /** A goods in the warehouse, with how many of it go back. */
-export function ReturnRow({ row, price, count, onOpen, onStep, onChoosePackage }: Props) {
+export function ReturnRow({ row, priceName, price, count, onOpen, onStep, onChoosePackage }: Props) {
   const name = row.goodsName
   return (
     <GoodsRow
@@ -33,9 +35,11 @@ export function ReturnRow({ row, price, count, onOpen, onStep, onChoosePackage }
         当前库存：{row.goodsQuantity ?? 0}
         {row.packageUnit}
       </span>
-      <span className="soft">
-        退货价：<span className="price">{ToMoney(price, false)}</span> 元
-      </span>
+      {priceName && (
+        <span className="soft">
+          {priceName}：<span className="price">{ToMoney(price, false)}</span> 元
+        </span>
+      )}
     </GoodsRow>
   )
 }

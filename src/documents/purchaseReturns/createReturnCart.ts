@@ -8,7 +8,8 @@ import type { WarehouseRecord } from '../../stock/records'
 import { warehouseLabel } from '../../stock/warehouses'
 import type { Choice } from '../records'
 import { askPurchaseReturnLine } from './lineDialog'
-import { inCart, type LinePlace, onRow } from './lineRules'
+import { type LinePlace, withoutPrices } from './lineRules'
+import type { PickerProfile } from './profile'
 import { chosenFields, type ReturnCartLine, returnCartLine, type StockRow, setgoods } from './returnCart'
 
 interface State {
@@ -19,7 +20,7 @@ interface State {
 }
 
 /** The cart of the return picker, and what the clerk does to it. */
-export function createReturnCart(redraw: () => void) {
+export function createReturnCart(redraw: () => void, profile: PickerProfile, hidesPrices: () => boolean) {
   let state: State = { lines: [], prices: {} }
 
   function show(change: Partial<State>) {
@@ -27,20 +28,22 @@ export function createReturnCart(redraw: () => void) {
     redraw()
   }
 
-  const lineOf = (row: StockRow) => state.lines.find(({ id }) => id === row.id)
+  const lineOf = (row: StockRow) => state.lines.find(({ goodsId }) => goodsId === row.id)
   const priceOf = (row: StockRow) => lineOf(row)?.costPrice ?? state.prices[row.id] ?? row.costPrice
   const put = (line: ReturnCartLine, choice: Choice) =>
-    show({ lines: setgoods(state.lines, line, choice), prices: { ...state.prices, [line.id]: choice.price } })
+    show({ lines: setgoods(state.lines, line, choice), prices: { ...state.prices, [line.goodsId]: choice.price } })
 
   /** A row as a line: with the stock that it shows, and the count and price chosen so far. */
   const asLine = (row: StockRow) => ({
     ...returnCartLine(row, { wareHouseId: state.warehouse!.id, wareHouseName: warehouseLabel(state.warehouse!) }),
+    ...profile.ownFields?.(row, hidesPrices()),
+    ...(lineOf(row) && { id: lineOf(row)!.id }),
     ...chosenFields({ count: lineOf(row)?.quantity ?? 1, price: priceOf(row) }),
   })
 
   const askLine = (line: ReturnCartLine, place: LinePlace) =>
-    inTurn(line.id, async () => {
-      const choice = await askPurchaseReturnLine(line, place)
+    inTurn(line.goodsId, async () => {
+      const choice = await askPurchaseReturnLine(line, hidesPrices() ? withoutPrices(place) : place)
       if (choice) put(line, choice)
     })
 
@@ -60,8 +63,8 @@ export function createReturnCart(redraw: () => void) {
     },
     /** The dialog (弹出框) of a goods, in the cart or not. */
     tanchukuang: (row: StockRow) =>
-      decimal(row.goodsQuantity).eq(0) ? toast('该商品库存为0，请先调整商品库存') : askLine(asLine(row), onRow),
-    edit: (line: ReturnCartLine) => askLine(line, inCart),
+      decimal(row.goodsQuantity).eq(0) ? toast('该商品库存为0，请先调整商品库存') : askLine(asLine(row), profile.onRow),
+    edit: (line: ReturnCartLine) => askLine(line, profile.inCart),
     del: ({ id }: ReturnCartLine) => show({ lines: removeLine(state.lines, id) }),
     async clear() {
       if (await mayClearCart()) show({ lines: [] })

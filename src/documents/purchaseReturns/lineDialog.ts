@@ -10,6 +10,7 @@ import type { ReturnCartLine } from './returnCart'
 export async function askPurchaseReturnLine(line: ReturnCartLine, place: LinePlace): Promise<Choice | undefined> {
   const unit = line.packageUnit
   const cost = line.oldPrice || line.costPrice
+  const { priceName = '退货价', hidesPrices } = place
   const editsPrice = place.editsPrice(line)
   const typed = await openLineDialog({
     title: line.goodsname,
@@ -17,15 +18,15 @@ export async function askPurchaseReturnLine(line: ReturnCartLine, place: LinePla
     facts: [
       ['规格：', line.specifications],
       ['当前库存：', `${line.kucun}${unit}`],
-      ['进货价：', `${toThousands(cost)} 元`],
-      !editsPrice && ['退货价：', `${toThousands(line.costPrice)} 元/${unit}`],
+      !hidesPrices && ['进货价：', `${toThousands(cost)} 元`],
+      !hidesPrices && !editsPrice && [`${priceName}：`, `${toThousands(line.costPrice)} 元/${unit}`],
     ],
-    prices: editsPrice ? [{ name: 'price', label: '退货价：', unit, emptiesOnTap: true }] : [],
+    prices: editsPrice ? [{ name: 'price', label: `${priceName}：`, unit, emptiesOnTap: true }] : [],
     count: { name: 'count', label: place.countLabel, unit },
-    subtotal: { price: typed => takeLine(typed, line, place).price },
+    subtotal: hidesPrices ? undefined : { price: typed => takeLine(typed, line, place).price },
     check(typed) {
       const taken = takeLine(typed, line, place)
-      return passes(place.checks, taken) && mayExceedPrice(taken.price, cost)
+      return passes(place.checks, taken) && (place.takesAnyPrice || mayExceedPrice(taken.price, cost, priceName))
     },
   })
   return typed && takeLine(typed, line, place)

@@ -14,6 +14,11 @@ export interface TakenLine {
 }
 
 export interface LinePlace {
+  /** "退货价" unless given. */
+  priceName?: string
+  hidesPrices?: boolean
+  /** A price above the cost is not asked about. */
+  takesAnyPrice?: boolean
   countLabel?: string
   readCount(typed: string): Count
   editsPrice(line: ReturnCartLine): boolean
@@ -60,6 +65,8 @@ export const inTour: LinePlace = {
     [isTooMany, '退货数量不能大于进货数量!'],
   ],
 }
+
+export const withoutPrices = (place: LinePlace): LinePlace => ({ ...place, hidesPrices: true, editsPrice: () => false })
 
 /** A price that could not be edited stays as it is, with all its decimals. */
 export const takeLine = (

@@ -19,7 +19,7 @@ export const purchaseReturnReceipt: ReceiptKind = {
   leftOut: ['小票数'],
   ownLines: {
     header: {
-      单据类型: () => ({ Value: OrderTypeName, IsCustom: false }),
+      单据类型: (_, values) => ({ Value: String(values.OrderTypeName), IsCustom: false }),
       摘要: ({ text }) => ({ Value: text ?? '', IsCustom: false }),
     },
   },

@@ -3,7 +3,7 @@ import { cents, toMoney } from '../../core/money'
 import { computeShoppingCart } from './cartTotals'
 import type { ReturnCartLine } from './returnCart'
 
-interface Terms {
+export interface ReturnTerms {
   storeSupplierId: string
   refundMethod: string
   remark: string
@@ -12,7 +12,7 @@ interface Terms {
 
 export type PurchaseReturnRequest = ReturnType<typeof purchaseReturnRequest>
 
-export function purchaseReturnRequest(lines: ReturnCartLine[], terms: Terms) {
+export function purchaseReturnRequest(lines: ReturnCartLine[], terms: ReturnTerms) {
   const { ListGoods, TotalMoney } = computeShoppingCart(lines)
   const total = cents(TotalMoney).toNumber()
   return {

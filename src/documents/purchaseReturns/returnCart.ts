@@ -21,7 +21,11 @@ export type StockRow = Pick<
   | 'isLimit'
   | 'isEnable'
   | 'isZeroPriceGoods'
->
+> & {
+  /** The id of the stock's own row. */
+  stockId?: string
+  createTimeStr?: string | null
+}
 
 export const offeredRows = (rows: StockRow[], offersZeroMarkup: boolean) =>
   rows.filter(row => offersZeroMarkup || !row.isZeroPriceGoods)

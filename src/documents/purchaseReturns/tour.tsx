@@ -30,12 +30,12 @@ const lineOf = (choice: Choice) => ({
   ...chosenFields(choice),
 })
 
-export function PickerTour({ title }: { title: string }) {
+export function PickerTour({ title, next }: { title: string; next: string }) {
   const { cart, shown, step } = useTourReturn({
     lineOf,
     amountOf: line => amountOf(lineFacts(line)),
     edit: line => askPurchaseReturnLine(line, inTour),
-    next: 'jinhuo_wyth_xzgys',
+    next,
   })
   return (
     <CartTour
@@ -46,7 +46,7 @@ export function PickerTour({ title }: { title: string }) {
         next: '点击购物车也可以进行商品编辑哦\n按此指示进入【退货单据】页面',
       }}
     >
-      <ReturnRow row={row} {...shown} onStep={step} />
+      <ReturnRow row={row} priceName="退货价" {...shown} onStep={step} />
     </CartTour>
   )
 }

@@ -1,34 +1,39 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react'
-import { checkMenuPermission } from '../../account/menu'
 import { kept } from '../../core/keys'
 import { lostMsg } from '../../core/tell'
 import { allGoods, type GoodsQuery } from '../../goods/list/filters'
 import type { StockListRow } from '../../stock/records'
 import { useServerList } from '../../ui/lists/useServerList'
+import type { PickerProfile } from './profile'
 import { initGoodsList, offeredRows, type StockRow } from './returnCart'
 
 export type StockQuery = GoodsQuery & { wareHouseId: string }
 
-/** Only the head of the zero-markup programme may send its goods back. */
-const offered = (rows: StockRow[]) => offeredRows(rows, checkMenuPermission('/zeroPriceCrop'))
+/** More rows than a warehouse has. */
+const ALL_ROWS = 1999
 
-/** The stock of one warehouse, page by page, from the moment that one is asked for. */
-export function useWarehouseStock(onOnlyHit: (row: StockRow) => unknown) {
+/** The stock of one warehouse, from the moment that one is asked for. */
+export function useWarehouseStock(
+  { loadsAll, offersZeroMarkup }: PickerProfile,
+  onOnlyHit: (row: StockRow) => unknown,
+) {
+  const offered = (rows: StockRow[]) => offeredRows(rows, offersZeroMarkup())
   const list = useServerList<StockRow, StockQuery>(
     '/api/GoodsStock/StoreList',
     { ...allGoods, wareHouseId: '' },
     {
       lostMsg,
+      pageSize: loadsAll ? ALL_ROWS : undefined,
       accepts: query => query.wareHouseId !== '',
       body: ({ detailType, tag, ...query }) => ({
         ...query,
         storeId: kept.cookieUserInfo.get()?.storeId,
-        goodsCategoryCode: detailType?.value,
+        goodsCategoryCode: loadsAll ? '' : detailType?.value,
         earlyWarningState: '',
-        goodsClassLabel: tag,
+        goodsClassLabel: loadsAll ? undefined : tag,
       }),
       // Rows that are not offered stay in the list unseen: a page of nothing else must not end it.
-      rowsOf: (rows: StockListRow[]) => rows.map(row => ({ ...row, id: row.goodsId })),
+      rowsOf: (rows: StockListRow[]) => rows.map(row => ({ ...row, id: row.goodsId, stockId: row.id })),
     },
   )
   const { rows, phase } = useSyncExternalStore(list.watch, list.state)
@@ -43,6 +48,7 @@ export function useWarehouseStock(onOnlyHit: (row: StockRow) => unknown) {
 
   return {
     list,
+    phase,
     goods: initGoodsList(offered(rows)),
     /** Searches all classes for a text that was not typed; a single hit is handed on. */
     find(goodsName: string, where?: Pick<StockQuery, 'wareHouseId'>) {

@@ -9,14 +9,20 @@ import { jinhuoShoppingCart } from '../cartTotals'
 import type { DatedLine } from '../records'
 import './OrderGoods.css'
 
-export const OrderSupplier = ({ supplier, onClick }: { supplier?: SupplierChoice; onClick(): void }) => (
+interface SupplierProps {
+  supplier?: SupplierChoice
+  hidesBalance?: boolean
+  onClick(): void
+}
+
+export const OrderSupplier = ({ supplier, hidesBalance, onClick }: SupplierProps) => (
   <PartnerButton
     name={
       <>
         <span className="soft">供应商</span> {supplier ? supplier.supplierName : '请选择'}
       </>
     }
-    note={supplier && `余额 ${toThousands(supplier.accountAmount)} 元`}
+    note={supplier && !hidesBalance && `余额 ${toThousands(supplier.accountAmount)} 元`}
     onClick={onClick}
   />
 )

@@ -1,0 +1,188 @@
+import { Input, Switch } from 'antd-mobile'
+import { type ReactNode, useEffect, useState } from 'react'
+import { removeLine } from '../../cart/lines'
+import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
+import { mayQuitOrder } from '../../cart/quitOrders'
+import { open, replace } from '../../core/address'
+import { book, remindOfDoubt } from '../../core/doubt'
+import { useHostCallback } from '../../core/host'
+import { sumOf, toThousands } from '../../core/money'
+import { monthsBack } from '../../core/periods'
+import type { ApiResult } from '../../core/server'
+import { alert, success, toast } from '../../core/tell'
+import { now } from '../../core/time'
+import { cutToAddress } from '../../goods/scan/scan'
+import { MoneyCard, MoneyRow, OrderColumns } from '../../money/MoneyBlock'
+import { noPrices } from '../../purchase/order/order'
+import type { ReceiptKind } from '../../receipts/kind'
+import type { ReceiptContent } from '../../receipts/receipt'
+import type { ReceiptFlags } from '../../receipts/settings'
+import { usePrintSwitch } from '../../receipts/usePrintSwitch'
+import { useReceipt } from '../../receipts/useReceipt'
+import type { SupplierChoice } from '../../stock/records'
+import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
+import { Field } from '../../ui/forms/Field'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { useDraft } from '../../ui/useDraft'
+import { documentKeys, purchaseReturnFlow, returnDrafts } from '../keys'
+import { CASH, RefundBar, RefundField, refundWording } from '../refund'
+import { computeShoppingCart } from './cartTotals'
+import { askPurchaseReturnLine } from './lineDialog'
+import { type LinePlace, withoutPrices } from './lineRules'
+import { ReturnGoods } from './ReturnGoods'
+import type { ReturnTerms } from './request'
+import { type ReturnCartLine, setgoods } from './returnCart'
+
+const { categorytuihuo, jhthOrderPrintShow } = documentKeys
+
+const returnWording = { ...refundWording, noPartnerMsg: '请选择供应商' }
+
+export type ReturnPaper = (
+  booked: { lines: ReturnCartLine[]; terms: ReturnTerms; supplier: SupplierChoice; answer: ApiResult },
+  settings: ReceiptFlags,
+) => ReceiptContent
+
+interface Props {
+  title: string
+  wording?: typeof returnWording
+  noGoodsMsg: string
+  hidesPrices?: boolean
+  /** The page that adds goods. */
+  picker: string
+  /** The dialog of a line. */
+  place: LinePlace
+  /** Who gets the goods, and the row that shows him. */
+  partner?: SupplierChoice
+  children: ReactNode
+  url: string
+  request(lines: ReturnCartLine[], terms: ReturnTerms): object
+  receipt: ReceiptKind
+  paper: ReturnPaper
+  /** Removes what was stored for it, once it is booked or given up. */
+  forget(): void
+  leaveBooked(): void
+}
+
+/** The last step for goods that leave a warehouse: their lines once more, how the money comes back, and when. */
+export function ReturnOrder({ title, wording = returnWording, hidesPrices, partner, children, ...profile }: Props) {
+  const [lines, show] = useState(() => categorytuihuo.get() ?? [])
+  const [firstWarehouseId] = useState(lines[0]?.wareHouseId)
+  const run = purchaseReturnFlow.run()
+  const [typed, type] = useDraft(
+    returnDrafts.purchaseReturnTyped(run),
+    left => left ?? { refundMethod: CASH, remark: '' },
+  )
+  const { refundMethod, remark } = typed
+  const clock = useDocumentClock(returnDrafts.purchaseReturnTime(run))
+  const [prints, saveOrderPrint] = usePrintSwitch(jhthOrderPrintShow, { choosesPrinterOnDesktop: true })
+  const print = useReceipt(profile.receipt)
+  const { submit, pending } = useSubmit()
+  const { noun } = wording
+  const total = computeShoppingCart(lines).TotalMoney
+  const matter = {
+    name: `${noun}单`,
+    url: profile.url,
+    about: partner?.id,
+    partner: partner?.supplierName,
+    goods: lines.map(line => ({ id: line.goodsId, name: line.goodsname, count: line.quantity })),
+    sum: hidesPrices ? undefined : total,
+    finish,
+  }
+  useEffect(() => void remindOfDoubt(matter), [])
+
+  const addGoods = (CK?: string, rgNum?: string) => open(profile.picker, { type: 'popup', rgNum, CK })
+  // As a submit, so that no scan takes the page away from under a return that is being booked.
+  useHostCallback('getcode', (code, text = code) => submit(async () => addGoods(firstWarehouseId, cutToAddress(text))))
+
+  function setLines(next: ReturnCartLine[]) {
+    categorytuihuo.set(next)
+    show(next)
+  }
+
+  async function edit(line: ReturnCartLine) {
+    const choice = await askPurchaseReturnLine(line, hidesPrices ? withoutPrices(profile.place) : profile.place)
+    if (choice) setLines(setgoods(lines, line, choice).map(other => ({ ...other, ...noPrices, goodsSort: 0 })))
+  }
+
+  async function remove(line: ReturnCartLine) {
+    if (await mayDeleteLine(line.goodsname, line.specifications)) setLines(removeLine(lines, line.id))
+  }
+
+  async function addReturn() {
+    if (!partner) return void alert(wording.noPartnerMsg)
+    if (lines.length === 0) return toast(profile.noGoodsMsg)
+    const terms = { storeSupplierId: partner.id, refundMethod, remark, orderTime: clock.orderTime }
+    const answer = await book({ ...matter, data: profile.request(lines, terms) })
+    if (prints) print(profile.paper({ lines, terms, supplier: partner, answer }, profile.receipt.settings()))
+    finish()
+    success('订单生成成功')
+  }
+
+  function forget() {
+    profile.forget()
+    purchaseReturnFlow.end()
+  }
+
+  function finish() {
+    forget()
+    profile.leaveBooked()
+  }
+
+  async function leave() {
+    if (lines.length > 0 && !(await mayQuitOrder())) return
+    forget()
+    replace('index')
+  }
+
+  return (
+    <Page
+      title={title}
+      actions={<OrderTools onClose={leave} />}
+      foot={
+        <RefundBar
+          wording={wording}
+          method={refundMethod}
+          total={total}
+          countInstead={hidesPrices ? sumOf(lines.map(line => line.quantity)).toNumber() : undefined}
+          isBusy={pending}
+          onSubmit={() => void submit(addReturn)}
+        />
+      }
+    >
+      <OrderColumns
+        goods={
+          <>
+            {children}
+            <ReturnGoods lines={lines} hidesPrices={hidesPrices} actions={{ edit, remove }} />
+            <AddGoodsButton onClick={() => addGoods(lines[0]?.wareHouseId)} />
+          </>
+        }
+      >
+        {!hidesPrices && (
+          <MoneyCard>
+            <MoneyRow label={`${noun}总金额`} strong>
+              {toThousands(total)}
+            </MoneyRow>
+          </MoneyCard>
+        )}
+        <section className="card" aria-label="单据信息">
+          <RefundField
+            wording={wording}
+            value={refundMethod}
+            onChange={refundMethod => type({ ...typed, refundMethod })}
+          />
+          <Field label={`${noun}日期：`}>
+            <DocumentTime clock={clock} since={`${monthsBack(now(), 1).from} 00:00`} />
+          </Field>
+          <Field label="备注信息">
+            <Input placeholder="可选填" clearable value={remark} onChange={remark => type({ ...typed, remark })} />
+          </Field>
+          <Field label="打印小票">
+            <Switch aria-label="打印小票" checked={prints} onChange={saveOrderPrint} />
+          </Field>
+        </section>
+      </OrderColumns>
+    </Page>
+  )
+}

@@ -1,0 +1,77 @@
+/** What the actions on an order know of the screen that offers them, and the ways that they all go. */
+import { useState } from 'react'
+import type { Told } from '../../core/doubts'
+import { kept } from '../../core/keys'
+import { $record, RequestFailure } from '../../core/server'
+import { confirm, lostMsg } from '../../core/tell'
+import type { Salesman } from '../../sale/checkout/checkoutState'
+import { loadSalesMan } from '../../sale/checkout/salesman'
+import type { WarehouseRecord } from '../../stock/records'
+import { getCKList } from '../../stock/warehouses'
+import { useAnswer, useSideList } from '../../ui/useAnswer'
+import { offerToAddWarehouse } from '../noWarehouse'
+import type { OnlineOrderRecord } from './records'
+import { partnerName } from './rules'
+import type { OpenAmounts, Place } from './settlement'
+
+interface Screen {
+  place: Place
+  hidesPrices: boolean
+  openAmounts: OpenAmounts
+  /** Shows the order as the server has it now. */
+  reload(): void
+}
+
+export interface Desk extends Screen {
+  /** Where a settlement books: the first warehouse, until another is chosen. */
+  warehouse?: WarehouseRecord
+  chooseWarehouse(warehouse: WarehouseRecord): void
+  /** At least one: a store without any is told, and it fails. */
+  needWarehouses(): Promise<WarehouseRecord[]>
+  salesmen: Salesman[]
+}
+
+export function useDesk(screen: Screen): Desk {
+  const { answer: loaded } = useAnswer(() => getCKList())
+  const [chosen, chooseWarehouse] = useState<WarehouseRecord>()
+  async function needWarehouses() {
+    const warehouses = loaded ?? (await getCKList())
+    if (warehouses.length > 0) return warehouses
+    await offerToAddWarehouse()
+    throw new RequestFailure()
+  }
+  const salesmen = useSideList(loadSalesMan)
+  return { ...screen, warehouse: chosen ?? loaded?.[0], chooseWarehouse, needWarehouses, salesmen }
+}
+
+export const orderPath = '/Api/OrderOnline/GetbyId'
+
+/** The other side may have changed it since it was shown. */
+export const readAgain = ({ id }: OnlineOrderRecord) =>
+  $record<OnlineOrderRecord>({ url: orderPath, data: { id }, loading: 'covered', lostMsg })
+
+/** How a question about a lost answer names a step of this order. */
+export const toldOf = (order: OnlineOrderRecord, name: string): Omit<Told, 'url'> => ({
+  name,
+  about: [order.id, name],
+  partner: [partnerName(order, kept.storeId.get()), order.orderNo].filter(Boolean).join(' '),
+})
+
+/** Stands first in a dialog. */
+export const OrderName = ({ order }: { order: OnlineOrderRecord }) => (
+  <div className="soft">
+    <div>{partnerName(order, kept.storeId.get())}</div>
+    <div className="number">{order.orderNo}</div>
+  </div>
+)
+
+export const yesOrNo = { ok: '是', cancel: '否' }
+
+export const askAbout = (order: OnlineOrderRecord, question: string, title?: string) =>
+  confirm(
+    <>
+      {question}
+      <OrderName order={order} />
+    </>,
+    { ...yesOrNo, title },
+  )

@@ -1,0 +1,123 @@
+/** The two dialogs in which an order is accepted. A refusal leaves them open. */
+
+import { PriceField } from '../../cart/lineFields'
+import { bookUnderId } from '../../core/doubt'
+import { type Amount, decimal, ToMoney } from '../../core/money'
+import { $record } from '../../core/server'
+import { lostMsg, success } from '../../core/tell'
+import { moneyChecks, paidInFull, settle } from '../../money/settlement'
+import { signedInSalesman } from '../../sale/checkout/salesman'
+import { Field, Select } from '../../ui/forms/Field'
+import { openForm } from '../../ui/forms/formDialog'
+import { type Desk, OrderName, readAgain, toldOf } from './desk'
+import type { OnlineOrderRecord } from './records'
+import { isDirectLink } from './rules'
+import { amountDue, billOf, firstAmounts, purchaseSettlement, saleSettlement } from './settlement'
+import { clerkOptions, DONE, type Step } from './steps'
+
+const newId = () => $record<string>({ url: '/Api/RetailSalesOrder/GetOrderId', loading: 'covered', lostMsg })
+
+async function bookSettlement(
+  order: OnlineOrderRecord,
+  desk: Desk,
+  name: string,
+  url: string,
+  body: (id: string) => object,
+) {
+  const { isAsShown } = await bookUnderId({ ...toldOf(order, name), url, body, newId, reload: desk.reload })
+  if (isAsShown) success(DONE)
+  desk.reload()
+}
+
+const warehouseOf = async (desk: Desk) => desk.warehouse ?? (await desk.needWarehouses())[0]
+
+const inYuan = (amount: Amount) => <span className="number">{ToMoney(amount, false)} 元</span>
+
+export const purchase: Step = async (shown, desk) => {
+  const order = await readAgain(shown)
+  const { id: wareHouseId, warehouseName } = await warehouseOf(desk)
+  const open = decimal(order.uppaidAmount)
+  const url = isDirectLink(order) ? '/Api/Wholesale/Accept' : '/Api/OrderOnline/AddOnlineOrderPurchase'
+  await openForm({
+    title: '进货结算',
+    fields: {},
+    children: () => (
+      <>
+        <OrderName order={order} />
+        <Field label="入库仓库：">{warehouseName}</Field>
+        {desk.hidesPrices ? (
+          <p>是否进行进货结算？</p>
+        ) : (
+          <>
+            <Field label="待付金额：">{inYuan(order.payAmount)}</Field>
+            <Field label="实付金额：">{inYuan(order.actualPayAmount)}</Field>
+            <Field label="欠款：">
+              {open.lt(0) ? '欠' : '找'}
+              {inYuan(open.abs())}
+            </Field>
+          </>
+        )}
+      </>
+    ),
+    submit: () => bookSettlement(order, desk, '进货结算', url, id => purchaseSettlement(order, { id, wareHouseId })),
+  })
+}
+
+export const sell: Step = async (shown, desk) => {
+  const { place } = desk
+  const order = await readAgain(shown)
+  const { id: wareHouseId, warehouseName } = await warehouseOf(desk)
+  const salesmen = desk.salesmen.length > 0 ? desk.salesmen : [signedInSalesman()]
+  const isOpen = desk.openAmounts(order)
+  const bill = billOf(order, place)
+  const first = { ...firstAmounts(order, place), salesmanId: salesmen[0].id }
+  await openForm({
+    title: '销售结算',
+    fields: first,
+    checks: moneyChecks,
+    children(typed, change) {
+      const { uppaidAmount } = settle(bill, typed)
+      const isDebt = uppaidAmount < 0 || (uppaidAmount === 0 && typed.discount !== first.discount)
+      const amount = (name: 'discount' | 'paid', label: string, onChange: (text: string) => void) =>
+        isOpen[name] ? (
+          <PriceField key={name} label={label} value={typed[name]} onChange={onChange} />
+        ) : (
+          <Field key={name} label={label}>
+            {inYuan(typed[name])}
+          </Field>
+        )
+      const amounts = [
+        amount('discount', '优惠金额：', discount => change(paidInFull(bill, { ...typed, discount }))),
+        amount('paid', '实付金额：', paid => change({ paid })),
+      ]
+      return (
+        <>
+          <OrderName order={order} />
+          {order.isOnLinePay && (
+            <>
+              <p className="alarm">当前订单已线上支付，请直接生成申请单！</p>
+              <Field label="支付凭证：">{order.transactionNo}</Field>
+            </>
+          )}
+          <Field label="出库仓库：">{warehouseName}</Field>
+          <Field label="业务员：">
+            <Select
+              aria-label="业务员选择"
+              options={clerkOptions(salesmen)}
+              value={typed.salesmanId}
+              onChange={salesmanId => change({ salesmanId })}
+            />
+          </Field>
+          <Field label="待付金额：">{inYuan(amountDue(order, place))}</Field>
+          {place === 'list' && isOpen.paid ? amounts.reverse() : amounts}
+          <Field label={isDebt ? '欠款' : '找零'}>{inYuan(Math.abs(uppaidAmount))}</Field>
+        </>
+      )
+    },
+    submit(money) {
+      const salesman = salesmen.find(({ id }) => id === money.salesmanId)!
+      const body = (id: string) => saleSettlement(order, { id, wareHouseId, place, salesman, money })
+      return bookSettlement(order, desk, '销售结算', '/Api/OrderOnline/AddOnlineOrderSale', body)
+    },
+  })
+}

@@ -1,0 +1,22 @@
+import { getUrlParam, open, openOrReturn } from '../../core/address'
+import { ReturnPicker } from '../../documents/purchaseReturns/ReturnPicker'
+import { PickerTour } from '../../documents/purchaseReturns/tour'
+import { uiKeys } from '../../ui/keys'
+import { outgoingPicker, priceArgument } from '../outgoing/profiles'
+
+const title = '申请退货-订单商品'
+const profile = outgoingPicker('退货价')
+
+/** To the order screen that opened the picker, or first to the choice of a supplier. */
+function goOn(hidesPrices: boolean) {
+  if (getUrlParam('type') === 'popup') openOrReturn('onlineReturnOrder', priceArgument(hidesPrices))
+  else open('onlineReturnSup', priceArgument(hidesPrices))
+}
+
+/** The goods that go back to a bound supplier. */
+export default () =>
+  uiKeys.isGuide.get() ? (
+    <PickerTour title={title} next="onlineReturnSup" />
+  ) : (
+    <ReturnPicker title={title} profile={profile} tabs="R_ERP_1023" onNext={goOn} />
+  )

@@ -1,0 +1,11 @@
+import { openOrReturn } from '../../core/address'
+import { ReturnSupplier } from '../../documents/purchaseReturns/ReturnSupplier'
+import { priceArgument } from '../outgoing/profiles'
+
+export default () => (
+  <ReturnSupplier
+    title="申请退货-选择供应商"
+    url="/Api/OrderOnline/GetAllBindSupplier"
+    onChosen={() => openOrReturn('onlineReturnOrder', priceArgument())}
+  />
+)

@@ -1,0 +1,121 @@
+import { editLine, last, line, retype } from '../documents/documents'
+import { answerDialog, button, plus, press, search, told } from '../screen'
+import { expect, test } from '../shop'
+import { answerForm, card, fact, form, pressOnCard, stockOf } from './orders'
+import { isPlaced } from './trade'
+
+test.use({ device: 'phone' })
+
+test('goods of the second warehouse go back to a direct supplier, who confirms and receives them', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await shop.open('onlineReturn')
+  await page.getByText('门店仓【默认】').click()
+  await form(page).getByText('东街仓库').click()
+  await answerForm(page)
+  await told(page, '当前库存：30瓶')
+  await editLine(page, '草甘膦水剂', { 数量: '31' })
+  await told(page, '数量不能大于商品库存')
+  await retype(page, { 数量: '2', 退货价: '9' })
+  await answerDialog(page, '当前退货价大于商品成交价')
+  await search(page, '乙草胺')
+  await expect(line(page, '草甘膦水剂')).toBeHidden()
+  await page.getByLabel('乙草胺乳油选择包装').click()
+  await page.getByText('40瓶/箱').click()
+  await plus(page, '乙草胺乳油').click()
+  expect(last(shop, '/StoreList')).toMatchObject({ wareHouseId: 'ck-2', pageSize: 1999, goodsCategoryCode: '' })
+  await press(page, '下一步')
+  await page.getByPlaceholder('输入供应商名称').fill('顾海峰')
+  await page.getByText('苏南农资配送中心').click()
+  await page.getByText('账户预留').click()
+
+  await shop.scans('6900101070000')
+  await retype(page, { 数量: '1' })
+  await press(page, '下一步')
+  await told(page, '已选择商品(3种)')
+  await editLine(page, '草甘膦水剂', { 退货数量: '3' })
+  await page.getByRole('switch', { name: '打印小票' }).click()
+  await shop.control('fault', { path: 'OnlineReturn', kind: 'refuse', msg: '对方暂停退货' })
+  await press(page, '生成退货单')
+  await told(page, '对方暂停退货')
+  await press(page, '生成退货单')
+  await isPlaced(page)
+  const sent = { isGift: false, goodsSort: 0 }
+  expect(last(shop, '/Wholesale/OnlineReturn')).toEqual({
+    totalAmount: 257,
+    actualAmount: 257,
+    storeSupplierId: 's-6',
+    refundMethod: 2,
+    returnGoods: [
+      { ...sent, goodsId: '1000', quantity: 3, goodsPrice: 8.5, goodsReturnPrice: 9 },
+      { ...sent, goodsId: '1021', quantity: 1, goodsPrice: 208, goodsReturnPrice: 208 },
+      { ...sent, goodsId: '1010', quantity: 1, goodsPrice: 22, goodsReturnPrice: 22 },
+    ],
+    wareHouseId: 'ck-2',
+    remark: '',
+    orderTime: expect.stringMatching(/:\d\d\.\d{1,3}$/),
+  })
+  await expect.poll(shop.printed).toEqual([expect.stringMatching(/DD\d+.*苏南农资配送中心.*257.00.*退账户/s)])
+  expect(await shop.stored('categorytuihuo')).toBeNull()
+
+  const [order] = (await shop.ledger()).onlineOrders
+  await shop.control('nextOrderStep', order)
+  await shop.open('orderErp')
+  await pressOnCard(page, '苏南', '发货')
+  await answerDialog(page, '是否发货？', '是')
+  await expect(card(page, '苏南')).toContainText('已发货')
+  expect(shop.sent('/Wholesale/OnLineDispose')).toEqual([{ orderId: order.id }])
+
+  await shop.signIn('directSupplier')
+  await shop.open(`onlineOrderDetail?id=${order.id}`)
+  await press(page, '收货')
+  await answerDialog(page, '请确认是否收货？', '是')
+  await expect(fact(page, '订单状态')).toHaveText('已完成')
+  expect([await stockOf(shop, '1000', 'ck-2'), await stockOf(shop, 'p-3-1000', 'ck-p-3')]).toEqual([27, 603])
+})
+
+test('a branch that sees no prices passes goods to another, which the head has to give them first', async ({
+  shop,
+  page,
+}) => {
+  const noPrices = () => expect(page.locator('body')).not.toContainText(/元|￥/)
+  await shop.control('franchise')
+  await shop.signIn('branch')
+  await shop.open('applyDepoly')
+  await line(page, '草甘膦水剂').getByText('草甘膦水剂').click()
+  await expect(form(page)).toBeVisible()
+  await noPrices()
+  await retype(page, { 数量: '4' })
+  await press(page, '下一步')
+  await told(page, '请选择接收连锁店')
+  await button(page, /^调货至/).click()
+  await expect(page.locator('.option-sheet button')).toHaveText(['春生农资店黄湖加盟店'])
+  await press(page, '春生农资店黄湖加盟店')
+  await press(page, '下一步')
+  await told(page, '总数量：4 件')
+  await noPrices()
+  await page.getByRole('switch', { name: '打印小票' }).click()
+  await press(page, '生成调货单')
+  await isPlaced(page)
+  expect(last(shop, '/OnLineTransferGoods')).toMatchObject({
+    totalAmount: 34,
+    storeSupplierId: '',
+    toSourceStoreId: 'store-franchise',
+    toSourcePhone: '13800000004',
+  })
+  await expect.poll(shop.printed).toEqual([expect.stringMatching(/调货小票.*黄湖加盟店.*\*{4}/s)])
+  expect((await shop.printed())[0]).not.toMatch(/8\.50|34\.00/)
+
+  await shop.signIn()
+  await shop.open('orderErp')
+  await shop.control('fault', { path: 'GetOnelineGoodsInfoById', kind: 'refuse', msg: '商品读取失败' })
+  for (const outcome of ['商品读取失败', '已接订单']) {
+    await pressOnCard(page, '黄湖加盟店', '确认调货')
+    await answerDialog(page, '需同步商品：草甘膦水剂（500.00毫升/瓶）。', '同步商品并调货')
+    await told(page, outcome)
+  }
+  expect(shop.sent('/MoreGoodsAdd')).toHaveLength(1)
+  expect(last(shop, '/onlineDispose')).toMatchObject({ disNum: '1' })
+})
