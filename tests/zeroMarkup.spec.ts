@@ -68,6 +68,7 @@ test.describe('the sale', () => {
     await countBottles(page, '6')
     await press(page, '下一步')
     await told(page, '额度 300.00元')
+    await expect(page.getByText('本次积分')).toHaveCount(0)
     await page.getByRole('option', { name: '现金' }).click()
     await page.getByRole('textbox', { name: /实付/ }).fill('100')
     await press(page, '提交订单')
@@ -237,6 +238,8 @@ test('a goods becomes one without markup, gets a box, and leaves the shelf from 
   await expect(page.getByRole('button', { name: /编辑|删除/ })).toHaveCount(0)
   await press(page, '下架')
   await told(page, '共0种商品')
+  await shop.open('zeroPriceGoods_bj?id=3000')
+  await told(page, '零差价商品只能由总店编辑')
 })
 
 test.describe('the head store', () => {

@@ -216,4 +216,12 @@ test('an entry leads to its document, and roles and rights bound what is offered
   await row(page, '销售欠款').click()
   await pressTopmost(page, '订单详情')
   await expect(page).toHaveURL(new RegExp(`xiaoshoudanju_xq\\?id=${(await shop.ledger()).documents[0].id}`))
+
+  await page.route('**/Member/GetAll', route => route.fulfill({ json: { code: 1, data: { isSetAccount: false } } }))
+  await shop.open('zijin_wodezhangkuan_vip_list_mx_add')
+  await fillEntry(page, '还款', '10')
+  await expect(page.getByText('暂无新增连锁店会员账款的权限')).toBeHidden()
+  await pressTopmost(page, '保存')
+  await expect(page.getByText('暂无新增连锁店会员账款的权限')).toBeVisible()
+  expect(shop.sent('/CreditBill/Add')).toEqual([])
 })

@@ -125,6 +125,8 @@ test('a branch without the right reads no cost and no profit', async ({ shop, pa
   await page.getByText('[匿名]').click()
   await expect(figure(page, '应收金额')).toHaveText('14.00 元')
   await expect(page.getByRole('main')).not.toContainText(/成本|毛利/)
+  await shop.open('zijin_caiwubaobiao_maoximinglibiao?showCostPrice=true')
+  await expect(rows(page)).toHaveText([/^\[匿名\]应收：14.00 元\d/])
 })
 
 test('the type of the funds flow counts at once, its days and number once applied', async ({ shop, page }) => {
