@@ -288,8 +288,12 @@ test.describe('in the host', () => {
       ],
     })
     await shop.signIn()
-    await shop.store({ lingshowgoods: [{ id: 'other', goodsId: OTHER, nowIndex: 0, spsl: 2 }] }, 'sessionStorage')
+    await shop.store(
+      { lingshowgoods: [{ id: 'other', goodsId: OTHER, nowIndex: 0, spsl: 2 }, { id: 'uncounted' }] },
+      'sessionStorage',
+    )
     await shop.open(`xiaoshou_xiaoshoudanju_lsth_ddsp?id=${id}`)
+    await told(page, '有1行商品资料不全')
     for (const count of ['1', '2', '2.5', '2.5']) {
       await page.getByLabel('增加草铵膦可溶液剂').click()
       await expect(line(page, '草铵膦可溶液剂').locator('output')).toHaveText(count)
