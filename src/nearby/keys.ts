@@ -1,3 +1,4 @@
+import { flow } from '../core/flow'
 import { anyRecord, drafts, jsonText, list, perSession, persistent, record, text } from '../core/keyForms'
 import type { GoodsSettingsForm } from './microShop/settings'
 import type { ChosenGoods, ReceivingPicks } from './receiving/receiving'
@@ -34,6 +35,9 @@ export const nearbyKeys = {
     goodsBaseInfo: jsonText,
   }),
 }
+
+/** From a settled cart to its orders. It ends too when a shop is opened, whose seller then stands in the key. */
+export const orderingFlow = flow('nearbyOrdering')
 
 export const nearbyDrafts = drafts({
   /** What the seller with that id is told with the order. */

@@ -160,6 +160,41 @@ test('the cart shows what the server holds after a refused quantity and a change
   await expect(cartTotal(page)).toContainText('￥0.00')
 })
 
+test('nothing is settled or confirmed that is not the cart on screen', async ({ shop, page }) => {
+  await enterShop(shop)
+  await press(page, '草甘膦水剂选规格')
+  await field(page, '购买数量').fill('0')
+  await press(page, '加入购物车')
+  await told(page, '请输入正确的数量')
+  await press(page, '增加购买')
+  await told(page, '购物车中 1 件')
+
+  await shop.control('fault', { path: 'QueryUserCartGoodsSKUByStoreId', kind: 'lose' })
+  await page.reload()
+  await page.getByText('购物车加载失败，点击重试').click()
+  await expect(cartTotal(page)).toContainText('￥13.30')
+
+  // The refusal of a quantity comes after the tap.
+  await page.route('**/SaveUserCartGoodsSKU', route => told(page, '操作中...').then(() => route.continue()), {
+    times: 1,
+  })
+  await cartTotal(page).click()
+  await field(page, '草甘膦水剂瓶数量').fill('999')
+  await pressTopmost(page, '去结算')
+  await told(page, '草甘膦水剂库存不足')
+  await pressTopmost(page, '去结算')
+  await expect(button(page, '提交订单')).toBeVisible()
+  expect(shop.sent('UserSubmitGoods')).toHaveLength(1)
+
+  // Once another shop was opened, the confirmation would name that one as the seller.
+  await shop.open('peripheralWholesale_list')
+  await page.getByRole('button', { name: '黄湖丰产农资店' }).click()
+  await goBack(page)
+  await expect(page).toHaveTitle('周边店铺')
+  await page.goBack()
+  await expect(page).toHaveTitle(SELLER)
+})
+
 test('orders whose answer was lost are not placed again unasked; two online ones are paid as one', async ({
   shop,
   page,

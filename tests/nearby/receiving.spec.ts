@@ -107,6 +107,15 @@ test('a chosen goods gets the package that it lacked, and keeps a level whose de
     },
   ])
 
+  // A deletion of which only the answer was lost takes the level off the form too.
+  await act(page, '草甘膦', '编辑商品')
+  await shop.control('fault', { path: 'Goods/Del', kind: 'loseAnswer' })
+  await press(page, '删除最大包装')
+  await answerDialog(page, '对应的库存也会丢失', '是')
+  await expect(page.getByLabel('3级包装单位')).toBeHidden()
+  await press(page, '保存')
+  await expect(page.getByLabel('尿素收货规格')).not.toContainText('箱')
+
   // The arrow gives the choices up.
   await goBack(page)
   await press(page, '收货')

@@ -12,6 +12,7 @@ const profile: CreationProfile = {
     return form => (goods ? initSyncGoods(form, goods) : form)
   },
   isNamed: true,
+  onlyButton: '保存并新增',
   checks: givenGoodsChecks,
   levelRules: newLevelRules,
   onSaved(goods) {

@@ -1,6 +1,6 @@
 import { alert, success } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
-import { SaveButtons } from '../../ui/forms/SaveButtons'
+import { type SaveButton, SaveButtons } from '../../ui/forms/SaveButtons'
 import { uiKeys } from '../../ui/keys'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -17,6 +17,8 @@ import { type NewGoodsSource, useNewGoods } from './useNewGoods'
 /** What tells the pages that create a goods apart. */
 export interface CreationProfile extends NewGoodsSource, NewGoodsLook {
   checks: GoodsCheck<NewGoods>[]
+  /** For a page that leads on in one way alone. */
+  onlyButton?: SaveButton
   /** Takes the goods that the server has created, and leads on. */
   onSaved(goods: GoodsAddBody, addsAnother: boolean): void
   /** Where the arrow leads. */
@@ -64,7 +66,7 @@ function CreateGoods({ profile }: { profile: CreationProfile }) {
       foot={
         fields && (
           <SaveButtons
-            onlyAdds={profile.isNamed}
+            only={profile.onlyButton}
             save={addsAnother => saveNewGoods(profile, withLockedDeposits(fields), addsAnother)}
           />
         )

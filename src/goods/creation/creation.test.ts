@@ -5,7 +5,7 @@ import { type LevelPrices, newGoodsRules, typeDiscount, typePrice, typeRetail } 
 import { withImport, withOnlyHit } from './fromGoodsBase'
 import { goodsAddBody, newGoodsChecks } from './goodsAdd'
 import { blankGoods, chooseType, type NewGoods, type NewLevel, newLevel, setLazyConfig } from './newGoods'
-import { newLevelRules } from './newLevels'
+import { newLevelRules, withLockedDeposits } from './newLevels'
 
 const types = [
   { label: '杀菌剂', value: 'a', parentId: 1 },
@@ -117,6 +117,14 @@ test('a locked deposit follows the conversion, and five levels are the most', ()
   expect(addRefusal([bottle, ...['包', '盒', '箱', '件'].map(unit => level(unit, '2'))], rules)).toBe(
     '最多能够添加五级单位',
   )
+})
+
+test('locked deposits are saved by the conversions in force, typed ones as they stand', () => {
+  const levels = [bottle, level('盒', '10'), level('箱', '6')]
+  const saved = (deposit: NewGoods['deposit']) =>
+    withLockedDeposits({ ...complete, deposit, levels }).levels.map(({ prices }) => prices.deposit)
+  expect(saved('locked').slice(1)).toEqual(['5.00', '30.00'])
+  expect(saved('typed')).toEqual(levels.map(({ prices }) => prices.deposit))
 })
 
 test('a change of class clears level 1, and keeps the higher levels and the other packing', () => {

@@ -2,7 +2,7 @@ import { useLayoutEffect } from 'react'
 import { useBranchRights } from '../../account/branches'
 import { back, getUrlParam } from '../../core/address'
 import { kept } from '../../core/keys'
-import { $http, $record } from '../../core/server'
+import { $http, $record, orElse, RequestFailure } from '../../core/server'
 import { alert, confirm, lostMsg, success, toast } from '../../core/tell'
 import { FormPage } from '../../ui/forms/FormPage'
 import { forgetTyped, useKeptForm } from '../../ui/forms/keptForm'
@@ -64,24 +64,39 @@ async function save({ checks, request, stepsBack = 2 }: EditorProfile, form: Goo
 }
 
 /** A level that was added may be stored already, when only the answer to an earlier save was lost. */
-async function knownLevels({ loaded, levels }: GoodsForm): Promise<EditedLevel[]> {
-  if (levels.every(level => level.id)) return levels
-  const url = `/Api/Goods/Info?id=${encodeURIComponent(loaded.diffFields[0].id)}`
-  const data = await $record<GoodsStateInfo>({ url, loading: 'covered', lostMsg })
-  return withStoredIds(levels, data.diffFields)
+async function knownLevels(form: GoodsForm): Promise<EditedLevel[]> {
+  return form.levels.every(level => level.id) ? form.levels : withStoredIds(form.levels, await storedLevels(form))
+}
+
+async function storedLevels({ levels }: GoodsForm, showMsg = true) {
+  const url = `/Api/Goods/Info?id=${encodeURIComponent(levels[0].id)}`
+  return (await $record<GoodsStateInfo>({ url, loading: 'covered', showMsg, lostMsg })).diffFields
+}
+
+/** A level may be gone though its deletion failed, when only an answer was lost; a form that kept it could not be saved. */
+async function deleteStoredLevel(form: GoodsForm, id: string) {
+  try {
+    await deleteLevel(id, false)
+  } catch (failure) {
+    if (!(failure instanceof RequestFailure)) throw failure
+    const stored = await storedLevels(form, false).catch(orElse(undefined))
+    if (stored?.every(level => level.id !== id)) return
+    alert(failure.answer?.msg || lostMsg)
+    throw failure
+  }
 }
 
 /** Takes the top level of the goods away; one that was never saved is only on screen. */
-async function removeLevel({ goodsName }: GoodsForm, { id, packageUnit }: EditedLevel): Promise<boolean> {
+async function removeLevel(form: GoodsForm, { id, packageUnit }: EditedLevel): Promise<boolean> {
   const question = (
     <>
-      <strong>{goodsTitle(goodsName, packageUnit)}</strong>
+      <strong>{goodsTitle(form.goodsName, packageUnit)}</strong>
       <div>您确定要删除这件商品的最大级包装吗?一旦删除，将无法恢复，对应的库存也会丢失！！！</div>
     </>
   )
   if (!(await confirm(question, { title: '删除最大级包装', ok: '是', cancel: '否' }))) return false
   if (!id) return true
-  await deleteLevel(id)
+  await deleteStoredLevel(form, id)
   success('删除成功')
   return true
 }

@@ -2,9 +2,10 @@ import { expect, test } from 'vitest'
 import { setTemplate } from '../base/template'
 import { refusalOf } from '../form/goodsFields'
 import { addRefusal } from '../form/levelRules'
+import type { LevelPrices } from '../prices/pricePair'
 import type { GoodsStateInfo } from '../records'
 import { editorLevelRules, newLevel, typeConversion } from './editedLevels'
-import { editorChecks, editRequest, type GoodsForm, goodsForm } from './editor'
+import { editorChecks, editRequest, type GoodsForm, goodsForm, unregisteredChecks } from './editor'
 
 const saveRefusal = (form: GoodsForm) => refusalOf(editorChecks, form)
 
@@ -56,6 +57,10 @@ const withConversion = (specBigQuantity: string) => (form: GoodsForm) => ({
   levels: form.levels.map((level, index) => (index === 1 ? { ...level, specBigQuantity } : level)),
 })
 
+const withBoxPrices =
+  (own: Partial<LevelPrices>) =>
+  ({ levels: [first, second] }: GoodsForm) => ({ levels: [first, { ...second, prices: { ...second.prices, ...own } }] })
+
 test.each<[string, Partial<GoodsForm> | ((form: GoodsForm) => Partial<GoodsForm>), string | undefined]>([
   ['the form as loaded', {}, undefined],
   ['no detail type', { goodsCategoryName: '' }, '请选择商品类型'],
@@ -68,13 +73,20 @@ test.each<[string, Partial<GoodsForm> | ((form: GoodsForm) => Partial<GoodsForm>
   ['no content', { specMetering: '0' }, '请输入正确的规格！'],
   ['the largest content', { specMetering: '2000' }, undefined],
   ['too much content', { specMetering: '2000.5' }, '单位 “毫升” 规格的最大值为2000，请修改后重试！'],
+  ['too many grams', { specMetering: '2001', specUnit: '克' }, '单位 “克” 规格的最大值为2000，请修改后重试！'],
   ['any number of grains', { specMetering: '5000', specUnit: '粒' }, undefined],
   ['no conversion', withConversion(''), '请输入2级包装换算数量！'],
+  ['a conversion of 0', withConversion('0'), '请输入2级包装换算数量！'],
   ['a conversion of 1', withConversion('1'), '请检查您的包装换算关系是否是大于1的整数'],
   ['a broken conversion', withConversion('2.5'), '请检查您的包装换算关系是否是大于1的整数'],
+  ['a price with a comma', withBoxPrices({ memberPrice: '4,5' }), '请输入正确的价格！（2级包装）'],
+  ['no retail price', withBoxPrices({ retailPrice: '' }), '请输入正确的价格！（箱的零售价）'],
+  ['a derived price of three decimals', withBoxPrices({ memberPrice: '14.535' }), undefined],
 ])('saving with %s: %s', (_, edited, refusal) => {
   const form = loadedForm()
-  expect(saveRefusal({ ...form, ...(typeof edited === 'function' ? edited(form) : edited) })?.[0]).toBe(refusal)
+  const saved = { ...form, ...(typeof edited === 'function' ? edited(form) : edited) }
+  expect(saveRefusal(saved)?.[0]).toBe(refusal)
+  expect(refusalOf(unregisteredChecks, saved)?.[0]).toBe(refusal === '请填写登记证号' ? undefined : refusal)
 })
 
 test('a seed needs no registration', () =>

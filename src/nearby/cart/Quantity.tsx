@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { AddOutline, MinusOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
-import { isCounting } from '../../core/patterns'
+import { isMistyped, whole } from '../../core/typedNumber'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import './cart.css'
 
@@ -11,7 +11,7 @@ interface Props {
   onChange(quantity: number): void
 }
 
-/** A whole number from 1, stepped or typed. A typed one counts when its field is left; what is no such number stays, marked. */
+/** A whole number, stepped down to 1 or typed. A typed one counts when its field is left; what is none stays, marked. */
 export function Quantity({ name, value, onChange }: Props) {
   const [typed, setTyped] = useState<string>()
 
@@ -21,9 +21,7 @@ export function Quantity({ name, value, onChange }: Props) {
   }
 
   function takeTyped() {
-    if (typed === undefined) return
-    if (isCounting(typed)) take(Number(typed))
-    else if (Number(typed) === 0) setTyped(undefined)
+    if (!isMistyped(typed, whole)) take(typed ? Number(typed) : value)
   }
 
   return (
@@ -33,7 +31,7 @@ export function Quantity({ name, value, onChange }: Props) {
       </Button>
       <NumberInput
         aria-label={`${name}数量`}
-        decimals={0}
+        {...whole}
         maxLength={6}
         clearable={false}
         refusal="请输入正确的数量"

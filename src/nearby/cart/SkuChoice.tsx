@@ -3,7 +3,7 @@ import { useRef, useState } from 'react'
 import { amountOf } from '../../cart/lines'
 import { open } from '../../core/address'
 import { toThousands } from '../../core/money'
-import { success } from '../../core/tell'
+import { success, toast } from '../../core/tell'
 import { words } from '../../core/words'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
@@ -66,6 +66,7 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
 
   async function addCar() {
     if (!numbersPass(box.current)) return
+    if (quantity === 0) return toast('请输入正确的数量')
     await save()
     success('已加入购物车')
     onClose()

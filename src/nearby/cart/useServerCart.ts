@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { $http, $list, $record, orElse } from '../../core/server'
+import { $http, $list, $record, orElse, RequestFailure } from '../../core/server'
 import { loading } from '../../core/tell'
 import type { PeripheralCartLine, PeripheralSettlement } from '../records'
 import { buyerId, buyerUrl } from '../requests'
@@ -14,7 +14,8 @@ export type ServerCart = ReturnType<typeof useServerCart>
 export function useServerCart(storeId: string) {
   const owner = { storeId, userId: buyerId() }
   const [lines, setLines] = useState<PeripheralCartLine[]>([])
-  const turns = useRef({ last: Promise.resolve<unknown>(undefined), unsaved: 0 }).current
+  const [isUnread, setUnread] = useState(false)
+  const turns = useRef({ last: Promise.resolve<unknown>(undefined), unsaved: 0, failed: 0 }).current
   /** What the server said last; nothing once that may have changed. */
   const known = useRef<PeripheralCartLine[]>()
 
@@ -26,11 +27,14 @@ export function useServerCart(storeId: string) {
 
   async function read() {
     known.current = undefined
-    const answer = await $list<PeripheralCartLine>({ url: buyerUrl('QueryUserCartGoodsSKUByStoreId', owner) })
-    known.current = answer
+    try {
+      known.current = await $list<PeripheralCartLine>({ url: buyerUrl('QueryUserCartGoodsSKUByStoreId', owner) })
+    } finally {
+      setUnread(!known.current)
+    }
     // Or a quantity would jump back under the finger.
-    if (turns.unsaved === 0) setLines(answer)
-    return answer
+    if (turns.unsaved === 0) setLines(known.current)
+    return known.current
   }
 
   useEffect(() => void inTurn(read), [])
@@ -42,6 +46,7 @@ export function useServerCart(storeId: string) {
       try {
         await $http({ url: buyerUrl('SaveUserCartGoodsSKU'), data: cartSkuLine({ ...line, ...owner }) })
       } catch (failure) {
+        turns.failed++
         onFailure?.()
         throw failure
       } finally {
@@ -57,6 +62,9 @@ export function useServerCart(storeId: string) {
 
   return {
     lines,
+    /** The last reading failed: the server may hold other lines than these. */
+    isUnread,
+    readAgain: () => covered(read),
     save,
 
     /** Shown at once; 0 takes the line out. */
@@ -82,8 +90,11 @@ export function useServerCart(storeId: string) {
       }),
 
     /** A refusal may come of a price that the seller has changed: the cart then shows the new one. */
-    settle: () =>
-      covered(async () => {
+    settle() {
+      const { failed } = turns
+      return covered(async () => {
+        // The cart is no longer the one that was on screen at the tap, and the user has been told why.
+        if (turns.failed > failed) throw new RequestFailure()
         const data = { ...owner, goodsSKUList: (known.current ?? (await read())).map(cartSkuLine) }
         try {
           return await $record<PeripheralSettlement>({ url: buyerUrl('UserSubmitGoods'), data })
@@ -91,6 +102,7 @@ export function useServerCart(storeId: string) {
           await read()
           throw failure
         }
-      }),
+      })
+    },
   }
 }

@@ -53,7 +53,7 @@ export const editSettings = (settings: GoodsSettingsForm, shop: { listed: number
       return (
         <>
           {number('stockQuantity', '库存量', 0)}
-          {number('memberPrice', '微店售价', 2)}
+          {number('memberPrice', '微店售价', Infinity)}
           {form.isAllGoods ? (
             <p className="soft">全部添加不改价：每件商品仍按列表中的售价上架。</p>
           ) : (

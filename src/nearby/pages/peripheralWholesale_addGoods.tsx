@@ -23,6 +23,7 @@ async function getPeripheralWholesaleGoods() {
 const profile: CreationProfile = {
   given: getPeripheralWholesaleGoods,
   typesRegistration: true,
+  onlyButton: '保存',
   checks: givenGoodsChecks,
   levelRules: boughtLevelRules,
   onSaved(goods) {

@@ -10,6 +10,7 @@ import { words } from '../../core/words'
 import { TitleButton } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { Field } from '../../ui/forms/Field'
+import { InFlow } from '../../ui/InFlow'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -18,14 +19,20 @@ import { useDraft } from '../../ui/useDraft'
 import { defaultAddress, wholeAddress } from '../addresses/addressForm'
 import { getAddresses } from '../addresses/getAddresses'
 import { PAID_ON_DELIVERY, PAID_ONLINE } from '../cart/cartLines'
-import { nearbyDrafts, nearbyKeys } from '../keys'
+import { nearbyDrafts, nearbyKeys, orderingFlow } from '../keys'
 import { BoughtLines } from '../orders/BoughtLines'
 import { amountByPayType, amountTotal, confirmBody, groupTitle } from '../orders/confirmation'
 import { buyerId, buyerUrl } from '../requests'
 import './peripheralWholesale_confirmOrder.css'
 
+export default () => (
+  <InFlow flow={orderingFlow}>
+    <ConfirmOrder />
+  </InFlow>
+)
+
 /** The settled cart, each group of which becomes an order, and where the goods are to go. */
-export default function ConfirmOrder() {
+function ConfirmOrder() {
   const [settlement] = useState(() => nearbyKeys.peripheralWholesaleSettlementData.get() ?? {})
   const [seller] = useState(nearbyKeys.peripheralWholesale_store.get)
   const keptRemarks = nearbyDrafts.peripheralRemarks(seller?.storeId ?? '')
@@ -39,6 +46,7 @@ export default function ConfirmOrder() {
   function leaveFor(page: string, args?: Record<string, string>) {
     nearbyKeys.peripheralWholesaleSettlementData.remove()
     keptRemarks.remove()
+    orderingFlow.end()
     replace(page, args)
   }
 

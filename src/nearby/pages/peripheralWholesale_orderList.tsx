@@ -10,7 +10,7 @@ import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { noFilter, type OrderQuery, orderFilters, queryBody, queryChecks } from '../orders/orderQuery'
-import { awaitsPayment, isRunning, listedLabel } from '../orders/states'
+import { awaitsPayment, isRunning, listedLabel, payLabel } from '../orders/states'
 import { toPay } from '../orders/toPay'
 import type { PeripheralOrderRecord } from '../records'
 import { buyerId, buyerUrl } from '../requests'
@@ -40,7 +40,7 @@ export default function NearbyOrders() {
   async function cancelOrder(order: Row) {
     const question = (
       <>
-        <b>{order.storeName}</b> ￥{toThousands(order.orderTotalAmount)}
+        <b>{order.storeName}</b> ￥{toThousands(order.orderTotalAmount)} {payLabel(order)}
         <div>确定取消订单?</div>
       </>
     )

@@ -4,8 +4,10 @@ import { getUrlParam, replace } from '../../core/address'
 import { openPaymentProgram } from '../../core/miniProgram'
 import { toThousands } from '../../core/money'
 import { $http, $record, orElse } from '../../core/server'
+import { REPEAT_WITHIN } from '../../core/taps'
 import { confirm, loading } from '../../core/tell'
 import { now } from '../../core/time'
+import { wait } from '../../core/visit'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { Countdown } from '../orders/Countdown'
@@ -26,6 +28,8 @@ export default function PayOrders() {
     const asked = $record<string>({ url: buyerUrl('TransactionCodeGenerate'), data: { orderIdList } })
     lastCode.current = await loading(asked, { covered: true, text: '拉起支付中...' })
     openPaymentProgram(lastCode.current)
+    // The button stands until the mini-program covers it, and a second tap would begin a second payment.
+    await wait(REPEAT_WITHIN)
   }
 
   async function askIfPaid() {

@@ -1,4 +1,4 @@
-import { Badge, Button, Tabs } from 'antd-mobile'
+import { Badge, Button, NoticeBar, Tabs } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import type { Cart } from '../../cart/Cart'
 import { PickerPage } from '../../cart/PickerPage'
@@ -22,7 +22,7 @@ import { linesOf, waysText } from '../cart/cartLines'
 import { Quantity } from '../cart/Quantity'
 import { type OpenedGoods, SkuChoice } from '../cart/SkuChoice'
 import { type ServerCart, useServerCart } from '../cart/useServerCart'
-import { nearbyKeys } from '../keys'
+import { nearbyKeys, orderingFlow } from '../keys'
 import type {
   PeripheralCartLine,
   PeripheralGoods,
@@ -93,6 +93,7 @@ function Shop({ storeId }: { storeId: string }) {
       cart={shownCart(cart, () => submit(() => settlement(cart, seller)))}
       head={
         <>
+          {cart.isUnread && <NoticeBar color="alert" content="购物车加载失败，点击重试" onClick={cart.readAgain} />}
           <SearchLine placeholder="搜索店内商品" {...searchedBy(list, 'wordKey')} />
           {types && types.length > 0 && (
             <Tabs
@@ -146,12 +147,18 @@ async function settlement(cart: ServerCart, seller: PeripheralStoreEntry) {
   if (!numbersPass()) return
   nearbyKeys.peripheralWholesaleSettlementData.set(await cart.settle())
   nearbyKeys.peripheralWholesale_store.set(seller)
+  orderingFlow.end()
   open('peripheralWholesale_confirmOrder')
 }
 
 const shownCart = (cart: ServerCart, next: () => void): Cart<PeripheralCartLine> => ({
   lines: cart.lines.filter(line => line.quantity > 0),
-  labels: { title: '已选商品', clear: '清空', empty: '请先添加商品到购物车', next: '去结算' },
+  labels: {
+    title: '已选商品',
+    clear: '清空',
+    empty: cart.isUnread ? '购物车加载失败' : '请先添加商品到购物车',
+    next: '去结算',
+  },
   read: line => ({
     name: words`${line.goodsName}`,
     specifications: words`${line.skuName}，${waysText(line)}`,

@@ -3,12 +3,13 @@ import { open } from '../../core/address'
 import { toThousands } from '../../core/money'
 import { words } from '../../core/words'
 import { GoodsPicture } from '../../goods/GoodsCard'
-import { nearbyKeys } from '../keys'
+import { nearbyKeys, orderingFlow } from '../keys'
 import type { PeripheralGoods, PeripheralStoreEntry } from '../records'
 import './ShopCard.css'
 
 /** With a goods of its three, the shop's page offers that at once. */
 export function openShop(shop: PeripheralStoreEntry, goods?: PeripheralGoods) {
+  orderingFlow.end()
   nearbyKeys.peripheralWholesale_store.set(shop)
   open('peripheralWholesale_store', { storeId: shop.storeId, goodsId: goods?.id })
 }
