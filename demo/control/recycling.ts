@@ -1,3 +1,4 @@
+import { goodsById } from '../ledger/goods'
 import { foundPoint } from '../ledger/recyclingOrders'
 import type { World } from '../ledger/world'
 
@@ -9,4 +10,9 @@ export function recyclingPoint(world: World) {
 /** Changes what the programme asks for at its steps, or how the region settles fees. */
 export function recyclingRules(world: World, changed: Partial<World['recyclingRules']>) {
   Object.assign(world.recyclingRules, changed)
+}
+
+/** Gives goods of the chain a packaging deposit, by their ids. */
+export function deposits(world: World, byId: Record<string, number>) {
+  for (const [id, deposit] of Object.entries(byId)) goodsById(world, id).deposit = deposit
 }

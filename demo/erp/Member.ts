@@ -34,7 +34,9 @@ export const GetSaleMemberList: Action = ({ world, user, body }) => {
   const found = members.filter(({ name, phone, firstLetter, idCard }) =>
     [name, phone, firstLetter, idCard].some(text => text.toLowerCase().includes(wanted)),
   )
-  return ok(found.slice(0, MOST).map(saleMember), { dataExtend: members.length > MOST || user.storeId === BRANCH })
+  return ok(found.slice(0, body.getCount ?? MOST).map(saleMember), {
+    dataExtend: members.length > MOST || user.storeId === BRANCH,
+  })
 }
 
 const saleMember = (member: Member): MemberRecord => ({
@@ -47,6 +49,8 @@ const saleMember = (member: Member): MemberRecord => ({
   accountAmount: member.accountAmount,
   accountScore: member.accountScore,
   tobrixScore: member.tobrixScore,
+  depositAmount: member.depositAmount,
+  departmentTag: member.departmentTag,
   memberGrade: member.memberGrade,
   isInfoCompleted: member.isInfoCompleted,
   storeMemberAddress: member.address,

@@ -6,6 +6,7 @@ import type {
   RecyclingOrderRequest,
 } from '../../src/recycling/records'
 import { type Action, ok, page } from '../erp'
+import { collectRefunded, findRefund } from '../ledger/deposits'
 import { isWithin } from '../ledger/documents'
 import {
   checkPictures,
@@ -28,12 +29,13 @@ export const GetSignState: Action = ({ world }) => ok(world.recyclingRules.steps
 const isFiled = (world: World, id: string) => world.recyclingOrders.some(order => order.id === id)
 
 export const Add: Action<RecyclingOrderRequest> = ({ world, user, body }) => {
-  const unit = unitOf(world, user)
-  if (body.orderType === 2) takeOver(world, unit, body.id)
-  else if (!isFiled(world, body.id)) {
-    // The order that follows the refund of a deposit names no programme, and never has pictures.
-    if (body.type) checkPictures(world, 1, body.imgList)
-    collect(world, unit, body)
+  if (body.orderType === 2) takeOver(world, unitOf(world, user), body.id)
+  else if (isFiled(world, body.id)) return ok()
+  // The order that follows the refund of a deposit has its id, and never any pictures.
+  else if (findRefund(world, user.storeId, body.id)) collectRefunded(world, user, body)
+  else {
+    checkPictures(world, 1, body.imgList)
+    collect(world, unitOf(world, user), body)
   }
   return ok()
 }

@@ -88,9 +88,10 @@ export const past: Past = (world, { daysAgo, dice, at }) => {
   if (daysAgo % 3 === 0) {
     at(dice.hour(), () => {
       const sale = recent('sale', 20)
-      const [{ id, count }] = sale.lines
+      const [{ id, count: sold, deposit }] = sale.lines
+      const count = Math.ceil(sold / 3)
       const refund = sale.debt || sale.deduction ? 'account' : 'cash'
-      bookSaleReturn(world, owner, sale, { refund, lines: [{ sourceLineId: id, count: Math.ceil(count / 3) }] })
+      bookSaleReturn(world, owner, sale, { refund, deposit: count * deposit, lines: [{ sourceLineId: id, count }] })
     })
   }
   if (daysAgo % 9 === 0) {

@@ -1,6 +1,6 @@
 /** Retail and wholesale sales. */
 import type { SaleOrderRequest } from '../../src/sale/payment/order'
-import { numberOf, yuan } from './amounts'
+import { numberOf, sumOf, yuan } from './amounts'
 import type { Dice } from './dice'
 import { amountOf, bookDocument, cancelDocument, findDocument, type LineDraft, type TradeDocument } from './documents'
 import { everydayGoods } from './goods'
@@ -75,7 +75,8 @@ function pastSale(world: World, dice: Dice, clerk: User, channel: TradeDocument[
     const price = goods[isWholesale ? 'tradePrice' : partner ? 'memberPrice' : 'retailPrice'] ?? 0
     const isGift = index === 3 && price < 10
     const count = isGift ? 1 : dice.between(most / 5, most)
-    return { goodsId: goods.id, wareHouseId, count, price: isGift ? 0 : price, isGift }
+    const deposit = isWholesale ? 0 : (goods.deposit ?? 0)
+    return { goodsId: goods.id, wareHouseId, count, price: isGift ? 0 : price, isGift, deposit }
   })
   // The odd yuan are often let off.
   const amount = amountOf(lines)
@@ -92,6 +93,7 @@ function pastSale(world: World, dice: Dice, clerk: User, channel: TradeDocument[
     deduction,
     handed: owes ? Math.floor(due / 200) * 100 : due,
     payType: owes || !due ? '现金' : dice.one(['现金', '现金', '微信', '微信', '支付宝']),
+    deposit: sumOf(lines, line => line.count * (line.deposit ?? 0)),
     points: partner && !isWholesale ? Math.floor(total * storeOf(world, clerk).moneyScore) : 0,
   })
 }

@@ -49,6 +49,11 @@ const groups = {
     { id: 'R_ERP_1008001', page: 'ziliao_huiyuanguanli', title: '会员管理', icon: <TeamOutline /> },
     { id: 'R_ERP_1008002', page: 'ziliao_gongyingshangguanli', title: '供应商管理', icon: <TruckOutline /> },
   ],
+  R_ERP_1022: [
+    { id: 'R_ERP_1022002', page: 'yajin_xzhp', title: '退押金', icon: <UndoOutline /> },
+    { id: 'R_ERP_1022003', page: 'yajin_danju', title: '押金单据', icon: <BillOutline /> },
+    { id: 'R_ERP_1022004', page: 'yajin_liushui', title: '押金流水', icon: <UnorderedListOutline /> },
+  ],
   R_ERP_1023: [
     { id: 'R_ERP_1023001', page: 'onlineSale', title: '分销配货', icon: <SendOutline /> },
     { id: 'R_ERP_1023002', page: 'onlinePurchase', title: '申请要货', icon: <ShopbagOutline /> },

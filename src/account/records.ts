@@ -86,6 +86,7 @@ export interface MenuEntry {
   sort: number
   isAllOpen?: boolean | null
   children?: MenuEntry[] | null
+  disabled?: boolean | null
 }
 
 /** A regional policy: a menu entry that opens nothing and is on when it is there. */

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react'
 import { childIds } from '../account/menu'
 import { open } from '../core/address'
 import { host, useD2, useHostCallback } from '../core/host'
@@ -19,15 +19,23 @@ interface Props {
   /** Whether somebody unknown may buy. */
   anonymous: boolean
   /** Whether a buyer must have left a phone number. */
-  needsPhone: boolean
+  needsPhone?: boolean
   /** Whether an identity card finds its member, where the device can read one. */
-  readsCards: boolean
+  readsCards?: boolean
+  /** Who is listed, where not everybody is; and what is said when that leaves nobody. */
+  only?(member: MemberRecord): boolean
+  emptyText?: string
+  /** Beside the title, in place of the way to a new member. */
+  actions?: ReactNode
+  /** What a row says, in place of name, phone and balance. */
+  Summary?: ComponentType<{ member: MemberRecord }>
   /** Takes the buyer, with the balance as display text. */
   onPick(buyer: MemberRecord): void
 }
 
-/** The page on which a sale finds its buyer. */
-export function SaleMemberPicker({ anonymous, needsPhone, readsCards, onPick }: Props) {
+/** The page on which a sale finds its buyer, and other work at the counter its member. */
+export function SaleMemberPicker({ anonymous, needsPhone, readsCards = false, only, onPick, ...look }: Props) {
+  const { emptyText = '没有找到会员', actions = <AddMemberButton />, Summary = MemberSummary } = look
   const { members, text, search: searchVip, loading } = useSaleMembers(anonymous)
   const [hasReader, setHasReader] = useState(readsCards && useD2)
 
@@ -48,7 +56,7 @@ export function SaleMemberPicker({ anonymous, needsPhone, readsCards, onPick }: 
   return (
     <Page
       title="选择会员"
-      actions={<AddMemberButton />}
+      actions={actions}
       head={
         <SearchLine
           placeholder={hasReader ? '姓名、手机号、卡号，或刷身份证' : '姓名、首字母、手机号、卡号'}
@@ -57,10 +65,16 @@ export function SaleMemberPicker({ anonymous, needsPhone, readsCards, onPick }: 
         />
       }
     >
-      <HeldList rows={members} idOf={member => member.id} question={text} loading={loading} emptyText="没有找到会员">
+      <HeldList
+        rows={only ? members.filter(only) : members}
+        idOf={member => member.id}
+        question={text}
+        loading={loading}
+        emptyText={emptyText}
+      >
         {member => (
           <BuyerRow member={member} onPick={() => pick(member)}>
-            <MemberSummary member={member} />
+            <Summary member={member} />
           </BuyerRow>
         )}
       </HeldList>

@@ -1,6 +1,21 @@
 import { flow } from '../core/flow'
-import { anyRecord, chosenLines, drafts, flag, list, perSession, persistent, record, text } from '../core/keyForms'
+import {
+  anyRecord,
+  chosenLines,
+  drafts,
+  flag,
+  json,
+  list,
+  perSession,
+  persistent,
+  record,
+  text,
+} from '../core/keyForms'
+import type { MemberRecord } from '../members/records'
+import type { Salesman } from '../sale/checkout/checkoutState'
+import type { DepositCartLine } from './deposits/records'
 import type { FormLine, Giver, MemberTypeChoice } from './form/orderForm'
+import type { RecyclingRecord } from './ownRecords/record'
 import type { RecyclingContainerRow, RecyclingFeeRow, RegionProceedsConfig } from './records'
 import type { KeptLine } from './takeOver/batch'
 
@@ -10,6 +25,8 @@ export const recyclingKeys = {
     specUnitList: list<RecyclingFeeRow>('id'),
   }),
   ...perSession({
+    /** What stands in the form of a new record of the store's own, while its member is picked. */
+    saveGoods: json<RecyclingRecord>(value => Array.isArray((value as RecyclingRecord | null)?.items)),
     /** Address of the last signature, written by its page. */
     imgPng: text,
     /** Whose `imgPng` and `uploadImg` are: see `pictures/useOrderPictures.ts`. */
@@ -23,6 +40,10 @@ export const recyclingKeys = {
 export const orderFlow = flow('recyclingOrder')
 
 export const recyclingDrafts = drafts({
+  /** The member picked for one of the store's own records, by its id; a new one has the empty id. */
+  recovery_memeber: record<MemberRecord>('id'),
+  /** What was set at the checkout of a refund, for its run. The typed amount holds only for these `lines`. */
+  refundTyped: record<{ salesman: Salesman; typed?: string; lines: string }>('salesman'),
   // What stands in an order form, for its `formOwner`.
   orderPurchaseGoods: chosenLines<FormLine>('key'),
   departmentTagList: record<MemberTypeChoice>('value'),
@@ -34,3 +55,14 @@ export const recyclingDrafts = drafts({
   /** What the central point had accepted of a point's batch when it went for the signature, for that point. */
   itemAdjustQuantity: list<KeptLine>('specUnitId'),
 })
+
+/** A refund of deposits. `endRefund` removes all but the salesman, whom each checkout writes anew. */
+export const depositKeys = perSession({
+  yajin_gwc: chosenLines<DepositCartLine>('id', 'goodsName', 'selectCount'),
+  /** The cart's total, not rounded. */
+  depositAmount: json<number>(Number.isFinite),
+  yajin_memeber: record<MemberRecord>('id'),
+  yajin_yw_memeber: record<Salesman>('id'),
+})
+
+export const refundFlow = flow('depositRefund')

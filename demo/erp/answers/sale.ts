@@ -109,7 +109,7 @@ export function saleInfo(world: World, sale: TradeDocument): SaleDocumentInfo {
     payEndAccountDeductibleAmount: order?.payEndAccountDeductibleAmount,
     returnPayAmount: sumOf(returns, ({ total }) => total),
     uppaidAmount: yuan(sale.change - sale.debt),
-    depositAmount: Number(order?.depositAmount ?? 0),
+    depositAmount: Number(order?.depositAmount ?? sale.deposit),
     actualDepositAmount: sale.deposit,
     totalScore: sale.points,
     remark: sale.remark,

@@ -14,12 +14,12 @@ export async function getDocument<Info>(path: string, id: string, lost = lostMsg
 
 export type LoadedDocument<Info> = Loading & { id: string; info?: Info }
 
-/** The document that the page's argument `id` names. */
+/** The document that the page's argument `id` names, or else its `alias`. */
 export function useDocument<Info>(
   path: string,
-  options: { lostMsg?: string; onLoad?(info: Info): void } = {},
+  options: { alias?: string; lostMsg?: string; onLoad?(info: Info): void } = {},
 ): LoadedDocument<Info> {
-  const [id] = useState(getUrlParam('id') ?? '')
+  const [id] = useState(getUrlParam('id') ?? getUrlParam(options.alias ?? 'id') ?? '')
   const { answer: info, ...loading } = useAnswer(async () => {
     const loaded = id ? await getDocument<Info>(path, id, options.lostMsg) : undefined
     if (loaded) options.onLoad?.(loaded)

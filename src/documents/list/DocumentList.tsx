@@ -17,7 +17,7 @@ export const byOrderTime = { createTime: '', sortName: 'orderTime' }
 
 interface Props<Row, Query> extends Pick<ComponentProps<typeof Page>, 'title' | 'actions' | 'onBack'> {
   list: ServerList<Row, Query>
-  search: { field: TextField<Query>; placeholder: string }
+  search: { field: TextField<Query>; placeholder: string; onSearch?(): void }
   filters: FilterBarProps<Query>['filters']
   /** What "重 置" chooses; it also forgets the picked partner. */
   reset: Partial<Query>
@@ -61,13 +61,19 @@ export function DocumentList<Row extends ListedDocument, Query>(props: Props<Row
       (row => rows.actions!(row).map(({ text, run }) => ({ text, run: () => submit(async () => run()) }))),
   }
 
+  const searched = searchedBy(list, search.field)
+  function searchFor(text: string) {
+    search.onSearch?.()
+    searched.onSearch(text)
+  }
+
   return (
     <Page
       onBack={() => open('index')}
       {...page}
       head={
         <div className="search-head">
-          <SearchLine placeholder={search.placeholder} {...searchedBy(list, search.field)} />
+          <SearchLine placeholder={search.placeholder} {...searched} onSearch={searchFor} />
           <FilterBar
             list={panel}
             filters={filters}

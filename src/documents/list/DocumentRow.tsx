@@ -14,11 +14,15 @@ export interface DocumentRows<Row> {
   partner: { label: string; of(row: Row): string | null | undefined }
   /** None where prices are hidden. */
   amount?: { label: string; of(row: Row): Amount }
+  /** Stands in place of its goods, where the server names none. */
+  subject?: { label: string; of(row: Row): string | null | undefined }
   /** One thing more that is worth a glance. */
   note?: { label: string; of(row: Row): ReactNode }
   onOpen(row: Row): void
   actions?(row: Row): Action[]
 }
+
+const itsGoods = { label: '商品', of: (row: ListedDocument) => row.goodsNameList }
 
 const Actions = ({ actions = [] }: { actions?: Action[] }) => (
   <span className={actions.length > 2 ? 'document-actions many' : 'document-actions'}>
@@ -42,7 +46,7 @@ export const DocumentCard = <Row extends ListedDocument>({ row, rows }: { row: R
       )}
     </div>
     <div className="soft">
-      <span className="clip">{row.goodsNameList}</span>
+      <span className="clip">{(rows.subject ?? itsGoods).of(row)}</span>
       <span>
         <Stamp orderState={row.orderState} /> {rows.note?.of(row)}
       </span>
@@ -56,6 +60,7 @@ export const DocumentCard = <Row extends ListedDocument>({ row, rows }: { row: R
 
 export const documentTable = <Row extends ListedDocument>({
   partner,
+  subject = itsGoods,
   amount,
   note,
   onOpen,
@@ -73,10 +78,10 @@ export const documentTable = <Row extends ListedDocument>({
       ),
     },
     {
-      title: '商品',
+      title: subject.label,
       cell: row => (
-        <div className="clip" title={row.goodsNameList ?? ''}>
-          {row.goodsNameList}
+        <div className="clip" title={subject.of(row) ?? ''}>
+          {subject.of(row)}
         </div>
       ),
     },

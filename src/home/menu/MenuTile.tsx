@@ -126,6 +126,9 @@ const icons: Record<string, ComponentType> = {
   R_ERP_1015006: UserSetOutline,
   R_ERP_1015011: TagOutline,
   R_ERP_1015012: LoopOutline,
+  R_ERP_1022002: HandPayCircleOutline,
+  R_ERP_1022003: ReceiptOutline,
+  R_ERP_1022004: UnorderedListOutline,
   R_ERP_1024001: LoopOutline,
   R_ERP_1024002: TruckOutline,
   R_ERP_1024003: ReceiptOutline,
@@ -133,6 +136,7 @@ const icons: Record<string, ComponentType> = {
   R_ERP_1024005: PayCircleOutline,
   R_ERP_1024006: BankcardOutline,
   R_ERP_1024007: EnvironmentOutline,
+  R_ERP_1024011: CalendarOutline,
   R_ERP_1016: MessageOutline,
   R_ERP_1021: SoundOutline,
 }

@@ -151,7 +151,7 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
         >
           {props.children}
         </GiverCard>
-        <div className="order-lines">
+        <div className="order-form-lines">
           {!goodsTypes.answer && <MissingRecord loading={goodsTypes} />}
           {types.length > 0 && (
             <>

@@ -3,7 +3,7 @@ import { device } from '../../core/host'
 import { type DocumentClock, DocumentTime } from '../../ui/forms/DocumentTime'
 import { Field, Select } from '../../ui/forms/Field'
 import { useSideList } from '../../ui/useAnswer'
-import type { CheckoutState } from './checkoutState'
+import type { CheckoutState, Salesman } from './checkoutState'
 import { loadSalesMan } from './salesman'
 
 interface Props extends Pick<CheckoutState, 'salesman' | 'remark'> {
@@ -20,19 +20,9 @@ interface Props extends Pick<CheckoutState, 'salesman' | 'remark'> {
 
 /** Who sells, when, and what goes with the sale. */
 export function SaleDetails({ salesman, remark, clock, since, change, ...switches }: Props) {
-  const clerks = useSideList(loadSalesMan)
-  const choices = clerks.some(clerk => clerk.id === salesman.id) ? clerks : [salesman, ...clerks]
-  const pickSalesman = (id: string) => change({ salesman: choices.find(clerk => clerk.id === id) })
   return (
     <section className="card" aria-label="单据信息">
-      <Field label="业务员">
-        <Select
-          aria-label="业务员"
-          value={salesman.id}
-          options={choices.map(clerk => ({ value: clerk.id, label: clerk.userName }))}
-          onChange={pickSalesman}
-        />
-      </Field>
+      <SalesmanField salesman={salesman} onChange={next => change({ salesman: next })} />
       <Field label="开单时间">
         <DocumentTime clock={clock} since={since} />
       </Field>
@@ -48,5 +38,20 @@ export function SaleDetails({ salesman, remark, clock, since, change, ...switche
         </Field>
       )}
     </section>
+  )
+}
+
+export function SalesmanField({ salesman, onChange }: { salesman: Salesman; onChange(chosen: Salesman): void }) {
+  const clerks = useSideList(loadSalesMan)
+  const choices = clerks.some(clerk => clerk.id === salesman.id) ? clerks : [salesman, ...clerks]
+  return (
+    <Field label="业务员">
+      <Select
+        aria-label="业务员"
+        value={salesman.id}
+        options={choices.map(clerk => ({ value: clerk.id, label: clerk.userName }))}
+        onChange={id => onChange(choices.find(clerk => clerk.id === id) ?? salesman)}
+      />
+    </Field>
   )
 }

@@ -1,0 +1,80 @@
+/** The cart of a refund: the packaging that has come back, and the deposit of each. */
+import { exceeds, isPositive, type LineFacts, totalOf } from '../../cart/lines'
+import { roundCount, stepDown } from '../../cart/quantity'
+import type { Check } from '../../core/checks'
+import { type Amount, decimal, toMoney } from '../../core/money'
+import { isMistyped } from '../../core/typedNumber'
+import type { DepositCartLine, DepositGoodsRow } from './records'
+
+export const lineFacts = (line: DepositCartLine): LineFacts => ({
+  name: line.goodsName,
+  specifications: line.specPackage,
+  unit: line.packageUnit ?? '',
+  count: line.selectCount,
+  price: line.deposit,
+})
+
+/** Not rounded. */
+export const depositTotal = (cart: DepositCartLine[]) => totalOf(cart.map(lineFacts))
+
+/** A member may have paid two deposits for one goods: in real-name mode these are two rows, and two lines. */
+export const lineOf = (cart: DepositCartLine[], row: DepositGoodsRow, isRealName: boolean) =>
+  cart.find(line => line.id === row.id && (!isRealName || line.deposit === row.deposit))
+
+export const newLine = (row: DepositGoodsRow, count: Amount): DepositCartLine => ({
+  ...row,
+  selectCount: capped(row, count),
+  isGift: false,
+})
+
+/** `next` takes the place of `line`, or goes to the end when there is none. Without a count it leaves the cart. */
+export function withLine(cart: DepositCartLine[], line: DepositCartLine | undefined, next: DepositCartLine) {
+  const lines = line ? cart.map(other => (other === line ? next : other)) : [...cart, next]
+  return lines.filter(({ selectCount }) => isPositive(selectCount))
+}
+
+const isAboveHeld = ({ saleCount }: DepositGoodsRow, count: Amount) =>
+  saleCount !== undefined && saleCount !== null && exceeds(count, saleCount)
+
+const capped = (row: DepositGoodsRow, count: Amount) => roundCount(isAboveHeld(row, count) ? row.saleCount : count)
+
+/** Plus keeps a fraction, minus drops it: from 2.5 they lead to 3.5 and to 2. */
+export const stepped = (line: DepositCartLine, step: 1 | -1): DepositCartLine => ({
+  ...line,
+  selectCount: step > 0 ? capped(line, decimal(line.selectCount).plus(1)) : stepDown(line.selectCount),
+})
+
+/** What the count field holds after a key. */
+export const typedCount = (line: DepositGoodsRow, typed: string) =>
+  !isMistyped(typed) && isAboveHeld(line, typed) ? String(line.saleCount) : typed
+
+export interface TypedLine {
+  deposit: string
+  count: string
+}
+
+/** How one of the three dialogs of a line takes what was typed. */
+export interface LineRules {
+  checks: Check<TypedLine>[]
+  count(typed: string): DepositCartLine['selectCount']
+}
+
+const checksOf = (isEnough: (count: number) => boolean, text: string): Check<TypedLine>[] => [
+  [({ deposit }) => isMistyped(deposit) || !isPositive(deposit), '请输入正确的押金!'],
+  [({ count }) => isMistyped(count) || !isEnough(roundCount(count)), text],
+]
+
+function numberOrText(typed: string) {
+  const count = roundCount(typed)
+  return Number.isInteger(count) ? count : count.toFixed(3)
+}
+
+export const onRow: LineRules = { checks: checksOf(count => count >= 1, '请输入正确的商品数量!'), count: roundCount }
+export const inCart: LineRules = { checks: checksOf(count => count >= 1, '请输入正确的商品数量'), count: numberOrText }
+export const atCheckout: LineRules = { checks: checksOf(isPositive, '请输入正确的商品数量'), count: numberOrText }
+
+export const retyped = (line: DepositCartLine, typed: TypedLine, rules: LineRules): DepositCartLine => ({
+  ...line,
+  deposit: toMoney(typed.deposit),
+  selectCount: rules.count(typed.count),
+})

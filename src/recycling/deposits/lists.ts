@@ -1,0 +1,13 @@
+/** What the list of refunds and the flow of deposits have in common. */
+import { open } from '../../core/address'
+import { usePickedPartner } from '../../documents/list/usePickedPartner'
+
+export const memberSearch = { field: 'storeMemberName', placeholder: '请输入会员姓名' } as const
+
+export const usePickedMember = () =>
+  usePickedPartner<{ storeMemberName: string }>({
+    label: '会员：',
+    name: 'memberName',
+    field: 'storeMemberName',
+    openPicker: () => open('xuanzehuiyuan'),
+  })

@@ -1,0 +1,71 @@
+/** How a refund is kept between its pages, booked, and revoked. */
+import { forgetPagesOf } from '../../core/address'
+import { book, bookUnderId, settleDoubt } from '../../core/doubt'
+import { guid } from '../../core/guid'
+import { toThousands } from '../../core/money'
+import { confirm, success } from '../../core/tell'
+import { words } from '../../core/words'
+import { depositKeys, refundFlow } from '../keys'
+import { depositTotal } from './cart'
+import { forgetPackaging, notePackaging, recordPackaging } from './packaging'
+import type { DepositCartLine, DepositRefundDocument } from './records'
+import { actualRefund, packagingOf, type Refund, refundRequest } from './refund'
+
+/** The regional switch under which only a member known by his real name gets back, and only what he has paid. */
+export const REAL_NAME = 'R_ERP_1034005'
+
+export function keepCart(cart: DepositCartLine[]) {
+  depositKeys.yajin_gwc.set(cart)
+  depositKeys.depositAmount.set(depositTotal(cart).toNumber())
+}
+
+/** It is booked or given up. */
+export function endRefund() {
+  for (const key of [depositKeys.yajin_gwc, depositKeys.yajin_memeber, depositKeys.depositAmount]) key.remove()
+  refundFlow.end()
+}
+
+export const toldOf = (refund: Refund) => ({
+  url: '/Api/OrderDeposit/Add',
+  name: '退押金单',
+  about: refund.member.id,
+  partner: refund.member.memberName,
+  goods: refund.cart.map(line => ({ id: line.id, name: line.goodsName, count: line.selectCount })),
+  sum: actualRefund(refund),
+})
+
+export async function bookRefund(refund: Refund) {
+  const { sent, isAsShown } = await bookUnderId({
+    ...toldOf(refund),
+    body: id => refundRequest(id, refund),
+    newId() {
+      const id = guid()
+      notePackaging(packagingOf(id, refund))
+      return id
+    },
+  })
+  void recordPackaging(sent.id)
+  if (isAsShown) success('订单生成成功')
+}
+
+/** Asks first. `onGone` also follows when the user has found an earlier try done; `reload` follows a lost answer. */
+export async function revokeRefund(refund: DepositRefundDocument, onGone: () => void, reload: () => void) {
+  const { id, storeMemberName: partner, actualAmount: sum } = refund
+  const question = (
+    <>
+      <b>{words`${partner} ￥${toThousands(sum)}`}</b>
+      <div>确定要撤销该订单吗？</div>
+    </>
+  )
+  if (!(await confirm(question, { title: '撤销订单' }))) return
+  function finish() {
+    settleDoubt(id)
+    forgetPackaging(id)
+    forgetPagesOf(id)
+    onGone()
+  }
+  const url = `/Api/OrderDeposit/Delete?orderid=${encodeURIComponent(id)}`
+  await book({ url, name: '撤单', about: id, partner, sum, reload, finish })
+  success('撤销成功')
+  finish()
+}

@@ -1,0 +1,133 @@
+import { Button } from 'antd-mobile'
+import { useEffect, useRef, useState } from 'react'
+import { openOrReturn, reload } from '../../core/address'
+import { ToMoney } from '../../core/money'
+import { alert } from '../../core/tell'
+import { Field, textFields } from '../../ui/forms/Field'
+import '../../ui/forms/FormPage.css'
+import { SaveButtons } from '../../ui/forms/SaveButtons'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import '../form/OrderFormPage.css'
+import { RecordLine } from './RecordLine'
+import {
+  editLine,
+  type Fault,
+  type FormLine,
+  firstFault,
+  paidFor,
+  type RecordForm,
+  recordBody,
+  withFee,
+  withNewLine,
+} from './record'
+import { addRecord, forgetForm, getDefaultFee, updateRecord } from './recordWork'
+
+export function leaveForm() {
+  forgetForm()
+  openOrReturn('recovery')
+}
+
+interface Props {
+  title: string
+  /** With an id it is edited, without one added. */
+  start: RecordForm
+  pickMember(form: RecordForm): void
+}
+
+/** Who has brought packaging back, and one card for each kind of it. */
+export function RecordFormPage({ title, start, pickMember }: Props) {
+  const [form, setForm] = useState(start)
+  const [fault, setFault] = useState<Fault>()
+  const { submit } = useSubmit()
+  const isNew = form.id === undefined
+
+  const body = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    body.current?.querySelector('.wrong, [aria-invalid="true"]')?.scrollIntoView({ block: 'center' })
+  }, [fault])
+
+  function change(edited: Partial<RecordForm>) {
+    setForm(current => ({ ...current, ...edited }))
+    setFault(undefined)
+  }
+
+  const update = (key: number, next: (line: FormLine) => FormLine) =>
+    setForm(current => ({ ...current, items: current.items.map(line => (line.key === key ? next(line) : line)) }))
+
+  async function changeLine(before: FormLine, edited: Partial<FormLine>) {
+    update(before.key, line => editLine(line, edited).line)
+    setFault(undefined)
+    const { asked } = editLine(before, edited)
+    if (!asked) return
+    const fee = await getDefaultFee(asked)
+    update(before.key, line => withFee(line, asked, fee))
+  }
+
+  function addLine() {
+    change({ items: withNewLine(form.items) })
+    requestAnimationFrame(() => body.current?.scrollIntoView({ block: 'end' }))
+  }
+
+  function beginAnew() {
+    forgetForm()
+    reload()
+  }
+
+  async function save(addsAnother = false) {
+    const found = firstFault(form)
+    setFault(found)
+    if (found) return void alert(found.text, '')
+    await (isNew ? addRecord : updateRecord)(recordBody(form), addsAnother ? beginAnew : leaveForm)
+  }
+
+  const text = textFields(form, change, fault?.field)
+  return (
+    <Page
+      title={title}
+      onBack={leaveForm}
+      foot={
+        isNew ? (
+          <SaveButtons save={save} />
+        ) : (
+          <div className="page-buttons">
+            <Button color="primary" onClick={() => submit(save)}>
+              保存
+            </Button>
+          </div>
+        )
+      }
+    >
+      <div className="form-sections order-form" ref={body}>
+        <section className="card">
+          <div className="field-with-button">
+            {text('giver', '交回人', { placeholder: '不填为匿名' })}
+            <Button fill="none" color="primary" size="small" onClick={() => pickMember(form)}>
+              会员
+            </Button>
+          </div>
+          {text('phone', '交回人电话', { placeholder: '请输入电话', inputMode: 'tel' })}
+          {text('remark', '备注', { placeholder: '请输入备注' })}
+          <Field label="回收金额">
+            <span className="price">{ToMoney(paidFor(form.items))}</span> 元
+          </Field>
+        </section>
+        <div className="order-form-lines">
+          {form.items.map(line => (
+            <RecordLine
+              key={line.key}
+              line={line}
+              change={edited => changeLine(line, edited)}
+              wrong={fault?.lineKey === line.key ? fault.field : undefined}
+              feeUnit={isNew ? '' : '(元)'}
+              onDelete={() => change({ items: form.items.filter(other => other !== line) })}
+            />
+          ))}
+          <Button block color="primary" fill="outline" onClick={addLine}>
+            新增
+          </Button>
+        </div>
+      </div>
+    </Page>
+  )
+}

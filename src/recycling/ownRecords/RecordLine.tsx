@@ -1,0 +1,65 @@
+import { Button } from 'antd-mobile'
+import { whole } from '../../core/typedNumber'
+import { words } from '../../core/words'
+import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
+import { asOptions } from '../../ui/choices/options'
+import { pickOption } from '../../ui/choices/pickOption'
+import { ChoiceField, Field, FieldLabel, numberFields } from '../../ui/forms/Field'
+import { NumberInput } from '../../ui/forms/NumberInput'
+import { choices, type Fault, type FormLine } from './record'
+
+interface Props {
+  line: FormLine
+  change(edited: Partial<FormLine>): void
+  wrong?: Fault['field']
+  /** Ends the hints of the two fees. */
+  feeUnit: string
+  onDelete(): void
+}
+
+export function RecordLine({ line, change, wrong, feeUnit, onDelete }: Props) {
+  const title = `固废回收（${line.number}）`
+  const number = numberFields(line, change)
+  const typed = (name: Props['wrong'], placeholder: string) => ({
+    placeholder,
+    maxLength: 11,
+    className: name === wrong ? 'wrong' : undefined,
+  })
+
+  function chosen(name: 'pack' | 'specUnit' | 'material', label: string) {
+    async function choose() {
+      const choice = await pickOption(label, choices[name], text => text)
+      if (choice) change({ [name]: choice })
+    }
+    const look = { label: `${label}： *`, placeholder: `请选择${label}`, 'aria-invalid': name === wrong }
+    return <ChoiceField {...look} text={line[name]} onClick={choose} />
+  }
+
+  return (
+    <section className="card" aria-label={title}>
+      <div className="field-with-button">
+        <h2>{title}</h2>
+        <Button fill="none" color="danger" size="small" onClick={onDelete}>
+          删 除
+        </Button>
+      </div>
+      <div className="field wide">
+        <FieldLabel>商品类型： *</FieldLabel>
+        <ChoiceButtons
+          options={asOptions(choices.goodsType)}
+          value={line.goodsType}
+          onChange={goodsType => change({ goodsType })}
+        />
+      </div>
+      {chosen('pack', '包装单位')}
+      {number('spec', '包装规格 *', { ...whole, ...typed('spec', '请输入包装规格') })}
+      {chosen('specUnit', '包装规格')}
+      {chosen('material', '材质')}
+      {number('quantity', '数量 *', { ...whole, ...typed('quantity', '请输入回收数量') })}
+      <Field label="默认单价(元) *">
+        <NumberInput readOnly placeholder={`请输入默认单价${feeUnit}`} value={words`${line.defaultFee}`} />
+      </Field>
+      {number('actualFee', '实际单价(元) *', { decimals: Infinity, ...typed('actualFee', `请输入实际单价${feeUnit}`) })}
+    </section>
+  )
+}

@@ -1,0 +1,63 @@
+import { accountKeys } from '../../account/keys'
+import { MenuTabs } from '../../account/MenuTabs'
+import { getUrlParam, open } from '../../core/address'
+import { toThousands } from '../../core/money'
+import { DocumentList } from '../../documents/list/DocumentList'
+import { textFilter } from '../../ui/lists/filters'
+import { useServerList } from '../../ui/lists/useServerList'
+import { memberSearch, usePickedMember } from '../deposits/lists'
+import { type DepositFlowRow, REFUNDED, TAKEN } from '../deposits/records'
+import { listOptions } from '../lists'
+
+interface Query {
+  orderNo: string
+  storeMemberName: string
+}
+
+/** A document and its undoing are two rows, so a row needs an id of its own. */
+const asListed = (row: DepositFlowRow) => ({
+  ...row,
+  id: `${row.depositType} ${row.id}`,
+  documentId: row.id,
+  createTimeStr: row.createTime,
+})
+type Row = ReturnType<typeof asListed>
+
+const typeName = ({ depositType, depositTypeName }: Row) =>
+  depositType === TAKEN ? '收押金' : depositType === REFUNDED ? '退押金' : (depositTypeName ?? '其他')
+
+const maySeeSales = () => accountKeys.menuAllList.get()?.some(({ id, disabled }) => id === 'R_ERP_1005' && !disabled)
+
+function openDocument({ depositType, documentId }: Row) {
+  if (!maySeeSales()) return
+  if (depositType === TAKEN) open('xiaoshou_xiaoshoudanju_xq', { id: documentId })
+  if (depositType === REFUNDED) open('yajin_yajindanju_xq', { ids: documentId })
+}
+
+/** Every deposit that was taken or has gone back. */
+export default function DepositFlow() {
+  const member = usePickedMember()
+  const first = { orderNo: '', storeMemberName: getUrlParam('name') ?? '' }
+  const list = useServerList<Row, Query>('/Api/OrderDeposit/SearchDeposit', first, {
+    ...listOptions,
+    rowsOf: (rows: DepositFlowRow[]) => rows.map(asListed),
+  })
+  return (
+    <DocumentList<Row, Query>
+      title="押金流水"
+      list={list}
+      search={memberSearch}
+      filters={[textFilter<Query>({ label: '单据号：', field: 'orderNo', noun: '单据号' }), member.filter]}
+      reset={{ orderNo: '', storeMemberName: '' }}
+      partner={member}
+      rows={{
+        partner: { label: '会员', of: row => row.storeMemberName },
+        subject: { label: '单号', of: row => row.orderNo },
+        note: { label: '类型 / 单据金额', of: row => `${typeName(row)} ${toThousands(row.totalAmount)}` },
+        amount: { label: '实际金额', of: row => row.actualAmount },
+        onOpen: openDocument,
+      }}
+      tabs={<MenuTabs of="R_ERP_1022" />}
+    />
+  )
+}

@@ -1,0 +1,164 @@
+import { Button } from 'antd-mobile'
+import { useEffect, useState } from 'react'
+import { amountOf } from '../../cart/lines'
+import { AddGoodsButton, mayDeleteLine, OrderLine, OrderLines, OrderTools, PartnerButton } from '../../cart/OrderLine'
+import { getUrlParam, open, replace } from '../../core/address'
+import { remindOfDoubt } from '../../core/doubt'
+import { useHostCallback } from '../../core/host'
+import { cents, decimal, toMoney, toThousands } from '../../core/money'
+import { confirm, passes, toast } from '../../core/tell'
+import { isMistyped } from '../../core/typedNumber'
+import { words } from '../../core/words'
+import { goodsTextOf } from '../../goods/scan/traceCode'
+import { isPassing } from '../../members/buyer'
+import { MoneyCard, MoneyInput, MoneyRow, OrderColumns } from '../../money/MoneyBlock'
+import { SalesmanField } from '../../sale/checkout/SaleDetails'
+import { signedInSalesman } from '../../sale/checkout/salesman'
+import { Details } from '../../ui/Details'
+import { InFlow } from '../../ui/InFlow'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { useDraft } from '../../ui/useDraft'
+import { atCheckout, depositTotal, lineFacts, withLine } from '../deposits/cart'
+import { askDepositLine } from '../deposits/lineDialog'
+import type { DepositCartLine } from '../deposits/records'
+import { actualRefund, refundChecks } from '../deposits/refund'
+import { bookRefund, endRefund, keepCart, toldOf } from '../deposits/refundWork'
+import { depositKeys, recyclingDrafts, refundFlow } from '../keys'
+import { SumFoot } from '../orders/SumFoot'
+
+export default () => (
+  <InFlow flow={refundFlow}>
+    <RefundCheckout />
+  </InFlow>
+)
+
+/** What a typed refund was meant for. */
+const linesText = (cart: DepositCartLine[]) => cart.map(line => [line.id, line.deposit, line.selectCount]).join(';')
+
+/** The last step of a refund: its lines once more, who gets the deposit back, and how much of it. */
+function RefundCheckout() {
+  const isRealName = getUrlParam('realName') !== null
+  const [member] = useState(depositKeys.yajin_memeber.get)
+  const [cart, setCart] = useState(() => depositKeys.yajin_gwc.get() ?? [])
+  const [{ salesman, typed }, setDraft] = useDraft(recyclingDrafts.refundTyped(refundFlow.run()), left => ({
+    salesman: left?.salesman ?? signedInSalesman(),
+    typed: left?.lines === linesText(cart) ? left.typed : undefined,
+    lines: linesText(cart),
+  }))
+  const { submit, pending } = useSubmit()
+  const refund = member && { cart, member, salesman, typed }
+
+  useEffect(() => depositKeys.yajin_yw_memeber.set(salesman), [salesman])
+  useEffect(() => {
+    const showRetailPrice = !member || isPassing(member)
+    keepCart(cart.map(line => ({ ...line, haveGift: false, showRetailPrice })))
+  }, [cart])
+  useEffect(() => void (refund && remindOfDoubt({ ...toldOf(refund), finish: () => endOn('yajin_xzhp') })), [])
+
+  const addGoods = (rgNum?: string) => open('yajin_xzhp', { type: 'popup', rgNum })
+  // A refund on its way keeps the page, or nobody would hear its answer.
+  useHostCallback('getcode', (code, text) => void submit(async () => addGoods(await goodsTextOf(code, text))))
+
+  const type = (text?: string) => setDraft(draft => ({ ...draft, typed: text }))
+
+  function changeCart(next: DepositCartLine[]) {
+    setCart(next)
+    setDraft(draft => ({ ...draft, typed: undefined, lines: linesText(next) }))
+  }
+
+  async function edit(line: DepositCartLine) {
+    const next = await askDepositLine(line, atCheckout, { ok: '是', cancel: '否' })
+    if (next) changeCart(withLine(cart, line, next))
+  }
+
+  async function remove(line: DepositCartLine) {
+    if (await mayDeleteLine(line.goodsName, line.specPackage)) changeCart(cart.filter(other => other !== line))
+  }
+
+  function endOn(page: string) {
+    endRefund()
+    replace(page)
+  }
+
+  async function addRetail() {
+    if (!refund) return toast('请选择会员')
+    if (!passes(refundChecks, refund)) return
+    await bookRefund(refund)
+    endOn('yajin_xzhp')
+  }
+
+  async function giveUp(page: string) {
+    if (cart.length === 0 || (await confirm('确定放弃订单吗？', { ok: '确认' }))) endOn(page)
+  }
+
+  const due = cents(depositTotal(cart))
+  const actual = actualRefund({ cart, typed })
+  const paidOut = decimal(isMistyped(actual) ? 0 : actual)
+  const over = paidOut.minus(due)
+  const difference = over.eq(0) ? '' : `${over.gt(0) ? '多' : '少'}退 ${toThousands(over.abs())} 元`
+  const held = member && `${toThousands(member.depositAmount)} 元`
+
+  return (
+    <Page
+      title="退押金"
+      onBack={() => giveUp('yajin_xzhp')}
+      actions={<OrderTools onClose={() => giveUp('index')} />}
+      foot={
+        <SumFoot label={difference ? `实退（${difference}）` : `实退（共 ${cart.length} 种）`} sum={paidOut}>
+          <Button color="primary" loading={pending} onClick={() => submit(addRetail)}>
+            提交订单
+          </Button>
+        </SumFoot>
+      }
+    >
+      <OrderColumns
+        goods={
+          <>
+            {isRealName ? (
+              <Details
+                lines={[
+                  ['会员', member?.memberName],
+                  ['剩余押金', held],
+                ]}
+              />
+            ) : (
+              <PartnerButton
+                name={member?.memberName ?? '请选择会员'}
+                note={held && `剩余押金：${held}`}
+                onClick={() => open('yajin_xzhy')}
+              />
+            )}
+            <OrderLines>
+              {cart.map((line, place) => (
+                <OrderLine
+                  key={place}
+                  name={line.goodsName}
+                  specifications={line.specPackage}
+                  goods={{}}
+                  amount={`￥${toThousands(amountOf(lineFacts(line)))}`}
+                  count={words`${toThousands(line.deposit)}元/${line.packageUnit} × ${toMoney(line.selectCount)}${line.packageUnit}`}
+                  onEdit={() => edit(line)}
+                  onDelete={() => remove(line)}
+                />
+              ))}
+            </OrderLines>
+            <AddGoodsButton onClick={() => addGoods()} />
+          </>
+        }
+      >
+        <MoneyCard>
+          <MoneyRow label="应退押金" strong>
+            {toThousands(due)}
+          </MoneyRow>
+          <MoneyRow label="实退押金" note={difference}>
+            <MoneyInput label="实退押金" value={actual} onChange={type} onBlur={() => typed === '' && type('0')} />
+          </MoneyRow>
+        </MoneyCard>
+        <section className="card" aria-label="单据信息">
+          <SalesmanField salesman={salesman} onChange={next => setDraft(draft => ({ ...draft, salesman: next }))} />
+        </section>
+      </OrderColumns>
+    </Page>
+  )
+}
