@@ -1,6 +1,7 @@
 /** A write whose answer does not come: the clerk is told, can settle it, and nothing is booked twice unasked. */
 import type { Page } from '@playwright/test'
-import { answerDialog, button, field, findGoods, plus, press, pressTopmost, told } from './screen'
+import { paymentCodes } from '../demo/ledger/codes'
+import { answerDialog, button, field, findGoods, plus, press, pressTopmost, scannerOpens, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 async function take(page: Page, goods: string) {
@@ -111,4 +112,70 @@ test('a new goods that was changed after a lost answer is not reported as saved'
   await answerDialog(page, '之后的修改没有保存')
   const [first, second] = shop.sent('/GoodsAdd')
   expect(second).toEqual(first)
+})
+
+test('a new suit that was found stored ends its form, unless that was changed since', async ({ shop, page }) => {
+  async function saveUnanswered() {
+    await shop.control('fault', { path: 'Suit/Add', kind: 'loseAnswer' })
+    await pressTopmost(page, '保存')
+    await answerDialog(page, '可能已经成功')
+  }
+  async function findStored() {
+    await pressTopmost(page, '保存')
+    await answerDialog(page, '再次提交可能重复保存', '已核对，已成功')
+  }
+  await shop.signIn()
+  await shop.open('xinzengtaozhuang')
+  await take(page, '劳保手套')
+  await page.getByLabel('套装名').fill('手套装')
+  await saveUnanswered()
+  await field(page, '标签名').fill('劳保')
+  await findStored()
+  await answerDialog(page, '不完全相同')
+  await saveUnanswered()
+  await findStored()
+  await expect(page).toHaveURL(/compositeGoodsManage/)
+  expect(shop.sent('/Suit/Add')).toHaveLength(2)
+})
+
+test.describe(() => {
+  test.use({ device: 'phone' })
+
+  test('a prepayment by code stays in sight, and is not entered again on the form that takes no code', async ({
+    shop,
+    page,
+  }) => {
+    async function fillPrepayment() {
+      await page.getByText('请选择账款类型', { exact: true }).first().click()
+      await pressTopmost(page, '预收账单')
+      await page.getByLabel('账款金额').fill('50')
+    }
+    await page.clock.install()
+    await shop.signIn()
+    await shop.open('zijin_wodezhangkuan_vip_list')
+    await page.getByText('吴老三').click()
+    await pressTopmost(page, '新增账款')
+    await fillPrepayment()
+    await told(page, '在线收款')
+    await shop.control('fault', { path: 'CreditBill/Add', kind: 'loseAnswer' })
+    await pressTopmost(page, '保存')
+    await answerDialog(page, '请扫码收款')
+    await scannerOpens(page)
+    await shop.scans(paymentCodes.paid)
+    await told(page, '用户正在支付')
+    await shop.passes(12_000)
+    await answerDialog(page, '账单可能已经生成')
+    await shop.open('index')
+    await told(page, '已收款，待入账')
+
+    await shop.open('zijin_wodezhangkuan_vip_add')
+    await answerDialog(page, '账单可能已经生成', '取消')
+    await page.getByText('请选择会员', { exact: true }).click()
+    await page.getByRole('button', { name: '吴老三' }).click()
+    await fillPrepayment()
+    await pressTopmost(page, '保存')
+    await answerDialog(page, '现在提交的是同一笔吗', '是同一笔')
+    await told(page, '会员账款新增成功')
+    expect((await shop.ledger()).accountEntries).toHaveLength(1)
+  })
 })

@@ -4,7 +4,17 @@
  * note goes when the server has booked the write, has refused its very first try, or the user has settled it.
  */
 
-import { type Doubt, doubtOf, hasLapsed, isAlike, isSameBody, type Matter, type Told, unanswered } from './doubts'
+import {
+  type Doubt,
+  digestOf,
+  doubtOf,
+  hasLapsed,
+  isAlike,
+  isSameBody,
+  type Matter,
+  type Told,
+  unanswered,
+} from './doubts'
 import { guid } from './guid'
 import { list, unsettledEntry } from './keyForms'
 import { kept } from './keys'
@@ -71,7 +81,8 @@ export function demandRoom() {
 export const book = <Data = unknown, Extend = unknown>(write: Write) => send<Data, Extend>(write, '记账')
 
 /** The same for a new record without an id, which a repeat would store twice: a suit, a member, a certificate. */
-export const create = <Data = unknown, Extend = unknown>(write: Write) => send<Data, Extend>(write, '保存')
+export const create = <Data = unknown, Extend = unknown>(write: Write) =>
+  send<Data, Extend>({ ...write, digest: digestOf(write.data) }, '保存')
 
 async function send<Data, Extend>(write: Write, verb: string): Promise<ApiResult<Data, Extend>> {
   const { url, data, showMsg, isLong, outlivesPage, name, id, via = $http, lostMsg: lost = lostMsg } = write
@@ -117,6 +128,8 @@ function foundBooked(earlier: Doubt[], write: Write) {
   const { summary } = doubtOf(write, now())
   if (write.goods && !earlier.some(doubt => doubt.summary === summary))
     return void alert(`页面上的${write.name}和已成功的不完全相同，没有提交。请去掉已经记账的部分。`)
+  if (!write.goods && !earlier.some(doubt => doubt.digest === write.digest))
+    return void alert(`页面上的${write.name}和已成功的不完全相同，没有提交。再次保存会另存一条。`)
   toast('已核对，没有再次提交')
   write.finish?.()
 }

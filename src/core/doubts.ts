@@ -21,11 +21,13 @@ export interface Told extends Matter {
   id?: string
   /** What `askIfRepeat` hands back beside the id. */
   keep?: unknown
+  /** Of a new record, which no goods and sum describe: tells whether a form still holds just what was sent. */
+  digest?: number
   /** The customer's money has been taken, or may have been: the write is sent whatever happens, and its doubt never lapses. */
   isPaid?: boolean
 }
 
-export interface Doubt extends Pick<Told, 'name' | 'id' | 'keep' | 'isPaid'> {
+export interface Doubt extends Pick<Told, 'name' | 'id' | 'keep' | 'digest' | 'isPaid'> {
   matter: string
   goodsIds?: string[]
   summary?: string
@@ -46,9 +48,9 @@ export function summaryOf({ partner, goods = [], sum }: Told) {
 }
 
 export function doubtOf(write: Told, at: Date): Doubt {
-  const { name, id, keep, isPaid } = write
+  const { name, id, keep, digest, isPaid } = write
   const told = { name, summary: summaryOf(write), time: timeText(at) }
-  return { matter: matterText(write), goodsIds: goodsIdsOf(write), ...told, id, keep, isPaid }
+  return { matter: matterText(write), goodsIds: goodsIdsOf(write), ...told, id, keep, digest, isPaid }
 }
 
 export function isAlike(doubt: Doubt, matter: Matter) {
@@ -67,3 +69,7 @@ const timeless = (body: unknown) => JSON.stringify(body, (field, value) => (fiel
 
 /** But for the document's clock, which has gone on meanwhile. */
 export const isSameBody = (a: unknown, b: unknown) => timeless(a) === timeless(b)
+
+/** In place of the body itself, which may hold a card's number. */
+export const digestOf = (body: unknown) =>
+  [...(timeless(body) ?? '')].reduce((digest, sign) => (digest * 31 + sign.charCodeAt(0)) | 0, 0)

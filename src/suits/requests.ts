@@ -19,7 +19,7 @@ export const getStockLines = (wareHouseId: string) =>
   $list<StockLine>({ url: '/Api/StoreBatch/GetBatchs', data: { wareHouseId, sortType: 1 }, lostMsg })
 
 /** Updates the suit that is edited, and adds one where none is. */
-export const saveSuit = (form: SuitForm, lines: CartLine[], edited?: SuitRecord) =>
+export const saveSuit = (form: SuitForm, lines: CartLine[], edited: SuitRecord | undefined, finish: () => void) =>
   edited
     ? $http({ url: '/Api/Suit/Update', data: updatedSuit(form, lines, edited), loading: 'covered', lostMsg })
     : create({
@@ -27,4 +27,5 @@ export const saveSuit = (form: SuitForm, lines: CartLine[], edited?: SuitRecord)
         url: '/Api/Suit/Add',
         data: addedSuit(form, lines),
         about: form.suitName,
+        finish,
       })

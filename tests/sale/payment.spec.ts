@@ -345,6 +345,15 @@ test.describe('with a phone', () => {
 test.describe('with a payment terminal', () => {
   test.use({ device: 'paymentTerminal' })
 
+  test('the deposit that the terminal does not take is asked of the clerk', async ({ shop, page }) => {
+    await shop.store({ yajinKg: true })
+    await checkOut(shop, '在线收款')
+    await submitButton(page).click()
+    await page.getByText('银行卡支付').click()
+    await expect(page.getByRole('dialog').filter({ hasText: '等待终端收款' })).toContainText('请另行收取押金 2.00 元')
+    await expect.poll(() => page.evaluate(() => window.demoHost.question)).toMatchObject({ fen: 14250 })
+  })
+
   test('while the terminal waits, a second tap and a scan change nothing', async ({ shop, page }) => {
     const before = await booked(shop)
     await checkOut(shop, '现金')

@@ -73,12 +73,15 @@ async function selectPrescription({ detail, diagnoses }: Loaded) {
   const prescription = handOver(detail, diagnoses)
   const isNew = isRewritten(diagnoses)
   if (!hasMedication(diagnoses) || (isNew && !isComplete(diagnoses))) return toast('请检查用药列表是否填写完整')
+  function sell() {
+    beginPrescriptionSale(prescription)
+    returnToOpener('xiaoshou_lingshou_xzhp')
+  }
   if (isNew) {
-    await addPrescription(prescription)
+    await addPrescription(prescription, sell)
     success('操作成功')
   }
-  beginPrescriptionSale(prescription)
-  returnToOpener('xiaoshou_lingshou_xzhp')
+  sell()
 }
 
 /** Finds a prescription by crop and pest, and hands it to the retail sale. */

@@ -36,7 +36,7 @@ export function PrescriptionForm({ id = '' }: { id?: string }) {
   async function save(draft: Draft) {
     const record = toRecord({ ...draft, currentDate: dateOf(draft) }, draft.diagnoses)
     if (id) await $http({ url: '/Api/StoreRecipe/Update', data: withoutRepeats({ id, ...record }), loading: 'covered' })
-    else await addPrescription(record)
+    else await addPrescription(record, resetAndBack)
     success(id ? '编辑成功' : '新增成功')
     resetAndBack()
   }

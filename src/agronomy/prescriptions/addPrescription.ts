@@ -1,11 +1,12 @@
 import { create } from '../../core/doubt'
 import { words } from '../../core/words'
 
-export const addPrescription = (data: { memberName?: string | null; cropName?: string | null }) =>
+export const addPrescription = (data: { memberName?: string | null; cropName?: string | null }, finish: () => void) =>
   create({
     name: words`${data.cropName}处方`,
     partner: data.memberName,
     url: '/Api/StoreRecipe/Add',
     data,
     about: [data.memberName, data.cropName],
+    finish,
   })

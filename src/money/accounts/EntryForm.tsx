@@ -11,16 +11,7 @@ import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useEntryRight } from './accountList'
-import {
-  ADD_ENTRY,
-  type EntryFields,
-  entryBody,
-  entryRules,
-  flawOf,
-  matterOf,
-  newAccountRules,
-  offeredTypes,
-} from './entry'
+import { type EntryFields, entryBody, entryRules, flawOf, newAccountRules, offeredTypes, toldEntry } from './entry'
 import { getTypes, type Holder } from './holders'
 import type { AccountSummary, CreditBillAddRequest } from './records'
 
@@ -44,9 +35,8 @@ function usePicker<Choice extends { label: string }>(title: string, ask: () => P
   return async () => pickOption(title, choices.length ? choices : await ask(), choice => choice.label)
 }
 
-async function postAtOnce(data: CreditBillAddRequest, { holder, type }: EntryFields, onBooked: () => void) {
-  const name = words`${holder?.label}的${type?.label}`
-  await book({ name, url: ADD_ENTRY, data, about: matterOf(data), sum: data.actualAmount })
+export async function postAtOnce(data: CreditBillAddRequest, fields: EntryFields, onBooked: () => void) {
+  await book({ ...toldEntry(data, fields), data, finish: onBooked })
   onBooked()
 }
 

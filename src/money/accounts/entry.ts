@@ -2,6 +2,7 @@
 
 import { decimal } from '../../core/money'
 import { isCounting, isPlainAmount } from '../../core/patterns'
+import { words } from '../../core/words'
 import type { Option } from '../../ui/choices/options'
 import type { CreditBillAddRequest, CreditBillType } from './records'
 
@@ -48,9 +49,22 @@ export const entryBody = (
   storeMemberType,
 })
 
-/** What makes a second entry a possible repeat of the first. */
-export const matterOf = ({ storeMemberId, billType, actualAmount }: CreditBillAddRequest) =>
-  `${storeMemberId} ${billType} ${actualAmount}`
+/** An entry as a write in doubt is told, on whatever form. One of the same holder, type and amount may be its repeat. */
+export const toldEntry = (
+  { storeMemberId, billType, actualAmount }: CreditBillAddRequest,
+  { holder, type }: EntryFields,
+) => ({
+  name: words`${holder?.label}的${type?.label}`,
+  url: ADD_ENTRY,
+  about: `${storeMemberId} ${billType} ${actualAmount}`,
+  sum: actualAmount,
+})
+
+/** The same as money to be collected, by one filling of a form. */
+export function entryWish(entry: CreditBillAddRequest, fields: EntryFields, formId: string) {
+  const { name, about, sum } = toldEntry(entry, fields)
+  return { name, matter: about, money: sum, formId, body: { ...entry, id: '', payType: '' } }
+}
 
 /** A member's prepayment: the one entry for which money is collected and a receipt printed. */
 export const isCollected = (type?: CreditBillType) => Number(type?.value) === 5

@@ -96,12 +96,12 @@ export async function bookCharge(charge: Charge): Promise<boolean> {
   return true
 }
 
-/** The charges that are paid, or that nobody answers for. */
+/** The charges that are paid, or may be: nobody asks for them while their page is away. */
 export async function openCollectionMoney(): Promise<OpenMoney[]> {
   const found: OpenMoney[] = []
   for (const charge of all()) {
     const state = charge.paid ? 'paid' : await askState(charge)
-    if (state === 'paid' || !state)
+    if (state !== 'failed')
       found.push({ id: charge.id, summary: named(charge), isPaid: state === 'paid', page: settlingPages[charge.url] })
   }
   return found

@@ -3,12 +3,11 @@ import { useState } from 'react'
 import { askIfRepeat, book } from '../../core/doubt'
 import { guid } from '../../core/guid'
 import { toast } from '../../core/tell'
-import { words } from '../../core/words'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions } from '../../ui/choices/options'
 import { Field } from '../../ui/forms/Field'
 import { EntryForm } from '../accounts/EntryForm'
-import { ADD_ENTRY, type EntryFields, isCollected, matterOf } from '../accounts/entry'
+import { ADD_ENTRY, type EntryFields, entryWish, isCollected, toldEntry } from '../accounts/entry'
 import { member } from '../accounts/holders'
 import type { AccountSummary, CreditBillAddRequest } from '../accounts/records'
 import { scanWay } from '../codePayment'
@@ -25,23 +24,22 @@ function MemberEntry({ account }: { account: AccountSummary }) {
   const way = scanWay(usePayWays())
   const collection = useCollection(ADD_ENTRY)
 
-  async function save(entry: CreditBillAddRequest, { type }: EntryFields, onBooked: () => void) {
+  async function save(entry: CreditBillAddRequest, fields: EntryFields, onBooked: () => void) {
     const { actualAmount: money, remark } = entry
     const { storeMemberName: memberName, storeMemberTypeName: memberType } = account
-    const isPrepaid = isCollected(type)
+    const isPrepaid = isCollected(fields.type)
     const receipt =
       isPrepaid && prints ? { receiptType: '预付款单据', payAmount: money, remark, memberName, memberType } : undefined
-    const body = { ...entry, id: '', payType: '' }
-    const wish = { money, name: words`${memberName}的${type?.label}`, matter: matterOf(entry), formId, body, receipt }
+    const wish = { ...entryWish(entry, fields, formId), receipt }
     const isOnline = isPrepaid && way && payWay === '在线收款'
     if (isOnline && money <= 0) return toast('请填写正确的账款金额')
 
     // Whatever form or way of paying an entry in doubt came by, it is asked for before more money is taken.
-    const write = { name: wish.name, url: ADD_ENTRY, about: wish.matter, sum: money }
+    const write = { ...toldEntry(entry, fields), finish: onBooked }
     if (isPrepaid && (await collection.settleEarlier({ wish, onBooked }))) return
     const earlier = await askIfRepeat<CreditBillAddRequest>(write)
     if (isOnline && !earlier) return collection.collect({ wish, way, onBooked })
-    const data = earlier?.keep ?? { ...body, id: guid() }
+    const data = earlier?.keep ?? { ...wish.body, id: guid() }
     await book({ ...write, data, id: data.id, keep: data })
     if (receipt) printCollection(receipt, '现金')
     onBooked()

@@ -2,6 +2,7 @@ import { Dialog, Mask } from 'antd-mobile'
 import { open } from '../../core/address'
 import { isInDoubt } from '../../core/doubt'
 import { summaryOf } from '../../core/doubts'
+import { ToMoney } from '../../core/money'
 import { arranged } from '../../core/tell'
 import { unbookedWords } from '../../money/openMoney'
 import type { Payable, Payment, PaymentEvent, Question } from './payment'
@@ -80,6 +81,7 @@ export function PaymentDialog({ payment, collection, tell }: Props) {
   const question = questionOf(payment, collection)
   if (!question || phase === 'editing') return <Mask visible={phase === 'finishing'} opacity={0} />
   const { title = '提示', content, answers } = question
+  const { told, depositBeside = 0 } = payment.sale
   const reason = 'reason' in payment && payment.reason
   return (
     <Dialog
@@ -89,7 +91,8 @@ export function PaymentDialog({ payment, collection, tell }: Props) {
       content={
         <>
           <div>{reason ? `${reason}。${content}` : content}</div>
-          <p className="soft">{summaryOf(payment.sale.told)}</p>
+          <p className="soft">{summaryOf(told)}</p>
+          {depositBeside > 0 && <p className="price">终端不收押金，请另行收取押金 {ToMoney(depositBeside)} 元</p>}
         </>
       }
       actions={arranged(answers.map(({ text }, index) => ({ key: index, text, bold: index === 0 })))}

@@ -22,6 +22,8 @@ export interface Payable {
   isCash: boolean
   /** What the payment terminal takes, for a sale that is paid there. */
   terminalFen?: number
+  /** Yuan that the order books as collected, and that the terminal is not asked for. */
+  depositBeside?: number
   /** Where it goes on when it was broken off. */
   checkoutPage: string
   /** The order as it stands while its payment code is charged. */

@@ -5,7 +5,7 @@ import { hasSwitch } from '../../account/menu'
 import type { Check } from '../../core/checks'
 import { device, host } from '../../core/host'
 import { kept } from '../../core/keys'
-import { toFen } from '../../core/money'
+import { decimal, toFen } from '../../core/money'
 import { getOrderId } from '../../core/serverCalls'
 import { alert, confirm, loading, passes, toast } from '../../core/tell'
 import { isMistyped } from '../../core/typedNumber'
@@ -130,6 +130,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
       told,
       isCash,
       terminalFen: isForTerminal ? toFen(request.actualPayAmount) : undefined,
+      depositBeside: isForTerminal ? decimal(request.actualDepositAmount).toNumber() : undefined,
       state,
       totals,
       order: { ...request, imgUrl },

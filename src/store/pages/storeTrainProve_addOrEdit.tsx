@@ -46,6 +46,7 @@ export default function EditCertificate() {
         url: '/Api/StoreTrainProve/Add',
         data,
         about: fields.userName,
+        finish: back,
       })
     success('操作成功')
     back()

@@ -76,9 +76,13 @@ export function SuitEditor() {
 
   async function saveSuitForm() {
     if (!passes(checks, { ...form, lines })) return
-    await saveSuit(form, lines, saved)
-    setSaved(true)
+    await saveSuit(form, lines, saved, finish)
     success('保存成功！')
+    finish()
+  }
+
+  function finish() {
+    setSaved(true)
     closeSuit()
   }
 
