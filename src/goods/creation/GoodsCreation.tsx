@@ -1,3 +1,4 @@
+import type { Check } from '../../core/checks'
 import { alert, success } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { type SaveButton, SaveButtons } from '../../ui/forms/SaveButtons'
@@ -17,6 +18,8 @@ import { type NewGoodsSource, useNewGoods } from './useNewGoods'
 /** What tells the pages that create a goods apart. */
 export interface CreationProfile extends NewGoodsSource, NewGoodsLook {
   checks: GoodsCheck<NewGoods>[]
+  /** Those of the beginner's tour, where they are not the usual ones. */
+  practiceChecks?: Check<NewGoods>[]
   /** For a page that leads on in one way alone. */
   onlyButton?: SaveButton
   /** Takes the goods that the server has created, and leads on. */
@@ -42,7 +45,11 @@ async function saveNewGoods({ checks, onSaved }: CreationProfile, form: NewGoods
 
 /** A goods that the catalogue lacks, with all its package levels and their prices. */
 export const GoodsCreation = ({ profile }: { profile: CreationProfile }) =>
-  uiKeys.isGuide.get() ? <NewGoodsTour title={title} /> : <CreateGoods profile={profile} />
+  uiKeys.isGuide.get() ? (
+    <NewGoodsTour title={title} checks={profile.practiceChecks} />
+  ) : (
+    <CreateGoods profile={profile} />
+  )
 
 function CreateGoods({ profile }: { profile: CreationProfile }) {
   const { fields, change, scanned, toggleGeneratedBarCode, importGoods, ...loading } = useNewGoods(profile)

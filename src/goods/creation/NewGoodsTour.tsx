@@ -2,6 +2,7 @@ import { Button } from 'antd-mobile'
 import { ScanningOutline } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
 import { back } from '../../core/address'
+import type { Check } from '../../core/checks'
 import { alert, passes } from '../../core/tell'
 import { asOptions } from '../../ui/choices/options'
 import { Field, Select, textFields } from '../../ui/forms/Field'
@@ -27,7 +28,7 @@ const steps = [
 ]
 
 /** Shows the three ways to a new goods. Nothing is sent. */
-export function NewGoodsTour({ title }: { title: string }) {
+export function NewGoodsTour({ title, checks = checkGuideGoodsForm }: { title: string; checks?: Check<NewGoods>[] }) {
   const [step, setStep] = useState(0)
   const [fields, setFields] = useState(() => ({
     ...blankGoods({ types: [], packageUnits: ['瓶', '袋', '桶'], deposit: 'none' }),
@@ -53,13 +54,20 @@ export function NewGoodsTour({ title }: { title: string }) {
         </div>
       </Guided>
       <fieldset className={control ? 'card practice-form' : 'card practice-form guided'} disabled={!control}>
-        <PracticeForm fields={fields} change={change} />
+        <PracticeForm checks={checks} fields={fields} change={change} />
       </fieldset>
     </TourPage>
   )
 }
 
-function PracticeForm(form: { fields: NewGoods; change(edited: Partial<NewGoods>): void }) {
+function PracticeForm({
+  checks,
+  ...form
+}: {
+  checks: Check<NewGoods>[]
+  fields: NewGoods
+  change(edited: Partial<NewGoods>): void
+}) {
   const { fields, change } = form
   const text = textFields(fields, change)
   const [{ prices, packageUnit }] = fields.levels
@@ -80,7 +88,7 @@ function PracticeForm(form: { fields: NewGoods; change(edited: Partial<NewGoods>
   )
 
   function save() {
-    if (!passes(checkGuideGoodsForm, fields, alert) || !numbersPass()) return
+    if (!passes(checks, fields, alert) || !numbersPass()) return
     uiKeys.isAddsp.set('true')
     back()
   }

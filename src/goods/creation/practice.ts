@@ -32,7 +32,7 @@ const isWrong = (name: 'costPrice' | 'retailPrice') => (form: NewGoods) => {
   return price ? !isPrice(price) : form.goodsType !== FERTILISER
 }
 
-export const checkGuideGoodsForm: Check<NewGoods>[] = [
+const checksWith = (otherPacking: Check<NewGoods>[]): Check<NewGoods>[] => [
   barCodeCheck,
   [form => !form.goodsName, '请输入商标名'],
   [form => !form.goodsCategoryName, '请选择商品类型'],
@@ -41,9 +41,19 @@ export const checkGuideGoodsForm: Check<NewGoods>[] = [
   [form => isRegistered(form) && !/^\d/.test(form.specMetering), '请输入合法的小包规格'],
   [form => isRegistered(form) && !form.specUnit, '请选择小包包装单位'],
   [form => isRegistered(form) && !form.levels[0].packageUnit, '请选择小包包装'],
+  ...otherPacking,
   [isWrong('costPrice'), '请输入正确的进货价'],
   [isWrong('retailPrice'), '请输入正确的零售价'],
   ...(Object.keys(pairFields) as PairField[]).map(
     (field): Check<NewGoods> => [form => isTooFine(field, form.levels[0].prices[field]), tooFineText(field)],
   ),
 ]
+
+export const checkGuideGoodsForm = checksWith([])
+
+/** The same where the other classes need their content and package too. */
+export const packedPracticeChecks = checksWith([
+  [form => !form.specMetering, '请输入正确的化肥规格'],
+  [form => !form.specUnit, '请输入正确的化肥包装单位'],
+  [form => !form.levels[0].packageUnit, '请输入正确的化肥包装'],
+])

@@ -4,6 +4,7 @@ import { orElse } from '../../core/server'
 import { type CreationProfile, GoodsCreation } from '../../goods/creation/GoodsCreation'
 import { givenGoodsChecks } from '../../goods/creation/goodsAdd'
 import type { NewGoods } from '../../goods/creation/newGoods'
+import { packedPracticeChecks } from '../../goods/creation/practice'
 import { CUSTOM_CROP } from '../../goods/form/goodsFields'
 import { uploadSCDMImg } from '../../goods/form/requests'
 import { boughtLevelRules, withSellersGoods } from '../goods/sellersGoods'
@@ -25,6 +26,7 @@ const profile: CreationProfile = {
   typesRegistration: true,
   onlyButton: '保存',
   checks: givenGoodsChecks,
+  practiceChecks: packedPracticeChecks,
   levelRules: boughtLevelRules,
   onSaved(goods) {
     offerNewGoods(goods)
