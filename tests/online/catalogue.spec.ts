@@ -3,6 +3,7 @@ import { answerDialog, field, findGoods, narrow, press, row, search, told } from
 import { expect, test } from '../shop'
 import { cartOf, choosePartner, isPlaced, partnerIs, take } from './trade'
 
+test.use({ device: 'phone' })
 test.beforeEach(({ shop }) => shop.signIn())
 
 test('a supplier’s goods joins the catalogue with prices of its own and a picture', async ({ shop, page }) => {
@@ -11,6 +12,10 @@ test('a supplier’s goods joins the catalogue with prices of its own and a pict
   await press(page, '添加螺虫乙酯悬浮剂')
   await answerDialog(page, '是否添加该商品?', '是')
   await told(page, '1盒 = 10瓶')
+  // The label of another goods changes nothing of this one.
+  await shop.scans(`http://trace.demo/q?c=11210021001${'0'.repeat(20)}1`)
+  await told(page, '该码属于其他商品：草铵膦')
+  await told(page, '请扫码录入商品')
   await field(page, '零售价').fill('30')
   await field(page, '会员价折扣').fill('12')
   await expect(field(page, '会员价')).toHaveValue('30.00')
@@ -29,7 +34,7 @@ test('a supplier’s goods joins the catalogue with prices of its own and a pict
   await partnerIs(page, '浙北农资批发部')
   await take(page, '螺虫乙酯悬浮剂')
   expect((await shop.ledger()).goods.slice(-3)).toMatchObject([
-    { costPrice: 16, retailPrice: 30, memberPrice: 30, tradePrice: 28, goodsCode: '123456' },
+    { costPrice: 16, retailPrice: 30, memberPrice: 30, tradePrice: 28, goodsCode: '123456', specMetering: 50 },
     { retailPrice: 280, tradePrice: 250, maxImgUrl: expect.stringMatching(/^Goods\//) },
     { packageLevel: 3 },
   ])

@@ -3,6 +3,7 @@ import { paymentCodes } from '../../demo/ledger/codes'
 import type { Fault } from '../../demo/ledger/faults'
 import { answerDialog, field, findGoods, plus, press, pressTopmost, scannerOpens, submitOrder, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
+import { answerForm, card, form, pressOnCard, stockOf } from './orders'
 import { cartOf, choosePartner, isPlaced, partnerIs, take } from './trade'
 
 test.use({ device: 'phone' })
@@ -12,10 +13,11 @@ const MEMBER = 'm-p-6-of-store-1'
 const payBy = (page: Page, way: string) => page.getByRole('option', { name: way }).click()
 
 test('a distributor’s shortage is unpacked for, discounted, and paid by the second code', async ({ shop, page }) => {
-  const warnGoods = [{ goodsName: '草甘膦水剂', specifications: '500.00毫升/瓶', poornum: 65 }]
-  await shop.store({ transGoods: { disId: 'p-6', warnGoods } }, 'sessionStorage')
-  await shop.store({ saleOrderPrintShow: true })
-  await shop.open('onlineSale')
+  const held = await stockOf(shop, 'p-6-1000', 'ck-p-6')
+  await shop.control('distributorWarning', { storeId: 'p-6', goodsId: '1000', warning: held + 65 })
+  await shop.store({ hideStockAlert: true, hideTempGoodsAlert: true, saleOrderPrintShow: true })
+  await page.reload()
+  await answerDialog(page, '缺65', '分销配货')
   await answerDialog(page, '商品库存不足', '打/拆包')
   await page.getByPlaceholder('请输入转换数量').fill('1')
   await pressTopmost(page, '确定')
@@ -47,6 +49,57 @@ test('a distributor’s shortage is unpacked for, discounted, and paid by the se
   expect(await shop.booked('1000', MEMBER)).toMatchObject({ stock: 19, accountAmount: 0 })
   await expect.poll(shop.printed).toEqual([expect.stringContaining(onlineOrders[1].orderNo)])
   expect((await shop.printed())[0]).toMatch(/瓶窑惠农农资店[\s\S]*800\.00/)
+
+  await shop.signIn('memberStore')
+  await shop.open('orderErp')
+  await pressOnCard(page, '未接订单', '进货')
+  await expect(form(page)).toContainText('800.00')
+  await answerForm(page)
+  await expect(card(page, '未接订单')).toBeHidden()
+  expect(await stockOf(shop, 'p-6-1000', 'ck-p-6')).toBe(held + 61)
+  expect((await shop.ledger()).documents.pop()).toMatchObject({ kind: 'purchase', storeId: 'p-6', total: 800 })
+})
+
+test('no line is given away; a large order on credit wins a prize and is printed twice', async ({ shop, page }) => {
+  await shop.store({ saleOrderPrintShow: true })
+  await shop.open('onlineSale')
+  await page.getByText('草甘膦水剂', { exact: true }).first().click()
+  await page.getByLabel('会员价：').fill('0')
+  await pressTopmost(page, '确定')
+  await told(page, '请输入正确的会员价!')
+  await page.getByLabel('会员价：').fill('5000')
+  await pressTopmost(page, '确定')
+  await press(page, '下一步')
+  await field(page, '实付金额').fill('100')
+  await submitOrder(page)
+  await answerDialog(page, '大额订单：20积分')
+  await isPlaced(page)
+  await expect.poll(shop.printed).toEqual(Array(2).fill(expect.stringContaining('实付金额（元）：100.00')))
+})
+
+test('an order that is not paid in a minute is taken back, and no code posts one that was called off', async ({
+  shop,
+  page,
+}) => {
+  await page.clock.install()
+  await shop.open('onlineSale')
+  await plus(page, '草甘膦水剂').click()
+  await press(page, '下一步')
+  await payBy(page, '支付宝')
+  await submitOrder(page)
+  await answerDialog(page, '请店主尽快扫码收款')
+  await scannerOpens(page)
+  await shop.scans(paymentCodes.unanswered)
+  await told(page, '用户正在支付')
+  await shop.passes(60_000)
+  await answerDialog(page, '交易失败，请重新扫码收款！', '取消')
+
+  await submitOrder(page)
+  await answerDialog(page, '请店主尽快扫码收款', '取消')
+  await shop.scans('690000000000000018')
+  await expect(page.getByRole('searchbox')).toHaveValue('690000000000000018')
+  expect((await shop.ledger()).onlineOrders).toMatchObject([{ orderState: 5 }])
+  expect(await shop.booked('1000', MEMBER)).toMatchObject({ stock: 60, accountAmount: 0 })
 })
 
 test('a branch is charged cost prices, gets a gift and may owe', async ({ shop, page }) => {

@@ -1,5 +1,7 @@
+import { line } from '../documents/documents'
 import { answerDialog, button, field, findGoods, goodsRow, plus, press, pressTopmost, told } from '../screen'
 import { expect, test } from '../shop'
+import { card } from './orders'
 import { cartOf, choosePartner, isPlaced, partnerIs, take } from './trade'
 
 test.use({ device: 'phone' })
@@ -65,6 +67,14 @@ test('goods are requested from the second supplier, into the second warehouse', 
     },
   ])
   expect(await cartOf(shop)).toEqual([])
+
+  await shop.signIn('directSupplier')
+  await shop.open('orderErp')
+  await expect(card(page, '春生农资店')).toContainText('121.00')
+  await card(page, '春生农资店').getByText('春生农资店').click()
+  await expect(line(page, '有机肥')).toContainText(/22\.00.*2\.5|2\.5.*22\.00/)
+  await expect(line(page, '草铵膦可溶液剂')).toContainText('66.00')
+  await told(page, '周五前送到')
 })
 
 test('a store without the right sees quantities only, also when its order is in doubt', async ({ shop, page }) => {

@@ -79,6 +79,10 @@ export function typedPrices(before: LevelPrices, typed: LevelPrices, edited: key
   return edited === 'tradePrice' && isAboveRetail ? before : typed
 }
 
+/** A hit under another registration would make a goods that is half the one and half the other. */
+export const isOtherGoods = ({ registerNumber }: CopyForm['goods'], { registerID }: GoodsBaseRecord) =>
+  Boolean(registerNumber && registerID) && registerNumber !== registerID
+
 const sharedFields = ['registerName', 'specUnit', 'manufacturerName', 'permitId', 'productionLicense'] as const
 
 /** A goods of the goods base fills the fields that both records have, as far as it knows them. */

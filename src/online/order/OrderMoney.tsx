@@ -38,6 +38,12 @@ export function OrderMoney({ terms, ...money }: Props) {
           <PointsRow {...money} priceName={priceName} />
         </>
       )}
+      {/* The order books no deposit, so there is no field for what was collected of it. */}
+      {money.totals.depositDue > 0 && (
+        <MoneyRow label="包装押金" note="不计入本单金额">
+          {toThousands(money.totals.depositDue)}
+        </MoneyRow>
+      )}
     </MoneyCard>
   )
 }

@@ -25,6 +25,8 @@ export interface OnlineRow
     > {
   /** Of a distribution: it goes to a branch, at cost. */
   isBranch?: boolean
+  /** Of a request: the goods in the own catalogue, under which it is ordered. */
+  goodsId?: string | null
 }
 
 /** The field that only the lines of this trade have. */

@@ -10,7 +10,7 @@ import { type OrderTerms, openOrder } from './orderState'
 import { constructDHD, distributionStops, toldOf } from './request'
 
 const line = {
-  ...{ id: 'own', targetStoreGoodsId: 'his', goodsName: '尿素', wareHouseId: 'picked' },
+  ...{ id: 'his', goodsId: 'own', targetStoreGoodsId: 'his', goodsName: '尿素', wareHouseId: 'picked' },
   ...{ costPrice: 10, memberPrice: 15, retailPrice: 18, selectCount: 2 },
 } as unknown as CartLine
 const member = { id: 'm', memberName: '瓶窑', memberGrade: '1', bindUserId: 'store', accountAmount: -5 }
@@ -49,7 +49,7 @@ test('a request copies its lines for the receiving warehouse, and names no membe
   const { order } = ordered(request, supplier)
   expect(order).toMatchObject({ totalAmount: 20, memberAmount: 20, payAmount: 20, storeSupplierId: 's', pest: {} })
   expect(order.orderPurchaseGoods).toMatchObject([
-    { goodsId: 'own', targetStoreGoodsId: 'his', quantity: 2, costPrice: 10, wareHouseId: 'receiving' },
+    { id: 'own', goodsId: 'own', targetStoreGoodsId: 'his', quantity: 2, costPrice: 10, wareHouseId: 'receiving' },
   ])
   expect(order).not.toHaveProperty('storeMemberName')
 })
@@ -71,7 +71,7 @@ test.each<[Partial<GiftLine>, Partial<SalePolicies>, boolean, string | undefined
   [{ isLimit: true }, {}, false, '是否继续售卖'],
   [{ isLimit: true, isDesignated: true }, { isDesignatedStore: true, restrictedRealName: true }, true, undefined],
 ])('a gift that is %o, under %o, for a real name %s', (marks, policies, isInfoCompleted, text) => {
-  const gift = { ...line, ...marks, id: 'gift', isGift: true, giftGoodsParentId: 'own' } as GiftLine
+  const gift = { ...line, ...marks, id: 'gift', isGift: true, giftGoodsParentId: 'his' } as GiftLine
   const goods = ordered(toMember, member, undefined, [gift]).order.saleGoods
   const stop = firstStop(distributionStops, { goods, buyer: { isInfoCompleted }, policies: { ...none, ...policies } })
   expect(stop?.text).toEqual(text && expect.stringContaining(text))

@@ -7,6 +7,8 @@ import { priceTotal } from '../../sale/checkout/totals'
 import type { OrderNote } from '../../sale/note/note'
 import { designated, isRestrictedSale, unnamed } from '../../sale/payment/checks'
 import { givenGoods, isCounted, type SaleGoods, soldCodes, soldGoods } from '../../sale/payment/order'
+import type { CartLine } from '../../sale/records'
+import type { OnlineRow } from './cart'
 import type { OrderTerms } from './orderState'
 
 interface Circumstances {
@@ -16,6 +18,8 @@ interface Circumstances {
   note?: OrderNote
   formula?: { id: string; isPublic: boolean }
 }
+
+const underOwnId = (line: CartLine & OnlineRow) => ({ ...line, id: line.goodsId ?? line.id })
 
 /** It carries no id, no deduction, no deposit and no points. */
 export type OnlineOrderRequest = ReturnType<typeof constructDHD>
@@ -28,7 +32,7 @@ export function constructDHD(
 ) {
   const { buyer, salesman, prices, onlinePayType } = state
   const isRequest = trade === 'request'
-  const lines = state.lines.filter(isCounted)
+  const lines = state.lines.filter(isCounted).map(line => (isRequest ? underOwnId(line) : line))
   const cost = sumOf(lines.map(line => decimal(line.costPrice).times(decimal(line.selectCount))))
   const saleGoods: SaleGoods[] = [
     ...lines.map(line => ({ ...soldGoods(line, prices.line), qrCodeList: soldCodes(line) })),

@@ -5,6 +5,7 @@ import { getOrderId } from '../../core/serverCalls'
 import { alert, lastingAlert, loading, passes, success, toast } from '../../core/tell'
 import { isAnonymous } from '../../members/buyer'
 import type { CodeKind } from '../../money/codePayment'
+import { cartChecks } from '../../sale/checkout/cartChecks'
 import type { CheckoutState, CheckoutTotals } from '../../sale/checkout/checkoutState'
 import { soldFormula } from '../../sale/keys'
 import type { OrderNote } from '../../sale/note/note'
@@ -71,6 +72,8 @@ export function useOrderSubmission(screen: Screen) {
   async function addOrder() {
     tell({ type: 'submitted' })
     if (!passes(typedChecks, { ...state, dosage: note?.pest.dosage })) return
+    // Within the chain a goods may have cost nothing.
+    if (!terms.isAtCost && !passes(cartChecks, state)) return
     if (isAnonymous(state.buyer) && totals.uppaidAmount < 0) {
       toast('匿名用户不能欠款，请确认实付金额')
       return screen.payInFull()
@@ -105,7 +108,8 @@ export function useOrderSubmission(screen: Screen) {
     pending: pending || !isOpen(payment),
     /** Takes a scan as the customer's payment code, while one is awaited for the order on screen. */
     takePaymentCode(code: string) {
-      const awaited = awaitedSale(payment) as PlacedOrder | undefined
+      // Once the clerk has called the collection off, 18 digits are a goods' code again.
+      const awaited = payment.phase !== 'editing' && (awaitedSale(payment) as PlacedOrder | undefined)
       if (!awaited || !/^\d{18}$/.test(code) || !isSameOrder(awaited.order, order())) return false
       tell({ type: 'codeScanned', code })
       return true

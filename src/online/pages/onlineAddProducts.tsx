@@ -4,6 +4,7 @@ import { create } from '../../core/doubt'
 import { $record, orElse } from '../../core/server'
 import { ImgApiUrl } from '../../core/settings'
 import { loading, passes, success, toast } from '../../core/tell'
+import { words } from '../../core/words'
 import { notFoundMsg, searchGoods } from '../../goods/base/goodsBase'
 import { barCodeCheck } from '../../goods/form/goodsFields'
 import { generatedBarCode } from '../../goods/form/requests'
@@ -16,7 +17,14 @@ import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { CopySections } from '../addGoods/CopySections'
-import { type CopyForm, copyBody, copyForm, type OfferedGoods, withBaseRecord } from '../addGoods/copiedGoods'
+import {
+  type CopyForm,
+  copyBody,
+  copyForm,
+  isOtherGoods,
+  type OfferedGoods,
+  withBaseRecord,
+} from '../addGoods/copiedGoods'
 
 const storage = `${ImgApiUrl}erp/`
 
@@ -77,8 +85,13 @@ export default function OnlineAddProducts() {
       if ((await loading(getUUID(text), { covered: true })) === undefined) return
     } else change({ goodsCode: code })
     const found = await searchGoods(isLink ? [text] : [text, code], baseClass(fields))
-    if (found.hits.length === 0) toast(notFoundMsg(found.text))
-    else change({ goods: withBaseRecord(fields.goods, found.hits[0]) })
+    const hit = found.hits.find(record => !isOtherGoods(fields.goods, record))
+    if (hit) change({ goods: withBaseRecord(fields.goods, hit) })
+    else if (found.hits.length === 0) toast(notFoundMsg(found.text))
+    else {
+      change(isLink ? { goodsQrCode: fields.goodsQrCode } : { goodsCode: fields.goodsCode })
+      toast(words`该码属于其他商品：${found.hits[0].goodName}`)
+    }
   }
 
   async function generateCode(isCodeGenerated: boolean) {

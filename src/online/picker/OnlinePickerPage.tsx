@@ -94,6 +94,9 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
           <span className="number">
             <span className="soft">{priceNames[price]}</span>
             <span className="price">￥{toThousands((line ?? row)[price])}</span>
+            {trade === 'request' && row.isAbleSaleOrPurchase && row.memberPrice !== row.costPrice && (
+              <span className="soft">会员 {toThousands(row.memberPrice)}</span>
+            )}
           </span>
         )}
         <span className="soft number">

@@ -41,6 +41,8 @@ export async function askDistributedLine(line: Line) {
   const [field, name] =
     line.isBranch || line.isZeroPriceGoods ? (['costPrice', '进货价'] as const) : (['memberPrice', '会员价'] as const)
   const fields = { price: decimal(line[field]).toFixed(2), count: String(line.selectCount) }
+  // A member store gets nothing for free but gifts.
+  const isPrice = (price: string) => price !== '' && !isMistyped(price) && (field === 'costPrice' || isPositive(price))
   const typed = await openLineDialog({
     title: line.goodsName,
     fields,
@@ -51,7 +53,7 @@ export async function askDistributedLine(line: Line) {
     prices: line.isZeroPriceGoods ? [] : [{ name: 'price', label: `${name}：`, unit }],
     count: { name: 'count', unit },
     subtotal: { price: ({ price }) => price },
-    checks: [[({ price }) => !price || isMistyped(price), `请输入正确的${name}!`], ...countChecks(line.goodsQuantity)],
+    checks: [[({ price }) => !isPrice(price), `请输入正确的${name}!`], ...countChecks(line.goodsQuantity)],
   })
   return typed && { selectCount: roundCount(typed.count), [field]: decimal(typed.price).toNumber() }
 }

@@ -8,16 +8,15 @@ const stock = (id: string, more: Partial<DistributionGoodsRecord> = {}) =>
     ...{ goodsQuantity: 5, retailPrice: 2, memberPrice: 1, isAbleSaleOrPurchase: true, ...more },
   }) as DistributionGoodsRecord
 
-test('goods that the own catalogue lacks are told apart, whatever id the server gives them', () => {
+test('a supplier’s goods are told apart, also where the own catalogue holds them as one', () => {
   const offered = ['a', 'b', 'c'].map(
     (id): SupplierGoodsRecord => ({
       ...stock(id),
       id: 'own',
       targetStoreGoodsId: id,
-      isAbleSaleOrPurchase: id === 'b',
     }),
   )
-  expect(requestRows(offered).map(row => row.id)).toEqual(['a', 'own', 'c'])
+  expect(requestRows(offered).map(row => `${row.id} ${row.goodsId}`)).toEqual(['a own', 'b own', 'c own'])
 })
 
 test('what the partner carries comes first, also in the reversed order', () => {
@@ -32,10 +31,10 @@ test('a distributor’s shortage is filled as far as stock and prices go', () =>
     stock('none', { goodsQuantity: 0 }),
     stock('free', { memberPrice: 0 }),
   ]
-  const wanted = ['enough', 'unknown', 'little', 'none', 'free'].map(goodsName => ({
+  const wanted = ['enough', 'unknown', 'little', 'none', 'free', 'little'].map(goodsName => ({
     goodsName,
     specifications: '袋',
-    poornum: goodsName === 'little' ? 8 : 5,
+    poornum: goodsName === 'little' ? 4 : 5,
   }))
   const { cart, short, unpriced } = prefill(wanted, distributionRows(goods, false, false))
   expect(cart.map(line => `${line.id} ${line.selectCount}`)).toEqual(['enough 5', 'little 5'])

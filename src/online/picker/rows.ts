@@ -1,4 +1,6 @@
 /** What the two online pickers make of their answers. */
+import { isPositive } from '../../cart/lines'
+import { roundCount } from '../../cart/quantity'
 import { decimal } from '../../core/money'
 import { isPriced, newLine } from '../../sale/picker/cart'
 import { buildRows, packageRows } from '../../sale/picker/pickerRows'
@@ -7,12 +9,13 @@ import type { Shortage } from '../../suppliers/distributors/stock'
 import type { OnlineRow } from '../order/cart'
 import type { DistributionGoodsRecord, SupplierGoodsRecord } from '../records'
 
-/** A supplier's goods under the names that all pickers use. One that the own catalogue lacks has only his id. */
+/** A supplier's goods under the names that all pickers use. They go by his ids: the own catalogue may lack one, or hold two of them as one. */
 export const requestRows = (offered: SupplierGoodsRecord[]): OnlineRow[] =>
   packageRows(
     offered.map(goods => ({
       ...goods,
-      id: (goods.isAbleSaleOrPurchase && goods.id) || goods.targetStoreGoodsId,
+      id: goods.targetStoreGoodsId,
+      goodsId: goods.id,
       goodsName: goods.goodName || goods.registerName || '',
       goodsCategoryName: goods.productSType,
     })),
@@ -28,10 +31,13 @@ export function distributionRows(stock: DistributionGoodsRecord[], isBranch: boo
 
 /** The cart for what a distributor runs short of, as far as the stock goes; and the goods of which it has too little, or no price. */
 export function prefill(wanted: Shortage[], rows: OnlineRow[]) {
-  const found = wanted.flatMap(({ goodsName, specifications, poornum }) => {
+  // He may list two goods of one name and package, which are one line here.
+  const counts = new Map<OnlineRow, number>()
+  for (const { goodsName, specifications, poornum } of wanted) {
     const row = rows.find(row => row.goodsName === goodsName && row.specifications === specifications)
-    return row && decimal(poornum).gt(0) ? { row, count: decimal(poornum).toNumber() } : []
-  })
+    if (row && isPositive(poornum)) counts.set(row, roundCount(decimal(poornum).plus(counts.get(row) ?? 0)))
+  }
+  const found = [...counts].map(([row, count]) => ({ row, count }))
   const priced = found.filter(({ row }) => isPriced(row))
   const cart = priced
     .filter(({ row }) => row.goodsQuantity > 0)
