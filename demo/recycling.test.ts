@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { sumOf, yuan } from './ledger/amounts'
+import { waitingLots } from './ledger/deliveryNotes'
 import { collections, deleteOrder, type RecyclingOrder, takeOver } from './ledger/recyclingOrders'
 import { purseOf } from './ledger/recyclingPurses'
 import { specUnitOf } from './ledger/recyclingRules'
@@ -9,7 +10,7 @@ import { bookPast, createWorld } from './world'
 
 const world = bookPast(createWorld())
 
-test('after collections, deletions and take-overs, stock, its log and the purses agree with the orders', () => {
+test('after collections, deletions, delivery notes and take-overs, stock, its log and the purses agree with the orders', () => {
   const central = unitById(world, 'unit-central')
   const [deleted, taken] = collections(world).filter(order => !order.isHandedOn)
   deleteOrder(world, deleted)
@@ -24,9 +25,10 @@ test('after collections, deletions and take-overs, stock, its log and the purses
   for (const { specUnitId, quantity } of stockOf(world, taken.unitId)) {
     const amountIn = (orders: RecyclingOrder[]) =>
       sumOf(linesOf(orders), line => (line.specUnitId === specUnitId ? line.quantity : 0))
-    expect(quantity).toBeCloseTo(amountIn(collected) - amountIn(received))
+    const onNotes = sumOf(waitingLots(world, taken.unitId), lot => (lot.specUnitId === specUnitId ? lot.quantity : 0))
+    expect(quantity).toBeCloseTo(amountIn(collected) - amountIn(received) - onNotes)
     expect(changesOf(world, taken.unitId, specUnitId).pop()?.stock).toBe(quantity)
-    expect(changesOf(world, central.id, specUnitId).pop()?.stock).toBe(amountIn(received))
+    expect(changesOf(world, central.id, specUnitId).pop()?.stock ?? 0).toBe(amountIn(received))
   }
 
   const paidOut = sumOf(collected, order => (order.isFarmerSettlementFunds ? 0 : order.actualTotalFee))

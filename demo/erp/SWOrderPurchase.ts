@@ -1,3 +1,4 @@
+import type { NoteImage } from '../../src/recycling/delivery/records'
 import type {
   DepartmentBatchLine,
   DepartmentBatchRecord,
@@ -6,8 +7,10 @@ import type {
   RecyclingOrderRequest,
 } from '../../src/recycling/records'
 import { type Action, ok, page } from '../erp'
+import { notesOf, offeredLots, openNoteOf } from '../ledger/deliveryNotes'
 import { collectRefunded, findRefund } from '../ledger/deposits'
 import { isWithin } from '../ledger/documents'
+import { type FilmRequest, handOutFilm } from '../ledger/filmOrders'
 import {
   checkPictures,
   collect,
@@ -18,10 +21,11 @@ import {
   takeBatch,
   takeOver,
 } from '../ledger/recyclingOrders'
-import { measureOf, nameOf, specUnitOf, unitTextOf } from '../ledger/recyclingRules'
-import { type Lot, stockOf } from '../ledger/recyclingStock'
+import { FILM, measureOf, nameOf, specUnitOf, unitTextOf } from '../ledger/recyclingRules'
+import type { Lot } from '../ledger/recyclingStock'
 import { findUnit, unitById, unitOf } from '../ledger/units'
 import type { World } from '../ledger/world'
+import { refuse } from '../refuse'
 import { feeRow, orderLine, orderRecord, totalsOf } from './answers/recycling'
 
 export const GetSignState: Action = ({ world }) => ok(world.recyclingRules.steps)
@@ -35,17 +39,19 @@ export const Add: Action<RecyclingOrderRequest> = ({ world, user, body }) => {
   else if (findRefund(world, user.storeId, body.id)) collectRefunded(world, user, body)
   else {
     checkPictures(world, 1, body.imgList)
-    collect(world, unitOf(world, user), body)
+    if (body.type === FILM) handOutFilm(world, unitOf(world, user), body as FilmRequest)
+    else collect(world, unitOf(world, user), body)
   }
   return ok()
 }
 
-function listRow(world: World, { id, giver, time, lines }: RecyclingOrder): RecyclingOrderListRow {
-  const goods = lines.map(({ specUnitId, quantity }) => {
+function listRow(world: World, { id, giver, time, lines, actualTotalFee }: RecyclingOrder): RecyclingOrderListRow {
+  const goods = lines.map(({ specUnitId, quantity, saleQuantity }) => {
     const kind = specUnitOf(world, specUnitId)
+    if (kind.type === FILM) return `${kind.goodsTypeName}补贴${saleQuantity}kg`
     return `${kind.containerName}${quantity}${unitTextOf(kind)}`
   })
-  return { id, giver, createTime: time, goods }
+  return { id, giver, createTime: time, goods, totalFee: actualTotalFee }
 }
 
 /** The newest first. */
@@ -70,8 +76,27 @@ export const GetByOrderNo: Action = ({ world, query }) => {
   return ok({ ...orderRecord(world, order), items: order.lines.map(line => orderLine(world, line)) })
 }
 
-export const AddOrderImg: Action<{ orderId: string; imgList: OrderImage[] }> = ({ world, user, body }) => {
+type Images = { orderId: string } & (
+  | { orderType?: undefined; imgList: OrderImage[] }
+  | { orderType: 0; imgList: (Pick<NoteImage, 'imageUrl'> & Partial<NoteImage>)[] }
+)
+
+/** Replaces the whole list. `orderType` 0 names a delivery note. */
+export const AddOrderImg: Action<Images> = ({ world, user, body }) => {
+  if (body.orderType === 0) {
+    const note = openNoteOf(world, unitOf(world, user), body.orderId)
+    note.imgList = body.imgList.map(({ id = world.newId('image-'), imageUrl }) => ({ id, imageUrl }))
+    return ok(null, { dataExtend: note.imgList })
+  }
   orderOf(world, unitOf(world, user), body.orderId).imgList = body.imgList
+  return ok()
+}
+
+export const DelOrderImg: Action<{ id: string }> = ({ world, user, body }) => {
+  const point = unitOf(world, user)
+  const holder = notesOf(world, point.id).find(({ imgList }) => imgList.some(({ id }) => id === body.id))
+  const note = openNoteOf(world, point, (holder ?? refuse('图片不存在')).id)
+  note.imgList = note.imgList.filter(({ id }) => id !== body.id)
   return ok()
 }
 
@@ -89,7 +114,7 @@ function batchLine(world: World, { specUnitId, quantity }: Lot): DepartmentBatch
 
 export const GetGoodsCollectByDepartmentId: Action = ({ world, query }) => {
   const point = unitById(world, query.get('departmentId'))
-  const lots = stockOf(world, point.id).filter(({ quantity }) => quantity > 0)
+  const lots = offeredLots(world, point.id)
   if (lots.length === 0) return ok()
   const batch: DepartmentBatchRecord = {
     departmentName: point.name,

@@ -1,7 +1,10 @@
+import type { RecyclingStockLine } from '../../src/recycling/delivery/records'
 import type { RecyclingStockRow, StockChangeRow } from '../../src/recycling/records'
-import { type Action, only, page } from '../erp'
+import { type Action, ok, only, page } from '../erp'
+import { yuan } from '../ledger/amounts'
+import { offeredLots } from '../ledger/deliveryNotes'
 import { isWithin } from '../ledger/documents'
-import { nameOf, specUnitOf } from '../ledger/recyclingRules'
+import { measureOf, nameOf, specUnitOf } from '../ledger/recyclingRules'
 import { changesOf, stockOf } from '../ledger/recyclingStock'
 import { unitOf } from '../ledger/units'
 
@@ -36,4 +39,26 @@ export const GetStockChangePageList: Action = ({ world, user, body }) => {
       }),
     )
   return page(rows.reverse(), body)
+}
+
+/** What can be delivered. A kind of which all waits on notes stands as delivered. */
+export const GetSaleStock: Action = ({ world, user }) => {
+  const unitId = unitOf(world, user).id
+  const held = stockOf(world, unitId)
+  return ok(
+    offeredLots(world, unitId).map(({ specUnitId }): RecyclingStockLine => {
+      const kind = specUnitOf(world, specUnitId)
+      const { quantity } = held.find(lot => lot.specUnitId === specUnitId)!
+      return {
+        id: `stock-${specUnitId}`,
+        specUnitId,
+        goodsName: nameOf(kind),
+        ...measureOf(kind),
+        quatity: kind.isWeighed ? 0 : quantity,
+        goodsWeight: kind.isWeighed ? quantity : null,
+        actualFee: yuan(quantity * kind.fee),
+        isSale: quantity === 0,
+      }
+    }),
+  )
 }

@@ -1,12 +1,14 @@
 /** What points have taken back from farmers, and what the central point has taken over. Stock and purses follow each order. */
-import type { OrderImage, RecyclingOrderLine, RecyclingOrderRequest, Step } from '../../src/recycling/records'
+
+import type { Claimant, OrderImage, RecyclingOrderLine, RecyclingOrderRequest, Step } from '../../src/recycling/records'
 import { refuse } from '../refuse'
 import { numberOf, sumOf, yuan } from './amounts'
+import { beyondNotes, completeNotes, offeredLots } from './deliveryNotes'
 import type { Dice } from './dice'
 import { membersOf } from './members'
 import { bookInPurse, EXPENSE, INCOME, OTHER_INCOME } from './recyclingPurses'
-import { specUnitOf } from './recyclingRules'
-import { type Lot, putIn, stockOf, takeOut } from './recyclingStock'
+import { FILM, specUnitOf } from './recyclingRules'
+import { type Lot, putIn, takeOut } from './recyclingStock'
 import { paperPicture, profileOf } from './storeProfiles'
 import { HEAD, storeOf } from './stores'
 import { CENTRAL_POINT, keepUnit, type Unit, unitById, unitOf } from './units'
@@ -16,6 +18,9 @@ import { PAST_DAYS, type Past, type Seed, type World } from './world'
 export interface OrderLine extends Lot {
   /** Paid for a piece or a kilogram. */
   actualFee: number
+  /** Of film. */
+  saleQuantity?: number
+  promotionArea?: number
 }
 
 export interface RecyclingOrder {
@@ -38,6 +43,7 @@ export interface RecyclingOrder {
   addOrderTime?: string
   isFarmerSettlementFunds?: boolean
   isGoodsCollect?: boolean
+  claimant?: Claimant
   /** Its packaging has left the point. */
   isHandedOn?: boolean
 }
@@ -78,7 +84,7 @@ function linesOf(world: World, sent: RecyclingOrderLine[]): OrderLine[] {
   })
 }
 
-const feeOf = (lines: OrderLine[]) => yuan(sumOf(lines, line => line.quantity * line.actualFee))
+export const feeOf = (lines: OrderLine[]) => yuan(sumOf(lines, line => line.quantity * line.actualFee))
 
 /** What is left of the whole beside the fee: rounded each by itself, the two could miss the shown sum by a cent. */
 function rewardOf(world: World, lines: OrderLine[]) {
@@ -89,7 +95,7 @@ function rewardOf(world: World, lines: OrderLine[]) {
   return yuan(yuan(whole) - feeOf(lines))
 }
 
-function file(world: World, order: Omit<RecyclingOrder, 'orderNo' | 'time'>): RecyclingOrder {
+export function file(world: World, order: Omit<RecyclingOrder, 'orderNo' | 'time'>): RecyclingOrder {
   const time = world.now()
   const filed = { ...order, time, orderNo: `HS${time.slice(0, 10).replace(/-/g, '')}${world.newId()}` }
   world.recyclingOrders.push(filed)
@@ -114,16 +120,18 @@ export function collect(world: World, point: Unit, request: RecyclingOrderReques
 
 export function deleteOrder(world: World, order: RecyclingOrder) {
   if (order.orderType === 2 || order.isHandedOn) refuse('该单据已接货，不能删除')
-  takeOut(world, order.unitId, order.lines)
-  if (!order.isFarmerSettlementFunds) bookInPurse(world, order.unitId, OTHER_INCOME, '删单退回', order.actualTotalFee)
+  if (order.type !== FILM) {
+    takeOut(world, order.unitId, order.lines)
+    if (!order.isFarmerSettlementFunds) bookInPurse(world, order.unitId, OTHER_INCOME, '删单退回', order.actualTotalFee)
+  }
   world.recyclingOrders = world.recyclingOrders.filter(other => other !== order)
 }
 
 /** The packaging goes to the central point, which pays the point its fee and its reward. */
-function handOn(world: World, point: Unit, central: Unit, lines: OrderLine[]) {
+function handOn(world: World, point: Unit, central: Unit, lines: OrderLine[], fromStock: Lot[] = lines) {
   if (central.subTag !== CENTRAL_POINT) refuse('只有集中点可以接货')
   if (point.id === central.id) refuse('不能接收本单位的单据')
-  takeOut(world, point.id, lines)
+  takeOut(world, point.id, fromStock)
   putIn(world, central.id, lines)
   for (const [name, money] of Object.entries({ 回收费: feeOf(lines), 奖励金: rewardOf(world, lines) })) {
     bookInPurse(world, point.id, INCOME, name, money)
@@ -146,10 +154,11 @@ interface Batch {
   orderPurchaseGoods: RecyclingOrderLine[]
 }
 
-/** The central point takes what it accepts of a point's stock. The rest stays there, and belongs to no order any more. */
+/** The central point takes what it accepts of a point's notes and stock. The rest stays there, and belongs to no order any more. */
 export function takeBatch(world: World, central: Unit, point: Unit, { id, imgList, orderPurchaseGoods }: Batch) {
   const lines = linesOf(world, orderPurchaseGoods)
-  handOn(world, point, central, lines)
+  handOn(world, point, central, lines, beyondNotes(world, point.id, lines))
+  completeNotes(world, point, central, lines)
   for (const order of collections(world)) if (order.unitId === point.id) order.isHandedOn = true
   file(world, {
     ...{ id, imgList, lines, unitId: central.id, orderType: 2, type: 1, isGoodsCollect: true },
@@ -160,9 +169,9 @@ export function takeBatch(world: World, central: Unit, point: Unit, { id, imgLis
   })
 }
 
-const signature: OrderImage = { orderNum: 1, imageUrl: paperPicture('签名'), attachmentType: 2 }
+export const signature: OrderImage = { orderNum: 1, imageUrl: paperPicture('签名'), attachmentType: 2 }
 
-function someCollection(world: World, dice: Dice): RecyclingOrderRequest {
+export function someCollection(world: World, dice: Dice): RecyclingOrderRequest {
   const member = dice.one(membersOf(world, HEAD).filter(({ phone }) => phone))
   const kinds = world.specUnits.filter(({ type, isAccount }) => type === 1 && !isAccount)
   return {
@@ -205,9 +214,10 @@ export const past: Past = (world, { daysAgo, dice, at }) => {
     at(17, () => takeOver(world, central, dice.one(collections(world).filter(order => !order.isHandedOn)).id))
   if (daysAgo % 20 === 12)
     at(17, () => {
-      const orderPurchaseGoods = stockOf(world, point().id)
-        .filter(({ quantity }) => quantity > 0)
-        .map(lot => ({ ...lot, actualFee: specUnitOf(world, lot.specUnitId).fee }))
+      const orderPurchaseGoods = offeredLots(world, point().id).map(lot => ({
+        ...lot,
+        actualFee: specUnitOf(world, lot.specUnitId).fee,
+      }))
       takeBatch(world, central, point(), { id: world.newId('receipt-'), imgList: [signature], orderPurchaseGoods })
     })
 }

@@ -21,6 +21,7 @@ export interface SpecUnit {
   goodsCollectFee: number
   isAccount?: boolean
   isPrice?: boolean
+  isAllSubsidy?: boolean
 }
 
 declare module './world' {
@@ -44,8 +45,23 @@ const packaging = [
   { ...fertiliser, containerName: '塑料桶', levelType: '5L以上', spec: 5000, isPrice: true, ...fees(1, 0.2, 0.1) },
 ]
 
+export const FILM = 2
+
+const thick = { type: FILM, goodsType: 11, goodsTypeName: '加厚地膜', isWeighed: true, containerName: '卷装' }
+const degradable = { ...thick, goodsType: 12, goodsTypeName: '可降解地膜' }
+
+/** Its `spec` is its width in millimetres. */
+const film = [
+  { ...thick, levelType: '宽1.2米', spec: 1200, ...fees(11.5, 0.3, 0) },
+  { ...thick, levelType: '宽2米', spec: 2000, ...fees(12, 0.3, 0) },
+  { ...thick, levelType: '去年结转', spec: 1200, isAccount: true, ...fees(9.8, 0.3, 0) },
+  { ...degradable, levelType: '宽1.2米', spec: 1200, ...fees(24, 0.5, 0.1) },
+  { ...degradable, containerName: '示范包', levelType: '试验田', spec: 800, isAllSubsidy: true, ...fees(24, 0.5, 0) },
+]
+
 export const seed: Seed = {
-  specUnits: () => packaging.map((kind, place) => ({ ...kind, id: `spec-${place + 1}`, containerType: place + 1 })),
+  specUnits: () =>
+    [...packaging, ...film].map((kind, place) => ({ ...kind, id: `spec-${place + 1}`, containerType: place + 1 })),
   recyclingRules: () => ({
     steps: [
       { recyclingStepsType: 1, isSign: true, isUploadAttachments: false },

@@ -40,6 +40,15 @@ export const regions: RegionRow[] = Object.entries(tree).flatMap(([province, cit
   ]),
 ])
 
+/** Those of the head store's county, named after their committees. */
+export const villages = [
+  ['86-330110101201', '小古城', '村民委员会'],
+  ['86-330110101202', '桥头社区', '居民委员会'],
+  ['86-330110102201', '塘埠村', '委会'],
+  ['86-330110102202', '凤都', '居委会'],
+  ['86-330110103201', '青山', '村民委员会'],
+].map(([regionCode, shortName, committee]) => ({ regionCode, shortName, regionName: shortName + committee }))
+
 function codeOf(entry: string) {
   return entry.split(' ')[0]
 }

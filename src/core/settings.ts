@@ -141,6 +141,8 @@ export const EopToken = text('EopToken', 'demo-eop')
 
 /** The client's source type, sent with requests for an SMS code. */
 export const erpSourceType = 1
+/** The unit of a delivery note's weights. */
+export const uploadUnit = 'kg'
 /** Pictures must stay below this many megabytes. */
 export const constantsImgSize = 10
 /** Feedback, prescription and pest pictures must stay below this many megabytes. */

@@ -8,6 +8,7 @@ import {
   list,
   perSession,
   persistent,
+  perUser,
   record,
   text,
 } from '../core/keyForms'
@@ -16,13 +17,23 @@ import type { Salesman } from '../sale/checkout/checkoutState'
 import type { DepositCartLine } from './deposits/records'
 import type { FormLine, Giver, MemberTypeChoice } from './form/orderForm'
 import type { RecyclingRecord } from './ownRecords/record'
-import type { RecyclingContainerRow, RecyclingFeeRow, RegionProceedsConfig } from './records'
+import type {
+  Claimant,
+  RecyclingContainerRow,
+  RecyclingFeeRow,
+  RecyclingPointRecord,
+  RegionProceedsConfig,
+} from './records'
 import type { KeptLine } from './takeOver/batch'
 
 export const recyclingKeys = {
   ...persistent({
     /** The fee rows that an order form has fetched last. Only written. */
     specUnitList: list<RecyclingFeeRow>('id'),
+  }),
+  ...perUser({
+    /** The film unit, or else the store: the film list keeps it for its form, and removes it when it is left. */
+    plasticFilmSubsidyStore: anyRecord<RecyclingPointRecord>(),
   }),
   ...perSession({
     /** What stands in the form of a new record of the store's own, while its member is picked. */
@@ -48,6 +59,7 @@ export const recyclingDrafts = drafts({
   orderPurchaseGoods: chosenLines<FormLine>('key'),
   departmentTagList: record<MemberTypeChoice>('value'),
   giverTyped: record<Giver>('giver', 'phone', 'remark'),
+  newParms: record<Claimant>('idCord', 'regionId', 'regionName', 'villageGroup'),
   /** The giver takes the fee on his own card. */
   dependentReceive: flag,
   /** What the region had said of that: the switch stands from the first moment after the signature. */

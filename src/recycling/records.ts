@@ -66,6 +66,8 @@ export interface RecyclingFeeRow extends Texts<'specUnit'>, Figures<'fee' | 'dep
   isAccount?: boolean | null
   /** Its fee is neither shown nor typed. */
   isPrice?: boolean | null
+  /** Of film: the farmer pays for none of it. */
+  isAllSubsidy?: boolean | null
 }
 
 /** A picture or file of an order. */
@@ -84,7 +86,14 @@ export interface RecyclingOrderLine
   /** 1 is counted, 2 weighed. */
   chargingtype?: number | null
   isAccount?: boolean | null
+  /** Of film, whose `quantity` is the kilograms that the farmer pays for: the subsidised ones, and the mu that they serve. */
+  saleQuantity?: number | null
+  promotionArea?: number | null
+  isAllSubsidy?: boolean | null
 }
+
+/** What a film order says of its farmer beside name and phone. `idCord`, his identity number, is the server's spelling. */
+export type Claimant = Record<'idCord' | 'regionId' | 'regionName' | 'villageGroup', string>
 
 /** What a point sends of an order with a farmer. The server works out the totals. */
 export interface RecyclingOrderRequest {
@@ -105,7 +114,7 @@ export interface RecyclingOrderRequest {
 }
 
 export interface RecyclingOrderRecord
-  extends Texts<'orderNo' | 'createTime' | 'addOrderTime' | 'giver' | 'phone' | 'remark'>,
+  extends Texts<'orderNo' | 'createTime' | 'addOrderTime' | 'giver' | 'phone' | 'remark' | keyof Claimant>,
     Figures<'totalQuantity' | 'totalWeight' | 'defaultTotalFee' | 'actualTotalFee' | 'memberType'> {
   id: string
   /** A point's whole batch was taken over. */
@@ -116,7 +125,7 @@ export interface RecyclingOrderRecord
   items?: RecyclingOrderLine[] | null
 }
 
-export interface RecyclingOrderListRow extends Texts<'giver' | 'createTime'> {
+export interface RecyclingOrderListRow extends Texts<'giver' | 'createTime'>, Figures<'totalFee' | 'totalQuantity'> {
   id: string
   goods?: string[] | null
 }

@@ -10,7 +10,9 @@ test('the central point takes one order over, then the batch; stock and purse of
 }) => {
   await shop.control('past')
   const before = await shop.ledger()
-  const order = before.recyclingOrders.find(({ orderType, isHandedOn }) => orderType === 1 && !isHandedOn)!
+  const order = before.recyclingOrders.find(
+    ({ orderType, type, isHandedOn }) => orderType === 1 && type === 1 && !isHandedOn,
+  )!
   await shop.signIn('central')
   await shop.open('jiehuo_wyjh')
   await search(page, 'HS1')

@@ -12,6 +12,7 @@ export const feeRow = (kind: SpecUnit): RecyclingFeeRow => ({
   chargingtypename: measureOf(kind).chargingtypename,
   isAccount: kind.isAccount ?? false,
   isPrice: kind.isPrice ?? false,
+  isAllSubsidy: kind.isAllSubsidy ?? false,
 })
 
 /** The pieces of what is counted, and the kilograms of what is weighed. */
@@ -25,7 +26,7 @@ export function orderLine(world: World, line: OrderLine): RecyclingOrderLine {
   const kind = specUnitOf(world, line.specUnitId)
   return {
     ...line,
-    ...only(kind, 'containerName', 'levelType', 'departmentFee', 'goodsCollectFee'),
+    ...only(kind, 'goodsTypeName', 'containerName', 'levelType', 'departmentFee', 'goodsCollectFee'),
     ...measureOf(kind),
     specUnit: unitTextOf(kind),
     defaultFee: kind.fee,
@@ -36,7 +37,11 @@ export function orderLine(world: World, line: OrderLine): RecyclingOrderLine {
 export const orderRecord = (world: World, order: RecyclingOrder): RecyclingOrderRecord => ({
   ...only(order, 'id', 'orderNo', 'addOrderTime', 'giver', 'phone', 'remark', 'memberType', 'imgList'),
   ...only(order, 'actualTotalFee', 'isGoodsCollect'),
-  ...totalsOf(world, order.lines),
+  ...order.claimant,
+  ...totalsOf(
+    world,
+    order.lines.map(line => ({ ...line, quantity: line.quantity + (line.saleQuantity ?? 0) })),
+  ),
   createTime: order.time,
   defaultTotalFee: yuan(sumOf(order.lines, line => line.quantity * specUnitOf(world, line.specUnitId).fee)),
 })

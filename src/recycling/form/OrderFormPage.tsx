@@ -131,7 +131,11 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
       onBack={leave}
       actions={<SignButton onClick={() => open('eleSign')} />}
       foot={
-        <SumFoot label={texts.sum} sum={totalOf(lines.filter(isReadable).map(profile.sentLine))}>
+        <SumFoot
+          label={texts.sum}
+          separators={profile.separators}
+          sum={totalOf(lines.filter(isReadable).map(profile.sentLine))}
+        >
           <Button color="primary" disabled={types.length === 0} loading={pending} onClick={() => submit(save)}>
             保存
           </Button>

@@ -14,9 +14,15 @@ interface Props {
 }
 
 /** What an order says as a whole, and line by line. */
-export const OrderFacts = ({ facts, lineTitle, lines }: Props) => (
+export const OrderFacts = ({ facts, ...lines }: Props) => (
   <>
     <Details lines={facts} />
+    <LineFacts {...lines} />
+  </>
+)
+
+export const LineFacts = ({ lineTitle, lines }: Omit<Props, 'facts'>) => (
+  <>
     {lines.map((line, place) => (
       <Fragment key={place}>
         <h2 className="order-line-title">{`${lineTitle}（${place + 1}）`}</h2>

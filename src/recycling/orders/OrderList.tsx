@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { open, replace } from '../../core/address'
 import { TitleButton } from '../../ui/buttons'
 import { ActionRow } from '../../ui/lists/ActionRow'
@@ -22,10 +23,13 @@ interface Props {
   detailPage: string
   /** For the orders that a unit makes itself: it adds and deletes them. */
   formPage?: string
+  /** A row's last line. */
+  sums?(order: RecyclingOrderListRow): ReactNode
+  onLeave?(): void
 }
 
 /** A unit's orders of one kind, by giver and days. */
-export function OrderList({ title, placeholder, kind, detailPage, formPage }: Props) {
+export function OrderList({ title, placeholder, kind, detailPage, formPage, sums, onLeave }: Props) {
   const first = { keyword: '', ...thisMonth() }
   const list = useServerList<RecyclingOrderListRow, typeof first>('/Api/SWOrderPurchase/GetList', first, {
     ...listOptions,
@@ -39,12 +43,17 @@ export function OrderList({ title, placeholder, kind, detailPage, formPage }: Pr
     go()
   }
 
+  function leave() {
+    onLeave?.()
+    replace('index')
+  }
+
   const remove = (order: RecyclingOrderListRow) => deleteOrder(order, list.reload, list.reload)
 
   return (
     <Page
       title={title}
-      onBack={() => goOn(() => replace('index'))}
+      onBack={() => goOn(leave)}
       actions={formPage && <TitleButton onClick={() => goOn(() => open(formPage))}>新增</TitleButton>}
       head={
         <>
@@ -66,6 +75,7 @@ export function OrderList({ title, placeholder, kind, detailPage, formPage }: Pr
               <span className="soft number">{order.createTime}</span>
             </div>
             <div className="soft clip">{order.goods?.join(' ')}</div>
+            {sums?.(order)}
           </ActionRow>
         )}
       </PagedList>

@@ -1,6 +1,6 @@
 import type { Entry } from '../../core/keyForms'
 import { unitFlags } from '../../core/keys'
-import { $http, $record } from '../../core/server'
+import { $http, $record, type Request } from '../../core/server'
 import type { RecyclingPointRecord } from '../records'
 
 /** One record serves both programmes. Each has its pages, and a flag of its own that says that the menu has found it. */
@@ -24,9 +24,9 @@ export const filmUnit: UnitProfile = {
 }
 
 /** The user's unit; the store's profile stands in while there is none. */
-export async function getUnit({ isKnown }: UnitProfile) {
-  const lostMsg = '门店信息获取失败，请稍后重试'
+export async function getUnit({ isKnown }: UnitProfile, manner?: Pick<Request, 'showMsg' | 'loading'>) {
+  const asked = { lostMsg: '门店信息获取失败，请稍后重试', ...manner }
   const unit =
-    isKnown.get() && (await $http<RecyclingPointRecord>({ url: '/Api/SWDepartment/GetByUserId', lostMsg })).data
-  return unit || $record<RecyclingPointRecord>({ url: '/Api/Store/GetStoreInfo', lostMsg })
+    isKnown.get() && (await $http<RecyclingPointRecord>({ url: '/Api/SWDepartment/GetByUserId', ...asked })).data
+  return unit || $record<RecyclingPointRecord>({ url: '/Api/Store/GetStoreInfo', ...asked })
 }

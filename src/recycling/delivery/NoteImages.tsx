@@ -1,0 +1,81 @@
+import { useEffect, useRef, useState } from 'react'
+import { $http } from '../../core/server'
+import { lostMsg, success, toast } from '../../core/tell'
+import { plainName, uploadAddress } from '../../core/upload'
+import { RowButton } from '../../ui/buttons'
+import { storePictures } from '../../ui/pictures/intake'
+import { PictureSlider } from '../../ui/pictures/PictureSlider'
+import { accepts, takePicture } from '../../ui/pictures/takePicture'
+import { useSubmit } from '../../ui/submit'
+import { ADD_ORDER_IMAGES } from '../pictures/orderImages'
+import '../trace/CodeList.css'
+import { awaitsTakeOver } from './delivery'
+import type { DeliveryNoteRecord } from './records'
+
+const intake = { ...storePictures, folder: 'erp/waste/' }
+
+/** The storage puts a GUID and the time before it. */
+const chosenName = (address: string) => address.replace(/^.*\/([\da-f-]{36}\d{14})?/, '')
+
+interface Props {
+  note: DeliveryNoteRecord
+  /** Follows each change, a lost one too: the next sends the whole list, and must know what the server has. */
+  reload(): void
+}
+
+/** The pictures of a note, added and deleted one at a time while it awaits its take-over. */
+export function NoteImages({ note, reload }: Props) {
+  const images = (note.imgList ?? []).filter(({ imageUrl }) => imageUrl)
+  const isOpen = awaitsTakeOver(note)
+  const chooser = useRef<HTMLInputElement>(null)
+  const [shown, setShown] = useState(0)
+  // Another list begins at its first picture.
+  const listed = images.map(({ id }) => id).join()
+  useEffect(() => setShown(0), [listed])
+  const { submit } = useSubmit()
+
+  async function change(url: string, data: object, done: string) {
+    await $http({ url, data, loading: 'covered', lostMsg }).finally(reload)
+    success(done)
+  }
+
+  async function add(file?: File) {
+    if (!file || !accepts(file, intake)) return
+    const name = plainName(file.name)
+    if (images.some(({ imageUrl }) => [name, encodeURIComponent(name)].includes(chosenName(imageUrl))))
+      return toast('图片已存在')
+    const added = { imageUrl: uploadAddress(await takePicture(file, intake)) }
+    const imgList = [added, ...images].map((image, place) => ({ ...image, orderNum: place + 1 }))
+    await change(ADD_ORDER_IMAGES, { orderId: note.id, orderType: 0, imgList }, '上传成功！')
+  }
+
+  const remove = () => change('/Api/SWOrderPurchase/DelOrderImg', { id: images[shown].id }, '删除成功！')
+
+  if (!isOpen && images.length === 0) return null
+  return (
+    <section className="card" aria-label="图片">
+      <div className="code-list-line">
+        <b>{`图片（${images.length}）`}</b>
+        {isOpen && (
+          <div>
+            {images.length > 0 && <RowButton text="删除这张" onClick={() => submit(remove)} />}
+            <RowButton text="添加图片" onClick={() => chooser.current?.click()} />
+            <input
+              ref={chooser}
+              hidden
+              type="file"
+              accept="image/*"
+              onChange={({ target }) => {
+                const file = target.files?.[0]
+                // Or the same file could not be chosen again.
+                target.value = ''
+                submit(() => add(file))
+              }}
+            />
+          </div>
+        )}
+      </div>
+      <PictureSlider key={listed} pictures={images} onShow={setShown} />
+    </section>
+  )
+}

@@ -1,0 +1,92 @@
+import { openOrReturn } from '../../core/address'
+import { ToMoney } from '../../core/money'
+import { $list } from '../../core/server'
+import { loading, lostMsg } from '../../core/tell'
+import { isMistyped } from '../../core/typedNumber'
+import { pickOption } from '../../ui/choices/pickOption'
+import { ChoiceField, Field, numberFields, textFields } from '../../ui/forms/Field'
+import { useSideList } from '../../ui/useAnswer'
+import { useDraft } from '../../ui/useDraft'
+import {
+  areaShape,
+  type FilmLine,
+  film,
+  isAllSubsidy,
+  noClaimant,
+  selfFundedOf,
+  villageGroups,
+  villageName,
+} from '../film/film'
+import type { LineEditor } from '../form/LineCard'
+import { formOwner, OrderFormPage } from '../form/OrderFormPage'
+import { recyclingDrafts, recyclingKeys } from '../keys'
+import { amountOf } from '../orders/amounts'
+import type { Claimant } from '../records'
+
+/** What lies within the unit's region, down to the villages. The server names the region itself first. */
+async function getRegions() {
+  const code = recyclingKeys.plasticFilmSubsidyStore.get()?.regionId?.split('/').pop()
+  if (!code) return []
+  const url = `/Api/RegionInfo/GetRegionAndChildrenByRegionId?regionId=${encodeURIComponent(code)}&childrenLevel=5`
+  const [, ...within] = await $list<{ i: string; n: string | null }>({ url, lostMsg })
+  return within.map(({ i, n }) => ({ regionId: i, regionName: villageName(n ?? '') }))
+}
+
+/** A unit hands subsidised film out to a farmer. */
+export default function NewFilmRecord() {
+  const [claimant, setClaimant] = useDraft(recyclingDrafts.newParms(formOwner(2)), (left = noClaimant) => left)
+  const change = (edited: Partial<Claimant> | undefined) => setClaimant(typed => ({ ...typed, ...edited }))
+  const regions = useSideList(getRegions)
+
+  async function pickRegion() {
+    const known = regions.length > 0 ? regions : await loading(getRegions(), { covered: true })
+    change(await pickOption('区域地址', known, ({ regionName }) => regionName))
+  }
+
+  async function pickGroup() {
+    const villageGroup = await pickOption('所在村组', villageGroups, String)
+    if (villageGroup) change({ villageGroup })
+  }
+
+  return (
+    <OrderFormPage
+      profile={film}
+      own={{ isFarmerSettlementFunds: false, ...claimant }}
+      Amounts={Amounts}
+      onSaved={() => openOrReturn('plasticFilmSubsidy')}
+    >
+      {textFields(claimant, change)('idCord', '身份证号 *', { placeholder: '请输入身份证号', maxLength: 18 })}
+      <ChoiceField label="区域地址 *" placeholder="请选择区域地址" text={claimant.regionName} onClick={pickRegion} />
+      <ChoiceField label="所在村组 *" placeholder="请选择所在村组" text={claimant.villageGroup} onClick={pickGroup} />
+    </OrderFormPage>
+  )
+}
+
+function Amounts({ line, change, wrong }: LineEditor<FilmLine>) {
+  const number = numberFields(line, change)
+  const look = (field: string) => ({ maxLength: 12, className: field === wrong ? 'wrong' : undefined })
+  const isKnown = line.package && !isMistyped(line.quantity)
+  return (
+    <>
+      {number('promotionArea', '推广面积(亩) *', {
+        ...look('promotionArea'),
+        ...areaShape,
+        placeholder: '请输入推广面积',
+      })}
+      {number('quantity', '补贴数量(KG) *', { ...look('quantity'), placeholder: '请输入补贴数量' })}
+      <div className="field-pair">
+        <Field label="自筹数量(KG)">{isKnown ? selfFundedOf(line).toFixed(2) : '--'}</Field>
+        <Field label="是否全部补贴">{isAllSubsidy(line) ? '是' : '否'}</Field>
+      </div>
+      <div className="field-pair">
+        <Field label="单价(元)">
+          <span className={wrong === 'actualFee' ? 'alarm' : undefined}>
+            {(line.package && line.actualFee) || '--'}
+          </span>
+        </Field>
+        <Field label="是否补账">{line.package?.feeRow?.isAccount ? '是' : '否'}</Field>
+      </div>
+      <Field label="总金额(元)">{isKnown ? ToMoney(amountOf(film.sentLine(line)), false) : '--'}</Field>
+    </>
+  )
+}

@@ -1,0 +1,55 @@
+import { open } from '../../core/address'
+import { $http } from '../../core/server'
+import { confirm, lostMsg, success } from '../../core/tell'
+import { words } from '../../core/words'
+import { TitleButton } from '../../ui/buttons'
+import { ActionRow } from '../../ui/lists/ActionRow'
+import { daysFilter } from '../../ui/lists/DateQuery'
+import { FilterBar } from '../../ui/lists/FilterBar'
+import { PagedList } from '../../ui/lists/PagedList'
+import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
+import { useServerList } from '../../ui/lists/useServerList'
+import { Page } from '../../ui/Page'
+import { listOptions, thisMonth } from '../lists'
+import '../orders/orders.css'
+import type { TraceCodeRecord } from '../trace/records'
+
+/** The trace codes that a point has registered. */
+export default function RegisteredCodes() {
+  const first = { codeNo: '', ...thisMonth() }
+  const list = useServerList<TraceCodeRecord, typeof first>('/Api/SWTraceCodeOrder/GetList', first, listOptions)
+
+  async function remove({ id, codeNo }: TraceCodeRecord) {
+    if (!(await confirm(words`确认删除？（${codeNo}）`, { title: '删除', ok: '是', cancel: '否' }))) return
+    await $http({ url: '/Api/SWTraceCodeOrder/Delete', data: { ids: [id] }, loading: 'covered', lostMsg })
+    success('删除成功')
+    list.reload()
+  }
+
+  return (
+    <Page
+      title="溯源码登记"
+      actions={<TitleButton onClick={() => open('sourcecode_add')}>新增</TitleButton>}
+      head={
+        <>
+          <SearchLine placeholder="请输入要查询的溯源码" {...searchedBy(list, 'codeNo')} />
+          <FilterBar list={list} filters={[daysFilter]} reset={first}>
+            {list.totalCount !== undefined && <span>共 {list.totalCount} 个</span>}
+          </FilterBar>
+        </>
+      }
+    >
+      <PagedList list={list} idOf={code => code.id}>
+        {code => (
+          <ActionRow actions={[{ text: '删除', color: 'danger', onClick: () => remove(code) }]}>
+            <div className="order-row-head">
+              <b className="number">{code.codeNo}</b>
+              <span className="soft">{code.orderId ? '已绑定交货单' : '未绑定'}</span>
+            </div>
+            <div className="soft number">{code.createTime}</div>
+          </ActionRow>
+        )}
+      </PagedList>
+    </Page>
+  )
+}

@@ -1,0 +1,108 @@
+import { Button } from 'antd-mobile'
+import { useState } from 'react'
+import { open, returnToOpener } from '../../core/address'
+import { bookUnderId } from '../../core/doubt'
+import { ToMoney, ToWeight } from '../../core/money'
+import { uploadUnit } from '../../core/settings'
+import { confirm, success } from '../../core/tell'
+import { words } from '../../core/words'
+import { RowButton } from '../../ui/buttons'
+import { Details } from '../../ui/Details'
+import { textFields } from '../../ui/forms/Field'
+import { InFlow } from '../../ui/InFlow'
+import { ActionRow } from '../../ui/lists/ActionRow'
+import { Rows } from '../../ui/lists/Rows'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { useDraft } from '../../ui/useDraft'
+import { deliveryCart, endDelivery } from '../delivery/cart'
+import { amountText, noteBody, totalsOf } from '../delivery/delivery'
+import { deliveryDrafts, deliveryFlow, takeBoundCodes } from '../delivery/keys'
+import type { DeliveryNoteRequest, RecyclingStockLine } from '../delivery/records'
+import { SumFoot } from '../orders/SumFoot'
+import { forgetPictures } from '../pictures/useOrderPictures'
+import { CodeList } from '../trace/CodeList'
+
+export default () => (
+  <InFlow flow={deliveryFlow}>
+    <NewNote />
+  </InFlow>
+)
+
+/** The chosen lines become a delivery note, with the codes of their bags. What may be delivered, the server decides. */
+function NewNote() {
+  const run = deliveryFlow.run()
+  const [lines, setLines] = useState(() => deliveryCart.get() ?? [])
+  const [codes, setCodes] = useDraft(deliveryDrafts.deliveryCodes(run), (left = []) => takeBoundCodes() ?? left)
+  const [remark, setRemark] = useDraft(deliveryDrafts.deliveryRemark(run), (left = '') => left)
+  const { count, weight, fee } = totalsOf(lines)
+  const { submit, pending } = useSubmit()
+
+  async function remove(line: RecyclingStockLine) {
+    if (!(await confirm(words`确认删除该条记录？（${line.goodsName}）`, { title: '确定删除', ok: '确认' }))) return
+    const others = lines.filter(other => other !== line)
+    deliveryCart.set(others)
+    setLines(others)
+  }
+
+  async function send() {
+    const { isAsShown } = await bookUnderId<DeliveryNoteRequest>({
+      url: '/Api/SWOrderSale/Add',
+      name: '交货单',
+      about: '',
+      goods: lines.map(line => ({ id: line.specUnitId, name: line.goodsName })),
+      sum: fee,
+      body: id => ({ ...noteBody(lines, remark, codes), id }),
+    })
+    endDelivery()
+    forgetPictures()
+    if (isAsShown) success('交货单生成成功！')
+    returnToOpener('xiaohui_danju')
+  }
+
+  const text = textFields({ remark }, edited => setRemark(edited.remark ?? ''))
+  return (
+    <Page
+      title="确认交货"
+      foot={
+        <SumFoot label="实际金额" sum={fee} separators={false}>
+          <Button color="primary" loading={pending} onClick={() => submit(send)}>
+            生成交货单
+          </Button>
+        </SumFoot>
+      }
+    >
+      <Details
+        lines={[
+          ['品种', `${lines.length} 种`],
+          !count.eq(0) && ['总数量', `${count.toFixed()} 个`],
+          !weight.eq(0) && ['总重量', `${ToWeight(weight, false)} ${uploadUnit}`],
+        ]}
+      />
+      <Rows rows={lines} idOf={line => line.specUnitId}>
+        {line => (
+          <ActionRow actions={[{ text: '删除', color: 'danger', onClick: () => remove(line) }]}>
+            <b>{line.goodsName}</b>
+            <div className="soft">
+              {amountText(line)}，<span className="price">{ToMoney(line.actualFee, false)}</span> 元
+            </div>
+          </ActionRow>
+        )}
+      </Rows>
+      <div className="card">{text('remark', '备注', { placeholder: '请输入备注', maxLength: 50 })}</div>
+      <CodeList
+        title="溯源码"
+        codes={codes}
+        action={
+          <RowButton
+            text={codes.length > 0 ? '重新绑定' : '绑定溯源码'}
+            onClick={() => open('xiaoshou_lingshou_bind_tracecode')}
+          />
+        }
+        onRemove={code => setCodes(codes.filter(other => other !== code))}
+      >
+        暂无溯源码
+      </CodeList>
+    </Page>
+  )
+}

@@ -1,0 +1,123 @@
+import { Button, Checkbox } from 'antd-mobile'
+import { useState } from 'react'
+import { back, getUrlParam, open } from '../../core/address'
+import { ToWeight } from '../../core/money'
+import { $list } from '../../core/server'
+import { uploadUnit } from '../../core/settings'
+import { confirm, lostMsg, toast } from '../../core/tell'
+import { GoodsCard } from '../../goods/GoodsCard'
+import { InFlow } from '../../ui/InFlow'
+import { HeldList } from '../../ui/lists/HeldList'
+import { SearchLine } from '../../ui/lists/SearchLine'
+import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
+import { useLoading } from '../../ui/useLoading'
+import { deliveryCart, endDelivery } from '../delivery/cart'
+import { amountText, chosen, isCounted, matching, totalsOf, withChoices } from '../delivery/delivery'
+import { deliveryFlow, deliveryKeys } from '../delivery/keys'
+import type { RecyclingStockLine } from '../delivery/records'
+import '../orders/orders.css'
+import './xiaohui_xzhp.css'
+
+export default () => (
+  <InFlow flow={deliveryFlow}>
+    <StockPicker />
+  </InFlow>
+)
+
+const measureText = (line: RecyclingStockLine) => `${isCounted(line) ? '数量：' : '总重量：'}${amountText(line)}`
+
+/** The tick counts at once, whatever is answered. */
+async function mayGoOn() {
+  const silenced = deliveryKeys.isAlertDataMaybeError
+  if (silenced.get()) return true
+  return confirm(
+    <>
+      <p>接货人来接货才提交哟，否则可能会数据错误</p>
+      <Checkbox onChange={() => silenced.set('1')}>下次不再提示</Checkbox>
+    </>,
+    { title: '注意', ok: '继续' },
+  )
+}
+
+function leave() {
+  endDelivery()
+  back()
+}
+
+/** A point chooses which lines of its stock it hands over. */
+function StockPicker() {
+  const [stock, setStock] = useState<RecyclingStockLine[]>([])
+  const [text, setText] = useState('')
+  const { submit } = useSubmit()
+  const loading = useLoading(async () => {
+    const lines = await $list<RecyclingStockLine>({ url: '/Api/SWStock/GetSaleStock', loading: true, lostMsg })
+    setStock(withChoices(lines, deliveryCart.get() ?? []))
+  })
+  const cart = stock.filter(line => line.checked)
+  const { count, weight } = totalsOf(cart)
+
+  function change(changed: RecyclingStockLine[]) {
+    setStock(changed)
+    deliveryCart.set(changed.filter(line => line.checked))
+  }
+
+  async function choose({ specUnitId }: RecyclingStockLine) {
+    const line = stock.find(other => other.specUnitId === specUnitId)!
+    if (line.isSale) return toast('该商品已销售')
+    if (await confirm(measureText(line), { title: line.goodsName ?? '' }))
+      change(stock.map(other => (other === line ? chosen(line) : other)))
+  }
+
+  const drop = ({ specUnitId }: RecyclingStockLine) =>
+    change(stock.map(line => (line.specUnitId === specUnitId ? { ...line, checked: false } : line)))
+
+  async function goOn() {
+    if (!(await mayGoOn())) return
+    deliveryCart.set(cart)
+    open('xiaohui', { place: getUrlParam('place') })
+  }
+
+  return (
+    <Page
+      title="选择交货包装物"
+      onBack={leave}
+      head={<SearchLine placeholder="输入包装物名称查找" onSearch={setText} />}
+      foot={
+        <div className="page-buttons sum-foot">
+          <div className="soft">
+            <div>
+              总数量 <b className="number">{count.toFixed()}</b> 个
+            </div>
+            <div>
+              总重量 <b className="number">{ToWeight(weight, false)}</b> {uploadUnit}
+            </div>
+          </div>
+          <Button color="primary" disabled={count.eq(0) && weight.eq(0)} onClick={() => submit(goOn)}>
+            下一步
+          </Button>
+        </div>
+      }
+    >
+      <HeldList rows={matching(stock, text)} question={text} loading={loading}>
+        {line => (
+          <GoodsCard
+            goods={{ goodsName: line.goodsName ?? '', minImgUrl: line.minImgUrl }}
+            onClick={() => submit(() => choose(line))}
+            side={
+              <div className="stock-tick" onClick={event => event.stopPropagation()}>
+                <Checkbox
+                  aria-label={`选择${line.goodsName ?? ''}`}
+                  checked={Boolean(line.checked)}
+                  onChange={isTicked => (isTicked ? submit(() => choose(line)) : drop(line))}
+                />
+              </div>
+            }
+          >
+            <div className="soft">{line.isSale ? '已交货' : measureText(line)}</div>
+          </GoodsCard>
+        )}
+      </HeldList>
+    </Page>
+  )
+}

@@ -1,0 +1,166 @@
+import type { Page } from '@playwright/test'
+import { picture } from '../picture'
+import { answerDialog, button, field, goBack, press, pressTopmost, row, scannerOpens, search, told } from '../screen'
+import { expect, type Shop, test } from '../shop'
+import { loseAnswer, sign } from './recycling'
+
+test.use({ device: 'phone' })
+
+/** On a page that has opened the scanner by itself. */
+async function enterCodes(shop: Shop, ...codes: string[]) {
+  await scannerOpens(shop.page)
+  for (const code of codes) await shop.scans(code)
+}
+
+async function choose(page: Page, name: string) {
+  await page.getByText(name).click()
+  await answerDialog(page, name)
+}
+
+const bottles = '农药塑料瓶（300ml以下）'
+const foil = '农药铝箔袋（散装）'
+
+test('a point registers codes, delivers with them, corrects the note and withdraws it', async ({ shop, page }) => {
+  await shop.control('past')
+  await shop.signIn()
+  await shop.open('sourcecode')
+  await press(page, '新增')
+  await enterCodes(shop, 'A1', 'a1', 'A1', '1'.repeat(21))
+  await told(page, '溯源码不符合标准')
+  await press(page, '手动输入')
+  await press(page, '确定')
+  await page.getByPlaceholder('输入溯源码').fill('3')
+  await press(page, '确定')
+  await told(page, '已录入（3）')
+  await press(page, '提交')
+  await expect(page).toHaveURL(/sourcecode$/)
+  const codeNoList = ['A1', 'a1', '3'].map(codeNo => ({ codeNo }))
+  expect(shop.sent('/SWTraceCodeOrder/Add')).toEqual([{ codeNoList, id: '' }])
+
+  // The retail cart lies under the same key.
+  await shop.store({ xs_ls_gwc: [{ id: '1000', goodsName: '草甘膦', selectCount: 1 }] }, 'sessionStorage')
+  await shop.open('xiaohui_danju')
+  await press(page, '新增')
+  await page.getByText('玻璃瓶').click()
+  await told(page, '该商品已销售')
+  await expect(button(page, '下一步')).toBeDisabled()
+  await choose(page, bottles)
+  const count = Number(/数量：(\d+)/.exec(await row(page, bottles).innerText())![1])
+  await search(page, '铝箔')
+  await choose(page, foil)
+  const weight = /总重量：([\d.]+)/.exec(await row(page, foil).innerText())![1]
+  await expect(page.locator('.sum-foot')).toContainText(`总数量 ${count} 个总重量 ${weight} kg`)
+  await press(page, '下一步')
+  await page.getByText('下次不再提示').click()
+  await answerDialog(page, '接货人来接货才提交哟', '取消')
+  await press(page, '下一步')
+
+  await field(page, '备注').fill('两袋')
+  await press(page, '绑定溯源码')
+  await scannerOpens(page)
+  await shop.scans('')
+  await press(page, '提交')
+  await told(page, '请录入溯源码！')
+  await shop.scans('a1')
+  await shop.scans('A1')
+  await press(page, '提交')
+  await told(page, '溯源码（2）')
+  await loseAnswer(page, 'SWOrderSale/Add')
+  await press(page, '生成交货单')
+  await answerDialog(page, '可能已经成功')
+  await page.reload()
+  await press(page, '生成交货单')
+  await answerDialog(page, '同一单吗', '是同一单')
+  await expect(page).toHaveURL(/xiaohui_danju$/)
+  const [sent, again] = shop.sent('/SWOrderSale/Add')
+  expect(again).toEqual(sent)
+  expect(sent).toMatchObject({
+    ...{ totalQuantity: count, totalWeight: Number(weight), remark: '两袋', actualAmount: sent.totalFee },
+    codeNoList: [{ codeNo: 'a1' }, { codeNo: 'A1' }],
+    orderSaleGoods: [
+      { specUnitName: bottles, quantity: count, totalWeight: 0 },
+      { specUnitName: foil, totalWeight: weight },
+    ],
+  })
+  const { orderNo } = (await shop.ledger()).deliveryNotes.pop()!
+
+  await page.getByText(orderNo).click()
+  await press(page, '补加溯源码')
+  await enterCodes(shop, '3')
+  await page.route('**/AddTraceCodeByOrderSale', route => route.abort(), { times: 1 })
+  await press(page, '提交')
+  await press(page, '重新提交')
+  await told(page, '溯源码（3）')
+  await press(page, '删除a1')
+  await answerDialog(page, '确定删除溯源码？', '是')
+  await told(page, '溯源码（2）')
+  const photo = await picture(page, 60, 40)
+  await page.locator('input[type=file]').setInputFiles(photo)
+  await told(page, '图片（1）')
+  await page.locator('input[type=file]').setInputFiles(photo)
+  await told(page, '图片已存在')
+  await press(page, '删除这张')
+  await told(page, '图片（0）')
+  expect(shop.sent('/AddTraceCodeByOrderSale')).toHaveLength(2)
+
+  await shop.open('packWasteTrace?id=3')
+  await expect(page.locator('.adm-step-title')).toHaveText(['绑定', '交货'])
+  await search(page, 'A-1')
+  await told(page, '请输入有效包装袋二维码')
+  await search(page, 'B7')
+  await told(page, '未查询到更多数据')
+
+  await page.goBack()
+  await press(page, '撤销')
+  await answerDialog(page, orderNo, '是')
+  await expect(page).toHaveURL(/xiaohui_danju$/)
+  await press(page, '新增')
+  await expect(row(page, foil)).toContainText(weight)
+  await expect(button(page, '下一步')).toBeDisabled()
+
+  await choose(page, foil)
+  await press(page, '下一步')
+  await page.getByLabel('更多操作').click()
+  await pressTopmost(page, '删除')
+  await answerDialog(page, '确认删除该条记录？', '确认')
+  await press(page, '生成交货单')
+  await told(page, '交货明细不能为空')
+  await goBack(page)
+  await expect(row(page, foil).locator('input')).not.toBeChecked()
+})
+
+test("the central point scans the point's code, and its take-over completes the note", async ({ shop, page }) => {
+  await shop.control('past')
+  const { deliveryNotes, traceCodes } = await shop.ledger()
+  const note = deliveryNotes.find(({ takenOver }) => !takenOver)!
+  const { codeNo } = traceCodes.find(({ bound }) => bound?.noteId === note.id)!
+  await shop.signIn()
+  await shop.open('xiaohui_danju')
+  await press(page, '二维码')
+  const pointCode = await page.locator('.point-code img').getAttribute('alt')
+
+  await shop.signIn('central')
+  await shop.open('jiehuo_wyjh')
+  await told(page, '扫码接货')
+  await expect(async () => {
+    await shop.scans(pointCode!)
+    await expect(page).toHaveURL(/centralReceive/, { timeout: 500 })
+  }).toPass()
+  await row(page, '玻璃瓶').getByLabel('回收数量').fill('150')
+  await sign(page)
+  await press(page, '收货')
+  await told(page, '收货成功')
+
+  await shop.signIn()
+  await shop.open(`xiaohui_danju_xq?id=${note.id}`)
+  await expect(page.locator('.details').first()).toContainText(/已完成.*总数量150默认总价48.00 元实际总价45.00 元/)
+  await press(page, '补加溯源码')
+  await told(page, '交货已完成，无法补加！')
+  await press(page, `删除${codeNo}`)
+  await told(page, '交货已完成，无法删除！')
+  await expect(button(page, /撤销|添加图片/)).toHaveCount(0)
+  await shop.open('xiaohui_xzhp')
+  await expect(page.getByRole('listitem')).toHaveText([/玻璃瓶.*数量：10 个/])
+  await shop.open(`packWasteTrace?id=${codeNo}`)
+  await expect(page.locator('.adm-step-title')).toHaveText(['绑定', '交货', '收货', '入库'])
+})
