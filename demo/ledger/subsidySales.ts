@@ -75,7 +75,7 @@ export function quotaLeft(world: World, project: Project, farmerId: string, comi
   const areaOf = ({ id, dosage }: ProgrammeGoods) =>
     dosage ? keptWeight(lines, id) / (dosage.useDosage * baseUnitsIn(dosage.useUnit)) : 0
   const used = [
-    sumOf(lines, line => line.totalAmout - line.returnAmount),
+    sumOf(lines, line => lineAmount({ ...line, saleCount: thousandths(line.saleCount - line.returnCount) })),
     // Different goods go onto the same field.
     Math.max(...project.goodsIds.map(programmeGoodsById).map(areaOf)),
     keptWeight(lines) / 1000,

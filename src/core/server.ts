@@ -149,12 +149,14 @@ function tokenRenewal() {
 export function $Subhttp<Data = unknown>(request: Request): Promise<ApiResult<Data>> {
   return settle({ ...request, showMsg: false }, async () => {
     const isSameSession = sessionWatch()
-    const answer = await send<ApiResult<Data> & { Code?: number }>(BaseApiUrlBySubsidy, request, {
+    const told = await send<ApiResult<Data> & { Code?: number }>(BaseApiUrlBySubsidy, request, {
       Authorization: subsidySession.aspAuthToken.get() ?? '',
     })
+    // The end of a session has two spellings. Either is a refusal, and leaves no write in doubt.
+    const answer = told.Code === 401 ? { ...told, code: 401 } : told
     if (!isSameSession()) return answer
     if (answer.token) subsidySession.aspAuthToken.set(answer.token)
-    if ((answer.code ?? answer.Code) === 401) subsidySessionEnded()
+    if (answer.code === 401) subsidySessionEnded()
     return answer
   })
 }

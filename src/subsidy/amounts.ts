@@ -47,12 +47,17 @@ export const cartTotal = (lines: Sold[]) => hundredths(sum(lines.map(exactAmount
 
 export const sumOfLines = (lines: Sold[]) => hundredths(sum(lines.map(lineAmount)))
 
-/** Lines with amounts that add up to their total, which was rounded once: the last takes the odd fen. */
-export const addingUp = (lines: Sold[], total: number) =>
-  lines.map((line, place) => ({
+/** Lines with amounts that add up to their total, which was rounded once. An odd fen goes where rounding took most. */
+export function addingUp(lines: Sold[], total: number) {
+  const oddFen = fen(total - sumOfLines(lines))
+  const direction = Math.sign(oddFen)
+  const taken = (line: Sold) => direction * (exactAmount(line) - lineAmount(line))
+  const corrected = [...lines].sort((a, b) => taken(b) - taken(a)).slice(0, Math.abs(oddFen))
+  return lines.map(line => ({
     ...line,
-    totalAmout: place < lines.length - 1 ? lineAmount(line) : hundredths(total - sumOfLines(lines.slice(0, -1))),
+    totalAmout: hundredths(lineAmount(line) + (corrected.includes(line) ? direction / 100 : 0)),
   }))
+}
 
 /** The least of a unit that is sold or taken back, and how finely it is counted. */
 export const quantityRule = (unit: Unit) =>

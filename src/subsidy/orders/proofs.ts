@@ -1,4 +1,5 @@
 import type { Intake } from '../../ui/pictures/intake'
+import type { SubsidyProjectConfig } from '../records'
 
 const intakeFor = (folder: string): Intake => ({
   folder: `farmer/Attachment/${folder}/`,
@@ -15,3 +16,5 @@ export const proofs = [
   { field: 'signTickets', name: '签名小票', demand: 'isSignTickets', intake: intakeFor('OrderSignature') },
   { field: 'cerCardPhoto', name: '手持身份证照片', demand: 'isCerCardPhoto', intake: intakeFor('OrderIdCard') },
 ] as const
+
+export const wantsProof = (config: SubsidyProjectConfig = {}) => proofs.some(({ demand }) => config[demand])

@@ -3,8 +3,9 @@ import { useState } from 'react'
 import { back, open } from '../../core/address'
 import { book } from '../../core/doubt'
 import { toMoney, toThousands } from '../../core/money'
-import { confirm, loading, success } from '../../core/tell'
+import { confirm, success } from '../../core/tell'
 import { OrderColumns } from '../../money/MoneyBlock'
+import { destructive } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -12,6 +13,7 @@ import { Page } from '../../ui/Page'
 import { enlarge } from '../../ui/pictures/enlarge'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
+import { useNeeded } from '../../ui/useNeeded'
 import { LineCards } from '../cards'
 import { returnFlow, subsidyKeys } from '../keys'
 import { proofs } from '../orders/proofs'
@@ -43,7 +45,7 @@ function SaleOrder({ order }: { order: SubsidySaleOrder }) {
   const lines = useAnswer(() =>
     $rows<SubsidyOrderLine>({ url: withArgument('/api/OrderSale/GetOrderDeails', 'id', id) }),
   )
-  const [demands] = useState(() => getProjectConfig(order.projectId))
+  const demands = useNeeded(() => getProjectConfig(order.projectId), '未能获取项目对小票和照片的要求。')
   const { submit } = useSubmit()
 
   async function cancel() {
@@ -62,7 +64,7 @@ function SaleOrder({ order }: { order: SubsidySaleOrder }) {
   }
 
   async function upload() {
-    subsidyKeys.projectConfig.set(await loading(demands))
+    subsidyKeys.projectConfig.set(await demands.known())
     open('subRetail_upload', { id })
   }
 
@@ -73,7 +75,7 @@ function SaleOrder({ order }: { order: SubsidySaleOrder }) {
       foot={
         !isCancelled(order) && (
           <div className="page-buttons">
-            <Button color="danger" fill="outline" onClick={() => submit(cancel)}>
+            <Button {...destructive} onClick={() => submit(cancel)}>
               撤销订单
             </Button>
             <Button disabled={!lines.answer} onClick={beginReturn}>

@@ -42,16 +42,20 @@ function ReturnConfirmation() {
     partner: order?.name,
     goods: selectedGoods.map(line => ({ id: line.id, name: line.goodsName, count: line.returnNum })),
     sum: sumOfLines(lines),
-    finish: leave,
+    finish,
   }
   useEffect(() => void remindOfDoubt(write), [])
+
+  function finish() {
+    if (order && notes.prints) print({ farmer: order, lines, comm: notes.comm })
+    leave()
+  }
 
   async function bookReturn() {
     if (!order || lines.length === 0) return toast('请选择商品')
     await book({ ...write, data: returnRequest(info, notes.comm), via: $subsidy })
     success('退货成功')
-    if (notes.prints) print({ farmer: order, lines, comm: notes.comm })
-    leave()
+    finish()
   }
 
   return (

@@ -97,13 +97,7 @@ function Purchases() {
               name={order.targetOrgName}
               aside={<StateTag state={purchaseStates[String(order.status)]} />}
               onOpen={() => openOrder(order)}
-              buttons={
-                step && (
-                  <span className={step.destroys ? 'subsidy-destroys' : undefined}>
-                    <RowButton text={step.text} onClick={() => submit(() => take(order, step))} />
-                  </span>
-                )
-              }
+              buttons={step && <RowButton text={step.text} onClick={() => submit(() => take(order, step))} />}
             >
               <span>{order.projectName}</span>
               <span className="number">{words`${order.orderNo} ${purchaseTypes[String(order.orderType)]?.label}`}</span>

@@ -3,16 +3,18 @@ import { AddGoodsButton } from '../../cart/OrderLine'
 import { back, open } from '../../core/address'
 import { book, remindOfDoubt } from '../../core/doubt'
 import { host } from '../../core/host'
-import { confirm, loading, success, toast } from '../../core/tell'
+import { confirm, lastingAlert, success, toast } from '../../core/tell'
 import { now, timeText } from '../../core/time'
 import { words } from '../../core/words'
 import { InFlow } from '../../ui/InFlow'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
+import { useNeeded } from '../../ui/useNeeded'
 import { addingUp, cartTotal } from '../amounts'
 import { Confirmation, noNotes, useSlipPrinter } from '../Confirmation'
 import { TotalBar } from '../cards'
 import { forgetSale, saleFlow, subsidyDrafts, subsidyKeys } from '../keys'
+import { wantsProof } from '../orders/proofs'
 import { getProjectConfig } from '../point/pointWork'
 import { constructPrintData } from '../receipts'
 import { saleOrder } from '../sale/order'
@@ -38,7 +40,7 @@ function addGoods() {
 /** Books a subsidised sale, prints it, and leads on to the pictures that its project wants. */
 function SaleConfirmation() {
   const [sale] = useState(() => subsidyKeys.subRetail_info.get() ?? emptySale(''))
-  const [demands] = useState(() => getProjectConfig(sale.project?.id))
+  const demands = useNeeded(() => getProjectConfig(sale.project?.id), '未能获取项目对小票和照片的要求，订单没有提交。')
   const [notes, setNotes] = useDraft(subsidyDrafts.subsidyNotes(saleFlow.run()), (left = noNotes) => left)
   const print = useSlipPrinter(constructPrintData)
   const { submit, pending } = useSubmit()
@@ -51,9 +53,21 @@ function SaleConfirmation() {
     partner: sale.farmer?.legalPersonName,
     goods: lines.map(line => ({ id: line.id, name: line.goodsName, count: line.saleCount })),
     sum: cartTotal(lines),
-    finish: leave,
+    finish: finishFound,
   }
   useEffect(() => void remindOfDoubt(write), [])
+
+  function printSlip() {
+    const farmer = { name: sale.farmer?.legalPersonName, contactInformation: sale.farmer?.contactInformation }
+    if (notes.prints) print({ farmer, lines, comm: notes.comm })
+  }
+
+  /** Its answer was lost, and with it the order's id. The receipt that the farmer signs can only be printed here. */
+  function finishFound() {
+    printSlip()
+    leave()
+    if (wantsProof(demands.newest())) lastingAlert('当前项目需要上传附件，请在“补贴订单”中打开该订单上传。')
+  }
 
   function changeNotes(changed: typeof notes) {
     if (changed.prints && !notes.prints) {
@@ -66,15 +80,14 @@ function SaleConfirmation() {
   /** It ends only with the page, and so the button stays locked from the booking on. */
   async function addOrder() {
     if (lines.length === 0) return toast('请选择商品')
-    const config = await loading(demands)
+    const config = await demands.known()
     if (config.isSignTickets && !notes.prints) return toast('当前商品销售需要上传小票签名照片，请勾选小票打印')
     const order = saleOrder(sale, notes.comm, timeText(now()))
     const { msg: id } = await book({ ...write, data: order, via: $subsidy, needsData: true })
     forgetSale()
     success('生成订单成功')
-    if (notes.prints) print({ farmer: order, lines, comm: notes.comm })
-    const wantsPictures = id && (config.isSignTickets || config.isCerCardPhoto)
-    if (!wantsPictures || !(await confirm('当前项目需要上传签名小票图片，是否前去上传?'))) return back()
+    printSlip()
+    if (!id || !wantsProof(config) || !(await confirm('当前项目需要上传签名小票图片，是否前去上传?'))) return back()
     subsidyKeys.projectConfig.set(config)
     open('subRetail_upload', { id, type: 'retail' })
   }

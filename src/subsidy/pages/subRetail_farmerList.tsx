@@ -6,7 +6,7 @@ import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { RowCard } from '../cards'
 import { farmerFilters } from '../farmers/filters'
-import { subsidyDrafts, subsidyKeys } from '../keys'
+import { saleFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import type { SubsidyFarmer } from '../records'
 import { subsidyList } from '../server'
 
@@ -26,6 +26,8 @@ export default function FarmerPicker() {
     if (picked.get()?.id !== farmer.id) {
       picked.set(farmer)
       subsidyKeys.subRetail_backType.remove()
+      // With it goes the remark that was typed for the farmer before.
+      saleFlow.end()
     }
     back()
   }

@@ -63,9 +63,9 @@ export async function keepServicePointId() {
 export const getPointProjects = async (orgId: string) =>
   orgId ? $rows<SubsidyProject>({ url: withArgument('/api/Goods/GetProjectList', 'OrgId', orgId) }) : []
 
-/** One that cannot be fetched demands nothing. */
+/** A project that has none demands nothing. */
 export async function getProjectConfig(projectId?: string | null): Promise<SubsidyProjectConfig> {
   if (!projectId) return {}
   const url = withArgument('/api/BaseProjectConfig/GetEntity', 'projectId', projectId)
-  return (await $subsidy<SubsidyProjectConfig>({ url }).catch(orElse(undefined)))?.data ?? {}
+  return (await $subsidy<SubsidyProjectConfig>({ url })).data ?? {}
 }

@@ -75,15 +75,16 @@ test.each<[SubsidyCartLine, object]>([
   expect(saleOrder(saleOf([line], 0, { farmerGoods }), '', '').detailAddRequst).toMatchObject([sent]),
 )
 
-test('the receipt adds up to what is charged', () => {
-  const lines = [manure(2.5, '千克'), goods('d', 10, 3, '千克')(2.5, '千克')]
-  expect(saleOrder(saleOf(lines), '', '').totalAmount).toBe(1665)
+test('the receipt adds up to what is charged, and a line without a fraction keeps its amount', () => {
+  const lines = [manure(2.5, '千克'), goods('d', 10, 3, '千克')(2.5, '千克'), powder(2)]
+  expect(saleOrder(saleOf(lines), '', '').totalAmount).toBe(6665)
   const { BodyList, FooterList } = constructPrintData({ farmer: {}, lines, store: {}, comm: '', time: '' })
   expect(BodyList.BodyList.slice(1)).toEqual([
-    ['c[3千克/袋]', '2.5', '千克', '3.33', '8.32'],
-    ['d[3千克/袋]', '2.5', '千克', '3.33', '8.33'],
+    ['c[3千克/袋]', '2.5', '千克', '3.33', '8.33'],
+    ['d[3千克/袋]', '2.5', '千克', '3.33', '8.32'],
+    ['b[300克/袋]', '2', '袋', '25.00', '50.00'],
   ])
-  expect(FooterList.find(({ Key }) => Key === '实付金额')?.Value).toBe('16.65')
+  expect(FooterList.find(({ Key }) => Key === '实付金额')?.Value).toBe('66.65')
 })
 
 describe('goods and quota stay with their choice', () => {

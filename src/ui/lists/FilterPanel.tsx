@@ -1,6 +1,6 @@
 import { Button, Popup } from 'antd-mobile'
 import { FilterOutline } from 'antd-mobile-icons'
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { useEscape } from '../useKeys'
 import './FilterPanel.css'
 
@@ -18,6 +18,8 @@ interface Props {
 /** The frame of `FilterBar` and `PeriodBar`: a line above a list, and the panel that it opens. */
 export function FilterPanel({ found, inForce, isOpen, onOpen, onClose, children }: Props) {
   useEscape(onClose, isOpen)
+  // One that is out as its page opens must not bury an alert that the page before has left.
+  const [style] = useState(isOpen ? { '--z-index': '999' } : undefined)
   return (
     <div className="filter-bar">
       <div className="filter-summary">
@@ -31,7 +33,7 @@ export function FilterPanel({ found, inForce, isOpen, onOpen, onClose, children 
       <Button fill="none" color={inForce.length > 0 ? 'primary' : 'default'} onClick={onOpen}>
         <FilterOutline /> 筛选
       </Button>
-      <Popup visible={isOpen} position="top" onMaskClick={onClose} bodyClassName="filter-panel">
+      <Popup visible={isOpen} position="top" onMaskClick={onClose} bodyClassName="filter-panel" style={style}>
         {children}
       </Popup>
     </div>
