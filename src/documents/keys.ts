@@ -15,11 +15,13 @@ import type { SupplierChoice } from '../stock/records'
 import type { ReturnCartLine } from './purchaseReturns/returnCart'
 import type { ReturnLine } from './saleReturns/returnLines'
 
-/** The flags of these lines are kept as texts; reading makes flags of them again. */
+/** The marks of these lines' goods are kept as texts; reading makes flags of them again. */
 const returnCart = {
   ...chosenLines<ReturnCartLine>('id', 'goodsId', 'quantity'),
   write: (lines: ReturnCartLine[]) =>
-    JSON.stringify(lines, (_, value) => (typeof value === 'boolean' ? String(value) : value)),
+    JSON.stringify(lines, (name, value) =>
+      typeof value === 'boolean' && name !== 'notShowPrice' ? String(value) : value,
+    ),
 }
 
 export const documentKeys = {

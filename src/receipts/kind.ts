@@ -27,5 +27,7 @@ export interface ReceiptKind {
   debtCopies?: 'template' | 'settings'
   /** Nothing is printed while Bluetooth is not ready, not even on a terminal's own printer. */
   asksBluetoothFirst?: boolean
+  /** No detail page prints it again. */
+  hasNoReprint?: boolean
   bluetoothCall: 'print' | 'printReturn'
 }

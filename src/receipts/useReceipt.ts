@@ -12,7 +12,8 @@ export function useReceipt(kind: ReceiptKind) {
   return async (content: ReceiptContent) => {
     if (kind.asksBluetoothFirst && !host()?.openBlueTooth()) return
     const items = (await asked) ?? (await requestSmallTicketTemplate(kind))
-    if (!items) return void lastingAlert('未能获取小票模板，小票没有打印。请稍后在单据详情中补打。')
+    const advice = kind.hasNoReprint ? '' : '请稍后在单据详情中补打。'
+    if (!items) return void lastingAlert(`未能获取小票模板，小票没有打印。${advice}`)
     const template = readTemplate(items, kind)
     const settings = kind.settings()
     const copies = content.owes ? copiesWithDebt(template, settings) : 1

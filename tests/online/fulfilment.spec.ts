@@ -36,6 +36,7 @@ test('a request is trimmed, sold with a discount, shipped and received', async (
   await page.getByLabel('优惠金额').fill('999')
   await expect(page.getByLabel('优惠金额')).toHaveValue('85')
   await page.getByLabel('优惠金额').fill('5')
+  await expect(form(page)).toContainText('85.00 元，改为 80.00 元')
   await page.getByLabel('实付金额').fill('50')
   await expect(form(page)).toContainText('欠款30.00')
   await shop.control('fault', { path: 'AddOnlineOrderSale', kind: 'refuse', msg: '请稍后再结算' })
@@ -61,7 +62,7 @@ test('a request is trimmed, sold with a discount, shipped and received', async (
   await shop.signIn()
   await shop.open('orderErp')
   await pressOnCard(page, '浙北农资批发部', '收货')
-  await answerDialog(page, '是否收货？', '是')
+  await answerDialog(page, '是否收货？入库仓库：门店仓', '是')
   await card(page, '已完成').getByText('浙北农资批发部').click()
   for (const label of ['生成订单时间', '确认订单时间', '发货时间', '收货时间'])
     await expect(fact(page, label)).toContainText(':')
@@ -125,6 +126,44 @@ test('a settlement whose answer is lost is booked once, and a direct link asks f
   await expect(card(page, '苏南')).toContainText('已完成')
   expect(shop.sent('/Wholesale/OnlineOrderRecive')).toEqual([{ OnlineOrderId: linked.id, WarehouseId: 'ck-3' }])
   expect(await stockOf(shop, '1010', 'ck-3')).toBe(2)
+})
+
+test('nothing is booked without a warehouse, and a direct link is settled into the chosen one', async ({
+  shop,
+  page,
+}) => {
+  const { id } = await deal(shop, { kind: 'distribution', by: WHOLESALER, with: HEAD, goods: { 1000: 2 } })
+  await shop.signIn()
+  await page.route('**/WareHouse/GetAll', route => route.fulfill({ json: { code: 1, data: [] } }), { times: 1 })
+  await shop.open('orderErp')
+  await pressOnCard(page, '浙北', '进货')
+  await answerDialog(page, '您还未配置您的仓库，请去添加仓库', '是')
+  await expect(page).toHaveURL(/wodecangku/)
+
+  // No direct supplier of the demo world distributes.
+  await page.route('**/OrderOnline/GetbyId', async route => {
+    const answer = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...answer, data: { ...answer.data, sourcePlatform: 51 } } })
+  })
+  await shop.open(`onlineOrderDetail?id=${id}`)
+  await button(page, /门店仓/).click()
+  await form(page).getByText('东街仓库').click()
+  await answerForm(page)
+  await press(page, '进货')
+  await answerForm(page)
+  await expect(fact(page, '订单状态')).toHaveText('已接订单')
+  expect(shop.sent('/Wholesale/Accept')).toHaveLength(1)
+  expect([await stockOf(shop, '1000', 'ck-1'), await stockOf(shop, '1000', 'ck-2')]).toEqual([60, 32])
+})
+
+test('at a counter, a long list of goods leaves the head of its document in sight', async ({ shop, page }) => {
+  const goods = Object.fromEntries([1000, 1010, 1020, 1030, 1040, 1050, 1060, 1070].map(id => [id, 1]))
+  const { id } = await shop.control('farmerOrders', { memberId: 'm-1', goods })
+  await page.setViewportSize({ width: 1366, height: 768 })
+  await shop.signIn()
+  await shop.open(`onlineOrderDetailForPeripheySale?id=${id}`)
+  await told(page, '库存数量')
+  await expect(fact(page, '仓库选择')).toBeInViewport()
 })
 
 test("a farmer's order is shipped, delivered by its courier and sold from the second warehouse", async ({

@@ -8,7 +8,7 @@ import { DocumentList, listMessages } from '../../documents/list/DocumentList'
 import { lastMonths } from '../../documents/list/filters'
 import { type Days, daysFilter } from '../../ui/lists/DateQuery'
 import { buttonsFilter, selectFilter, textFilter } from '../../ui/lists/filters'
-import { useServerList } from '../../ui/lists/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { useSideList } from '../../ui/useAnswer'
 import { actions } from './actions'
 import { useDesk } from './desk'
@@ -86,7 +86,7 @@ export function OrderList({ title, orderChannel, detailPage }: Props) {
   return (
     <DocumentList<Row, Query>
       title={title}
-      list={list}
+      list={pulledAsShown(list)}
       search={{ field: 'orderNo', placeholder: '输入订单号查找' }}
       bar={<StateBar list={list} options={stateOptions} />}
       filters={[

@@ -1,5 +1,5 @@
 /** What the actions on an order know of the screen that offers them, and the ways that they all go. */
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { Told } from '../../core/doubts'
 import { kept } from '../../core/keys'
 import { $record, RequestFailure } from '../../core/server'
@@ -13,6 +13,7 @@ import { offerToAddWarehouse } from '../noWarehouse'
 import type { OnlineOrderRecord } from './records'
 import { partnerName } from './rules'
 import type { OpenAmounts, Place } from './settlement'
+import './desk.css'
 
 interface Screen {
   place: Place
@@ -59,7 +60,7 @@ export const toldOf = (order: OnlineOrderRecord, name: string): Omit<Told, 'url'
 
 /** Stands first in a dialog. */
 export const OrderName = ({ order }: { order: OnlineOrderRecord }) => (
-  <div className="soft">
+  <div className="soft order-name">
     <div>{partnerName(order, kept.storeId.get())}</div>
     <div className="number">{order.orderNo}</div>
   </div>
@@ -67,7 +68,7 @@ export const OrderName = ({ order }: { order: OnlineOrderRecord }) => (
 
 export const yesOrNo = { ok: '是', cancel: '否' }
 
-export const askAbout = (order: OnlineOrderRecord, question: string, title?: string) =>
+export const askAbout = (order: OnlineOrderRecord, question: ReactNode, title?: string) =>
   confirm(
     <>
       {question}

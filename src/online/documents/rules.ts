@@ -93,9 +93,16 @@ export function offersWarehouse(order: OnlineOrderRecord): boolean {
 export const steppedQuantity = (quantity: Amount, step: 1 | -1) =>
   decimal(quantity).round(0, Big.roundUp).plus(step).toNumber()
 
+/** The head, who only confirms it, is told both ends. */
+function otherEnd(transfer: OnlineOrderRecord, ownStoreId?: string) {
+  if (String(transfer.sourceStoreId) === ownStoreId) return words`调往 ${transfer.toSourceStoreName}`
+  if (String(transfer.toSourceStoreId) === ownStoreId) return words`调自 ${transfer.sourceStoreName}`
+  return words`${transfer.sourceStoreName} → ${transfer.toSourceStoreName}`
+}
+
 /** With whom the asking store has the order. */
 export function partnerName(order: OnlineOrderRecord, ownStoreId?: string): string {
-  if (order.orderType === orderTypes.transfer) return words`${order.sourceStoreName} → ${order.toSourceStoreName}`
+  if (order.orderType === orderTypes.transfer) return otherEnd(order, ownStoreId)
   if (order.isPripheryStore) return order.createName ?? ''
   return (isTarget(order, ownStoreId) ? order.sourceStoreName : order.targetStoreName) ?? ''
 }

@@ -69,6 +69,7 @@ export const sell: Step = async (shown, desk) => {
   const { id: wareHouseId, warehouseName } = await warehouseOf(desk)
   const salesmen = desk.salesmen.length > 0 ? desk.salesmen : [signedInSalesman()]
   const isOpen = desk.openAmounts(order)
+  const due = amountDue(order, place)
   const bill = billOf(order, place)
   const first = { ...firstAmounts(order, place), salesmanId: salesmen[0].id }
   await openForm({
@@ -76,7 +77,7 @@ export const sell: Step = async (shown, desk) => {
     fields: first,
     checks: moneyChecks,
     children(typed, change) {
-      const { uppaidAmount } = settle(bill, typed)
+      const { payAmount, uppaidAmount } = settle(bill, typed)
       const isDebt = uppaidAmount < 0 || (uppaidAmount === 0 && typed.discount !== first.discount)
       const amount = (name: 'discount' | 'paid', label: string, onChange: (text: string) => void) =>
         isOpen[name] ? (
@@ -108,7 +109,12 @@ export const sell: Step = async (shown, desk) => {
               onChange={salesmanId => change({ salesmanId })}
             />
           </Field>
-          <Field label="待付金额：">{inYuan(amountDue(order, place))}</Field>
+          <Field label="待付金额：">
+            <span>
+              {inYuan(due)}
+              {!due.eq(payAmount) && <b>，改为 {inYuan(payAmount)}</b>}
+            </span>
+          </Field>
           {place === 'list' && isOpen.paid ? amounts.reverse() : amounts}
           <Field label={isDebt ? '欠款' : '找零'}>{inYuan(Math.abs(uppaidAmount))}</Field>
         </>

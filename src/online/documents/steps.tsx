@@ -96,13 +96,22 @@ export const receive: Step = async (shown, desk) => {
   const order = await readAgain(shown)
   const warehouses = await desk.needWarehouses()
   const url = `${controllerOf(order)}/OnlineOrderRecive?OnlineOrderId=${idIn(order)}`
-  if (!isDirectLink(order) || warehouses.some(({ id }) => id === order.wareHouseId))
-    return (await askAbout(order, '是否收货？')) && takeStep(order, desk, '收货', url)
+  const named = warehouses.find(({ id }) => id === order.wareHouseId)
+  if (named || !isDirectLink(order)) {
+    // The warehouse that a detail has chosen is for settlements: goods that are received go where the order says.
+    const question = <>是否收货？{named && !order.isPripheryStore && <div>入库仓库：{named.warehouseName}</div>}</>
+    return (await askAbout(order, question)) && takeStep(order, desk, '收货', url)
+  }
   const options = warehouses.map(warehouse => ({ value: warehouse.id, label: warehouseLabel(warehouse) }))
   const chosen = await openForm({
     title: '请选择收货仓库',
-    fields: { id: warehouses[0].id },
-    children: ({ id }, change) => <ChoiceButtons options={options} value={id} onChange={id => change({ id })} />,
+    fields: { id: (desk.warehouse ?? warehouses[0]).id },
+    children: ({ id }, change) => (
+      <>
+        <OrderName order={order} />
+        <ChoiceButtons options={options} value={id} onChange={id => change({ id })} />
+      </>
+    ),
   })
   if (chosen) await takeStep(order, desk, '收货', `${url}&WarehouseId=${idIn(chosen)}`)
 }

@@ -36,7 +36,7 @@ export function outgoingOrder(priceName: string, OrderTypeName: string) {
     place: { ...onConfirmation, priceName, takesAnyPrice: true },
     hidesPrices,
     noGoodsMsg: '请选择商品',
-    receipt: { ...purchaseReturnReceipt, asksBluetoothFirst: true },
+    receipt: { ...purchaseReturnReceipt, asksBluetoothFirst: true, hasNoReprint: true },
     paper: outgoingReceipt(OrderTypeName, hidesPrices),
     forget: clearSession,
     leaveBooked: () => replace('index'),

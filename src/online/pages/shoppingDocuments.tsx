@@ -3,7 +3,7 @@ import { open } from '../../core/address'
 import { words } from '../../core/words'
 import { DocumentList, listMessages } from '../../documents/list/DocumentList'
 import { textFilter } from '../../ui/lists/filters'
-import { useServerList } from '../../ui/lists/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import type { DeliveryOrderRecord } from '../deliveries/records'
 import { ALL_STATES, stateName, stateOptions } from '../deliveries/states'
 import { standingLines } from '../documents/rules'
@@ -34,7 +34,7 @@ export default function Deliveries() {
   return (
     <DocumentList<Row, Query>
       title="配送单据"
-      list={list}
+      list={pulledAsShown(list)}
       search={{ field: 'orderNo', placeholder: '输入配送单号查找' }}
       bar={<StateBar list={list} options={stateOptions} />}
       filters={[
