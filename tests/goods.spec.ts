@@ -341,6 +341,11 @@ test('a branch without the right reads no purchase price, and saves it as it was
   await expect(page.getByText(/进货价|成本价/)).toHaveCount(0)
   await press(page, '保存')
   await expect.poll(() => shop.sent('/Goods/Edit')[0]?.diffFields[0].costPrice).toBe('8.5')
+
+  await shop.control('sell', { storeId: 'store-2', lines: [{ goodsId: '1000', count: 1, price: 14 }] })
+  await shop.open('manageAnalysis')
+  await expect(page.getByText('销量：1 个', { exact: true }).last()).toBeVisible()
+  await expect(page.getByText(/成本：|利润：/)).toHaveCount(0)
 })
 
 test('a comment is written, changed only when unlocked, and deleted', async ({ shop, page }) => {

@@ -4,26 +4,41 @@ const long = 'W'.repeat(60)
 
 test('a name without a blank pushes no page sideways', async ({ shop, page }) => {
   await page.setViewportSize({ width: 360, height: 740 })
+  await shop.control('past')
   await shop.signIn()
   await page.route(/\/api\//i, async route => {
     const text = await (await route.fetch()).text()
     await route.fulfill({
       contentType: 'application/json',
-      body: text.replace(/草甘膦水剂|劳保手套|陈大山|水稻/g, long),
+      body: text.replace(/("(?:goodsName|registerName|memberName)":")[^"]*|水稻/g, `$1${long}`),
     })
   })
-  await shop.store({ currentMember: { id: 'm-1', memberName: long } }, 'sessionStorage')
+  await shop.store(
+    {
+      currentMember: { id: 'm-1', memberName: long },
+      tempGoodsDetailList: { goodsName: long, tempDayGoodsList: [{ wareHouseName: long, goodsQuantity: 1 }] },
+      pandianjiluOneData: { id: 'taking', goodsName: long },
+    },
+    'sessionStorage',
+  )
   for (const address of [
     'memberDetail',
     'ziliao_huiyuanguanli_xq?id=m-1',
     'xiaoshou_lingshou_addZengPing_list?wareHouseId=ck-1',
+    'xiaoshou_pifa_addZengPing_list?wareHouseId=ck-1',
     'wodeshangping_bj?id=1000',
+    'zeroPriceGoods_bj?id=1000',
+    'tempGoodsDetailList',
+    'huopinkucun_shangpinpandianjilu',
+    'huopinkucun_shangpinpandianjilu_xq',
     'xiaoshou_pifa_xzhp',
     'prescriptionAddCropList?pop=crop',
   ]) {
     await shop.open(address)
     await expect(page.locator('.page-body'), address).toContainText(long)
-    const overhang = await page.locator('.page-body').evaluate(body => body.scrollWidth - body.clientWidth)
+    const overhang = await page
+      .locator('.page-body, html')
+      .evaluateAll(frames => Math.max(...frames.map(frame => frame.scrollWidth - frame.clientWidth)))
     expect.soft(overhang, address).toBe(0)
     await shop.open('index')
     await expect(page.getByText('首页', { exact: true })).toBeVisible()

@@ -151,20 +151,23 @@ test.describe('the sale', () => {
     await press(page, '增加稻瘟灵乳油')
     await press(page, '下一步')
     await page.getByRole('option', { name: '现金' }).click()
+    await page.getByRole('textbox', { name: '优惠金额' }).fill('1')
     await page.getByRole('textbox', { name: /实付/ }).fill('4')
     await press(page, '提交订单')
-    await told(page, '本单还有 6.00 元未收')
+    await told(page, '本单还有 5.00 元未收')
     await press(page, '取消')
     await page.getByRole('switch', { name: '账户抵扣' }).click()
     await press(page, '提交订单')
-    await told(page, '本单还有 10.00 元未收')
+    await told(page, '本单还有 9.00 元未收')
     await press(page, '确定')
     await expect(page).toHaveURL(atMemberStep)
     expect(shop.sent('/RetailSalesOrder/Add')).toMatchObject([
       { accountDeductibleAmount: 0, payEndAccountDeductibleAmount: 0, uppaidAmount: 0, totalScore: 0 },
     ])
     expect(await shop.booked('3000', 'm-2')).toEqual({ ...before, stock: before.stock - 1 })
-    await expect.poll(shop.printed).toEqual([expect.stringMatching(/余额\S*\s*1,000\.00/)])
+    await expect
+      .poll(shop.printed)
+      .toEqual([expect.stringMatching(/优惠金额\S*：1\.00.*找零\S*：0\.00.*余额\S*\s*1,000\.00/s)])
   })
 
   test('that nobody pays gives the allowance back for the next scan', async ({ shop, page }) => {

@@ -1,4 +1,5 @@
 import { Button, Tabs } from 'antd-mobile'
+import { useBranchRights } from '../account/branches'
 import { open } from '../core/address'
 import { lostMsg, toast } from '../core/tell'
 import { goodsKeys } from '../goods/keys'
@@ -12,7 +13,7 @@ import { useServerList } from '../ui/lists/useServerList'
 import { Page } from '../ui/Page'
 import { stockKeys } from './keys'
 import type { GoodsTradeRecord } from './records'
-import { asShown, documentPageOf, partyOf, type TradeKind, tradeKinds, tradeLines } from './tradeKinds'
+import { asShown, documentPageOf, partyOf, type TradeKind, tellsCost, tradeKinds, tradeLines } from './tradeKinds'
 import './TradeRecords.css'
 
 /** Where the tapped record is handed to the detail page. */
@@ -43,6 +44,9 @@ export function TradeRecords({ of }: Of) {
     },
   )
   const { level } = list.query
+  const isCost = tellsCost(kind, kind.mainAmount)
+  const showsAmount = useBranchRights('costs', isCost)('isGoodsState') || !isCost
+  const amountOf = (record: GoodsTradeRecord) => (showsAmount ? record[kind.mainAmount] : '--')
 
   const unitOf = (packageLevel: number) =>
     [goods, ...(goods?.children ?? [])].find(known => known?.packageLevel === packageLevel)?.packageUnit
@@ -67,7 +71,7 @@ export function TradeRecords({ of }: Of) {
           </>
         ),
       },
-      { title: '金额（元）', isFigure: true, cell: record => record[kind.mainAmount] },
+      { title: '金额（元）', isFigure: true, cell: amountOf },
     ],
   }
 
@@ -90,7 +94,7 @@ export function TradeRecords({ of }: Of) {
         {record => (
           <div className="card trade-record" onClick={() => openRecord(record)}>
             <b className="clip">{partyOf(kind, record)}</b>
-            <span className="price">{record[kind.mainAmount]} 元</span>
+            <span className="price">{amountOf(record)} 元</span>
             <span className="soft clip">{record.orderNo}</span>
             <span className="soft number">
               {record.quantity} {unitOf(level)}
@@ -107,6 +111,7 @@ export function TradeRecords({ of }: Of) {
 export function TradeRecordDetail({ of }: Of) {
   const record = handOver[of].key.get()
   const goodsName = goodsKeys.wdspDetails.get()?.goodsName
+  const showsCost = useBranchRights('costs')('isGoodsState')
   function openDocument(line: GoodsTradeRecord) {
     open(documentPageOf(tradeKinds[of], line), { id: line.sourceId })
     toast('跳转到订单详情页面')
@@ -124,7 +129,11 @@ export function TradeRecordDetail({ of }: Of) {
         )
       }
     >
-      {record ? <Details lines={[['商品名称', goodsName], ...tradeLines(tradeKinds[of], record)]} /> : <EmptyPicture />}
+      {record ? (
+        <Details lines={[['商品名称', goodsName], ...tradeLines(tradeKinds[of], record, showsCost)]} />
+      ) : (
+        <EmptyPicture />
+      )}
     </Page>
   )
 }

@@ -16,8 +16,8 @@ const record: GoodsTradeRecord = {
   returnAccountAmount: 30,
   actualAmount: 20,
 }
-const lines = (kind: keyof typeof tradeKinds) =>
-  Object.fromEntries(tradeLines(tradeKinds[kind], asShown(tradeKinds[kind], record)))
+const lines = (kind: keyof typeof tradeKinds, showsCost = true) =>
+  Object.fromEntries(tradeLines(tradeKinds[kind], asShown(tradeKinds[kind], record), showsCost))
 
 test('sales show their amounts with separators, purchases as the server sent them', () => {
   expect(lines('sale')).toMatchObject({ 客户: '匿名用户', 销售金额: '2,000.00 元', 商品成本: '1,234.50 元' })
@@ -26,3 +26,13 @@ test('sales show their amounts with separators, purchases as the server sent the
 
 test('a return adds what went to the account and what was paid out', () =>
   expect(lines('purchaseReturn')).toMatchObject({ 合计: '50 元' }))
+
+test.each([
+  ['purchase', []],
+  ['purchaseReturn', []],
+  ['sale', ['销售金额', '销售单价', '优惠金额']],
+  ['saleReturn', ['实退金额', '销售金额', '退回账户', '合计']],
+] as const)('a store that may not see purchase prices reads of a %s the amounts %j', (kind, labels) => {
+  const amounts = Object.entries(lines(kind, false)).filter(([, value]) => value.endsWith(' 元'))
+  expect(amounts.map(([label]) => label)).toEqual(labels)
+})

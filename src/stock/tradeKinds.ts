@@ -102,16 +102,22 @@ export function asShown(kind: TradeKind, record: GoodsTradeRecord): GoodsTradeRe
   return { ...record, ...Object.fromEntries(amounts.map(field => [field, toThousands(record[field])])) }
 }
 
+/** Every amount of a trade with a supplier tells the purchase price; of a sale, only cost and profit do. */
+export const tellsCost = ({ party }: TradeKind, field: string) =>
+  party === supplier || ['goodsCostAmount', 'grossProfit'].includes(field)
+
 /** The lines of the detail: label and value. */
-export function tradeLines(kind: TradeKind, record: GoodsTradeRecord): [string, string][] {
-  const { total } = kind
+export function tradeLines(kind: TradeKind, record: GoodsTradeRecord, showsCost: boolean): [string, string][] {
+  const isShown = (field: string) => showsCost || !tellsCost(kind, field)
+  const amounts = kind.amounts.filter(([field]) => isShown(field))
+  const total = kind.total?.every(isShown) && kind.total
   return [
     [kind.party.label, partyOf(kind, record)],
     ['单据编号', record.orderNo],
     ['商品属性', record.goodsAttribute ?? ''],
     ['规格/包装', record.specPackage],
     ['数量', String(record.quantity)],
-    ...kind.amounts.map(([field, label]): [string, string] => [label, `${record[field] ?? 0} 元`]),
+    ...amounts.map(([field, label]): [string, string] => [label, `${record[field] ?? 0} 元`]),
     ...(total ? [['合计', `${decimal(record[total[0]]).plus(decimal(record[total[1]]))} 元`] as [string, string]] : []),
     ['时间', record.strCreateTime],
   ]

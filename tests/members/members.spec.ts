@@ -356,7 +356,7 @@ test('a branch without rights is refused', async ({ shop, page }) => {
   expect(shop.sent('/Member/Edit')).toEqual([])
 })
 
-test('points that are exchanged over the edit form are not given back by its save', async ({ shop, page }) => {
+test('points that are exchanged over the edit form, or earned meanwhile, outlast its save', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('ziliao_huiyuanguanli_edt?id=m-2')
   await expect(page.getByLabel('会员积分')).toHaveValue('860')
@@ -368,9 +368,10 @@ test('points that are exchanged over the edit form are not given back by its sav
   await pressTopmost(page, '确定')
   await expect(page.getByLabel('会员积分')).toHaveValue('800')
   await page.locator('.found-members .adm-popup-close-icon').click()
+  await shop.control('sell', { memberId: 'm-2', lines: [{ goodsId: '1000', count: 1, price: 14 }], points: 14 })
   await pressTopmost(page, '保存')
   await sees(page, '编辑会员成功')
-  expect((await shop.booked('1000', 'm-2')).accountScore).toBe(800)
+  expect((await shop.booked('1000', 'm-2')).accountScore).toBe(814)
 })
 
 test('a member is bound to the farmer whose number stands in the field, and released', async ({ shop, page }) => {

@@ -264,6 +264,8 @@ test('no money is taken before the buyer is photographed, and no mishap with the
   await answerDialog(page, '根据相关政策规定，销售订单需要上传购买人照片，请上传！', '取消')
   await submitWith({ ...photo, name: 'a.txt', mimeType: 'text/plain' })
   await expect(page.getByText('请上传图片类型文件')).toBeVisible()
+  await submitWith({ ...photo, buffer: Buffer.alloc(0) })
+  await expect(page.getByText('图片大小为零，无法上传！')).toBeVisible()
   await page.route('**/GetUploadKey*', route => route.fulfill({ json: { code: 0, msg: '' } }), { times: 1 })
   await submitWith(photo)
   await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()

@@ -36,7 +36,7 @@ import {
   saleInfoPath,
   startReturn,
 } from './saleActions'
-import { debtOf } from './saleLines'
+import { unpaidOf } from './saleLines'
 import { SaleListTour } from './tour'
 
 const unfiltered = () => ({
@@ -195,16 +195,16 @@ function Sales({ profile }: { profile: Profile }) {
 const onlinePayExpired = ({ payType, createTimeStr }: SaleDocumentRow) =>
   payType && payType !== '现金' && !createTimeStr?.startsWith(dateText(now()))
 
-/** All that makes up the sale's amount: the way of paying where money was taken, the account, the debt. */
+/** All that makes up the sale's amount: the way of paying where money was taken, the account, the rest. */
 function HowPaid({ row }: { row: SaleDocumentRow }) {
-  const debt = debtOf(row)
-  const owes = debt.gt(0) && row.orderState !== CANCELLED
+  const unpaid = unpaidOf(row)
+  const owes = unpaid.gt(0) && row.orderState !== CANCELLED
   const isDeducted = isPositive(row.accountDeductibleAmount)
   const way = onlinePayExpired(row) ? `${row.payType}（非当日）` : row.payType
   const ways = [(isPositive(row.actualPayAmount) || !(owes || isDeducted)) && way, isDeducted && '账户抵扣']
   return (
     <>
-      {ways.filter(Boolean).join('+')} {owes && <b className="alarm number">欠款 {toThousands(debt)}</b>}
+      {ways.filter(Boolean).join('+')} {owes && <b className="alarm number">未付 {toThousands(unpaid)}</b>}
     </>
   )
 }

@@ -43,6 +43,6 @@ export const changeOrDebt = (sale: SaleDocumentInfo) => ({
   amount: decimal(sale.uppaidAmount).abs().toNumber(),
 })
 
-/** What a sale left owing when it was made. Its row tells that only by its amounts. */
-export const debtOf = ({ payAmount, accountDeductibleAmount, actualPayAmount }: SaleDocumentRow): Big =>
+/** What was not paid when the sale was made. A row cannot tell whether that became a debt: without markup it does not. */
+export const unpaidOf = ({ payAmount, accountDeductibleAmount, actualPayAmount }: SaleDocumentRow): Big =>
   decimal(payAmount).minus(sumOf([accountDeductibleAmount, actualPayAmount]))

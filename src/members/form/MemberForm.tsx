@@ -6,7 +6,7 @@ import { hasSwitch } from '../../account/menu'
 import { placeInHistory } from '../../core/address'
 import { decimal } from '../../core/money'
 import { $http } from '../../core/server'
-import { alert, lostMsg } from '../../core/tell'
+import { alert, loading, lostMsg } from '../../core/tell'
 import { isMistyped } from '../../core/typedNumber'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { withCurrent } from '../../ui/choices/options'
@@ -21,7 +21,7 @@ import { Page } from '../../ui/Page'
 import { memberPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { useSubmit } from '../../ui/submit'
-import { permits } from '../actions'
+import { getMember, permits } from '../actions'
 import { memberDrafts, memberKeys } from '../keys'
 import { FoundMembers } from '../list/FoundMembers'
 import { type MemberSearch, useMemberSearch } from '../list/useMemberSearch'
@@ -55,6 +55,13 @@ function forgetChosenStore() {
   memberKeys.addMemberMes.remove()
 }
 
+/** A save sets the points. Untouched ones are read anew, or it would undo an exchange or a sale that the form never heard of. */
+async function pointsToSave({ id, accountScore, isScoreTyped }: MemberFields): Promise<string> {
+  if (!id || isScoreTyped) return accountScore
+  const member = await loading(getMember(id), { covered: true })
+  return String(member.accountScore ?? accountScore)
+}
+
 /** The page on which a member is entered or changed. */
 export function MemberForm({ title, form, url, may, saves, firstGrade, menu, foot, ...look }: Props) {
   const { fields } = form
@@ -70,7 +77,7 @@ export function MemberForm({ title, form, url, may, saves, firstGrade, menu, foo
   function change(edited: Partial<MemberFields>) {
     const emptied = required.find(name => edited[name] === '')
     if (emptied || (wrong && wrong in edited)) setWrong(emptied)
-    form.change(edited)
+    form.change('accountScore' in edited ? { ...edited, isScoreTyped: true } : edited)
   }
   function chooseGrade(value?: string) {
     const grade = grades.find(known => known.value === value)
@@ -96,14 +103,14 @@ export function MemberForm({ title, form, url, may, saves, firstGrade, menu, foo
     const fault = faultOf(typed, needsPhone)
     setWrong(fault?.field)
     if (fault) return alert(fault.text, '')
-    const data = memberBody(typed, types, unit)
+    const data = memberBody({ ...typed, accountScore: await pointsToSave(typed) }, types, unit)
     await $http({ url, data, loading: 'covered', lostMsg })
     forgetChosenStore()
     forgetTyped()
     onSaved(data)
   }
 
-  /** The save sends the points, and would give back what was exchanged meanwhile. */
+  /** An exchange over the form lowers the points that it shows. */
   function followPoints(memberId: string, difference: Big) {
     if (memberId === fields?.id && !isMistyped(fields.accountScore, pointsShape))
       form.change({ accountScore: decimal(fields.accountScore).plus(difference).toFixed() })

@@ -23,6 +23,8 @@ export interface MemberFields extends BasicFields, CardFields, Pick<MemberRecord
   /** Chosen, or the member's own; `typeOf` tells what counts. */
   departmentTag?: number | null
   idCardUrl: string
+  /** The clerk has set the points himself. It is not sent. */
+  isScoreTyped?: boolean
 }
 
 /** The fields of a member, or of nobody. A registered store that was chosen becomes his origin. */
@@ -121,7 +123,11 @@ export const withRegion = <Fields extends BasicFields>({ region, ...typed }: Fie
   ...region,
 })
 
-export const memberBody = (fields: MemberFields, types: MemberType[], unit?: RecyclingPointRecord | null) => ({
+export const memberBody = (
+  { isScoreTyped: _, ...fields }: MemberFields,
+  types: MemberType[],
+  unit?: RecyclingPointRecord | null,
+) => ({
   ...withRegion(fields),
   departmentTag: typeOf(fields.departmentTag, types).code,
   ...(unit?.name && { departmentName: unit.name }),

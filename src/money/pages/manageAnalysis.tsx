@@ -12,32 +12,33 @@ import { MISSING } from '../reports/amounts'
 import { AnalysisPage, type AnalysisQuery, unfiltered, useAnalysis } from '../reports/analysis'
 import type { AnalysedGoods } from '../reports/records'
 
-const table: Table<AnalysedGoods> = {
-  columns: [
-    { title: '商品', cell: goods => goods.goods_name },
-    { title: '通用名称', cell: goods => goods.register_name || MISSING },
-    { title: '类型（较于平均值）', cell: goods => goods.label },
-    { title: '销量（个）', isFigure: true, cell: goods => goods.sales },
-    { title: '成本（元/个）', isFigure: true, cell: goods => goods.cost ?? MISSING },
-    { title: '利润（元/个）', isFigure: true, cell: goods => goods.profit ?? MISSING },
-  ],
-}
+const columns: Table<AnalysedGoods>['columns'] = [
+  { title: '商品', cell: goods => goods.goods_name },
+  { title: '通用名称', cell: goods => goods.register_name || MISSING },
+  { title: '类型（较于平均值）', cell: goods => goods.label },
+  { title: '销量（个）', isFigure: true, cell: goods => goods.sales },
+]
 
-const goodsCard = (goods: AnalysedGoods) => (
+const costColumns: typeof columns = [
+  { title: '成本（元/个）', isFigure: true, cell: goods => goods.cost ?? MISSING },
+  { title: '利润（元/个）', isFigure: true, cell: goods => goods.profit ?? MISSING },
+]
+
+const goodsCard = (goods: AnalysedGoods, showsCost: boolean) => (
   <MoneyLine
     name={goods.goods_name}
     figure={null}
     note={`通用名称：${goods.register_name || MISSING}`}
     aside={words`销量：${goods.sales} 个`}
   >
-    <span className="soft">成本：{goods.cost ?? MISSING} 元/个</span>
-    <span className="soft">利润：{goods.profit ?? MISSING} 元/个</span>
+    {showsCost && <span className="soft">成本：{goods.cost ?? MISSING} 元/个</span>}
+    {showsCost && <span className="soft">利润：{goods.profit ?? MISSING} 元/个</span>}
     <span className="soft">类型：{goods.label}（较于平均值）</span>
   </MoneyLine>
 )
 
 export default function AnalysisList() {
-  const { report, branchFilter, totals } = useAnalysis()
+  const { report, branchFilter, totals, showsCost } = useAnalysis()
   const { answer } = report
   const rows = useMemo(
     () => answer?.data.label_data?.filter(goods => (goods.goods_name ?? '').includes(answer.query.goodsName)) ?? [],
@@ -65,8 +66,12 @@ export default function AnalysisList() {
       <PullToRefresh onRefresh={async () => report.ask()} headHeight={40} threshold={60}>
         {totals}
         {answer && (
-          <HeldList rows={rows} question={[answer.query]} table={table}>
-            {goodsCard}
+          <HeldList
+            rows={rows}
+            question={[answer.query]}
+            table={{ columns: showsCost ? [...columns, ...costColumns] : columns }}
+          >
+            {goods => goodsCard(goods, showsCost)}
           </HeldList>
         )}
       </PullToRefresh>

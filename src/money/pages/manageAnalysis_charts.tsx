@@ -8,7 +8,7 @@ import { Chart } from '../reports/Chart'
 import { getBar1Option, getPie1Option } from '../reports/chartOptions'
 
 export default function AnalysisCharts() {
-  const { report, branchFilter, totals } = useAnalysis()
+  const { report, branchFilter, totals, showsCost } = useAnalysis()
   const analysis = report.answer?.data
   const charts = useMemo(
     () =>
@@ -30,7 +30,7 @@ export default function AnalysisCharts() {
       {totals}
       {charts ? (
         <div className="report-cards">
-          <Chart option={charts.bars} height={440} />
+          {showsCost && <Chart option={charts.bars} height={440} />}
           <Chart option={charts.ring} height={380} />
         </div>
       ) : (

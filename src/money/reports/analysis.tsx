@@ -2,7 +2,7 @@
 import { TabBar } from 'antd-mobile'
 import { PieOutline, UnorderedListOutline } from 'antd-mobile-icons'
 import { type ReactNode, useEffect } from 'react'
-import { useBranchChoices } from '../../account/branches'
+import { useBranchChoices, useBranchRights } from '../../account/branches'
 import { currentPage, getUrlParam, open } from '../../core/address'
 import { kept } from '../../core/keys'
 import { monthToDate } from '../../core/periods'
@@ -37,6 +37,7 @@ async function getAnalysis({ branchId, startTime, endTime }: AnalysisQuery): Pro
 
 export function useAnalysis() {
   const branches = useBranchChoices(ownStore)
+  const showsCost = useBranchRights('costs')('isGoodsState')
   const report = useReport({ ...unfiltered(), branchId: getUrlParam('branchStoreId') ?? '' }, getAnalysis)
 
   // The branch that a list of documents was last narrowed to waits in the panel for the next load.
@@ -52,20 +53,20 @@ export function useAnalysis() {
     <>
       {report.loading.phase === 'failed' && <ReportState report={report} branches={branches} />}
       <p className="soft list-count">按销售单据统计，{beforeReturns}</p>
-      <Totals total={report.answer?.data.total} />
+      <Totals total={report.answer?.data.total} showsCost={showsCost} />
     </>
   )
-  return { report, branchFilter, totals }
+  return { report, branchFilter, totals, showsCost }
 }
 
-const Totals = ({ total }: Pick<Analysis, 'total'>) => (
+const Totals = ({ total, showsCost }: Pick<Analysis, 'total'> & { showsCost: boolean }) => (
   <div className="report-cards report-totals">
     <Figures
       figures={[
         ['总销量：', `${total?.total_sales ?? 0} 个`],
         ['销售额：', `${total?.total_pay ?? 0} 元`],
-        ['总成本：', `${total ? (total.total_cost ?? MISSING) : 0} 元`],
-        ['总利润：', `${total ? (total.total_profit ?? MISSING) : 0} 元`],
+        showsCost && ['总成本：', `${total ? (total.total_cost ?? MISSING) : 0} 元`],
+        showsCost && ['总利润：', `${total ? (total.total_profit ?? MISSING) : 0} 元`],
       ]}
     />
   </div>

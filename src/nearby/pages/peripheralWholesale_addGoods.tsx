@@ -1,5 +1,6 @@
 import { offerNewGoods } from '../../cart/keys'
 import { back, getUrlParam } from '../../core/address'
+import { withoutErp } from '../../core/pictureNames'
 import { orElse } from '../../core/server'
 import { type CreationProfile, GoodsCreation } from '../../goods/creation/GoodsCreation'
 import { givenGoodsChecks } from '../../goods/creation/goodsAdd'
@@ -14,7 +15,7 @@ import { getGoodsDetail } from '../requests'
 async function getPeripheralWholesaleGoods() {
   const goods = await getGoodsDetail(getUrlParam('id') ?? '').catch(orElse(undefined))
   const copied = goods?.goodsImages && (await uploadSCDMImg(goods.goodsImages).catch(orElse('')))
-  const maxImgUrl = copied ? copied.replace('erp/', '') : null
+  const maxImgUrl = copied ? withoutErp(copied) : null
   return (form: NewGoods): NewGoods => ({
     ...(goods ? { ...withSellersGoods(form, goods), maxImgUrl } : form),
     plantID: form.plantID === CUSTOM_CROP ? '' : form.plantID,

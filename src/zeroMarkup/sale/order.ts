@@ -33,11 +33,11 @@ export function saleRefusal(
   return allowanceRefusal(cropId && cropId === String(crop?.id) ? crop : undefined, due)
 }
 
-/** The account as such an order leaves it, and what was paid beyond or short of what is due. */
+/** The account as such an order leaves it, and the change. It books no debt, so its receipt names none. */
 export const accountFigures = ({ state, totals }: { state: MoneyFields; totals: Settlement }) => ({
   MemberTotalAmount: toThousands(totals.balanceBefore),
   AccountDeductibleAmount: '0.00',
-  UppaidAmount: toThousands(decimal(state.paid).minus(totals.payAmount)),
+  UppaidAmount: toThousands(Math.max(decimal(state.paid).minus(totals.payAmount).toNumber(), 0)),
 })
 
 export const NO_ACCOUNT = '零差价订单不扣余额、不记欠款、不计积分'
