@@ -35,7 +35,14 @@ test('a name without a blank pushes no page sideways', async ({ shop, page }) =>
     'prescriptionAddCropList?pop=crop',
   ]) {
     await shop.open(address)
-    await expect(page.locator('.page-body'), address).toContainText(long)
+    const body = page.locator('.page-body')
+    await expect(
+      body
+        .getByText(long)
+        .or(body.locator(`input[value="${long}"]`))
+        .first(),
+      address,
+    ).toBeVisible()
     const overhang = await page
       .locator('.page-body, html')
       .evaluateAll(frames => Math.max(...frames.map(frame => frame.scrollWidth - frame.clientWidth)))
