@@ -148,7 +148,7 @@ test('no fault spares a sale the receipt and the pictures that its project deman
   await row(page, '俞水娟').click()
   await press(page, '上传附件')
   await answerDialog(page, '未能获取项目对小票和照片的要求', '重试')
-  await shop.control('fault', { path: 'GetUploadKey', kind: 'lose' })
+  await page.route('**/demo-bucket/**', request => request.abort())
   await page
     .locator('.adm-list-item input')
     .first()
