@@ -271,13 +271,17 @@ function moveAverageCost(world: World, { storeId }: User, goodsId: string, count
   if (stock + count > 0 && value >= 0) goods.costPriceDynamic = yuan(value / (stock + count))
 }
 
+/** The deposit of a return goes back the way that its price does. */
+export const depositOnAccount = ({ kind, debt, deposit }: TradeDocument) =>
+  kind === 'saleReturn' && debt ? deposit : 0
+
 /** The document is paid: balance, points and deposit of the partner follow. */
 export function settleDocument(world: World, document: TradeDocument, payType: string) {
   document.state = 'done'
   document.payType = payType
   const book = (kind: AccountEntry['kind'], amount: number) =>
     moveAccount(world, document, document.clerkName, { kind, amount, time: document.time })
-  if (kinds[document.kind].isReturn) book('return', document.debt)
+  if (kinds[document.kind].isReturn) book('return', yuan(document.debt + depositOnAccount(document)))
   else {
     book('deduction', -document.deduction)
     book('debt', -document.debt)
@@ -311,7 +315,9 @@ export function cancelDocument(
   document.state = 'cancelled'
   if (state === 'unpaid') return
   document.cancellation = { time, clerkName: user.userName, refund }
-  const amount = yuan(document.deduction + document.debt + (refund === 'account' ? document.paid : 0))
+  const amount = yuan(
+    document.deduction + document.debt + (refund === 'account' ? document.paid + document.deposit : 0),
+  )
   moveAccount(world, document, user.userName, { kind: 'cancellation', amount, time })
   movePoints(world, document, -1)
 }

@@ -1,6 +1,7 @@
-/** The store's own money. It is not booked a second time: it follows from documents, account entries and incomes. */
+/** The store's own money. It is not booked a second time: it follows from documents, deposits, account entries and incomes. */
 import { yuan } from './amounts'
-import type { TradeDocument } from './documents'
+import type { DepositRefund } from './deposits'
+import { depositOnAccount, type TradeDocument } from './documents'
 import type { World } from './world'
 
 /** What every store began with. */
@@ -16,6 +17,9 @@ export const flowTypes = [
   '会员账款',
   '供应商账款',
   '其他收入',
+  '收押金',
+  '退押金',
+  '撤销退押金',
 ] as const
 
 interface Flow {
@@ -34,13 +38,24 @@ const documentFlows: Record<TradeDocument['kind'], { type: Flow['type']; sign: 1
   purchaseReturn: { type: '进货退款', sign: 1 },
 }
 
-function flowsOfDocument({ id, orderNo, kind, state, time, paid, cancellation, partnerName }: TradeDocument): Flow[] {
+/** A deposit is no price, and stands in a line of its own. */
+function flowsOfDocument(document: TradeDocument): Flow[] {
+  const { id, orderNo, kind, state, time, paid, cancellation, partnerName } = document
   if (state !== 'done' && !cancellation) return []
   const { type, sign } = documentFlows[kind]
   const flow: Flow = { type, orderId: id, orderNumber: orderNo, time, money: sign * paid, remark: partnerName }
-  if (cancellation?.refund !== 'cash') return [flow]
+  const money = sign * (document.deposit - depositOnAccount(document))
+  const deposit: Flow = { ...flow, type: sign > 0 ? '收押金' : '退押金', money }
+  if (cancellation?.refund !== 'cash') return [flow, deposit]
   const undoing = kind.startsWith('sale') ? '销售撤单' : '进货撤单'
-  return [flow, { ...flow, type: undoing, time: cancellation.time, money: -flow.money }]
+  return [flow, deposit, undone(flow, undoing, cancellation.time), undone(deposit, '退押金', cancellation.time)]
+}
+
+const undone = (flow: Flow, type: Flow['type'], time: string): Flow => ({ ...flow, type, time, money: -flow.money })
+
+function flowsOfRefund({ id, orderNo, time, paid, memberName, revokedAt }: DepositRefund): Flow[] {
+  const flow: Flow = { type: '退押金', orderId: id, orderNumber: orderNo, time, money: -paid, remark: memberName }
+  return revokedAt ? [flow, undone(flow, '撤销退押金', revokedAt)] : [flow]
 }
 
 /** Every change of a store's funds with the balances around it, the oldest first. */
@@ -49,6 +64,7 @@ export function fundsOf(world: World, storeId: string) {
   const byHand = own(world.accountEntries).filter(entry => !entry.sourceId)
   const flows = [
     ...own(world.documents).flatMap(flowsOfDocument),
+    ...own(world.depositRefunds).flatMap(flowsOfRefund),
     ...byHand.map(({ id, orderNo, holderId, time, amount, remark }): Flow => {
       const isSupplier = world.suppliers.some(supplier => supplier.id === holderId)
       const type = isSupplier ? '供应商账款' : '会员账款'

@@ -8,6 +8,8 @@ export interface Matter {
   /** Whom or what it concerns: the partner, the document, the warehouses. Never a time. */
   about: unknown
   goods?: { id: unknown; name?: string | null; count?: Amount }[]
+  /** Of a flow that books once: what this run sends next may be a repeat, whoever and whatever it names by then. */
+  run?: string
 }
 
 /** A write as the user is told of it, so that he can look it up. */
@@ -27,7 +29,7 @@ export interface Told extends Matter {
   isPaid?: boolean
 }
 
-export interface Doubt extends Pick<Told, 'name' | 'id' | 'keep' | 'digest' | 'isPaid'> {
+export interface Doubt extends Pick<Told, 'name' | 'run' | 'id' | 'keep' | 'digest' | 'isPaid'> {
   matter: string
   goodsIds?: string[]
   summary?: string
@@ -48,12 +50,13 @@ export function summaryOf({ partner, goods = [], sum }: Told) {
 }
 
 export function doubtOf(write: Told, at: Date): Doubt {
-  const { name, id, keep, digest, isPaid } = write
+  const { name, run, id, keep, digest, isPaid } = write
   const told = { name, summary: summaryOf(write), time: timeText(at) }
-  return { matter: matterText(write), goodsIds: goodsIdsOf(write), ...told, id, keep, digest, isPaid }
+  return { matter: matterText(write), goodsIds: goodsIdsOf(write), ...told, run, id, keep, digest, isPaid }
 }
 
 export function isAlike(doubt: Doubt, matter: Matter) {
+  if (matter.run && matter.run === doubt.run) return true
   const ids = goodsIdsOf(matter)
   const sharesGoods = !doubt.goodsIds || !ids || doubt.goodsIds.some(id => ids.includes(id))
   return doubt.matter === matterText(matter) && sharesGoods

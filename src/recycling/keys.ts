@@ -32,6 +32,8 @@ export const recyclingKeys = {
     specUnitList: list<RecyclingFeeRow>('id'),
   }),
   ...perUser({
+    /** He knows that the packaging of his refunds gets no collection order. */
+    toldOfNoPoint: flag,
     /** The film unit, or else the store: the film list keeps it for its form, and removes it when it is left. */
     plasticFilmSubsidyStore: anyRecord<RecyclingPointRecord>(),
   }),

@@ -17,6 +17,7 @@ import { expect, type Shop, test } from '../shop'
 import { openPoint } from './recycling'
 
 const [HERBICIDE, OTHER] = ['草甘膦水剂', '草铵膦可溶液剂']
+const OWED = 'unsettled:depositPackagingstore-1'
 const refunds = (shop: Shop) => shop.sent('/OrderDeposit/Add')
 const heldBy = async (shop: Shop) => (await shop.ledger()).members.find(({ id }) => id === 'm-1')!.depositAmount
 const orders = async (shop: Shop) => (await shop.ledger()).recyclingOrders
@@ -189,13 +190,17 @@ test('whichever request or answer is lost, a refund is paid once and has one col
   await press(page, '是同一单')
   await answerDialog(page, '之后的修改没有保存')
   await answerDialog(page, '会自动补交')
-  for (const kind of ['lose', 'loseAnswer']) {
-    await lose('SWOrderPurchase/Add', kind)
-    await reopen()
-    await answerDialog(page, '会自动补交')
+  for (const [path, kind] of [
+    ['OrderDeposit/Get', 'refuse'],
+    ['SWOrderPurchase/Add', 'lose'],
+    ['SWOrderPurchase/Add', 'loseAnswer'],
+  ]) {
+    await lose(path, kind)
+    await Promise.all([page.waitForRequest(new RegExp(`${path}\\b`)), reopen()])
   }
+  await expect.poll(() => orders(shop)).toHaveLength(1)
   await reopen()
-  await expect.poll(() => shop.stored('unsettled:depositPackagingstore-1')).toBe(null)
+  await expect.poll(() => shop.stored(OWED)).toBe(null)
   expect([await heldBy(shop), await orders(shop)]).toMatchObject([8, [{ lines: [{ quantity: 1 }] }]])
 
   // One that is found booked is never sent again, and gets its order all the same.
@@ -207,6 +212,51 @@ test('whichever request or answer is lost, a refund is paid once and has one col
   await press(page, '已核对，已成功')
   await expect.poll(() => orders(shop)).toHaveLength(2)
   expect(await heldBy(shop)).toBe(6)
+
+  // Under another name it is still the same refund.
+  await toCheckout(page)
+  await lose('OrderDeposit/Add', 'gateway')
+  await submitOrder(page)
+  await answerDialog(page, '可能已经成功')
+  await page.getByRole('button', { name: '剩余押金' }).click()
+  await page.getByRole('button', { name: '[匿名]' }).click()
+  await answerDialog(page, '请先核对', '取消')
+  await submitOrder(page)
+  await press(page, '是同一单')
+  await answerDialog(page, '之后的修改没有保存')
+  await expect.poll(() => orders(shop)).toHaveLength(3)
+  expect((await shop.ledger()).depositRefunds).toHaveLength(3)
+})
+
+test('a store that is no recycling point is told so once, and no order is sent for ever', async ({ shop, page }) => {
+  async function refund() {
+    await plus(page, HERBICIDE).click()
+    await press(page, '下一步')
+    await page.getByRole('button', { name: '[匿名]' }).click()
+    await submitOrder(page)
+    await expect(button(page, '下一步')).toBeDisabled()
+  }
+  await shop.control('deposits', { 1000: 2 })
+  await shop.signIn()
+  await shop.open('yajin_xzhp')
+  await refund()
+  await answerDialog(page, '以后不再提示')
+  await Promise.all([page.waitForResponse(/GetByUserId/), refund()])
+
+  // A point is told of every refusal.
+  await shop.control('recyclingPoint')
+  await shop.control('fault', { path: 'SWOrderPurchase/Add', kind: 'refuse', msg: '回收点已停用' })
+  await refund()
+  await answerDialog(page, '没有生成：回收点已停用')
+  expect([shop.sent('/SWOrderPurchase/Add').length, await shop.stored(OWED)]).toEqual([3, null])
+
+  await page.route('**/SWOrderPurchase/Add', route => route.abort())
+  await refund()
+  await answerDialog(page, '会自动补交')
+  await shop.store({ [OWED]: [{ ...(await shop.stored(OWED))[0], lostOn: '2020-01-01' }] })
+  await page.reload()
+  await answerDialog(page, '不再自动补交')
+  expect(await shop.stored(OWED)).toBe(null)
 })
 
 test('the refunds are narrowed by salesman and member, and stand where packaging earns points', async ({

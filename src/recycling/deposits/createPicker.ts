@@ -99,7 +99,11 @@ export function createPicker(redraw: () => void) {
       put(line, await askDepositLine(line ?? newLine(row, 1), onRow, look))
     })
 
+  /** What was scanned before the rows had come; none once they have. */
+  let earlyCodes: string[] | undefined = []
+
   function findCode(text: string) {
+    if (earlyCodes) return void earlyCodes.push(text)
     show({ text })
     const hits = listed()
     if (hits.length === 1) void askRow(hits[0])
@@ -137,9 +141,10 @@ export function createPicker(redraw: () => void) {
     async begin() {
       if (isRealName) await loadMembers()
       await load(state.filter)
-      const code = getUrlParam('rgNum')
+      const codes = [getUrlParam('rgNum'), ...(earlyCodes ?? [])]
+      earlyCodes = undefined
       keepArguments({ rgNum: undefined })
-      if (code) findCode(code)
+      for (const code of codes) if (code) findCode(code)
     },
 
     async scan(code: string, text: string) {

@@ -5,14 +5,24 @@
 import { isInDoubt } from '../../core/doubt'
 import { list, unsettledEntry } from '../../core/keyForms'
 import { kept } from '../../core/keys'
-import { $http, $list, RequestFailure } from '../../core/server'
+import { $http, $list, orElse, RequestFailure } from '../../core/server'
 import { lastingAlert, lostMsg } from '../../core/tell'
+import { AddDays, dateText, now } from '../../core/time'
 import { words } from '../../core/words'
+import { recyclingKeys } from '../keys'
 import type { DepositFeeRow } from './records'
 import { collectionOrder, type Packaging } from './refund'
 
-const noted = () =>
-  unsettledEntry(`depositPackaging${kept.storeId.get() ?? ''}`, list<Packaging>('id', 'from', 'goods'))
+interface Owed extends Packaging {
+  /** The day on which its order first got no answer. Its refund stood then, and the user has been told. */
+  lostOn?: string
+}
+
+/** For so many days an order without an answer is sent again. */
+const PATIENCE = 7
+const isOverdue = ({ lostOn }: Owed) => lostOn !== undefined && lostOn <= dateText(AddDays(now(), -PATIENCE))
+
+const noted = () => unsettledEntry(`depositPackaging${kept.storeId.get() ?? ''}`, list<Owed>('id', 'from', 'goods'))
 const owed = () => noted().get() ?? []
 
 export const notePackaging = (packaging: Packaging) => noted().set([...owed(), packaging])
@@ -39,21 +49,49 @@ export async function recordPackaging(id: string) {
     forgetPackaging(id)
   } catch (failure) {
     if (!(failure instanceof RequestFailure)) throw failure
-    const { answer } = failure
-    if (answer) forgetPackaging(id)
-    const outcome = answer ? words`没有生成：${answer.msg}` : `${lostMsg}。下次打开“退押金”时会自动补交`
-    await lastingAlert(words`${packaging.from.giver}的押金已退，请勿重复退款。包装物的回收单${outcome}。`, '回收单')
+    await (failure.answer ? refused(packaging, failure.answer.msg) : lost(packaging))
   } finally {
     underWay.delete(id)
   }
 }
 
+const tell = ({ from }: Packaging, outcome: string) =>
+  lastingAlert(words`${from.giver}的押金已退，请勿重复退款。包装物的回收单${outcome}。`, '回收单')
+
+/** Whoever has no recycling point is refused after every refund, and is told so once. */
+async function refused(packaging: Packaging, reason: string) {
+  forgetPackaging(packaging.id)
+  const outcome = words`没有生成：${reason}`
+  if (!(await lacksPoint())) return tell(packaging, outcome)
+  if (recyclingKeys.toldOfNoPoint.get()) return
+  await tell(packaging, `${outcome}。本账号没有回收点，不影响退押金，以后不再提示`)
+  recyclingKeys.toldOfNoPoint.set(true)
+}
+
+const lacksPoint = () =>
+  $http({ url: '/Api/SWDepartment/GetByUserId', ...quietly }).then(({ data }) => !data, orElse(false))
+
+/** Told at the first try and at the last: those between would stop every refund of the day. */
+async function lost(packaging: Owed) {
+  const { id, lostOn } = packaging
+  if (isOverdue(packaging)) {
+    forgetPackaging(id)
+    await tell(packaging, `自 ${lostOn} 起一直没有提交成功，不再自动补交，请核对后手动补录`)
+  } else if (!lostOn) {
+    noted().set(owed().map(other => (other.id === id ? { ...other, lostOn: dateText(now()) } : other)))
+    await tell(packaging, `${lostMsg}。下次打开“退押金”时会自动补交`)
+  }
+}
+
 /** Sends what is left from earlier. Whether its refund was booked, or has been revoked since, only the server knows. */
 export async function catchUpOnPackaging() {
-  for (const { id } of owed().filter(packaging => !underWay.has(packaging.id))) {
+  for (const packaging of owed().filter(({ id }) => !underWay.has(id))) {
+    const { id, lostOn } = packaging
     const stands = await isBooked(id)
+    // A server that is only busy says no as well: a refund that has stood is asked for again.
+    const mayStand = lostOn ? !isOverdue(packaging) : isInDoubt(id)
     if (stands) await recordPackaging(id)
-    else if (stands === false && !isInDoubt(id)) forgetPackaging(id)
+    else if (stands === false && !mayStand) forgetPackaging(id)
   }
 }
 

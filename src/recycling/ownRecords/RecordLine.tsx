@@ -57,7 +57,7 @@ export function RecordLine({ line, change, wrong, feeUnit, onDelete }: Props) {
       {chosen('material', '材质')}
       {number('quantity', '数量 *', { ...whole, ...typed('quantity', '请输入回收数量') })}
       <Field label="默认单价(元) *">
-        <NumberInput readOnly placeholder={`请输入默认单价${feeUnit}`} value={words`${line.defaultFee}`} />
+        <NumberInput disabled placeholder={`请输入默认单价${feeUnit}`} value={words`${line.defaultFee}`} />
       </Field>
       {number('actualFee', '实际单价(元) *', { decimals: Infinity, ...typed('actualFee', `请输入实际单价${feeUnit}`) })}
     </section>

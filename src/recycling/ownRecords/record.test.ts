@@ -44,6 +44,8 @@ test('only the answer for what the line now is counts as its fee', () => {
   expect(second).toMatchObject({ line: { defaultFee: null }, asked: { spec: '500', specUnit: '克', pack: '袋' } })
   expect(withFee(withFee(second.line, second.asked!, 0.25), first.asked!, 0.1).defaultFee).toBe(0.25)
   for (const edited of [{ material: '玻璃' }, { spec: '' }]) expect(editLine(second.line, edited).asked).toBeUndefined()
+  // While the fee is missing, the same pick asks again.
+  expect(editLine(second.line, { pack: '袋' }).asked).toEqual(second.asked)
 })
 
 test('a title may come twice after a deletion, a key never', () => {

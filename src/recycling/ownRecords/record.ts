@@ -111,7 +111,9 @@ const isWhole = (typed: string) => typed !== '' && !isMistyped(typed, whole)
 /** Another package loses the fee of the one before, and `asked` is what to ask the server once it is complete. */
 export function editLine(before: FormLine, edited: Partial<FormLine>): { line: FormLine; asked?: Package } {
   const line = { ...before, ...edited }
-  if (isPackage(line, before)) return { line }
+  // Picking the same again asks anew for a fee that has not come.
+  const isRetry = before.defaultFee === null && ('pack' in edited || 'specUnit' in edited)
+  if (isPackage(line, before) && !isRetry) return { line }
   const isComplete = isWhole(line.spec) && line.specUnit && line.pack
   return { line: { ...line, defaultFee: null }, asked: isComplete ? packageOf(line) : undefined }
 }

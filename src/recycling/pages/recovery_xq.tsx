@@ -3,6 +3,7 @@ import { Fragment } from 'react'
 import { getUrlParam, openOrReturn, replace } from '../../core/address'
 import { confirm } from '../../core/tell'
 import { inYuan } from '../../documents/detail/DocumentDetail'
+import { printedAmount } from '../../documents/reprint'
 import { destructive } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -67,8 +68,8 @@ const RecordFacts = ({ record }: { record: StoredRecord }) => (
             ['包装', packageText(line)],
             ['材质', line.material],
             ['数量', line.quantity],
-            ['默认单价(元)', line.defaultFee ?? '--'],
-            ['实际单价(元)', line.actualFee],
+            ['默认单价(元)', printedAmount(line.defaultFee) || '--'],
+            ['实际单价(元)', printedAmount(line.actualFee)],
           ]}
         />
       </Fragment>

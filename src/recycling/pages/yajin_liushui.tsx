@@ -26,6 +26,14 @@ type Row = ReturnType<typeof asListed>
 const typeName = ({ depositType, depositTypeName }: Row) =>
   depositType === TAKEN ? '收押金' : depositType === REFUNDED ? '退押金' : (depositTypeName ?? '其他')
 
+/** The amounts carry no sign, so it is the type that tells in from out. */
+const Movement = ({ row }: { row: Row }) => (
+  <>
+    <b className={row.depositType === REFUNDED ? 'price alarm' : 'price'}>{typeName(row)}</b>{' '}
+    {toThousands(row.totalAmount)}
+  </>
+)
+
 const maySeeSales = () => accountKeys.menuAllList.get()?.some(({ id, disabled }) => id === 'R_ERP_1005' && !disabled)
 
 function openDocument({ depositType, documentId }: Row) {
@@ -53,7 +61,7 @@ export default function DepositFlow() {
       rows={{
         partner: { label: '会员', of: row => row.storeMemberName },
         subject: { label: '单号', of: row => row.orderNo },
-        note: { label: '类型 / 单据金额', of: row => `${typeName(row)} ${toThousands(row.totalAmount)}` },
+        note: { label: '类型 / 单据金额', of: row => <Movement row={row} /> },
         amount: { label: '实际金额', of: row => row.actualAmount },
         onOpen: openDocument,
       }}
