@@ -8,7 +8,8 @@ import { goodsBase, unstockedOfTrace } from '../ledger/goodsBase'
 export const GoodsType: Action = () =>
   ok({
     goodsCategory: [...new Set(catalogue.map(row => row.type))].map(value => ({ value, label: classLabel(value) })),
-    goodsType: detailTypes,
+    // No store stocks feed yet; an activity brings some.
+    goodsType: [...detailTypes, { value: '5001', label: '配合饲料', parentId: 5 }],
   })
 
 export const UUIDByUrl: Action = ({ world, body }) => {

@@ -85,6 +85,39 @@ test('a missing goods of an activity is created with two levels and bound, and t
   expect(participations).toMatchObject([{ isSynced: true, bound: { 'activity-1-3': levels[0].id } }])
 })
 
+test('feed is created as a pesticide is; the goods base names a goods, and never leaves it without a number', async ({
+  shop,
+  page,
+}) => {
+  const number = page.getByPlaceholder('请输入登记证号')
+  await startSync(shop, '水稻病虫统防统治')
+  await shop.store({ menuAllList: undefined })
+  await tap(page, '配合饲料', '添加本地商品')
+  await page.getByLabel('商品类型').selectOption('配合饲料')
+  await field(page, '规格').fill('40')
+  await page.getByLabel('规格单位').selectOption('千克')
+  await page.getByLabel('1级包装单位').selectOption('袋')
+  await field(page, '进货价').fill('98')
+  await field(page, '零售价').fill('120')
+  await press(page, '保存并新增')
+  await expect(row(page, '配合饲料')).toContainText('包装：40千克/袋')
+  expect(shop.sent('GoodsAdd')).toMatchObject([{ goods: { goodsType: 5, registerNumber: '浙饲证202401012' } }])
+
+  const pesticide = { goodsType: 1, activityGoodsName: '戊唑醇', registrationNo: 'PD1' }
+  await shop.store({ activitiesSyncAddGoods: pesticide }, 'sessionStorage')
+  await shop.open('activitiesAddGoods')
+  await expect(number).toHaveValue('PD1')
+  const unregistered = { code: 1, data: [{ goodsCodeType: 1, goodName: '无证戊唑醇', registerID: null }] }
+  await page.route('**/GoodsSearch', search => search.fulfill({ json: unregistered }), { times: 1 })
+  await shop.scans('6900000000017')
+  await expect(name(page)).toHaveValue('无证戊唑醇')
+  await expect(number).toHaveValue('PD1')
+  await shop.scans('6950000000031')
+  await page.getByText('穗康戊唑醇').click()
+  await expect(name(page)).toHaveValue('穗康戊唑醇')
+  await expect(number).toHaveValue('PD20182002')
+})
+
 test('the way back to the sync of one activity does not confirm another', async ({ shop, page }) => {
   await startSync(shop, '水稻病虫统防统治')
   await saveLocal(page)

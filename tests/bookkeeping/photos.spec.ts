@@ -23,8 +23,14 @@ test('three photos become a request that moves to booked; one that fails stops i
   await answerDialog(page, '确定后将开始识别，是否继续?')
   await told(page, '图片上传失败')
   await expect(chosen).toHaveCount(3)
+  await shop.control('fault', { path: 'ERPIntelligentAccounting', kind: 'loseAnswer' })
   await press(page, '上传图片')
   await answerDialog(page, '确定后将开始识别，是否继续?')
+  await answerDialog(page, '可能已经成功')
+  // The same photos are the same request.
+  await press(page, '上传图片')
+  await answerDialog(page, '确定后将开始识别，是否继续?')
+  await answerDialog(page, '请先核对', '已核对，已成功')
   await expect(chosen).toHaveCount(0)
   expect(shop.sent('ERPIntelligentAccounting')).toMatchObject([{ storeId: 'store-1', contentVal: '进货单据' }])
 

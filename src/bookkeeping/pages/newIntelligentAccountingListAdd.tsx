@@ -70,7 +70,7 @@ export default function NewRecord() {
           </section>
           <section className="card">
             <h2>其它信息</h2>
-            <div className="field">
+            <div className="field" id="partner">
               <span className="field-label">{partner}</span>
               <span className="preview-row">
                 <b>{preview.targetName}</b>

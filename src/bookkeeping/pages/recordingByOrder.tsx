@@ -23,7 +23,7 @@ const views = {
   ready: {
     status: 'info',
     title: '说一句话，直接开单',
-    description: '说出客户或供应商、数量和商品，识别后立即生成单据',
+    description: '说出客户或供应商、数量和商品，立即生成单据',
   },
   created: { status: 'success', title: '开单成功' },
   refused: { status: 'error', title: '开单失败' },

@@ -33,17 +33,21 @@ async function held(file: File): Promise<ImageUploadItem> {
   return { url, extra: file }
 }
 
-/** All at once; their addresses in the order in which they arrived. One that fails fails all. */
-async function uploadImages(files: File[]) {
-  const addresses: string[] = []
-  await Promise.all(files.map(async file => addresses.push(publicAddress(await takePicture(file, paperPhotos)))))
+/**
+ * All at once; their addresses in the order in which they arrived. One that fails fails all. What is `stored` is not
+ * stored again, so that a second try is known as the same request.
+ */
+async function uploadImages(files: File[], stored: Map<File, string>) {
+  const missing = files.filter(file => !stored.has(file))
+  await Promise.all(missing.map(async file => stored.set(file, publicAddress(await takePicture(file, paperPhotos)))))
   toast('图片上传成功')
-  return addresses
+  return [...stored].filter(([file]) => files.includes(file)).map(([, address]) => address)
 }
 
 export function NewRequest(frame: { title: string; actions: ReactNode }) {
   const [kind, setKind] = useState(SALES)
   const [photos, setPhotos] = useState<ImageUploadItem[]>([])
+  const [stored] = useState(() => new Map<File, string>())
   const { submit } = useSubmit()
 
   function finish() {
@@ -54,7 +58,8 @@ export function NewRequest(frame: { title: string; actions: ReactNode }) {
   async function addIntelligentAccounting() {
     if (photos.length === 0) return toast('请上传图片')
     if (!(await confirm('确定后将开始识别，是否继续?'))) return
-    const files = JSON.stringify(await uploadImages(photos.map(({ extra }) => extra)))
+    const chosen = photos.map(({ extra }) => extra)
+    const files = JSON.stringify(await uploadImages(chosen, stored))
     await create({
       name: `${kind}图片`,
       url: '/Api/StoreChargingStrategy/ERPIntelligentAccounting',

@@ -1,4 +1,4 @@
-import { Button } from 'antd-mobile'
+import { Button, Tag } from 'antd-mobile'
 import { toThousands } from '../../core/money'
 import { words } from '../../core/words'
 import { RowButton } from '../../ui/buttons'
@@ -38,10 +38,11 @@ export function PreviewLines({ preview, onChange, toSelectGoods }: Props) {
     <>
       <ul className="preview-lines">
         {details.map((line, place) => (
-          <li key={`${line.goodsId} ${place}`}>
+          <li key={`${line.goodsId} ${place}`} id={`line-${line.goodsId}`}>
             <div className="preview-row">
               <span>
-                <span className="soft">商品名称</span> <b>{line.goodsName}</b>
+                <span className="soft">商品名称</span> <b>{line.goodsName}</b>{' '}
+                {line.isGift && <Tag color="warning">赠品</Tag>}
               </span>
               <RowButton text="选择商品" onClick={() => toSelectGoods(line)} />
             </div>

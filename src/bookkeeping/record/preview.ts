@@ -11,7 +11,9 @@ export const priceKey = ({ orderType }: Pick<LedgerPreview, 'orderType'>) =>
 export const subtotalOf = (preview: LedgerPreview, line: LedgerPreviewLine) =>
   decimal(line.quantity).times(decimal(line[priceKey(preview)]))
 
-export const totalOf = (preview: LedgerPreview) => sumOf(preview.details.map(line => subtotalOf(preview, line)))
+/** A gift may come with its goods' prices, and is not paid for. */
+export const totalOf = (preview: LedgerPreview) =>
+  sumOf(preview.details.filter(line => !line.isGift).map(line => subtotalOf(preview, line)))
 
 export const blankLine = (temporaryId: number): LedgerPreviewLine => ({
   goodsId: temporaryId,
@@ -48,7 +50,10 @@ export const previewChecks: Check<LedgerPreview>[] = [
     '请录音，上传文件或输入内容识别商品，若无匹配商品，请仔细核对识别商品是否存在',
   ],
   [({ details }) => details.some(({ quantity }) => isNoNumber(quantity) || !toMoney(quantity)), '请输入正确的数量'],
-  [preview => preview.details.some(line => !line.isGift && isNoNumber(line[priceKey(preview)])), '请输入正确的单价'],
+  [
+    preview => preview.details.some(line => (line.isGift ? isMistyped : isNoNumber)(line[priceKey(preview)])),
+    '请输入正确的单价',
+  ],
 ]
 
 const typedFields = ['quantity', 'retailPrice', 'tradePrice', 'costPrice'] as const

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { complaint } from '../../core/checks'
 import type { GoodsRecord } from '../../goods/records'
 import type { LedgerPreviewLine } from '../records'
-import { blankLine, previewChecks } from './preview'
+import { blankLine, previewChecks, totalOf } from './preview'
 import { blankForm, ledgerBody, orderTypeChange, parsed, recognised, resumed, started, withPreview } from './recordForm'
 
 const line = { goodsId: 'a', goodsName: '尿素', quantity: 5, retailPrice: 110, tradePrice: 100, costPrice: 92 }
@@ -51,10 +51,14 @@ test.each<[Partial<LedgerPreviewLine>, string | undefined]>([
   [{ quantity: '0' }, '请输入正确的数量'],
   [{ retailPrice: '' }, '请输入正确的单价'],
   [{ retailPrice: null, isGift: true }, undefined],
+  [{ retailPrice: '-2', isGift: true }, '请输入正确的单价'],
   [{ costPrice: '' }, undefined],
 ])('a sale of %j', (edited, text) =>
   expect(complaint(previewChecks, { ...preview, details: [{ ...line, ...edited }] })).toBe(text),
 )
+
+test('a gift adds nothing to the total', () =>
+  expect(totalOf({ ...preview, details: [line, { ...line, isGift: true }] }).toNumber()).toBe(550))
 
 test('the preview goes back whole, with numbers for what was typed', () => {
   const form = { ...withPreview(sale, { details: [{ ...line, quantity: '2.5' }] }), remark: '急' }

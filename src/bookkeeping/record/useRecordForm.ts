@@ -30,17 +30,27 @@ const pickers = {
   supplier: 'newIntelligentAccountingListSupplier',
 }
 
+/** On a phone, lines and partner lie far below the top at which a page starts. */
+function showPicked() {
+  const { goods, member, supplier } = pickedRecords()
+  if (goods || member || supplier)
+    document.getElementById(goods ? `line-${goods.id}` : 'partner')?.scrollIntoView({ block: 'center' })
+}
+
 function finish() {
   cleanCache()
   returnToOpener('newIntelligentAccountingList')
 }
 
-/** Nothing says that the server takes the id of a record once, so a repeat is asked about. */
+/**
+ * Nothing says that the server takes the id of a record once, so a repeat is asked about. That goes for any partner,
+ * who is what a clerk corrects most often in what the service has read.
+ */
 const matterOf = (preview: LedgerPreview) => ({
   ...(preview.orderType === PURCHASE
     ? { name: '进货台账', url: '/Api/Speech/AddPurchase' }
     : { name: '销售台账', url: '/Api/Speech/AddSale' }),
-  about: preview.targetId || null,
+  about: null,
   partner: preview.targetName,
   goods: preview.details.map(line => ({ id: line.goodsId, name: line.goodsName, count: line.quantity })),
   sum: totalOf(preview),
@@ -54,6 +64,7 @@ export function useRecordForm() {
   // A recording may arrive while a text is parsed.
   const [running, setRunning] = useState(0)
   useEffect(() => {
+    showPicked()
     forgetPicked()
     remindOfDoubt(matterOf(form.analysisData))
   }, [])

@@ -90,10 +90,13 @@ export function useNewGoods(source: NewGoodsSource) {
       form.change(edited)
     }
 
-    const missed = () => {
-      const { goodsName, registerNumber } = fields
-      return { ...withoutHit(fields), ...(source.isNamed && { goodsName, registerNumber }) }
+    /** What cannot be typed is never emptied, or the form could not be saved. */
+    function stillNamed(next: NewGoods): NewGoods {
+      if (!source.isNamed) return next
+      const goodsName = next.goodsName || fields.goodsName
+      return { ...next, goodsName, registerNumber: next.registerNumber || fields.registerNumber }
     }
+    const missed = () => stillNamed(withoutHit(fields))
 
     const isLink = isAddress(text)
     if (isLink) {
@@ -115,7 +118,7 @@ export function useNewGoods(source: NewGoodsSource) {
       change(missed())
       return alert(notFoundMsg(goodsName))
     }
-    change(withOnlyHit(fields, hits[0], isLink ? '' : code))
+    change(stillNamed(withOnlyHit(fields, hits[0], isLink ? '' : code)))
     if (fields.goodsCode) return
     const generated = await generateCode(fields)
     if (!isOutdated()) change(generated)

@@ -44,7 +44,7 @@ export const textFields =
     <Field label={label}>
       <Input
         autoComplete="off"
-        className={name === wrong ? 'wrong' : undefined}
+        className={name === wrong ? 'wrong' : input.readOnly ? 'given' : undefined}
         value={fields[name] as string}
         onChange={typed => change({ [name]: typed } as Partial<Fields>)}
         {...input}
