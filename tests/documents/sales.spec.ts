@@ -363,7 +363,9 @@ test('a discounted sale comes back at what was paid, and leaves the books as the
   await expect(page.locator('.refund-bar')).toHaveText('退款总额（账户预留）￥93.00生成退货单')
   await button(page, '生成退货单').click()
   await expect(rows(page)).toContainText('有退货')
-  expect(await books()).toEqual(before)
+  // The deposit was paid in cash, and has gone onto the account with the rest, as the foot said.
+  const booked = before.booked.map(was => ({ ...was, accountAmount: was.accountAmount + 3 }))
+  expect(await books()).toEqual({ ...before, booked })
 })
 
 test('a refused return keeps its screen, and one in doubt is sent again only after a question', async ({
