@@ -8,3 +8,15 @@ test('no key is declared twice', () => {
   expect(names).toContain('token')
   expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([])
 })
+
+const sources = import.meta.glob<string>(['../**/*.{ts,tsx}', '!../**/keys.ts', '!../**/*.test.ts'], {
+  eager: true,
+  query: '?raw',
+  import: 'default',
+})
+
+test('no key of a fixed name is declared outside a keys.ts, where its twin would not be seen', () => {
+  const declaration = /\b(?:persistent|perSession|perUser|drafts)\(\{|\b(?:session|kept)Entry\(\s*'/
+  expect(sources).toHaveProperty(['../core/flow.ts'])
+  expect(Object.keys(sources).filter(path => declaration.test(sources[path]))).toEqual([])
+})

@@ -1,7 +1,11 @@
 import { chosenLines, list, perSession, perUser, record } from '../core/keyForms'
 import type { GoodsAddBody } from '../goods/creation/goodsAdd'
 import type { StockLine } from '../stock/records'
-import type { CreatedLevel, GiftLine } from './records'
+import type { Count, CreatedLevel, GiftLine } from './records'
+
+// Only what tells the two apart. The sale and the delivery know the rest of their lines.
+const soldLines = chosenLines<StockLine & { selectCount: Count }>('id', 'goodsName', 'selectCount')
+const deliveredLines = list<{ specUnitId: string; checked?: boolean }>('specUnitId', 'checked')
 
 export const cartKeys = {
   ...perUser({
@@ -9,6 +13,19 @@ export const cartKeys = {
     addGoodsArr: list<CreatedLevel>('goodsName', 'packageLevel'),
   }),
   ...perSession({
+    /**
+     * The retail cart, or the packaging chosen for a `delivery` note. Neither sees the other's lines, nor misses them.
+     * `sale/leaving.ts` removes what a sale leaves behind, and any picker that is given up does.
+     */
+    xs_ls_gwc: {
+      sale: {
+        ...soldLines,
+        read: (kept: string) => (deliveredLines.read(kept)?.length ? undefined : soldLines.read(kept)),
+      },
+      delivery: deliveredLines,
+    },
+    /** The member who buys at retail, chosen on the member picker; the checkout and its checks read it. */
+    xs_ls_memeber: record<{ id: string }>('id'),
     /** What the beginner's tour has put into its cart: a count, and its price. */
     obj: record<{ spsl: number; money: number }>('spsl', 'money'),
     /** The gifts of a retail sale, which go with their lines; also those that a purchase has yet to take into its cart. */

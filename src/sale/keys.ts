@@ -39,15 +39,11 @@ export const saleKeys = {
     secondData: spare(text),
   }),
   ...perSession({
-    /** The retail cart. `sale/leaving.ts` removes what a sale leaves behind. */
-    xs_ls_gwc: chosenLines<CartLine>('id', 'goodsName', 'selectCount'),
-    /** Chosen on the member picker; the checkout and its checks read it. */
-    xs_ls_memeber: record<MemberRecord>('id'),
-    /** Cart, gifts and buyer of a wholesale sale. */
+    /** Cart, gifts and buyer of a wholesale sale. Those of a retail sale are `cartKeys`, since every picker touches them. */
     xs_pf_gwc: chosenLines<CartLine>('id', 'goodsName', 'selectCount'),
     xs_pf_zp: chosenLines<GiftLine>('id', 'goodsName', 'selectCount', 'giftGoodsParentId'),
     xs_pf_memeber: record<MemberRecord>('id'),
-    /** Each of the two carts serves two kinds of work: the last page of the kind that it holds now. */
+    /** Each of the two carts serves several kinds of work: the last page of the kind that it holds now. */
     retailCartFor: text,
     wholesaleCartFor: text,
     /** Place in the history of the picker that the sale began on; its end leads back there. */

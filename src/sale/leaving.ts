@@ -33,6 +33,12 @@ export function beginSale(profile: SaleProfile) {
   profile.flow.end()
 }
 
+/** Other work than a sale takes the keys of its cart, and says so by the name of one of its pages. */
+export function borrowCart(profile: SaleProfile, page: string) {
+  beginSale(profile)
+  profile.keys.cartFor.set(page)
+}
+
 /** Another kind of sale has taken the cart. */
 export function isTakenOver({ keys, pages }: SaleProfile): boolean {
   const holder = keys.cartFor.get()

@@ -114,10 +114,10 @@ export const retail: SaleProfile = {
   },
   flow: retailFlow,
   keys: {
-    cart: saleKeys.xs_ls_gwc,
+    cart: cartKeys.xs_ls_gwc.sale as Entry<CartLine[]>,
     cartFor: saleKeys.retailCartFor,
     gifts: cartKeys.xs_ls_zp,
-    buyer: saleKeys.xs_ls_memeber,
+    buyer: cartKeys.xs_ls_memeber as Entry<MemberRecord>,
     prints: saleKeys.saleOrderPrintShow,
     others: [...noteKeys, saleKeys.myDocter, saleKeys.myDocterId],
   },

@@ -1,7 +1,7 @@
 /** The cart of an online order between its pages. It shares the keys of the retail cart, and so says whose they are. */
 import type { MemberRecord } from '../../members/records'
 import { saleKeys } from '../../sale/keys'
-import { beginSale, followCart } from '../../sale/leaving'
+import { borrowCart, followCart } from '../../sale/leaving'
 import { retail } from '../../sale/profile'
 import type { CartLine, PickerRow } from '../../sale/records'
 import type { BoundMember, BoundSupplier, SupplierGoodsRecord } from '../records'
@@ -33,23 +33,20 @@ export interface OnlineRow
 const marks: Record<Trade, keyof OnlineRow> = { request: 'targetStoreGoodsId', distribution: 'isBranch' }
 
 /** Drops whatever order or retail sale has held the keys. */
-export function beginOrder(trade: Trade) {
-  beginSale(retail)
-  saleKeys.retailCartFor.set(pickerPages[trade])
-}
+export const beginOrder = (trade: Trade) => borrowCart(retail, pickerPages[trade])
 
 /** The lines that this trade has left, and whom they were picked for. Another's cart is not taken over. */
 export function resumeOrder<Kind extends Partner>(trade: Trade): { lines: CartLine[]; partner?: Kind } {
   if ((saleKeys.retailCartFor.get() ?? pickerPages[trade]) !== pickerPages[trade]) beginOrder(trade)
   return {
-    lines: (saleKeys.xs_ls_gwc.get() ?? []).filter(line => marks[trade] in line),
-    partner: saleKeys.xs_ls_memeber.get() as Kind | undefined,
+    lines: (retail.keys.cart.get() ?? []).filter(line => marks[trade] in line),
+    partner: retail.keys.buyer.get() as Kind | undefined,
   }
 }
 
 export function keepCart(trade: Trade, lines: CartLine[], partner?: Partner) {
   saleKeys.retailCartFor.set(pickerPages[trade])
-  saleKeys.xs_ls_gwc.set(lines)
-  if (partner) saleKeys.xs_ls_memeber.set(partner as MemberRecord)
+  retail.keys.cart.set(lines)
+  if (partner) retail.keys.buyer.set(partner as MemberRecord)
   followCart(retail, lines)
 }

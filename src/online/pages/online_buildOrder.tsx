@@ -212,7 +212,7 @@ function restoreBrokenOff() {
   const placed = brokenOffSale<PlacedOrder>(CONFIRM_PAGE)
   if (!placed) return undefined
   const { trade, isAtCost, hidesPrices, isDirectLink } = placed.terms
-  saleKeys.xs_ls_memeber.set(placed.state.buyer)
+  retail.keys.buyer.set(placed.state.buyer)
   if (trade === 'request')
     orderDrafts.onlineWarehouse(retailFlow.run()).set(placed.order.orderPurchaseGoods?.[0]?.wareHouseId ?? '')
   keepArguments({

@@ -1,12 +1,23 @@
-import { list, sessionEntry } from '../../core/keyForms'
+/** The stock lines chosen for a note, between its pages. They lie under the key of the retail cart. */
+import { cartKeys } from '../../cart/keys'
+import { borrowCart } from '../../sale/leaving'
+import { retail } from '../../sale/profile'
 import { deliveryFlow } from './keys'
 import type { RecyclingStockLine } from './records'
 
-/** The chosen stock lines. They borrow the key of the retail cart, which `sale/keys.ts` declares: neither reads the other's lines. */
-export const deliveryCart = sessionEntry('xs_ls_gwc', list<RecyclingStockLine>('specUnitId', 'checked'))
+const CONFIRM_PAGE = 'xiaohui'
+const cart = cartKeys.xs_ls_gwc.delivery
+
+export const keptChoice = (): RecyclingStockLine[] => cart.get() ?? []
+
+/** The first choice ends a sale that was left, or the way back would find its buyer and gifts without their cart. */
+export function keepChoice(lines: RecyclingStockLine[]) {
+  if (retail.keys.cartFor.get() !== CONFIRM_PAGE) borrowCart(retail, CONFIRM_PAGE)
+  cart.set(lines)
+}
 
 /** Nothing of a note is left for the next. A retail cart stays. */
 export function endDelivery() {
-  if (deliveryCart.get()?.length) deliveryCart.remove()
+  if (keptChoice().length > 0) cart.remove()
   deliveryFlow.end()
 }

@@ -15,7 +15,7 @@ import { Rows } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
-import { deliveryCart, endDelivery } from '../delivery/cart'
+import { endDelivery, keepChoice, keptChoice } from '../delivery/cart'
 import { amountText, noteBody, totalsOf } from '../delivery/delivery'
 import { deliveryDrafts, deliveryFlow, takeBoundCodes } from '../delivery/keys'
 import type { DeliveryNoteRequest, RecyclingStockLine } from '../delivery/records'
@@ -32,7 +32,7 @@ export default () => (
 /** The chosen lines become a delivery note, with the codes of their bags. What may be delivered, the server decides. */
 function NewNote() {
   const run = deliveryFlow.run()
-  const [lines, setLines] = useState(() => deliveryCart.get() ?? [])
+  const [lines, setLines] = useState(keptChoice)
   const [codes, setCodes] = useDraft(deliveryDrafts.deliveryCodes(run), (left = []) => takeBoundCodes() ?? left)
   const [remark, setRemark] = useDraft(deliveryDrafts.deliveryRemark(run), (left = '') => left)
   const { count, weight, fee } = totalsOf(lines)
@@ -41,7 +41,7 @@ function NewNote() {
   async function remove(line: RecyclingStockLine) {
     if (!(await confirm(words`确认删除该条记录？（${line.goodsName}）`, { title: '确定删除', ok: '确认' }))) return
     const others = lines.filter(other => other !== line)
-    deliveryCart.set(others)
+    keepChoice(others)
     setLines(others)
   }
 

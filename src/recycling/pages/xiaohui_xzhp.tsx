@@ -12,7 +12,7 @@ import { SearchLine } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useLoading } from '../../ui/useLoading'
-import { deliveryCart, endDelivery } from '../delivery/cart'
+import { endDelivery, keepChoice, keptChoice } from '../delivery/cart'
 import { amountText, chosen, isCounted, matching, totalsOf, withChoices } from '../delivery/delivery'
 import { deliveryFlow, deliveryKeys } from '../delivery/keys'
 import type { RecyclingStockLine } from '../delivery/records'
@@ -52,14 +52,14 @@ function StockPicker() {
   const { submit } = useSubmit()
   const loading = useLoading(async () => {
     const lines = await $list<RecyclingStockLine>({ url: '/Api/SWStock/GetSaleStock', loading: true, lostMsg })
-    setStock(withChoices(lines, deliveryCart.get() ?? []))
+    setStock(withChoices(lines, keptChoice()))
   })
   const cart = stock.filter(line => line.checked)
   const { count, weight } = totalsOf(cart)
 
   function change(changed: RecyclingStockLine[]) {
     setStock(changed)
-    deliveryCart.set(changed.filter(line => line.checked))
+    keepChoice(changed.filter(line => line.checked))
   }
 
   async function choose({ specUnitId }: RecyclingStockLine) {
@@ -74,7 +74,7 @@ function StockPicker() {
 
   async function goOn() {
     if (!(await mayGoOn())) return
-    deliveryCart.set(cart)
+    keepChoice(cart)
     open('xiaohui', { place: getUrlParam('place') })
   }
 

@@ -5,7 +5,6 @@ import { purchaseKeys } from '../../purchase/keys'
 import { pendingGifts } from '../../purchase/pendingGifts'
 import { uiKeys } from '../../ui/keys'
 import { GiftFormTour } from '../checkout/CheckoutTour'
-import { saleKeys } from '../keys'
 import { retail } from '../profile'
 
 /** A gift for a line of the retail cart or, with `purchase`, of the purchase cart. */
@@ -14,7 +13,7 @@ export default function RetailGiftForm() {
   const purchase = getUrlParam('purchase')
   return (
     <GiftForm
-      cart={(purchase ? purchaseKeys.categoryGWC : saleKeys.xs_ls_gwc).get() ?? []}
+      cart={(purchase ? purchaseKeys.categoryGWC : retail.keys.cart).get() ?? []}
       giftsKey={purchase ? pendingGifts : cartKeys.xs_ls_zp}
       fromStock={!purchase}
       noCountText="请输入正确的赠品数量"

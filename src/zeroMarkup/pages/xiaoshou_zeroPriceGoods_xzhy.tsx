@@ -34,7 +34,7 @@ function pick(member: MaskedMember) {
   // The crop of the buyer before is not his.
   zeroKeys.crop_info.remove()
   beginSale(zeroMarkup)
-  saleKeys.xs_ls_memeber.set(member)
+  zeroMarkup.keys.buyer.set(member)
   open(zeroMarkup.pages.picker)
 }
 

@@ -5,8 +5,8 @@ import { decimal, toThousands } from '../../core/money'
 import { $list } from '../../core/server'
 import { alert, confirm, lostMsg, toast } from '../../core/tell'
 import type { MemberCropRecord } from '../../members/records'
-import { saleKeys } from '../../sale/keys'
 import type { Picker } from '../../sale/picker/createPicker'
+import { retail } from '../../sale/profile'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { openForm } from '../../ui/forms/formDialog'
 import { useSubmit } from '../../ui/submit'
@@ -24,7 +24,7 @@ function keepCrop(crop?: MemberCropRecord) {
 
 /** Names the buyer's crop that the cart is for, with what is left of its allowance, and changes it. */
 export function CropBar({ picker }: { picker: Picker }) {
-  const [buyer] = useState(saleKeys.xs_ls_memeber.get)
+  const [buyer] = useState(retail.keys.buyer.get)
   const [known, setKnown] = useState<MemberCropRecord[]>()
   const { submit } = useSubmit()
   const { crop, cart } = picker.state()
