@@ -51,7 +51,9 @@ const FARMER = 0
 
 function someFilm(world: World, dice: Dice): FilmRequest {
   const member = dice.one(
-    membersOf(world, HEAD).filter(({ phone, idCard, departmentTag }) => phone && idCard && departmentTag === FARMER),
+    membersOf(world, HEAD).filter(
+      ({ phone, idCard, departmentTag, boundStore }) => phone && idCard && departmentTag === FARMER && !boundStore,
+    ),
   )
   const { id, fee, isAllSubsidy } = dice.one(world.specUnits.filter(kind => kind.type === FILM && !kind.isAccount))
   const village = dice.one(villages)

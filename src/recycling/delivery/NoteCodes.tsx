@@ -10,7 +10,7 @@ import { useDraft } from '../../ui/useDraft'
 import { CodeList } from '../trace/CodeList'
 import type { TraceCodeRecord } from '../trace/records'
 import { codeNoListOf, unique } from '../trace/traceCodes'
-import { deliveryDrafts, takeBoundCodes } from './keys'
+import { takeBoundCodes, unboundCodes } from './keys'
 
 async function getCodes(orderId: string) {
   const data = { orderId, pageIndex: 1, pageSize: 1000 }
@@ -23,7 +23,7 @@ async function getCodes(orderId: string) {
  * that fails, the codes stay to be sent again.
  */
 export function NoteCodes({ noteId, isOpen }: { noteId: string; isOpen: boolean }) {
-  const [unbound, setUnbound] = useDraft(deliveryDrafts.unboundCodes(noteId), (left = []) => left)
+  const [unbound, setUnbound] = useDraft(unboundCodes(noteId), (left = []) => left)
   const forget = (codes: string[]) => setUnbound(all => all.filter(code => !codes.includes(code)))
   const { submit } = useSubmit()
 

@@ -1,5 +1,5 @@
 import { flow } from '../../core/flow'
-import { drafts, json, perSession, persistent, text } from '../../core/keyForms'
+import { drafts, json, perSession, persistent, sessionEntry, text } from '../../core/keyForms'
 
 const codes = json<string[]>(value => Array.isArray(value) && value.every(code => typeof code === 'string'))
 
@@ -21,9 +21,10 @@ export const deliveryDrafts = drafts({
   // What stands in a new note beside its lines, for the flow's run.
   deliveryRemark: text,
   deliveryCodes: codes,
-  /** Codes that the server has not bound to a stored note yet, for that note. */
-  unboundCodes: codes,
 })
+
+/** Codes that the server has not bound to a stored note yet. Each note keeps its own: a refusal may send the clerk to another. */
+export const unboundCodes = (noteId: string) => sessionEntry(`unboundCodes:${noteId}`, codes)
 
 /** For the page that has opened the binding page: undefined when nothing was submitted there. */
 export function takeBoundCodes() {

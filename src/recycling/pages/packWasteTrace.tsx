@@ -24,7 +24,7 @@ export default function PackagingTrace() {
     const url = '/Api/SWQuery/GetTraceCodeNoFollow'
     const { data, msg } = await $http<TraceRecord>({ url, data: { codeNo }, loading: true, lostMsg })
     if (data?.traceDetail) setTrace({ ...data, traceDetail: { ...data.traceDetail, codeNo } })
-    else toast(data ? '未查询到更多数据' : msg)
+    else toast((!data && msg) || '未查询到更多数据')
   }
 
   function take(text: string) {

@@ -22,6 +22,7 @@ import { formOwner, OrderFormPage } from '../form/OrderFormPage'
 import { recyclingDrafts, recyclingKeys } from '../keys'
 import { amountOf } from '../orders/amounts'
 import type { Claimant } from '../records'
+import { filmUnit, getUnit } from '../unit/profiles'
 
 /** What lies within the unit's region, down to the villages. The server names the region itself first. */
 async function getRegions() {
@@ -32,6 +33,13 @@ async function getRegions() {
   return within.map(({ i, n }) => ({ regionId: i, regionName: villageName(n ?? '') }))
 }
 
+/** The list says nothing when it has failed to fetch the unit, and without a region no record can be saved. */
+async function getRegionsAgain() {
+  const unit = recyclingKeys.plasticFilmSubsidyStore
+  if (!unit.get()) unit.set(await getUnit(filmUnit))
+  return getRegions()
+}
+
 /** A unit hands subsidised film out to a farmer. */
 export default function NewFilmRecord() {
   const [claimant, setClaimant] = useDraft(recyclingDrafts.newParms(formOwner(2)), (left = noClaimant) => left)
@@ -39,7 +47,7 @@ export default function NewFilmRecord() {
   const regions = useSideList(getRegions)
 
   async function pickRegion() {
-    const known = regions.length > 0 ? regions : await loading(getRegions(), { covered: true })
+    const known = regions.length > 0 ? regions : await loading(getRegionsAgain(), { covered: true })
     change(await pickOption('区域地址', known, ({ regionName }) => regionName))
   }
 

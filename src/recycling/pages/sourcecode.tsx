@@ -21,9 +21,10 @@ export default function RegisteredCodes() {
 
   async function remove({ id, codeNo }: TraceCodeRecord) {
     if (!(await confirm(words`确认删除？（${codeNo}）`, { title: '删除', ok: '是', cancel: '否' }))) return
-    await $http({ url: '/Api/SWTraceCodeOrder/Delete', data: { ids: [id] }, loading: 'covered', lostMsg })
+    const request = { url: '/Api/SWTraceCodeOrder/Delete', data: { ids: [id] } }
+    // After a lost answer too: the code may be gone.
+    await $http({ ...request, loading: 'covered', lostMsg }).finally(() => void list.reload())
     success('删除成功')
-    list.reload()
   }
 
   return (

@@ -23,7 +23,7 @@ const askCode = () =>
     fields: { code: '' },
     children: (fields, change) =>
       textFields(fields, change)('code', '溯源码', { ...digitKeys, placeholder: '输入溯源码', autoFocus: true }),
-    checks: [[({ code }) => !isTraceCode(code), BAD_CODE]],
+    checks: [[({ code }) => !isTraceCode(code.trim()), BAD_CODE]],
   })
 
 /** Trace codes are scanned or typed one by one, and handed on together. */
@@ -42,7 +42,8 @@ export function CodeEntryPage({ title, onBack, onSubmit }: Props) {
 
   async function type() {
     const typed = await askCode()
-    if (typed) add(typed.code)
+    // No label has a blank at its end, and on the screen nobody would see it.
+    if (typed) add(typed.code.trim())
   }
 
   return (
