@@ -130,9 +130,9 @@ async function largeStock() {
   return `10,000 stock lines from request to painted rows / their bare fetch and parse: ${await compare(5, toRows, bare)}; aim 2`
 }
 
-/** Among the lines of `largeStock`. Without the wait for the next frame to begin, which is nobody's work. */
-async function searchKey() {
-  const field = page.locator('.search-head input')
+/** From a key in the search line to its paint, without the wait for the next frame to begin, which is nobody's work. */
+async function timeKeys() {
+  const field = page.locator('.search-line input')
   await field.evaluate(input => {
     window.keyTimes = []
     window.rowTimes = []
@@ -160,8 +160,29 @@ async function searchKey() {
   await field.focus()
   for (const key of Array(5).fill(['c', 'g', 'Backspace', 'Backspace']).flat())
     await page.keyboard.press(key, { delay: 400 })
-  const [key, rows] = (await page.evaluate(() => [keyTimes, rowTimes])).map(times => median(times).toFixed(0))
+  return (await page.evaluate(() => [keyTimes, rowTimes])).map(times => median(times)?.toFixed(0))
+}
+
+/** Among the lines of `largeStock`. */
+async function searchKey() {
+  const [key, rows] = await timeKeys()
   return `a key of the search among them to its paint: ${key} ms; aim 17 ms, one frame. To that of its rows: ${rows} ms`
+}
+
+/** The most that a bulk SMS lists: as the list opens, and once it was scrolled to its end. */
+async function recipientKey() {
+  const data = Array.from({ length: 2000 }, (_, id) => ({ id, memberName: `会员${id}`, phoneNumber: `${139e8 + id}` }))
+  const answer = JSON.stringify({ code: 1, data, totalCount: data.length, dataExtend: data.length })
+  standIns.set('/demo/erp/Api/Member/SendSMSSearch', () => answer)
+  await open('phoneMumber')
+  await page.getByRole('button', { name: '全选 2000 位会员' }).click()
+  const [atFirst] = await timeKeys()
+  await page.waitForFunction(all => {
+    document.querySelector('.page-body').scrollBy(0, 10_000)
+    return rowCount() === all
+  }, data.length)
+  const [atLast] = await timeKeys()
+  return `a key of the search among 2,000 recipients: ${atFirst} ms, with all of them drawn ${atLast} ms; aim 17 ms`
 }
 
 /** Five pages around each end stand for it. */
@@ -199,7 +220,7 @@ function shell() {
 
 try {
   await signIn()
-  for (const measure of [shell, opening, largeStock, searchKey, longList]) console.log(await measure())
+  for (const measure of [shell, opening, largeStock, searchKey, recipientKey, longList]) console.log(await measure())
 } finally {
   await browser.close()
   await server.close()
