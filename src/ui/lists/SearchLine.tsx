@@ -25,7 +25,7 @@ interface Props {
 export function SearchLine({ placeholder, value, onChange, onSearch, children }: Props) {
   const field = useRef<SearchBarRef>(null)
   const isWide = useWide()
-  const [typed, setTyped] = useEcho(onChange)
+  const { typed, setTyped, handOn } = useEcho(onChange)
 
   function takeText() {
     field.current?.focus()
@@ -48,7 +48,8 @@ export function SearchLine({ placeholder, value, onChange, onSearch, children }:
         autoFocus={isWide}
         placeholder={placeholder}
         {...(value !== undefined && { value: typed ?? value })}
-        onChange={onSearch ? onChange : setTyped}
+        onChange={setTyped}
+        onBlur={handOn}
         onSearch={search}
       />
       <Button size="small" fill="none" color="primary" onClick={search}>
@@ -66,20 +67,24 @@ export const searchedBy = <Query,>(list: Asking<Query>, field: TextField<Query>)
   onSearch: (text: string) => list.ask({ [field]: text } as Partial<Query>),
 })
 
-/** Where each key searches, the key is painted first and handed on then; a scanner's run of keys searches once. */
+/**
+ * A key is painted first and handed on then, since the page is drawn anew for it; a scanner's run of keys is handed on
+ * once. A field that is left, as by the search key, does not wait for that.
+ */
 function useEcho(onChange: Props['onChange']) {
   const [typed, setTyped] = useState<string>()
+  function handOn() {
+    if (typed === undefined) return
+    onChange?.(typed)
+    setTyped(undefined)
+  }
   useEffect(() => {
     if (typed === undefined) return
     let isNewest = true
-    afterPaint().then(() => {
-      if (!isNewest) return
-      onChange?.(typed)
-      setTyped(undefined)
-    })
+    afterPaint().then(() => isNewest && handOn())
     return () => {
       isNewest = false
     }
   }, [typed, onChange])
-  return [typed, setTyped] as const
+  return { typed, setTyped, handOn }
 }
