@@ -121,7 +121,7 @@ test('a sending without an answer is not repeated unasked', async ({ shop, page 
   await answerDialog(page, '再次提交', '取消')
 
   await page.reload()
-  await answerDialog(page, '（1位会员，明天到货）', '已核对，已成功')
+  await answerDialog(page, '（陈大山，明天到货）', '已核对，已成功')
   await expect(page.getByPlaceholder('请输入短信内容')).toHaveValue('')
   expect((await shop.ledger()).smsOrders).toHaveLength(1)
 })

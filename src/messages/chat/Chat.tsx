@@ -12,7 +12,7 @@ import { useAnswer } from '../../ui/useAnswer'
 import { Conversation } from '../conversation/Conversation'
 import { withNewer } from '../conversation/talk'
 import { MESSAGES_LOST, SENDING_LOST } from '../failures'
-import { newChat, withHistory } from './history'
+import { newChat, sizeToAsk, withHistory } from './history'
 import { type ChatSide, pictureOf } from './sides'
 import { usePoll } from './usePoll'
 
@@ -34,7 +34,7 @@ function ChatWith<Contact, Message>({ side, partner }: { side: ChatSide<Contact,
   usePoll<Message>(side.unread(partner), unread => setTalk(shown => withNewer(shown, unread.map(side.lineOf))))
 
   async function loadHistory() {
-    const request = { ...side.history(partner, talk.pageSize), lostMsg: MESSAGES_LOST }
+    const request = { ...side.history(partner, sizeToAsk(talk)), lostMsg: MESSAGES_LOST }
     const { data, totalCount } = await $http<Message[]>(request)
     setTalk(shown => withHistory(shown, talk, (data ?? []).map(side.lineOf), totalCount ?? 0))
   }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type Line, withNewer } from '../conversation/talk'
-import { newChat, withHistory } from './history'
+import { newChat, sizeToAsk, withHistory } from './history'
 
 const theirs = (id: number | null): Line => ({ id: id === null ? null : `m${id}`, isOwn: false, text: `第${id}句` })
 const latest = (count: number) => Array.from({ length: count }, (_, place) => theirs(place))
@@ -13,6 +13,15 @@ test.each([
 ])('$received of $total messages for a page of $asked', ({ asked, received, total, ...next }) => {
   const talk = { ...newChat, pageSize: asked }
   expect(withHistory(talk, talk, latest(received), total)).toMatchObject(next)
+})
+
+test.each([
+  [3, 40],
+  [20, 60],
+  [29, 69],
+])('after 20 messages and %i newer ones, a page of %i reaches older ones', (newer, size) => {
+  const first = withHistory(newChat, newChat, latest(20), 100)
+  expect(sizeToAsk(withNewer(first, latest(20 + newer)))).toBe(size)
 })
 
 test('a message with an id is shown once, and a poll without news scrolls nothing', () => {

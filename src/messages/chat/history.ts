@@ -4,11 +4,14 @@ import { type Line, noTalk, type Talk, unseen } from '../conversation/talk'
 const STEP = 20
 
 export interface ChatTalk extends Talk {
-  /** Of the next request. */
+  /** Of the next request, as the last answer has left it. */
   pageSize: number
 }
 
 export const newChat: ChatTalk = { ...noTalk, pageSize: STEP }
+
+/** The messages that came since the last page may fill the next, which would then bring nothing older and take some away. */
+export const sizeToAsk = ({ lines, pageSize }: ChatTalk) => (lines.length < pageSize ? pageSize : lines.length + STEP)
 
 /** What was just sent has an id of our own, so its copy is known by what it says. */
 const isCopy = (copy: Line, line: Line) =>
@@ -24,7 +27,7 @@ export function withHistory(talk: ChatTalk, asked: ChatTalk, lines: Line[], tota
   return {
     ...talk,
     lines: unseen([], [...lines, ...since]),
-    isWhole: asked.pageSize >= totalCount,
+    isWhole: sizeToAsk(asked) >= totalCount,
     pageSize: lines.length + STEP,
   }
 }

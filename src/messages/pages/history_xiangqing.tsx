@@ -8,6 +8,7 @@ import { useAnswer } from '../../ui/useAnswer'
 import { refusedAs } from '../failures'
 import type { SmsSendRecord } from '../records'
 import { SendState } from '../sms/SendState'
+import '../sms/sms.css'
 
 async function getMessage() {
   const request = { url: '/Api/SMS/PhoneSMSById', data: { id: getUrlParam('id') } }
@@ -32,7 +33,7 @@ export default function SentMessage() {
               ['备注', message.remark || '--'],
             ]}
           />
-          <div className="card">
+          <div className="card sms-text">
             <div className="soft">短信内容</div>
             {message.messageContent}
           </div>

@@ -16,7 +16,7 @@ import type { BulkSmsQuote } from '../records'
 import { type Composition, GREETING, OPT_OUT, requestOf, sendChecks, sendingOf, withText } from '../sms/composition'
 import { confirmQuote } from '../sms/confirmQuote'
 import { forgetComposition, keepTyped, keptComposition } from '../sms/keptComposition'
-import { nobody } from '../sms/selection'
+import { namesOf, nobody } from '../sms/selection'
 import '../sms/sms.css'
 
 export default () => (
@@ -132,7 +132,7 @@ function Composer() {
           wide
           label={isAll ? '收信人（全部会员）' : `收信人（${recipients.length}人）`}
           placeholder="点击选择会员"
-          text={recipients.map(({ mumberName }) => mumberName).join(',')}
+          text={namesOf(recipients)}
           onClick={() => visit('phoneMumber')}
         />
       </div>

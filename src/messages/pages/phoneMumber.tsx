@@ -63,7 +63,10 @@ function RecipientPicker() {
   }
 
   const areAllTicked = rows.length > 0 && rows.every(isTicked)
-  const chosenCount = selection.isAll ? `全部 ${memberCount || ''}` : selection.recipients.length
+  // Until the server has counted them, "all" must not read as nobody.
+  const [selectAll, all] = memberCount
+    ? [`全选 ${memberCount} 位会员`, `全部 ${memberCount} 人`]
+    : ['全选所有会员', '全部会员']
   return (
     <Page
       title="选择收信人"
@@ -81,10 +84,10 @@ function RecipientPicker() {
             disabled={rows.length === 0}
             onClick={() => setSelection(areAllTicked ? nobody : everybody(selection, rows))}
           >
-            {areAllTicked ? '取消全选' : `全选 ${memberCount} 位会员`}
+            {areAllTicked ? '取消全选' : selectAll}
           </Button>
           <Button color="primary" onClick={confirm}>
-            确定（{chosenCount} 人）
+            确定（{selection.isAll ? all : `${selection.recipients.length} 人`}）
           </Button>
         </div>
       }

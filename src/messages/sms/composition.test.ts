@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { complaint } from '../../core/checks'
-import { type Composition, requestOf, sendChecks, withText } from './composition'
+import { summaryOf } from '../../core/doubts'
+import { type Composition, requestOf, sendChecks, sendingOf, withText } from './composition'
 import { everybody, nobody, recipientsOf, type Selection, toggled } from './selection'
 
 const members = recipientsOf([
@@ -23,6 +24,13 @@ test('a template that was changed and changed back is none', () => {
   const idOf = (composition: Composition) => requestOf(composition).phoneMessageTemplateId
   expect(idOf(withText(whole, template.content))).toBe('t-1')
   expect(idOf(withText(withText(whole, '新春'), template.content))).toBe('')
+})
+
+test('a sending in doubt says whom it went to, so that the same text to others is not taken for it', () => {
+  const toldOf = (recipients: Selection['recipients']) => summaryOf(sendingOf({ ...whole, recipients }))
+  const nameless = recipientsOf([{ id: '4', memberName: null, phoneNumber: '1394' }])
+  expect(toldOf([members[0], ...nameless])).toBe('会员1,1394，新春快乐')
+  expect(toldOf([...members, ...nameless])).toBe('会员1,会员2,会员3等4位会员，新春快乐')
 })
 
 describe('who is sent to', () => {

@@ -2,7 +2,7 @@
 import type { Check } from '../../core/checks'
 import type { Told } from '../../core/doubts'
 import type { BulkSmsRequest, ChosenTemplate } from '../records'
-import type { Selection } from './selection'
+import { inShort, type Selection } from './selection'
 
 export interface Composition extends Selection {
   signature: string
@@ -36,11 +36,11 @@ export const requestOf = ({ signature, text, template, recipients, isAll }: Comp
   isAll,
 })
 
-/** Any sending may repeat one that had no answer, whatever was mended in it since; its text tells the user which. */
-export const sendingOf = ({ text, recipients, isAll }: Composition): Told => ({
+/** Any sending may repeat one that had no answer, whatever was mended in it since; names and text tell the user which. */
+export const sendingOf = ({ text, ...selection }: Composition): Told => ({
   name: '群发短信',
   url: '/Api/SMS/SendSMSWithoutParams',
   about: 'members',
-  partner: isAll ? '全部会员' : `${recipients.length}位会员`,
+  partner: inShort(selection),
   goods: [{ id: 'text', name: text }],
 })

@@ -1,11 +1,12 @@
 import { choose } from '../../core/tell'
 import type { BulkSmsQuote } from '../records'
+import './sms.css'
 
 /** What goes out cannot be called back, so the enter key does not agree to it. */
 export const confirmQuote = ({ content, sendNumbers, smsNumbers, score }: BulkSmsQuote) =>
   choose(
     <>
-      <div>
+      <div className="sms-text sms-quoted">
         短信内容：<b>{content}</b>
       </div>
       <div>

@@ -15,6 +15,16 @@ export const recipientsOf = (members: SmsMemberRow[]): SmsRecipient[] =>
     phoneNumber ? { mumberId: id, mumberName: memberName ?? '', mumberPhone: phoneNumber } : [],
   )
 
+export const namesOf = (recipients: SmsRecipient[]) =>
+  recipients.map(({ mumberName, mumberPhone }) => mumberName || mumberPhone).join(',')
+
+const NAMED = 3
+
+export function inShort({ recipients, isAll }: Selection) {
+  if (isAll) return '全部会员'
+  return namesOf(recipients.slice(0, NAMED)) + (recipients.length > NAMED ? `等${recipients.length}位会员` : '')
+}
+
 const idsOf = (recipients: SmsRecipient[]) => new Set(recipients.map(({ mumberId }) => mumberId))
 
 export function ticksOf({ recipients, isAll }: Selection) {
