@@ -213,7 +213,7 @@ describe.each([
   test('that is paid after its page was left is found by the home page', async () => {
     await openPage().confirms(paymentCodes.unanswered)
     beginVisit()
-    expect(await openCollectionMoney()).toEqual([])
+    expect(await openCollectionMoney()).toMatchObject([{ isPaid: false }])
     payNow(world)
     expect(await openCollectionMoney()).toMatchObject([
       { isPaid: true, summary: expect.stringContaining('款项 ￥0.29') },
