@@ -20,7 +20,7 @@ export function readDeviceIdentity() {
   erpDeviceNo = encodeURIComponent([bridge.getIMEI(), bridge.getBanben(), brand, erpDeviceSN].join('#'))
 }
 
-/** Sent to the ERP server with every call. */
+/** Sent with every call to the ERP server and the query service. */
 export const clientHeaders = (): Record<string, string> => ({
   clientUrl: encodeURI(location.href),
   clientUrlName: encodeURIComponent(document.title),

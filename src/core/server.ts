@@ -125,9 +125,10 @@ export function postForm<Data>(url: string, part: string, file: File): Promise<F
   const request: Request = { url, loading: 'covered', lostMsg, isLong: true }
   const form = new FormData()
   form.append(part, file)
-  const headers = { ...clientHeaders(), Authorization: `Bearer ${kept.token.get() ?? ''}` }
-  return settle(request, () => send<FormAnswer<Data>>(baseRequestUrl, request, headers, form))
+  return settle(request, () => send<FormAnswer<Data>>(baseRequestUrl, request, signedHeaders(), form))
 }
+
+const signedHeaders = () => ({ ...clientHeaders(), Authorization: `Bearer ${kept.token.get() ?? ''}` })
 
 /** Answers what tells, later on, whether the session now running still does. */
 function sessionWatch() {
@@ -171,7 +172,7 @@ export function $httpByQuery<Data = unknown>(
     const answer = await send<ApiResult<Data>>(
       base,
       request,
-      { Authorization: `Bearer ${kept.token.get() ?? ''}` },
+      signedHeaders(),
       request.reqType === 'formData' ? new URLSearchParams(queryPairs({ ...request.data })) : undefined,
     )
     renew(answer.token)
