@@ -80,9 +80,12 @@ export function demandRoom() {
  */
 export const book = <Data = unknown, Extend = unknown>(write: Write) => send<Data, Extend>(write, '记账')
 
-/** The same for a new record without an id, which a repeat would store twice: a suit, a member, a certificate. */
-export const create = <Data = unknown, Extend = unknown>(write: Write) =>
-  send<Data, Extend>({ ...write, digest: digestOf(write.data) }, '保存')
+/**
+ * The same for a new record without an id, which a repeat would store twice: a suit, a member, a certificate. Where
+ * each try stores the form's files under new names, `shown` is what tells one try from another, in the body's place.
+ */
+export const create = <Data = unknown, Extend = unknown>({ shown, ...write }: Write & { shown?: object }) =>
+  send<Data, Extend>({ ...write, digest: digestOf(shown ?? write.data) }, '保存')
 
 async function send<Data, Extend>(write: Write, verb: string): Promise<ApiResult<Data, Extend>> {
   const { url, data, showMsg, isLong, outlivesPage, name, id, via = $http, lostMsg: lost = lostMsg } = write

@@ -115,6 +115,20 @@ test('points for a phone whose answer was lost are not spent again unasked', asy
   expect(await scoreOf(shop, 'store-1')).toBe(1985)
 })
 
+test('a notice with a picture that is found published is not left to be published again', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open(`${HALL}_publish`)
+  await page.getByPlaceholder('请输入内容').fill(DEMAND)
+  await page.locator('input[type=file]').setInputFiles(await picture(page, 60, 40))
+  await expect(page.locator('.media-cell')).toHaveCount(1)
+  await shop.control('fault', { path: 'BusinessDemand/Add', kind: 'loseAnswer' })
+  await press(page, '发布')
+  await answerDialog(page, '可能已经成功')
+  await press(page, '发布')
+  await press(page, '已核对，已成功')
+  await expect(row(page, DEMAND)).toHaveCount(1)
+})
+
 test('a notice is its publisher’s to close, and its store’s to edit', async ({ shop, page }) => {
   await shop.signIn('clerk')
   await shop.open(`${HALL}_detail?id=notice-own-2`)

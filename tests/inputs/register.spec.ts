@@ -1,5 +1,5 @@
 import { picture } from '../picture'
-import { button, field, goBack, narrow, press, row, search, told } from '../screen'
+import { answerDialog, button, field, goBack, narrow, press, row, search, told } from '../screen'
 import { expect, test } from '../shop'
 
 test.use({ device: 'phone' })
@@ -67,7 +67,11 @@ test('a pesticide is searched, narrowed down and read, and its holder gains a sa
   await press(page, '提交')
   await told(page, '名片照片上传失败')
   expect(shop.sent('/insert_enterprise_salesperson')).toEqual([])
+  await shop.control('fault', { path: 'insert_enterprise_salesperson', kind: 'loseAnswer' })
   await press(page, '提交')
+  await answerDialog(page, '可能已经成功')
+  await press(page, '提交')
+  await press(page, '已核对，已成功')
   await told(page, '业务电话（3）')
   expect(shop.sent('/insert_enterprise_salesperson')).toEqual([
     {
@@ -81,6 +85,35 @@ test('a pesticide is searched, narrowed down and read, and its holder gains a sa
   ])
   await press(page, '查看更多>')
   await expect(row(page, '高远')).toContainText('经理|浙西')
+})
+
+test('an enterprise’s tabs follow the scrolling and lead to their sections, and a card needs no photo', async ({
+  shop,
+  page,
+}) => {
+  const chosen = page.getByRole('tab', { selected: true })
+  const scrollTo = (top: number) => page.locator('.page-body').evaluate((body, top) => void body.scrollTo(0, top), top)
+  await shop.signIn()
+  const asked = page.waitForRequest('**/search_details')
+  await shop.open('home_query_enterprise?enterpriseId=maker-2')
+  expect((await asked).headers()).toMatchObject({
+    clientplatformcode: 'P_ERP_UI',
+    authorization: expect.stringMatching(/^Bearer ./),
+  })
+  await told(page, '共有8个登记产品')
+  await told(page, '业务电话（4）')
+  await scrollTo(9000)
+  await expect(chosen).toHaveText('联系企业')
+  await scrollTo(400)
+  await expect(chosen).toHaveText('登记产品')
+  await chosen.click()
+  await expect(page.getByRole('heading', { name: '登记产品' })).toBeInViewport()
+
+  await press(page, '上传名片')
+  for (const name of ['姓名', '职位', '联系方式', '负责区域']) await field(page, name).fill(name)
+  await press(page, '提交')
+  await told(page, '业务电话（5）')
+  expect(shop.sent('/insert_enterprise_salesperson')).toMatchObject([{ salespersonimage: '' }])
 })
 
 test('the form opens though a list is empty, carries a per-cent sign, and is kept until its arrow', async ({

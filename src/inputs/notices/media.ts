@@ -29,6 +29,9 @@ export const mediaOf = (images: unknown): Medium[] =>
     return addressKind(address) === 'site' ? [{ address, isVideo }] : []
   })
 
+/** What a medium is known by, under whichever name it is stored, and however often it is chosen. */
+export const nameOf = ({ address, file }: Medium) => (file ? `${file.name} ${file.size}` : address)
+
 /** Object storage draws the first frame of a video. */
 export const coverOf = ({ address, isVideo }: Medium) =>
   isVideo ? `${address}${address.includes('?') ? '&' : '?'}x-oss-process=video/snapshot,t_0,f_jpg,w_800,h_600` : address

@@ -67,7 +67,11 @@ test('a credential comes in any spelling, but whole', () => {
   expect(storageAccessOf({ ...lent, Region: null })).toBeUndefined()
 })
 
-test('only a number is dialled', () => expect(dialled('*#+86 571-8800;a')).toBe('+86571-8800'))
+test.each([
+  ['*#+86 571-8800;a', '+86571-8800'],
+  ['(0571) 88001234转801', '057188001234'],
+  ['13800000001,13900000002', '13800000001'],
+])('of %s the dialler gets %s', (phone, number) => expect(dialled(phone)).toBe(number))
 
 const store = { name: '春生', contactInformation: '13800000001', provinceName: '北京市' }
 

@@ -12,7 +12,7 @@ import { Field, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { MediaPicker } from '../MediaPicker'
 import { MOST_CHARACTERS, type NoticeForm, noticeBody, noticeChecks, noticeForm } from '../notices/form'
-import { sizeRefusal } from '../notices/media'
+import { nameOf, sizeRefusal } from '../notices/media'
 import { isSameId, typeOptions } from '../notices/notice'
 import { ask, fail, getNotice, noticeUrl, toOwnNotices, uploadFiles } from '../notices/requests'
 
@@ -54,7 +54,8 @@ export default function NoticeEditor() {
     if (id) await via({ url: noticeUrl('ERPUpdate'), data: { id, ...data } })
     else {
       const told = { name: '商机', about: data.businessType, partner: data.content.slice(0, 20) }
-      await create({ ...told, url: noticeUrl('Add'), data, via, lostMsg: failed, finish: toOwnNotices })
+      const shown = noticeBody(fields, fields.media.map(nameOf))
+      await create({ ...told, url: noticeUrl('Add'), data, shown, via, lostMsg: failed, finish: toOwnNotices })
     }
     success(done)
     toOwnNotices()

@@ -1,10 +1,10 @@
 import { Selector } from 'antd-mobile'
+import { LocationFill } from 'antd-mobile-icons'
 import { useRef, useState } from 'react'
 import type { StoreRecord } from '../../account/records'
 import { open } from '../../core/address'
 import { host } from '../../core/host'
 import { $http } from '../../core/server'
-import { RowButton } from '../../ui/buttons'
 import { asOptions } from '../../ui/choices/options'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
@@ -57,7 +57,7 @@ export default function NearbyEnterprises() {
     <Page
       title="查周边"
       head={
-        <>
+        <div className="search-head">
           <SearchLine
             placeholder="输入商家名称搜索周边商家"
             {...searchedBy(list, 'EnterpriseName')}
@@ -69,23 +69,32 @@ export default function NearbyEnterprises() {
             value={[kind]}
             onChange={narrow}
           />
-        </>
+        </div>
       }
     >
       <PagedList list={list}>
         {({ _id, _source }) => {
           const { EnterpriseName, EnterpriseType, Product, Visits, distance } = _source ?? {}
+          const way = Number(distance) ? distanceText(Number(distance)) : ''
           return (
             <div className="card input-row" onClick={() => toDetail(_id)}>
               <EnterpriseHead name={EnterpriseName} tags={EnterpriseType ?? []}>
                 <span>{Product ?? 0}个登记证</span>
                 <span>{Visits ?? 0}次浏览</span>
               </EnterpriseHead>
-              {Number(distance ?? 0) !== 0 && (
-                <RowButton
-                  text={`导航 ${distanceText(Number(distance))}`}
-                  onClick={() => host()?.openMapApp?.('', '', EnterpriseName ?? '')}
-                />
+              {way && (
+                <button
+                  type="button"
+                  className="value-link enterprise-way"
+                  aria-label={`导航 ${way}`}
+                  onClick={event => {
+                    event.stopPropagation()
+                    host()?.openMapApp?.('', '', EnterpriseName ?? '')
+                  }}
+                >
+                  <LocationFill />
+                  <div>{way}</div>
+                </button>
               )}
             </div>
           )

@@ -58,6 +58,11 @@ function openLabelSite(scanned: string) {
   else toast('二维码的内容不是网址，无法打开')
 }
 
+function toDetail({ Id, RegisterNumber }: PesticideRegistration) {
+  report('e_btn_details_product', { CertificateNumber: RegisterNumber })
+  open('home_query_detail', { id: Id, searchType: 'pesticide' })
+}
+
 function toPesticides() {
   report('e_btn_query_agrisupplies')
   open('home_query_list', { type: 0 })
@@ -78,7 +83,12 @@ export default function LabelScan() {
       foot={
         <div className="page-buttons">
           {pesticide ? (
-            <Button onClick={() => openLabelSite(scanned)}>产品二维码信息</Button>
+            <>
+              <Button onClick={() => openLabelSite(scanned)}>产品二维码信息</Button>
+              <Button color="primary" onClick={() => toDetail(pesticide)}>
+                产品信息
+              </Button>
+            </>
           ) : (
             <>
               <Button onClick={() => host()?.homeScan?.()}>重新扫码</Button>
@@ -110,10 +120,6 @@ export default function LabelScan() {
 }
 
 function Product({ pesticide }: { pesticide: PesticideRegistration }) {
-  function toDetail() {
-    report('e_btn_details_product', { CertificateNumber: pesticide.RegisterNumber })
-    open('home_query_detail', { id: pesticide.Id, searchType: 'pesticide' })
-  }
   function toMaker() {
     report('e_btn_details_manufacturer', { ManufacturerName: pesticide.Enterprise })
     open('home_query_enterprise', { enterpriseId: pesticide.EnterpriseId })
@@ -132,9 +138,6 @@ function Product({ pesticide }: { pesticide: PesticideRegistration }) {
           ['总含量', pesticide.TotalContent],
         ]}
       />
-      <Button block color="primary" onClick={toDetail}>
-        产品信息
-      </Button>
     </div>
   )
 }

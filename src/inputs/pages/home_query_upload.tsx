@@ -11,7 +11,7 @@ import { takePicture } from '../../ui/pictures/takePicture'
 import { useAnswer } from '../../ui/useAnswer'
 import { type Card, cardChecks } from '../enterprise/enterprise'
 import { MediaPicker } from '../MediaPicker'
-import type { Medium } from '../notices/media'
+import { type Medium, nameOf } from '../notices/media'
 import { getEnterprise, report } from '../queryService'
 import type { SalespersonInsertRequest } from '../records'
 
@@ -40,6 +40,7 @@ export default function CardUpload() {
       name: '名片',
       url: '/insert_enterprise_salesperson',
       data: { enterpriseid, ...card, salespersonimage } satisfies SalespersonInsertRequest,
+      shown: { ...card, photo: photo && nameOf(photo) },
       about: [enterpriseid, card.salespersonname],
       partner: card.salespersonname,
       lostMsg: '系统错误',
