@@ -37,8 +37,8 @@ export function formatTime(createTime: string | null | undefined, at: Date): str
   return days < 30 ? `${days}天前` : dateText(time)
 }
 
-/** Another store typed it: only its first number reaches the dialler, without an extension or a second one joined on. */
-export const dialled = (phone: string) => /\+?\d[\d\s()（）-]*/.exec(phone)?.[0].replace(/[^\d+-]/g, '') ?? ''
+/** Another store typed it: only its first number is dialled, with no extension or second number joined on. */
+export const dialled = (phone: string) => /\+?\d[\d-]*/.exec(phone.replace(/[\s()（）]/g, ''))?.[0] ?? ''
 
 /** An empty choice narrows nothing. */
 export interface HallQuery {
