@@ -151,6 +151,7 @@ export function $Subhttp<Data = unknown>(request: Request): Promise<ApiResult<Da
   return settle({ ...request, showMsg: false }, async () => {
     const isSameSession = sessionWatch()
     const told = await send<ApiResult<Data> & { Code?: number }>(BaseApiUrlBySubsidy, request, {
+      ...clientHeaders(),
       Authorization: subsidySession.aspAuthToken.get() ?? '',
     })
     // The end of a session has two spellings. Either is a refusal, and leaves no write in doubt.
