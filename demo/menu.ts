@@ -1,10 +1,5 @@
 import type { MenuEntry } from '../src/account/records'
 
-/** The pages of this version. The menu names a page as soon as it exists. */
-const pages = new Set(
-  Object.keys(import.meta.glob('../src/*/pages/*.tsx')).map(path => path.replace(/^.*\/|\.tsx$/g, '')),
-)
-
 const entry = (id: string, name: string, approute = '', more: Partial<MenuEntry> = {}): MenuEntry => ({
   id: `R_ERP_${id}`,
   bpid: id.length > 4 ? `R_ERP_${id.slice(0, 4)}` : '',
@@ -14,7 +9,8 @@ const entry = (id: string, name: string, approute = '', more: Partial<MenuEntry>
   ...more,
 })
 
-const entries = [
+/** Every function that the server can offer; `menuOf` says which of them a user gets. */
+export const menu = [
   entry('1004', '进货'),
   entry('1004001', '我要进货', 'jinhuo_wyjh_xzhp'),
   entry('1004002', '我要退货', 'jinhuo_wyth_ddsp'),
@@ -133,6 +129,3 @@ const entries = [
   // A branch alone has it.
   entry('1023007', '申请调货', 'applyDepoly'),
 ]
-
-/** Everything that the owner of a chain's head store may open. */
-export const menu = entries.filter(({ approute }) => !approute || pages.has(approute))

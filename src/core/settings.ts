@@ -18,8 +18,8 @@ export const projectProvince = text('projectProvince', '86-33')
 export const useLocal = flag('useLocal', true)
 /** A page that breaks shows the error itself, for developers. */
 export const vDebug = flag('vDebug', false)
-/** Development build: development servers and sites are used. @public */
-export const isDev = flag('isDev', false)
+/** Development build: a site that has a development address is opened there. */
+const isDev = flag('isDev', false)
 /** Branding of the edition; "plProject" is the ledger edition. */
 export const projectUrl = text('projectUrl', '')
 
@@ -163,8 +163,3 @@ export const maxSpecs = [
   { type: '毫升', max: 2000 },
   { type: '升', max: 200 },
 ]
-
-// For pages that are yet to come.
-
-/** Pre-release build: partner sites are the pre-release ones. @public */
-export const preRelease = flag('preRelease', false)

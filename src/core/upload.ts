@@ -82,9 +82,6 @@ export async function storeObject({ region, ...access }: StorageAccess, name: st
   return (await storage.multipartUpload(name, file, {})) as unknown as StoredFile
 }
 
-/** The same for the usual folder. @public */
-export const uploadOSS = (file: File) => uploadOSSCustomBucket(file)
-
 /** The public address of a stored object. */
 export const publicAddress = ({ name }: StoredFile) => ImgApiUrl + name
 
