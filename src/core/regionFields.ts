@@ -1,5 +1,12 @@
-/** A region in the fields of a record. */
-import type { Region } from './regions'
+/** What a region is, and how the fields of a record hold one. */
+
+/** The codes of a region and all above it, from the province down: "86-33/86-3301/86-330110". */
+export type RegionPath = string
+
+export interface Region {
+  regionCode: string
+  regionName: string
+}
 
 /** The code above all provinces, with which every other begins. */
 export const COUNTRY = '86'

@@ -1,16 +1,8 @@
-/** Regions by code, such as "86-33". */
-import { COUNTRY } from './regionFields'
+/** The server's regions by code, such as "86-33". */
+import { COUNTRY, type Region } from './regionFields'
 import { $http } from './server'
 import { isProjectVk } from './settings'
 import { toast } from './tell'
-
-/** The codes of a region and all above it, from the province down: "86-33/86-3301/86-330110". */
-export type RegionPath = string
-
-export interface Region {
-  regionCode: string
-  regionName: string
-}
 
 /** The regions directly below one; a county may have none. `all` is the longer list of the regional edition. */
 export async function getAreaListByCode(code: string, all = isProjectVk): Promise<Region[]> {

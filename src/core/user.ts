@@ -1,4 +1,4 @@
-import type { RegionPath } from './regions'
+import type { RegionPath } from './regionFields'
 
 /** The signed-in user and the store, as sign-in answers them. */
 export interface UserInfo {

@@ -18,5 +18,6 @@ export function cartSummary<Line extends { costPrice?: Amount; quantity: Amount;
   }
 }
 
+/** The summary of a purchase (进货) cart. */
 export const jinhuoShoppingCart = <Line extends PurchaseLine>(lines: Line[]) =>
   cartSummary(lines.map(line => ({ ...line, quantity: line.number, goodsQrCode: line.goodsQrCode ?? '' })))

@@ -70,6 +70,7 @@ function ReturnConfirmation() {
     replace('xiaoshou_xiaoshoudanju')
   }
 
+  /** Shows a changed cart, each line at its `goodsOldprice`. */
   const goodscar = (next: ReturnLine[]) => setLines(next.map(line => ({ ...line, goodsprice: line.goodsOldprice })))
 
   async function edit(line: ReturnLine) {

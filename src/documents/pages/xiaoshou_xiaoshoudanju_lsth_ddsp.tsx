@@ -51,6 +51,7 @@ function ReturnPicker() {
   const setCount = (line: Returnable, count?: number) =>
     count === undefined ? toast(tooManyMsg) : setGoods(line, { count, price: priceOf(line) })
 
+  /** The dialog (弹出框) of a sold line: how much of it comes back, and at what price. */
   const tanchukuang = (line: Returnable) =>
     inTurn(line.nowIndex, async () => {
       const whole = returnLine(line, { count: line.quantity ?? 0, price: line.goodsDealPrice })
@@ -58,12 +59,14 @@ function ReturnPicker() {
       if (choice) setGoods(line, choice)
     })
 
+  /** Narrows the lines to a name or code; with nothing to narrow by, the sale is read anew. */
   function searchCodeQr(wanted: string, { goodsType } = filter) {
     setTyped(wanted)
     setText(wanted.trim())
     if (!wanted.trim() && !goodsType) sale.load()
   }
 
+  /** Takes a scan: searches for it, and opens the dialog when it finds one line. */
   async function getcode(code: string, scanned: string) {
     const wanted = isTraceAddress(code, scanned) ? await getUUID(scanned) : code
     if (!wanted) return toast(unknownCodeMsg)

@@ -24,6 +24,7 @@ export default function MemberFilterPicker() {
     setFound({ memberName, members: memberName ? members : [anonymousBuyer, ...members] })
   })
 
+  /** Searches the members. */
   function searchVip(text: string) {
     wanted.current = text.trim()
     loading.load()

@@ -1,5 +1,5 @@
 /** What is said of a notice, and how the hall asks for them. */
-import type { Region } from '../../core/regions'
+import type { Region } from '../../core/regionFields'
 import { AddDays, dateText, readTime } from '../../core/time'
 import type { BusinessDemandRecord } from '../records'
 

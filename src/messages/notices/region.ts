@@ -1,4 +1,4 @@
-import type { Region } from '../../core/regions'
+import type { Region } from '../../core/regionFields'
 
 const LEVELS = 4
 

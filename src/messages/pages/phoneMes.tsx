@@ -25,6 +25,7 @@ export default () => (
   </InFlow>
 )
 
+/** How many text messages the store may still send. */
 const msgCount = () =>
   $http<number>({ url: '/Api/SMS/QueryAvailableCount', lostMsg: '短信剩余条数请求失败，请稍后重试' })
 

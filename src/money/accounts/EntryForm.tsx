@@ -76,6 +76,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
     />
   )
 
+  /** Checks and books the entry, whoever holds the account. */
   async function addOneVip(addsAnother: boolean) {
     if (!permitsEntry()) return
     const flaw = flawOf(fields, noun, rules)

@@ -11,6 +11,7 @@ import type { MemberMoneyStatistics } from '../reports/records'
 import { figuresLostMsg, TimeFrameReport, todayQuery } from '../reports/TimeFrameReport'
 import { useReport } from '../reports/useReport'
 
+/** The figures of the members' money in a time frame. */
 const queryStatics2 = ({ branchId, ...days }: FrameQuery) =>
   $record<MemberMoneyStatistics>({
     url: '/Api/Purse/GetStoreMemberMoneyByStoreId',

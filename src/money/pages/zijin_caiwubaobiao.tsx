@@ -19,6 +19,7 @@ import type { SalesStatistics } from '../reports/records'
 import { figuresLostMsg, TimeFrameReport, todayQuery } from '../reports/TimeFrameReport'
 import { useReport } from '../reports/useReport'
 
+/** The sales figures of a time frame. */
 const queryStatics = ({ branchId, ...days }: FrameQuery) =>
   $record<SalesStatistics>({
     url: '/Api/Capital/GetSalesStatisticsByTimeFrame',

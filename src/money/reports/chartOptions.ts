@@ -20,6 +20,7 @@ function categoryText({ goods_name, register_name }: NonNullable<Analysis['profi
   return letters.join('')
 }
 
+/** The bars of the ten goods with the most profit. */
 export function getBar1Option(ranking: Analysis['profit_data']) {
   const best = ranking?.length ? ranking.slice(0, 10) : undefined
   return {
@@ -44,6 +45,7 @@ export function getBar1Option(ranking: Analysis['profit_data']) {
   }
 }
 
+/** The pie of the goods classes' totals. */
 export function getPie1Option(classes: Analysis['label_total']) {
   const slices = classes?.length
     ? classes.map(({ label, total }) => ({ name: label ?? '', value: total ?? 0 }))

@@ -57,6 +57,7 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
     })
   }
 
+  /** Turns to another package of the goods, with what the cart holds of it. */
   async function clickSku(id: string) {
     const line = await cart.lineOf(id)
     setChoice(before => ({ sku: skus.find(other => other.id === id)!, ...choiceOf(line, before) }))
@@ -64,6 +65,7 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
 
   const chooseWay = (way: Partial<WayTexts>) => (inCart ? save(way) : setChoice({ ...choice, ...way }))
 
+  /** Puts the choice into the cart. */
   async function addCar() {
     if (!numbersPass(box.current)) return
     if (quantity === 0) return toast('请输入正确的数量')

@@ -24,6 +24,7 @@ const underOwnId = (line: CartLine & OnlineRow) => ({ ...line, id: line.goodsId 
 /** It carries no id, no deduction, no deposit and no points. */
 export type OnlineOrderRequest = ReturnType<typeof constructDHD>
 
+/** The body of an online order (订货单). */
 export function constructDHD(
   { trade }: OrderTerms,
   state: CheckoutState,

@@ -28,6 +28,7 @@ import {
 
 const storage = `${ImgApiUrl}erp/`
 
+/** The form, filled from the partner's goods that the address names. */
 async function initGoods(): Promise<CopyForm> {
   const isDirect = getUrlParam('postType') === 'PF'
   const goods = await $record<OfferedGoods>({

@@ -29,6 +29,7 @@ export const billOf = ({ lines, supplier }: Order): Bill => ({
   balance: supplier?.accountAmount,
 })
 
+/** How the order is settled as it stands. */
 export const calculatemoney = (order: Order) => settle(billOf(order), order)
 
 /** The amount rule (优惠金额计算), after a change of lines, discount or deduction. */

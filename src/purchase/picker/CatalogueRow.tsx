@@ -11,6 +11,7 @@ interface Props {
   count?: Count
   picker: {
     step(row: PurchaseRow, step: 1 | -1): void
+    /** Opens the goods' dialog (弹出框). */
     tanchukuang(row: PurchaseRow): void
     pickGoodsPackage(row: PurchaseRow): void
   }

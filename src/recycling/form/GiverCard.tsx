@@ -36,6 +36,7 @@ export function GiverCard({ texts, fields, change, memberType, memberTypes, memb
     props.onMember(member)
   }
 
+  /** The signed-in user is the giver. */
   function takeSelf() {
     const user = kept.cookieUserInfo.get()
     change({ giver: user?.userName ?? '', phone: user?.telPhone ?? '' })

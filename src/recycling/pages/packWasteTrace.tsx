@@ -20,6 +20,7 @@ export default function PackagingTrace() {
   const [trace, setTrace] = useState<TraceRecord>()
   const { submit } = useSubmit()
 
+  /** Looks a trace code up, and shows where its bag has been. */
   async function chkCode(codeNo: string) {
     const url = '/Api/SWQuery/GetTraceCodeNoFollow'
     const { data, msg } = await $http<TraceRecord>({ url, data: { codeNo }, loading: true, lostMsg })

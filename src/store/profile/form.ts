@@ -1,8 +1,8 @@
 /** The one form behind editing a store, filling in a new one and registering one: what it holds, and what fills it. */
 import type { StoreImage, StoreRecord } from '../../account/records'
 import type { Position } from '../../core/geocoder'
+import type { Region } from '../../core/regionFields'
 import { type HoldsRegion, type RegionFields, regionOf, regionText } from '../../core/regionFields'
-import type { Region } from '../../core/regions'
 import { dateText, readTime } from '../../core/time'
 import { businessLicenseNameOf, REGIONAL_LICENCE_NAME } from './licenceName'
 import type { BusinessLicenseEntity, StoreRegistration } from './records'
