@@ -37,3 +37,6 @@ export function formOrBodyOf(call: Call) {
 }
 
 export const originOf = ({ headers }: Call) => `http://${headers.host}`
+
+/** A text as it may stand in HTML or SVG. */
+export const escaped = (text?: string | null) => (text ?? '').replace(/&/g, '&amp;').replace(/</g, '&lt;')

@@ -1,4 +1,5 @@
 import { toForm } from '../../src/agronomy/prescriptions/codec'
+import { distinct } from '../../src/core/records'
 import type { PrescriptionRecord } from '../../src/sale/prescription/records'
 import { type Action, ok, only, page } from '../erp'
 import { catalogueOf } from '../ledger/goods'
@@ -51,7 +52,6 @@ export const GetPageList: Action = ({ world, user, body }) =>
     body,
   )
 
-const distinct = <Value>(values: Value[]) => [...new Set(values)]
 const resultsOf = (prescription: Prescription) => toForm(prescription).diagnoses.flatMap(one => one.justifyResult || [])
 
 /** A crop and a result stand for the newest prescription that has both. */

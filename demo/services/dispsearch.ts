@@ -1,4 +1,5 @@
 /** The query service: the register of inputs and their enterprises, and the pests of the crops. */
+import { distinct } from '../../src/core/records'
 import { type Answer, bodyOf, type Call, formOrBodyOf, json } from '../http'
 import { crops } from '../ledger/crops'
 import { pestSummary, pests, pestsNamed } from '../ledger/pestLore'
@@ -32,8 +33,6 @@ const searches: Record<string, (world: World, body: never) => unknown[]> = {
   '/search_seed': findSeeds,
   '/search_by_geo': findEnterprises,
 }
-
-const distinct = <Value>(values: Value[]) => [...new Set(values)]
 
 function pestDetail(id: string) {
   const pest = pests.find(known => known.id === id)

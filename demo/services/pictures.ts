@@ -1,8 +1,6 @@
 /** The outside service that composes posters. It takes JSON under the type of a form, and no credential. */
 import type { PosterRequest } from '../../src/nearby/microShop/poster'
-import { type Answer, bodyOf, type Call, json } from '../http'
-
-const escaped = (text?: string | null) => (text ?? '').replace(/&/g, '&amp;').replace(/</g, '&lt;')
+import { type Answer, bodyOf, type Call, escaped, json } from '../http'
 
 export function answer(call: Call): Answer {
   const poster: PosterRequest = bodyOf(call)

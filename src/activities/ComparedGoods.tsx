@@ -1,7 +1,7 @@
 import { Button, Checkbox } from 'antd-mobile'
-import { words } from '../core/words'
+import { words, yesNo } from '../core/words'
 import { Facts } from './Facts'
-import { statusByStr, yesOrNo } from './labels'
+import { statusByStr } from './labels'
 import type { CompareGoodsRecord } from './records'
 
 interface Props {
@@ -20,7 +20,7 @@ export const ComparedGoods = ({ goods, onChoose, onAdd }: Props) => (
         商品分类: statusByStr('goodsType', goods),
         商品类型: goods.classificationName,
         登记证号: goods.registrationNo,
-        是否本地绑定: yesOrNo(goods.isBind),
+        是否本地绑定: yesNo(goods.isBind),
         本地是否存在此商品: goods.isAdd ? '需要新增' : '存在',
       }}
     />

@@ -13,5 +13,3 @@ export function statusByStr(field: Coded, record: { [Field in Coded]?: number | 
   const known: Record<number, string | undefined> = labels[field]
   return (typeof code === 'number' && known[code]) || ''
 }
-
-export const yesOrNo = (flag?: boolean | null) => (flag ? '是' : '否')

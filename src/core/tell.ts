@@ -74,6 +74,9 @@ function setUnread(next: Alert[]) {
   removeShown = first && ask({ ...first, answer })
 }
 
+/** The answers of a question that is put for a yes or a no. */
+export const yesOrNo = { ok: '是', cancel: '否' }
+
 /**
  * Asks a question; true for the confirming answer. It goes with its page, or earlier at `until`, and then nobody
  * answers. The enter key confirms: a question on which money hangs is one for `choose`.

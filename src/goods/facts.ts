@@ -1,10 +1,10 @@
+import { yesNo } from '../core/words'
 import { classLabel, PESTICIDE, SEED, VETERINARY_DRUG } from './list/filters'
 import type { GoodsRecord, GoodsStateInfo } from './records'
 
 type Fact = [label: string, value: string]
 
 const orNone = (text?: string | null) => (text && text !== '--' ? text : '无')
-const yesNo = (value?: boolean | null) => (value ? '是' : '否')
 
 function manufacturer({ manufacturerName, manufacturerNameStr }: GoodsStateInfo) {
   return manufacturerNameStr === '生产商：暂无' || manufacturerName === '暂无' ? '无' : orNone(manufacturerName)

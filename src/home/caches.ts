@@ -1,7 +1,8 @@
 /** What the home page fetches for other pages at each visit. It is kept even when the user has gone on meanwhile. */
+import { getStoreInfo } from '../account/ownStore'
 import type { StoreRecord } from '../account/records'
 import { kept } from '../core/keys'
-import { $http, $list, $record, type RequestFailure } from '../core/server'
+import { $http, $list, type RequestFailure } from '../core/server'
 import { goodsKeys } from '../goods/keys'
 import type { RegionDepositConfig } from '../goods/records'
 import { receiptsKeys } from '../receipts/keys'
@@ -48,11 +49,7 @@ async function getRegionDepositConfig() {
 }
 
 async function loadStore() {
-  const store = await $record<StoreRecord>({
-    url: '/Api/Store/GetStoreInfo',
-    showMsg: false,
-    outlivesPage: true,
-  })
+  const store = await getStoreInfo({ showMsg: false, outlivesPage: true })
   const user = kept.cookieUserInfo.get()
   if (user) kept.cookieUserInfo.set({ ...user, telPhone: store.contactInformation })
   keepAddress(store)

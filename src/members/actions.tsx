@@ -4,7 +4,7 @@ import { forgetPagesOf, open } from '../core/address'
 import { kept } from '../core/keys'
 import { decimal } from '../core/money'
 import { $http, $record } from '../core/server'
-import { confirm, lostMsg, success, toast } from '../core/tell'
+import { confirm, lostMsg, success, toast, yesOrNo } from '../core/tell'
 import { isMistyped } from '../core/typedNumber'
 import { Field } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'
@@ -51,7 +51,7 @@ async function changeIfAgreed(member: Named, title: string, question: string, ur
       <b>{member.memberName}</b>
     </>
   )
-  if (!(await confirm(content, { title, ok: '是', cancel: '否' }))) return false
+  if (!(await confirm(content, { title, ...yesOrNo }))) return false
   await $http({ url, data, loading: 'covered', lostMsg })
   return true
 }

@@ -1,4 +1,3 @@
-import type { StoreRecord } from '../account/records'
 import { kept } from '../core/keys'
 import { $http, $record } from '../core/server'
 import type { PeripheralGoodsDetail, PeripheralOrderRecord } from './records'
@@ -17,8 +16,6 @@ export const getGoodsDetail = (goodId: string) =>
 
 export const getOrderDetail = (orderId: string) =>
   $record<PeripheralOrderRecord>({ url: buyerUrl('QueryOnLineOrderById', { orderId }) })
-
-export const getStoreInfo = () => $record<StoreRecord>({ url: '/Api/Store/GetStoreInfo' })
 
 /** Whether the own store has opened its micro-shop. */
 export const isPeripheryStore = async () => (await $http({ url: '/Api/Store/GetPeripheryStore' })).data === true

@@ -1,5 +1,5 @@
 import { book } from '../core/doubt'
-import { alert, confirm, success } from '../core/tell'
+import { alert, confirm, success, yesOrNo } from '../core/tell'
 import { goodsTitle } from '../goods/goodsTitle'
 import { Field, Select } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'
@@ -65,7 +65,7 @@ export async function takeStock(row: StockListRow, options: Options) {
   const recorded = { ...row, goodsInventoryQuantity: row.goodsInventoryQuantity + 1 }
   options.onChange(recorded)
   if (!data || data.inventoryResult === '正常') return
-  if (!(await confirm('确认调整！', { title: '系统提示', ok: '是', cancel: '否' }))) return
+  if (!(await confirm('确认调整！', { title: '系统提示', ...yesOrNo }))) return
   await book({
     name: `${row.goodsName}库存调整`,
     url: `/Api/GoodsInventory/OneAddGoodsInventoryAdjust?id=${encodeURIComponent(data.id)}`,

@@ -1,8 +1,9 @@
 /** The last page of a sale and that of a return. */
+
 import { Button, Input, Switch } from 'antd-mobile'
 import { type ReactNode, useEffect, useState } from 'react'
-import type { StoreRecord } from '../account/records'
-import { $record, orElse } from '../core/server'
+import { getStoreInfo } from '../account/ownStore'
+import { orElse } from '../core/server'
 import { confirm } from '../core/tell'
 import { now, timeText } from '../core/time'
 import { OrderColumns } from '../money/MoneyBlock'
@@ -88,9 +89,7 @@ function Clock() {
 
 /** Asks for the store's name and phone as the page opens. A receipt waits for them, also when its page has gone. */
 export function useSlipPrinter(construct: (slip: Slip) => PlainRecord) {
-  const [store] = useState(() =>
-    $record<StoreRecord>({ url: '/Api/Store/GetStoreInfo', outlivesPage: true }).catch(orElse({})),
-  )
+  const [store] = useState(() => getStoreInfo({ outlivesPage: true }).catch(orElse({})))
   return async (slip: Omit<Slip, 'store' | 'time'>) =>
     print({ bluetoothCall: 'print' }, construct({ ...slip, store: await store, time: timeText(now()) }), 1)
 }

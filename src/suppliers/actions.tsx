@@ -1,7 +1,7 @@
 /** What the list, the detail and the form do to a supplier. */
 import { forgetPagesOf, getUrlParam, open, returnToOpener } from '../core/address'
 import { $http, $record } from '../core/server'
-import { confirm, lostMsg, success } from '../core/tell'
+import { confirm, lostMsg, success, yesOrNo } from '../core/tell'
 import type { SupplierRecord } from './records'
 
 /** The supplier that the page's address names. The answer need not repeat the id. */
@@ -21,7 +21,7 @@ export const confirmAbout = ({ supplierName }: SupplierRecord, deed: string) =>
     <>
       确认{deed}？<div className="soft">{supplierName}</div>
     </>,
-    { title: deed, ok: '是', cancel: '否' },
+    { title: deed, ...yesOrNo },
   )
 
 /** Answers whether it was deleted. */

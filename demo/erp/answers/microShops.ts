@@ -1,4 +1,5 @@
 /** The shapes in which the servers tell of the micro-shops and their goods. */
+
 import type { GoodsRecord } from '../../../src/goods/records'
 import type {
   LocalGoodsCandidate,
@@ -10,6 +11,7 @@ import type {
   PeripheralStoreEntry,
 } from '../../../src/nearby/records'
 import { only } from '../../erp'
+import { escaped } from '../../http'
 import { bookedGoods, levelsOf } from '../../ledger/goods'
 import { tradingStore } from '../../ledger/market'
 import type { ShopGoods } from '../../ledger/microShops'
@@ -20,8 +22,6 @@ import { profileOf } from '../../ledger/storeProfiles'
 import type { World } from '../../ledger/world'
 
 const ways = (goods: ShopGoods) => only(goods, 'isOnLinePay', 'isSigningPay', 'isStorePickup', 'isStoreDelivery')
-
-const escaped = (text?: string | null) => (text ?? '').replace(/&/g, '&amp;').replace(/</g, '&lt;')
 
 /** Only what is registered has any. */
 const displayInformation = ({ goodsName, registerNumber, manufacturerName }: GoodsRecord) =>

@@ -1,12 +1,13 @@
 import { getUrlParam } from '../../core/address'
 import { $record } from '../../core/server'
+import { yesNo } from '../../core/words'
 import { Details } from '../../ui/Details'
 import { Rows } from '../../ui/lists/Rows'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { Facts } from '../Facts'
-import { statusByStr, yesOrNo } from '../labels'
+import { statusByStr } from '../labels'
 import type { ActivityDetailRecord, ActivityGoodsRecord } from '../records'
 import { about } from '../requests'
 
@@ -29,8 +30,8 @@ const Activity = ({ activity }: { activity: ActivityDetailRecord }) => (
         ['活动厂家：', activity.activityOrganizationName],
         ['活动开始日期：', activity.activityStartDate],
         ['活动结束日期：', activity.activityEndDate],
-        ['是否零售：', yesOrNo(activity.isRetail)],
-        ['是否批发：', yesOrNo(activity.isWholesale)],
+        ['是否零售：', yesNo(activity.isRetail)],
+        ['是否批发：', yesNo(activity.isWholesale)],
         ['活动状态：', statusByStr('activityStatus', activity)],
       ]}
     />

@@ -3,6 +3,7 @@ import { CameraOutline, CloseOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { toast } from '../../core/tell'
 import { pictureRefusal } from '../../ui/pictures/intake'
+import { PictureInput } from '../../ui/pictures/PictureInput'
 import { useEscape } from '../../ui/useKeys'
 import './diagnosis.css'
 
@@ -16,11 +17,7 @@ interface Props {
 
 /** One photo that is taken or chosen, looked at and deleted. Where it goes is its page's affair. */
 export function OnePhoto({ address, limit = Infinity, onPick, onDelete }: Props) {
-  function pick(input: HTMLInputElement) {
-    const file = input.files?.[0]
-    // The same file may be chosen again.
-    input.value = ''
-    if (!file) return
+  function pick(file: File) {
     const refusal = pictureRefusal(file, limit)
     if (refusal) toast(refusal)
     else onPick(file)
@@ -30,7 +27,7 @@ export function OnePhoto({ address, limit = Infinity, onPick, onDelete }: Props)
   return (
     <label className="one-photo">
       <CameraOutline />
-      <input type="file" accept="image/*" aria-label="拍照或选择图片" onChange={event => pick(event.target)} />
+      <PictureInput aria-label="拍照或选择图片" onPick={pick} />
     </label>
   )
 }

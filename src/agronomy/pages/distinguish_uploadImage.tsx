@@ -2,7 +2,7 @@ import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { back, open } from '../../core/address'
 import { postForm } from '../../core/server'
-import { confirm, loading, toast } from '../../core/tell'
+import { confirm, loading, toast, yesOrNo } from '../../core/tell'
 import { whileHere } from '../../core/visit'
 import { Page } from '../../ui/Page'
 import { WRONG_KIND } from '../../ui/pictures/intake'
@@ -26,7 +26,7 @@ export default function RecognitionPhoto() {
   }
 
   async function remove() {
-    if (!(await confirm('确认删除？', { title: '删除', ok: '是', cancel: '否' }))) return
+    if (!(await confirm('确认删除？', { title: '删除', ...yesOrNo }))) return
     recognitionKeys.imgUrl.remove()
     setPhoto(undefined)
   }

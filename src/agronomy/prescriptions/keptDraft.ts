@@ -1,7 +1,7 @@
 /** The draft outlasts its page, which is left for every picker and starts anew on the way back. */
-import type { StoreRecord } from '../../account/records'
+import { getStoreInfo } from '../../account/ownStore'
 import { open } from '../../core/address'
-import { $http, $record, orElse } from '../../core/server'
+import { $http, orElse } from '../../core/server'
 import { measureTree } from './codec'
 import { cropPicked, type Draft, draftOf, medicationPicked, memberPicked } from './draft'
 import { cleanSession, forgetForm, formKeys, medicationKeys } from './keys'
@@ -19,7 +19,7 @@ export async function openDraft(id: string): Promise<Draft> {
 }
 
 async function newDraft(): Promise<Draft> {
-  const store = await $record<StoreRecord>({ url: '/Api/Store/GetStoreInfo' }).catch(orElse(undefined))
+  const store = await getStoreInfo().catch(orElse(undefined))
   return draftOf({ cropDoctor: store?.legalPersonName, clinicNumber: store?.clinicNumber })
 }
 

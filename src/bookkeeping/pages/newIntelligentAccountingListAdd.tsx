@@ -4,6 +4,7 @@ import { back } from '../../core/address'
 import { toThousands } from '../../core/money'
 import { RowButton } from '../../ui/buttons'
 import { Page } from '../../ui/Page'
+import { PictureInput } from '../../ui/pictures/PictureInput'
 import { useSubmit } from '../../ui/submit'
 import { cleanCache } from '../keys'
 import { AnalysisLog } from '../record/AnalysisLog'
@@ -116,18 +117,7 @@ function Content({ form, change, isAnalysing, clickVoice, takePhoto, analysisTex
           分析
         </Button>
       </div>
-      <input
-        ref={camera}
-        hidden
-        type="file"
-        accept="image/*"
-        onChange={({ target }) => {
-          const file = target.files?.[0]
-          // Or the same photo could not be chosen again after a failure.
-          target.value = ''
-          if (file) takePhoto(file)
-        }}
-      />
+      <PictureInput ref={camera} hidden onPick={takePhoto} />
     </section>
   )
 }

@@ -3,9 +3,9 @@ import { useState } from 'react'
 import { monthsBack } from '../../core/periods'
 import { now } from '../../core/time'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
+import { DayButtons } from '../../ui/choices/DateRange'
 import { pickTime } from '../../ui/choices/pickTime'
 import { useEscape } from '../../ui/useKeys'
-import '../../ui/choices/DateRange.css'
 
 /** An empty day is no limit. */
 export interface RecordQuery {
@@ -72,15 +72,10 @@ export function RecordFilters({ ask }: { ask(change: Partial<RecordQuery>): void
     <Dropdown activeKey={opened} onChange={setOpened} closeOnMaskClick={false}>
       <Dropdown.Item key="days" title={titles.days || '登记时间'} highlight={titles.days !== ''}>
         <div className="record-filter">
-          <div className="date-range number">
-            <button type="button" onClick={() => pickDay(ends[0])}>
-              {days.bTime || ends[0].unchosen}
-            </button>
-            <span>至</span>
-            <button type="button" onClick={() => pickDay(ends[1])}>
-              {days.eTime || ends[1].unchosen}
-            </button>
-          </div>
+          <DayButtons
+            from={{ text: days.bTime || ends[0].unchosen, pick: () => pickDay(ends[0]) }}
+            to={{ text: days.eTime || ends[1].unchosen, pick: () => pickDay(ends[1]) }}
+          />
           <Answers onReset={resetDays} onConfirm={confirmDays} />
         </div>
       </Dropdown.Item>

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { memberKeys } from '../../members/keys'
 import type { DocumentFilterRecord } from '../../members/records'
 import type { TextField } from '../../ui/forms/Field'
+import { PickButton } from '../../ui/forms/Field'
 import type { Filter } from '../../ui/lists/filters'
 
 interface Options<Query> {
@@ -40,14 +41,7 @@ export function usePickedPartner<Query>({
   const filter: Filter<Query> = {
     label,
     control: draft => (
-      <button
-        type="button"
-        aria-label={label}
-        className={`select field-choice ${picked?.[name] ? '' : 'unchosen'}`}
-        onClick={() => openPicker(draft)}
-      >
-        {picked?.[name] || '请选择'}
-      </button>
+      <PickButton aria-label={label} text={picked?.[name]} placeholder="请选择" onClick={() => openPicker(draft)} />
     ),
     inForce(query) {
       const names = new Set([idField && query[idField] && nameOfId, query[field]])

@@ -1,5 +1,5 @@
 import { amountOf } from '../../cart/lines'
-import { confirm } from '../../core/tell'
+import { confirm, yesOrNo } from '../../core/tell'
 import { useReceipt } from '../../receipts/useReceipt'
 import { DocumentDetail, inYuan, warehouseNameOf } from '../detail/DocumentDetail'
 import { useDocument } from '../detail/useDocument'
@@ -11,7 +11,7 @@ export default function SaleReturnDetail() {
   const print = useReceipt(returnReceipt)
 
   async function printIfWanted(info: SaleReturnDocumentInfo) {
-    if (await confirm('您是否要打印', { ok: '是', cancel: '否' })) await print(reprint(info, returnReceipt.settings()))
+    if (await confirm('您是否要打印', yesOrNo)) await print(reprint(info, returnReceipt.settings()))
   }
 
   return (

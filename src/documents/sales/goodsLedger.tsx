@@ -7,7 +7,7 @@ import { lostMsg, toast } from '../../core/tell'
 import { Format, now } from '../../core/time'
 import { TitleButton } from '../../ui/buttons'
 import { pickTime } from '../../ui/choices/pickTime'
-import { Field } from '../../ui/forms/Field'
+import { Field, PickButton } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { useSideList } from '../../ui/useAnswer'
 import type { GoodsLedgerExportRequest, GoodsLedgerTemplate } from '../records'
@@ -29,13 +29,10 @@ async function openExportDialog(templates: GoodsLedgerTemplate[]) {
     children: ({ month, place }, change) => (
       <>
         <Field label="* 时间选择：">
-          <button
-            type="button"
-            className="select field-choice"
+          <PickButton
+            text={month}
             onClick={() => pickTime({ to: 'month', value: month, latest }).then(month => month && change({ month }))}
-          >
-            {month}
-          </button>
+          />
         </Field>
         <p className="soft">* 模板选择：{templates.length === 0 && '暂无模板'}</p>
         {templates.map(({ id, name, imgUrl }, index) => (

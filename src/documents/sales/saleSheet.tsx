@@ -1,7 +1,7 @@
 import { hasSwitch } from '../../account/menu'
 import { isPositive } from '../../cart/lines'
 import { type Amount, decimal, ToMoney, toThousands } from '../../core/money'
-import { words } from '../../core/words'
+import { words, yesNo } from '../../core/words'
 import { goodsKeys } from '../../goods/keys'
 import { redIf } from '../../ui/Balance'
 import { isAnonymous } from '../buyer'
@@ -74,7 +74,7 @@ export function saleSheet(sale: SaleDocumentInfo): Sheet {
 
 function Prescription({ pest, recipelList }: Prescribed) {
   if (!pest) return null
-  const printed = (isShow?: boolean | null) => `小票显示：${isShow ? '是' : '否'}`
+  const printed = (isShow?: boolean | null) => `小票显示：${yesNo(isShow)}`
   const blocks = [
     [
       printed(pest.isShow),

@@ -1,8 +1,10 @@
 /** The list and the page of a sale in the beginner's tour: on the way to a return, or to be cancelled. */
+
 import { useState } from 'react'
 import { open } from '../../core/address'
 import { now, timeText } from '../../core/time'
 import { pickTime } from '../../ui/choices/pickTime'
+import { PickButton } from '../../ui/forms/Field'
 import { uiKeys } from '../../ui/keys'
 import { rehearseCancellation } from '../cancellation'
 import { DetailTour } from '../detail/DetailTour'
@@ -14,11 +16,7 @@ const teachesCancelling = () => uiKeys.erpGuide.get() === '6'
 function TourTime() {
   const [chosen, setChosen] = useState<string>()
   const pick = () => pickTime({ to: 'minute', value: timeText(now()), latest: timeText(now()) })
-  return (
-    <button type="button" className="select field-choice" onClick={() => pick().then(setChosen)}>
-      {chosen ?? '请选择退货开单时间'}
-    </button>
-  )
+  return <PickButton text={chosen ?? '请选择退货开单时间'} onClick={() => pick().then(setChosen)} />
 }
 
 const cancelFromList = (onCancelled: () => void) =>

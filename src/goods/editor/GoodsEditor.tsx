@@ -3,7 +3,7 @@ import { useBranchRights } from '../../account/branches'
 import { back, getUrlParam } from '../../core/address'
 import { kept } from '../../core/keys'
 import { $http, $record, orElse, RequestFailure } from '../../core/server'
-import { alert, confirm, lostMsg, success, toast } from '../../core/tell'
+import { alert, confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
 import { FormPage } from '../../ui/forms/FormPage'
 import { forgetTyped, useKeptForm } from '../../ui/forms/keptForm'
 import { uiKeys } from '../../ui/keys'
@@ -94,7 +94,7 @@ async function removeLevel(form: GoodsForm, { id, packageUnit }: EditedLevel): P
       <div>您确定要删除这件商品的最大级包装吗?一旦删除，将无法恢复，对应的库存也会丢失！！！</div>
     </>
   )
-  if (!(await confirm(question, { title: '删除最大级包装', ok: '是', cancel: '否' }))) return false
+  if (!(await confirm(question, { title: '删除最大级包装', ...yesOrNo }))) return false
   if (!id) return true
   await deleteStoredLevel(form, id)
   success('删除成功')

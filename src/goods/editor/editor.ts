@@ -85,7 +85,6 @@ export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDepo
 
 const withoutConversion = (form: GoodsForm) =>
   form.levels.findIndex(level => !(Number.parseInt(level.specBigQuantity, 10) > 0))
-const unpriced = (form: GoodsForm) => form.levels.find(level => !/\d/.test(level.prices.retailPrice))
 
 export const conversionCheck: GoodsCheck<GoodsForm> = [
   form => withoutConversion(form) >= 0,
@@ -106,19 +105,30 @@ const registrationCheck: GoodsCheck<GoodsForm> = [
   'registration',
 ]
 
-export const editorChecks: GoodsCheck<GoodsForm>[] = [
+/** What every editor asks first: which goods this is. */
+export const identityChecks: GoodsCheck<GoodsForm>[] = [
   [form => !form.goodsCategoryName, '请选择商品类型', 'class', 'alert'],
   [form => form.isBiologyPesticideType === 'true' && !form.biologyPesticideType, '请选择生物农药类型', 'registration'],
   [form => !form.goodsName, '请填写商标名', 'identity'],
   [...barCodeCheck, 'identity', 'alert'],
+]
+
+/** Every level needs this price, since the server would store a blank as 0.00. */
+export function blankPriceCheck(price: 'retailPrice' | 'costPrice', name: string): GoodsCheck<GoodsForm> {
+  const unpriced = (form: GoodsForm) => form.levels.find(level => !/\d/.test(level.prices[price]))
+  return [unpriced, form => `请输入正确的价格！（${unpriced(form)?.packageUnit}的${name}）`, 'levels']
+}
+
+export const editorChecks: GoodsCheck<GoodsForm>[] = [
+  ...identityChecks,
   [form => !(Number(form.expirationDays) > 0), '请填写保质期', 'class', 'alert'],
   registrationCheck,
   [form => !(Number(form.specMetering) > 0), '请输入正确的规格！', 'class', 'alert'],
   conversionCheck,
   [...checkLevelSpecMaximum, 'class', 'alert'],
   levelsCheck,
-  // The server would store a blank as 0.00, and the goods would be sold for nothing.
-  [unpriced, form => `请输入正确的价格！（${unpriced(form)?.packageUnit}的零售价）`, 'levels'],
+  // A blank would be sold for nothing.
+  blankPriceCheck('retailPrice', '零售价'),
   [...levelPricesCheck, 'levels'],
 ]
 

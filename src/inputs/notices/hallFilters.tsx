@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import type { Option } from '../../ui/choices/options'
 import { pickCounty } from '../../ui/choices/pickCounty'
+import { PickButton } from '../../ui/forms/Field'
 import { buttonsFilter, type Filter } from '../../ui/lists/filters'
 import { type HallQuery, hallStates, typeOptions } from './notice'
 
@@ -23,9 +24,7 @@ const regionFilter: Filter<HallQuery> = {
     }
     return (
       <div className="field-with-button">
-        <button type="button" className="select field-choice" onClick={pick}>
-          {regionTitle(draft) || '选择地区'}
-        </button>
+        <PickButton text={regionTitle(draft) || '选择地区'} onClick={pick} />
         <Button onClick={() => choose({ region: [] })}>不限地区</Button>
       </div>
     )

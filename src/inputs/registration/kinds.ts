@@ -1,4 +1,5 @@
 /** What the detail shows of each kind of registration. */
+import { yesNo } from '../../core/words'
 import type { FertilizerFiling, InputKind, PesticideRegistration, SeedApproval } from '../records'
 
 export type Registration = PesticideRegistration & FertilizerFiling & SeedApproval
@@ -61,7 +62,7 @@ export const kinds: Record<InputKind, Kind> = {
       ['申请单位', record.BreedingUnit],
       ['审定年份', record.Year],
       ['品种来源', record.Source],
-      ['转基因', record.Isgene?.charCodeAt(0) ? '是' : '否'],
+      ['转基因', yesNo(record.Isgene?.charCodeAt(0))],
       ['特征特性', record.Features],
       ['产量表现', record.Output],
       ['适宜区域', record.RelevantArea],

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { getUrlParam, returnToOpener } from '../../core/address'
 import { regionOf } from '../../core/regionFields'
 import { $http } from '../../core/server'
-import { confirm, lostMsg, success, toast } from '../../core/tell'
+import { confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
 import { words } from '../../core/words'
 import { useServerList } from '../../ui/lists/useServerList'
 import { useSubmit } from '../../ui/submit'
@@ -24,7 +24,7 @@ const detailsOf = (store: PlatformStore) => ({
 /** Either answer binds; the question is only whose details stay. */
 async function supplierRequest({ id, type, name }: StoreBinding, store: PlatformStore) {
   const question = '当前供应商信息与原先不符，是否确认覆盖?（注意：若选择覆盖，原先的进货单据供应商信息依旧不会改变）'
-  const override = store.name !== name && (await confirm(question, { title: '是否确认覆盖', ok: '是', cancel: '否' }))
+  const override = store.name !== name && (await confirm(question, { title: '是否确认覆盖', ...yesOrNo }))
   return { id, type, override, storeId: store.id, ...(override && detailsOf(store)) }
 }
 

@@ -1,7 +1,8 @@
 import { TextArea, type TextAreaRef } from 'antd-mobile'
 import { AddCircleOutline } from 'antd-mobile-icons'
-import { type ChangeEvent, type KeyboardEvent, useRef, useState } from 'react'
+import { type KeyboardEvent, useRef, useState } from 'react'
 import { toast } from '../../core/tell'
+import { PictureInput } from '../../ui/pictures/PictureInput'
 import { useSubmit } from '../../ui/submit'
 import { useWide } from '../../ui/useWide'
 
@@ -33,13 +34,6 @@ export function MessageField({ sendText, sendPicture, onFocus }: MessageFieldPro
     if (!event.repeat) submit(send)
   }
 
-  function sendChosen({ target }: ChangeEvent<HTMLInputElement>) {
-    const file = target.files?.[0]
-    // Or the same picture could not be chosen again after a failure.
-    target.value = ''
-    if (file) sendPicture?.(file)
-  }
-
   return (
     <div className="message-field">
       <div onKeyDown={sendOnEnter}>
@@ -60,7 +54,7 @@ export function MessageField({ sendText, sendPicture, onFocus }: MessageFieldPro
           <AddCircleOutline />
         </button>
       )}
-      <input ref={camera} hidden type="file" accept="image/*" capture="environment" onChange={sendChosen} />
+      <PictureInput ref={camera} hidden capture="environment" onPick={file => sendPicture?.(file)} />
     </div>
   )
 }

@@ -1,11 +1,12 @@
 /** What the list of orders is narrowed by. */
+
 import type { Check } from '../../core/checks'
 import { monthsBack } from '../../core/periods'
 import { now } from '../../core/time'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
+import { DayButtons } from '../../ui/choices/DateRange'
 import { pickTime } from '../../ui/choices/pickTime'
 import { buttonsFilter, type Filter } from '../../ui/lists/filters'
-import '../../ui/choices/DateRange.css'
 
 /** `months` is the quick range that gave the two days, while it does. */
 export const noFilter = { orderStatus: '', months: '', startDate: '', endDate: '' }
@@ -62,15 +63,10 @@ const daysFilter: Filter<OrderQuery> = {
       if (day) choose({ [end]: day, months: '' })
     }
     return (
-      <div className="date-range number">
-        <button type="button" aria-label="开始日期" onClick={() => pick('startDate')}>
-          {draft.startDate || '请选择'}
-        </button>
-        <span>至</span>
-        <button type="button" aria-label="结束日期" onClick={() => pick('endDate')}>
-          {draft.endDate || '请选择'}
-        </button>
-      </div>
+      <DayButtons
+        from={{ name: '开始日期', text: draft.startDate || '请选择', pick: () => pick('startDate') }}
+        to={{ name: '结束日期', text: draft.endDate || '请选择', pick: () => pick('endDate') }}
+      />
     )
   },
   inForce: ({ startDate, endDate }) => (startDate ? `${startDate} 至 ${endDate}` : undefined),

@@ -1,5 +1,6 @@
 import { Button } from 'antd-mobile'
 import { accountKeys } from '../../account/keys'
+import { getStoreInfo } from '../../account/ownStore'
 import { open } from '../../core/address'
 import { host } from '../../core/host'
 import { $http } from '../../core/server'
@@ -11,7 +12,7 @@ import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { avatarOf, messageToShop } from '../chatMessage'
 import { nearbyKeys } from '../keys'
-import { getStoreInfo, isPeripheryStore } from '../requests'
+import { isPeripheryStore } from '../requests'
 import { placeText } from '../shops/ShopCard'
 
 /** Who the seller is, and the two ways to reach him. */

@@ -1,5 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
+import { getStoreInfo } from '../../account/ownStore'
 import { getUrlParam, replace } from '../../core/address'
 import { host } from '../../core/host'
 import { $record, postToPictureService } from '../../core/server'
@@ -19,7 +20,6 @@ import { useAnswer } from '../../ui/useAnswer'
 import { nearbyKeys } from '../keys'
 import { dataURLtoFile, forGood, posterRequest, validityChecks } from '../microShop/poster'
 import { getShareCode } from '../microShop/share'
-import { getStoreInfo } from '../requests'
 
 const FOR_GOOD = '长期有效'
 const posterIntake: Intake = {

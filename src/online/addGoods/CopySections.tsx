@@ -1,6 +1,6 @@
 import { CapsuleTabs, Switch } from 'antd-mobile'
 import { useState } from 'react'
-import { words } from '../../core/words'
+import { words, yesNo } from '../../core/words'
 import { LevelPriceFields } from '../../goods/form/LevelPriceFields'
 import { withLevel } from '../../goods/form/levelRules'
 import { BarCodeLine, PictureLine, TraceCodeLine } from '../../goods/form/lines'
@@ -69,7 +69,7 @@ export function CopySections({ showsPrices, onScan, onGenerate, ...form }: Props
             type !== SEED && ['商品类型：', goods.goodsCategoryName],
             ['规格：', goods.specMetering],
             ['单位：', goods.specUnit],
-            ['是否积分：', goods.isScore ? '是' : '否'],
+            ['是否积分：', yesNo(goods.isScore)],
             ['分类标签：', goods.goodsClassLabel],
             type === PESTICIDE && ['产品标准号：', goods.permitId],
             type === PESTICIDE && ['生产许可证号：', goods.productionLicense],

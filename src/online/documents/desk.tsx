@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react'
 import type { Told } from '../../core/doubts'
 import { kept } from '../../core/keys'
 import { $record, RequestFailure } from '../../core/server'
-import { confirm, lostMsg } from '../../core/tell'
+import { confirm, lostMsg, yesOrNo } from '../../core/tell'
 import type { Salesman } from '../../sale/checkout/checkoutState'
 import { loadSalesMan } from '../../sale/checkout/salesman'
 import type { WarehouseRecord } from '../../stock/records'
@@ -65,8 +65,6 @@ export const OrderName = ({ order }: { order: OnlineOrderRecord }) => (
     <div className="number">{order.orderNo}</div>
   </div>
 )
-
-export const yesOrNo = { ok: '是', cancel: '否' }
 
 export const askAbout = (order: OnlineOrderRecord, question: ReactNode, title?: string) =>
   confirm(

@@ -1,16 +1,10 @@
-import { Selector } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { sumOf, toThousands } from '../../core/money'
 import { codeKinds } from '../../money/codePayment'
 import { MoneyCard, MoneyRow, PayBar } from '../../money/MoneyBlock'
 import { mayCollectByCode } from '../../money/payOrders'
-import {
-  canCollectOnline,
-  canTypePaid,
-  leavePaid,
-  setOnlinePayType,
-  typePaid,
-} from '../../sale/checkout/checkoutEvents'
+import { CollectionWays } from '../../sale/checkout/CollectionWays'
+import { canTypePaid, leavePaid, setOnlinePayType, typePaid } from '../../sale/checkout/checkoutEvents'
 import type { CheckoutState } from '../../sale/checkout/checkoutState'
 import { DiscountRows, type MoneyProps, PointsRow } from '../../sale/checkout/MoneyPanel'
 import type { OrderTerms } from './orderState'
@@ -69,22 +63,7 @@ export function OrderPayBar({ terms, state, totals, change, children }: Props & 
 
   return (
     <PayBar
-      way={
-        <Selector
-          aria-label="收款方式"
-          className="three-ways"
-          options={[
-            { label: '现金', value: '现金' },
-            ...Object.entries(codeKinds).map(([value, label]) => ({
-              label,
-              value,
-              disabled: !canCollectOnline(state),
-            })),
-          ]}
-          value={[state.onlinePayType]}
-          onChange={([way]) => way && pickCollectionWay(way as CheckoutState['onlinePayType'])}
-        />
-      }
+      way={<CollectionWays state={state} className="three-ways" online={codeKinds} onPick={pickCollectionWay} />}
       paid={{
         value: state.paid,
         disabled: terms.trade === 'request' || !canTypePaid(state),

@@ -2,7 +2,7 @@ import type { SortChoice, SortOrder } from '../../cart/sort'
 import { mayChangeWarehouse } from '../../cart/WarehouseBar'
 import { getUrlParam, keepArguments, open, openOrReturn } from '../../core/address'
 import { $list } from '../../core/server'
-import { alert, confirm, lostMsg, toast } from '../../core/tell'
+import { alert, confirm, lostMsg, toast, yesOrNo } from '../../core/tell'
 import { goodsTitle } from '../../goods/goodsTitle'
 import { saleKeys } from '../../sale/keys'
 import { isPriced } from '../../sale/picker/cart'
@@ -24,8 +24,6 @@ import type { BoundMember, DistributionGoodsRecord } from '../records'
 import { createCart } from './createCart'
 import { askDistributedLine } from './lineDialog'
 import { distributionRows, prefill } from './rows'
-
-const yesOrNo = { ok: '是', cancel: '否' }
 
 /** The server orders the rows; "down" turns them round. */
 export const sortOrders: SortOrder[] = [

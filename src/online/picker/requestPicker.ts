@@ -1,7 +1,8 @@
 import { getUrlParam, keepArguments, open, openOrReturn } from '../../core/address'
 import { kept } from '../../core/keys'
-import { $list, $record } from '../../core/server'
-import { confirm, lostMsg, toast } from '../../core/tell'
+import { $list } from '../../core/server'
+import { confirm, lostMsg, toast, yesOrNo } from '../../core/tell'
+import { uploadSCDMImg } from '../../goods/form/requests'
 import { loaded, type PickerState } from '../../sale/picker/picker'
 import { DIRECT_LINK } from '../../suppliers/records'
 import { pickOption } from '../../ui/choices/pickOption'
@@ -10,8 +11,6 @@ import type { BoundSupplier, SupplierGoodsRecord } from '../records'
 import { createCart } from './createCart'
 import { askRequestedLine } from './lineDialog'
 import { repriced, requestRows } from './rows'
-
-const yesOrNo = { ok: '是', cancel: '否' }
 
 const isDirectLink = ({ sourceType }: BoundSupplier) => Number(sourceType) === DIRECT_LINK
 
@@ -22,14 +21,6 @@ const offerOf = (supplier: BoundSupplier) =>
     loading: true,
     lostMsg,
   }).then(requestRows)
-
-/** A picture of the supplier's own system has to be copied into the store's storage; answers its name there. */
-const uploadSCDMImg = (address: string) =>
-  $record<string>({
-    url: `/Api/Wholesale/Upload?Url=${encodeURIComponent(address)}`,
-    loading: 'covered',
-    lostMsg: '操作失败，请稍后重试',
-  })
 
 /** The picker of a request: the offer of one bound supplier, and the cart that belongs to him. */
 export function createRequestPicker(redraw: () => void, hidesPrices: () => boolean) {

@@ -1,7 +1,7 @@
 import { NoticeBar, Switch } from 'antd-mobile'
 import { open } from '../../core/address'
 import { $http } from '../../core/server'
-import { confirm, lostMsg, toast } from '../../core/tell'
+import { confirm, lostMsg, toast, yesOrNo } from '../../core/tell'
 import type { PurchaseConfig } from '../../goods/records'
 import { Field } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
@@ -37,7 +37,7 @@ export default function PurchaseDefaults() {
     const url = '/Api/Store/AddPurchaseConfig'
     const { data } = await $http<boolean>({ url, data: defaultsBody(fields), loading: 'covered', lostMsg })
     if (!data) return toast(lostMsg)
-    if (await confirm('已完成设置，是否跳转进货？', { ok: '是', cancel: '否' })) open('jinhuo_wyjh_xzhp')
+    if (await confirm('已完成设置，是否跳转进货？', yesOrNo)) open('jinhuo_wyjh_xzhp')
   }
 
   return (

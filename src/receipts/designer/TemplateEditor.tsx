@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { back, open, reload } from '../../core/address'
 import { $http } from '../../core/server'
-import { confirm, lostMsg, success } from '../../core/tell'
+import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
 import { useForm } from '../../ui/forms/FormPage'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -14,7 +14,7 @@ import { ChecklistCard, LayoutCard, PrintingCard, TitleCard } from './TemplateCa
 import { type Screen, savedItems, screenOf, snapshot, workingCopy } from './template'
 import './designer.css'
 
-const ask = (question: string, title: string) => confirm(question, { title, ok: '是', cancel: '否' })
+const ask = (question: string, title: string) => confirm(question, { title, ...yesOrNo })
 
 /** What one type of receipt prints. Each visit builds it anew from the server's template and the editing state. */
 export function TemplateEditor({ design }: { design: Design }) {

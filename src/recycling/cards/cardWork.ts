@@ -1,7 +1,7 @@
 /** What the pages of the bank cards ask of the server. */
 import { forgetPagesOf } from '../../core/address'
 import { $http, $record } from '../../core/server'
-import { confirm, lostMsg } from '../../core/tell'
+import { confirm, lostMsg, yesOrNo } from '../../core/tell'
 import type { BankCardRecord } from '../records'
 import { cardTitle } from './card'
 
@@ -17,7 +17,7 @@ export async function changeCard(
   title: string,
   question: string,
 ) {
-  if (!(await confirm(`${question}（${cardTitle(card)}）`, { title, ok: '是', cancel: '否' }))) return false
+  if (!(await confirm(`${question}（${cardTitle(card)}）`, { title, ...yesOrNo }))) return false
   await $http({ url: pathOf(action, card.id), loading: 'covered', lostMsg })
   if (action === 'Delete') forgetPagesOf(card.id ?? '')
   return true

@@ -1,7 +1,8 @@
 import { open } from '../../core/address'
 import { guid } from '../../core/guid'
+import { distinct } from '../../core/records'
 import { $http, $list, orElse } from '../../core/server'
-import { confirm, lostMsg, success, toast } from '../../core/tell'
+import { confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
 import { RowButton } from '../../ui/buttons'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { useSubmit } from '../../ui/submit'
@@ -9,7 +10,7 @@ import { useAnswer } from '../../ui/useAnswer'
 import { useDraft } from '../../ui/useDraft'
 import { CodeList } from '../trace/CodeList'
 import type { TraceCodeRecord } from '../trace/records'
-import { codeNoListOf, unique } from '../trace/traceCodes'
+import { codeNoListOf } from '../trace/traceCodes'
 import { takeBoundCodes, unboundCodes } from './keys'
 
 async function getCodes(orderId: string) {
@@ -28,7 +29,7 @@ export function NoteCodes({ noteId, isOpen }: { noteId: string; isOpen: boolean 
   const { submit } = useSubmit()
 
   async function bind(codes: string[]) {
-    setUnbound(left => unique([...left, ...codes]))
+    setUnbound(left => distinct([...left, ...codes]))
     const data = { orderSaleId: noteId, codeNoList: codeNoListOf(codes) }
     await $http({ url: '/Api/SWTraceCodeOrder/AddTraceCodeByOrderSale', data, loading: 'covered', lostMsg })
     forget(codes)
@@ -46,7 +47,7 @@ export function NoteCodes({ noteId, isOpen }: { noteId: string; isOpen: boolean 
 
   async function unbind(code: string) {
     if (!isOpen) return toast('交货已完成，无法删除！')
-    if (!(await confirm(`溯源码：${code}`, { title: '确定删除溯源码？', ok: '是', cancel: '否' }))) return
+    if (!(await confirm(`溯源码：${code}`, { title: '确定删除溯源码？', ...yesOrNo }))) return
     const request = { url: '/Api/SWTraceCodeOrder/UnBindOrderSaleByCodeNo', data: { ids: [code], id: guid() } }
     await $http({ ...request, loading: 'covered', lostMsg }).finally(bound.load)
     success('删除成功！')

@@ -4,6 +4,7 @@ import { lostMsg, success, toast } from '../../core/tell'
 import { plainName, uploadAddress } from '../../core/upload'
 import { RowButton } from '../../ui/buttons'
 import { storePictures } from '../../ui/pictures/intake'
+import { PictureInput } from '../../ui/pictures/PictureInput'
 import { PictureSlider } from '../../ui/pictures/PictureSlider'
 import { accepts, takePicture } from '../../ui/pictures/takePicture'
 import { useSubmit } from '../../ui/submit'
@@ -39,8 +40,8 @@ export function NoteImages({ note, reload }: Props) {
     success(done)
   }
 
-  async function add(file?: File) {
-    if (!file || !accepts(file, intake)) return
+  async function add(file: File) {
+    if (!accepts(file, intake)) return
     const name = plainName(file.name)
     if (images.some(({ imageUrl }) => [name, encodeURIComponent(name)].includes(chosenName(imageUrl))))
       return toast('图片已存在')
@@ -60,18 +61,7 @@ export function NoteImages({ note, reload }: Props) {
           <div>
             {images.length > 0 && <RowButton text="删除这张" onClick={() => submit(remove)} />}
             <RowButton text="添加图片" onClick={() => chooser.current?.click()} />
-            <input
-              ref={chooser}
-              hidden
-              type="file"
-              accept="image/*"
-              onChange={({ target }) => {
-                const file = target.files?.[0]
-                // Or the same file could not be chosen again.
-                target.value = ''
-                submit(() => add(file))
-              }}
-            />
+            <PictureInput ref={chooser} hidden onPick={file => submit(() => add(file))} />
           </div>
         )}
       </div>

@@ -1,14 +1,13 @@
 import { forgetPagesOf } from '../../core/address'
 import { book, settleDoubt } from '../../core/doubt'
 import { guid } from '../../core/guid'
-import { confirm, success } from '../../core/tell'
+import { confirm, success, yesOrNo } from '../../core/tell'
 import { words } from '../../core/words'
 import type { DeliveryNoteRecord } from './records'
 
 /** Asks first. `onGone` also follows when the user has found an earlier try done; `reload` follows a lost answer. */
 export async function withdrawNote({ id, orderNo }: DeliveryNoteRecord, onGone: () => void, reload?: () => void) {
-  if (!(await confirm(words`确定撤销交货单 ${orderNo}？撤销后不能恢复。`, { title: '撤销', ok: '是', cancel: '否' })))
-    return
+  if (!(await confirm(words`确定撤销交货单 ${orderNo}？撤销后不能恢复。`, { title: '撤销', ...yesOrNo }))) return
   function finish() {
     settleDoubt(id)
     forgetPagesOf(id)

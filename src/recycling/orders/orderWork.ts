@@ -3,7 +3,7 @@ import { forgetPagesOf } from '../../core/address'
 import { book, settleDoubt } from '../../core/doubt'
 import { guid } from '../../core/guid'
 import { $http, $list, $record } from '../../core/server'
-import { confirm, lostMsg, success } from '../../core/tell'
+import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
 import { ADD_ORDER_IMAGES, type OrderPictures, orderImages } from '../pictures/orderImages'
 import type { DepartmentTagType, RecyclingOrderRecord } from '../records'
 
@@ -25,7 +25,7 @@ export async function deleteOrder(
   reload?: () => void,
 ) {
   const named = [giver, createTime].filter(Boolean).join('，')
-  if (!(await confirm(`确认删除？（${named}）`, { title: '删除', ok: '是', cancel: '否' }))) return
+  if (!(await confirm(`确认删除？（${named}）`, { title: '删除', ...yesOrNo }))) return
   function finish() {
     settleDoubt(id)
     forgetPagesOf(id)

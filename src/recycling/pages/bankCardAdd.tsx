@@ -11,6 +11,7 @@ import { Field, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { type Intake, pictureRefusal } from '../../ui/pictures/intake'
+import { PictureInput } from '../../ui/pictures/PictureInput'
 import { accepts, takePicture } from '../../ui/pictures/takePicture'
 import { type CardFields, cardChecks, cardFields, cardTitle, isCardNumber } from '../cards/card'
 import { getCard } from '../cards/cardWork'
@@ -64,11 +65,8 @@ export default function BankCardForm() {
     if (own === turn.current) form.change(bank)
   }
 
-  async function takePhoto(input: HTMLInputElement) {
-    const photo = input.files?.[0]
-    // Or the same picture could not be chosen again.
-    input.value = ''
-    const read = photo && accepts(photo, cardPhoto) && (await readCard(photo))
+  async function takePhoto(photo: File) {
+    const read = accepts(photo, cardPhoto) && (await readCard(photo))
     if (!read) return
     turn.current++
     change(read)
@@ -125,7 +123,7 @@ export default function BankCardForm() {
                 </button>
               </span>
             </Field>
-            <input ref={photoInput} hidden type="file" accept="image/*" onChange={event => takePhoto(event.target)} />
+            <PictureInput ref={photoInput} hidden onPick={takePhoto} />
             {text('cardName', '持卡人姓名', { placeholder: '请输入持卡人姓名', maxLength: 10 })}
             {text('bankName', '银行名称', { placeholder: '银行名称', maxLength: 20 })}
             <Field label="备注">

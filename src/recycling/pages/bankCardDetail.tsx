@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { back, getUrlParam, open } from '../../core/address'
 import { success } from '../../core/tell'
+import { yesNo } from '../../core/words'
 import { TitleButton } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -42,7 +43,7 @@ export default function BankCardDetail() {
             ['持卡人姓名', card.cardName],
             ['银行名称', card.bankName],
             ['备注', card.remark],
-            ['是否默认', card.isDefault ? '是' : '否'],
+            ['是否默认', yesNo(card.isDefault)],
           ]}
         />
       ) : (

@@ -5,6 +5,7 @@ import { ToMoney } from '../../core/money'
 import { $http, orElse } from '../../core/server'
 import { confirm, lostMsg } from '../../core/tell'
 import { isMistyped } from '../../core/typedNumber'
+import { yesNo } from '../../core/words'
 import { Field, numberFields } from '../../ui/forms/Field'
 import { useDraft } from '../../ui/useDraft'
 import { useLoading } from '../../ui/useLoading'
@@ -78,7 +79,7 @@ function Amounts({ line, change, wrong }: LineEditor<FormLine>) {
           {number('actualFee', '回收单价(元)', { ...look('actualFee'), placeholder: '请输入回收单价(元)' })}
           <div className="field-pair">
             <Field label="总金额(元)">{isUnreadable ? '--' : ToMoney(amountOf(line))}</Field>
-            <Field label="是否补账">{isAccount ? '是' : '否'}</Field>
+            <Field label="是否补账">{yesNo(isAccount)}</Field>
           </div>
         </>
       )}

@@ -3,6 +3,7 @@ import { ToMoney } from '../../core/money'
 import { $list } from '../../core/server'
 import { loading, lostMsg } from '../../core/tell'
 import { isMistyped } from '../../core/typedNumber'
+import { yesNo } from '../../core/words'
 import { pickOption } from '../../ui/choices/pickOption'
 import { ChoiceField, Field, numberFields, textFields } from '../../ui/forms/Field'
 import { useSideList } from '../../ui/useAnswer'
@@ -84,7 +85,7 @@ function Amounts({ line, change, wrong }: LineEditor<FilmLine>) {
       {number('quantity', '补贴数量(KG) *', { ...look('quantity'), placeholder: '请输入补贴数量' })}
       <div className="field-pair">
         <Field label="自筹数量(KG)">{isKnown ? selfFundedOf(line).toFixed(2) : '--'}</Field>
-        <Field label="是否全部补贴">{isAllSubsidy(line) ? '是' : '否'}</Field>
+        <Field label="是否全部补贴">{yesNo(isAllSubsidy(line))}</Field>
       </div>
       <div className="field-pair">
         <Field label="单价(元)">
@@ -92,7 +93,7 @@ function Amounts({ line, change, wrong }: LineEditor<FilmLine>) {
             {(line.package && line.actualFee) || '--'}
           </span>
         </Field>
-        <Field label="是否补账">{line.package?.feeRow?.isAccount ? '是' : '否'}</Field>
+        <Field label="是否补账">{yesNo(line.package?.feeRow?.isAccount)}</Field>
       </div>
       <Field label="总金额(元)">{isKnown ? ToMoney(amountOf(film.sentLine(line)), false) : '--'}</Field>
     </>

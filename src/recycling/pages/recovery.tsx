@@ -1,6 +1,6 @@
 import { open, replace } from '../../core/address'
 import { ToMoney } from '../../core/money'
-import { confirm } from '../../core/tell'
+import { confirm, yesOrNo } from '../../core/tell'
 import { words } from '../../core/words'
 import { TitleButton } from '../../ui/buttons'
 import { ActionRow } from '../../ui/lists/ActionRow'
@@ -26,7 +26,7 @@ export default function RecordList() {
   const list = useServerList<StoredRecord, typeof first>('/Api/Recycle/GetPageList', first, listOptions)
 
   async function deleteRecyclingRecord({ id, giver }: StoredRecord) {
-    if (!(await confirm(words`确认删除？（${giver}）`, { title: '删除', ok: '是', cancel: '否' }))) return
+    if (!(await confirm(words`确认删除？（${giver}）`, { title: '删除', ...yesOrNo }))) return
     await deleteRecord(id)
     await list.reload()
   }

@@ -1,6 +1,6 @@
 import { open } from '../../core/address'
 import { $http } from '../../core/server'
-import { confirm, lostMsg, success } from '../../core/tell'
+import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
 import { words } from '../../core/words'
 import { TitleButton } from '../../ui/buttons'
 import { ActionRow } from '../../ui/lists/ActionRow'
@@ -20,7 +20,7 @@ export default function RegisteredCodes() {
   const list = useServerList<TraceCodeRecord, typeof first>('/Api/SWTraceCodeOrder/GetList', first, listOptions)
 
   async function remove({ id, codeNo }: TraceCodeRecord) {
-    if (!(await confirm(words`确认删除？（${codeNo}）`, { title: '删除', ok: '是', cancel: '否' }))) return
+    if (!(await confirm(words`确认删除？（${codeNo}）`, { title: '删除', ...yesOrNo }))) return
     const request = { url: '/Api/SWTraceCodeOrder/Delete', data: { ids: [id] } }
     // After a lost answer too: the code may be gone.
     await $http({ ...request, loading: 'covered', lostMsg }).finally(() => void list.reload())

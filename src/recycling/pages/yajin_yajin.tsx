@@ -6,7 +6,7 @@ import { getUrlParam, open, replace } from '../../core/address'
 import { remindOfDoubt } from '../../core/doubt'
 import { useHostCallback } from '../../core/host'
 import { cents, decimal, toMoney, toThousands } from '../../core/money'
-import { confirm, passes, toast } from '../../core/tell'
+import { confirm, passes, toast, yesOrNo } from '../../core/tell'
 import { isMistyped } from '../../core/typedNumber'
 import { words } from '../../core/words'
 import { goodsTextOf } from '../../goods/scan/traceCode'
@@ -68,7 +68,7 @@ function RefundCheckout() {
   }
 
   async function edit(line: DepositCartLine) {
-    const next = await askDepositLine(line, atCheckout, { ok: '是', cancel: '否' })
+    const next = await askDepositLine(line, atCheckout, yesOrNo)
     if (next) changeCart(withLine(cart, line, next))
   }
 

@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { scan, useHostCallback } from '../../core/host'
+import { distinct } from '../../core/records'
 import { toast } from '../../core/tell'
 import { cutToAddress } from '../../goods/scan/scan'
 import { textFields } from '../../ui/forms/Field'
@@ -9,7 +10,7 @@ import { digitKeys } from '../../ui/forms/NumberInput'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { CodeList } from './CodeList'
-import { BAD_CODE, isTraceCode, unique } from './traceCodes'
+import { BAD_CODE, isTraceCode } from './traceCodes'
 
 interface Props {
   title: string
@@ -29,7 +30,7 @@ const askCode = () =>
 /** Trace codes are scanned or typed one by one, and handed on together. */
 export function CodeEntryPage({ title, onBack, onSubmit }: Props) {
   const [codeArr, setCodes] = useState<string[]>([])
-  const add = (code: string) => setCodes(codes => unique([...codes, code]))
+  const add = (code: string) => setCodes(codes => distinct([...codes, code]))
   const { submit, pending } = useSubmit()
 
   useHostCallback('getcode', (raw, text = raw) => {

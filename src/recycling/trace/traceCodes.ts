@@ -8,9 +8,6 @@ export const isTraceCode = (text: string) => text.length >= 1 && text.length <= 
 /** What may be looked up, which is less. */
 export const isLookupCode = (text: string) => /^[a-z\d]{1,19}$/i.test(text)
 
-/** Each code stands once, where it was first entered. */
-export const unique = (codes: string[]) => [...new Set(codes)]
-
 /** As requests carry them. */
 export const codeNoListOf = (codes: string[]) => codes.map(codeNo => ({ codeNo }))
 

@@ -1,11 +1,11 @@
-import { Selector, Switch } from 'antd-mobile'
+import { Switch } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { toThousands } from '../../core/money'
 import { isAnonymous, isPassing } from '../../members/buyer'
 import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar } from '../../money/MoneyBlock'
 import { priceNames } from '../prices'
+import { CollectionWays } from './CollectionWays'
 import {
-  canCollectOnline,
   canTypePaid,
   choosePayWay,
   leaveDeposit,
@@ -102,17 +102,7 @@ export function SalePayBar({ state, totals, change, onCollection, children }: Pa
   const hasDeposit = state.yajinKg && totals.depositDue > 0
   return (
     <PayBar
-      way={
-        <Selector
-          aria-label="收款方式"
-          options={[
-            { label: '现金', value: '现金' },
-            { label: '在线收款', value: 'online', disabled: !canCollectOnline(state) },
-          ]}
-          value={[state.onlinePayType]}
-          onChange={([way]) => way && onCollection(way as CheckoutState['onlinePayType'])}
-        />
-      }
+      way={<CollectionWays state={state} online={{ online: '在线收款' }} onPick={onCollection} />}
       paid={{
         value: state.paid,
         disabled: !canTypePaid(state),

@@ -3,6 +3,7 @@ import { useRef } from 'react'
 import { publicAddress } from '../../core/upload'
 import { askOver } from '../../ui/overlay'
 import { buyerPhoto } from '../../ui/pictures/intake'
+import { PictureInput } from '../../ui/pictures/PictureInput'
 import { accepts, takePicture } from '../../ui/pictures/takePicture'
 
 /** Has the buyer photographed, and answers the stored photo's address; undefined when none was taken. Fails when it was lost. */
@@ -16,14 +17,7 @@ function PhotoQuestion({ answer }: { answer(file?: File): void }) {
   const chooser = useRef<HTMLInputElement>(null)
   return (
     <>
-      <input
-        ref={chooser}
-        hidden
-        type="file"
-        accept="image/*"
-        capture="environment"
-        onChange={({ target }) => answer(target.files?.[0])}
-      />
+      <PictureInput ref={chooser} hidden capture="environment" onPick={answer} />
       <Dialog
         visible
         title="提示"

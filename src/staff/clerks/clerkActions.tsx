@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { forgetPagesOf, getUrlParam } from '../../core/address'
 import { $http, $record, orElse, RequestFailure } from '../../core/server'
 import { initialClerkPassword } from '../../core/settings'
-import { alert, confirm, lostMsg, passes, success, toast } from '../../core/tell'
+import { alert, confirm, lostMsg, passes, success, toast, yesOrNo } from '../../core/tell'
 import type { Option } from '../../ui/choices/options'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
@@ -101,7 +101,7 @@ const askAbout = (clerk: ClerkRecord, title: string, question: string) =>
       {question}
       <div className="soft">店员：{clerk.userName}</div>
     </>,
-    { title, ok: '是', cancel: '否' },
+    { title, ...yesOrNo },
   )
 
 export async function resetClerk(clerk: ClerkRecord, doneText: string) {

@@ -2,7 +2,7 @@ import { Button, Image } from 'antd-mobile'
 import { isChainHead } from '../../account/branches'
 import type { StoreRecord } from '../../account/records'
 import { open, replace } from '../../core/address'
-import { words } from '../../core/words'
+import { words, yesNo } from '../../core/words'
 import { Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -72,7 +72,7 @@ const Profile = ({ store }: { store: StoreRecord }) => (
       lines={[
         ['传真', store.faxNumber],
         ['授牌级别', store.licensingLevel],
-        ['互联网经营门店', store.isIntelnet ? '是' : '否'],
+        ['互联网经营门店', yesNo(store.isIntelnet)],
         ['经营平台', store.businessPlatform],
         ...chainLines(store, isChainHead()),
         ['上级企业名称', store.superiorEnterprise],

@@ -6,7 +6,7 @@ import { $http } from '../../core/server'
 import { lostMsg, success } from '../../core/tell'
 import { dateText, now } from '../../core/time'
 import { pickTime } from '../../ui/choices/pickTime'
-import { Field, textFields } from '../../ui/forms/Field'
+import { ChoiceField, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
 import {
@@ -63,15 +63,12 @@ export default function EditCertificate() {
                 {textFields(fields, change)(name, labelOf(name), { placeholder: `请输入${certificateLabels[name]}` })}
               </Fragment>
             ))}
-            <Field label="发证日期 *">
-              <button
-                type="button"
-                className={fields.issueDate ? 'select field-choice' : 'select field-choice unchosen'}
-                onClick={() => chooseDay(fields.issueDate)}
-              >
-                {fields.issueDate || '请选择发证日期'}
-              </button>
-            </Field>
+            <ChoiceField
+              label="发证日期 *"
+              text={fields.issueDate}
+              placeholder="请选择发证日期"
+              onClick={() => chooseDay(fields.issueDate)}
+            />
           </div>
           <PictureGroups
             groups={[certificatePictures]}

@@ -1,8 +1,8 @@
 /** The store at the subsidy server: its session, its service point and that one's projects. */
-import type { StoreRecord } from '../../account/records'
+import { getStoreInfo } from '../../account/ownStore'
 import { open, replace } from '../../core/address'
 import { kept, subsidySession } from '../../core/keys'
-import { $record, $Subhttp, orElse, RequestFailure } from '../../core/server'
+import { $Subhttp, orElse, RequestFailure } from '../../core/server'
 import { confirm, lostMsg, toast } from '../../core/tell'
 import { keepAddress } from '../../store/profile/addressKey'
 import type { SubsidyProject, SubsidyProjectConfig } from '../records'
@@ -29,7 +29,7 @@ export async function aspAuth() {
 
 async function register() {
   await goesOn('未注册服务点，是否注册服务点?')
-  const store = await $record<StoreRecord>({ url: '/Api/Store/GetStoreInfo' })
+  const store = await getStoreInfo()
   const missing = missingPapers(store)
   if (missing.length > 0) {
     await goesOn(`${missing.join(',')}未填写，请完善信息后重试`)

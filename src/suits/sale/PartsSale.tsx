@@ -1,4 +1,4 @@
-import { Button, Selector } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { forwardRef, useEffect, useImperativeHandle } from 'react'
 import { createPortal } from 'react-dom'
 import { decimal, toThousands } from '../../core/money'
@@ -7,7 +7,8 @@ import { PayBar } from '../../money/MoneyBlock'
 import { mayCollectByCode } from '../../money/payOrders'
 import { isCovered } from '../../money/settlement'
 import { BuyerButton } from '../../sale/checkout/BuyerButton'
-import { canCollectOnline, leavePaid, setOnlinePayType, typePaid } from '../../sale/checkout/checkoutEvents'
+import { CollectionWays } from '../../sale/checkout/CollectionWays'
+import { leavePaid, setOnlinePayType, typePaid } from '../../sale/checkout/checkoutEvents'
 import type { CheckoutState } from '../../sale/checkout/checkoutState'
 import { MoneyPanel } from '../../sale/checkout/MoneyPanel'
 import { SaleDetails } from '../../sale/checkout/SaleDetails'
@@ -63,21 +64,7 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot },
 
   const payBar = (
     <PayBar
-      way={
-        <Selector
-          aria-label="收款方式"
-          options={[
-            { label: '现金', value: '现金' },
-            ...Object.entries(codeKinds).map(([value, label]) => ({
-              label,
-              value,
-              disabled: !canCollectOnline(state),
-            })),
-          ]}
-          value={[state.onlinePayType]}
-          onChange={([way]) => way && chooseOnlinePayKind(way as CheckoutState['onlinePayType'])}
-        />
-      }
+      way={<CollectionWays state={state} online={codeKinds} onPick={chooseOnlinePayKind} />}
       paid={{
         value: state.paid,
         disabled: isCovered(totals),

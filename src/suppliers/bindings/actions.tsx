@@ -2,14 +2,14 @@
 import { Switch } from 'antd-mobile'
 import { kept } from '../../core/keys'
 import { $http } from '../../core/server'
-import { confirm, lostMsg, success } from '../../core/tell'
+import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
 import { words } from '../../core/words'
 import { openForm } from '../../ui/forms/formDialog'
 import './bindings.css'
 import type { BindingKind, BranchRecord, Permission } from './records'
 
 export async function deleteBinding({ branchStoreId, branchStoreName }: BranchRecord, { noun }: BindingKind) {
-  if (!(await confirm(words`是否删除${noun}“${branchStoreName}”？`, { ok: '是', cancel: '否' }))) return false
+  if (!(await confirm(words`是否删除${noun}“${branchStoreName}”？`, yesOrNo))) return false
   const url = `/Api/BranchStore/DeleteBranchStore?branchStoreId=${encodeURIComponent(branchStoreId)}`
   await $http({ url, loading: 'covered', lostMsg })
   success('删除成功')

@@ -36,14 +36,29 @@ export function DateRange({ value, onChange, inAnyOrder = false, earliest }: Pro
   }
 
   return (
-    <div className="date-range number">
-      <button type="button" aria-label="开始日期" onClick={() => choose('from')}>
-        {value.from || '选择开始时间'}
-      </button>
-      <span>至</span>
-      <button type="button" aria-label="结束日期" onClick={() => choose('to')}>
-        {value.to || '选择结束时间'}
-      </button>
-    </div>
+    <DayButtons
+      from={{ name: '开始日期', text: value.from || '选择开始时间', pick: () => choose('from') }}
+      to={{ name: '结束日期', text: value.to || '选择结束时间', pick: () => choose('to') }}
+    />
   )
 }
+
+interface DayButton {
+  /** What it is called, where its text doesn't do. */
+  name?: string
+  text: string
+  pick(): void
+}
+
+/** The two ends of a span alone, for who has rules of his own about the days. */
+export const DayButtons = ({ from, to }: Record<keyof DateSpan, DayButton>) => (
+  <div className="date-range number">
+    <button type="button" aria-label={from.name} onClick={from.pick}>
+      {from.text}
+    </button>
+    <span>至</span>
+    <button type="button" aria-label={to.name} onClick={to.pick}>
+      {to.text}
+    </button>
+  </div>
+)

@@ -65,20 +65,26 @@ export const numberFields =
     </Field>
   )
 
-interface ChoiceProps extends Omit<FieldProps, 'children'> {
-  text: string
-  placeholder: string
+interface PickProps {
+  text?: string | null
+  placeholder?: string
+  'aria-label'?: string
   disabled?: boolean
   'aria-invalid'?: boolean
   onClick(): void
 }
 
-/** A line whose text is chosen elsewhere: on a page or in a sheet that a tap opens. */
-export const ChoiceField = ({ label, wide, text, placeholder, ...button }: ChoiceProps) => (
+/** Looks like a field, but its text is chosen elsewhere: on a page or in a sheet that a tap opens. */
+export const PickButton = ({ text, placeholder, ...button }: PickProps) => (
+  <button type="button" className={text ? 'select field-choice' : 'select field-choice unchosen'} {...button}>
+    {text || placeholder}
+  </button>
+)
+
+/** The same as a line of a form. */
+export const ChoiceField = ({ label, wide, ...button }: PickProps & Omit<FieldProps, 'children'>) => (
   <Field label={label} wide={wide}>
-    <button type="button" className={text ? 'select field-choice' : 'select field-choice unchosen'} {...button}>
-      {text || placeholder}
-    </button>
+    <PickButton {...button} />
   </Field>
 )
 

@@ -3,10 +3,10 @@ import { type DateSpan, namedPeriod, type Period, type PeriodName, periodNames, 
 import { toast } from '../../core/tell'
 import { now } from '../../core/time'
 import { ChoiceButtons } from '../choices/ChoiceButtons'
+import { DayButtons } from '../choices/DateRange'
 import { asOptions } from '../choices/options'
 import { pickTime } from '../choices/pickTime'
 import { FilterPanel } from './FilterPanel'
-import '../choices/DateRange.css'
 
 interface Props {
   period: Period
@@ -52,15 +52,10 @@ export function PeriodBar({ period, onChange, children }: Props) {
         </div>
         <div className="filter-row wide">
           <div className="soft">自定义时间段：</div>
-          <div className="date-range number">
-            <button type="button" onClick={pickFirst}>
-              {days.from ?? '开始时间'}
-            </button>
-            <span>至</span>
-            <button type="button" onClick={pickLast}>
-              {days.to ?? '结束时间'}
-            </button>
-          </div>
+          <DayButtons
+            from={{ text: days.from ?? '开始时间', pick: pickFirst }}
+            to={{ text: days.to ?? '结束时间', pick: pickLast }}
+          />
         </div>
       </div>
     </FilterPanel>

@@ -1,8 +1,9 @@
 /** The form of a crop: how it is filled, and what it refuses. */
+
 import type { Check } from '../../core/checks'
+import { fieldText as text } from '../../goods/form/goodsFields'
 import type { CropRequest, ZeroPriceCropRecord } from '../records'
 
-const text = (value?: string | number | null) => String(value ?? '')
 const day = (time?: string | null) => text(time).slice(0, 10).replace(/\//g, '-')
 
 /** A season without its first day is none. */

@@ -1,19 +1,21 @@
 /** Goods that are sold for what they cost: what their editor refuses and sends, and how they leave the shelf. */
-import { conversionCheck, editRequest, type GoodsForm, levelsCheck } from '../../goods/editor/editor'
-import { barCodeCheck, type GoodsCheck, levelPricesCheck } from '../../goods/form/goodsFields'
+import {
+  blankPriceCheck,
+  conversionCheck,
+  editRequest,
+  type GoodsForm,
+  identityChecks,
+  levelsCheck,
+} from '../../goods/editor/editor'
+import { type GoodsCheck, levelPricesCheck } from '../../goods/form/goodsFields'
 import type { GoodsRecord } from '../../goods/records'
 
-const withoutCost = (form: GoodsForm) => form.levels.find(level => !/\d/.test(level.prices.costPrice))
-
 export const atCostChecks: GoodsCheck<GoodsForm>[] = [
-  [form => !form.goodsCategoryName, '请选择商品类型', 'class', 'alert'],
-  [form => form.isBiologyPesticideType === 'true' && !form.biologyPesticideType, '请选择生物农药类型', 'registration'],
-  [form => !form.goodsName, '请填写商标名', 'identity'],
-  [...barCodeCheck, 'identity', 'alert'],
+  ...identityChecks,
   conversionCheck,
   levelsCheck,
-  // The server would store a blank as 0.00 in all four prices.
-  [withoutCost, form => `请输入正确的价格！（${withoutCost(form)?.packageUnit}的进货价）`, 'levels'],
+  // A blank would empty all four prices.
+  blankPriceCheck('costPrice', '进货价'),
   [...levelPricesCheck, 'levels'],
 ]
 

@@ -5,6 +5,7 @@ import { DocumentCard, type DocumentRows, documentTable } from '../../documents/
 import { lastMonths } from '../../documents/list/filters'
 import type { SaleDocumentRow } from '../../documents/records'
 import type { Option } from '../../ui/choices/options'
+import { PickButton } from '../../ui/forms/Field'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { type Filter, selectFilter, textFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -62,14 +63,7 @@ function firstQuery({ branches, goods }: Choices): Query {
 const memberFilter: Filter<Query> = {
   label: '会员',
   control: ({ memberName }) => (
-    <button
-      type="button"
-      aria-label="会员"
-      className={`select field-choice ${memberName ? '' : 'unchosen'}`}
-      onClick={() => open('zeroPriceSalesMember')}
-    >
-      {memberName || '请选择'}
-    </button>
+    <PickButton aria-label="会员" text={memberName} placeholder="请选择" onClick={() => open('zeroPriceSalesMember')} />
   ),
   inForce: ({ memberName }) => memberName,
 }

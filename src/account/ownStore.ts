@@ -1,0 +1,6 @@
+import { $record, type Request } from '../core/server'
+import type { StoreRecord } from './records'
+
+/** The signed-in user's store as the server has it now. */
+export const getStoreInfo = (manner?: Pick<Request, 'showMsg' | 'outlivesPage'>) =>
+  $record<StoreRecord>({ url: '/Api/Store/GetStoreInfo', ...manner })

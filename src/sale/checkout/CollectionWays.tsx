@@ -1,0 +1,27 @@
+import { Selector } from 'antd-mobile'
+import { canCollectOnline } from './checkoutEvents'
+import type { CheckoutState } from './checkoutState'
+
+type Way = CheckoutState['onlinePayType']
+
+interface Props {
+  state: CheckoutState
+  /** The ways beside cash, with their names. */
+  online: Partial<Record<Way, string>>
+  className?: string
+  onPick(way: Way): void
+}
+
+/** Cash, or an online way while the sale can be collected so. */
+export const CollectionWays = ({ state, online, className, onPick }: Props) => (
+  <Selector
+    aria-label="收款方式"
+    className={className}
+    options={[
+      { label: '现金', value: '现金' },
+      ...Object.entries(online).map(([value, label]) => ({ label, value, disabled: !canCollectOnline(state) })),
+    ]}
+    value={[state.onlinePayType]}
+    onChange={([way]) => way && onPick(way as Way)}
+  />
+)
