@@ -36,8 +36,7 @@ export const documentKeys = {
     purchaseCreatTimeObj: jsonText,
     /** What comes back from a sale, between its picker and its confirmation; removed when that is booked or given up. */
     lingshowgoods: chosenLines<ReturnLine>('id', 'nowIndex', 'spsl'),
-    /** What goes back to a supplier, and to whom; both removed when the return is booked or given up. */
-    categorytuihuo: returnCart,
+    /** To whom goods go back; removed with `categorytuihuo`. */
     thgystext: record<SupplierChoice>('id'),
     /** Place in the history of the picker that this return began on; its end leads back there. */
     returnStart: json<number>(Number.isInteger),
@@ -48,7 +47,9 @@ export const documentKeys = {
 export const purchaseReturnFlow = flow('purchaseReturn')
 
 export const returnDrafts = drafts({
-  /** What was set on the confirmation of a return to a supplier, for a run of that flow. */
+  /** What leaves for a supplier or a branch, for the picker of that name; removed when it is booked or given up. */
+  categorytuihuo: returnCart,
+  /** What was set on its confirmation, for a run of that flow. */
   purchaseReturnTyped: record<{ refundMethod: string; remark: string }>('refundMethod', 'remark'),
   purchaseReturnTime: text,
   /** The same for the sale of that id; they go with `lingshowgoods`. */

@@ -1,28 +1,11 @@
-import type { Page } from '@playwright/test'
 import { answerDialog, button, field, goBack, narrow, press, search, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { card, MARKUP, tick } from './messages'
+import { pick, recipients, send, write } from './sms'
 
-const recipients = (page: Page) => page.getByRole('button', { name: /^收信人/ })
 const sendings = (shop: Shop) => shop.sent('/SendSMSWithoutParams')
 
-async function pick(page: Page, ...names: string[]) {
-  await recipients(page).click()
-  for (const name of names) await tick(page, name)
-  await button(page, /^确定/).click()
-}
-
-async function write(shop: Shop, text: string) {
-  await shop.signIn()
-  await shop.open('phoneMes')
-  await field(shop.page, '短信签名').fill('春生')
-  await shop.page.getByPlaceholder('请输入短信内容').fill(text)
-}
-
-async function send(page: Page, quoted: string) {
-  await press(page, '发送')
-  await answerDialog(page, quoted, '继续发送')
-}
+test.beforeEach(({ shop }) => shop.signIn())
 
 test('a template goes to three members, costs its score and is found again', async ({ shop, page }) => {
   await write(shop, '自己写的')

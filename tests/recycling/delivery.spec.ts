@@ -1,8 +1,7 @@
-import type { Page } from '@playwright/test'
 import { picture } from '../picture'
 import { answerDialog, button, field, goBack, press, pressTopmost, row, scannerOpens, search, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
-import { loseAnswer, sign } from './recycling'
+import { chooseLot, loseAnswer, meetCentralPoint, sign } from './recycling'
 
 test.use({ device: 'phone' })
 
@@ -10,11 +9,6 @@ test.use({ device: 'phone' })
 async function enterCodes(shop: Shop, ...codes: string[]) {
   await scannerOpens(shop.page)
   for (const code of codes) await shop.scans(code)
-}
-
-async function choose(page: Page, name: string) {
-  await page.getByText(name).click()
-  await answerDialog(page, name)
 }
 
 const bottles = '农药塑料瓶（300ml以下）'
@@ -50,10 +44,10 @@ test('a point registers codes, delivers with them, corrects the note and withdra
   await page.getByText('玻璃瓶').click()
   await told(page, '该商品已销售')
   await expect(button(page, '下一步')).toBeDisabled()
-  await choose(page, bottles)
+  await chooseLot(page, bottles)
   const count = Number(/数量：(\d+)/.exec(await row(page, bottles).innerText())![1])
   await search(page, '铝箔')
-  await choose(page, foil)
+  await chooseLot(page, foil)
   const weight = /总重量：([\d.]+)/.exec(await row(page, foil).innerText())![1]
   await expect(page.locator('.sum-foot')).toContainText(`总数量 ${count} 个总重量 ${weight} kg`)
   await press(page, '下一步')
@@ -133,7 +127,7 @@ test('a point registers codes, delivers with them, corrects the note and withdra
   await expect(row(page, foil)).toContainText(weight)
   await expect(button(page, '下一步')).toBeDisabled()
 
-  await choose(page, foil)
+  await chooseLot(page, foil)
   await press(page, '下一步')
   await page.getByLabel('更多操作').click()
   await pressTopmost(page, '删除')
@@ -150,17 +144,7 @@ test("the central point scans the point's code, and its take-over completes the 
   const note = deliveryNotes.find(({ takenOver }) => !takenOver)!
   const { codeNo } = traceCodes.find(({ bound }) => bound?.noteId === note.id)!
   await shop.signIn()
-  await shop.open('xiaohui_danju')
-  await press(page, '二维码')
-  const pointCode = await page.locator('.point-code img').getAttribute('alt')
-
-  await shop.signIn('central')
-  await shop.open('jiehuo_wyjh')
-  await told(page, '扫码接货')
-  await expect(async () => {
-    await shop.scans(pointCode!)
-    await expect(page).toHaveURL(/centralReceive/, { timeout: 500 })
-  }).toPass()
+  await meetCentralPoint(shop)
   await row(page, '玻璃瓶').getByLabel('回收数量').fill('150')
   await sign(page)
   await press(page, '收货')

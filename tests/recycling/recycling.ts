@@ -1,6 +1,6 @@
 /** What the scenarios of the programmes do at a point's counter. */
 import { expect, type Page } from '@playwright/test'
-import { press } from '../screen'
+import { answerDialog, press, told } from '../screen'
 import type { Shop } from '../shop'
 
 /** Goes to the signature page, draws, and is back. */
@@ -22,10 +22,32 @@ export async function choosePackage(page: Page, title: string, container: string
   await page.getByRole('region', { name: container }).getByText(size).click()
 }
 
+/** Ticks a line of the stock for a delivery note. */
+export async function chooseLot(page: Page, name: string) {
+  await page.getByText(name).click()
+  await answerDialog(page, name)
+}
+
 /** The owner is signed in, and his store is a point without orders. */
 export async function openPoint(shop: Shop) {
   await shop.control('recyclingPoint')
   await shop.signIn()
+}
+
+/** The point shows its code; the central point signs in and scans it. Needs a device. */
+export async function meetCentralPoint(shop: Shop) {
+  const { page } = shop
+  await shop.open('xiaohui_danju')
+  await press(page, '二维码')
+  const pointCode = await page.locator('.point-code img').getAttribute('alt')
+
+  await shop.signIn('central')
+  await shop.open('jiehuo_wyjh')
+  await told(page, '扫码接货')
+  await expect(async () => {
+    await shop.scans(pointCode!)
+    await expect(page).toHaveURL(/centralReceive/, { timeout: 500 })
+  }).toPass()
 }
 
 /** The server does what is asked next at this path, but its answer never comes. */

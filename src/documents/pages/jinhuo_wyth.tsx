@@ -12,7 +12,7 @@ import { ConfirmationTour } from '../purchaseReturns/tour'
 
 const title = '我要退货'
 const picker = 'jinhuo_wyth_ddsp'
-const { categorytuihuo, thgystext, returnStart } = documentKeys
+const { thgystext, returnStart } = documentKeys
 
 export default () =>
   uiKeys.isGuide.get() ? (
@@ -41,10 +41,7 @@ function ReturnConfirmation() {
         const orderNo = answer.dataExtend as string | null
         return firstPrint({ request: purchaseReturnRequest(lines, terms), supplier, orderNo, qrUrl }, settings)
       }}
-      forget={() => {
-        categorytuihuo.remove()
-        thgystext.remove()
-      }}
+      forget={thgystext.remove}
       leaveBooked={() => returnTo(picker, returnStart.get())}
     >
       <OrderSupplier supplier={supplier} onClick={() => open('jinhuo_wyth_xzgys')} />

@@ -34,7 +34,7 @@ import { ReturnGoods } from './ReturnGoods'
 import type { ReturnTerms } from './request'
 import { type ReturnCartLine, setgoods } from './returnCart'
 
-const { categorytuihuo, jhthOrderPrintShow } = documentKeys
+const { jhthOrderPrintShow } = documentKeys
 
 const returnWording = { ...refundWording, noPartnerMsg: '请选择供应商' }
 
@@ -59,13 +59,14 @@ interface Props {
   request(lines: ReturnCartLine[], terms: ReturnTerms): object
   receipt: ReceiptKind
   paper: ReturnPaper
-  /** Removes what was stored for it, once it is booked or given up. */
+  /** Removes what else was stored for it, once it is booked or given up. */
   forget(): void
   leaveBooked(): void
 }
 
 /** The last step for goods that leave a warehouse: their lines once more, how the money comes back, and when. */
 export function ReturnOrder({ title, wording = returnWording, hidesPrices, partner, children, ...profile }: Props) {
+  const categorytuihuo = returnDrafts.categorytuihuo(profile.picker)
   const [lines, show] = useState(() => categorytuihuo.get() ?? [])
   const [firstWarehouseId] = useState(lines[0]?.wareHouseId)
   const run = purchaseReturnFlow.run()
@@ -120,6 +121,7 @@ export function ReturnOrder({ title, wording = returnWording, hidesPrices, partn
   }
 
   function forget() {
+    categorytuihuo.remove()
     profile.forget()
     purchaseReturnFlow.end()
   }

@@ -6,7 +6,7 @@ import { PickerSearch } from '../../cart/PickerSearch'
 import { quitOrders } from '../../cart/quitOrders'
 import { usePicker } from '../../cart/usePicker'
 import { mayChangeWarehouse, WarehouseBar } from '../../cart/WarehouseBar'
-import { getSearchParams, keepArguments, replace } from '../../core/address'
+import { currentPage, getSearchParams, getUrlParam, keepArguments, replace } from '../../core/address'
 import { choosePackage } from '../../goods/choosePackage'
 import { useFilterLists } from '../../goods/classes'
 import { allGoods } from '../../goods/list/filters'
@@ -16,12 +16,13 @@ import { cartLabels } from '../../purchase/cart'
 import type { WarehouseRecord } from '../../stock/records'
 import { defaultWarehouse, getCKList } from '../../stock/warehouses'
 import { EmptyPicture } from '../../ui/EmptyPicture'
+import { InFlow } from '../../ui/InFlow'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { HeldList } from '../../ui/lists/HeldList'
 import { PagedList } from '../../ui/lists/PagedList'
 import { RetryButton } from '../../ui/lists/Rows'
 import { useLoading } from '../../ui/useLoading'
-import { documentKeys, purchaseReturnFlow } from '../keys'
+import { purchaseReturnFlow, returnDrafts } from '../keys'
 import { createReturnCart } from './createReturnCart'
 import type { PickerProfile } from './profile'
 import { ReturnRow } from './ReturnRow'
@@ -41,10 +42,16 @@ interface Props {
 
 /**
  * The stock of one warehouse, and the cart of what leaves it. The cart is stored for `onNext`, and comes
- * back only where the address names its warehouse as `CK`.
+ * back only to the page that stored it, where the address names its warehouse as `CK`.
  */
-export function ReturnPicker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
+export function ReturnPicker(props: Props) {
+  const picker = <Picker {...props} />
+  return getUrlParam('type') === 'popup' ? <InFlow flow={purchaseReturnFlow}>{picker}</InFlow> : picker
+}
+
+function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
   const [{ CK, type, rgNum = '' }] = useState(getSearchParams)
+  const [categorytuihuo] = useState(() => returnDrafts.categorytuihuo(currentPage()))
   const { asksRightToPrices = false } = profile
   const hidesPrices = !useBranchRights('costs', asksRightToPrices)('isGoodsState') && asksRightToPrices
   // The right comes after the cart was made.
@@ -60,7 +67,7 @@ export function ReturnPicker({ title, profile, tabs, head, mayGoOn, onNext }: Pr
 
   const loading = useLoading(async () => {
     const warehouses = await getCKList()
-    const stored = CK ? documentKeys.categorytuihuo.get() : undefined
+    const stored = CK ? categorytuihuo.get() : undefined
     // An older entry of the history may name a warehouse that the cart has left since.
     const named = warehouses.find(({ id }) => id === (stored?.[0]?.wareHouseId ?? CK))
     const first = named ?? defaultWarehouse(warehouses)
@@ -77,9 +84,9 @@ export function ReturnPicker({ title, profile, tabs, head, mayGoOn, onNext }: Pr
 
   function next() {
     if (mayGoOn && !mayGoOn()) return
-    const goesOn = CK && documentKeys.categorytuihuo.get()?.some(before => lines.some(({ id }) => id === before.id))
+    const goesOn = CK && categorytuihuo.get()?.some(before => lines.some(({ id }) => id === before.id))
     if (!goesOn && type !== 'popup') purchaseReturnFlow.end()
-    documentKeys.categorytuihuo.set(lines)
+    categorytuihuo.set(lines)
     // The way back finds the cart, and does not ask for the scanned goods again.
     keepArguments({ CK: warehouse?.id, rgNum: undefined })
     onNext(hidesPrices)
@@ -87,7 +94,7 @@ export function ReturnPicker({ title, profile, tabs, head, mayGoOn, onNext }: Pr
 
   async function leaveFor(page: string) {
     if (!(await quitOrders(lines.length))) return
-    if (!profile.keepsStoredCart) documentKeys.categorytuihuo.remove()
+    if (!profile.keepsStoredCart) categorytuihuo.remove()
     purchaseReturnFlow.end()
     replace(page)
   }

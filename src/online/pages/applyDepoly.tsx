@@ -5,7 +5,7 @@ import { $list } from '../../core/server'
 import { toast } from '../../core/tell'
 import { ReturnPicker } from '../../documents/purchaseReturns/ReturnPicker'
 import { pickOption } from '../../ui/choices/pickOption'
-import { useSideList } from '../../ui/useAnswer'
+import { useNeeded } from '../../ui/useNeeded'
 import { onlineKeys } from '../keys'
 import { outgoingPicker, priceArgument } from '../outgoing/profiles'
 import type { ChainBranchRecord } from '../outgoing/request'
@@ -26,11 +26,11 @@ async function getOtherBranches() {
 
 /** The goods that a branch passes to another branch of its chain. */
 export default function TransferPicker() {
-  const branches = useSideList(getOtherBranches)
+  const branches = useNeeded(getOtherBranches, '未能获取连锁店')
   const [branch, setBranch] = useState(onlineKeys.chooseBranch.get)
 
   async function chooseBranch() {
-    const chosen = await pickOption('请选择连锁店', branches, store => store.bindStoreName ?? '')
+    const chosen = await pickOption('请选择连锁店', await branches.known(), store => store.bindStoreName ?? '')
     if (chosen) setBranch(chosen)
   }
 

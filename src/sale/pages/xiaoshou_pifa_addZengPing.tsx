@@ -1,6 +1,7 @@
 import { GiftForm } from '../../cart/gifts/GiftForm'
 import { giftCount } from '../../cart/gifts/gifts'
 import { open } from '../../core/address'
+import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { GiftFormTour } from '../checkout/CheckoutTour'
 import { wholesale } from '../profile'
@@ -9,13 +10,15 @@ export default function WholesaleGiftForm() {
   if (uiKeys.isGuide.get()) return <GiftFormTour profile={wholesale} />
   const { keys, pages } = wholesale
   return (
-    <GiftForm
-      cart={keys.cart.get() ?? []}
-      giftsKey={keys.gifts}
-      fromStock
-      noCountText="请输入正确的商品数量"
-      keepSum={giftCount}
-      chooseGoods={wareHouseId => open(pages.giftGoods, { wareHouseId })}
-    />
+    <InFlow flow={wholesale.flow}>
+      <GiftForm
+        cart={keys.cart.get() ?? []}
+        giftsKey={keys.gifts}
+        fromStock
+        noCountText="请输入正确的商品数量"
+        keepSum={giftCount}
+        chooseGoods={wareHouseId => open(pages.giftGoods, { wareHouseId })}
+      />
+    </InFlow>
   )
 }

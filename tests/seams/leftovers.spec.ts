@@ -1,9 +1,9 @@
 /** Flows that share keys and pages: what one of them leaves half-way never ends up in another. */
 import type { Page } from '@playwright/test'
-import { findGoods, goBack, payInCash, plus, press, pressTopmost, row, submitOrder, told } from './screen'
-import { expect, type Shop, test } from './shop'
+import { goBack, payInCash, plus, press, row, submitOrder, told } from '../screen'
+import { expect, type Shop, test } from '../shop'
+import { chooseCrop, chooseGift, isAt, take } from './flows'
 
-const isAt = (page: Page, name: string) => expect(page).toHaveURL(new RegExp(`#/${name}(\\?|$)`))
 const sales = (shop: Shop) => shop.sent('/RetailSalesOrder/Add')
 
 /** The device's back key, which no page is asked about. */
@@ -12,31 +12,6 @@ async function backKey(page: Page, ...passed: string[]) {
     await page.goBack()
     await isAt(page, name)
   }
-}
-
-async function take(page: Page, goods: string, partner?: string) {
-  await findGoods(page, goods)
-  await plus(page, goods).click()
-  if (!partner) return
-  await press(page, '下一步')
-  await page.getByText(partner).click()
-}
-
-async function chooseGift(page: Page, goods: string) {
-  await page.getByRole('button', { name: /加赠品/ }).click()
-  await page.getByText('请选择赠品').click()
-  await findGoods(page, goods)
-  await page.getByRole('listitem').getByText(goods).click()
-  await page.getByRole('textbox', { name: '数量' }).fill('1')
-}
-
-async function takeAtCost(page: Page) {
-  await page.getByText('吴老三').click()
-  await press(page, '选择作物')
-  await page.getByRole('option', { name: '水稻' }).click()
-  await pressTopmost(page, '确定')
-  await expect(page.locator('.crop-bar .price')).toHaveText('100.00')
-  await plus(page, '稻瘟灵乳油').click()
 }
 
 test.beforeEach(async ({ shop, page }) => {
@@ -75,7 +50,8 @@ test('a cart is sold only as the kind of sale that filled it', async ({ shop, pa
   await press(page, '添加商品')
   await page.getByText('零差价', { exact: true }).click()
   await press(page, '放弃')
-  await takeAtCost(page)
+  await chooseCrop(page)
+  await plus(page, '稻瘟灵乳油').click()
   await backKey(page, 'xiaoshou_zeroPriceGoods_xzhy', 'xiaoshou_lingshou_xzhp')
   await shop.open('xiaoshou_lingshou')
   await told(page, '还没有商品')
