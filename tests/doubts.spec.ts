@@ -1,17 +1,9 @@
-/** A write whose answer does not come: the clerk is told, can settle it, and nothing is booked twice unasked. */
-import type { Page } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
-import { answerDialog, button, field, findGoods, plus, press, pressTopmost, scannerOpens, told } from './screen'
+import { answerDialog, button, field, press, pressTopmost, scannerOpens, takeAndGoOn, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
-async function take(page: Page, goods: string) {
-  await findGoods(page, goods)
-  await plus(page, goods).click()
-  await press(page, '下一步')
-}
-
 async function purchase({ page }: Shop, goods: string) {
-  await take(page, goods)
+  await takeAndGoOn(page, goods)
   await page.getByText('浙北农资批发部').click()
   await told(page, '门店仓【默认】')
 }
@@ -35,7 +27,7 @@ test('a purchase without an answer is told on return, asked for with a line more
   await page.reload()
   await answerDialog(page, '进货单（浙北农资批发部，尿素×1，￥', '取消')
   await press(page, '添加商品')
-  await take(page, '劳保手套')
+  await takeAndGoOn(page, '劳保手套')
   await answerDialog(page, '请先核对。', '取消')
   await press(page, '生成进货单')
   await answerDialog(page, '再次提交可能重复记账', '已核对，已成功')
@@ -126,7 +118,7 @@ test('a new suit that was found stored ends its form, unless that was changed si
   }
   await shop.signIn()
   await shop.open('xinzengtaozhuang')
-  await take(page, '劳保手套')
+  await takeAndGoOn(page, '劳保手套')
   await page.getByLabel('套装名').fill('手套装')
   await saveUnanswered()
   await field(page, '标签名').fill('劳保')

@@ -5,7 +5,7 @@ import {
   answerDialog,
   button,
   field,
-  findGoods,
+  fromMenu,
   goBack,
   goodsRow,
   payInCash,
@@ -15,23 +15,13 @@ import {
   row,
   search,
   submitOrder,
+  takeAndGoOn,
   told,
 } from './screen'
 import { expect, test } from './shop'
 
 const weedkiller = '草甘膦水剂'
 const remark = (page: Page) => page.getByRole('textbox', { name: /^备注/ })
-
-async function take(page: Page, goods: string) {
-  await findGoods(page, goods)
-  await plus(page, goods).click()
-  await press(page, '下一步')
-}
-
-async function fromMenu(page: Page, entry: string) {
-  await pressTopmost(page, '菜单')
-  await page.locator('.adm-popover-menu-item', { hasText: entry }).click()
-}
 
 test('the next user finds nothing of what the owner looked at, but the switches of the device', async ({
   shop,
@@ -56,12 +46,12 @@ test('a sale keeps what was typed over a side trip, and its first picker follows
 }) => {
   await shop.signIn()
   await shop.open('xiaoshou_lingshou_xzhp')
-  await take(page, weedkiller)
+  await takeAndGoOn(page, weedkiller)
   await page.getByText('陈大山', { exact: true }).click()
   await field(page, '优惠金额').fill('2')
   await remark(page).fill('送到村口')
   await press(page, '添加商品')
-  await take(page, weedkiller)
+  await takeAndGoOn(page, weedkiller)
   await expect(field(page, '优惠金额')).toHaveValue('2')
   await expect(remark(page)).toHaveValue('送到村口')
 
@@ -71,7 +61,7 @@ test('a sale keeps what was typed over a side trip, and its first picker follows
   await press(page, '确定')
   await answerDialog(page, '是否切换仓库')
   await expect(goodsRow(page, weedkiller)).toContainText('库存 30瓶')
-  await take(page, weedkiller)
+  await takeAndGoOn(page, weedkiller)
   await expect(remark(page)).toHaveValue('')
   // The address that the first picker has left in the history.
   await shop.open('xiaoshou_lingshou_xzhp?CK=ck-1')
@@ -91,7 +81,7 @@ test('a purchase keeps warehouse, discount and deduction over a side trip, and l
   page,
 }) => {
   async function order() {
-    await take(page, '尿素')
+    await takeAndGoOn(page, '尿素')
     await page.getByText('禾丰种业').click()
     await expect(page.getByText('门店仓【默认】')).toBeVisible()
   }
@@ -105,7 +95,7 @@ test('a purchase keeps warehouse, discount and deduction over a side trip, and l
   await field(page, '优惠金额').fill('5')
   await page.getByRole('switch', { name: '账户金额抵扣' }).click()
   await press(page, '添加商品')
-  await take(page, '劳保手套')
+  await takeAndGoOn(page, '劳保手套')
   await told(page, '东街仓库')
   await press(page, '生成进货单')
   await told(page, '订单生成成功')

@@ -18,6 +18,12 @@ export async function answerDialog(page: Page, text: string, name = '确定') {
   await expect(dialog).toBeHidden()
 }
 
+/** Chooses from the menu in a page's head. */
+export async function fromMenu(page: Page, entry: string) {
+  await pressTopmost(page, '菜单')
+  await page.locator('.adm-popover-menu-item').getByText(entry, { exact: true }).click()
+}
+
 export async function search(page: Page, text: string) {
   await page.getByRole('searchbox').fill(text)
   await press(page, '搜索')
@@ -66,3 +72,10 @@ export const plus = (page: Page, goods: string) => page.getByLabel(`增加${good
 export const goodsRow = (page: Page, goods: string) => page.getByRole('listitem').filter({ has: plus(page, goods) })
 export const payInCash = (page: Page) => page.getByText('现金', { exact: true }).click()
 export const submitOrder = (page: Page) => page.getByRole('button', { name: '提交订单' }).click()
+
+/** Finds a goods, takes one of it and goes on. */
+export async function takeAndGoOn(page: Page, goods: string) {
+  await findGoods(page, goods)
+  await plus(page, goods).click()
+  await press(page, '下一步')
+}

@@ -1,7 +1,7 @@
 /** What the scenarios of all four kinds of document look at and do. */
 
 import type { Page } from '@playwright/test'
-import { button } from '../screen'
+import { button, pickYearBefore } from '../screen'
 import { expect, type Shop } from '../shop'
 
 export const rows = (page: Page) => page.locator('.document-card')
@@ -21,9 +21,6 @@ export async function retype(page: Page, typed: Record<string, string>) {
 
 /** Turns the time of a document one year back. */
 export async function pickLastYear(page: Page, lastYear: string) {
-  await button(page, '开单时间').click()
-  await page.getByRole('button', { name: '选择上一项' }).first().dispatchEvent('click')
-  await expect(page.getByRole('button', { name: '当前选择的是' }).first()).toHaveAccessibleName(new RegExp(lastYear))
-  await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
+  await pickYearBefore(page, '开单时间')
   await expect(button(page, '开单时间')).toContainText(lastYear)
 }

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { answerDialog, button, pressTopmost } from '../screen'
+import { answerDialog, button, fromMenu, pressTopmost } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const sees = (page: Page, text: string) => expect(page.getByText(text).last()).toBeVisible()
@@ -10,11 +10,6 @@ const line = (page: Page, label: string) => page.locator('.details > div').filte
 async function act(page: Page, name: string, action: string) {
   await pressTopmost(page, `操作${name}`)
   await pressTopmost(page, action)
-}
-
-async function fromMenu(page: Page, entry: string) {
-  await pressTopmost(page, '菜单')
-  await page.locator('.adm-popover-menu-item').getByText(entry, { exact: true }).click()
 }
 
 async function pickRegion(page: Page, ...levels: string[]) {

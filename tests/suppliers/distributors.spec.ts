@@ -1,12 +1,6 @@
-import type { Page } from '@playwright/test'
 import { bindDialog } from '../bindings'
-import { button } from '../screen'
+import { button, fromMenu } from '../screen'
 import { expect, test } from '../shop'
-
-async function fromMenu(page: Page, name: string) {
-  await button(page, '菜单').click()
-  await page.locator('.adm-popover-menu').getByText(name).click()
-}
 
 test('a distributor is bound with his code, gets his delivery process, and is removed', async ({ shop, page }) => {
   await page.clock.install()
