@@ -1,9 +1,9 @@
-import { Button, Tag } from 'antd-mobile'
-import { RightOutline } from 'antd-mobile-icons'
+import { Tag } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { open } from '../core/address'
 import { kept } from '../core/keys'
-import type { RowAction } from '../ui/lists/ActionRow'
+import { RowButton } from '../ui/buttons'
+import type { Action } from '../ui/choices/ActionButtons'
 import { PagedList } from '../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../ui/lists/SearchLine'
 import { pulledAsShown, useServerList } from '../ui/lists/useServerList'
@@ -22,7 +22,7 @@ interface Props<Row> {
   listedBy: string
   activityIdOf(row: Row): string
   /** Beside "详情". The approval is only shown: the server decides what is allowed. */
-  buttons(row: Row, loadAnew: () => void): RowAction[]
+  buttons(row: Row, loadAnew: () => void): Action[]
 }
 
 /** Manufacturers' activities, searched by name. */
@@ -34,6 +34,7 @@ export function ActivityList<Row extends RegionActivityRecord>(props: Props<Row>
     { body: query => ({ ...query, storeId: kept.storeId.get() }) },
   )
   const { submit } = useSubmit()
+  const toDetail = (row: Row) => open('activitiesDetail', { id: activityIdOf(row) })
 
   return (
     <Page
@@ -43,22 +44,12 @@ export function ActivityList<Row extends RegionActivityRecord>(props: Props<Row>
     >
       <PagedList list={pulledAsShown(list)} idOf={row => row.id}>
         {row => (
-          <div className="card activity-card" onClick={() => open('activitiesDetail', { id: activityIdOf(row) })}>
+          <div className="card activity-card" onClick={() => toDetail(row)}>
             <ActivityFacts activity={row} />
-            <div className="activity-buttons">
-              <Button size="small">详情</Button>
-              {buttons(row, () => list.ask()).map(({ text, color, onClick }) => (
-                <Button
-                  key={text}
-                  size="small"
-                  {...(color === 'danger' ? { color, fill: 'outline' } : { color: 'primary' })}
-                  onClick={event => {
-                    event.stopPropagation()
-                    submit(async () => onClick())
-                  }}
-                >
-                  {text}
-                </Button>
+            <div className="row-buttons">
+              <RowButton text="详情" onClick={() => toDetail(row)} />
+              {buttons(row, () => list.ask()).map(({ text, run }) => (
+                <RowButton key={text} text={text} onClick={() => submit(async () => run())} />
               ))}
             </div>
           </div>
@@ -74,9 +65,7 @@ function ActivityFacts({ activity }: { activity: RegionActivityRecord }) {
   return (
     <>
       <div className="activity-title">
-        <b>
-          {activityName} <RightOutline className="soft" />
-        </b>
+        <b>{activityName}</b>
         {approval && (
           <Tag fill="outline" color={approvalStatus ? 'primary' : 'warning'}>
             {approval}

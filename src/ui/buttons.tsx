@@ -7,7 +7,8 @@ import './buttons.css'
 export const destructive = { color: 'danger', fill: 'outline' } as const
 
 /** Widgets that draw buttons from their texts know such a one by its first word. */
-export const destroys = (text: unknown) => typeof text === 'string' && /^(删除|初始化|撤销|解绑|解除|清空)/.test(text)
+export const destroys = (text: unknown) =>
+  typeof text === 'string' && /^(删除|初始化|撤销|解绑|解除|清空|移除|取消订单)/.test(text)
 
 /** Words at the right of a page's title: add, edit, export. */
 export const TitleButton = (props: Pick<ButtonProps, 'onClick' | 'disabled' | 'children'>) => (

@@ -23,7 +23,7 @@ export default function ActivityDetail() {
 
 const Activity = ({ activity }: { activity: ActivityDetailRecord }) => (
   <>
-    <h2 className="activity-heading">活动信息</h2>
+    <h2 className="group-heading">活动信息</h2>
     <Details
       lines={[
         ['活动名称：', activity.activityName],
@@ -35,9 +35,9 @@ const Activity = ({ activity }: { activity: ActivityDetailRecord }) => (
         ['活动状态：', statusByStr('activityStatus', activity)],
       ]}
     />
-    <h2 className="activity-heading">活动商品</h2>
+    <h2 className="group-heading">活动商品</h2>
     <Rows rows={activity.activityGoodsList ?? []}>{goods => <ActivityGoods goods={goods} />}</Rows>
-    <h2 className="activity-heading">活动内容</h2>
+    <h2 className="group-heading">活动内容</h2>
     <p className="card activity-content">{activity.activityContent || '未填写'}</p>
   </>
 )

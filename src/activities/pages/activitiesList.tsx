@@ -17,6 +17,6 @@ export default () => (
     placeholder="搜索厂商活动名称"
     listedBy="QueryStoreRegionActivityPageList"
     activityIdOf={activity => activity.id}
-    buttons={({ id }, loadAnew) => [{ text: '参与活动', onClick: () => participateActivity(id, loadAnew) }]}
+    buttons={({ id }, loadAnew) => [{ text: '参与活动', run: () => participateActivity(id, loadAnew) }]}
   />
 )

@@ -28,8 +28,8 @@ export default () => (
     listedBy="QueryStoreActivityListByStoreId"
     activityIdOf={activity => activity.activityId}
     buttons={(activity, loadAnew) => [
-      { text: '移除活动', color: 'danger', onClick: () => removeActivity(activity, loadAnew) },
-      { text: '同步商品', onClick: () => startSync(activity) },
+      { text: '移除活动', run: () => removeActivity(activity, loadAnew) },
+      { text: '同步商品', run: () => startSync(activity) },
     ]}
   />
 )

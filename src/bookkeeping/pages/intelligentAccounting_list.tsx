@@ -1,10 +1,9 @@
-import { Button, Tag } from 'antd-mobile'
-import { RightOutline } from 'antd-mobile-icons'
+import { Tag } from 'antd-mobile'
 import { open } from '../../core/address'
 import { kept } from '../../core/keys'
 import { monthsBack } from '../../core/periods'
 import { now } from '../../core/time'
-import { TitleButton } from '../../ui/buttons'
+import { RowButton, TitleButton } from '../../ui/buttons'
 import { asOptions } from '../../ui/choices/options'
 import { asDays, uncomparedDaysFilter } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
@@ -55,7 +54,7 @@ const RequestCard = ({ request }: { request: PhotoBookkeepingRequest }) => (
         <Tag fill="outline" color={request.workContent === SALES ? 'primary' : 'warning'}>
           {request.workContent}
         </Tag>{' '}
-        <b>{request.customerName}</b> <RightOutline className="soft" />
+        <b>{request.customerName}</b>
       </span>
       <span>{standingOf(request).text}</span>
     </div>
@@ -63,7 +62,7 @@ const RequestCard = ({ request }: { request: PhotoBookkeepingRequest }) => (
     <p className="soft number">上传时间：{request.createTime || '--'}</p>
     <div className="booked-line">
       <span className="soft number">单号：{request.workOrder}</span>
-      <Button size="small">查看详情</Button>
+      <RowButton text="查看详情" onClick={() => openRequest(request)} />
     </div>
   </div>
 )

@@ -1,6 +1,6 @@
-import { Button, Tag } from 'antd-mobile'
+import { Tag } from 'antd-mobile'
 import { open, placeInHistory } from '../../core/address'
-import { TitleButton } from '../../ui/buttons'
+import { RowButton, TitleButton } from '../../ui/buttons'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'
 import { askOver } from '../../ui/overlay'
@@ -67,15 +67,14 @@ function RecordCard({ record }: { record: BookkeepingRecord }) {
         </Tag>
       </div>
       <p>{speechText}</p>
-      <div className="booked-buttons">
+      <div className="row-buttons">
         {speechUrl && (
-          <Button size="small" onClick={() => void (fileType === RECORDING ? play(speechUrl) : enlarge([speechUrl]))}>
-            附件预览
-          </Button>
+          <RowButton
+            text="附件预览"
+            onClick={() => (fileType === RECORDING ? play(speechUrl) : enlarge([speechUrl]))}
+          />
         )}
-        <Button size="small" onClick={() => toDetail(record)}>
-          详情
-        </Button>
+        <RowButton text="详情" onClick={() => toDetail(record)} />
       </div>
     </div>
   )

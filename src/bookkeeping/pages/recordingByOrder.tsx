@@ -22,6 +22,7 @@ const documentKinds: Record<number, { text: string; page: string } | undefined> 
 const views = {
   ready: {
     status: 'info',
+    icon: <AudioOutline />,
     title: '说一句话，直接开单',
     description: '说出客户或供应商、数量和商品，立即生成单据',
   },

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { getUrlParam, open } from '../../core/address'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -35,6 +36,12 @@ export default function InputList() {
     body: reported,
   })
   const filledIn = searchText(form)
+  const found = (
+    <>
+      {list.totalCount !== undefined && <span className="soft">共查到{list.totalCount}个产品　</span>}
+      {filledIn && <span className="soft">搜索内容：{filledIn}</span>}
+    </>
+  )
 
   function openHit({ _id, _source }: Hit) {
     const [event, field] = opened
@@ -48,14 +55,11 @@ export default function InputList() {
       head={
         <div className="search-head">
           <SearchLine placeholder="请输入搜索关键词" {...keywordSearch<{ search: string }>(list, 'search')} />
-          {kind === 'pesticide' && <PesticideFilters list={list} />}
+          {kind === 'pesticide' && <PesticideFilters list={list}>{found}</PesticideFilters>}
         </div>
       }
     >
-      <p className="list-count soft">
-        {list.totalCount !== undefined && <span>共查到{list.totalCount}个产品　</span>}
-        {filledIn && <span>搜索内容：{filledIn}</span>}
-      </p>
+      {kind !== 'pesticide' && <p className="list-count">{found}</p>}
       <PagedList list={list}>
         {hit => {
           const { title, holder, number } = row(hit._source ?? {})
@@ -74,7 +78,11 @@ export default function InputList() {
   )
 }
 
-function PesticideFilters({ list }: { list: ServerList<Hit, InputQuery> }) {
+function PesticideFilters({ list, children }: { list: ServerList<Hit, InputQuery>; children: ReactNode }) {
   const filters = pesticideFilters(useSideList(getCategories), useSideList(getFormulations))
-  return <FilterBar list={list} filters={filters} reset={unfiltered} resetAsks="andCloses" />
+  return (
+    <FilterBar list={list} filters={filters} reset={unfiltered} resetAsks="andCloses">
+      {children}
+    </FilterBar>
+  )
 }

@@ -1,11 +1,12 @@
+import { Facts } from '../../agronomy/Chapter'
 import { getUrlParam } from '../../core/address'
 import { now } from '../../core/time'
-import { Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { licenceOf } from '../enterprise/enterprise'
 import { getEnterprise } from '../queryService'
+import { Reading } from '../Reading'
 
 /** An enterprise's licence to make pesticides, or to trade in them. */
 export default function Licence() {
@@ -14,7 +15,11 @@ export default function Licence() {
   return (
     <Page title={answer ? title : '许可证'}>
       {answer ? (
-        <Details lines={facts.map(([label, value]) => [label, value || '--'])} />
+        <Reading>
+          <div className="card">
+            <Facts facts={facts} empty="--" />
+          </div>
+        </Reading>
       ) : (
         <MissingRecord loading={loading} />
       )}

@@ -71,12 +71,12 @@ function RecipientPicker() {
     <Page
       title="选择收信人"
       head={
-        <>
+        <div className="search-head">
           <SearchLine placeholder="请输入会员姓名" {...searchedBy(list, 'memberName')} />
           <FilterBar list={list} filters={[phoneFilter]} reset={first}>
-            {list.totalCount !== undefined && <span>共 {list.totalCount} 人</span>}
+            {list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 人</span>}
           </FilterBar>
-        </>
+        </div>
       }
       foot={
         <div className="page-buttons">

@@ -8,7 +8,6 @@ import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { LOADING_LOST } from '../failures'
 import type { PublishedNotice } from '../records'
-import '../notices/notices.css'
 
 export default function PublishedNoticeDetail() {
   const url = `/Api/Message/GetPublishDetail?id=${encodeURIComponent(getUrlParam('id') ?? '')}`
@@ -29,7 +28,7 @@ export default function PublishedNoticeDetail() {
       )}
       {notice?.plantList?.map((plot, place) => (
         <Fragment key={place}>
-          <h2 className="plot-heading">土地信息</h2>
+          <h2 className="group-heading">土地信息</h2>
           <Details
             lines={[
               ['种植(养)作物', plot.plantName],

@@ -60,7 +60,7 @@ export default function ContactPicker() {
     >
       {shown.units.map(unit => (
         <section key={`${shown.round} ${unit.id}`} aria-label={unit.name}>
-          <div className="tick-group">
+          <div className="group-heading">
             <b>{unit.name}</b>
             <MarkAll noun="本组" contacts={unit.contacts} mark={mark} />
           </div>

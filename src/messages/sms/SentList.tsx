@@ -56,12 +56,12 @@ export function SentList<Row>({ title, url, searchField, placeholder, table, chi
     <Page
       title={title}
       head={
-        <>
+        <div className="search-head">
           <SearchLine placeholder={placeholder} {...searchedBy(list, 'text')} />
           <FilterBar<Query> list={list} filters={[daysFilter, typeFilter, stateFilter]} reset={unfiltered}>
-            {list.totalCount !== undefined && <span>共 {list.totalCount} 条</span>}
+            {list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 条</span>}
           </FilterBar>
-        </>
+        </div>
       }
     >
       <PagedList list={list} table={table}>

@@ -71,7 +71,7 @@ function RegionOffer({ regionId }: { regionId: string }) {
 
   return (
     <>
-      <h2 className="shops-heading">
+      <h2 className="group-heading">
         周边店铺
         <RowButton text="更多店铺" onClick={() => open('peripheralWholesale_list')} />
       </h2>
@@ -80,7 +80,7 @@ function RegionOffer({ regionId }: { regionId: string }) {
       </HeldList>
       {hotGoods.length > 0 && (
         <>
-          <h2 className="shops-heading">热门商品</h2>
+          <h2 className="group-heading">热门商品</h2>
           <div className="card">
             <GoodsTiles goods={hotGoods} onOpen={openHotGoods} />
           </div>

@@ -7,6 +7,7 @@ import { kept } from '../../core/keys'
 import { toThousands } from '../../core/money'
 import { success, toast } from '../../core/tell'
 import { words } from '../../core/words'
+import { OrderColumns } from '../../money/MoneyBlock'
 import { TitleButton } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { Field } from '../../ui/forms/Field'
@@ -73,6 +74,36 @@ function ConfirmOrder() {
     order.finish()
   }
 
+  const goods = (
+    <>
+      {addresses ? (
+        <PartnerButton
+          name={address ? words`${address.contacts} ${address.phone}` : '选择收货地址'}
+          note={address && wholeAddress(address)}
+          onClick={() => open('peripheralWholesale_address')}
+        />
+      ) : (
+        <MissingRecord loading={loading} />
+      )}
+      <div>
+        <b>{seller?.storeName}</b> <span className="soft">{seller?.regionName}</span>
+      </div>
+      {groups.map(group => (
+        <BoughtLines
+          key={groupTitle(group)}
+          title={groupTitle(group)}
+          lines={(group.goodsSKUList ?? []).map(line => ({
+            name: words`${line.goodsName}`,
+            specifications: line.skuName,
+            unit: words`${line.packageUnit}`,
+            count: line.quantity,
+            price: line.salePrice,
+          }))}
+        />
+      ))}
+    </>
+  )
+
   return (
     <Page
       title="确认订单"
@@ -94,32 +125,7 @@ function ConfirmOrder() {
         </div>
       }
     >
-      <div className="confirm-order">
-        {addresses ? (
-          <PartnerButton
-            name={address ? words`${address.contacts} ${address.phone}` : '选择收货地址'}
-            note={address && wholeAddress(address)}
-            onClick={() => open('peripheralWholesale_address')}
-          />
-        ) : (
-          <MissingRecord loading={loading} />
-        )}
-        <div>
-          <b>{seller?.storeName}</b> <span className="soft">{seller?.regionName}</span>
-        </div>
-        {groups.map(group => (
-          <BoughtLines
-            key={groupTitle(group)}
-            title={groupTitle(group)}
-            lines={(group.goodsSKUList ?? []).map(line => ({
-              name: words`${line.goodsName}`,
-              specifications: line.skuName,
-              unit: words`${line.packageUnit}`,
-              count: line.quantity,
-              price: line.salePrice,
-            }))}
-          />
-        ))}
+      <OrderColumns goods={goods}>
         <div className="card">
           <Field label="备注">
             <Input placeholder="给商家留言" maxLength={200} value={remarks} onChange={setRemarks} />
@@ -131,7 +137,7 @@ function ConfirmOrder() {
             ['货到付款', `￥${toThousands(amountByPayType(groups, PAID_ON_DELIVERY))}`],
           ]}
         />
-      </div>
+      </OrderColumns>
     </Page>
   )
 }

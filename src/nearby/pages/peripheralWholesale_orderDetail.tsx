@@ -3,6 +3,7 @@ import { getUrlParam } from '../../core/address'
 import { toThousands } from '../../core/money'
 import { now } from '../../core/time'
 import { words } from '../../core/words'
+import { OrderColumns } from '../../money/MoneyBlock'
 import { Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -38,15 +39,29 @@ export default function NearbyOrder() {
 }
 
 const OrderFacts = ({ order }: { order: PeripheralOrderRecord }) => (
-  <>
+  <OrderColumns isRead goods={<OrderGoods order={order} />}>
     <Details
       lines={[
-        ['店铺', order.storeName],
-        ['订单状态', orderLabel(order)],
         ['订单金额', `￥${toThousands(order.orderTotalAmount)}`],
         ['支付与配送', waysLabel(order)],
         ['支付状态', payLabel(order)],
         ['发货状态', shippingLabel(order)],
+        ['下单时间', order.orderTime],
+        ['收货人', words`${order.contacts} ${order.phone}`],
+        ['收货地址', order.address],
+        ['备注', order.remarks],
+      ]}
+    />
+  </OrderColumns>
+)
+
+const OrderGoods = ({ order }: { order: PeripheralOrderRecord }) => (
+  <>
+    <Details
+      lines={[
+        ['店铺', order.storeName],
+        ['订单号', order.orderNo],
+        ['订单状态', orderLabel(order)],
       ]}
     />
     <BoughtLines
@@ -58,15 +73,6 @@ const OrderFacts = ({ order }: { order: PeripheralOrderRecord }) => (
         count: line.quantity,
         price: line.amount,
       }))}
-    />
-    <Details
-      lines={[
-        ['订单号', order.orderNo],
-        ['下单时间', order.orderTime],
-        ['收货人', words`${order.contacts} ${order.phone}`],
-        ['收货地址', order.address],
-        ['备注', order.remarks],
-      ]}
     />
   </>
 )

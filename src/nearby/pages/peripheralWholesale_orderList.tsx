@@ -78,12 +78,12 @@ export default function NearbyOrders() {
       title="周边订单"
       onBack={() => replace('allMenu')}
       head={
-        <>
+        <div className="search-head">
           <SearchLine placeholder="店铺、商品或订单号" {...searchedBy(list, 'wordKey')} />
           <FilterBar<OrderQuery> list={list} filters={orderFilters} reset={noFilter}>
             {list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 单</span>}
           </FilterBar>
-        </>
+        </div>
       }
     >
       <PagedList list={list} table={documentTable(rows)}>

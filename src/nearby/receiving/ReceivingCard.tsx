@@ -56,7 +56,7 @@ export function ReceivingCard({ row: { line, candidates, received }, onUnit, onR
           {received.selectSpecs}入库
         </div>
       )}
-      <div className="receiving-actions">
+      <div className="row-buttons">
         <RowButton text="选择本地商品" onClick={() => open('peripheralWholesale_localGoods', { id: line.id })} />
         <RowButton text="新增商品" onClick={() => toAddGoods(line.goodsId)} />
         {received && (
