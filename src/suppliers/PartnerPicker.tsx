@@ -1,12 +1,13 @@
 import { type ComponentProps, type ReactNode, useRef } from 'react'
 import { words } from '../core/words'
+import { redIf } from '../ui/Balance'
 import { HeldList } from '../ui/lists/HeldList'
 import { SearchLine } from '../ui/lists/SearchLine'
 import { Page } from '../ui/Page'
 import './PartnerPicker.css'
 
 /** What a row says of a partner, each with its label; the first is his name. */
-export type PartnerFacts = [label: string, text: string | null | undefined][]
+export type PartnerFacts = [label: string, text: string | null | undefined, isOwed?: boolean][]
 
 interface Props<Row> extends Pick<ComponentProps<typeof HeldList>, 'question' | 'loading' | 'emptyText'> {
   title: string
@@ -36,10 +37,10 @@ export function PartnerPicker<Row>({ title, actions, search, facts, onPick, ...l
 
 export const PartnerRow = ({ facts, onClick }: { facts: PartnerFacts; onClick(): void }) => (
   <button type="button" className="card partner-row" onClick={onClick}>
-    {facts.map(([label, text]) => (
+    {facts.map(([label, text, isOwed = false]) => (
       <span key={label}>
         <span className="soft">{label}</span>
-        {words`${text}`}
+        {redIf(isOwed, words`${text}`)}
       </span>
     ))}
   </button>

@@ -5,6 +5,7 @@ import { $http, RequestFailure } from '../../core/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { now } from '../../core/time'
 import type { PrescriptionRecord } from '../../sale/prescription/records'
+import { RowButton } from '../../ui/buttons'
 import { asDays, type Days, daysFilter } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -73,12 +74,10 @@ export default function Prescriptions() {
               <span className="soft clip">植物医生：{prescription.cropDoctor}</span>
               <span className="soft">{prescription.cropArea}</span>
             </div>
-            <div className="page-buttons">
-              <Button color="danger" fill="none" onClick={() => void submit(() => remove(prescription))}>
-                删除
-              </Button>
-              <Button onClick={() => edit(prescription)}>编辑</Button>
-              <Button onClick={() => open('prescriptionListDetail', { id: prescription.id })}>详情</Button>
+            <div className="prescription-actions">
+              <RowButton text="详情" onClick={() => open('prescriptionListDetail', { id: prescription.id })} />
+              <RowButton text="编辑" onClick={() => edit(prescription)} />
+              <RowButton text="删除" onClick={() => submit(() => remove(prescription))} />
             </div>
           </div>
         )}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { getUrlParam } from '../../core/address'
+import '../../ui/forms/FormPage.css'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'

@@ -1,10 +1,10 @@
-import { Button, Tabs } from 'antd-mobile'
+import { Tabs } from 'antd-mobile'
 import { useEffect } from 'react'
 import { back, getUrlParam, keepArguments, open } from '../../core/address'
 import { $http, $list } from '../../core/server'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/words'
-import { TitleButton } from '../../ui/buttons'
+import { RowButton, TitleButton } from '../../ui/buttons'
 import type { Option } from '../../ui/choices/options'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { buttonsFilter } from '../../ui/lists/filters'
@@ -140,15 +140,7 @@ export default function FormulaLibrary() {
             </PhotoRow>
             <div className="formula-actions">
               {rowActions[source].map(action => (
-                <Button
-                  key={action.text}
-                  size="small"
-                  fill="none"
-                  color="primary"
-                  onClick={() => void act(action, row)}
-                >
-                  {action.text}
-                </Button>
+                <RowButton key={action.text} text={action.text} onClick={() => act(action, row)} />
               ))}
             </div>
           </div>

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { back, getUrlParam } from '../../core/address'
-import { toThousands } from '../../core/money'
+import { decimal, toThousands } from '../../core/money'
 import { $list } from '../../core/server'
 import { lostMsg } from '../../core/tell'
 import { anonymousBuyer } from '../../members/buyer'
@@ -49,7 +49,7 @@ export default function MemberFilterPicker() {
         ['', member.memberName],
         ['会员号: ', member.memberNumber],
         ['电话: ', member.phoneNumber],
-        ['余额: ', `${toThousands(member.accountAmount)} 元`],
+        ['余额: ', `${toThousands(member.accountAmount)} 元`, decimal(member.accountAmount).lt(0)],
       ]}
       onPick={pick}
     />

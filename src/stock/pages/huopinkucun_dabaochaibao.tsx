@@ -135,7 +135,7 @@ export default function Packing() {
             onChange={chooseDirection}
           />
         </Field>
-        <Field label="转到商品：*" wide>
+        <Field label="转到商品：*" wide={targets.length > 0}>
           {targets.length > 0 ? (
             <Selector
               columns={1}

@@ -27,7 +27,7 @@ export default function StockTakings() {
       <PagedList list={list} idOf={record => record.id}>
         {record => (
           <div className="card stock-taking" onClick={() => openRecord(record)}>
-            {!goodsId && <b className="stock-taking-name">{record.goodsName}</b>}
+            <b className="stock-taking-name">{record.goodsName}</b>
             <div>
               盘点结果：<b className={resultColour[record.inventoryResult]}>{record.inventoryResult}</b>
               <div className="soft number">盘点数量：{record.inventoryQuantity}</div>

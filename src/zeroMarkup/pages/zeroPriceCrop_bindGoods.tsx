@@ -7,6 +7,7 @@ import { $http } from '../../core/server'
 import { lostMsg, toast } from '../../core/tell'
 import { Catalogue } from '../../goods/list/GoodsList'
 import type { GoodsRecord } from '../../goods/records'
+import { destructive } from '../../ui/buttons'
 import { uiKeys } from '../../ui/keys'
 import { RetryButton } from '../../ui/lists/Rows'
 import { useSubmit } from '../../ui/submit'
@@ -93,7 +94,7 @@ function GoodsToBind({
         binding && (
           <Button
             size="small"
-            color={isIn(goods) ? 'default' : 'primary'}
+            {...(isIn(goods) ? destructive : { color: 'primary' })}
             onClick={() => onChange((isIn(goods) ? unbound : bound)(binding, goods))}
           >
             {isIn(goods) ? '解绑' : '绑定'}
