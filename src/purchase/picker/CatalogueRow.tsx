@@ -40,9 +40,8 @@ export const CatalogueRow = memo(function CatalogueRow({ row, count, picker }: P
         当前库存：{row.goodsQuantity ?? 0}
         {unitOf(row)}
       </span>
-      <span className="number">
-        <span className="soft">进货价格：</span>
-        <span className="price">{ToMoney(row.costPrice, false)}元</span>
+      <span className="soft">
+        进货价格：<span className="price">{ToMoney(row.costPrice, false)}元</span>
       </span>
     </GoodsRow>
   )
