@@ -6,6 +6,9 @@ import './buttons.css'
 /** The look of a button that destroys something. */
 export const destructive = { color: 'danger', fill: 'outline' } as const
 
+/** The style of a button whose form still lacks something: pale, but a tap tells what. */
+export const idleLook = { opacity: 0.55 }
+
 /** Widgets that draw buttons from their texts know such a one by its first word. */
 export const destroys = (text: unknown) =>
   typeof text === 'string' && /^(删除|初始化|撤销|解绑|解除|清空|移除|取消订单)/.test(text)

@@ -191,7 +191,7 @@ interface Props {
 export const MenuTile = ({ id, name, badge, onClick }: Props) => (
   <button type="button" className="menu-tile" onClick={onClick}>
     <MenuIcon id={id} name={name} />
-    <span className="clip">{name}</span>
+    <span className={name?.length > 5 ? 'menu-name long' : 'menu-name'}>{name}</span>
     {badge === 'add' && <AddOutline className="menu-badge" aria-label="添加" />}
     {badge === 'remove' && <MinusOutline className="menu-badge removes" aria-label="移除" />}
   </button>

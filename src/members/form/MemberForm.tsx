@@ -8,6 +8,7 @@ import { decimal } from '../../core/money'
 import { $http } from '../../core/server'
 import { alert, loading, lostMsg } from '../../core/tell'
 import { isMistyped } from '../../core/typedNumber'
+import { idleLook } from '../../ui/buttons'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { withCurrent } from '../../ui/choices/options'
 import { Field, FieldLabel, numberFields, Select, textFields } from '../../ui/forms/Field'
@@ -127,7 +128,8 @@ export function MemberForm({ title, form, url, may, saves, firstGrade, menu, foo
           {saves.map(({ text, onSaved }, place) => (
             <Button
               key={text}
-              color={place === saves.length - 1 && isComplete ? 'primary' : 'default'}
+              color={place === saves.length - 1 ? 'primary' : 'default'}
+              style={isComplete ? undefined : idleLook}
               disabled={!fields || pending}
               onClick={() => fields && submit(() => save(fields, onSaved))}
             >

@@ -62,7 +62,7 @@ export function MemberList({ searchesTypedName, ...frame }: Props) {
       title="会员管理"
       {...frame}
       head={
-        <>
+        <div className="search-head">
           <SearchLine
             placeholder="请输入会员联系电话"
             value={draft.phoneNumber}
@@ -72,7 +72,7 @@ export function MemberList({ searchesTypedName, ...frame }: Props) {
           <FilterBar list={list} filters={filters} reset={everybody} resetAsks>
             {!query.least && !query.most && <span className="soft">共 {totalCount ?? '--'} 位会员</span>}
           </FilterBar>
-        </>
+        </div>
       }
     >
       <MemberRows

@@ -81,7 +81,7 @@ export default function MembersWithActions() {
       onBack={() => replace('index')}
       actions={<MoreMenu actions={menu.filter(entry => entry !== false)} />}
       head={
-        <>
+        <div className="search-head">
           <SearchLine placeholder="请输入会员姓名" {...searchedBy(list, 'memberName')} />
           <FilterBar<Query>
             list={list}
@@ -95,7 +95,7 @@ export default function MembersWithActions() {
           >
             <span className="soft">共 {list.totalCount ?? '--'} 位会员</span>
           </FilterBar>
-        </>
+        </div>
       }
       foot={<MenuTabs of="R_ERP_1008" />}
     >

@@ -64,6 +64,7 @@ function ListedMember({ row }: { row: MemberRecord }) {
       typeName={typeNames[Number(member.departmentTag)] ?? '普通农户'}
     >
       <Heading>作物详情</Heading>
+      {crops?.length === 0 && <p className="soft list-count">暂无作物</p>}
       {crops?.map(crop => (
         <Details
           key={crop.id}

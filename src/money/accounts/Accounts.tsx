@@ -3,7 +3,6 @@ import { useBranchChoices } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
 import { hasRestrictedRole } from '../../account/menu'
 import { replace } from '../../core/address'
-import { toThousands } from '../../core/money'
 import { Balance } from '../../ui/Balance'
 import { RowButton } from '../../ui/buttons'
 import { Select } from '../../ui/forms/Field'
@@ -36,7 +35,12 @@ export function Accounts({ holder }: { holder: Holder }) {
   const nameOf = useAccountNames(holder, list)
   const openEntryForm = useEntryForm(holder)
   const other = holder === member ? supplier : member
-  const total = (name: keyof AccountTotals) => list.dataExtend && `${toThousands(list.dataExtend[name])} 元`
+  const total = (name: keyof AccountTotals) =>
+    list.dataExtend && (
+      <>
+        <Balance amount={list.dataExtend[name]} /> 元
+      </>
+    )
   const addButton = (account: AccountSummary) => <RowButton text="新增账款" onClick={() => openEntryForm(account)} />
   const table: Table<AccountSummary> = {
     onOpen: account => openEntries(holder, account),

@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { openOrReturn, replace } from '../../core/address'
 import { downloadFile } from '../../core/openAddress'
+import { destructive } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page } from '../../ui/Page'
@@ -8,6 +9,7 @@ import { QrImage } from '../../ui/QrImage'
 import { reportKeys } from '../reports/keys'
 import { deleteLedger, ledgerKinds } from '../reports/ledgers'
 import type { ElectronicAccountRecord } from '../reports/records'
+import './dianzitaizhang_xq.css'
 
 async function remove(ledger: ElectronicAccountRecord) {
   if (!(await deleteLedger(ledger))) return
@@ -24,7 +26,9 @@ export default function Ledger() {
       foot={
         ledger && (
           <div className="page-buttons">
-            <Button onClick={() => void remove(ledger)}>删 除</Button>
+            <Button {...destructive} onClick={() => void remove(ledger)}>
+              删 除
+            </Button>
             <Button color="primary" onClick={() => downloadFile(ledger.url)}>
               下 载
             </Button>
@@ -33,15 +37,22 @@ export default function Ledger() {
       }
     >
       {ledger ? (
-        <Details
-          lines={[
-            ['名称', ledger.title],
-            ['类型', ledgerKinds[String(ledger.type)]?.name],
-            ['创建人', ledger.createName],
-            ['创建时间', ledger.createTimeStr],
-            ['二维码', ledger.url && <QrImage text={ledger.url} size={180} />],
-          ]}
-        />
+        <>
+          <Details
+            lines={[
+              ['名称', ledger.title],
+              ['类型', ledgerKinds[String(ledger.type)]?.name],
+              ['创建人', ledger.createName],
+              ['创建时间', ledger.createTimeStr],
+            ]}
+          />
+          {ledger.url && (
+            <figure className="card ledger-code">
+              <QrImage text={ledger.url} size={180} />
+              <figcaption className="soft">二维码</figcaption>
+            </figure>
+          )}
+        </>
       ) : (
         <EmptyPicture />
       )}

@@ -79,9 +79,12 @@ export default function SalesmanOrders() {
           <MoneyLine
             name={order.memberNameStr}
             figure={<span className="price">订单总价：{order.actualPayAmount}元</span>}
-            note={order.createTimeStr}
-            aside={`购买商品总数量：${order.quantity}`}
-          />
+          >
+            <div className="byline soft">
+              <span>{order.createTimeStr}</span>
+              <span>购买商品总数量：{order.quantity}</span>
+            </div>
+          </MoneyLine>
         )}
       </PagedList>
     </Page>

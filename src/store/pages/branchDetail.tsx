@@ -49,7 +49,7 @@ export default function BranchDetail() {
 }
 
 const granted = <CheckOutline role="img" aria-hidden={false} aria-label="已开启" color="var(--accent)" />
-const withheld = <CloseOutline role="img" aria-hidden={false} aria-label="未开启" color="var(--alarm)" />
+const withheld = <CloseOutline role="img" aria-hidden={false} aria-label="未开启" color="var(--ink-faint)" />
 
 function BranchFacts({ branch }: { branch: BranchRecord }) {
   const phone = branch.contactPhone

@@ -29,12 +29,12 @@ export default function Certificates() {
       title="培训证明"
       actions={<TitleButton onClick={() => open('storeTrainProve_addOrEdit')}>新增</TitleButton>}
       head={
-        <>
+        <div className="search-head">
           <SearchLine placeholder="请输入学员姓名" {...searchedBy(list, 'userName')} />
           <FilterBar list={list} filters={filters} reset={everything}>
-            {list.totalCount !== undefined && `共 ${list.totalCount} 份`}
+            {list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 份</span>}
           </FilterBar>
-        </>
+        </div>
       }
     >
       <PagedList list={list}>{certificate => <CertificateRow certificate={certificate} />}</PagedList>

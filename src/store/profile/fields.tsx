@@ -125,7 +125,9 @@ export function ExpiryField({ fields, change }: Editor) {
     const day = await pickTime({ title: label, value: fields.pbLicenseExpirationDate, latest: '2099-12-31' })
     if (day) change({ pbLicenseExpirationDate: day })
   }
-  return <ChoiceField label={label} placeholder="请选择日期" text={fields.pbLicenseExpirationDate} onClick={choose} />
+  return (
+    <ChoiceField wide label={label} placeholder="请选择日期" text={fields.pbLicenseExpirationDate} onClick={choose} />
+  )
 }
 
 const categories = [scopeName(false), scopeName(true), '种子', '化肥', '其他']

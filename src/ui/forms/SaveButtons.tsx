@@ -1,4 +1,5 @@
 import { Button } from 'antd-mobile'
+import { idleLook } from '../buttons'
 import { useSubmit } from '../submit'
 
 export type SaveButton = '保存' | '保存并新增'
@@ -15,7 +16,7 @@ interface Props {
 export function SaveButtons({ save, looksIdle, only }: Props) {
   const { submit } = useSubmit()
   return (
-    <div className="page-buttons" style={looksIdle ? { opacity: 0.55 } : undefined}>
+    <div className="page-buttons" style={looksIdle ? idleLook : undefined}>
       {only !== '保存' && (
         <Button color={only ? 'primary' : 'default'} onClick={() => submit(() => save(true))}>
           保存并新增
