@@ -29,7 +29,10 @@ export function offeredScans(world: World): OfferedScan[] {
     })),
     { kind: '追溯码', name: '店里没有的商品', text: unstocked[0].qrCode ?? '' },
     { kind: '商品条码', name: '店里没有的三种商品', text: unstocked[1].barCode ?? '' },
-    ...world.units.map(unit => ({ kind: '回收点码', name: unit.name, text: `${unitCode(unit)},${unit.subTag}` })),
+    // A central point is not taken over.
+    ...world.units
+      .filter(unit => unit.subTag === 1)
+      .map(unit => ({ kind: '回收点码', name: unit.name, text: `${unitCode(unit)},${unit.subTag}` })),
     ...world.traceCodes
       .slice(-9)
       .map(code => ({ kind: '包装袋码', name: code.bound ? '已绑定' : '未绑定', text: code.codeNo })),

@@ -1,4 +1,3 @@
-import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { exceeds } from '../cart/lines'
 import { type Amount, ToMoney } from '../core/money'
@@ -6,7 +5,7 @@ import { confirm } from '../core/tell'
 import { ChoiceButtons } from '../ui/choices/ChoiceButtons'
 import { Field } from '../ui/forms/Field'
 import { finishTask, Guided } from '../ui/Guide'
-import './refund.css'
+import { Sum, SumBar } from '../ui/SumBar'
 
 export const CASH = '1'
 const ON_ACCOUNT = '2'
@@ -70,26 +69,19 @@ export const RefundBar = ({
   isBusy,
   onSubmit,
 }: BarProps) => (
-  <div className="refund-bar">
-    <div>
-      {countInstead === undefined ? (
-        <>
-          <div className="soft">
-            {wording.sum}（{methods(wording.cash).find(({ value }) => value === method)?.label}）
-          </div>
-          <div className="price">￥{ToMoney(total)}</div>
-        </>
-      ) : (
-        <>
-          总数量：<span className="price">{countInstead}</span> 件
-        </>
-      )}
-      {caution && <div className="soft alarm">{caution}</div>}
-    </div>
-    <Button color="primary" size="large" loading={isBusy} onClick={onSubmit}>
-      {`生成${wording.noun}单`}
-    </Button>
-  </div>
+  <SumBar ok={`生成${wording.noun}单`} isBusy={isBusy} onSubmit={onSubmit}>
+    {countInstead === undefined ? (
+      <Sum
+        label={`${wording.sum}（${methods(wording.cash).find(({ value }) => value === method)?.label}）`}
+        amount={total}
+      />
+    ) : (
+      <>
+        总数量：<span className="price">{countInstead}</span> 件
+      </>
+    )}
+    {caution && <div className="soft alarm">{caution}</div>}
+  </SumBar>
 )
 
 /** The two last steps of a return in the beginner's tour, which end its task. */

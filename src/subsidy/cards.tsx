@@ -1,9 +1,9 @@
 /** What the pages of the programme show alike. */
-import { Button, Tag } from 'antd-mobile'
+import { Tag } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import type { LineFacts } from '../cart/lines'
 import { OrderLines } from '../cart/OrderLine'
-import { type Amount, toMoney, toThousands } from '../core/money'
+import { type Amount, toThousands } from '../core/money'
 import { words } from '../core/words'
 import { lineAmount, packageText, retailPrice } from './amounts'
 import { periodOf, quotaKindOf } from './point/projects'
@@ -65,8 +65,8 @@ export const factsOf = (line: Sold): LineFacts => ({
   amount: lineAmount(line),
 })
 
-/** Lines that are only read. A stored one says its own amount, and what has come back of it. */
-export const LineCards = ({ lines }: { lines: (Sold & { totalAmout?: Amount; returnCount?: Amount })[] }) => (
+/** Lines that are only read. A stored one says its own amount. */
+export const LineCards = ({ lines }: { lines: (Sold & { totalAmout?: Amount })[] }) => (
   <OrderLines>
     {lines.map((line, place) => (
       <li key={place}>
@@ -75,26 +75,11 @@ export const LineCards = ({ lines }: { lines: (Sold & { totalAmout?: Amount; ret
           aside={<span className="price">￥{toThousands(line.totalAmout ?? lineAmount(line))}</span>}
         >
           <span>{packageText(line)}</span>
-          <span className="number">
-            {words`${priceText(line)} × ${line.saleCount}${line.saleUnit}`}
-            {toMoney(line.returnCount) > 0 && words`，已退 ${line.returnCount}${line.saleUnit}`}
-          </span>
+          <span className="number">{words`${priceText(line)} × ${line.saleCount}${line.saleUnit}`}</span>
         </RowCard>
       </li>
     ))}
   </OrderLines>
-)
-
-/** The foot of a confirmation: the sum, and the button that books it. */
-export const TotalBar = (props: { label: string; total: Amount; ok: string; isBusy: boolean; onSubmit(): void }) => (
-  <div className="subsidy-total">
-    <div>
-      <span className="soft">{props.label}</span> <span className="price">￥{toThousands(props.total)}</span>
-    </div>
-    <Button color="primary" size="large" loading={props.isBusy} onClick={props.onSubmit}>
-      {props.ok}
-    </Button>
-  </div>
 )
 
 /** The foot of a list of orders: the server's two sums. */

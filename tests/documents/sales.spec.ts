@@ -360,7 +360,7 @@ test('a discounted sale comes back at what was paid, and leaves the books as the
   await told(page, '当前退货价大于商品成交价')
   await page.locator('.adm-dialog').getByRole('button', { name: '取消' }).click()
   await retype(page, { 退货价: '27' })
-  await expect(page.locator('.refund-bar')).toHaveText('退款总额（账户预留）￥93.00生成退货单')
+  await expect(page.locator('.sum-bar')).toHaveText('退款总额（账户预留）￥93.00生成退货单')
   await button(page, '生成退货单').click()
   await expect(rows(page)).toContainText('有退货')
   // The deposit was paid in cash, and has gone onto the account with the rest, as the foot said.

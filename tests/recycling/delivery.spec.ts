@@ -49,7 +49,7 @@ test('a point registers codes, delivers with them, corrects the note and withdra
   await search(page, '铝箔')
   await chooseLot(page, foil)
   const weight = /总重量：([\d.]+)/.exec(await row(page, foil).innerText())![1]
-  await expect(page.locator('.sum-foot')).toContainText(`总数量 ${count} 个总重量 ${weight} kg`)
+  await expect(page.locator('.sum-bar')).toContainText(`总数量 ${count} 个总重量 ${weight} kg`)
   await press(page, '下一步')
   await page.getByText('下次不再提示').click()
   await answerDialog(page, '接货人来接货才提交哟', '取消')

@@ -42,7 +42,7 @@ test('a unit hands film out, back-dated and signed, and completes the record aft
   await sign(page)
 
   await expect(first).toContainText(/121\.50.*1190\.70/)
-  await expect(page.locator('.sum-foot')).toContainText('1190.70')
+  await expect(page.locator('.sum-bar')).toContainText('1190.70')
   await refused('请输入推广面积')
   await expect(second.locator('.wrong input')).toHaveAttribute('placeholder', '请输入推广面积')
   await second.getByLabel('推广面积').fill('1')
@@ -72,7 +72,7 @@ test('a unit hands film out, back-dated and signed, and completes the record aft
   }
   expect(shop.sent('/SWOrderPurchase/Add')).toMatchObject([request, request])
 
-  await row(page, '1190.70').getByText('周永福').click()
+  await row(page, '1,190.70').getByText('周永福').click()
   await told(page, '小古城')
   await press(page, '删除签名')
   await told(page, '未签名')
@@ -82,8 +82,8 @@ test('a unit hands film out, back-dated and signed, and completes the record aft
   const { imgList } = (await shop.ledger()).recyclingOrders.pop()!
   expect(imgList.map(image => image.attachmentType)).toEqual([1, 2])
   await goBack(page)
-  await row(page, '1190.70').getByLabel('更多操作').click()
-  await row(page, '1190.70').getByRole('button', { name: '删除' }).click()
+  await row(page, '1,190.70').getByLabel('更多操作').click()
+  await row(page, '1,190.70').getByRole('button', { name: '删除' }).click()
   await answerDialog(page, '确认删除？', '是')
   await told(page, '删除成功')
   await goBack(page)

@@ -12,6 +12,8 @@ export type ListedDocument = DocumentHead & { goodsNameList?: string | null; ord
 /** How a kind of document stands in its list: as a card on a phone, in a table at a counter. */
 export interface DocumentRows<Row> {
   partner: { label: string; of(row: Row): string | null | undefined }
+  /** Where the server has no `createTimeStr`. */
+  time?(row: Row): string | null | undefined
   /** None where prices are hidden. */
   amount?: { label: string; of(row: Row): Amount }
   /** Stands in place of its goods, where the server names none. */
@@ -24,6 +26,8 @@ export interface DocumentRows<Row> {
 
 const itsGoods = { label: '商品', of: (row: ListedDocument) => row.goodsNameList }
 
+const itsTime = (row: ListedDocument) => row.createTimeStr
+
 const Actions = ({ actions = [] }: { actions?: Action[] }) => (
   <span className={actions.length > 2 ? 'document-actions many' : 'document-actions'}>
     {actions.map(({ text, run }) => (
@@ -32,7 +36,14 @@ const Actions = ({ actions = [] }: { actions?: Action[] }) => (
   </span>
 )
 
-export const DocumentCard = <Row extends ListedDocument>({ row, rows }: { row: Row; rows: DocumentRows<Row> }) => (
+interface CardProps<Row> {
+  row: Row
+  rows: DocumentRows<Row>
+  /** Stands in place of its buttons, where they lie behind the card. */
+  more?: ReactNode
+}
+
+export const DocumentCard = <Row extends ListedDocument>({ row, rows, more }: CardProps<Row>) => (
   <div
     className={`card document-card ${row.orderState === CANCELLED ? 'cancelled' : ''}`}
     onClick={() => rows.onOpen(row)}
@@ -52,14 +63,15 @@ export const DocumentCard = <Row extends ListedDocument>({ row, rows }: { row: R
       </span>
     </div>
     <div className="document-card-foot">
-      <span className="soft number">{row.createTimeStr}</span>
-      <Actions actions={rows.actions?.(row)} />
+      <span className="soft number">{(rows.time ?? itsTime)(row)}</span>
+      {more ?? <Actions actions={rows.actions?.(row)} />}
     </div>
   </div>
 )
 
 export const documentTable = <Row extends ListedDocument>({
   partner,
+  time = itsTime,
   subject = itsGoods,
   amount,
   note,
@@ -68,7 +80,7 @@ export const documentTable = <Row extends ListedDocument>({
 }: DocumentRows<Row>): Table<Row> => ({
   onOpen,
   columns: [
-    { title: '时间', cell: row => row.createTimeStr },
+    { title: '时间', cell: time },
     {
       title: partner.label,
       cell: row => (

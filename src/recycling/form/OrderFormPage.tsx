@@ -10,13 +10,13 @@ import '../../ui/forms/FormPage.css'
 import { numbersPass } from '../../ui/forms/NumberInput'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
+import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useSideList } from '../../ui/useAnswer'
 import { useDraft } from '../../ui/useDraft'
 import { orderFlow, recyclingDrafts } from '../keys'
 import { totalOf } from '../orders/amounts'
 import { getMemberTypes } from '../orders/orderWork'
-import { SumFoot } from '../orders/SumFoot'
 import { PicturesCard, SignButton } from '../pictures/PicturesCard'
 import { useDemands } from '../pictures/useDemands'
 import { useOrderPictures } from '../pictures/useOrderPictures'
@@ -131,15 +131,13 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
       onBack={leave}
       actions={<SignButton onClick={() => open('eleSign')} />}
       foot={
-        <SumFoot
-          label={texts.sum}
-          separators={profile.separators}
-          sum={totalOf(lines.filter(isReadable).map(profile.sentLine))}
-        >
-          <Button color="primary" disabled={types.length === 0} loading={pending} onClick={() => submit(save)}>
-            保存
-          </Button>
-        </SumFoot>
+        <SumBar ok="保存" disabled={types.length === 0} isBusy={pending} onSubmit={() => submit(save)}>
+          <Sum
+            label={texts.sum}
+            separators={profile.separators}
+            amount={totalOf(lines.filter(isReadable).map(profile.sentLine))}
+          />
+        </SumBar>
       }
     >
       <div className="form-sections order-form" ref={body}>

@@ -2,6 +2,7 @@ import { Button } from 'antd-mobile'
 import { type ComponentType, useState } from 'react'
 import { back, getUrlParam, open } from '../../core/address'
 import { passes } from '../../core/tell'
+import { destructive } from '../../ui/buttons'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -63,7 +64,7 @@ export function OrderDetail({ title, Facts }: { title: string; Facts: ComponentT
       foot={
         order && (
           <div className="page-buttons">
-            <Button color="danger" fill="outline" onClick={() => submit(() => deleteOrder(order, leave))}>
+            <Button {...destructive} onClick={() => submit(() => deleteOrder(order, leave))}>
               删除
             </Button>
           </div>

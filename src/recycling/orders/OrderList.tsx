@@ -1,10 +1,8 @@
-import type { ReactNode } from 'react'
 import { open, replace } from '../../core/address'
+import type { DocumentRows } from '../../documents/list/DocumentRow'
 import { TitleButton } from '../../ui/buttons'
-import { ActionRow } from '../../ui/lists/ActionRow'
 import { daysFilter } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
-import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
@@ -13,7 +11,7 @@ import { listOptions, thisMonth } from '../lists'
 import { forgetPictures } from '../pictures/useOrderPictures'
 import type { RecyclingOrderListRow } from '../records'
 import { deleteOrder } from './orderWork'
-import './orders.css'
+import { SwipedDocuments } from './SwipedDocuments'
 
 interface Props {
   title: string
@@ -23,8 +21,7 @@ interface Props {
   detailPage: string
   /** For the orders that a unit makes itself: it adds and deletes them. */
   formPage?: string
-  /** A row's last line. */
-  sums?(order: RecyclingOrderListRow): ReactNode
+  sums?: Pick<DocumentRows<RecyclingOrderListRow>, 'amount' | 'note'>
   onLeave?(): void
 }
 
@@ -56,29 +53,25 @@ export function OrderList({ title, placeholder, kind, detailPage, formPage, sums
       onBack={() => goOn(leave)}
       actions={formPage && <TitleButton onClick={() => goOn(() => open(formPage))}>新增</TitleButton>}
       head={
-        <>
+        <div className="search-head">
           <SearchLine placeholder={placeholder} {...searchedBy(list, 'keyword')} />
           <FilterBar list={list} filters={[daysFilter]} reset={first}>
             {list.totalCount !== undefined && <span>共 {list.totalCount} 单</span>}
           </FilterBar>
-        </>
+        </div>
       }
     >
-      <PagedList list={list} idOf={order => order.id}>
-        {order => (
-          <ActionRow
-            actions={formPage ? [{ text: '删除', color: 'danger', onClick: () => remove(order) }] : []}
-            onOpen={() => goOn(() => open(detailPage, { jinhuoId: order.id }))}
-          >
-            <div className="order-row-head">
-              <b className="clip">{order.giver || '--'}</b>
-              <span className="soft number">{order.createTime}</span>
-            </div>
-            <div className="soft clip">{order.goods?.join(' ')}</div>
-            {sums?.(order)}
-          </ActionRow>
-        )}
-      </PagedList>
+      <SwipedDocuments
+        list={list}
+        rows={{
+          ...sums,
+          partner: { label: '姓名', of: order => order.giver || '--' },
+          time: order => order.createTime,
+          subject: { label: '明细', of: order => order.goods?.join(' ') },
+          onOpen: order => goOn(() => open(detailPage, { jinhuoId: order.id })),
+          actions: formPage ? order => [{ text: '删除', run: () => remove(order) }] : undefined,
+        }}
+      />
     </Page>
   )
 }

@@ -1,4 +1,3 @@
-import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { back, getUrlParam, open, replace } from '../../core/address'
 import { bookUnderId } from '../../core/doubt'
@@ -15,10 +14,10 @@ import { NumberInput, numbersPass } from '../../ui/forms/NumberInput'
 import { Rows } from '../../ui/lists/Rows'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
+import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { recyclingDrafts } from '../keys'
-import { SumFoot } from '../orders/SumFoot'
 import { pictureChecks } from '../pictures/orderImages'
 import { PicturesCard, SignButton } from '../pictures/PicturesCard'
 import { useDemands } from '../pictures/useDemands'
@@ -108,11 +107,9 @@ export default function TakeBatch() {
       actions={batch && <SignButton onClick={sign} />}
       foot={
         batch && (
-          <SumFoot label="回收总金额" sum={totals.fee}>
-            <Button color="primary" loading={pending} onClick={() => submit(() => receive(batch))}>
-              收货
-            </Button>
-          </SumFoot>
+          <SumBar ok="收货" isBusy={pending} onSubmit={() => submit(() => receive(batch))}>
+            <Sum label="回收总金额" amount={totals.fee} />
+          </SumBar>
         )
       }
     >

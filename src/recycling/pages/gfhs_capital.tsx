@@ -88,8 +88,10 @@ export default function Purse() {
               <dd>{total(totals.answer?.totalOutAmount)}</dd>
             </div>
           </dl>
-          <SearchLine placeholder="请输入要查询的关键字" {...searchedBy(list, 'keyword')} />
-          <FilterBar list={list} filters={[daysFilter, kindFilter]} reset={everything()} />
+          <div className="search-head">
+            <SearchLine placeholder="请输入要查询的关键字" {...searchedBy(list, 'keyword')} />
+            <FilterBar list={list} filters={[daysFilter, kindFilter]} reset={everything()} />
+          </div>
         </>
       }
     >

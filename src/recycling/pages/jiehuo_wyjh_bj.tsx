@@ -1,4 +1,3 @@
-import { Button } from 'antd-mobile'
 import { back, getUrlParam } from '../../core/address'
 import { book } from '../../core/doubt'
 import { ToMoney } from '../../core/money'
@@ -6,11 +5,11 @@ import { $record } from '../../core/server'
 import { alert, passes, success } from '../../core/tell'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
+import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { amountOf } from '../orders/amounts'
 import { OrderFacts, receivedFacts, receivedLine } from '../orders/OrderFacts'
-import { SumFoot } from '../orders/SumFoot'
 import type { RecyclingOrderRecord } from '../records'
 import { byOrderNo, lineChecks, takeOverBody } from '../takeOver/takeOver'
 
@@ -41,11 +40,9 @@ export default function ConfirmTakeOver() {
       title="固废回收详情"
       foot={
         order && (
-          <SumFoot label="回收点实付" sum={order.actualTotalFee}>
-            <Button color="primary" loading={pending} onClick={() => submit(() => takeOver(order))}>
-              确认接货
-            </Button>
-          </SumFoot>
+          <SumBar ok="确认接货" isBusy={pending} onSubmit={() => submit(() => takeOver(order))}>
+            <Sum label="回收点实付" amount={order.actualTotalFee} />
+          </SumBar>
         )
       }
     >

@@ -66,12 +66,12 @@ export default function PointStock() {
       title="库存"
       onBack={() => replace('index')}
       head={
-        <>
+        <div className="search-head">
           <SearchLine placeholder="输入商品类型查找" {...searchedBy(list, 'containerTypeName')} />
           <FilterBar list={list} filters={[specFilter, typeFilter]} reset={everything}>
             {list.totalCount !== undefined && <span>共 {list.totalCount} 种</span>}
           </FilterBar>
-        </>
+        </div>
       }
     >
       <PagedList list={list}>

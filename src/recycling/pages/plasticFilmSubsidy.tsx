@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { decimal, ToMoney, ToQuit } from '../../core/money'
+import { decimal, ToQuit } from '../../core/money'
 import { recyclingKeys } from '../keys'
 import { OrderList } from '../orders/OrderList'
 import { filmUnit, getUnit } from '../unit/profiles'
@@ -17,12 +17,13 @@ export default function FilmRecords() {
       detailPage="plasticFilmSubsidyDetail"
       formPage="plasticFilmSubsidyAdd"
       onLeave={unit.remove}
-      sums={({ totalFee, totalQuantity }) => (
-        <div className="soft">
-          {decimal(totalQuantity).gt(0) && `总数量 ${ToQuit(totalQuantity, false)}，`}
-          自筹金额 <span className="price">{ToMoney(totalFee, false)}</span> 元
-        </div>
-      )}
+      sums={{
+        amount: { label: '自筹金额', of: order => order.totalFee },
+        note: {
+          label: '数量',
+          of: ({ totalQuantity }) => decimal(totalQuantity).gt(0) && `总数量 ${ToQuit(totalQuantity, false)}`,
+        },
+      }}
     />
   )
 }

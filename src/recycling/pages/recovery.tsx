@@ -1,17 +1,14 @@
 import { open, replace } from '../../core/address'
-import { ToMoney } from '../../core/money'
 import { confirm, yesOrNo } from '../../core/tell'
 import { words } from '../../core/words'
 import { TitleButton } from '../../ui/buttons'
-import { ActionRow } from '../../ui/lists/ActionRow'
 import { daysFilter } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
-import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { listOptions, thisMonth } from '../lists'
-import '../orders/orders.css'
+import { SwipedDocuments } from '../orders/SwipedDocuments'
 import { packageText, paidFor, type StoredRecord } from '../ownRecords/record'
 import { deleteRecord, forgetForm } from '../ownRecords/recordWork'
 
@@ -37,38 +34,31 @@ export default function RecordList() {
       onBack={() => replace('index')}
       actions={<TitleButton onClick={() => openForm('recovery_add')}>新增</TitleButton>}
       head={
-        <>
+        <div className="search-head">
           <SearchLine placeholder="请输入交回人姓名或电话" {...searchedBy(list, 'keyword')} />
           <FilterBar list={list} filters={[daysFilter]} reset={first}>
             {list.totalCount !== undefined && <span>共 {list.totalCount} 条</span>}
           </FilterBar>
-        </>
+        </div>
       }
     >
-      <PagedList list={list} idOf={record => record.id}>
-        {record => (
-          <ActionRow
-            actions={[
-              { text: '编辑', color: 'primary', onClick: () => openForm('recovery_bj', record.id) },
-              { text: '删除', color: 'danger', onClick: () => deleteRecyclingRecord(record) },
-            ]}
-            onOpen={() => open('recovery_xq', { recoveryId: record.id })}
-          >
-            <div className="order-row-head">
-              <b className="clip">{record.giver || '--'}</b>
-              <span className="soft number">{record.createTime}</span>
-            </div>
-            <div className="order-row-head soft">
-              <span className="clip">
-                {record.items?.map(line => words`${packageText(line)}×${line.quantity}`).join('，')}
-              </span>
-              <span>
-                <span className="price">{ToMoney(paidFor(record.items))}</span> 元
-              </span>
-            </div>
-          </ActionRow>
-        )}
-      </PagedList>
+      <SwipedDocuments
+        list={list}
+        rows={{
+          partner: { label: '交回人', of: record => record.giver || '--' },
+          time: record => record.createTime,
+          subject: {
+            label: '包装物',
+            of: ({ items }) => items?.map(line => words`${packageText(line)}×${line.quantity}`).join('，'),
+          },
+          amount: { label: '回收金额', of: record => paidFor(record.items) },
+          onOpen: record => open('recovery_xq', { recoveryId: record.id }),
+          actions: record => [
+            { text: '编辑', run: () => openForm('recovery_bj', record.id) },
+            { text: '删除', run: () => deleteRecyclingRecord(record) },
+          ],
+        }}
+      />
     </Page>
   )
 }

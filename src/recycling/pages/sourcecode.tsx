@@ -32,12 +32,12 @@ export default function RegisteredCodes() {
       title="溯源码登记"
       actions={<TitleButton onClick={() => open('sourcecode_add')}>新增</TitleButton>}
       head={
-        <>
+        <div className="search-head">
           <SearchLine placeholder="请输入要查询的溯源码" {...searchedBy(list, 'codeNo')} />
           <FilterBar list={list} filters={[daysFilter]} reset={first}>
             {list.totalCount !== undefined && <span>共 {list.totalCount} 个</span>}
           </FilterBar>
-        </>
+        </div>
       }
     >
       <PagedList list={list} idOf={code => code.id}>

@@ -1,4 +1,3 @@
-import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { open, returnToOpener } from '../../core/address'
 import { bookUnderId } from '../../core/doubt'
@@ -13,13 +12,13 @@ import { InFlow } from '../../ui/InFlow'
 import { ActionRow } from '../../ui/lists/ActionRow'
 import { Rows } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
+import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
 import { endDelivery, keepChoice, keptChoice } from '../delivery/cart'
 import { amountText, noteBody, totalsOf } from '../delivery/delivery'
 import { deliveryDrafts, deliveryFlow, takeBoundCodes } from '../delivery/keys'
 import type { DeliveryNoteRequest, RecyclingStockLine } from '../delivery/records'
-import { SumFoot } from '../orders/SumFoot'
 import { forgetPictures } from '../pictures/useOrderPictures'
 import { CodeList } from '../trace/CodeList'
 
@@ -65,11 +64,9 @@ function NewNote() {
     <Page
       title="确认交货"
       foot={
-        <SumFoot label="实际金额" sum={fee} separators={false}>
-          <Button color="primary" loading={pending} onClick={() => submit(send)}>
-            生成交货单
-          </Button>
-        </SumFoot>
+        <SumBar ok="生成交货单" isBusy={pending} onSubmit={() => submit(send)}>
+          <Sum label="实际金额" amount={fee} separators={false} />
+        </SumBar>
       }
     >
       <Details

@@ -1,4 +1,4 @@
-import { Button, Checkbox } from 'antd-mobile'
+import { Checkbox } from 'antd-mobile'
 import { useState } from 'react'
 import { back, getUrlParam, open } from '../../core/address'
 import { ToWeight } from '../../core/money'
@@ -10,6 +10,7 @@ import { InFlow } from '../../ui/InFlow'
 import { HeldList } from '../../ui/lists/HeldList'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
+import { SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useLoading } from '../../ui/useLoading'
 import { endDelivery, keepChoice, keptChoice } from '../delivery/cart'
@@ -84,7 +85,7 @@ function StockPicker() {
       onBack={leave}
       head={<SearchLine placeholder="输入包装物名称查找" onSearch={setText} />}
       foot={
-        <div className="page-buttons sum-foot">
+        <SumBar ok="下一步" disabled={count.eq(0) && weight.eq(0)} onSubmit={() => submit(goOn)}>
           <div className="soft">
             <div>
               总数量 <b className="number">{count.toFixed()}</b> 个
@@ -93,10 +94,7 @@ function StockPicker() {
               总重量 <b className="number">{ToWeight(weight, false)}</b> {uploadUnit}
             </div>
           </div>
-          <Button color="primary" disabled={count.eq(0) && weight.eq(0)} onClick={() => submit(goOn)}>
-            下一步
-          </Button>
-        </div>
+        </SumBar>
       }
     >
       <HeldList rows={matching(stock, text)} question={text} loading={loading}>

@@ -1,4 +1,3 @@
-import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { amountOf } from '../../cart/lines'
 import { AddGoodsButton, mayDeleteLine, OrderLine, OrderLines, OrderTools, PartnerButton } from '../../cart/OrderLine'
@@ -17,6 +16,7 @@ import { signedInSalesman } from '../../sale/checkout/salesman'
 import { Details } from '../../ui/Details'
 import { InFlow } from '../../ui/InFlow'
 import { Page } from '../../ui/Page'
+import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
 import { atCheckout, depositTotal, lineFacts, withLine } from '../deposits/cart'
@@ -25,7 +25,6 @@ import type { DepositCartLine } from '../deposits/records'
 import { actualRefund, refundChecks } from '../deposits/refund'
 import { bookRefund, endRefund, keepCart, toldOf } from '../deposits/refundWork'
 import { depositKeys, recyclingDrafts, refundFlow } from '../keys'
-import { SumFoot } from '../orders/SumFoot'
 
 export default () => (
   <InFlow flow={refundFlow}>
@@ -105,11 +104,9 @@ function RefundCheckout() {
       onBack={() => giveUp('yajin_xzhp')}
       actions={<OrderTools onClose={() => giveUp('index')} />}
       foot={
-        <SumFoot label={difference ? `实退（${difference}）` : `实退（共 ${cart.length} 种）`} sum={paidOut}>
-          <Button color="primary" loading={pending} onClick={() => submit(addRetail)}>
-            提交订单
-          </Button>
-        </SumFoot>
+        <SumBar ok="提交订单" isBusy={pending} onSubmit={() => submit(addRetail)}>
+          <Sum label={difference ? `实退（${difference}）` : `实退（共 ${cart.length} 种）`} amount={paidOut} />
+        </SumBar>
       }
     >
       <OrderColumns

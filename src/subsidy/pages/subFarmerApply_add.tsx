@@ -59,7 +59,7 @@ export default function NewFarmer() {
         const text = textFields(fields, change, idFault ? 'idCard' : undefined)
         return (
           <section className="card narrow">
-            {text('name', '农户名称')}
+            {text('name', '农户名称', { placeholder: '请输入农户名称' })}
             <Field label="农户类型">
               <Select
                 placeholder="请选择"
@@ -69,15 +69,19 @@ export default function NewFarmer() {
               />
             </Field>
             {fields.type === GROWER
-              ? text('idCard', '身份证号', { onFocus: () => setTypingId(true), onBlur: () => setTypingId(false) })
-              : text('creditCode', '统一社会信用代码')}
+              ? text('idCard', '身份证号', {
+                  placeholder: '请输入身份证号',
+                  onFocus: () => setTypingId(true),
+                  onBlur: () => setTypingId(false),
+                })
+              : text('creditCode', '统一社会信用代码', { placeholder: '请输入信用代码' })}
             {idFault && (
               <p role="alert" className="subsidy-refusal">
                 {idFault}
               </p>
             )}
-            {text('legalPersonName', '主要联系人')}
-            {text('contactInformation', '联系电话', { inputMode: 'tel' })}
+            {text('legalPersonName', '主要联系人', { placeholder: '请输入主要联系人' })}
+            {text('contactInformation', '联系电话', { placeholder: '请输入联系电话', inputMode: 'tel' })}
             <ChoiceField
               label="所在地区"
               placeholder="请选择"

@@ -56,7 +56,10 @@ export default function NewCrop() {
             text={pathText(fields.path)}
             onClick={() => pickCrop(fields.tree)}
           />
-          {numberFields(fields, change)('plantArea', '种植面积（亩）', { refusal: '请输入正确的种植面积' })}
+          {numberFields(fields, change)('plantArea', '种植面积（亩）', {
+            placeholder: '请输入种植面积',
+            refusal: '请输入正确的种植面积',
+          })}
         </section>
       )}
     </FormPage>

@@ -2,11 +2,13 @@ import { Button, Image } from 'antd-mobile'
 import { useState } from 'react'
 import { back, open } from '../../core/address'
 import { book } from '../../core/doubt'
-import { toMoney, toThousands } from '../../core/money'
+import { toMoney } from '../../core/money'
 import { confirm, success } from '../../core/tell'
+import { words } from '../../core/words'
+import { DocumentGoods, inYuan } from '../../documents/detail/DocumentDetail'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { destructive } from '../../ui/buttons'
-import { Details } from '../../ui/Details'
+import { type DetailLines, Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -14,7 +16,8 @@ import { enlarge } from '../../ui/pictures/enlarge'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { useNeeded } from '../../ui/useNeeded'
-import { LineCards } from '../cards'
+import { lineAmount, packageText, retailPrice } from '../amounts'
+import '../cards.css'
 import { returnFlow, subsidyKeys } from '../keys'
 import { proofs } from '../orders/proofs'
 import { isCancelled, stateOf } from '../orders/states'
@@ -38,6 +41,14 @@ export default function SaleOrderPage() {
     </Page>
   )
 }
+
+const asDocumentLine = (line: SubsidyOrderLine) => ({
+  goods: { goodsName: line.goodsName ?? '', specifications: packageText(line), packageUnit: line.saleUnit },
+  price: retailPrice(line),
+  count: line.saleCount,
+  amount: line.totalAmout ?? lineAmount(line),
+  note: toMoney(line.returnCount) > 0 && words`已退 ${line.returnCount}${line.saleUnit}`,
+})
 
 /** One subsidised sale: from here it is cancelled, partly taken back, or given its pictures. */
 function SaleOrder({ order }: { order: SubsidySaleOrder }) {
@@ -68,6 +79,12 @@ function SaleOrder({ order }: { order: SubsidySaleOrder }) {
     open('subRetail_upload', { id })
   }
 
+  const head: DetailLines = [
+    ['农户', order.name],
+    ['订单号', order.orderNo],
+    ['状态', stateOf(order)?.label],
+  ]
+
   return (
     <Page
       title={title}
@@ -87,25 +104,28 @@ function SaleOrder({ order }: { order: SubsidySaleOrder }) {
       }
     >
       <OrderColumns
+        isRead
         goods={
-          <>
-            <Details
-              lines={[
-                ['订单号', order.orderNo],
-                ['状态', stateOf(order)?.label],
-                ['农户', order.name],
-                ['联系电话', order.contactInformation],
-                ['补贴项目', order.projectName],
-                ['时间', order.orderTime],
-                ['订单金额', `￥${toThousands(order.totalAmount)}`],
-                toMoney(order.totalReturnAmount) > 0 && ['已退金额', `￥${toThousands(order.totalReturnAmount)}`],
-                Boolean(order.comm) && ['备注信息', order.comm],
-              ]}
-            />
-            {lines.answer ? <LineCards lines={lines.answer} /> : <MissingRecord loading={lines} />}
-          </>
+          lines.answer ? (
+            <DocumentGoods head={head} lines={lines.answer.map(asDocumentLine)} />
+          ) : (
+            <>
+              <Details lines={head} />
+              <MissingRecord loading={lines} />
+            </>
+          )
         }
       >
+        <Details
+          lines={[
+            ['订单金额', inYuan(order.totalAmount)],
+            toMoney(order.totalReturnAmount) > 0 && ['已退金额', inYuan(order.totalReturnAmount)],
+            ['补贴项目', order.projectName],
+            ['联系电话', order.contactInformation],
+            ['时间', order.orderTime],
+            Boolean(order.comm) && ['备注信息', order.comm],
+          ]}
+        />
         <section className="card subsidy-pictures" aria-label="附件">
           {proofs.map(({ field, name }) => {
             const address = order[field]

@@ -36,9 +36,9 @@ function leave() {
 
 const table: Table<SubsidySaleOrder> = {
   columns: [
-    { title: '订单号', cell: order => order.orderNo },
     { title: '时间', cell: order => order.orderTime },
     { title: '农户', cell: order => order.name },
+    { title: '订单号', cell: order => order.orderNo },
     { title: '补贴项目', cell: order => order.projectName },
     { title: '状态', cell: order => <StateTag state={stateOf(order)} /> },
     { title: '金额（元）', isFigure: true, cell: order => toThousands(order.totalAmount) },

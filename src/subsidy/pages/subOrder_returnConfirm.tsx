@@ -3,11 +3,11 @@ import { back } from '../../core/address'
 import { book, remindOfDoubt } from '../../core/doubt'
 import { success, toast } from '../../core/tell'
 import { InFlow } from '../../ui/InFlow'
+import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
 import { sumOfLines } from '../amounts'
 import { Confirmation, noNotes, useSlipPrinter } from '../Confirmation'
-import { TotalBar } from '../cards'
 import { returnFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { type ReturnOrderInfo, returnedPart, returnRequest } from '../orders/returns'
 import { constructReturnPrintData } from '../receipts'
@@ -70,13 +70,9 @@ function ReturnConfirmation() {
       onNotes={setNotes}
       onLeave={leave}
       foot={
-        <TotalBar
-          label="退款"
-          total={write.sum}
-          ok="确认退货"
-          isBusy={pending}
-          onSubmit={() => void submit(bookReturn)}
-        />
+        <SumBar ok="确认退货" isBusy={pending} onSubmit={() => submit(bookReturn)}>
+          <Sum label="退款" amount={write.sum} />
+        </SumBar>
       }
     />
   )

@@ -8,6 +8,7 @@ import { RowButton, TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { buttonsFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
+import type { Table } from '../../ui/lists/Rows'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
@@ -44,6 +45,9 @@ function openOrder({ id }: SubsidyPurchaseOrder) {
   open('subPurchase_detail')
 }
 
+const stateTag = ({ status }: SubsidyPurchaseOrder) => <StateTag state={purchaseStates[String(status)]} />
+const typeOf = ({ orderType }: SubsidyPurchaseOrder) => purchaseTypes[String(orderType)]?.label
+
 /** What the point has ordered from the programme's wholesale points, or was allotted by them. */
 function Purchases() {
   const list = useServerList<SubsidyPurchaseOrder, Query, Totals>('/api/OrderPurchase/GetPageList', everything, {
@@ -74,6 +78,25 @@ function Purchases() {
     list.reload()
   }
 
+  function stepButton(order: SubsidyPurchaseOrder) {
+    const step = purchaseSteps.find(({ from }) => from === String(order.status))
+    return step && <RowButton text={step.text} onClick={() => submit(() => take(order, step))} />
+  }
+
+  const table: Table<SubsidyPurchaseOrder> = {
+    columns: [
+      { title: '时间', cell: order => dayOf(order.orderTime) },
+      { title: '批发商', cell: order => order.targetOrgName },
+      { title: '订单号', cell: order => order.orderNo },
+      { title: '补贴项目', cell: order => order.projectName },
+      { title: '类型', cell: typeOf },
+      { title: '状态', cell: stateTag },
+      { title: '金额（元）', isFigure: true, cell: order => toThousands(order.totalAmount) },
+      { title: '操作', isFigure: true, cell: stepButton },
+    ],
+    onOpen: openOrder,
+  }
+
   return (
     <Page
       title={title}
@@ -89,25 +112,22 @@ function Purchases() {
       }
       foot={<ListTotals all={list.dataExtend?.allTotalAmount} found={list.dataExtend?.totalAmount} />}
     >
-      <PagedList list={{ ...list, reload: async () => void list.ask(everything) }}>
-        {order => {
-          const step = purchaseSteps.find(({ from }) => from === String(order.status))
-          return (
-            <RowCard
-              name={order.targetOrgName}
-              aside={<StateTag state={purchaseStates[String(order.status)]} />}
-              onOpen={() => openOrder(order)}
-              buttons={step && <RowButton text={step.text} onClick={() => submit(() => take(order, step))} />}
-            >
-              <span>{order.projectName}</span>
-              <span className="number">{words`${order.orderNo} ${purchaseTypes[String(order.orderType)]?.label}`}</span>
-              <span className="subsidy-card-head number">
-                <span>{dayOf(order.orderTime)}</span>
-                <span className="price">￥{toThousands(order.totalAmount)}</span>
-              </span>
-            </RowCard>
-          )
-        }}
+      <PagedList list={{ ...list, reload: async () => void list.ask(everything) }} table={table}>
+        {order => (
+          <RowCard
+            name={order.targetOrgName}
+            aside={stateTag(order)}
+            onOpen={() => openOrder(order)}
+            buttons={stepButton(order)}
+          >
+            <span>{order.projectName}</span>
+            <span className="number">{words`${order.orderNo} ${typeOf(order)}`}</span>
+            <span className="subsidy-card-head number">
+              <span>{dayOf(order.orderTime)}</span>
+              <span className="price">￥{toThousands(order.totalAmount)}</span>
+            </span>
+          </RowCard>
+        )}
       </PagedList>
     </Page>
   )

@@ -10,10 +10,11 @@ import { Field, Select } from '../../ui/forms/Field'
 import { InFlow } from '../../ui/InFlow'
 import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
+import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { useDraft } from '../../ui/useDraft'
-import { LineCards, TotalBar } from '../cards'
+import { LineCards } from '../cards'
 import { forgetPurchase, purchaseFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { currentBuyer } from '../purchase/currentBuyer'
 import { purchaseOrder } from '../purchase/purchase'
@@ -78,13 +79,9 @@ function PurchaseConfirmation() {
       title="确认采购"
       onBack={async () => (await confirm('确定要取消当前订单吗？')) && leave()}
       foot={
-        <TotalBar
-          label="合计"
-          total={write.sum}
-          ok="提交订单"
-          isBusy={pending}
-          onSubmit={() => void submit(addOrder)}
-        />
+        <SumBar ok="提交订单" isBusy={pending} onSubmit={() => submit(addOrder)}>
+          <Sum label="合计" amount={write.sum} />
+        </SumBar>
       }
     >
       <OrderColumns

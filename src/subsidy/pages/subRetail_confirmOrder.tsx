@@ -7,12 +7,12 @@ import { confirm, lastingAlert, success, toast } from '../../core/tell'
 import { now, timeText } from '../../core/time'
 import { words } from '../../core/words'
 import { InFlow } from '../../ui/InFlow'
+import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
 import { useNeeded } from '../../ui/useNeeded'
 import { addingUp, cartTotal } from '../amounts'
 import { Confirmation, noNotes, useSlipPrinter } from '../Confirmation'
-import { TotalBar } from '../cards'
 import { forgetSale, saleFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { wantsProof } from '../orders/proofs'
 import { getProjectConfig } from '../point/pointWork'
@@ -104,13 +104,9 @@ function SaleConfirmation() {
       onNotes={changeNotes}
       onLeave={leave}
       foot={
-        <TotalBar
-          label="合计"
-          total={write.sum}
-          ok="提交订单"
-          isBusy={pending}
-          onSubmit={() => void submit(addOrder)}
-        />
+        <SumBar ok="提交订单" isBusy={pending} onSubmit={() => submit(addOrder)}>
+          <Sum label="合计" amount={write.sum} />
+        </SumBar>
       }
     >
       <AddGoodsButton onClick={addGoods} />

@@ -1,0 +1,30 @@
+import { Button } from 'antd-mobile'
+import type { ReactNode } from 'react'
+import { type Amount, ToMoney } from '../core/money'
+import './SumBar.css'
+
+interface Props {
+  ok: string
+  isBusy?: boolean
+  disabled?: boolean
+  onSubmit(): unknown
+  /** Mostly one `Sum`. */
+  children: ReactNode
+}
+
+/** The foot of a page that books: what changes hands, and its button. */
+export const SumBar = ({ ok, isBusy, disabled, onSubmit, children }: Props) => (
+  <div className="sum-bar">
+    <div>{children}</div>
+    <Button color="primary" size="large" loading={isBusy} disabled={disabled} onClick={() => void onSubmit()}>
+      {ok}
+    </Button>
+  </div>
+)
+
+export const Sum = ({ label, amount, separators }: { label: string; amount: Amount; separators?: boolean }) => (
+  <>
+    <div className="soft">{label}</div>
+    <div className="price">￥{ToMoney(amount, separators)}</div>
+  </>
+)
