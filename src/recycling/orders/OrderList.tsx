@@ -21,7 +21,8 @@ interface Props {
   detailPage: string
   /** For the orders that a unit makes itself: it adds and deletes them. */
   formPage?: string
-  sums?: Pick<DocumentRows<RecyclingOrderListRow>, 'amount' | 'note'>
+  /** For a row that says more than its goods. */
+  sums?: Pick<DocumentRows<RecyclingOrderListRow>, 'amount' | 'subject'>
   onLeave?(): void
 }
 
@@ -64,10 +65,10 @@ export function OrderList({ title, placeholder, kind, detailPage, formPage, sums
       <SwipedDocuments
         list={list}
         rows={{
-          ...sums,
           partner: { label: '姓名', of: order => order.giver || '--' },
           time: order => order.createTime,
           subject: { label: '明细', of: order => order.goods?.join(' ') },
+          ...sums,
           onOpen: order => goOn(() => open(detailPage, { jinhuoId: order.id })),
           actions: formPage ? order => [{ text: '删除', run: () => remove(order) }] : undefined,
         }}

@@ -19,9 +19,10 @@ export default function FilmRecords() {
       onLeave={unit.remove}
       sums={{
         amount: { label: '自筹金额', of: order => order.totalFee },
-        note: {
-          label: '数量',
-          of: ({ totalQuantity }) => decimal(totalQuantity).gt(0) && `总数量 ${ToQuit(totalQuantity, false)}`,
+        subject: {
+          label: '明细',
+          of: ({ goods, totalQuantity }) =>
+            (goods?.join(' ') ?? '') + (decimal(totalQuantity).gt(0) ? `，总数量 ${ToQuit(totalQuantity, false)}` : ''),
         },
       }}
     />

@@ -16,13 +16,16 @@ import { withdrawNote } from '../delivery/withdraw'
 import { listOptions, thisMonth } from '../lists'
 import { SwipedDocuments } from '../orders/SwipedDocuments'
 
-const contentsOf = ({ totalQuantity, totalWeight, totalFee }: DeliveryNoteRecord) =>
-  `${ToQuit(totalQuantity, false)}个，${ToWeight(totalWeight, false)}${uploadUnit}，默认总价 ${ToMoney(totalFee, false)}`
+const contentsOf = ({ totalQuantity, totalWeight }: DeliveryNoteRecord) =>
+  `${ToQuit(totalQuantity, false)}个，${ToWeight(totalWeight, false)}${uploadUnit}`
 
-const stateTag = (note: DeliveryNoteRecord) => (
-  <Tag color={awaitsTakeOver(note) ? 'warning' : 'primary'} fill="outline">
-    {stateText(note)}
-  </Tag>
+const feeAndState = (note: DeliveryNoteRecord) => (
+  <>
+    默认总价 {ToMoney(note.totalFee, false)}{' '}
+    <Tag color={awaitsTakeOver(note) ? 'warning' : 'primary'} fill="outline">
+      {stateText(note)}
+    </Tag>
+  </>
 )
 
 /** The notes on which a point has handed its packaging over. */
@@ -59,7 +62,7 @@ export default function DeliveryNotes() {
           partner: { label: '单号', of: note => note.orderNo },
           time: note => note.createTime,
           subject: { label: '包装物', of: contentsOf },
-          note: { label: '状态', of: stateTag },
+          note: { label: '默认总价 / 状态', of: feeAndState },
           amount: { label: '实际', of: note => note.actualAmount },
           onOpen: note => open('xiaohui_danju_xq', { id: note.id }),
           actions: note =>

@@ -89,8 +89,14 @@ function Purchases() {
       { title: '批发商', cell: order => order.targetOrgName },
       { title: '订单号', cell: order => order.orderNo },
       { title: '补贴项目', cell: order => order.projectName },
-      { title: '类型', cell: typeOf },
-      { title: '状态', cell: stateTag },
+      {
+        title: '状态',
+        cell: order => (
+          <>
+            {typeOf(order)} {stateTag(order)}
+          </>
+        ),
+      },
       { title: '金额（元）', isFigure: true, cell: order => toThousands(order.totalAmount) },
       { title: '操作', isFigure: true, cell: stepButton },
     ],
