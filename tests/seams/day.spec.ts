@@ -89,7 +89,7 @@ async function takeReturn(shop: Shop, page: Page) {
   await press(page, '零散退货')
   for (const _ of [1, 2]) await plus(page, HERBICIDE).click()
   await press(page, '下一步')
-  await expect(page.locator('.refund-bar')).toContainText('（账户预留）￥30.60')
+  await expect(page.locator('.sum-bar')).toContainText('（账户预留）￥30.60')
   await press(page, '生成退货单')
   await told(page, '有退货')
 }
