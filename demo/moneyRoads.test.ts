@@ -1,6 +1,6 @@
 /** The shop's flows that take money, against the demo ERP: whichever request fails, it is taken once and booked once. */
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { beginVisit } from '../src/core/visit'
+import { beginVisit } from '../src/core/navigation/visit'
 import { askState, chargesFor, openCollectionMoney } from '../src/money/collection/charges'
 import { createCollector } from '../src/money/collection/collector'
 import { createRecharge, type ShownOrder } from '../src/money/score/recharge'
@@ -28,9 +28,9 @@ vi.mock('../src/core/tell', () => {
   const loading = (work: unknown) => work
   return { lostMsg: '没有回音', toast: tell, alert: tell, success: tell, confirm: ask, choose: ask, loading }
 })
-vi.mock('../src/core/host', () => ({ host: () => ({}), scan() {} }))
+vi.mock('../src/core/host/host', () => ({ host: () => ({}), scan() {} }))
 vi.mock('../src/core/session', () => ({}))
-vi.mock('../src/core/device', () => ({ clientHeaders: () => ({}) }))
+vi.mock('../src/core/host/device', () => ({ clientHeaders: () => ({}) }))
 
 let world: World
 let asked: string[]

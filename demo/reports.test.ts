@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { AddDays, dateText, now } from '../src/core/time'
+import { AddDays, dateText, now } from '../src/core/values/time'
 import { numberOf, sumOf, yuan } from './ledger/amounts'
 import { BRANCH, HEAD, storeOf } from './ledger/stores'
 import { staffOf } from './ledger/users'

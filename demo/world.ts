@@ -1,5 +1,5 @@
 /** Makes a world of all the subjects in `ledger/`. */
-import { AddDays, addSecond, dateText, now, readTime, timeText } from '../src/core/time'
+import { AddDays, addSecond, dateText, now, readTime, timeText } from '../src/core/values/time'
 import { diceOf } from './ledger/dice'
 import { type Founding, PAST_DAYS, type Past, type Seed, type World } from './ledger/world'
 import { Refusal } from './refuse'

@@ -1,7 +1,7 @@
 /** A hurried finger, and a hurried enter key: the second press does nothing to what the first has brought up. */
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Locator, Page } from '@playwright/test'
-import { REPEAT_WITHIN } from '../src/core/taps'
+import { REPEAT_WITHIN } from '../src/core/input/taps'
 import { button, findGoods, payInCash, plus, press, row, submitOrder, told } from './screen'
 import { expect, type Shop, test } from './shop'
 

@@ -1,11 +1,11 @@
 /**
  * A scenario is quicker than any hand: two of its clicks at one spot may be a double tap to the shop, which then
- * ignores the second (`src/core/taps.ts`). So a locator does what a person does whose tap was not taken: it
+ * ignores the second (`src/core/input/taps.ts`). So a locator does what a person does whose tap was not taken: it
  * lets the moment pass and taps again. A hurried finger is `page.touchscreen.tap`, which is left as it is.
  */
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Locator, Page } from '@playwright/test'
-import { REPEAT_WITHIN } from '../src/core/taps'
+import { REPEAT_WITHIN } from '../src/core/input/taps'
 
 declare global {
   interface Window {

@@ -1,7 +1,7 @@
 import { expect, type Page, type Request } from '@playwright/test'
 import type { Ledger } from '../demo/control/books'
 import { paperText } from '../demo/host/paper'
-import type { Device } from '../src/core/host'
+import type { Device } from '../src/core/host/host'
 import { test as base, keeperOf } from './browser'
 import { watchErrors } from './errors'
 

@@ -1,4 +1,4 @@
-import { AddDays, dateText, now } from '../../src/core/time'
+import { AddDays, dateText, now } from '../../src/core/values/time'
 import { type Action, ok, only, page } from '../erp'
 import { yuan } from '../ledger/amounts'
 import { goodsOfTrace } from '../ledger/codes'

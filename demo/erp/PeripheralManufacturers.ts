@@ -6,7 +6,7 @@ import type {
   RegionActivityRecord,
   StoreActivityRecord,
 } from '../../src/activities/records'
-import { AddDays, dateText, now } from '../../src/core/time'
+import { AddDays, dateText, now } from '../../src/core/values/time'
 import { type Action, type ErpCall, ok, only, page } from '../erp'
 import {
   type Activity,

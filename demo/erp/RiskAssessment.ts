@@ -1,4 +1,4 @@
-import { AddDays, dateText, now } from '../../src/core/time'
+import { AddDays, dateText, now } from '../../src/core/values/time'
 import { type Action, ok } from '../erp'
 import { doneDocuments } from '../ledger/documents'
 import { profileOf } from '../ledger/storeProfiles'

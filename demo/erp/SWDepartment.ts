@@ -1,4 +1,4 @@
-import { regionOf } from '../../src/core/regionFields'
+import { regionOf } from '../../src/core/regions/regionFields'
 import type { RecyclingPointRecord } from '../../src/recycling/records'
 import { type Action, ok, only } from '../erp'
 import { findUnit, keepUnit, unitCode, unitOf } from '../ledger/units'

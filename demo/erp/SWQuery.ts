@@ -1,4 +1,4 @@
-import { AddDays, readTime, timeText } from '../../src/core/time'
+import { AddDays, readTime, timeText } from '../../src/core/values/time'
 import type { TraceRecord, TraceStep } from '../../src/recycling/trace/records'
 import { type Action, ok } from '../erp'
 import type { DeliveryNote } from '../ledger/deliveryNotes'

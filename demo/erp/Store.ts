@@ -1,5 +1,5 @@
 import type { StoreImage } from '../../src/account/records'
-import { dateText, readTime } from '../../src/core/time'
+import { dateText, readTime } from '../../src/core/values/time'
 import type { PurchaseConfig } from '../../src/goods/records'
 import type { editBody, fillInBody } from '../../src/store/profile/bodies'
 import { type Action, ok, only, page } from '../erp'

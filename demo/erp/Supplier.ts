@@ -1,4 +1,4 @@
-import { regionText } from '../../src/core/regionFields'
+import { regionText } from '../../src/core/regions/regionFields'
 import { DIRECT_LINK, type SupplierRecord } from '../../src/suppliers/records'
 import { type Action, type ErpCall, ok, only, page } from '../erp'
 import { sumOf } from '../ledger/amounts'

@@ -1,4 +1,4 @@
-import { AddDays, dateText, now } from '../../src/core/time'
+import { AddDays, dateText, now } from '../../src/core/values/time'
 import type { SystemNoticeRecord } from '../../src/messages/records'
 import { type Action, ok, page } from '../erp'
 

@@ -1,5 +1,5 @@
 /** The address book of the demo phone: forty-five people, with numbers as people write them. */
-import type { VideZu } from '../../src/core/host'
+import type { VideZu } from '../../src/core/host/host'
 
 const names = [...'林黄曹袁邓丁余叶苏'].flatMap(family =>
   ['水生', '春花', '德明', '秀兰', '有田'].map(given => family + given),

@@ -1,5 +1,5 @@
 /** The native host's part in the demo world: what its operations do, and what it remembers of them. */
-import type { AndroidIDCardFunction, Device, HostCallbacks, VideZu } from '../../src/core/host'
+import type { AndroidIDCardFunction, Device, HostCallbacks, VideZu } from '../../src/core/host/host'
 import { addressBook } from './addressBook'
 import { labelPaper, type Paper, recordPaper, terminalPaper } from './paper'
 

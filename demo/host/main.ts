@@ -2,7 +2,7 @@
  * Plays the native host in a browser. The demo server adds this script to the document before the
  * shop's own; the cookie `demoDevice` says which device it is, and a newcomer has a phone.
  */
-import type { Device } from '../../src/core/host'
+import type { Device } from '../../src/core/host/host'
 import { createHost, type Kept } from './bridge'
 import { showPanel } from './panel'
 

@@ -1,4 +1,4 @@
-import { type Amount, decimal } from '../../src/core/money'
+import { type Amount, decimal } from '../../src/core/values/money'
 
 /** Money keeps whole fen. The first rounding takes away what binary fractions lose: 1.005 is 1.01. */
 export const yuan = (amount: number) => Math.round(Number((amount * 100).toFixed(4))) / 100 || 0

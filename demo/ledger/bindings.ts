@@ -1,6 +1,6 @@
 /** The stores that a store has bound to itself: the branches of its chain, and its distributors. */
 import type { BranchPermissions } from '../../src/account/records'
-import { AddDays, dateText, now } from '../../src/core/time'
+import { AddDays, dateText, now } from '../../src/core/values/time'
 import type { BranchRecord, FoundStore } from '../../src/suppliers/bindings/records'
 import { refuse } from '../refuse'
 import { checkCode, smsPurposes } from './sms'

@@ -1,5 +1,5 @@
 /** Files of a store's purchases or sales, built on request and kept in the object storage. */
-import { AddDays, dateText, readTime } from '../../src/core/time'
+import { AddDays, dateText, readTime } from '../../src/core/values/time'
 import { refuse } from '../refuse'
 import { doneDocuments } from './documents'
 import { keepTable } from './files'

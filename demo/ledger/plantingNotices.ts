@@ -1,5 +1,5 @@
 /** What growers have published of their land, one notice for each region of the lowest level. */
-import { AddDays, dateText, now } from '../../src/core/time'
+import { AddDays, dateText, now } from '../../src/core/values/time'
 import type { PublishedNotice } from '../../src/messages/records'
 import { regionAt, regions } from './regions'
 

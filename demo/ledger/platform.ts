@@ -1,5 +1,5 @@
 /** The other stores and the makers that are registered on the platform. */
-import type { RegionFields } from '../../src/core/regionFields'
+import type { RegionFields } from '../../src/core/regions/regionFields'
 import { refuse } from '../refuse'
 import { regionAt } from './regions'
 import type { Seed, World } from './world'

@@ -1,7 +1,7 @@
 /** The plant clinic: what its doctor may choose from, and what he has prescribed. */
 import { emptyDiagnosis, toForm, toRecord } from '../../src/agronomy/prescriptions/codec'
 import type { PrescriptionConfig } from '../../src/agronomy/prescriptions/records'
-import { dateText, readTime } from '../../src/core/time'
+import { dateText, readTime } from '../../src/core/values/time'
 import type { PrescriptionRecord } from '../../src/sale/prescription/records'
 import { refuse } from '../refuse'
 import { membersOf } from './members'

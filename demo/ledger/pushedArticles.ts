@@ -1,5 +1,5 @@
 /** The articles that the regulator pushes to the stores. A user removes one for himself alone. */
-import { AddDays, now, timeText } from '../../src/core/time'
+import { AddDays, now, timeText } from '../../src/core/values/time'
 import type { Seed } from './world'
 
 const texts: [type: number, title: string, text: string][] = [

@@ -1,5 +1,5 @@
 /** What the platform gives its stores to read: articles and loan offers, each with the count of its readings. */
-import { AddDays, now, timeText } from '../../src/core/time'
+import { AddDays, now, timeText } from '../../src/core/values/time'
 import type { Seed } from './world'
 
 export const categories = [

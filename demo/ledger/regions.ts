@@ -1,4 +1,4 @@
-import { type RegionFields, regionFields } from '../../src/core/regionFields'
+import { type RegionFields, regionFields } from '../../src/core/regions/regionFields'
 
 /** A few provinces down to their towns; some counties have none. */
 const tree: Record<string, Record<string, Record<string, string>>> = {

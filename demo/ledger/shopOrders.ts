@@ -1,5 +1,5 @@
 /** Orders in the shops around: placed, paid through the mini-program, cancelled, and taken into the buyer's stock. */
-import { readTime } from '../../src/core/time'
+import { readTime } from '../../src/core/values/time'
 import { PAID_ON_DELIVERY, PAID_ONLINE } from '../../src/nearby/cart/cartLines'
 import {
   awaitsPayment,

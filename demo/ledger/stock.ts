@@ -1,5 +1,5 @@
 /** What lies in the warehouses. */
-import { AddDays, dateText, now, readTime } from '../../src/core/time'
+import { AddDays, dateText, now, readTime } from '../../src/core/values/time'
 import type { GoodsRecord } from '../../src/goods/records'
 import { refuse } from '../refuse'
 import { sumOf, thousandths } from './amounts'

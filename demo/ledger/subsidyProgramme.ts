@@ -1,5 +1,5 @@
 /** The subsidy programme: its projects and their goods, and the stores that serve it. */
-import { addSecond, readTime, timeText } from '../../src/core/time'
+import { addSecond, readTime, timeText } from '../../src/core/values/time'
 import type { servicePointOf } from '../../src/subsidy/point/registration'
 import { refuse } from '../refuse'
 import type { Seed, World } from './world'

@@ -1,5 +1,5 @@
 /** Whom the stores buy from. */
-import { type RegionFields, regionOf } from '../../src/core/regionFields'
+import { type RegionFields, regionOf } from '../../src/core/regions/regionFields'
 import { DIRECT_LINK, LINKED, type SupplierRecord } from '../../src/suppliers/records'
 import { refuse } from '../refuse'
 import { regionAt } from './regions'

@@ -1,5 +1,5 @@
 /** The demands and offers of the business-opportunity hall. The reviewer passes whatever has waited some seconds. */
-import { addSecond, readTime, timeText } from '../../src/core/time'
+import { addSecond, readTime, timeText } from '../../src/core/values/time'
 import type { noticeBody } from '../../src/inputs/notices/form'
 import { refuse } from '../refuse'
 import { paperPicture } from './storeProfiles'

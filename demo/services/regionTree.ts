@@ -1,4 +1,4 @@
-import { COUNTRY } from '../../src/core/regionFields'
+import { COUNTRY } from '../../src/core/regions/regionFields'
 import { json } from '../http'
 import { regions } from '../ledger/regions'
 

@@ -9,7 +9,7 @@ import {
 } from 'antd-mobile-icons'
 import { type PointerEvent, useRef, useState } from 'react'
 import { kept } from '../core/keys'
-import { openAddress } from '../core/openAddress'
+import { openAddress } from '../core/navigation/openAddress'
 import { useEscape } from '../ui/useKeys'
 import { menuList } from './keys'
 import './MenuButton.css'

@@ -16,7 +16,7 @@ import {
   UndoOutline,
   UnorderedListOutline,
 } from 'antd-mobile-icons'
-import { currentPage, replace } from '../core/address'
+import { currentPage, replace } from '../core/navigation/address'
 import { menuEntry } from './menu'
 
 /** Pages that stand side by side, by the top entry of the menu they belong to, or by their subject. */

@@ -1,5 +1,5 @@
-import { mayKnowDevice, readDeviceIdentity } from '../core/device'
-import { device } from '../core/host'
+import { mayKnowDevice, readDeviceIdentity } from '../core/host/device'
+import { device } from '../core/host/host'
 import { kept } from '../core/keys'
 import { agreementUrl } from '../core/settings'
 import { alert, confirm } from '../core/tell'

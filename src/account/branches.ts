@@ -1,7 +1,7 @@
 /** A chain of stores: the branches that its head may look at, and what a branch is allowed. */
 import { useEffect, useState } from 'react'
 import { kept } from '../core/keys'
-import { $http, type Request } from '../core/server'
+import { $http, type Request } from '../core/servers/server'
 import { lostMsg } from '../core/tell'
 import type { Option } from '../ui/choices/options'
 import type { BranchPermissions } from './records'

@@ -1,4 +1,4 @@
-import { flag, jsonText, keptEntry, list, parsedOnce, perSession, persistent, text } from '../core/keyForms'
+import { flag, jsonText, keptEntry, list, parsedOnce, perSession, persistent, text } from '../core/storage/keyForms'
 import type { MenuEntry, PolicySwitch, ShortcutEntry } from './records'
 
 export const accountKeys = {

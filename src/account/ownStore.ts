@@ -1,4 +1,4 @@
-import { $record, type Request } from '../core/server'
+import { $record, type Request } from '../core/servers/server'
 import type { StoreRecord } from './records'
 
 /** The signed-in user's store as the server has it now. */

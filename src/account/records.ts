@@ -1,5 +1,5 @@
-import type { Position } from '../core/geocoder'
-import type { HoldsRegion } from '../core/regionFields'
+import type { Position } from '../core/regions/geocoder'
+import type { HoldsRegion } from '../core/regions/regionFields'
 
 /** A picture of the store. Its type is 1 for the pesticide licence, 3 the business licence, 4 the shop, 5 the warehouse. */
 export interface StoreImage {

@@ -1,11 +1,12 @@
 /** The ways to sign in. Each ends on the home page, or where an account without a store fills one in. */
-import { readAddress, replace } from '../core/address'
-import { host } from '../core/host'
+
+import { host } from '../core/host/host'
 import { kept } from '../core/keys'
-import { $http, RequestFailure } from '../core/server'
+import { readAddress, replace } from '../core/navigation/address'
+import { visitSignal, wait, whileHere } from '../core/navigation/visit'
+import { $http, RequestFailure } from '../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../core/tell'
 import { hasStore } from '../core/user'
-import { visitSignal, wait, whileHere } from '../core/visit'
 import { accountKeys } from './keys'
 import { type SignInAnswer, startSession } from './startSession'
 

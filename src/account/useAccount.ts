@@ -1,4 +1,4 @@
-import { $record } from '../core/server'
+import { $record } from '../core/servers/server'
 import { useAnswer } from '../ui/useAnswer'
 import type { Account } from './records'
 

@@ -1,7 +1,7 @@
 import { Tag } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { open } from '../core/address'
 import { kept } from '../core/keys'
+import { open } from '../core/navigation/address'
 import { RowButton } from '../ui/buttons'
 import type { Action } from '../ui/choices/ActionButtons'
 import { PagedList } from '../ui/lists/PagedList'

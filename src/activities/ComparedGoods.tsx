@@ -1,5 +1,5 @@
 import { Button, Checkbox } from 'antd-mobile'
-import { words, yesNo } from '../core/words'
+import { words, yesNo } from '../core/values/words'
 import { Facts } from './Facts'
 import { statusByStr } from './labels'
 import type { CompareGoodsRecord } from './records'

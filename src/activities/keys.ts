@@ -1,4 +1,4 @@
-import { anyRecord, perSession, record } from '../core/keyForms'
+import { anyRecord, perSession, record } from '../core/storage/keyForms'
 import type { CompareGoodsRecord, StoreActivityRecord } from './records'
 
 /** Each is overwritten at its next use, and never removed. */

@@ -1,4 +1,4 @@
-import { $http } from '../core/server'
+import { $http } from '../core/servers/server'
 import { loading, success } from '../core/tell'
 
 export const pathOf = (action: string) => `/Api/PeripheralManufacturers/${action}`

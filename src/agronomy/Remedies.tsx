@@ -1,6 +1,6 @@
+import { openMiniProgram } from '../core/host/miniProgram'
 import { kept } from '../core/keys'
-import { openMiniProgram } from '../core/miniProgram'
-import { $httpByQuery } from '../core/server'
+import { $httpByQuery } from '../core/servers/server'
 import { BaseApiByYc, mallOriginalId } from '../core/settings'
 import { useAnswer } from '../ui/useAnswer'
 import { Chapter } from './Chapter'

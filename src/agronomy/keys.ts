@@ -1,4 +1,4 @@
-import { chosenLines, json, list, perSession, record, text } from '../core/keyForms'
+import { chosenLines, json, list, perSession, record, text } from '../core/storage/keyForms'
 import type { Circumstances } from './diagnosis/contribution'
 import type { Recognition, RecognizableCrop } from './diagnosis/records'
 import type { Choices, LeftForm } from './formulas/draft'

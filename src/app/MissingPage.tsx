@@ -1,4 +1,4 @@
-import { replace } from '../core/address'
+import { replace } from '../core/navigation/address'
 import { Page } from '../ui/Page'
 import { DeadEnd } from './DeadEnd'
 

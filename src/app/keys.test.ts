@@ -17,6 +17,6 @@ const sources = import.meta.glob<string>(['../**/*.{ts,tsx}', '!../**/keys.ts', 
 
 test('no key of a fixed name is declared outside a keys.ts, where its twin would not be seen', () => {
   const declaration = /\b(?:persistent|perSession|perUser|drafts)\(\{|\b(?:session|kept)Entry\(\s*'/
-  expect(sources).toHaveProperty(['../core/flow.ts'])
+  expect(sources).toHaveProperty(['../core/storage/flow.ts'])
   expect(Object.keys(sources).filter(path => declaration.test(sources[path]))).toEqual([])
 })

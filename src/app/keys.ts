@@ -1,4 +1,4 @@
-import { flag, list, perSession, persistent, record } from '../core/keyForms'
+import { flag, list, perSession, persistent, record } from '../core/storage/keyForms'
 
 export const appKeys = {
   ...persistent({

@@ -1,8 +1,8 @@
 import areas from 'virtual:pages'
 import { type ComponentType, lazy } from 'react'
 import { accountKeys } from '../account/keys'
-import { readAddress } from '../core/address'
 import { kept } from '../core/keys'
+import { readAddress } from '../core/navigation/address'
 
 /** Every file `<area>/pages/<page>.tsx` is a page, loaded when it is opened. */
 const loaders = new Map(

@@ -1,8 +1,8 @@
 /** Push messages: the host hands them over through `onNativePush` and its two older names. */
-import { answerHost, host } from '../core/host'
+import { answerHost, host } from '../core/host/host'
 import { kept } from '../core/keys'
-import { openAddress } from '../core/openAddress'
-import { postQuietly } from '../core/server'
+import { openAddress } from '../core/navigation/openAddress'
+import { postQuietly } from '../core/servers/server'
 import { CrmUrl, EopToken } from '../core/settings'
 import { appKeys } from './keys'
 import { type PushEvent, type PushMessage, parsed, withOpened } from './pushMessages'

@@ -1,5 +1,5 @@
 /** The sign-ins that the host begins, whatever page is open. */
-import { answerHost } from '../core/host'
+import { answerHost } from '../core/host/host'
 
 const signIns = () => import('../account/signIn')
 

@@ -1,8 +1,8 @@
 /** What runs around the start of every page, in this order. */
-import { mayKnowDevice, readDeviceIdentity } from '../core/device'
-import { answerHost, device, hasCustomerDisplay, host } from '../core/host'
+import { mayKnowDevice, readDeviceIdentity } from '../core/host/device'
+import { answerHost, device, hasCustomerDisplay, host } from '../core/host/host'
+import { reportPageView } from '../core/servers/usage'
 import { isProjectVk } from '../core/settings'
-import { reportPageView } from '../core/usage'
 import { noteLatePayment } from '../sale/payment/latePayment'
 import { appKeys } from './keys'
 import { fetchMenuPages } from './pages'

@@ -1,8 +1,8 @@
 /** The host changes the shop for a newer version; the version service says which, and hears how it went. */
-import { erpDeviceSN } from '../core/device'
-import { answerHost, host } from '../core/host'
+import { erpDeviceSN } from '../core/host/device'
+import { answerHost, host } from '../core/host/host'
 import { kept } from '../core/keys'
-import { postQuietly } from '../core/server'
+import { postQuietly } from '../core/servers/server'
 import { versionUrl } from '../core/settings'
 import { appKeys } from './keys'
 

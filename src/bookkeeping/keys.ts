@@ -1,4 +1,4 @@
-import { perSession, record } from '../core/keyForms'
+import { perSession, record } from '../core/storage/keyForms'
 import { goodsKeys } from '../goods/keys'
 import type { MemberRecord } from '../members/records'
 import type { SupplierRecord } from '../suppliers/records'

@@ -1,4 +1,4 @@
-import { $http, type Request } from '../core/server'
+import { $http, type Request } from '../core/servers/server'
 import { loading } from '../core/tell'
 
 /** A write's way to the ERP server that says "操作中..." while it waits, and not while the user is asked about a doubt. */

@@ -1,8 +1,8 @@
 import { Badge, Button } from 'antd-mobile'
 import { ShopbagOutline } from 'antd-mobile-icons'
 import { type ReactNode, useEffect, useState } from 'react'
-import { type Amount, decimal, sumOf, toThousands } from '../core/money'
 import { confirm, toast } from '../core/tell'
+import { type Amount, decimal, sumOf, toThousands } from '../core/values/money'
 import { amountOf, type LineFacts, totalOf } from './lines'
 import './Cart.css'
 

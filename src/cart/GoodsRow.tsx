@@ -1,7 +1,7 @@
 /** A goods in a picker, and the controls that it is put together from. */
 import { AddOutline, DownOutline, MinusOutline } from 'antd-mobile-icons'
 import type { ComponentProps, ReactNode } from 'react'
-import { type Amount, decimal } from '../core/money'
+import { type Amount, decimal } from '../core/values/money'
 import { GoodsMarks, GoodsPicture } from '../goods/GoodsCard'
 import './GoodsRow.css'
 

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { useHostCallback } from '../core/host'
+import { useHostCallback } from '../core/host/host'
 import { ScanButton } from '../ui/buttons'
 import { SearchLine } from '../ui/lists/SearchLine'
 

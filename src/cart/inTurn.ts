@@ -1,4 +1,4 @@
-import { visitSignal } from '../core/visit'
+import { visitSignal } from '../core/navigation/visit'
 
 /** The goods that are being asked for, or wait for that, on the page of this visit. */
 let queue = { visit: visitSignal(), goods: new Set<string | number>(), last: Promise.resolve() as Promise<unknown> }

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { onLostLines } from '../core/keyForms'
+import { onLostLines } from '../core/storage/keyForms'
 import { cartKeys } from './keys'
 
 test("a sale and a delivery see nothing of each other's cart, and nobody is told that lines were left out", () => {

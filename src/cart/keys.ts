@@ -1,4 +1,4 @@
-import { chosenLines, list, perSession, perUser, record } from '../core/keyForms'
+import { chosenLines, list, perSession, perUser, record } from '../core/storage/keyForms'
 import type { GoodsAddBody } from '../goods/creation/goodsAdd'
 import type { StockLine } from '../stock/records'
 import type { Count, CreatedLevel, GiftLine } from './records'

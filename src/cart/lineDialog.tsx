@@ -1,4 +1,4 @@
-import type { Amount } from '../core/money'
+import type { Amount } from '../core/values/money'
 import { Field } from '../ui/forms/Field'
 import { type FormDialog, openForm } from '../ui/forms/formDialog'
 import { CountField, PriceField, Subtotal } from './lineFields'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Amount } from '../core/money'
+import type { Amount } from '../core/values/money'
 import { Field } from '../ui/forms/Field'
 import { amountOf } from './lines'
 import { suitCount } from './quantity'

@@ -1,6 +1,6 @@
 /** The lines of a cart, in the order in which they were added. Each kind of cart keeps its own field names. */
 import type Big from 'big.js'
-import { type Amount, decimal, sumOf } from '../core/money'
+import { type Amount, decimal, sumOf } from '../core/values/money'
 
 /** What every cart shows of a line, whatever the line calls it. */
 export interface LineFacts {

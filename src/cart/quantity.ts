@@ -1,7 +1,7 @@
 /** The count of a line: how it is kept, typed and stepped. */
 import Big from 'big.js'
-import { type Amount, decimal } from '../core/money'
-import { isMistyped } from '../core/typedNumber'
+import { isMistyped } from '../core/input/typedNumber'
+import { type Amount, decimal } from '../core/values/money'
 
 /** Counts keep three decimals. */
 export const roundCount = (count: Amount): number => decimal(count).round(3, Big.roundHalfUp).toNumber()

@@ -1,5 +1,5 @@
 /** The keys of the session and of the device. Each area declares its own in its `keys.ts`. */
-import { flag, persistent, perUser, record, text } from './keyForms'
+import { flag, persistent, perUser, record, text } from './storage/keyForms'
 import type { UserInfo } from './user'
 
 export const kept = persistent({

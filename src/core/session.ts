@@ -1,8 +1,9 @@
 /** How a session ends, and what is forgotten then. */
-import { open } from './address'
-import { device, host } from './host'
-import { clearEverything, type Entry } from './keyForms'
+
+import { device, host } from './host/host'
 import { kept, subsidySession, unitFlags } from './keys'
+import { open } from './navigation/address'
+import { clearEverything, type Entry } from './storage/keyForms'
 import { lastingAlert } from './tell'
 
 const identity = [kept.cookieUserInfo, kept.powerInfo, kept.cookieUserLgoinInfo, kept.token]

@@ -1,10 +1,10 @@
 /** What the system says to its user: toasts, alerts, questions, and the sign that it is busy. */
 import { Dialog, Toast } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { type Check, complaint } from './checks'
-import { isDialogAnswer, isFromScanner, layOver } from './keyboard'
-import { drop } from './taps'
-import { visitSignal } from './visit'
+import { type Check, complaint } from './input/checks'
+import { isDialogAnswer, isFromScanner, layOver } from './input/keyboard'
+import { drop } from './input/taps'
+import { visitSignal } from './navigation/visit'
 
 /** What most pages say of a request that was lost on the way. */
 export const lostMsg = '数据提交失败，请稍后重试'

@@ -1,4 +1,4 @@
-import type { RegionPath } from './regionFields'
+import type { RegionPath } from './regions/regionFields'
 
 /** The signed-in user and the store, as sign-in answers them. */
 export interface UserInfo {

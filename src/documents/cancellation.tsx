@@ -1,9 +1,9 @@
 /** Undoing a sale or a purchase: the dialog, and the request that follows it. */
 
 import { type ReactNode, useState } from 'react'
-import { book } from '../core/doubt'
-import { type Amount, toThousands } from '../core/money'
+import { book } from '../core/servers/doubt'
 import { success } from '../core/tell'
+import { type Amount, toThousands } from '../core/values/money'
 import { DocumentClock, DocumentTime } from '../ui/forms/DocumentTime'
 import { Field } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'

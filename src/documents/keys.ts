@@ -1,4 +1,4 @@
-import { flow } from '../core/flow'
+import { flow } from '../core/storage/flow'
 import {
   anyRecord,
   chosenLines,
@@ -10,7 +10,7 @@ import {
   persistent,
   record,
   text,
-} from '../core/keyForms'
+} from '../core/storage/keyForms'
 import type { SupplierChoice } from '../stock/records'
 import type { ReturnCartLine } from './purchaseReturns/returnCart'
 import type { ReturnLine } from './saleReturns/returnLines'

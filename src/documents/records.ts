@@ -1,7 +1,7 @@
 /** Sales, purchases and their returns as the server keeps them. */
 
-import type { Amount } from '../core/money'
 import type { Figures, Nullable, Texts } from '../core/records'
+import type { Amount } from '../core/values/money'
 
 /** `orderState` of a document that is no longer as it was made; 1 is normal. */
 export const CANCELLED = 2

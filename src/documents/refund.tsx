@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { exceeds } from '../cart/lines'
-import { type Amount, ToMoney } from '../core/money'
 import { confirm } from '../core/tell'
+import { type Amount, ToMoney } from '../core/values/money'
 import { ChoiceButtons } from '../ui/choices/ChoiceButtons'
 import { Field } from '../ui/forms/Field'
 import { finishTask, Guided } from '../ui/Guide'

@@ -1,6 +1,6 @@
 /** What the receipts of stored documents have in common. */
-import { type Amount, decimal, toThousands } from '../core/money'
-import { words } from '../core/words'
+import { type Amount, decimal, toThousands } from '../core/values/money'
+import { words } from '../core/values/words'
 import type { ReceiptValues } from '../receipts/kind'
 import type { ReceiptFlags } from '../receipts/settings'
 import { isAnonymous } from './buyer'

@@ -3,7 +3,7 @@ import type Big from 'big.js'
 import { useState } from 'react'
 import { cartKeys } from '../cart/keys'
 import { wholeStep } from '../cart/quantity'
-import { open } from '../core/address'
+import { open } from '../core/navigation/address'
 import type { Choice } from './records'
 
 export const TOUR_PRICE = 30

@@ -1,8 +1,8 @@
 /** The goods pages in the beginner's tour: one goods that exists on no server. */
 import { Button, Input } from 'antd-mobile'
 import { useState } from 'react'
-import { open } from '../core/address'
-import { addMonths, dateText, now, readTime } from '../core/time'
+import { open } from '../core/navigation/address'
+import { addMonths, dateText, now, readTime } from '../core/values/time'
 import { asOptions } from '../ui/choices/options'
 import { pickTime } from '../ui/choices/pickTime'
 import { Details } from '../ui/Details'

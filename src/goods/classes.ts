@@ -1,7 +1,7 @@
 /** The classes, detail types and tags of goods, as the server keeps them. */
 import { useEffect, useState } from 'react'
-import { $http, $list } from '../core/server'
-import { afterPaint } from '../core/visit'
+import { afterPaint } from '../core/navigation/visit'
+import { $http, $list } from '../core/servers/server'
 import type { DetailType, GoodsTag } from './list/filters'
 
 /** The top classes come as `goodsCategory` and the detail types as `goodsType`, the other way round than in a goods. */

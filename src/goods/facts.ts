@@ -1,4 +1,4 @@
-import { yesNo } from '../core/words'
+import { yesNo } from '../core/values/words'
 import { classLabel, PESTICIDE, SEED, VETERINARY_DRUG } from './list/filters'
 import type { GoodsRecord, GoodsStateInfo } from './records'
 

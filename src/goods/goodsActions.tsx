@@ -1,6 +1,6 @@
 /** What the goods list and the detail page do to one goods. */
-import { forgetPagesOf } from '../core/address'
-import { $http, type Request } from '../core/server'
+import { forgetPagesOf } from '../core/navigation/address'
+import { $http, type Request } from '../core/servers/server'
 import { lostMsg } from '../core/tell'
 import { goodsTitle } from './goodsTitle'
 import type { GoodsRecord } from './records'

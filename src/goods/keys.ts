@@ -1,4 +1,14 @@
-import { anyRecord, flag, jsonText, list, perSession, persistent, perUser, record, text } from '../core/keyForms'
+import {
+  anyRecord,
+  flag,
+  jsonText,
+  list,
+  perSession,
+  persistent,
+  perUser,
+  record,
+  text,
+} from '../core/storage/keyForms'
 import type { NewGoods } from './creation/newGoods'
 import type { GoodsBaseRecord, GoodsBaseSearch, GoodsPriceRecord, GoodsRecord, RegionDepositConfig } from './records'
 

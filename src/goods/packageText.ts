@@ -1,4 +1,4 @@
-import { words } from '../core/words'
+import { words } from '../core/values/words'
 
 interface Packaged {
   specMetering?: number | string | null

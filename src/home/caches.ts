@@ -2,7 +2,7 @@
 import { getStoreInfo } from '../account/ownStore'
 import type { StoreRecord } from '../account/records'
 import { kept } from '../core/keys'
-import { $http, $list, type RequestFailure } from '../core/server'
+import { $http, $list, type RequestFailure } from '../core/servers/server'
 import { goodsKeys } from '../goods/keys'
 import type { RegionDepositConfig } from '../goods/records'
 import { receiptsKeys } from '../receipts/keys'

@@ -1,4 +1,4 @@
-import { flag, perSession, persistent, record, spare, text } from '../core/keyForms'
+import { flag, perSession, persistent, record, spare, text } from '../core/storage/keyForms'
 import type { HomeAnswers } from './records'
 
 export const homeKeys = {

@@ -1,6 +1,6 @@
 /** The regulator's risk model: its items and levels, and what an assessment says of them. */
-import { decimal } from '../core/money'
-import { words } from '../core/words'
+import { decimal } from '../core/values/money'
+import { words } from '../core/values/words'
 
 /** An assessment lists the items that failed, and last the level reached. */
 export interface RiskFinding {

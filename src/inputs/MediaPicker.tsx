@@ -1,7 +1,7 @@
 import { ImageUploader } from 'antd-mobile'
 import { PlayOutline } from 'antd-mobile-icons'
+import { visitSignal } from '../core/navigation/visit'
 import { toast } from '../core/tell'
-import { visitSignal } from '../core/visit'
 import { enlarge } from '../ui/pictures/enlarge'
 import { playVideo } from '../ui/pictures/playVideo'
 import '../ui/pictures/PictureList.css'

@@ -1,4 +1,4 @@
-import { perSession, perUser, record } from '../core/keyForms'
+import { perSession, perUser, record } from '../core/storage/keyForms'
 import type { PeripheryQuery } from './records'
 import type { SearchForm } from './search/forms'
 

@@ -1,8 +1,8 @@
 /** What the pages ask of the query service. A refusal has been told, and fails as a lost request does. */
-import { currentPage } from '../core/address'
-import { $query, orElse, RequestFailure } from '../core/server'
+import { currentPage } from '../core/navigation/address'
+import { $query, orElse, RequestFailure } from '../core/servers/server'
+import { Collectors } from '../core/servers/usage'
 import { loading, toast } from '../core/tell'
-import { Collectors } from '../core/usage'
 import type { EnterpriseRecord, InputKind, SalespersonRecord } from './records'
 
 export const querying = <Answer>(work: Promise<Answer>) => loading(work, { covered: true, text: '查询中...' })

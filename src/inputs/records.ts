@@ -1,5 +1,5 @@
 /** The records of the query service, in its own spelling, and the ERP server's trade notices. */
-import type { RegionPath } from '../core/regionFields'
+import type { RegionPath } from '../core/regions/regionFields'
 
 type Texts<Name extends string> = Partial<Record<Name, string | null>>
 

@@ -1,6 +1,6 @@
 /** What the card readers say, in the fields of a member. */
-import type { IdCard } from '../core/host'
-import { Format, readTime } from '../core/time'
+import type { IdCard } from '../core/host/host'
+import { Format, readTime } from '../core/values/time'
 import type { CardFields } from './records'
 
 export type ReadCard = Partial<CardFields & { memberName: string; address: string }>

@@ -1,4 +1,4 @@
-import { anyRecord, drafts, perSession, record, text } from '../core/keyForms'
+import { anyRecord, drafts, perSession, record, text } from '../core/storage/keyForms'
 import type { DocumentFilterRecord, MemberRecord, RegisteredStoreEntry, StoreBinding } from './records'
 
 export const memberKeys = perSession({

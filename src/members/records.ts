@@ -1,5 +1,5 @@
 import type { Nullable } from '../core/records'
-import type { RegionFields } from '../core/regionFields'
+import type { RegionFields } from '../core/regions/regionFields'
 
 /** What an identity card says beside the name. Dates are "yyyyMMdd". */
 export interface CardFields {

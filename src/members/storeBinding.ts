@@ -1,7 +1,8 @@
 /** Members and suppliers can be bound to a store that is registered on the platform. */
-import { open, placeInHistory } from '../core/address'
+
 import { kept } from '../core/keys'
-import { $http } from '../core/server'
+import { open, placeInHistory } from '../core/navigation/address'
+import { $http } from '../core/servers/server'
 import { bindStoreRegionCode } from '../core/settings'
 import { lostMsg } from '../core/tell'
 import { memberKeys } from './keys'

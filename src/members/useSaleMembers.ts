@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { $http, reportFault } from '../core/server'
+import { $http, reportFault } from '../core/servers/server'
 import { anonymousBuyer } from './buyer'
 import type { MemberRecord } from './records'
 

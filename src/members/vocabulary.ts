@@ -1,6 +1,6 @@
 /** The server's names for the grades and the types of members. A page goes on without them. */
 
-import { $list, RequestFailure } from '../core/server'
+import { $list, RequestFailure } from '../core/servers/server'
 import { lostMsg, toast } from '../core/tell'
 import { useSideList } from '../ui/useAnswer'
 import type { MemberGrade, MemberType } from './records'

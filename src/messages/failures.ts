@@ -1,4 +1,4 @@
-import { $http, type Request, RequestFailure } from '../core/server'
+import { $http, type Request, RequestFailure } from '../core/servers/server'
 import { toast } from '../core/tell'
 
 export const MESSAGES_LOST = '用户消息获取失败，请稍后重试'

@@ -1,5 +1,5 @@
-import { flow } from '../core/flow'
-import { flag, jsonText, list, perSession, record } from '../core/keyForms'
+import { flow } from '../core/storage/flow'
+import { flag, jsonText, list, perSession, record } from '../core/storage/keyForms'
 import type {
   ChosenTemplate,
   CustomerContact,

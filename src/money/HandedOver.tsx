@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import type { Entry } from '../core/keyForms'
+import type { Entry } from '../core/storage/keyForms'
 import { EmptyPicture } from '../ui/EmptyPicture'
 import { Page } from '../ui/Page'
 

@@ -1,7 +1,7 @@
 /** What the money of every order is shown with. The figures come from `settlement.ts`. */
 import { Switch } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { toThousands } from '../core/money'
+import { toThousands } from '../core/values/money'
 import type { MoneyFields, Settlement } from './settlement'
 import './MoneyBlock.css'
 import { NumberInput } from '../ui/forms/NumberInput'

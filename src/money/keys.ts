@@ -1,5 +1,5 @@
-import { chosenLines, drafts, list, perSession, record, text, unsettledEntry } from '../core/keyForms'
 import { kept } from '../core/keys'
+import { chosenLines, drafts, list, perSession, record, text, unsettledEntry } from '../core/storage/keyForms'
 import type { MemberRecord } from '../members/records'
 import type { AccountSummary, CreditBillEntry } from './accounts/records'
 import type { Charge } from './collection/records'

@@ -1,10 +1,10 @@
 /** The collection in which the clerk names WeChat or Alipay, and the service gives each charge an id of its own. */
-import { erpDeviceNo, erpDeviceSN } from '../core/device'
-import { host } from '../core/host'
-import { type Amount, decimal } from '../core/money'
-import { $http, orElse, type Request, RequestFailure } from '../core/server'
+import { erpDeviceNo, erpDeviceSN } from '../core/host/device'
+import { host } from '../core/host/host'
+import { $http, orElse, type Request, RequestFailure } from '../core/servers/server'
 import { AppName, downloadPageUrl, isProjectVk, weChatAppId } from '../core/settings'
 import { alert } from '../core/tell'
+import { type Amount, decimal } from '../core/values/money'
 import { type ChargeState, type CodeKind, hasFailed } from './codePayment'
 
 /** A payment service tells how a charge stands in its refusals too. Fails only when nothing came back. */

@@ -1,8 +1,8 @@
 /** The money block of an order, sold or bought: from its total down to what is owed or given back. */
 import Big from 'big.js'
-import type { Check } from '../core/checks'
-import { type Amount, cents, decimal } from '../core/money'
-import { isMistyped } from '../core/typedNumber'
+import type { Check } from '../core/input/checks'
+import { isMistyped } from '../core/input/typedNumber'
+import { type Amount, cents, decimal } from '../core/values/money'
 
 /** What is settled: the total of the lines, and the account of the member or supplier. */
 export interface Bill {

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
-import { host } from '../core/host'
-import { $http } from '../core/server'
+import { host } from '../core/host/host'
+import { $http } from '../core/servers/server'
 import { serviceHotline } from '../core/settings'
 import { confirm } from '../core/tell'
 import type { PayWaySetup } from './codePayment'

@@ -1,5 +1,5 @@
-import { flow } from '../core/flow'
-import { anyRecord, drafts, jsonText, list, perSession, persistent, record, text } from '../core/keyForms'
+import { flow } from '../core/storage/flow'
+import { anyRecord, drafts, jsonText, list, perSession, persistent, record, text } from '../core/storage/keyForms'
 import type { GoodsSettingsForm } from './microShop/settings'
 import type { ChosenGoods, ReceivingPicks } from './receiving/receiving'
 import type {

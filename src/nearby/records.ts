@@ -1,5 +1,5 @@
 /** What a buyer is told of the micro-shops around him, and what a seller is told of his own. */
-import type { RegionPath } from '../core/regionFields'
+import type { RegionPath } from '../core/regions/regionFields'
 
 type Text = string | null
 

@@ -1,5 +1,5 @@
 import { kept } from '../core/keys'
-import { $http, $record } from '../core/server'
+import { $http, $record } from '../core/servers/server'
 import type { PeripheralGoodsDetail, PeripheralOrderRecord } from './records'
 
 /** The path of a buyer's call. Most take their arguments in the address. */

@@ -1,4 +1,4 @@
-import { drafts, perSession, record, text } from '../core/keyForms'
+import { drafts, perSession, record, text } from '../core/storage/keyForms'
 import type { ChainBranchRecord } from './outgoing/request'
 
 /** An order uses the cart, the flow and the drafts of the retail sale; this is what it has beyond them. */

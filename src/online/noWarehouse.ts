@@ -1,4 +1,4 @@
-import { open } from '../core/address'
+import { open } from '../core/navigation/address'
 import { confirm, yesOrNo } from '../core/tell'
 
 /** For a store without any warehouse, whose goods would be booked nowhere. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { wholeStep } from '../cart/quantity'
 import type { GiftLine } from '../cart/records'
-import { complaint } from '../core/checks'
+import { complaint } from '../core/input/checks'
 import { buy, cartChecks, showAddGoods, stillBought, withGifts, withoutLine } from './cart'
 import { inCart, lineChecks, onOrder, onRow, takeLine } from './lineRules'
 import { withSharedDates } from './order/order'

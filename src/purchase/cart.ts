@@ -2,7 +2,7 @@
 
 import { isPositive, type LineFacts } from '../cart/lines'
 import type { CreatedLevel, GiftLine } from '../cart/records'
-import type { Check } from '../core/checks'
+import type { Check } from '../core/input/checks'
 import { longUnits } from '../goods/base/template'
 import { jinhuoShoppingCart } from './cartTotals'
 import type { CatalogueLevel, PurchaseLine } from './records'

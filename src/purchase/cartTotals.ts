@@ -1,6 +1,6 @@
 /** A stored cart as its order screen shows it: each line with its amount as `tradePrice`, and their unrounded sum. */
 import { amountOf, totalOf } from '../cart/lines'
-import type { Amount } from '../core/money'
+import type { Amount } from '../core/values/money'
 import type { PurchaseLine } from './records'
 
 export function cartSummary<Line extends { costPrice?: Amount; quantity: Amount; packageUnit?: string | null }>(

@@ -1,6 +1,6 @@
 /** The store's defaults for new goods, while they are edited. */
 
-import { isMistyped } from '../core/typedNumber'
+import { isMistyped } from '../core/input/typedNumber'
 import type { PurchaseConfig } from '../goods/records'
 
 export const priceNames = { costPrice: '进货价', retailPrice: '零售价', memberPrice: '会员价', tradePrice: '批发价' }

@@ -1,6 +1,6 @@
 import type { SortChoice } from '../cart/sort'
-import { flow } from '../core/flow'
-import { chosenLines, drafts, flag, json, perSession, persistent, record, text } from '../core/keyForms'
+import { flow } from '../core/storage/flow'
+import { chosenLines, drafts, flag, json, perSession, persistent, record, text } from '../core/storage/keyForms'
 import type { SupplierChoice } from '../stock/records'
 import type { LeftOrder } from './order/order'
 import type { PurchaseLine } from './records'

@@ -1,5 +1,5 @@
 import { openLineDialog } from '../cart/lineDialog'
-import { decimal } from '../core/money'
+import { decimal } from '../core/values/money'
 import { type LineChange, priceUnitOf, unitOf } from './cart'
 import { type LineFields, type LinePlace, lineChecks, takeLine } from './lineRules'
 import type { PurchaseLine } from './records'

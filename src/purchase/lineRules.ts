@@ -3,8 +3,8 @@
 import { isPositive } from '../cart/lines'
 import { roundCount } from '../cart/quantity'
 import type { Count } from '../cart/records'
-import type { Check } from '../core/checks'
-import { cents } from '../core/money'
+import type { Check } from '../core/input/checks'
+import { cents } from '../core/values/money'
 import type { LineChange } from './cart'
 
 /** As typed. */

@@ -1,6 +1,6 @@
 import { cartKeys } from '../cart/keys'
 import type { GiftLine } from '../cart/records'
-import type { Entry } from '../core/keyForms'
+import type { Entry } from '../core/storage/keyForms'
 
 const keptGifts = (): (GiftLine & { isOfPurchase?: boolean })[] => cartKeys.xs_ls_zp.get() ?? []
 

@@ -1,4 +1,4 @@
-import { flag, json, list, perSession, perUser, record, text } from '../core/keyForms'
+import { flag, json, list, perSession, perUser, record, text } from '../core/storage/keyForms'
 import type { ReceiptRowEntry, ReceiptRowMove, ReceiptSetting, WorkingItem } from './records'
 
 export const receiptsKeys = perUser({

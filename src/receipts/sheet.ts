@@ -1,5 +1,5 @@
 /** A receipt with samples on it, as a page shows it. */
-import { words } from '../core/words'
+import { words } from '../core/values/words'
 import type { PrescriptionSample } from './records'
 
 /** Sizes are pixels; without one a part is as large as what it stands in. */

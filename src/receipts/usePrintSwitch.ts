@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { device, host } from '../core/host'
-import type { Entry } from '../core/keyForms'
+import { device, host } from '../core/host/host'
+import type { Entry } from '../core/storage/keyForms'
 
 /** Devices that print without asking begin with the switch on; outside the host nothing is kept. */
 function initially(remembered: Entry<boolean>): boolean {

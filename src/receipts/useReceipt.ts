@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { answerHost, device, host } from '../core/host'
-import { $http } from '../core/server'
+import { answerHost, device, host } from '../core/host/host'
+import { $http } from '../core/servers/server'
 import { lastingAlert, toast } from '../core/tell'
 import type { ReceiptKind } from './kind'
 import { constructPrintData, copiesWithDebt, newLandPrintData, type ReceiptContent, readTemplate } from './receipt'

@@ -1,4 +1,4 @@
-import { flow } from '../core/flow'
+import { flow } from '../core/storage/flow'
 import {
   anyRecord,
   chosenLines,
@@ -11,7 +11,7 @@ import {
   perUser,
   record,
   text,
-} from '../core/keyForms'
+} from '../core/storage/keyForms'
 import type { MemberRecord } from '../members/records'
 import type { Salesman } from '../sale/checkout/checkoutState'
 import type { DepositCartLine } from './deposits/records'

@@ -1,7 +1,8 @@
 /** What the lists of the programmes have in common. */
-import { monthToDate } from '../core/periods'
+
 import { lostMsg } from '../core/tell'
-import { now } from '../core/time'
+import { monthToDate } from '../core/values/periods'
+import { now } from '../core/values/time'
 import { asDays } from '../ui/lists/DateQuery'
 
 /** The days with which they open. */

@@ -1,7 +1,8 @@
 /** The records of the two programmes: packaging that is taken back, and farm film that is handed out. */
-import type { Position } from '../core/geocoder'
+
 import type { Figures, Texts } from '../core/records'
-import type { HoldsRegion } from '../core/regionFields'
+import type { Position } from '../core/regions/geocoder'
+import type { HoldsRegion } from '../core/regions/regionFields'
 import type { MemberRecord } from '../members/records'
 
 /** What the calls of both programmes carry as `type`: 1 is packaging, 2 farm film. */

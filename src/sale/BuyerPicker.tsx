@@ -1,5 +1,5 @@
 import { hasSwitch } from '../account/menu'
-import { back, getUrlParam, openOrReturn } from '../core/address'
+import { back, getUrlParam, openOrReturn } from '../core/navigation/address'
 import { SaleMemberPicker } from '../members/SaleMemberPicker'
 import { InFlow } from '../ui/InFlow'
 import { uiKeys } from '../ui/keys'

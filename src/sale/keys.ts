@@ -1,6 +1,7 @@
 import type { GiftLine } from '../cart/records'
 import type { SortChoice } from '../cart/sort'
-import { flow } from '../core/flow'
+import { kept } from '../core/keys'
+import { flow } from '../core/storage/flow'
 import {
   anyRecord,
   chosenLines,
@@ -16,8 +17,7 @@ import {
   spare,
   text,
   unsettledEntry,
-} from '../core/keyForms'
-import { kept } from '../core/keys'
+} from '../core/storage/keyForms'
 import type { MemberRecord } from '../members/records'
 import type { UseMedicationLine } from './application/application'
 import type { LeftCheckout, Salesman } from './checkout/checkoutState'

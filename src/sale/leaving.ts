@@ -1,7 +1,7 @@
 /** How a sale begins, and how it ends: given up on the picker or at the checkout, or sold. */
 import { quitOrders } from '../cart/quitOrders'
 import type { GiftLine } from '../cart/records'
-import { returnTo } from '../core/address'
+import { returnTo } from '../core/navigation/address'
 import { confirm } from '../core/tell'
 import { noteKeys, saleDrafts, saleKeys } from './keys'
 import type { PrescriptionRecord } from './prescription/records'

@@ -1,5 +1,5 @@
 import type Big from 'big.js'
-import { type Amount, decimal } from '../core/money'
+import { type Amount, decimal } from '../core/values/money'
 import type { Price } from './prices'
 
 /** What a line of a sale comes to at one of its prices. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { complaint } from '../core/checks'
+import { complaint } from '../core/input/checks'
 import { type LinePlace, lineChecks, retailLines, takeLine, wholesaleLines } from './lineRules'
 
 const fields = { retailPrice: '20', memberPrice: '18', tradePrice: '16', selectCount: '2' }

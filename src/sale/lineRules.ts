@@ -2,8 +2,8 @@
 import { exceeds, isPositive } from '../cart/lines'
 import { roundCount } from '../cart/quantity'
 import type { Count } from '../cart/records'
-import type { Check } from '../core/checks'
-import { decimal } from '../core/money'
+import type { Check } from '../core/input/checks'
+import { decimal } from '../core/values/money'
 import type { Price, ReducedPrice } from './prices'
 import type { CartLine } from './records'
 

@@ -1,4 +1,4 @@
-import { list, perSession, perUser, record, text } from '../core/keyForms'
+import { list, perSession, perUser, record, text } from '../core/storage/keyForms'
 import type { GoodsTradeRecord, NearExpiryRow, StockListRow, StockTakingRecord, WarehouseRecord } from './records'
 
 export const stockKeys = {

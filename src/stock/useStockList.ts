@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useBranchChoices } from '../account/branches'
-import { getUrlParam } from '../core/address'
 import { kept } from '../core/keys'
+import { getUrlParam } from '../core/navigation/address'
 import { allGoods, type GoodsQuery } from '../goods/list/filters'
 import { selectFilter } from '../ui/lists/filters'
 import { type ListOptions, useServerList } from '../ui/lists/useServerList'

@@ -1,5 +1,5 @@
 import type { StoreRecord } from '../account/records'
-import { anyRecord, perSession, perUser, text } from '../core/keyForms'
+import { anyRecord, perSession, perUser, text } from '../core/storage/keyForms'
 
 export const storeKeys = {
   ...perUser({

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { visitSignal } from '../core/visit'
+import { visitSignal } from '../core/navigation/visit'
 import { uiKeys } from '../ui/keys'
 import type { TypedPicture } from '../ui/pictures/PictureGroups'
 

@@ -1,4 +1,4 @@
-import { toMoney } from '../core/money'
+import { toMoney } from '../core/values/money'
 import { Field } from '../ui/forms/Field'
 import { NumberInput } from '../ui/forms/NumberInput'
 import { lineAmount, quantityRule } from './amounts'

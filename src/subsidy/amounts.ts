@@ -2,8 +2,8 @@
  * Prices, weights and quantities of subsidised goods. Unlike the rest of the shop they are reckoned in doubles, as the
  * subsidy server may reckon them: 1.45 / 2 is 0.72.
  */
-import { toMoney } from '../core/money'
-import { words } from '../core/words'
+import { toMoney } from '../core/values/money'
+import { words } from '../core/values/words'
 import type { Packaged, Sold } from './records'
 
 /** The nearest hundredth of the exact double. */

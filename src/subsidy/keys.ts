@@ -1,5 +1,5 @@
-import { flow } from '../core/flow'
-import { anyRecord, chosenLines, drafts, flag, json, perSession, record, text } from '../core/keyForms'
+import { flow } from '../core/storage/flow'
+import { anyRecord, chosenLines, drafts, flag, json, perSession, record, text } from '../core/storage/keyForms'
 import type { ReturnOrderInfo } from './orders/returns'
 import type {
   PurchaseLine,

@@ -1,7 +1,7 @@
 /** The receipts of a subsidised sale and of its return. The programme fixes their layout: no template has a say. */
 import type { StoreRecord } from '../account/records'
-import { toMoney } from '../core/money'
-import { words } from '../core/words'
+import { toMoney } from '../core/values/money'
+import { words } from '../core/values/words'
 import type { PrintItem } from '../receipts/records'
 import { addingUp, cartTotal, isByPackage, packageText, retailPrice, sumOfLines } from './amounts'
 import type { Sold, SubsidySaleOrder } from './records'

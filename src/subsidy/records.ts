@@ -1,5 +1,5 @@
 /** The records of the subsidy server. It takes the amounts of a sale and a return in fen, and answers all in yuan. */
-import type { HoldsRegion } from '../core/regionFields'
+import type { HoldsRegion } from '../core/regions/regionFields'
 
 type Text = string | null
 type Figure = number | string | null

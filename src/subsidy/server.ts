@@ -1,5 +1,5 @@
 /** The subsidy server for `book` and the lists: it tells and fails as `$http` does. */
-import { $Subhttp, type ApiResult, orElse, type Request, RequestFailure } from '../core/server'
+import { $Subhttp, type ApiResult, orElse, type Request, RequestFailure } from '../core/servers/server'
 import { lostMsg, toast } from '../core/tell'
 
 async function ask<Data, Extend>(request: Request, isGranted: (answer: ApiResult) => unknown) {

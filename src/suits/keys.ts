@@ -1,4 +1,4 @@
-import { drafts, json, perSession, record } from '../core/keyForms'
+import { drafts, json, perSession, record } from '../core/storage/keyForms'
 import type { SuitForm, SuitRecord } from './records'
 
 export const suitKeys = perSession({

@@ -1,5 +1,5 @@
 /** How the work on a suit ends. */
-import { returnTo } from '../core/address'
+import { returnTo } from '../core/navigation/address'
 import { forgetSale } from '../sale/leaving'
 import { wholesale } from '../sale/profile'
 import { suitKeys } from './keys'

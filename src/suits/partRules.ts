@@ -2,8 +2,8 @@
 import { exceeds, isPositive } from '../cart/lines'
 import { roundCount } from '../cart/quantity'
 import type { Count } from '../cart/records'
-import type { Check } from '../core/checks'
-import { type Amount, decimal, toMoney } from '../core/money'
+import type { Check } from '../core/input/checks'
+import { type Amount, decimal, toMoney } from '../core/values/money'
 import type { LineChange, LineFields } from '../sale/lineRules'
 import { type Price, priceNames } from '../sale/prices'
 

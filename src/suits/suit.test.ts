@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { complaint } from '../core/checks'
+import { complaint } from '../core/input/checks'
 import type { CartLine } from '../sale/records'
 import { type PartPlace, partChecks, partWarnings, stepPart, takePart } from './partRules'
 import type { SuitRecord } from './records'

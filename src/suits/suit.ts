@@ -1,8 +1,8 @@
 /** From a saved suit to the lines and the form of the editor, and back. */
 
 import { totalOf } from '../cart/lines'
-import { toThousands } from '../core/money'
-import { words } from '../core/words'
+import { toThousands } from '../core/values/money'
+import { words } from '../core/values/words'
 import { packageParts, packageText } from '../goods/packageText'
 import { SUITS } from '../sale/picker/pickerRows'
 import type { Price } from '../sale/prices'

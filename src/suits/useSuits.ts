@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { $http } from '../core/server'
+import { $http } from '../core/servers/server'
 import { lostMsg } from '../core/tell'
 import { useQuery } from '../ui/lists/useQuery'
 import { useLoading } from '../ui/useLoading'

@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useRef } from 'react'
-import { words } from '../core/words'
+import { words } from '../core/values/words'
 import { redIf } from '../ui/Balance'
 import { HeldList } from '../ui/lists/HeldList'
 import { SearchLine } from '../ui/lists/SearchLine'

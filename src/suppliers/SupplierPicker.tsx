@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { childIds } from '../account/menu'
-import { $list } from '../core/server'
+import { $list } from '../core/servers/server'
 import { lostMsg } from '../core/tell'
 import type { SupplierChoice } from '../stock/records'
 import { TitleButton } from '../ui/buttons'

@@ -1,6 +1,6 @@
 /** What the list, the detail and the form do to a supplier. */
-import { forgetPagesOf, getUrlParam, open, returnToOpener } from '../core/address'
-import { $http, $record } from '../core/server'
+import { forgetPagesOf, getUrlParam, open, returnToOpener } from '../core/navigation/address'
+import { $http, $record } from '../core/servers/server'
 import { confirm, lostMsg, success, yesOrNo } from '../core/tell'
 import type { SupplierRecord } from './records'
 

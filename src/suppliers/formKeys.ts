@@ -1,5 +1,5 @@
 /** The ways into and out of the supplier form. What a search left for an earlier form must not fill the next. */
-import { back, open } from '../core/address'
+import { back, open } from '../core/navigation/address'
 import { supplierDrafts, supplierKeys } from './keys'
 
 const { addSupplier, storeName } = supplierDrafts

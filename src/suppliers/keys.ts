@@ -1,4 +1,4 @@
-import { drafts, jsonText, perSession, record } from '../core/keyForms'
+import { drafts, jsonText, perSession, record } from '../core/storage/keyForms'
 import type { Shortage } from './distributors/stock'
 import type { NamedStore, SupplierSource } from './records'
 

@@ -1,4 +1,4 @@
-import type { HoldsRegion, RegionFields } from '../core/regionFields'
+import type { HoldsRegion, RegionFields } from '../core/regions/regionFields'
 import type { RegisteredStoreEntry } from '../members/records'
 import type { SupplierChoice } from '../stock/records'
 

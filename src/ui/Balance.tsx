@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { type Amount, decimal, toThousands } from '../core/money'
+import { type Amount, decimal, toThousands } from '../core/values/money'
 
 /** An amount that may be below zero. What is owed or taken off is red. */
 export const Balance = ({ amount, isOwed = decimal(amount).lt(0) }: { amount: Amount; isOwed?: boolean }) => (

@@ -1,6 +1,6 @@
 import { Button, Selector } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { open, returnTo } from '../core/address'
+import { open, returnTo } from '../core/navigation/address'
 import { confirm } from '../core/tell'
 import { asOptions } from './choices/options'
 import { openForm } from './forms/formDialog'

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
-import { back, getUrlParam, keepArguments } from '../core/address'
-import type { Flow } from '../core/flow'
+import { back, getUrlParam, keepArguments } from '../core/navigation/address'
+import type { Flow } from '../core/storage/flow'
 
 /** The page on screen was opened in a run of this flow that has ended since. */
 export const hasEnded = (flow: Flow) => ![null, flow.run()].includes(getUrlParam('run'))

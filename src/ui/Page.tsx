@@ -1,6 +1,6 @@
 import { NavBar } from 'antd-mobile'
 import { type ReactNode, useEffect } from 'react'
-import { back } from '../core/address'
+import { back } from '../core/navigation/address'
 import { useSwipeRight } from './swipe'
 import './Page.css'
 import './controls.css'

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { hasPosition, type Position } from '../core/geocoder'
+import { hasPosition, type Position } from '../core/regions/geocoder'
 import { mapAttribution } from '../core/settings'
 import './PlaceMap.css'
 

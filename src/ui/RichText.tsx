@@ -1,6 +1,6 @@
 import DOMPurify from 'dompurify'
 import { type MouseEvent, useMemo } from 'react'
-import { openAddress } from '../core/openAddress'
+import { openAddress } from '../core/navigation/openAddress'
 import './RichText.css'
 
 /** Scripts, handlers, frames and script addresses go by themselves. Sheets and classes would restyle the shop, forms pass for it. */

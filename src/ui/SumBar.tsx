@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { type Amount, ToMoney } from '../core/money'
+import { type Amount, ToMoney } from '../core/values/money'
 import './SumBar.css'
 
 interface Props {

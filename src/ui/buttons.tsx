@@ -1,6 +1,6 @@
 import { Button, type ButtonProps } from 'antd-mobile'
 import { ScanningOutline } from 'antd-mobile-icons'
-import { scan } from '../core/host'
+import { scan } from '../core/host/host'
 import './buttons.css'
 
 /** The look of a button that destroys something. */

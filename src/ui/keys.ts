@@ -1,4 +1,4 @@
-import { asWritten, drafts, flag, json, perSession, perUser, record, text } from '../core/keyForms'
+import { asWritten, drafts, flag, json, perSession, perUser, record, text } from '../core/storage/keyForms'
 
 const anyList = json<unknown[]>(Array.isArray)
 

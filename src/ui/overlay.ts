@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { createRoot } from 'react-dom/client'
-import { layOver } from '../core/keyboard'
-import { visitSignal } from '../core/visit'
+import { layOver } from '../core/input/keyboard'
+import { visitSignal } from '../core/navigation/visit'
 
 /**
  * Lays something over the page until it answers, or answers undefined when it is put away. It goes

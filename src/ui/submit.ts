@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { isLeaving } from '../core/address'
+import { isLeaving } from '../core/navigation/address'
 
 /**
  * The guard against a second tap. `submit(work)` does nothing while earlier work is pending or has sent

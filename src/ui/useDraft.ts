@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import type { Entry } from '../core/keyForms'
+import type { Entry } from '../core/storage/keyForms'
 
 /**
  * State that outlasts a side trip and a reload. `start` makes it from what was kept, if anything was, and checks

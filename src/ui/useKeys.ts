@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { hearKeys, layOver } from '../core/keyboard'
+import { hearKeys, layOver } from '../core/input/keyboard'
 
 /** Hears the keyboard while `isOn`, unless something newer lies on top. */
 export function useKeys(listener: (event: KeyboardEvent) => void, isOn = true) {

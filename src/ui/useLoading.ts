@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { reportFault } from '../core/server'
+import { reportFault } from '../core/servers/server'
 
 export interface Loading {
   phase: 'loading' | 'loaded' | 'failed'

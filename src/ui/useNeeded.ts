@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { orElse, RequestFailure } from '../core/server'
+import { orElse, RequestFailure } from '../core/servers/server'
 import { confirm, loading } from '../core/tell'
 
 /**

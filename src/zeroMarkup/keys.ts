@@ -1,4 +1,4 @@
-import { chosenLines, json, list, perSession, perUser, record, spare, text } from '../core/keyForms'
+import { chosenLines, json, list, perSession, perUser, record, spare, text } from '../core/storage/keyForms'
 import type { GoodsRecord } from '../goods/records'
 import type { MemberCropRecord, MemberRecord } from '../members/records'
 import type { ZeroPriceCropGoodsRecord } from './records'

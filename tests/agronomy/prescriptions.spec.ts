@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
-import { AddDays, dateText, now } from '../../src/core/time'
+import { AddDays, dateText, now } from '../../src/core/values/time'
 import { picture } from '../picture'
 import { answerDialog, button, pickYearBefore, plus, scannerOpens, search } from '../screen'
 import { expect, type Shop, test } from '../shop'

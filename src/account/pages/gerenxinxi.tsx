@@ -1,5 +1,5 @@
 import { List } from 'antd-mobile'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAccount } from '../useAccount'

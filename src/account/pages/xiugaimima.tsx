@@ -1,6 +1,6 @@
 import { Input } from 'antd-mobile'
-import { back } from '../../core/address'
-import { $http } from '../../core/server'
+import { back } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
 import { success, toast } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'

@@ -1,5 +1,5 @@
 import { offerNewGoods } from '../../cart/keys'
-import { back } from '../../core/address'
+import { back } from '../../core/navigation/address'
 import { type CreationProfile, GoodsCreation } from '../../goods/creation/GoodsCreation'
 import { givenGoodsChecks } from '../../goods/creation/goodsAdd'
 import { newLevelRules } from '../../goods/creation/newLevels'

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
-import { back, getUrlParam, open } from '../../core/address'
-import { $list } from '../../core/server'
+import { back, getUrlParam, open } from '../../core/navigation/address'
+import { $list } from '../../core/servers/server'
 import { confirm, toast } from '../../core/tell'
 import { forgetNewGoods } from '../../goods/keys'
 import { nearbyKeys } from '../../nearby/keys'

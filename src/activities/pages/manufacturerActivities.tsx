@@ -1,5 +1,5 @@
-import { open } from '../../core/address'
 import { kept } from '../../core/keys'
+import { open } from '../../core/navigation/address'
 import { confirm } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { ActivityList } from '../ActivityList'

@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { TitleButton } from '../../ui/buttons'
 import { recognitionKeys } from '../keys'
 

@@ -1,6 +1,6 @@
 /** A photo of a pest that a store gives to the collection. */
-import type { Check } from '../../core/checks'
-import type { RegionFields } from '../../core/regionFields'
+import type { Check } from '../../core/input/checks'
+import type { RegionFields } from '../../core/regions/regionFields'
 
 /** When, where and in what weather it was taken. The spelling is the server's. */
 export interface Circumstances extends Record<'takePicMonth' | 'takePicWaether' | 'temperature' | 'humiDity', string> {

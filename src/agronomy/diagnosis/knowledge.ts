@@ -1,5 +1,5 @@
 /** What the query service knows of pests. */
-import { $query } from '../../core/server'
+import { $query } from '../../core/servers/server'
 import { pestPictureUrl } from '../../core/settings'
 import { loading } from '../../core/tell'
 import type { PestSummary } from './records'

@@ -1,5 +1,5 @@
 import type { Figures, Texts } from '../../core/records'
-import type { FormAnswer } from '../../core/server'
+import type { FormAnswer } from '../../core/servers/server'
 
 /** The class without an id stands for all crops. */
 export type PlantClass = Texts<'id' | 'code' | 'nameCn'> & Figures<'plantCount'>

@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { RetryButton } from '../../ui/lists/Rows'
 import { useAnswer } from '../../ui/useAnswer'
 import { Tile } from '../Tile'

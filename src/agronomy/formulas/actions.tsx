@@ -1,6 +1,6 @@
 /** What the library does to a row. */
-import { forgetPagesOf, open } from '../../core/address'
-import { $http } from '../../core/server'
+import { forgetPagesOf, open } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { openForm } from '../../ui/forms/formDialog'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { complaint } from '../../core/checks'
+import { complaint } from '../../core/input/checks'
 import { type Choices, draftOf, formulaBody, formulaChecks, leftForm, openedDraft } from './draft'
 import type { FormulaBody } from './records'
 

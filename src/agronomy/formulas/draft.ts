@@ -1,8 +1,8 @@
 /** A formula while it is written: what it begins as, what a visit to a picker changes, and what is sent. */
 
-import type { Check } from '../../core/checks'
-import { withoutErp } from '../../core/pictureNames'
-import { words } from '../../core/words'
+import type { Check } from '../../core/input/checks'
+import { withoutErp } from '../../core/servers/pictureNames'
+import { words } from '../../core/values/words'
 import type { FormulaBody, FormulaGoodsLine, FormulaRecord } from './records'
 
 export interface Choices {

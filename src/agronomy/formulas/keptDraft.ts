@@ -1,4 +1,4 @@
-import type { Entry } from '../../core/keyForms'
+import type { Entry } from '../../core/storage/keyForms'
 import { cropKeys } from '../../sale/keys'
 import { formulaKeys } from '../keys'
 import { type Choices, type Draft, leftForm, openedDraft } from './draft'

@@ -1,4 +1,4 @@
-import { getPlatformKey } from '../../core/serverCalls'
+import { getPlatformKey } from '../../core/servers/serverCalls'
 import { CropPestPrjUrl, CropPestPrjUrlCode } from '../../core/settings'
 import { FramedPage } from '../../ui/FramedPage'
 

@@ -1,6 +1,6 @@
 import { Button, ErrorBlock } from 'antd-mobile'
-import { back, open } from '../../core/address'
-import { words } from '../../core/words'
+import { back, open } from '../../core/navigation/address'
+import { words } from '../../core/values/words'
 import { HeldList } from '../../ui/lists/HeldList'
 import { Page } from '../../ui/Page'
 import { ExitButton } from '../diagnosis/ExitButton'

@@ -1,5 +1,5 @@
-import { getUrlParam } from '../../core/address'
-import { $http } from '../../core/server'
+import { getUrlParam } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
 import { loading, toast } from '../../core/tell'
 import { PestSearch } from '../diagnosis/PestSearch'
 import type { PestSummary } from '../diagnosis/records'

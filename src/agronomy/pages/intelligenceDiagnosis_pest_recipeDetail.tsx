@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { getUrlParam } from '../../core/address'
+import { getUrlParam } from '../../core/navigation/address'
 import { collectFormula } from '../formulas/actions'
 import { EMPTY, FormulaDetail } from '../formulas/FormulaDetail'
 import { sources } from '../formulas/sources'

@@ -1,4 +1,4 @@
-import { back } from '../../core/address'
+import { back } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine } from '../../ui/lists/SearchLine'

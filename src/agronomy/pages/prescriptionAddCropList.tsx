@@ -1,4 +1,4 @@
-import { getUrlParam } from '../../core/address'
+import { getUrlParam } from '../../core/navigation/address'
 import { CropPicker, NothingToPick } from '../../sale/note/cropPickers'
 import { formKeys } from '../prescriptions/keys'
 

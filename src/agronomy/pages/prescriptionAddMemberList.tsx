@@ -1,5 +1,5 @@
 import { hasSwitch } from '../../account/menu'
-import { back } from '../../core/address'
+import { back } from '../../core/navigation/address'
 import { SaleMemberPicker } from '../../members/SaleMemberPicker'
 import { BuyerTour } from '../../sale/checkout/CheckoutTour'
 import { uiKeys } from '../../ui/keys'

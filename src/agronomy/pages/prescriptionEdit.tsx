@@ -1,4 +1,4 @@
-import { getUrlParam } from '../../core/address'
+import { getUrlParam } from '../../core/navigation/address'
 import { PrescriptionForm } from '../prescriptions/PrescriptionForm'
 
 export default () => <PrescriptionForm id={getUrlParam('id') ?? undefined} />

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { getUrlParam } from '../../core/address'
+import { getUrlParam } from '../../core/navigation/address'
 import '../../ui/forms/FormPage.css'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
-import { back, open, returnToOpener } from '../../core/address'
+import { back, open, returnToOpener } from '../../core/navigation/address'
 import { success, toast } from '../../core/tell'
 import { beginPrescriptionSale } from '../../sale/leaving'
 import type { MedicationLine, PrescriptionRecord } from '../../sale/prescription/records'

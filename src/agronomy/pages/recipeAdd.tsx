@@ -1,4 +1,4 @@
-import { back, open } from '../../core/address'
+import { back, open } from '../../core/navigation/address'
 import { FormulaForm } from '../formulas/FormulaForm'
 
 export default () => (

@@ -1,5 +1,5 @@
-import { getUrlParam } from '../../core/address'
-import { $list } from '../../core/server'
+import { getUrlParam } from '../../core/navigation/address'
+import { $list } from '../../core/servers/server'
 import type { Fact } from '../Chapter'
 import { EMPTY, FormulaDetail } from '../formulas/FormulaDetail'
 import type { FormulaListRow, FormulaRecord } from '../formulas/records'

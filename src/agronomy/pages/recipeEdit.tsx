@@ -1,5 +1,5 @@
-import { back, getUrlParam } from '../../core/address'
-import { $record } from '../../core/server'
+import { back, getUrlParam } from '../../core/navigation/address'
+import { $record } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'

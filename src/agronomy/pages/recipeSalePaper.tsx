@@ -1,4 +1,4 @@
-import { getUrlParam, open } from '../../core/address'
+import { getUrlParam, open } from '../../core/navigation/address'
 import { listMessages } from '../../documents/list/DocumentList'
 import { DocumentCard, type DocumentRows, documentTable } from '../../documents/list/DocumentRow'
 import type { SaleDocumentRow } from '../../documents/records'

@@ -1,4 +1,4 @@
-import { getUrlParam } from '../../core/address'
+import { getUrlParam } from '../../core/navigation/address'
 import { CropPicker, GrowthStagePicker, NothingToPick, PestPicker } from '../../sale/note/cropPickers'
 import { NamePicker } from '../../ui/choices/NamePicker'
 import type { Option } from '../../ui/choices/options'

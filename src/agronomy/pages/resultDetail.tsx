@@ -1,5 +1,5 @@
-import { getUrlParam } from '../../core/address'
-import { words } from '../../core/words'
+import { getUrlParam } from '../../core/navigation/address'
+import { words } from '../../core/values/words'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page } from '../../ui/Page'
 import { Chapter, Facts } from '../Chapter'

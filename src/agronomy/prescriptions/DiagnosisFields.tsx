@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import type { Entry } from '../../core/keyForms'
+import type { Entry } from '../../core/storage/keyForms'
 import { toast } from '../../core/tell'
 import { ChoiceField } from '../../ui/forms/Field'
 import { useSubmit } from '../../ui/submit'

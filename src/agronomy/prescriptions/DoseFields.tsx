@@ -1,6 +1,6 @@
 import { Button, TextArea } from 'antd-mobile'
+import { isMistyped, whole } from '../../core/input/typedNumber'
 import { toast } from '../../core/tell'
-import { isMistyped, whole } from '../../core/typedNumber'
 import { usageText } from '../../sale/prescription/prescription'
 import type { Dose, MedicationLine } from '../../sale/prescription/records'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'

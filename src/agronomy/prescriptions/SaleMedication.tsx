@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { guid } from '../../core/guid'
+import { guid } from '../../core/values/guid'
 import type { MedicationLine } from '../../sale/prescription/records'
 import { destructive } from '../../ui/buttons'
 import { ChoiceField } from '../../ui/forms/Field'

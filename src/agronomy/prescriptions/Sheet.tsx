@@ -1,8 +1,8 @@
 /** A prescription as it is read. */
 import { Tabs } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { pictureAddress } from '../../core/pictureNames'
-import { words } from '../../core/words'
+import { pictureAddress } from '../../core/servers/pictureNames'
+import { words } from '../../core/values/words'
 import { usageText } from '../../sale/prescription/prescription'
 import type { MedicationLine } from '../../sale/prescription/records'
 import { Details } from '../../ui/Details'

@@ -1,5 +1,5 @@
-import { create } from '../../core/doubt'
-import { words } from '../../core/words'
+import { create } from '../../core/servers/doubt'
+import { words } from '../../core/values/words'
 
 export const addPrescription = (data: { memberName?: string | null; cropName?: string | null }, finish: () => void) =>
   create({

@@ -1,9 +1,9 @@
 /** The dose of a medication line, wherever it is entered. */
 
-import type { Check } from '../../core/checks'
-import { toMoney } from '../../core/money'
-import { isPlainAmount } from '../../core/patterns'
-import { isMistyped, whole } from '../../core/typedNumber'
+import type { Check } from '../../core/input/checks'
+import { isPlainAmount } from '../../core/input/patterns'
+import { isMistyped, whole } from '../../core/input/typedNumber'
+import { toMoney } from '../../core/values/money'
 import type { Dose, MedicationLine } from '../../sale/prescription/records'
 import type { MedicationGoods } from './records'
 

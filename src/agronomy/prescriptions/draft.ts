@@ -1,5 +1,5 @@
 /** A prescription while it is written. Each function gives the next draft. */
-import type { Check } from '../../core/checks'
+import type { Check } from '../../core/input/checks'
 import type { MemberRecord } from '../../members/records'
 import type { MedicationLine, PrescriptionRecord } from '../../sale/prescription/records'
 import { choicesOf, type DiagnosisFormEntry, emptyDiagnosis, type PrescriptionFields, toForm } from './codec'

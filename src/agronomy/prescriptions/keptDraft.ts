@@ -1,7 +1,7 @@
 /** The draft outlasts its page, which is left for every picker and starts anew on the way back. */
 import { getStoreInfo } from '../../account/ownStore'
-import { open } from '../../core/address'
-import { $http, orElse } from '../../core/server'
+import { open } from '../../core/navigation/address'
+import { $http, orElse } from '../../core/servers/server'
 import { measureTree } from './codec'
 import { cropPicked, type Draft, draftOf, medicationPicked, memberPicked } from './draft'
 import { cleanSession, forgetForm, formKeys, medicationKeys } from './keys'

@@ -1,4 +1,4 @@
-import { chosenLines, flag, json, list, perSession, record, text } from '../../core/keyForms'
+import { chosenLines, flag, json, list, perSession, record, text } from '../../core/storage/keyForms'
 import type { MemberRecord } from '../../members/records'
 import type { MedicationLine } from '../../sale/prescription/records'
 import type { SaleDiagnosis } from './adapting'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { complaint } from '../../core/checks'
+import { complaint } from '../../core/input/checks'
 import { withoutRepeats } from '../../sale/prescription/prescription'
 import type { Dose, MedicationLine } from '../../sale/prescription/records'
 import { prescriptionPictures } from '../../ui/pictures/intake'

@@ -1,5 +1,5 @@
 /** What several pages of the plant clinic ask the server. */
-import { $http, $list, $record } from '../../core/server'
+import { $http, $list, $record } from '../../core/servers/server'
 import type { PestRecord } from '../../sale/note/records'
 import type { PrescriptionRecord } from '../../sale/prescription/records'
 import type { PrescriptionStatistics } from './records'

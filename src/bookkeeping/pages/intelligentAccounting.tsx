@@ -1,5 +1,5 @@
 import { Button, Selector } from 'antd-mobile'
-import { getUrlParam, open } from '../../core/address'
+import { getUrlParam, open } from '../../core/navigation/address'
 import { photosBookedUrl, photosPendingUrl } from '../../core/settings'
 import { TitleButton } from '../../ui/buttons'
 import { asOptions } from '../../ui/choices/options'

@@ -1,5 +1,5 @@
 import { Tag } from 'antd-mobile'
-import { open, placeInHistory } from '../../core/address'
+import { open, placeInHistory } from '../../core/navigation/address'
 import { RowButton, TitleButton } from '../../ui/buttons'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'

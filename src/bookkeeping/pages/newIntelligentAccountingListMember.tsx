@@ -1,5 +1,5 @@
 import { Space, Tag } from 'antd-mobile'
-import { back } from '../../core/address'
+import { back } from '../../core/navigation/address'
 import { MemberRows } from '../../members/list/MemberRows'
 import { allMembers, type MemberQuery, useMemberFilters } from '../../members/list/memberFilters'
 import type { MemberRecord } from '../../members/records'

@@ -1,6 +1,6 @@
-import { back } from '../../core/address'
-import { ToMoney } from '../../core/money'
+import { back } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
+import { ToMoney } from '../../core/values/money'
 import type { SupplierRecord } from '../../suppliers/records'
 import { ActionRow } from '../../ui/lists/ActionRow'
 import { FilterBar } from '../../ui/lists/FilterBar'

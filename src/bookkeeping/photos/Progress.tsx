@@ -1,5 +1,5 @@
 import { CheckOutline } from 'antd-mobile-icons'
-import { Format, readTime } from '../../core/time'
+import { Format, readTime } from '../../core/values/time'
 import type { PhotoBookkeepingRequest } from '../records'
 import { circleOf, standingOf } from './request'
 import './photos.css'

@@ -1,6 +1,6 @@
 import { Button, Tag } from 'antd-mobile'
-import { toThousands } from '../../core/money'
-import { words } from '../../core/words'
+import { toThousands } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { RowButton } from '../../ui/buttons'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { LedgerPreview, LedgerPreviewLine } from '../records'

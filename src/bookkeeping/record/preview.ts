@@ -1,7 +1,7 @@
 /** The preview of a document as the clerk corrects it, and what is written of it. */
-import type { Check } from '../../core/checks'
-import { decimal, sumOf, toMoney } from '../../core/money'
-import { isMistyped } from '../../core/typedNumber'
+import type { Check } from '../../core/input/checks'
+import { isMistyped } from '../../core/input/typedNumber'
+import { decimal, sumOf, toMoney } from '../../core/values/money'
 import type { GoodsRecord } from '../../goods/records'
 import { type LedgerPreview, type LedgerPreviewLine, PURCHASE, WHOLESALE } from '../records'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { complaint } from '../../core/checks'
+import { complaint } from '../../core/input/checks'
 import type { GoodsRecord } from '../../goods/records'
 import type { LedgerPreviewLine } from '../records'
 import { blankLine, previewChecks, totalOf } from './preview'

@@ -1,5 +1,5 @@
 /** The form that turns a recording, a photo or a text into a document: what each answer and each picker does to it. */
-import type { ApiResult } from '../../core/server'
+import type { ApiResult } from '../../core/servers/server'
 import type { GoodsRecord } from '../../goods/records'
 import type { MemberRecord } from '../../members/records'
 import type { SupplierRecord } from '../../suppliers/records'

@@ -1,6 +1,6 @@
 /** Goods that are given away with a line of the cart. */
 import Big from 'big.js'
-import { decimal } from '../../core/money'
+import { decimal } from '../../core/values/money'
 import type { StockLine } from '../../stock/records'
 import type { Count, GiftLine } from '../records'
 

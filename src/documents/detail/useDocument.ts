@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { getUrlParam } from '../../core/address'
-import { $http } from '../../core/server'
+import { getUrlParam } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
 import { lostMsg, toast } from '../../core/tell'
 import { useAnswer } from '../../ui/useAnswer'
 import type { Loading } from '../../ui/useLoading'

@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useEffect, useState } from 'react'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import type { TextField } from '../../ui/forms/Field'
 import { FilterBar, type FilterBarProps } from '../../ui/lists/FilterBar'

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { type Amount, toThousands } from '../../core/money'
+import { type Amount, toThousands } from '../../core/values/money'
 import { RowButton } from '../../ui/buttons'
 import type { Action } from '../../ui/choices/ActionButtons'
 import type { Table } from '../../ui/lists/Rows'

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { Guided, TourPage } from '../../ui/Guide'
 import { DocumentCard } from './DocumentRow'
 

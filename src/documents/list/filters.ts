@@ -1,7 +1,7 @@
 /** Rows of the filter panel that the lists of documents share, under the server's field names. */
 import { useEffect, useState } from 'react'
-import { monthsBack } from '../../core/periods'
-import { now } from '../../core/time'
+import { monthsBack } from '../../core/values/periods'
+import { now } from '../../core/values/time'
 import { classButtons } from '../../goods/list/filters'
 import type { WarehouseRecord } from '../../stock/records'
 import { getCKList, loadingCK } from '../../stock/warehouses'

@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { daysFilter } from '../../ui/lists/DateQuery'
 import { DocumentList } from '../list/DocumentList'
 import { goodsTypeFilter, useWarehouseFilter } from '../list/filters'

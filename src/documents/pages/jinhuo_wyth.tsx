@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { open, returnTo } from '../../core/address'
+import { open, returnTo } from '../../core/navigation/address'
 import { OrderSupplier } from '../../purchase/order/OrderGoods'
 import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'

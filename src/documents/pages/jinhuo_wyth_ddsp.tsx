@@ -1,4 +1,4 @@
-import { getUrlParam, open, openOrReturn, placeInHistory } from '../../core/address'
+import { getUrlParam, open, openOrReturn, placeInHistory } from '../../core/navigation/address'
 import { uiKeys } from '../../ui/keys'
 import { documentKeys } from '../keys'
 import { purchaseReturnPicker } from '../purchaseReturns/profile'

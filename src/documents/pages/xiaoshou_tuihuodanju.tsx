@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { getSearchParams } from '../../core/address'
 import { kept } from '../../core/keys'
+import { getSearchParams } from '../../core/navigation/address'
 import { goodsNameFilter, goodsTypeFilter, lastMonths, saleTypeFilter, useWarehouseFilter } from '../list/filters'
 import { ReturnList } from '../saleReturns/ReturnList'
 import { SalesTabs } from '../sales/SalesTabs'

@@ -1,4 +1,4 @@
-import { getSearchParams } from '../../core/address'
+import { getSearchParams } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { useReceipt } from '../../receipts/useReceipt'
 import { uiKeys } from '../../ui/keys'

@@ -1,4 +1,4 @@
-import { back, open } from '../../core/address'
+import { back, open } from '../../core/navigation/address'
 import { memberKeys } from '../../members/keys'
 import { mayAddSupplier, SupplierPicker, SupplierTour } from '../../suppliers/SupplierPicker'
 import { uiKeys } from '../../ui/keys'

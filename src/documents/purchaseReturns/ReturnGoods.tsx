@@ -1,6 +1,6 @@
 import { OrderLine, OrderLines } from '../../cart/OrderLine'
-import { decimal, toThousands } from '../../core/money'
-import { words } from '../../core/words'
+import { decimal, toThousands } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { computeShoppingCart } from './cartTotals'
 import type { ReturnCartLine } from './returnCart'
 

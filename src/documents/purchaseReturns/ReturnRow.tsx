@@ -1,5 +1,5 @@
 import { GoodsRow, PackageButton, Stepper } from '../../cart/GoodsRow'
-import { type Amount, decimal, ToMoney } from '../../core/money'
+import { type Amount, decimal, ToMoney } from '../../core/values/money'
 import type { StockRow } from './returnCart'
 
 interface Props {

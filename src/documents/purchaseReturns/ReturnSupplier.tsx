@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { SupplierPicker, SupplierTour } from '../../suppliers/SupplierPicker'
 import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'

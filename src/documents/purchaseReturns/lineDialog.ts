@@ -1,6 +1,6 @@
 import { openLineDialog } from '../../cart/lineDialog'
-import { decimal, toThousands } from '../../core/money'
 import { passes } from '../../core/tell'
+import { decimal, toThousands } from '../../core/values/money'
 import type { Choice } from '../records'
 import { mayExceedPrice } from '../refund'
 import { type LinePlace, takeLine } from './lineRules'

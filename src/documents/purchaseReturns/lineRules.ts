@@ -2,8 +2,8 @@
 import Big from 'big.js'
 import { exceeds, isPositive } from '../../cart/lines'
 import type { Count } from '../../cart/records'
-import type { Check } from '../../core/checks'
-import { type Amount, decimal } from '../../core/money'
+import type { Check } from '../../core/input/checks'
+import { type Amount, decimal } from '../../core/values/money'
 import { onOrder } from '../../purchase/lineRules'
 import type { ReturnCartLine } from './returnCart'
 

@@ -1,6 +1,6 @@
 /** The receipt of a return to a supplier: as it is printed at once, and again from the stored document. */
 import { amountOf } from '../../cart/lines'
-import { ToMoney, toThousands } from '../../core/money'
+import { ToMoney, toThousands } from '../../core/values/money'
 import { receiptsKeys } from '../../receipts/keys'
 import type { ReceiptKind } from '../../receipts/kind'
 import type { ReceiptContent } from '../../receipts/receipt'

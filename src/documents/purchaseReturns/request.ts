@@ -1,5 +1,5 @@
 /** A return to a supplier as the server books it. */
-import { cents, toMoney } from '../../core/money'
+import { cents, toMoney } from '../../core/values/money'
 import { computeShoppingCart } from './cartTotals'
 import type { ReturnCartLine } from './returnCart'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { complaint } from '../../core/checks'
+import { complaint } from '../../core/input/checks'
 import { computeShoppingCart } from './cartTotals'
 import { inCart, onConfirmation, onRow, takeLine } from './lineRules'
 import { firstPrint } from './receipt'

@@ -1,7 +1,7 @@
 /** What goes back to a supplier: a line for each package level, all from one warehouse. Levels never convert. */
 
 import { exceeds, isPositive, type LineFacts, putLine, removeLine } from '../../cart/lines'
-import { decimal } from '../../core/money'
+import { decimal } from '../../core/values/money'
 import { groupPackages, shownRows } from '../../goods/packageRows'
 import type { StockListRow } from '../../stock/records'
 import type { Choice } from '../records'

@@ -1,6 +1,6 @@
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { success } from '../../core/tell'
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import { uiKeys } from '../../ui/keys'
 import { daysFilter } from '../../ui/lists/DateQuery'
 import { useCancellation } from '../cancellation'

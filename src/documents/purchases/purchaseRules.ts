@@ -1,5 +1,5 @@
 import { exceeds } from '../../cart/lines'
-import { decimal } from '../../core/money'
+import { decimal } from '../../core/values/money'
 import { CANCELLED, type PurchaseDocumentInfo, type PurchaseDocumentRow, type SupplierSide } from '../records'
 
 export const purchaseCancelPath = '/Api/OrderPurchase/Cancel'

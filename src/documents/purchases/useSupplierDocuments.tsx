@@ -1,5 +1,5 @@
 import { MenuTabs } from '../../account/MenuTabs'
-import { getUrlParam, open } from '../../core/address'
+import { getUrlParam, open } from '../../core/navigation/address'
 import { useServerList } from '../../ui/lists/useServerList'
 import { byOrderTime, listMessages } from '../list/DocumentList'
 import { lastMonths } from '../list/filters'

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { getSearchParams, open } from '../../core/address'
+import { getSearchParams, open } from '../../core/navigation/address'
 import { type Days, uncomparedDaysFilter } from '../../ui/lists/DateQuery'
 import type { Filter } from '../../ui/lists/filters'
 import { useServerList } from '../../ui/lists/useServerList'

@@ -1,6 +1,6 @@
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
-import { type Amount, toThousands } from '../../core/money'
-import { words } from '../../core/words'
+import { type Amount, toThousands } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import type { Returnable } from './returnLines'
 
 interface Props {

@@ -1,5 +1,5 @@
 import { OrderLine, OrderLines } from '../../cart/OrderLine'
-import { decimal, toThousands } from '../../core/money'
+import { decimal, toThousands } from '../../core/values/money'
 import { lineAmount } from './request'
 import { lineFacts, type ReturnLine } from './returnLines'
 

@@ -1,5 +1,5 @@
 import { openLineDialog } from '../../cart/lineDialog'
-import { decimal, ToMoney } from '../../core/money'
+import { decimal, ToMoney } from '../../core/values/money'
 import type { Choice } from '../records'
 import { mayExceedPrice } from '../refund'
 import type { LinePlace, TypedLine } from './lineRules'

@@ -1,8 +1,8 @@
 /** What the dialog of a returned line checks, on each of the pages that open it. */
 import { exceeds, isPositive } from '../../cart/lines'
 import { roundCount } from '../../cart/quantity'
-import type { Check } from '../../core/checks'
-import { type Amount, decimal } from '../../core/money'
+import type { Check } from '../../core/input/checks'
+import { type Amount, decimal } from '../../core/values/money'
 
 export interface TypedLine {
   count: string

@@ -1,8 +1,8 @@
 /** The receipt of a sale return: as it is printed at once, and again from the stored document. */
 
 import { amountOf } from '../../cart/lines'
-import { type Amount, decimal, ToMoney, toThousands } from '../../core/money'
-import { words } from '../../core/words'
+import { type Amount, decimal, ToMoney, toThousands } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { receiptsKeys } from '../../receipts/keys'
 import type { ReceiptKind } from '../../receipts/kind'
 import type { ReceiptContent } from '../../receipts/receipt'

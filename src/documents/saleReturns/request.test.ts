@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { complaint } from '../../core/checks'
+import { complaint } from '../../core/input/checks'
 import type { Choice, SaleDocumentInfo, SaleLine, SaleSuitPart } from '../records'
 import { refundTerms, returnChecks, returnTotals, saleReturnRequest } from './request'
 import { ownLines, returnables, returnLine } from './returnLines'

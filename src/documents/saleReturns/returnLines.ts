@@ -2,7 +2,7 @@
 
 import Big from 'big.js'
 import { amountOf, isPositive, type LineFacts } from '../../cart/lines'
-import { decimal, sumOf, ToMoney, toThousands } from '../../core/money'
+import { decimal, sumOf, ToMoney, toThousands } from '../../core/values/money'
 import type { Choice, SaleDocumentInfo, SaleLine, SaleSuitPart } from '../records'
 import { saleLines } from '../sales/saleLines'
 

@@ -1,5 +1,5 @@
 import { Image } from 'antd-mobile'
-import { addressKind } from '../../core/addressKind'
+import { addressKind } from '../../core/navigation/addressKind'
 import { enlarge } from '../../ui/pictures/enlarge'
 
 /** A picture that the server names, if it lies on the web or on this site; a tap shows it full size. */

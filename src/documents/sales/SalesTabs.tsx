@@ -1,5 +1,5 @@
 import { MenuTabs } from '../../account/MenuTabs'
-import { getSearchParams, replace } from '../../core/address'
+import { getSearchParams, replace } from '../../core/navigation/address'
 
 /** The neighbours are opened for the same member and branch as this page was. */
 export function SalesTabs() {

@@ -1,10 +1,10 @@
 /** A month's trade summed by goods, as a file that the server builds on a template. */
 
 import { Radio } from 'antd-mobile'
-import { downloadFile } from '../../core/openAddress'
-import { $http, $list } from '../../core/server'
+import { downloadFile } from '../../core/navigation/openAddress'
+import { $http, $list } from '../../core/servers/server'
 import { lostMsg, toast } from '../../core/tell'
-import { Format, now } from '../../core/time'
+import { Format, now } from '../../core/values/time'
 import { TitleButton } from '../../ui/buttons'
 import { pickTime } from '../../ui/choices/pickTime'
 import { Field, PickButton } from '../../ui/forms/Field'

@@ -1,9 +1,10 @@
 /** What can be done with a stored sale, from its row or its page. */
-import { open } from '../../core/address'
-import { host } from '../../core/host'
-import { $http } from '../../core/server'
+
+import { host } from '../../core/host/host'
+import { open } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
 import { saleDocShareBaseUrl } from '../../core/settings'
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import { isAnonymous } from '../buyer'
 import type { SaleDocumentInfo } from '../records'
 import { hasZeroMarkup, leftDebt } from './saleLines'

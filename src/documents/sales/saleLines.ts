@@ -1,7 +1,7 @@
 /** The lines of a stored sale, and what follows from them. */
 import type Big from 'big.js'
 import { amountOf, totalOf } from '../../cart/lines'
-import { type Amount, decimal, sumOf } from '../../core/money'
+import { type Amount, decimal, sumOf } from '../../core/values/money'
 import type { LineGoods, SaleDocumentInfo, SaleDocumentRow, SaleLine, SaleSuit } from '../records'
 
 /** A suit stands in a document as one line, described by its parts. */

@@ -1,7 +1,7 @@
 /** The receipt of a stored sale. */
 import { amountOf } from '../../cart/lines'
-import { decimal, ToMoney } from '../../core/money'
-import { words } from '../../core/words'
+import { decimal, ToMoney } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { receiptsKeys } from '../../receipts/keys'
 import type { ReceiptKind } from '../../receipts/kind'
 import { prescriptionNotes } from '../../receipts/notes'

@@ -1,8 +1,8 @@
 /** The list and the page of a sale in the beginner's tour: on the way to a return, or to be cancelled. */
 
 import { useState } from 'react'
-import { open } from '../../core/address'
-import { now, timeText } from '../../core/time'
+import { open } from '../../core/navigation/address'
+import { now, timeText } from '../../core/values/time'
 import { pickTime } from '../../ui/choices/pickTime'
 import { PickButton } from '../../ui/forms/Field'
 import { uiKeys } from '../../ui/keys'

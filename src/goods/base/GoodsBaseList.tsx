@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { back, open } from '../../core/address'
-import type { Entry } from '../../core/keyForms'
+import { back, open } from '../../core/navigation/address'
+import type { Entry } from '../../core/storage/keyForms'
 import { lostMsg } from '../../core/tell'
 import { HitCard } from '../../ui/lists/HitCard'
 import { PagedList } from '../../ui/lists/PagedList'

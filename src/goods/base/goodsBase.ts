@@ -1,5 +1,5 @@
 /** The national goods base: registered goods by name, barcode, registration number or label address. */
-import { $list } from '../../core/server'
+import { $list } from '../../core/servers/server'
 import type { GoodsBaseRecord } from '../records'
 
 /** The hits of the first text that has any; without any, `text` is the last. */

@@ -1,4 +1,4 @@
-import type { Check } from '../../core/checks'
+import type { Check } from '../../core/input/checks'
 import { alert, success } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { type SaveButton, SaveButtons } from '../../ui/forms/SaveButtons'

@@ -1,4 +1,4 @@
-import { bookUnderId } from '../../core/doubt'
+import { bookUnderId } from '../../core/servers/doubt'
 import type { GoodsAddBody } from './goodsAdd'
 
 /**

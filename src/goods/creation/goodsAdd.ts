@@ -1,7 +1,8 @@
 /** What the form of a new goods refuses, and what it sends. */
-import { toMoney } from '../../core/money'
-import { isCounting } from '../../core/patterns'
-import { isMistyped } from '../../core/typedNumber'
+
+import { isCounting } from '../../core/input/patterns'
+import { isMistyped } from '../../core/input/typedNumber'
+import { toMoney } from '../../core/values/money'
 import { barCodeCheck, checkLevelSpecMaximum, type GoodsCheck, levelPricesCheck } from '../form/goodsFields'
 import { levelsIncomplete } from '../form/levelRules'
 import { baseCounts, checkLevels } from '../levels'

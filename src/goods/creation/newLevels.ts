@@ -1,6 +1,7 @@
 /** How the prices of a new goods reach from one package level to the next. */
-import { type Amount, decimal, ToMoney } from '../../core/money'
-import { isMistyped, whole } from '../../core/typedNumber'
+
+import { isMistyped, whole } from '../../core/input/typedNumber'
+import { type Amount, decimal, ToMoney } from '../../core/values/money'
 import { type LevelRules, levelsIncomplete, noLevelToAdd, withLevel } from '../form/levelRules'
 import { baseCounts } from '../levels'
 import { computePrice, type LevelPrices, newGoodsRules, pairs } from '../prices/pricePair'

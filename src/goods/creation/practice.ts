@@ -1,5 +1,5 @@
 /** The form of a new goods in the beginner's tour: it tells of too many decimals where the real one cuts them. */
-import type { Check } from '../../core/checks'
+import type { Check } from '../../core/input/checks'
 import { barCodeCheck } from '../form/goodsFields'
 import { FERTILISER, PESTICIDE } from '../list/filters'
 import { type LevelPrices, newGoodsRules, type PairField, typeDiscount, typePrice } from '../prices/pricePair'

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { $http } from '../../core/server'
+import { $http } from '../../core/servers/server'
 import { lostMsg, toast } from '../../core/tell'
 
 /** Fetches the average cost that the server keeps of a level from the store's trade. */

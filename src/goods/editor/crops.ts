@@ -1,4 +1,4 @@
-import { $http } from '../../core/server'
+import { $http } from '../../core/servers/server'
 import type { Option } from '../../ui/choices/options'
 import { CUSTOM_CROP } from '../form/goodsFields'
 

@@ -1,4 +1,4 @@
-import { $record } from '../../core/server'
+import { $record } from '../../core/servers/server'
 import { loadChoices } from '../form/requests'
 import { goodsKeys } from '../keys'
 import type { GoodsPriceInfo, GoodsStateInfo } from '../records'

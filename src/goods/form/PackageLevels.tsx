@@ -10,7 +10,7 @@ import type { FormLevel } from './goodsFields'
 import { LevelPriceFields } from './LevelPriceFields'
 import { addRefusal, type LevelRules, levelsIncomplete, withLevel } from './levelRules'
 import './PackageLevels.css'
-import { whole } from '../../core/typedNumber'
+import { whole } from '../../core/input/typedNumber'
 import { NumberInput } from '../../ui/forms/NumberInput'
 
 /** Draws something of a form's own for the level whose prices are up. */

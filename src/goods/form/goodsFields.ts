@@ -1,5 +1,5 @@
 /** What every goods form holds, whether it edits a goods or creates one. Each value is the text of its field. */
-import type { Check } from '../../core/checks'
+import type { Check } from '../../core/input/checks'
 import { maxSpecs } from '../../core/settings'
 import type { DetailType } from '../list/filters'
 import { hasMistyped, type LevelPrices } from '../prices/pricePair'

@@ -2,9 +2,9 @@
 
 import { Button, Input, type InputProps } from 'antd-mobile'
 import type { ComponentType, ReactNode } from 'react'
-import { addressKind } from '../../core/addressKind'
-import { openAddress } from '../../core/openAddress'
-import { withoutErp } from '../../core/pictureNames'
+import { addressKind } from '../../core/navigation/addressKind'
+import { openAddress } from '../../core/navigation/openAddress'
+import { withoutErp } from '../../core/servers/pictureNames'
 import { alert, confirm } from '../../core/tell'
 import { asOptions, type Option, withCurrent } from '../../ui/choices/options'
 import { Field, Select } from '../../ui/forms/Field'
@@ -15,7 +15,7 @@ import { OTHER, SEED } from '../list/filters'
 import { ScanButton } from '../scan/ScanButton'
 import { type GoodsFields, specUnits } from './goodsFields'
 import './lines.css'
-import { whole } from '../../core/typedNumber'
+import { whole } from '../../core/input/typedNumber'
 import { digitKeys, NumberInput } from '../../ui/forms/NumberInput'
 
 interface LineProps<Read extends keyof GoodsFields = keyof GoodsFields> {

@@ -1,5 +1,5 @@
 /** What goods forms ask the server for. */
-import { $list, $record, orElse, type Request } from '../../core/server'
+import { $list, $record, orElse, type Request } from '../../core/servers/server'
 import { GetGoodCategory } from '../classes'
 
 /** The detail types of all classes and the package units. A list that fails is told, and stays empty. */

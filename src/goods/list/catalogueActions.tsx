@@ -1,5 +1,5 @@
-import { open, reload } from '../../core/address'
-import { $http } from '../../core/server'
+import { open, reload } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
 import { alert, confirm, lostMsg, success } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { Field } from '../../ui/forms/Field'

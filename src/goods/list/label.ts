@@ -1,4 +1,4 @@
-import { host, useD2 } from '../../core/host'
+import { host, useD2 } from '../../core/host/host'
 import type { GoodsLabelRecord, GoodsRecord } from '../records'
 
 export const labelOf = (goods: GoodsRecord): GoodsLabelRecord => ({

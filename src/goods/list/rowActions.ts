@@ -1,5 +1,5 @@
 /** What a list of the store's goods does to one of its rows. */
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { confirm, success, toast } from '../../core/tell'
 import { scrollToTop } from '../../ui/Page'
 import { deleteLevel, deletionQuestion, theshelves } from '../goodsActions'

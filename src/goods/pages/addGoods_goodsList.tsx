@@ -1,5 +1,5 @@
-import { back, getUrlParam, returnToOpener } from '../../core/address'
-import { words } from '../../core/words'
+import { back, getUrlParam, returnToOpener } from '../../core/navigation/address'
+import { words } from '../../core/values/words'
 import { GoodsBaseList } from '../base/GoodsBaseList'
 import { goodsKeys } from '../keys'
 

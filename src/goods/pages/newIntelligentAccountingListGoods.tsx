@@ -1,4 +1,4 @@
-import { back, open } from '../../core/address'
+import { back, open } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { goodsKeys } from '../keys'
 import { GoodsList, type GoodsRow } from '../list/GoodsList'

@@ -1,4 +1,4 @@
-import { back } from '../../core/address'
+import { back } from '../../core/navigation/address'
 import { GoodsBaseList } from '../base/GoodsBaseList'
 import { goodsKeys } from '../keys'
 

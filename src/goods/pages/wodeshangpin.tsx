@@ -1,6 +1,6 @@
 import { MenuTabs } from '../../account/MenuTabs'
-import { open } from '../../core/address'
-import { host } from '../../core/host'
+import { host } from '../../core/host/host'
+import { open } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { catalogueSettings, shelveAllZeroStockGoods, unshelveAllZeroStockGoods } from '../list/catalogueActions'

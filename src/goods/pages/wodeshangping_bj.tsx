@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { isProjectVk } from '../../core/settings'
 import { loading, toast } from '../../core/tell'
 import { notFoundMsg, searchGoods } from '../base/goodsBase'

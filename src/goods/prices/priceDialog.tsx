@@ -1,6 +1,6 @@
-import { toThousands } from '../../core/money'
-import { $http } from '../../core/server'
+import { $http } from '../../core/servers/server'
 import { alert, lostMsg, toast } from '../../core/tell'
+import { toThousands } from '../../core/values/money'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'

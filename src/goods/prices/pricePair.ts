@@ -4,8 +4,8 @@
  * is the full price. Every value is the text of its field; nothing follows from one that is no number.
  */
 import Big from 'big.js'
-import { decimal } from '../../core/money'
-import { isMistyped, typedNumber, whole } from '../../core/typedNumber'
+import { isMistyped, typedNumber, whole } from '../../core/input/typedNumber'
+import { decimal } from '../../core/values/money'
 import type { GoodsPriceRecord } from '../records'
 
 export interface LevelPrices {

@@ -1,4 +1,4 @@
-import { host, useHostCallback } from '../../core/host'
+import { host, useHostCallback } from '../../core/host/host'
 import { ScanButton as ScannerKey } from '../../ui/buttons'
 import { cutToAddress } from './scan'
 

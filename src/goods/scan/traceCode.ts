@@ -1,8 +1,8 @@
 /** What the servers know of a scanned traceability address. */
 
-import { $http } from '../../core/server'
+import { wait } from '../../core/navigation/visit'
+import { $http } from '../../core/servers/server'
 import { toast } from '../../core/tell'
-import { wait } from '../../core/visit'
 import { goodsKeys } from '../keys'
 import { cutToAddress, isAddress, isTraceAddress } from './scan'
 

@@ -1,6 +1,6 @@
 /** What the advert service offers, and where an advert leads. */
-import { addressKind } from '../../core/addressKind'
-import { addSecond, readTime, timeText } from '../../core/time'
+import { addressKind } from '../../core/navigation/addressKind'
+import { addSecond, readTime, timeText } from '../../core/values/time'
 
 export interface AdvertRecord {
   planId: number | string

@@ -1,9 +1,9 @@
-import { clientHeaders } from '../../core/device'
+import { clientHeaders } from '../../core/host/device'
 import { kept } from '../../core/keys'
-import { postQuietly } from '../../core/server'
+import { whileHere } from '../../core/navigation/visit'
+import { postQuietly } from '../../core/servers/server'
 import { adUrl } from '../../core/settings'
 import { toast } from '../../core/tell'
-import { whileHere } from '../../core/visit'
 import { type Advert, shownAdverts } from './adverts'
 
 /** The adverts of a place for the store's region; undefined when the service doesn't tell. It never gets the session's token. */

@@ -1,7 +1,7 @@
-import { host } from '../../core/host'
-import { openAddress } from '../../core/openAddress'
+import { host } from '../../core/host/host'
+import { openAddress } from '../../core/navigation/openAddress'
+import { wait } from '../../core/navigation/visit'
 import { appDownloadUrl } from '../../core/settings'
-import { wait } from '../../core/visit'
 import type { Link } from './adverts'
 
 /** Opens what an advert links to. */

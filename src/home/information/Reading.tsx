@@ -1,4 +1,4 @@
-import { $record, type Request } from '../../core/server'
+import { $record, type Request } from '../../core/servers/server'
 import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
 import { ReadingCard } from '../../ui/ReadingCard'

@@ -1,6 +1,6 @@
 import type { ShortcutEntry } from '../../account/records'
-import { open } from '../../core/address'
-import { openAddress } from '../../core/openAddress'
+import { open } from '../../core/navigation/address'
+import { openAddress } from '../../core/navigation/openAddress'
 import { MenuGroups } from './MenuGroups'
 import { MenuChoice, MenuTile } from './MenuTile'
 import type { MenuGroup } from './menu'

@@ -1,9 +1,9 @@
 /** The host keeps the user's tiles; without one they are in the store. */
 import { menuList } from '../../account/keys'
 import type { ShortcutEntry } from '../../account/records'
-import { host } from '../../core/host'
-import { list } from '../../core/keyForms'
+import { host } from '../../core/host/host'
 import { kept } from '../../core/keys'
+import { list } from '../../core/storage/keyForms'
 import { holds } from './shortcuts'
 
 const stored = () => menuList(kept.userId.get() ?? '')

@@ -1,10 +1,10 @@
 import type { MenuEntry } from '../../account/records'
-import { open } from '../../core/address'
 import { unitFlags } from '../../core/keys'
-import { openAddress } from '../../core/openAddress'
-import { $http } from '../../core/server'
+import { open } from '../../core/navigation/address'
+import { openAddress } from '../../core/navigation/openAddress'
+import { wait } from '../../core/navigation/visit'
+import { $http } from '../../core/servers/server'
 import { toast } from '../../core/tell'
-import { wait } from '../../core/visit'
 import { neededUnit } from './menu'
 
 const units = {

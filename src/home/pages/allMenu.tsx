@@ -1,5 +1,5 @@
 import { accountKeys } from '../../account/keys'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { Page } from '../../ui/Page'
 import { MenuGroups } from '../menu/MenuGroups'
 import { menuGroups } from '../menu/menu'

@@ -1,5 +1,5 @@
 import { Image, Tag } from 'antd-mobile'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
-import { getUrlParam } from '../../core/address'
-import { openAddress } from '../../core/openAddress'
+import { getUrlParam } from '../../core/navigation/address'
+import { openAddress } from '../../core/navigation/openAddress'
 import { toast } from '../../core/tell'
 import { expiryOf } from '../information/loanDates'
 import { Reading } from '../information/Reading'

@@ -1,6 +1,6 @@
-import { getUrlParam } from '../../core/address'
 import { kept } from '../../core/keys'
-import { $record } from '../../core/server'
+import { getUrlParam } from '../../core/navigation/address'
+import { $record } from '../../core/servers/server'
 import { integralMallUrl } from '../../core/settings'
 import { FramedPage } from '../../ui/FramedPage'
 

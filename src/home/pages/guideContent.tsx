@@ -1,7 +1,7 @@
 import { List } from 'antd-mobile'
 import { useEffect } from 'react'
 import { accountKeys } from '../../account/keys'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { endTask } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'

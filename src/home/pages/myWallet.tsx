@@ -1,5 +1,5 @@
-import { open } from '../../core/address'
-import { getPlatformKey } from '../../core/serverCalls'
+import { open } from '../../core/navigation/address'
+import { getPlatformKey } from '../../core/servers/serverCalls'
 import { MyWalletPrjUrl, MyWalletPrjUrlCode } from '../../core/settings'
 import { FramedPage } from '../../ui/FramedPage'
 

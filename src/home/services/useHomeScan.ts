@@ -1,8 +1,8 @@
-import { open } from '../../core/address'
-import { host, scan, useHostCallback } from '../../core/host'
-import { openAddress } from '../../core/openAddress'
-import { $http } from '../../core/server'
-import { Collectors } from '../../core/usage'
+import { host, scan, useHostCallback } from '../../core/host/host'
+import { open } from '../../core/navigation/address'
+import { openAddress } from '../../core/navigation/openAddress'
+import { $http } from '../../core/servers/server'
+import { Collectors } from '../../core/servers/usage'
 import { readHomeScan } from './scan'
 
 /** Follows what is scanned on the home page; answers what starts a scan, undefined where there is no scanner. */

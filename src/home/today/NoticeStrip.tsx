@@ -1,6 +1,6 @@
 import { NoticeBar } from 'antd-mobile'
 import { RightOutline } from 'antd-mobile-icons'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { isUrgent } from '../../messages/notices/systemNotices'
 import type { SystemNoticeRecord } from '../../messages/records'
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { openCollectionMoney } from '../../money/collection/charges'
 import type { OpenMoney } from '../../money/openMoney'
 import { openSaleMoney } from '../../sale/payment/latePayment'

@@ -1,7 +1,7 @@
 import { RightOutline } from 'antd-mobile-icons'
 import type { StoreRecord } from '../../account/records'
-import { open } from '../../core/address'
-import { now } from '../../core/time'
+import { open } from '../../core/navigation/address'
+import { now } from '../../core/values/time'
 import { licenceWarning } from './licence'
 import type { Reminder } from './reminders'
 

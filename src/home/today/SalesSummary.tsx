@@ -1,4 +1,4 @@
-import { ToQuit } from '../../core/money'
+import { ToQuit } from '../../core/values/money'
 import { amountText } from '../../money/reports/amounts'
 import type { SalesStatistics } from '../../money/reports/records'
 

@@ -1,5 +1,5 @@
 import type { StoreRecord } from '../../account/records'
-import { AddDays, dateText, readTime } from '../../core/time'
+import { AddDays, dateText, readTime } from '../../core/values/time'
 
 /** A renewal must be applied for this many days before a licence ends. */
 const RENEWAL_DAYS = 90

@@ -1,11 +1,11 @@
 /** What the shop should see to: the home page asks for it at each visit. */
 
 import { useEffect, useState } from 'react'
-import { open } from '../../core/address'
-import type { Entry } from '../../core/keyForms'
 import { kept } from '../../core/keys'
-import { $http } from '../../core/server'
-import { words } from '../../core/words'
+import { open } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
+import type { Entry } from '../../core/storage/keyForms'
+import { words } from '../../core/values/words'
 import { replenish } from '../../suppliers/distributors/replenish'
 import type { DistributorShortage } from '../records'
 

@@ -1,6 +1,6 @@
 import { accountKeys } from '../../account/keys'
 import { kept } from '../../core/keys'
-import { $http } from '../../core/server'
+import { $http } from '../../core/servers/server'
 import { SMSNotificationAuthorizationText, showSMSNotificationAuthorization } from '../../core/settings'
 import { confirm, lostMsg, success } from '../../core/tell'
 

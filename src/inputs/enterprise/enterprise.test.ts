@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readTime } from '../../core/time'
+import { readTime } from '../../core/values/time'
 import { distanceText, licenceOf, phonesOf, portraitOf } from './enterprise'
 
 test('a distance is cut, not rounded', () => {

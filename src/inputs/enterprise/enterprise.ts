@@ -1,6 +1,6 @@
 /** What is said of an enterprise and its people. */
-import type { Check } from '../../core/checks'
-import { dateText, readTime } from '../../core/time'
+import type { Check } from '../../core/input/checks'
+import { dateText, readTime } from '../../core/values/time'
 import type { EnterpriseRecord, SalespersonInsertRequest, SalespersonRecord } from '../records'
 
 export const phonesOf = ({ Contact }: EnterpriseRecord) => [Contact].flat().filter(Boolean).join(',')

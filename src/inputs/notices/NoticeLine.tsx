@@ -1,5 +1,5 @@
 import { Tag } from 'antd-mobile'
-import { now } from '../../core/time'
+import { now } from '../../core/values/time'
 import type { BusinessDemandRecord } from '../records'
 import { formatTime, isSupply, type StateTexts, stateOf } from './notice'
 import '../inputs.css'

@@ -1,7 +1,7 @@
 /** The form in which a notice is published or edited. */
 import type { StoreRecord } from '../../account/records'
-import type { Check } from '../../core/checks'
-import { isPhone } from '../../core/patterns'
+import type { Check } from '../../core/input/checks'
+import { isPhone } from '../../core/input/patterns'
 import type { BusinessDemandRecord } from '../records'
 import { type Medium, mediaOf } from './media'
 import { typeOptions } from './notice'

@@ -1,5 +1,5 @@
 /** The pictures and videos of a notice. */
-import { addressKind } from '../../core/addressKind'
+import { addressKind } from '../../core/navigation/addressKind'
 
 export interface Medium {
   address: string

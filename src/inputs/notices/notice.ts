@@ -1,6 +1,6 @@
 /** What is said of a notice, and how the hall asks for them. */
-import type { Region } from '../../core/regionFields'
-import { AddDays, dateText, readTime } from '../../core/time'
+import type { Region } from '../../core/regions/regionFields'
+import { AddDays, dateText, readTime } from '../../core/values/time'
 import type { BusinessDemandRecord } from '../records'
 
 export const CLOSED = 9

@@ -1,6 +1,6 @@
 import { Button, Input, Tabs } from 'antd-mobile'
 import { useState } from 'react'
-import { back, open } from '../../core/address'
+import { back, open } from '../../core/navigation/address'
 import { loading } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions, withCurrent } from '../../ui/choices/options'

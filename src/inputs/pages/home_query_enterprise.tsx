@@ -1,6 +1,6 @@
 import { Chapter, Facts } from '../../agronomy/Chapter'
-import { getUrlParam, open } from '../../core/address'
-import { $query } from '../../core/server'
+import { getUrlParam, open } from '../../core/navigation/address'
+import { $query } from '../../core/servers/server'
 import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'

@@ -1,6 +1,6 @@
 import { Facts } from '../../agronomy/Chapter'
-import { getUrlParam } from '../../core/address'
-import { now } from '../../core/time'
+import { getUrlParam } from '../../core/navigation/address'
+import { now } from '../../core/values/time'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'

@@ -1,5 +1,5 @@
-import { getUrlParam } from '../../core/address'
-import { $query } from '../../core/server'
+import { getUrlParam } from '../../core/navigation/address'
+import { $query } from '../../core/servers/server'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'

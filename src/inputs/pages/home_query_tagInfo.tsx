@@ -1,5 +1,5 @@
 import { Chapter, Facts } from '../../agronomy/Chapter'
-import { getUrlParam } from '../../core/address'
+import { getUrlParam } from '../../core/navigation/address'
 import { Page } from '../../ui/Page'
 import { Reading } from '../Reading'
 import { readRecord } from '../recordArgument'

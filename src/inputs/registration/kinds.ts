@@ -1,5 +1,5 @@
 /** What the detail shows of each kind of registration. */
-import { yesNo } from '../../core/words'
+import { yesNo } from '../../core/values/words'
 import type { FertilizerFiling, InputKind, PesticideRegistration, SeedApproval } from '../records'
 
 export type Registration = PesticideRegistration & FertilizerFiling & SeedApproval

@@ -1,5 +1,5 @@
-import { host } from '../../core/host'
-import { wait } from '../../core/visit'
+import { host } from '../../core/host/host'
+import { wait } from '../../core/navigation/visit'
 import { contactsOf, type HostContact } from './contacts'
 
 const POLL = 100

@@ -1,7 +1,7 @@
 import { Tag } from 'antd-mobile'
 import { type ReactNode, useState } from 'react'
 import type { May } from '../../account/branches'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { TitleButton } from '../../ui/buttons'
 import { type Action, ActionButtons } from '../../ui/choices/ActionButtons'
 import { Details } from '../../ui/Details'

@@ -1,9 +1,9 @@
 /** The member form: what it holds, what it refuses and what it sends. */
 
-import type { Check } from '../../core/checks'
-import { isCounting, isIdNumber, isTelephone } from '../../core/patterns'
-import { type RegionFields, regionOf, regionText } from '../../core/regionFields'
-import { isMistyped } from '../../core/typedNumber'
+import type { Check } from '../../core/input/checks'
+import { isCounting, isIdNumber, isTelephone } from '../../core/input/patterns'
+import { isMistyped } from '../../core/input/typedNumber'
+import { type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
 import { cardPicture } from '../idCard'
 import type { CardFields, MemberRecord, MemberType, RecyclingPointRecord, RegisteredStoreEntry } from '../records'
 

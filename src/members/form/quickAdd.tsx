@@ -1,5 +1,5 @@
-import { regionOf } from '../../core/regionFields'
-import { $http, orElse } from '../../core/server'
+import { regionOf } from '../../core/regions/regionFields'
+import { $http, orElse } from '../../core/servers/server'
 import { alert, lostMsg } from '../../core/tell'
 import { numberFields, textFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'

@@ -1,6 +1,6 @@
 import { Mask } from 'antd-mobile'
 import { useEffect, useRef } from 'react'
-import { device, host, useD2, useHostCallback } from '../../core/host'
+import { device, host, useD2, useHostCallback } from '../../core/host/host'
 import { loading, toast } from '../../core/tell'
 import { askOver } from '../../ui/overlay'
 import { type ReadCard, readDesktopCard, readTerminalCard } from '../idCard'

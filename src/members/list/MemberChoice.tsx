@@ -1,7 +1,7 @@
 import { Input, List } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
-import { $list } from '../../core/server'
-import { words } from '../../core/words'
+import { $list } from '../../core/servers/server'
+import { words } from '../../core/values/words'
 import type { MemberRecord } from '../records'
 
 type Choice = Pick<MemberRecord, 'id' | 'memberName' | 'branchStoreName'>

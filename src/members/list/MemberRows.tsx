@@ -1,7 +1,7 @@
 import { Tag } from 'antd-mobile'
 import { RightOutline } from 'antd-mobile-icons'
 import type { ReactNode } from 'react'
-import { decimal, toThousands } from '../../core/money'
+import { decimal, toThousands } from '../../core/values/money'
 import { Balance } from '../../ui/Balance'
 import { RowButton } from '../../ui/buttons'
 import type { Action } from '../../ui/choices/ActionButtons'

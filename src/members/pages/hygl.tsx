@@ -1,7 +1,7 @@
 import { useBranchChoices, useBranchRights } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
 import { hasRestrictedRole } from '../../account/menu'
-import { open, replace } from '../../core/address'
+import { open, replace } from '../../core/navigation/address'
 import { AppName } from '../../core/settings'
 import { lostMsg } from '../../core/tell'
 import type { Action } from '../../ui/choices/ActionButtons'

@@ -1,5 +1,5 @@
 import { MenuTabs } from '../../account/MenuTabs'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { TitleButton } from '../../ui/buttons'
 import { MemberList } from '../list/MemberList'
 

@@ -1,4 +1,4 @@
-import { getUrlParam } from '../../core/address'
+import { getUrlParam } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { DateQuery, type Days, recentDays } from '../../ui/lists/DateQuery'
 import { useServerList } from '../../ui/lists/useServerList'

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useBranchRights } from '../../account/branches'
-import { back, getUrlParam, open, placeInHistory, replace } from '../../core/address'
+import { back, getUrlParam, open, placeInHistory, replace } from '../../core/navigation/address'
 import { alert, success } from '../../core/tell'
 import { useKeptForm } from '../../ui/forms/keptForm'
 import { useSubmit } from '../../ui/submit'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useBranchRights } from '../../account/branches'
-import { getUrlParam, open, replace } from '../../core/address'
+import { getUrlParam, open, replace } from '../../core/navigation/address'
 import { AppName } from '../../core/settings'
 import type { Action } from '../../ui/choices/ActionButtons'
 import { useAnswer } from '../../ui/useAnswer'

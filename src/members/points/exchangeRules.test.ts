@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { complaint } from '../../core/checks'
-import { cutWhole, typedNumber } from '../../core/typedNumber'
+import { complaint } from '../../core/input/checks'
+import { cutWhole, typedNumber } from '../../core/input/typedNumber'
 import { goodsExchangeChecks, platformExchangeChecks } from './exchangeRules'
 
 test.each([

@@ -1,8 +1,8 @@
 /** What a member's points may be exchanged for, and how many. */
 
-import type { Check } from '../../core/checks'
-import { decimal } from '../../core/money'
-import { isCounting } from '../../core/patterns'
+import type { Check } from '../../core/input/checks'
+import { isCounting } from '../../core/input/patterns'
+import { decimal } from '../../core/values/money'
 import { isNoCount } from '../form/memberFields'
 
 export interface GoodsExchange {

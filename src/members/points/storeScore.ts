@@ -1,4 +1,4 @@
-import { $http } from '../../core/server'
+import { $http } from '../../core/servers/server'
 
 /** The store's own score on the platform. */
 export async function getStoreScore(): Promise<number> {

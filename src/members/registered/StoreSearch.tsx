@@ -1,6 +1,6 @@
-import { regionText } from '../../core/regionFields'
+import { regionText } from '../../core/regions/regionFields'
 import { toast } from '../../core/tell'
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import { HitCard } from '../../ui/lists/HitCard'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine } from '../../ui/lists/SearchLine'

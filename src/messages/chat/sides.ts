@@ -1,8 +1,9 @@
 /** The store chats in two roles, which differ in their calls and in the names of their fields. */
-import type { Entry } from '../../core/keyForms'
+
 import { kept } from '../../core/keys'
-import type { Request } from '../../core/server'
+import type { Request } from '../../core/servers/server'
 import { ImgApiUrl } from '../../core/settings'
+import type { Entry } from '../../core/storage/keyForms'
 import { type ChatContent, type ChatSender, messageToShop, STORE_AS_CUSTOMER } from '../../nearby/chatMessage'
 import type { Line } from '../conversation/talk'
 import { messageKeys } from '../keys'

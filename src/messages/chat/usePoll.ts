@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { $list, type Request, RequestFailure } from '../../core/server'
+import { $list, type Request, RequestFailure } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import { MESSAGES_LOST } from '../failures'
 

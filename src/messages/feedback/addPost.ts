@@ -1,4 +1,4 @@
-import { create } from '../../core/doubt'
+import { create } from '../../core/servers/doubt'
 import { success } from '../../core/tell'
 
 /** Stores a feedback, or with `parentId` a reply to one, and leaves. */

@@ -1,5 +1,5 @@
 import { Image } from 'antd-mobile'
-import { $record } from '../../core/server'
+import { $record } from '../../core/servers/server'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { ReadingCard } from '../../ui/ReadingCard'

@@ -1,8 +1,8 @@
 /** The tabs of "我的通知": the user's conversations, and the articles of each type that were pushed to his store. */
 import type { ReactNode } from 'react'
-import { open } from '../../core/address'
 import { kept } from '../../core/keys'
-import { words } from '../../core/words'
+import { open } from '../../core/navigation/address'
+import { words } from '../../core/values/words'
 import { messageKeys } from '../keys'
 import { PartnerLines } from '../PartnerLines'
 import type { ConversationRecord, KnowledgeArticleRecord } from '../records'

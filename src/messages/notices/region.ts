@@ -1,4 +1,4 @@
-import type { Region } from '../../core/regionFields'
+import type { Region } from '../../core/regions/regionFields'
 
 const LEVELS = 4
 

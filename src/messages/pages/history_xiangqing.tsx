@@ -1,5 +1,5 @@
-import { getUrlParam } from '../../core/address'
-import { RequestFailure } from '../../core/server'
+import { getUrlParam } from '../../core/navigation/address'
+import { RequestFailure } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import { Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'

@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { refusedAs } from '../failures'
 import type { TypeEntry } from '../records'
 import { ComposerPicker } from '../sms/ComposerPicker'

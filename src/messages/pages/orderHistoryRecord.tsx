@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import type { Table } from '../../ui/lists/Rows'
 import type { SmsOrderRecord } from '../records'
 import { SendState } from '../sms/SendState'

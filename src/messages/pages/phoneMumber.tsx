@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useCallback, useMemo, useState, useSyncExternalStore } from 'react'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { InFlow } from '../../ui/InFlow'
 import { FilterBar } from '../../ui/lists/FilterBar'

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
-import { open } from '../../core/address'
-import type { Region } from '../../core/regionFields'
+import { open } from '../../core/navigation/address'
+import type { Region } from '../../core/regions/regionFields'
 import { pickRegion } from '../../ui/choices/pickRegion'
 import { ChoiceField } from '../../ui/forms/Field'
 import { PagedList } from '../../ui/lists/PagedList'

@@ -1,4 +1,4 @@
-import { back } from '../../core/address'
+import { back } from '../../core/navigation/address'
 import type { Texts } from '../../core/records'
 import { refusedAs } from '../failures'
 import { smsKeys } from '../keys'

@@ -1,5 +1,5 @@
-import { getUrlParam } from '../../core/address'
-import { $http } from '../../core/server'
+import { getUrlParam } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'

@@ -1,6 +1,6 @@
 import { Button, Tabs } from 'antd-mobile'
-import { open } from '../../core/address'
-import { $http } from '../../core/server'
+import { open } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
 import { confirm, success, toast } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { ActionRow } from '../../ui/lists/ActionRow'

@@ -1,5 +1,5 @@
-import { open } from '../../core/address'
-import { words } from '../../core/words'
+import { open } from '../../core/navigation/address'
+import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'

@@ -1,6 +1,6 @@
 import { Image } from 'antd-mobile'
 import { useState } from 'react'
-import { back } from '../../core/address'
+import { back } from '../../core/navigation/address'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { Page } from '../../ui/Page'

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { getUrlParam } from '../../core/address'
+import { getUrlParam } from '../../core/navigation/address'
 import { listOptions, thisMonth } from '../../recycling/lists'
 import { type Days, daysFilter } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
-import { complaint } from '../../core/checks'
-import { summaryOf } from '../../core/doubts'
+import { complaint } from '../../core/input/checks'
+import { summaryOf } from '../../core/servers/doubts'
 import { type Composition, requestOf, sendChecks, sendingOf, withText } from './composition'
 import { everybody, nobody, recipientsOf, type Selection, toggled } from './selection'
 

@@ -1,5 +1,5 @@
 /** How the history and an order show their messages. */
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import type { Table } from '../../ui/lists/Rows'
 import type { SmsSendRecord } from '../records'
 import { SendState } from './SendState'

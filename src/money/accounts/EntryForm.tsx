@@ -1,10 +1,10 @@
 /** The four forms that add an entry: to a picked holder's account or to the one handed over, of members or suppliers. */
 
 import { type ReactNode, useEffect, useState } from 'react'
-import { back, reload, replace } from '../../core/address'
-import { book } from '../../core/doubt'
+import { back, reload, replace } from '../../core/navigation/address'
+import { book } from '../../core/servers/doubt'
 import { success, toast } from '../../core/tell'
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import { pickOption } from '../../ui/choices/pickOption'
 import { ChoiceField, Field, numberFields, textFields } from '../../ui/forms/Field'
 import { SaveButtons } from '../../ui/forms/SaveButtons'

@@ -1,8 +1,8 @@
 /** What the lists of accounts and of entries have in common. */
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { useBranchRights } from '../../account/branches'
-import { open } from '../../core/address'
-import { $http } from '../../core/server'
+import { open } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
 import { lostMsg, passes } from '../../core/tell'
 import type { Option } from '../../ui/choices/options'
 import { textFields } from '../../ui/forms/Field'

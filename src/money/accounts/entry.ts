@@ -1,8 +1,8 @@
 /** An entry that is made by hand: what is offered, what is checked, and what is sent. */
 
-import { decimal } from '../../core/money'
-import { isCounting, isPlainAmount } from '../../core/patterns'
-import { words } from '../../core/words'
+import { isCounting, isPlainAmount } from '../../core/input/patterns'
+import { decimal } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import type { Option } from '../../ui/choices/options'
 import type { CreditBillAddRequest, CreditBillType } from './records'
 

@@ -1,10 +1,11 @@
 /** The two kinds of account, as the one set of pages tells them apart. */
-import { back, replace } from '../../core/address'
-import type { Entry } from '../../core/keyForms'
+
 import { kept } from '../../core/keys'
-import { $list } from '../../core/server'
+import { back, replace } from '../../core/navigation/address'
+import { $list } from '../../core/servers/server'
+import type { Entry } from '../../core/storage/keyForms'
 import { lostMsg } from '../../core/tell'
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import type { MemberRecord } from '../../members/records'
 import type { SupplierChoice } from '../../stock/records'
 import type { Option } from '../../ui/choices/options'

@@ -1,4 +1,4 @@
-import type { Amount } from '../../core/money'
+import type { Amount } from '../../core/values/money'
 
 /** The running account of a member or a supplier. */
 export interface AccountSummary {

@@ -2,12 +2,12 @@
  * The life of a charge that comes before its record: open, then paid, then booked. It is kept on the
  * device from before it is sent, so no lost answer, reload or page left can make the store forget it.
  */
-import { book, settleDoubt } from '../../core/doubt'
-import { guid } from '../../core/guid'
-import { ToMoney, toFen } from '../../core/money'
-import { orElse, RequestFailure } from '../../core/server'
+import { book, settleDoubt } from '../../core/servers/doubt'
+import { orElse, RequestFailure } from '../../core/servers/server'
 import { lostMsg, toast } from '../../core/tell'
-import { addSecond, now, timeText } from '../../core/time'
+import { guid } from '../../core/values/guid'
+import { ToMoney, toFen } from '../../core/values/money'
+import { addSecond, now, timeText } from '../../core/values/time'
 import { type ChargeState, pollCharge, type ScanWay } from '../codePayment'
 import { openCollections } from '../keys'
 import type { OpenMoney } from '../openMoney'

@@ -1,8 +1,9 @@
 /** Runs the table of `collection.ts` for a page: what each phase asks of the clerk and the servers, and how it ends. */
-import { demandRoom, isInDoubt } from '../../core/doubt'
-import { host, scan } from '../../core/host'
+
+import { host, scan } from '../../core/host/host'
+import { visitSignal } from '../../core/navigation/visit'
+import { demandRoom, isInDoubt } from '../../core/servers/doubt'
 import { alert, choose, confirm, toast } from '../../core/tell'
-import { visitSignal } from '../../core/visit'
 import { isPaymentCode } from '../codePayment'
 import { unbookedWords } from '../openMoney'
 import { askState, bookCharge, chargesFor, forget, isWithdrawn, keptCharge, named, sendCharge, watch } from './charges'

@@ -1,6 +1,6 @@
 import { kept } from '../../core/keys'
-import { ToMoney } from '../../core/money'
 import { farmerAppUrl } from '../../core/settings'
+import { ToMoney } from '../../core/values/money'
 import type { PlainRecord } from '../../receipts/records'
 import { print } from '../../receipts/useReceipt'
 import type { CollectionReceipt } from './records'

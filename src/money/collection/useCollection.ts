@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { useHostCallback } from '../../core/host'
+import { useHostCallback } from '../../core/host/host'
 import { type Collector, createCollector } from './collector'
 import type { BookingUrl } from './records'
 

@@ -1,4 +1,4 @@
-import type { Check } from '../../core/checks'
+import type { Check } from '../../core/input/checks'
 import type { IncomeTypeRecord } from './records'
 
 export const INCOME_TYPES = '/Api/StoreInCome/GetIncomeTypeList'

@@ -1,5 +1,5 @@
 import { amountOf, type LineFacts } from '../../cart/lines'
-import { toMoney } from '../../core/money'
+import { toMoney } from '../../core/values/money'
 import { Rows } from '../../ui/lists/Rows'
 import { MoneyLine } from '../MoneyLines'
 import { asScore } from './cart'

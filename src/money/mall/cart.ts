@@ -2,8 +2,8 @@
 import type { Currency } from '../../cart/Cart'
 import { exceeds, type LineFacts, putLine, removeLine, totalOf } from '../../cart/lines'
 import { roundCount } from '../../cart/quantity'
-import { type Amount, decimal } from '../../core/money'
-import { isMistyped } from '../../core/typedNumber'
+import { isMistyped } from '../../core/input/typedNumber'
+import { type Amount, decimal } from '../../core/values/money'
 import type { MemberRecord } from '../../members/records'
 import type { ExchangeOrderRequest, ScoreCartLine, ScoreGoodsRecord } from './records'
 

@@ -1,4 +1,4 @@
-import type { Amount } from '../../core/money'
+import type { Amount } from '../../core/values/money'
 
 export interface ScoreGoodsRecord {
   id: string

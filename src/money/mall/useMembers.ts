@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { $list, type RequestFailure } from '../../core/server'
+import { $list, type RequestFailure } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import type { MemberRecord } from '../../members/records'
 import { byScore } from './cart'

@@ -1,5 +1,5 @@
 import { childIds } from '../../account/menu'
-import { open, replace } from '../../core/address'
+import { open, replace } from '../../core/navigation/address'
 import { Entries } from '../../ui/Entries'
 import { Page } from '../../ui/Page'
 

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
-import { openOrReturn, replace } from '../../core/address'
-import { downloadFile } from '../../core/openAddress'
+import { openOrReturn, replace } from '../../core/navigation/address'
+import { downloadFile } from '../../core/navigation/openAddress'
 import { destructive } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'

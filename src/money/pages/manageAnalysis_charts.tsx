@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { back } from '../../core/address'
+import { back } from '../../core/navigation/address'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { DateQuery } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'

@@ -1,4 +1,4 @@
-import { $http } from '../../core/server'
+import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
 import { RowButton, TitleButton } from '../../ui/buttons'
 import { textFields } from '../../ui/forms/Field'

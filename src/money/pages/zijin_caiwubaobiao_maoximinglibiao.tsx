@@ -1,6 +1,6 @@
 import { useBranchRights } from '../../account/branches'
 import { accountKeys } from '../../account/keys'
-import { getUrlParam, open } from '../../core/address'
+import { getUrlParam, open } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { RowButton } from '../../ui/buttons'
 import { DateQuery, type Days, recentDays } from '../../ui/lists/DateQuery'

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useBranchRights } from '../../account/branches'
-import { getUrlParam, open } from '../../core/address'
+import { getUrlParam, open } from '../../core/navigation/address'
 import { Details } from '../../ui/Details'
 import { Page } from '../../ui/Page'
 import { HandedOver } from '../HandedOver'

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { hasRestrictedRole } from '../../account/menu'
-import { replace } from '../../core/address'
+import { replace } from '../../core/navigation/address'
 import { Accounts } from '../accounts/Accounts'
 import { member, supplier } from '../accounts/holders'
 

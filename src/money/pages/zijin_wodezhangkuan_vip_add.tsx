@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { guid } from '../../core/guid'
+import { guid } from '../../core/values/guid'
 import { EntryForm, postAtOnce } from '../accounts/EntryForm'
 import { ADD_ENTRY, type EntryFields, entryWish, isCollected } from '../accounts/entry'
 import { member } from '../accounts/holders'

@@ -1,5 +1,5 @@
 import { AddCircleOutline, MinusCircleOutline } from 'antd-mobile-icons'
-import { decimal } from '../../core/money'
+import { decimal } from '../../core/values/money'
 import { amountText } from './amounts'
 import type { PurseEntry } from './records'
 

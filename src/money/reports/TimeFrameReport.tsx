@@ -1,8 +1,8 @@
 /** What the financial report and the members' money share: five tabs of time, a branch, and cards of figures. */
 import { Tabs } from 'antd-mobile'
 import { type ComponentProps, type MouseEvent, type ReactNode, useState } from 'react'
-import { type TimeFrame, timeFrame, timeFrames } from '../../core/periods'
-import { now } from '../../core/time'
+import { type TimeFrame, timeFrame, timeFrames } from '../../core/values/periods'
+import { now } from '../../core/values/time'
 import type { Option } from '../../ui/choices/options'
 import { Field, Select } from '../../ui/forms/Field'
 import { asDays } from '../../ui/lists/DateQuery'

@@ -1,5 +1,5 @@
 /** Amounts as the reports write them. What the server has left out is never shown as 0. */
-import { type Amount, toThousands } from '../../core/money'
+import { type Amount, toThousands } from '../../core/values/money'
 
 export const MISSING = '--'
 

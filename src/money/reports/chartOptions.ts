@@ -1,5 +1,5 @@
 /** The two charts of the business analysis. Texts come from functions and tooltips are drawn, so no name is read as a template or as markup. */
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import type { Analysis } from './records'
 
 /** What a chart tells a formatter of the bar or slice. */

@@ -1,4 +1,4 @@
-import { anyRecord, flag, list, perSession, persistent, perUser, record } from '../../core/keyForms'
+import { anyRecord, flag, list, perSession, persistent, perUser, record } from '../../core/storage/keyForms'
 import type { ElectronicAccountRecord, GrossProfitRow, PurseEntry } from './records'
 
 export const reportKeys = {

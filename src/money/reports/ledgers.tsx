@@ -1,5 +1,5 @@
 /** Electronic ledgers: what their list and their detail both say and do. */
-import { $http, type Request } from '../../core/server'
+import { $http, type Request } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { openForm } from '../../ui/forms/formDialog'
 import type { ElectronicAccountRecord } from './records'

@@ -1,5 +1,5 @@
 /** What the reports are answered; money in yuan. A branch that may not see costs gets neither them nor profits. */
-import type { Amount } from '../../core/money'
+import type { Amount } from '../../core/values/money'
 
 type Text = string | null
 /** Shown as it comes. */

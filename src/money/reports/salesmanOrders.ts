@@ -1,4 +1,4 @@
-import { decimal } from '../../core/money'
+import { decimal } from '../../core/values/money'
 import type { SalesmanLine } from './records'
 
 export type SalesmanOrder = SalesmanLine & { quantity: string; actualPayAmount: string }

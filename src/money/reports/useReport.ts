@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
-import { orElse } from '../../core/server'
+import { orElse } from '../../core/servers/server'
 import { createListPages } from '../../ui/lists/listPages'
 import { type Asking, useQuery } from '../../ui/lists/useQuery'
 import type { Loading } from '../../ui/useLoading'

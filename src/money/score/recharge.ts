@@ -1,8 +1,8 @@
 /** Places an order for score and waits until it is paid. The server adds the score; the shop only must not ask twice. */
-import { host } from '../../core/host'
-import { $http } from '../../core/server'
+import { host } from '../../core/host/host'
+import { visitSignal } from '../../core/navigation/visit'
+import { $http } from '../../core/servers/server'
 import { confirm, success, toast } from '../../core/tell'
-import { visitSignal } from '../../core/visit'
 import { pollCharge } from '../codePayment'
 import { aggregated, type OrderFacts, type Route, weChat } from './rechargeOrder'
 

@@ -1,8 +1,8 @@
 /** An order for platform score: its amount, its route and its body. */
 import Big from 'big.js'
-import { type Amount, decimal } from '../../core/money'
 import { isProjectVk } from '../../core/settings'
 import type { UserInfo } from '../../core/user'
+import { type Amount, decimal } from '../../core/values/money'
 import type { PayWaySetup } from '../codePayment'
 
 export const presets = [1000, 2000, 5000, 10_000, 20_000, 50_000]

@@ -1,4 +1,4 @@
-import type { Amount } from '../../core/money'
+import type { Amount } from '../../core/values/money'
 
 /** A change of the store's platform score. */
 export interface ScoreChange {

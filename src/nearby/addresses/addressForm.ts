@@ -1,6 +1,6 @@
 /** A delivery address between its record and its form. */
-import type { Check } from '../../core/checks'
-import { isTelephone } from '../../core/patterns'
+import type { Check } from '../../core/input/checks'
+import { isTelephone } from '../../core/input/patterns'
 import type { DeliveryAddressRecord } from '../records'
 
 export type AddressForm = Record<

@@ -1,4 +1,4 @@
-import { $list } from '../../core/server'
+import { $list } from '../../core/servers/server'
 import type { DeliveryAddressRecord } from '../records'
 import { buyerId, buyerUrl } from '../requests'
 

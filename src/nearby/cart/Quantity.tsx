@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { AddOutline, MinusOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
-import { isMistyped, whole } from '../../core/typedNumber'
+import { isMistyped, whole } from '../../core/input/typedNumber'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import './cart.css'
 

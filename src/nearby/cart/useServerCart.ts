@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { $http, $list, $record, orElse, RequestFailure } from '../../core/server'
+import { $http, $list, $record, orElse, RequestFailure } from '../../core/servers/server'
 import { loading } from '../../core/tell'
 import type { PeripheralCartLine, PeripheralSettlement } from '../records'
 import { buyerId, buyerUrl } from '../requests'

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { toThousands } from '../../core/money'
+import { toThousands } from '../../core/values/money'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { offeredWays } from '../cart/cartLines'
 import type { MicroShopGoods } from '../records'

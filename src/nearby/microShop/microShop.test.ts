@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { complaint } from '../../core/checks'
+import { complaint } from '../../core/input/checks'
 import { forGood, posterRequest, shareCodeRequest, validityChecks } from './poster'
 import { addRequest, allGoodsSettings, type GoodsSettingsForm, goodsSettings, settingsChecks } from './settings'
 import { firstQuery, operationsOf, shelfBody, sortChange } from './shelf'

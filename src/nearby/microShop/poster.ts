@@ -1,7 +1,7 @@
 /** What a share code is registered with, and what the picture service is told to draw. */
-import type { Check } from '../../core/checks'
-import { ToMoney } from '../../core/money'
+import type { Check } from '../../core/input/checks'
 import { storePosterUrl } from '../../core/settings'
+import { ToMoney } from '../../core/values/money'
 import type { GoodsSettingsForm } from './settings'
 
 /** How long a share code holds: for good, or from one minute to another. */

@@ -1,6 +1,6 @@
 /** On what terms the own shop offers a goods, or all goods at once. */
-import type { Check } from '../../core/checks'
-import { isPlainAmount } from '../../core/patterns'
+import type { Check } from '../../core/input/checks'
+import { isPlainAmount } from '../../core/input/patterns'
 import type { MicroShopGoods, OfferedWays } from '../records'
 
 /** The number that was loaded, or the text that was typed. */

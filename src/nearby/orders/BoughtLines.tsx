@@ -1,5 +1,5 @@
 import { amountOf, type LineFacts } from '../../cart/lines'
-import { decimal, toThousands } from '../../core/money'
+import { decimal, toThousands } from '../../core/values/money'
 import '../../documents/detail/DocumentDetail.css'
 
 /** The lines of an order, or of what will be one, in a card that can be folded. */

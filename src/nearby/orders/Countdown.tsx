@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Format, now } from '../../core/time'
+import { Format, now } from '../../core/values/time'
 
 /** Minutes and seconds until a moment of shop time. It reads the clock, since timers rest while the app is away. */
 export function Countdown({ until, onFinish }: { until: Date; onFinish?(): void }) {

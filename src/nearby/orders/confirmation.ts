@@ -1,7 +1,7 @@
 /** What a settled cart costs, and what is sent to make orders of it. */
 import type Big from 'big.js'
-import { cents, decimal, sumOf } from '../../core/money'
 import type { UserInfo } from '../../core/user'
+import { cents, decimal, sumOf } from '../../core/values/money'
 import { waysText } from '../cart/cartLines'
 import type { DeliveryAddressRecord, PeripheralSettlement, SettlementGroup } from '../records'
 

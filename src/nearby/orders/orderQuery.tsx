@@ -1,8 +1,8 @@
 /** What the list of orders is narrowed by. */
 
-import type { Check } from '../../core/checks'
-import { monthsBack } from '../../core/periods'
-import { now } from '../../core/time'
+import type { Check } from '../../core/input/checks'
+import { monthsBack } from '../../core/values/periods'
+import { now } from '../../core/values/time'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { DayButtons } from '../../ui/choices/DateRange'
 import { pickTime } from '../../ui/choices/pickTime'

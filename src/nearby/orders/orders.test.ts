@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readTime, timeText } from '../../core/time'
+import { readTime, timeText } from '../../core/values/time'
 import { addressBody, addressForm, defaultAddress } from '../addresses/addressForm'
 import { choiceOf, firstWays, linesOf } from '../cart/cartLines'
 import type { PeripheralCartLine, SettlementGroup } from '../records'

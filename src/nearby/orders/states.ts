@@ -1,5 +1,5 @@
 /** What the codes of an order mean, and what its buyer can do in each state. */
-import { readTime } from '../../core/time'
+import { readTime } from '../../core/values/time'
 import { PAID_ON_DELIVERY, PAID_ONLINE } from '../cart/cartLines'
 import type { PeripheralOrderRecord } from '../records'
 

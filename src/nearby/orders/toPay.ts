@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import type { PeripheralOrderRecord } from '../records'
 
 export const toPay = ({ id, orderTime, orderTotalAmount }: PeripheralOrderRecord) =>

@@ -1,6 +1,6 @@
 import { Button, Radio } from 'antd-mobile'
-import { open } from '../../core/address'
-import { $http } from '../../core/server'
+import { open } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
 import { success } from '../../core/tell'
 import { RowButton } from '../../ui/buttons'
 import { HeldList } from '../../ui/lists/HeldList'

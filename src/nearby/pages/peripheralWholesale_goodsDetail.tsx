@@ -1,4 +1,4 @@
-import { toThousands } from '../../core/money'
+import { toThousands } from '../../core/values/money'
 import { Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page } from '../../ui/Page'

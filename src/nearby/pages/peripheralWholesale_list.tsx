@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { toast } from '../../core/tell'
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'

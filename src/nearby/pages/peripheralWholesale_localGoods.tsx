@@ -1,4 +1,4 @@
-import { back, getUrlParam } from '../../core/address'
+import { back, getUrlParam } from '../../core/navigation/address'
 import { HitCard } from '../../ui/lists/HitCard'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'

@@ -1,4 +1,4 @@
-import { replace } from '../../core/address'
+import { replace } from '../../core/navigation/address'
 import { confirm } from '../../core/tell'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord } from '../../ui/MissingRecord'

@@ -1,4 +1,4 @@
-import { back } from '../../core/address'
+import { back } from '../../core/navigation/address'
 import { Page } from '../../ui/Page'
 import { RichText } from '../../ui/RichText'
 import { nearbyKeys } from '../keys'

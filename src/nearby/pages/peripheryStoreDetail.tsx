@@ -1,9 +1,9 @@
 import { Button, Steps } from 'antd-mobile'
 import { useRef, useState } from 'react'
-import { replace } from '../../core/address'
-import { $http } from '../../core/server'
+import { replace } from '../../core/navigation/address'
+import { wait } from '../../core/navigation/visit'
+import { $http } from '../../core/servers/server'
 import { loading, success } from '../../core/tell'
-import { wait } from '../../core/visit'
 import { Page } from '../../ui/Page'
 
 const steps = [

@@ -1,6 +1,6 @@
 import { Radio } from 'antd-mobile'
-import { open } from '../../core/address'
-import { decimal, toThousands } from '../../core/money'
+import { open } from '../../core/navigation/address'
+import { decimal, toThousands } from '../../core/values/money'
 import { forgetNewGoods } from '../../goods/keys'
 import { RowButton } from '../../ui/buttons'
 import { asOptions } from '../../ui/choices/options'

@@ -1,5 +1,5 @@
-import { findCounty } from '../../core/areaTable'
-import { host } from '../../core/host'
+import { host } from '../../core/host/host'
+import { findCounty } from '../../core/regions/areaTable'
 import { nearbyKeys } from '../keys'
 import type { PeripheralLocation } from '../records'
 

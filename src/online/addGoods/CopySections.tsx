@@ -1,6 +1,6 @@
 import { CapsuleTabs, Switch } from 'antd-mobile'
 import { useState } from 'react'
-import { words, yesNo } from '../../core/words'
+import { words, yesNo } from '../../core/values/words'
 import { LevelPriceFields } from '../../goods/form/LevelPriceFields'
 import { withLevel } from '../../goods/form/levelRules'
 import { BarCodeLine, PictureLine, TraceCodeLine } from '../../goods/form/lines'

@@ -1,6 +1,7 @@
 /** Another store's goods on its way into a catalogue: its form, and the body that adds it. */
-import { decimal } from '../../core/money'
-import { isMistyped } from '../../core/typedNumber'
+
+import { isMistyped } from '../../core/input/typedNumber'
+import { decimal } from '../../core/values/money'
 import { longUnits } from '../../goods/base/template'
 import { fieldText } from '../../goods/form/goodsFields'
 import { computeZK, type LevelPrices, newGoodsRules, type Pair, pairs } from '../../goods/prices/pricePair'

@@ -1,4 +1,4 @@
-import { $http } from '../../core/server'
+import { $http } from '../../core/servers/server'
 import { confirm, success } from '../../core/tell'
 import type { DirectLinkApplication, DirectLinkStore } from './records'
 

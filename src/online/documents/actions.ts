@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import type { RowAction } from './rules'
 import { purchase, sell } from './settling'
 import {

@@ -1,8 +1,8 @@
 /** What the actions on an order know of the screen that offers them, and the ways that they all go. */
 import { type ReactNode, useState } from 'react'
-import type { Told } from '../../core/doubts'
 import { kept } from '../../core/keys'
-import { $record, RequestFailure } from '../../core/server'
+import type { Told } from '../../core/servers/doubts'
+import { $record, RequestFailure } from '../../core/servers/server'
 import { confirm, lostMsg, yesOrNo } from '../../core/tell'
 import type { Salesman } from '../../sale/checkout/checkoutState'
 import { loadSalesMan } from '../../sale/checkout/salesman'

@@ -1,7 +1,7 @@
 /** Who may do what with an online order. Lists and details ask here, and decide nothing themselves. */
 import Big from 'big.js'
-import { type Amount, decimal } from '../../core/money'
-import { words } from '../../core/words'
+import { type Amount, decimal } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { DIRECT_LINK } from '../../suppliers/records'
 import { NOT_TAKEN, type OnlineOrderRecord, orderStates, orderTypes, READY_TO_SHIP } from './records'
 

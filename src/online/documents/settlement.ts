@@ -1,6 +1,6 @@
 /** An online order becomes a sale or a purchase of the store that accepts it: the amounts, and the two bodies. */
 import { amountOf } from '../../cart/lines'
-import { cents, decimal, sumOf, ToMoney, toMoney } from '../../core/money'
+import { cents, decimal, sumOf, ToMoney, toMoney } from '../../core/values/money'
 import { type Bill, type MoneyFields, settle } from '../../money/settlement'
 import type { Salesman } from '../../sale/checkout/checkoutState'
 import type { OnlineOrderRecord } from './records'

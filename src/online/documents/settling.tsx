@@ -1,10 +1,10 @@
 /** The two dialogs in which an order is accepted. A refusal leaves them open. */
 
 import { PriceField } from '../../cart/lineFields'
-import { bookUnderId } from '../../core/doubt'
-import { type Amount, decimal, ToMoney } from '../../core/money'
-import { $record } from '../../core/server'
+import { bookUnderId } from '../../core/servers/doubt'
+import { $record } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
+import { type Amount, decimal, ToMoney } from '../../core/values/money'
 import { moneyChecks, paidInFull, settle } from '../../money/settlement'
 import { signedInSalesman } from '../../sale/checkout/salesman'
 import { Field, Select } from '../../ui/forms/Field'

@@ -1,5 +1,5 @@
 /** Goods that the receiving branch of a transfer has to be given first. */
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import type { OfferedGoods } from '../addGoods/copiedGoods'
 import type { MissingGoods } from './records'
 

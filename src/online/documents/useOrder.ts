@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { getUrlParam } from '../../core/address'
-import { $http, RequestFailure } from '../../core/server'
+import { getUrlParam } from '../../core/navigation/address'
+import { $http, RequestFailure } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import type { WarehouseRecord } from '../../stock/records'
 import { useAnswer } from '../../ui/useAnswer'

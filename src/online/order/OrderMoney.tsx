@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { sumOf, toThousands } from '../../core/money'
+import { sumOf, toThousands } from '../../core/values/money'
 import { codeKinds } from '../../money/codePayment'
 import { MoneyCard, MoneyRow, PayBar } from '../../money/MoneyBlock'
 import { mayCollectByCode } from '../../money/payOrders'

@@ -1,6 +1,6 @@
 /** An online order as the server is sent it. */
-import type { Told } from '../../core/doubts'
-import { cents, decimal, sumOf } from '../../core/money'
+import type { Told } from '../../core/servers/doubts'
+import { cents, decimal, sumOf } from '../../core/values/money'
 import { codeKinds } from '../../money/codePayment'
 import type { CheckoutState, CheckoutTotals } from '../../sale/checkout/checkoutState'
 import { priceTotal } from '../../sale/checkout/totals'

@@ -1,7 +1,7 @@
 /** From the tap on the confirm screen through the checks and the payment to the home page. */
-import { replace } from '../../core/address'
-import { clearSession } from '../../core/keyForms'
-import { getOrderId } from '../../core/serverCalls'
+import { replace } from '../../core/navigation/address'
+import { getOrderId } from '../../core/servers/serverCalls'
+import { clearSession } from '../../core/storage/keyForms'
 import { alert, lastingAlert, loading, passes, success, toast } from '../../core/tell'
 import { isAnonymous } from '../../members/buyer'
 import type { CodeKind } from '../../money/codePayment'

@@ -1,7 +1,7 @@
 /** What an online return and a transfer make of the picker and the order screen of a return to a supplier. */
 
-import { getUrlParam, replace } from '../../core/address'
-import { clearSession } from '../../core/keyForms'
+import { getUrlParam, replace } from '../../core/navigation/address'
+import { clearSession } from '../../core/storage/keyForms'
 import { inCart, onConfirmation, onRow } from '../../documents/purchaseReturns/lineRules'
 import type { PickerProfile } from '../../documents/purchaseReturns/profile'
 import { purchaseReturnReceipt } from '../../documents/purchaseReturns/receipt'

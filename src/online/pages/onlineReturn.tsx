@@ -1,4 +1,4 @@
-import { getUrlParam, open, openOrReturn } from '../../core/address'
+import { getUrlParam, open, openOrReturn } from '../../core/navigation/address'
 import { ReturnPicker } from '../../documents/purchaseReturns/ReturnPicker'
 import { PickerTour } from '../../documents/purchaseReturns/tour'
 import { uiKeys } from '../../ui/keys'

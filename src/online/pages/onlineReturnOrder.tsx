@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { documentKeys, purchaseReturnFlow } from '../../documents/keys'
 import { ReturnOrder } from '../../documents/purchaseReturns/ReturnOrder'
 import { ConfirmationTour } from '../../documents/purchaseReturns/tour'

@@ -1,4 +1,4 @@
-import { openOrReturn } from '../../core/address'
+import { openOrReturn } from '../../core/navigation/address'
 import { ReturnSupplier } from '../../documents/purchaseReturns/ReturnSupplier'
 import { priceArgument } from '../outgoing/profiles'
 

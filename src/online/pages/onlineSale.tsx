@@ -1,7 +1,7 @@
 import { useSortFilter } from '../../cart/PickerFilter'
 import { usePicker } from '../../cart/usePicker'
 import { ChoiceBar, WarehouseBar } from '../../cart/WarehouseBar'
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import { openPayment } from '../../sale/keys'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { createDistributionPicker, firstSort, sortOrders } from '../picker/distributionPicker'

@@ -1,6 +1,6 @@
 import { MenuTabs } from '../../account/MenuTabs'
-import { open } from '../../core/address'
-import { words } from '../../core/words'
+import { open } from '../../core/navigation/address'
+import { words } from '../../core/values/words'
 import { DocumentList, listMessages } from '../../documents/list/DocumentList'
 import { textFilter } from '../../ui/lists/filters'
 import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'

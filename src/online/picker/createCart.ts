@@ -1,5 +1,5 @@
 import { stepUpToStock } from '../../cart/quantity'
-import { getUrlParam, keepArguments } from '../../core/address'
+import { getUrlParam, keepArguments } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import type { LineChange } from '../../sale/lineRules'
 import { lineChanged, newPicker } from '../../sale/picker/picker'

@@ -1,6 +1,6 @@
-import { getUrlParam, keepArguments, open, openOrReturn } from '../../core/address'
 import { kept } from '../../core/keys'
-import { $list } from '../../core/server'
+import { getUrlParam, keepArguments, open, openOrReturn } from '../../core/navigation/address'
+import { $list } from '../../core/servers/server'
 import { confirm, lostMsg, toast, yesOrNo } from '../../core/tell'
 import { uploadSCDMImg } from '../../goods/form/requests'
 import { loaded, type PickerState } from '../../sale/picker/picker'

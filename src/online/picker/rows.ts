@@ -1,7 +1,7 @@
 /** What the two online pickers make of their answers. */
 import { isPositive } from '../../cart/lines'
 import { roundCount } from '../../cart/quantity'
-import { decimal } from '../../core/money'
+import { decimal } from '../../core/values/money'
 import { isPriced, newLine } from '../../sale/picker/cart'
 import { buildRows, packageRows } from '../../sale/picker/pickerRows'
 import type { CartLine } from '../../sale/records'

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { toThousands } from '../../core/money'
+import { toThousands } from '../../core/values/money'
 import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar } from '../../money/MoneyBlock'
 import { isCovered, leftAmount } from '../../money/settlement'
 import { billOf, calculatemoney, type Order, yhjejs } from './order'

@@ -1,7 +1,7 @@
 /** A purchase on its order screen: what the clerk sets, what it comes to, and the request that books it. */
-import type { Check } from '../../core/checks'
-import { cents, decimal, toMoney } from '../../core/money'
+import type { Check } from '../../core/input/checks'
 import type { UserInfo } from '../../core/user'
+import { cents, decimal, toMoney } from '../../core/values/money'
 import { PESTICIDE } from '../../goods/list/filters'
 import {
   type Bill,

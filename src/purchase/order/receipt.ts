@@ -1,7 +1,7 @@
 /** What the receipt of a purchase says. */
 import { amountOf } from '../../cart/lines'
-import { type Amount, ToMoney, toThousands } from '../../core/money'
-import { words } from '../../core/words'
+import { type Amount, ToMoney, toThousands } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { receiptsKeys } from '../../receipts/keys'
 import type { ReceiptKind } from '../../receipts/kind'
 import type { ReceiptContent } from '../../receipts/receipt'

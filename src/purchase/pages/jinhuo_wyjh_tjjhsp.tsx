@@ -1,5 +1,5 @@
 import { offerNewGoods } from '../../cart/keys'
-import { placeInHistory, replace } from '../../core/address'
+import { placeInHistory, replace } from '../../core/navigation/address'
 import { type CreationProfile, GoodsCreation } from '../../goods/creation/GoodsCreation'
 import { newGoodsChecks } from '../../goods/creation/goodsAdd'
 import { newLevelRules } from '../../goods/creation/newLevels'

@@ -1,4 +1,4 @@
-import { open, openOrReturn } from '../../core/address'
+import { open, openOrReturn } from '../../core/navigation/address'
 import { mayAddSupplier, SupplierPicker, SupplierTour } from '../../suppliers/SupplierPicker'
 import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'

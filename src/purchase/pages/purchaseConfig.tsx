@@ -1,6 +1,6 @@
 import { NoticeBar, Switch } from 'antd-mobile'
-import { open } from '../../core/address'
-import { $http } from '../../core/server'
+import { open } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, toast, yesOrNo } from '../../core/tell'
 import type { PurchaseConfig } from '../../goods/records'
 import { Field } from '../../ui/forms/Field'

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { GoodsRow, PackageButton, Stepper } from '../../cart/GoodsRow'
 import type { Count } from '../../cart/records'
-import { ToMoney } from '../../core/money'
+import { ToMoney } from '../../core/values/money'
 import { unitOf } from '../cart'
 import type { PurchaseRow } from '../records'
 

@@ -1,6 +1,6 @@
 import { Checkbox, Input } from 'antd-mobile'
-import { replace } from '../../core/address'
-import { $http, $record } from '../../core/server'
+import { replace } from '../../core/navigation/address'
+import { $http, $record } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { FormPage, useForm } from '../../ui/forms/FormPage'

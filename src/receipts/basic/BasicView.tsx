@@ -1,5 +1,5 @@
-import { replace } from '../../core/address'
-import { $list } from '../../core/server'
+import { replace } from '../../core/navigation/address'
+import { $list } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import type { RenderedTemplate } from '../records'
 import { SheetPage } from '../SheetPage'

@@ -1,5 +1,5 @@
 /** The basic settings change which items print and the texts of the text items, and nothing else of a template. */
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import type { ReceiptTemplateItem, RenderedSection, RenderedTemplate } from '../records'
 import { prescriptionLines, type Sheet } from '../sheet'
 import type { BasicProfile } from './profiles'

@@ -1,4 +1,4 @@
-import { back } from '../../core/address'
+import { back } from '../../core/navigation/address'
 import { SheetPage } from '../SheetPage'
 import type { Design } from './designs'
 import { previewSheet } from './previewSheet'

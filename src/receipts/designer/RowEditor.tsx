@@ -1,6 +1,6 @@
 import { Button, Input } from 'antd-mobile'
 import { useState } from 'react'
-import { back, getUrlParam } from '../../core/address'
+import { back, getUrlParam } from '../../core/navigation/address'
 import { TitleButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { useForm } from '../../ui/forms/FormPage'

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
-import { back, open, reload } from '../../core/address'
-import { $http } from '../../core/server'
+import { back, open, reload } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
 import { useForm } from '../../ui/forms/FormPage'

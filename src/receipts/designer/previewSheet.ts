@@ -1,4 +1,4 @@
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import { FONT_SIZE, findItem, isCustomLabel, label } from '../items'
 import type { ReceiptTemplateItem } from '../records'
 import { prescriptionLines, type Sheet } from '../sheet'

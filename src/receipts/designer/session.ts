@@ -1,6 +1,7 @@
 /** The editing state as one record, and the template that it starts from. */
-import type { Entry } from '../../core/keyForms'
-import { $record } from '../../core/server'
+
+import { $record } from '../../core/servers/server'
+import type { Entry } from '../../core/storage/keyForms'
 import { lostMsg } from '../../core/tell'
 import { designerKeys, editingKeys } from '../keys'
 import type { ReceiptTemplateItem } from '../records'

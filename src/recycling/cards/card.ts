@@ -1,5 +1,5 @@
 /** A bank card to which the programme pays. */
-import type { Check } from '../../core/checks'
+import type { Check } from '../../core/input/checks'
 import type { BankCardRecord } from '../records'
 
 export interface CardFields

@@ -1,6 +1,6 @@
 /** What the pages of the bank cards ask of the server. */
-import { forgetPagesOf } from '../../core/address'
-import { $http, $record } from '../../core/server'
+import { forgetPagesOf } from '../../core/navigation/address'
+import { $http, $record } from '../../core/servers/server'
 import { confirm, lostMsg, yesOrNo } from '../../core/tell'
 import type { BankCardRecord } from '../records'
 import { cardTitle } from './card'

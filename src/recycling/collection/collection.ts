@@ -1,6 +1,7 @@
 /** Packaging that a farmer hands back: counted or weighed, and paid at no more than the programme's fee. */
-import { decimal } from '../../core/money'
-import { isMistyped, type NumberShape, whole } from '../../core/typedNumber'
+
+import { isMistyped, type NumberShape, whole } from '../../core/input/typedNumber'
+import { decimal } from '../../core/values/money'
 import { defaultFeeOf, type FormLine, isWeighed, type OrderProfile, sentLine } from '../form/orderForm'
 
 export const quantityShape = (line: FormLine): NumberShape => (line.package && !isWeighed(line) ? whole : {})

@@ -1,6 +1,7 @@
 /** A point hands lines of its stock over, each of them whole: their choice, their totals, and the note that they make. */
-import { decimal, sumOf, ToQuit, ToWeight } from '../../core/money'
+
 import { uploadUnit } from '../../core/settings'
+import { decimal, sumOf, ToQuit, ToWeight } from '../../core/values/money'
 import { codeNoListOf } from '../trace/traceCodes'
 import type { DeliveryNoteRecord, DeliveryNoteRequest, RecyclingStockLine } from './records'
 

@@ -1,5 +1,5 @@
-import { flow } from '../../core/flow'
-import { drafts, json, perSession, persistent, sessionEntry, text } from '../../core/keyForms'
+import { flow } from '../../core/storage/flow'
+import { drafts, json, perSession, persistent, sessionEntry, text } from '../../core/storage/keyForms'
 
 const codes = json<string[]>(value => Array.isArray(value) && value.every(code => typeof code === 'string'))
 

@@ -1,8 +1,8 @@
-import { forgetPagesOf } from '../../core/address'
-import { book, settleDoubt } from '../../core/doubt'
-import { guid } from '../../core/guid'
+import { forgetPagesOf } from '../../core/navigation/address'
+import { book, settleDoubt } from '../../core/servers/doubt'
 import { confirm, success, yesOrNo } from '../../core/tell'
-import { words } from '../../core/words'
+import { guid } from '../../core/values/guid'
+import { words } from '../../core/values/words'
 import type { DeliveryNoteRecord } from './records'
 
 /** Asks first. `onGone` also follows when the user has found an earlier try done; `reload` follows a lost answer. */

@@ -1,9 +1,9 @@
 /** The cart of a refund: the packaging that has come back, and the deposit of each. */
 import { exceeds, isPositive, type LineFacts, totalOf } from '../../cart/lines'
 import { roundCount, stepDown } from '../../cart/quantity'
-import type { Check } from '../../core/checks'
-import { type Amount, decimal, toMoney } from '../../core/money'
-import { isMistyped } from '../../core/typedNumber'
+import type { Check } from '../../core/input/checks'
+import { isMistyped } from '../../core/input/typedNumber'
+import { type Amount, decimal, toMoney } from '../../core/values/money'
 import type { DepositCartLine, DepositGoodsRow } from './records'
 
 export const lineFacts = (line: DepositCartLine): LineFacts => ({

@@ -1,6 +1,6 @@
 import { openLineDialog } from '../../cart/lineDialog'
-import { ToMoney, toMoney } from '../../core/money'
-import { words } from '../../core/words'
+import { ToMoney, toMoney } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { type LineRules, retyped, type TypedLine, typedCount } from './cart'
 import type { DepositCartLine } from './records'
 

@@ -1,5 +1,5 @@
 /** What the list of refunds and the flow of deposits have in common. */
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { usePickedPartner } from '../../documents/list/usePickedPartner'
 
 export const memberSearch = { field: 'storeMemberName', placeholder: '请输入会员姓名' } as const

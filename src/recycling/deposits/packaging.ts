@@ -2,13 +2,14 @@
  * A collection order follows each refund. What it needs is noted before the refund is sent and stays on the device
  * until the server has answered the order, so neither a lost answer nor a page left can lose it.
  */
-import { isInDoubt } from '../../core/doubt'
-import { list, unsettledEntry } from '../../core/keyForms'
+
 import { kept } from '../../core/keys'
-import { $http, $list, orElse, RequestFailure } from '../../core/server'
+import { isInDoubt } from '../../core/servers/doubt'
+import { $http, $list, orElse, RequestFailure } from '../../core/servers/server'
+import { list, unsettledEntry } from '../../core/storage/keyForms'
 import { lastingAlert, lostMsg } from '../../core/tell'
-import { AddDays, dateText, now } from '../../core/time'
-import { words } from '../../core/words'
+import { AddDays, dateText, now } from '../../core/values/time'
+import { words } from '../../core/values/words'
 import { recyclingKeys } from '../keys'
 import type { DepositFeeRow } from './records'
 import { collectionOrder, type Packaging } from './refund'

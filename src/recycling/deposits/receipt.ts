@@ -1,7 +1,7 @@
 /** A refund is printed on the template of a sale. */
 import { amountOf } from '../../cart/lines'
-import { type Amount, decimal, ToMoney } from '../../core/money'
-import { words } from '../../core/words'
+import { type Amount, decimal, ToMoney } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { printedName } from '../../documents/reprint'
 import { saleReprintContent } from '../../documents/sales/saleReprint'
 import type { ReceiptContent } from '../../receipts/receipt'

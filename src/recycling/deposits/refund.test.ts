@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { complaint } from '../../core/checks'
+import { complaint } from '../../core/input/checks'
 import { anonymousBuyer } from '../../members/buyer'
 import { atCheckout, inCart, lineOf, newLine, onRow, retyped, stepped, typedCount, withLine } from './cart'
 import { refundReceipt } from './receipt'

@@ -1,10 +1,10 @@
 /** What a refund sends: its own document, and the collection order of the packaging that has come back. */
 
 import { amountOf, exceeds } from '../../cart/lines'
-import type { Check } from '../../core/checks'
-import { sumOf, ToMoney, toMoney, toThousands } from '../../core/money'
+import type { Check } from '../../core/input/checks'
+import { isMistyped } from '../../core/input/typedNumber'
 import { only } from '../../core/records'
-import { isMistyped } from '../../core/typedNumber'
+import { sumOf, ToMoney, toMoney, toThousands } from '../../core/values/money'
 import type { MemberRecord } from '../../members/records'
 import { leftAmount } from '../../money/settlement'
 import type { Salesman } from '../../sale/checkout/checkoutState'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { typedNumber } from '../../core/typedNumber'
+import { typedNumber } from '../../core/input/typedNumber'
 import { firstFault, withPackage } from '../form/orderForm'
 import { amountOf } from '../orders/amounts'
 import { areaShape, type FilmLine, film, noClaimant, villageName } from './film'

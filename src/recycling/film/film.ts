@@ -1,6 +1,7 @@
 /** Farm film that is handed out: for each subsidised kilogram the farmer pays for three, unless it is subsidised in full. */
-import { decimal } from '../../core/money'
-import { isMistyped, type NumberShape } from '../../core/typedNumber'
+
+import { isMistyped, type NumberShape } from '../../core/input/typedNumber'
+import { decimal } from '../../core/values/money'
 import { defaultFeeOf, type FormLine, type OrderProfile, type OwnFields, sentLine } from '../form/orderForm'
 import type { Claimant, RecyclingOrderLine } from '../records'
 

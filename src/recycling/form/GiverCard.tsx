@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { kept } from '../../core/keys'
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import { pickOption } from '../../ui/choices/pickOption'
 import { ChoiceField, textFields } from '../../ui/forms/Field'
 import type { DepartmentTagType, PointMember } from '../records'

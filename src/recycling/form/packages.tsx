@@ -1,10 +1,10 @@
 /** The packages that a programme knows, and the choice of one. */
 import { Selector } from 'antd-mobile'
 import { useEffect, useState } from 'react'
-import { back } from '../../core/address'
-import { $list, orElse, RequestFailure } from '../../core/server'
+import { back } from '../../core/navigation/address'
+import { wait } from '../../core/navigation/visit'
+import { $list, orElse, RequestFailure } from '../../core/servers/server'
 import { loading, lostMsg, toast } from '../../core/tell'
-import { wait } from '../../core/visit'
 import { askOver } from '../../ui/overlay'
 import { Sheet } from '../../ui/Sheet'
 import { useAnswer } from '../../ui/useAnswer'

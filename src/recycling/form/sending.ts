@@ -1,9 +1,9 @@
 /** How an order form sends, and how it ends. */
 import { accountKeys } from '../../account/keys'
-import { bookUnderId } from '../../core/doubt'
-import { clearSession } from '../../core/keyForms'
+import { bookUnderId } from '../../core/servers/doubt'
+import { clearSession } from '../../core/storage/keyForms'
 import { confirm, success } from '../../core/tell'
-import { addMonths, dateText, now } from '../../core/time'
+import { addMonths, dateText, now } from '../../core/values/time'
 import { pickTime } from '../../ui/choices/pickTime'
 import { totalOf } from '../orders/amounts'
 import type { RecyclingOrderRequest } from '../records'

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { type ComponentType, useState } from 'react'
-import { back, getUrlParam, open } from '../../core/address'
+import { back, getUrlParam, open } from '../../core/navigation/address'
 import { passes } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
 import { MissingRecord } from '../../ui/MissingRecord'

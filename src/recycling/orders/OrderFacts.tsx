@@ -1,6 +1,6 @@
 import { Fragment } from 'react'
-import { decimal, ToQuit, ToWeight } from '../../core/money'
-import { words } from '../../core/words'
+import { decimal, ToQuit, ToWeight } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { type DetailLines, Details } from '../../ui/Details'
 import type { RecyclingOrderLine, RecyclingOrderRecord } from '../records'
 import { quantityText } from './amounts'

@@ -1,4 +1,4 @@
-import { open, replace } from '../../core/address'
+import { open, replace } from '../../core/navigation/address'
 import type { DocumentRows } from '../../documents/list/DocumentRow'
 import { TitleButton } from '../../ui/buttons'
 import { daysFilter } from '../../ui/lists/DateQuery'

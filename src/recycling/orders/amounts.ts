@@ -1,5 +1,5 @@
 /** What the lines of an order come to, and how they are told. */
-import { type Amount, decimal, sumOf, ToQuit, ToWeight } from '../../core/money'
+import { type Amount, decimal, sumOf, ToQuit, ToWeight } from '../../core/values/money'
 import type { RecyclingOrderLine } from '../records'
 
 interface Priced {

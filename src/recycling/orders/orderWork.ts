@@ -1,9 +1,9 @@
 /** What lists and details ask of the server about an order that stands. */
-import { forgetPagesOf } from '../../core/address'
-import { book, settleDoubt } from '../../core/doubt'
-import { guid } from '../../core/guid'
-import { $http, $list, $record } from '../../core/server'
+import { forgetPagesOf } from '../../core/navigation/address'
+import { book, settleDoubt } from '../../core/servers/doubt'
+import { $http, $list, $record } from '../../core/servers/server'
 import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
+import { guid } from '../../core/values/guid'
 import { ADD_ORDER_IMAGES, type OrderPictures, orderImages } from '../pictures/orderImages'
 import type { DepartmentTagType, RecyclingOrderRecord } from '../records'
 

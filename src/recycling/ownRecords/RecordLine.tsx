@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
-import { whole } from '../../core/typedNumber'
-import { words } from '../../core/words'
+import { whole } from '../../core/input/typedNumber'
+import { words } from '../../core/values/words'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions } from '../../ui/choices/options'
 import { pickOption } from '../../ui/choices/pickOption'

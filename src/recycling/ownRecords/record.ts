@@ -1,10 +1,10 @@
 /** The store's own notes of packaging that was taken back at its counter. They belong to no programme. */
 import { totalOf } from '../../cart/lines'
-import { toMoney } from '../../core/money'
-import { isPlainAmount, isTelephone } from '../../core/patterns'
+import { isPlainAmount, isTelephone } from '../../core/input/patterns'
+import { isMistyped, whole } from '../../core/input/typedNumber'
 import type { Nullable } from '../../core/records'
-import { isMistyped, whole } from '../../core/typedNumber'
-import { words } from '../../core/words'
+import { toMoney } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import type { MemberRecord } from '../../members/records'
 
 /** One kind of package. */

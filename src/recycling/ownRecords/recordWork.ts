@@ -1,7 +1,7 @@
 /** What list, detail and form ask of the server about the store's own records. */
-import { forgetPagesOf } from '../../core/address'
-import { create } from '../../core/doubt'
-import { $http, $record, type Request } from '../../core/server'
+import { forgetPagesOf } from '../../core/navigation/address'
+import { create } from '../../core/servers/doubt'
+import { $http, $record, type Request } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { recyclingDrafts, recyclingKeys } from '../keys'
 import { type Package, packageText, paidFor, type RecyclingRecord, type StoredRecord } from './record'

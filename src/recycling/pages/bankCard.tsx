@@ -1,5 +1,5 @@
 import { Tag } from 'antd-mobile'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { TitleButton } from '../../ui/buttons'
 import { ActionRow, type RowAction } from '../../ui/lists/ActionRow'
 import { PagedList } from '../../ui/lists/PagedList'

@@ -1,5 +1,5 @@
-import { getUrlParam } from '../../core/address'
-import { decimal, ToMoney } from '../../core/money'
+import { getUrlParam } from '../../core/navigation/address'
+import { decimal, ToMoney } from '../../core/values/money'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'

@@ -1,5 +1,5 @@
-import { ToMoney, ToQuit, ToWeight } from '../../core/money'
-import { words } from '../../core/words'
+import { ToMoney, ToQuit, ToWeight } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { packageNameOf } from '../form/orderForm'
 import { amountOf } from '../orders/amounts'
 import { type FactsProps, OrderDetail } from '../orders/OrderDetail'

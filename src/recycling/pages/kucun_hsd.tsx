@@ -1,5 +1,5 @@
-import { open, replace } from '../../core/address'
-import { $list } from '../../core/server'
+import { open, replace } from '../../core/navigation/address'
+import { $list } from '../../core/servers/server'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import { FilterBar } from '../../ui/lists/FilterBar'

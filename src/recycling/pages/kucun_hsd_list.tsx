@@ -1,4 +1,4 @@
-import { getUrlParam } from '../../core/address'
+import { getUrlParam } from '../../core/navigation/address'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { type Days, daysFilter } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'

@@ -1,6 +1,6 @@
-import { $http, $record } from '../../core/server'
+import { $http, $record } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'

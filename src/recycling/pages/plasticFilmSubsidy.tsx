@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { decimal, ToQuit } from '../../core/money'
+import { decimal, ToQuit } from '../../core/values/money'
 import { recyclingKeys } from '../keys'
 import { OrderList } from '../orders/OrderList'
 import { filmUnit, getUnit } from '../unit/profiles'

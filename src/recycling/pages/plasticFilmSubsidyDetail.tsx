@@ -1,4 +1,4 @@
-import { decimal, ToMoney, ToQuit, ToWeight } from '../../core/money'
+import { decimal, ToMoney, ToQuit, ToWeight } from '../../core/values/money'
 import { packageNameOf } from '../form/orderForm'
 import { amountOf } from '../orders/amounts'
 import { type FactsProps, OrderDetail } from '../orders/OrderDetail'

@@ -1,6 +1,6 @@
-import { open, replace } from '../../core/address'
+import { open, replace } from '../../core/navigation/address'
 import { confirm, yesOrNo } from '../../core/tell'
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
 import { daysFilter } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'

@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { recyclingDrafts, recyclingKeys } from '../keys'
 import { RecordFormPage } from '../ownRecords/RecordFormPage'
 import { type RecordForm, recordForm, typedRecord } from '../ownRecords/record'

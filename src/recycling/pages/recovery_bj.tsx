@@ -1,4 +1,4 @@
-import { getUrlParam, open } from '../../core/address'
+import { getUrlParam, open } from '../../core/navigation/address'
 import { confirm } from '../../core/tell'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'

@@ -1,4 +1,4 @@
-import { getUrlParam, openOrReturn } from '../../core/address'
+import { getUrlParam, openOrReturn } from '../../core/navigation/address'
 import type { MemberRecord } from '../../members/records'
 import { SaleMemberPicker } from '../../members/SaleMemberPicker'
 import { recyclingDrafts } from '../keys'

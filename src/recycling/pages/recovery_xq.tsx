@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { Fragment } from 'react'
-import { getUrlParam, openOrReturn, replace } from '../../core/address'
+import { getUrlParam, openOrReturn, replace } from '../../core/navigation/address'
 import { confirm } from '../../core/tell'
 import { inYuan } from '../../documents/detail/DocumentDetail'
 import { printedAmount } from '../../documents/reprint'

@@ -1,5 +1,5 @@
-import { openOrReturn } from '../../core/address'
-import { $http } from '../../core/server'
+import { openOrReturn } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { CodeEntryPage } from '../trace/CodeEntryPage'
 import { codeNoListOf } from '../trace/traceCodes'

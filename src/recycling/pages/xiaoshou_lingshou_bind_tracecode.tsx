@@ -1,4 +1,4 @@
-import { back } from '../../core/address'
+import { back } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { deliveryKeys } from '../delivery/keys'
 import { CodeEntryPage } from '../trace/CodeEntryPage'

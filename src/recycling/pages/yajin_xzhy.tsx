@@ -1,6 +1,6 @@
 import { hasSwitch } from '../../account/menu'
-import { open, openOrReturn } from '../../core/address'
-import { cents, toThousands } from '../../core/money'
+import { open, openOrReturn } from '../../core/navigation/address'
+import { cents, toThousands } from '../../core/values/money'
 import type { MemberRecord } from '../../members/records'
 import { AddMemberButton, SaleMemberPicker } from '../../members/SaleMemberPicker'
 import { Guided, TourPage } from '../../ui/Guide'

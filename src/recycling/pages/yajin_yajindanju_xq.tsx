@@ -1,4 +1,4 @@
-import { back, getUrlParam } from '../../core/address'
+import { back, getUrlParam } from '../../core/navigation/address'
 import { DocumentDetail, inYuan } from '../../documents/detail/DocumentDetail'
 import { useDocument } from '../../documents/detail/useDocument'
 import { saleReprint } from '../../documents/sales/saleReprint'

@@ -1,6 +1,6 @@
 import { Button, Image } from 'antd-mobile'
 import { cloneElement, type ReactNode } from 'react'
-import { downloadFile } from '../../core/openAddress'
+import { downloadFile } from '../../core/navigation/openAddress'
 import { ImgApiUrl } from '../../core/settings'
 import { TitleButton } from '../../ui/buttons'
 import { enlarge } from '../../ui/pictures/enlarge'

@@ -1,5 +1,5 @@
 /** The attachments and the signature of an order. */
-import type { Check } from '../../core/checks'
+import type { Check } from '../../core/input/checks'
 import type { OrderImage, RecyclingStepRule } from '../records'
 
 /** Both by their addresses. */

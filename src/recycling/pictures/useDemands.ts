@@ -1,4 +1,4 @@
-import { $list } from '../../core/server'
+import { $list } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { useNeeded } from '../../ui/useNeeded'
 import type { RecyclingStepRule, Step } from '../records'

@@ -1,6 +1,7 @@
 /** A point's whole batch at the central point: amounts and fees may be lowered, and never raised. */
-import { type Amount, cents, decimal, sumOf, ToMoney, ToWeight } from '../../core/money'
-import { cutWhole, isMistyped, type NumberShape } from '../../core/typedNumber'
+
+import { cutWhole, isMistyped, type NumberShape } from '../../core/input/typedNumber'
+import { type Amount, cents, decimal, sumOf, ToMoney, ToWeight } from '../../core/values/money'
 import { type OrderPictures, orderImages } from '../pictures/orderImages'
 import type { DepartmentBatchLine, DepartmentBatchRecord, RecyclingFeeRow } from '../records'
 

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { complaint } from '../../core/checks'
+import { complaint } from '../../core/input/checks'
 import { batchBody, batchFault, batchLines, batchTotals, refusalOf } from './batch'
 import { lineChecks, readScan } from './takeOver'
 

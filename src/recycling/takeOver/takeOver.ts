@@ -1,8 +1,8 @@
 /** How the central point finds a point's order, and takes it over as it is. */
-import type { Check } from '../../core/checks'
-import { decimal } from '../../core/money'
-import { isPlainAmount } from '../../core/patterns'
-import { words } from '../../core/words'
+import type { Check } from '../../core/input/checks'
+import { isPlainAmount } from '../../core/input/patterns'
+import { decimal } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { cutToAddress } from '../../goods/scan/scan'
 import type { RecyclingOrderLine, RecyclingOrderRecord } from '../records'
 

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
-import { scan, useHostCallback } from '../../core/host'
+import { scan, useHostCallback } from '../../core/host/host'
 import { distinct } from '../../core/records'
 import { toast } from '../../core/tell'
 import { cutToAddress } from '../../goods/scan/scan'

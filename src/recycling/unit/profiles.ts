@@ -1,6 +1,6 @@
-import type { Entry } from '../../core/keyForms'
 import { unitFlags } from '../../core/keys'
-import { $http, $record, type Request } from '../../core/server'
+import { $http, $record, type Request } from '../../core/servers/server'
+import type { Entry } from '../../core/storage/keyForms'
 import type { RecyclingPointRecord } from '../records'
 
 /** One record serves both programmes. Each has its pages, and a flag of its own that says that the menu has found it. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { complaint } from '../../core/checks'
+import { complaint } from '../../core/input/checks'
 import { restoredForm, snapshotOf, unitBody, unitChecks, unitForm } from './unit'
 
 const record = {

@@ -1,6 +1,6 @@
 /** The form of the user's unit in the programmes: what fills it, what it checks and what it sends. */
-import type { Check } from '../../core/checks'
-import { regionOf, regionText } from '../../core/regionFields'
+import type { Check } from '../../core/input/checks'
+import { regionOf, regionText } from '../../core/regions/regionFields'
 import { type Place, regionCodes } from '../../store/profile/form'
 import { isContactPhone } from '../../store/profile/patterns'
 import type { RecyclingPointRecord } from '../records'

@@ -1,5 +1,5 @@
 /** What the pesticide register knows of the goods of a sale. Each number is asked once, all at once, with the page covered. */
-import { $http } from '../../core/server'
+import { $http } from '../../core/servers/server'
 import { loading } from '../../core/tell'
 import { registrationOf } from '../note/note'
 import type { Marks } from './application'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { hasSwitch } from '../../account/menu'
 import type { GiftLine } from '../../cart/records'
-import { orElse } from '../../core/server'
+import { orElse } from '../../core/servers/server'
 import { confirm, toast } from '../../core/tell'
 import { saleKeys } from '../keys'
 import { type NotedGoods, registrationOf } from '../note/note'

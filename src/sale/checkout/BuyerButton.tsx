@@ -1,5 +1,5 @@
 import { PartnerButton } from '../../cart/OrderLine'
-import { toThousands } from '../../core/money'
+import { toThousands } from '../../core/values/money'
 import { isAnonymous, isUnchosen } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 

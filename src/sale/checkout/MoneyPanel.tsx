@@ -1,6 +1,6 @@
 import { Switch } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { toThousands } from '../../core/money'
+import { toThousands } from '../../core/values/money'
 import { isAnonymous, isPassing } from '../../members/buyer'
 import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar } from '../../money/MoneyBlock'
 import { priceNames } from '../prices'

@@ -1,5 +1,5 @@
 import { Input, Switch } from 'antd-mobile'
-import { device } from '../../core/host'
+import { device } from '../../core/host/host'
 import { type DocumentClock, DocumentTime } from '../../ui/forms/DocumentTime'
 import { Field, Select } from '../../ui/forms/Field'
 import { useSideList } from '../../ui/useAnswer'

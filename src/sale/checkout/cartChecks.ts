@@ -1,5 +1,5 @@
 import { isPositive } from '../../cart/lines'
-import type { Check } from '../../core/checks'
+import type { Check } from '../../core/input/checks'
 import { priceNames } from '../prices'
 import { canCollectOnline } from './checkoutEvents'
 import type { CheckoutState } from './checkoutState'

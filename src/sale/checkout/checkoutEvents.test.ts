@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { GiftLine } from '../../cart/records'
-import { complaint } from '../../core/checks'
+import { complaint } from '../../core/input/checks'
 import { anonymousBuyer } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import { memberPrices } from '../prices'

@@ -4,7 +4,7 @@
  */
 
 import type { GiftLine } from '../../cart/records'
-import { decimal, ToMoney } from '../../core/money'
+import { decimal, ToMoney } from '../../core/values/money'
 import { defaultBuyer, isAnonymous } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import { isCovered, leftAmount, leftMoney, paidAtMostInFull, paidInFull, resumedMoney } from '../../money/settlement'

@@ -1,7 +1,7 @@
 /** What the customer sees on the counter's second screen while the sale is rung up. */
 
-import { decimal, toThousands } from '../../core/money'
-import { words } from '../../core/words'
+import { decimal, toThousands } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { anonymousBuyer } from '../../members/buyer'
 import { lineAmount } from '../lineAmount'
 import type { CheckoutState, CheckoutTotals } from './checkoutState'

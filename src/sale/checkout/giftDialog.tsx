@@ -1,7 +1,7 @@
 import { freeStock } from '../../cart/gifts/gifts'
 import type { Count, GiftLine } from '../../cart/records'
-import { decimal } from '../../core/money'
 import { alert, toast } from '../../core/tell'
+import { decimal } from '../../core/values/money'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'

@@ -1,5 +1,5 @@
 import { kept } from '../../core/keys'
-import { $http } from '../../core/server'
+import { $http } from '../../core/servers/server'
 import type { Salesman } from './checkoutState'
 
 /** Whoever is signed in sells, until another clerk is chosen. */

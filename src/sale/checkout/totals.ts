@@ -1,6 +1,6 @@
 /** The money of a sale. */
 import Big from 'big.js'
-import { type Amount, cents, decimal, sumOf, toThousands } from '../../core/money'
+import { type Amount, cents, decimal, sumOf, toThousands } from '../../core/values/money'
 import { isAnonymous, isPassing } from '../../members/buyer'
 import { type Bill, settle } from '../../money/settlement'
 import type { Price } from '../prices'

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { hasCustomerDisplay, host, useHostCallback } from '../../core/host'
+import { hasCustomerDisplay, host, useHostCallback } from '../../core/host/host'
 import { isProjectVk } from '../../core/settings'
 import { saleKeys } from '../keys'
 import type { CheckoutState, CheckoutTotals } from './checkoutState'

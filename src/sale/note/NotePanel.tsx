@@ -1,7 +1,7 @@
 import { Input, Switch } from 'antd-mobile'
 import { DownOutline, UpOutline } from 'antd-mobile-icons'
 import { useEffect, useRef } from 'react'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { alert } from '../../core/tell'
 import { ChoiceField, Field } from '../../ui/forms/Field'
 import { cropKeys } from '../keys'

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { $list, orElse } from '../../core/server'
+import { $list, orElse } from '../../core/servers/server'
 import { cropKeys, noteKeys } from '../keys'
 import {
   type FirstUsage,

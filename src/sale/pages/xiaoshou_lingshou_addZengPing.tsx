@@ -1,6 +1,6 @@
 import { GiftForm } from '../../cart/gifts/GiftForm'
 import { cartKeys } from '../../cart/keys'
-import { getUrlParam, open } from '../../core/address'
+import { getUrlParam, open } from '../../core/navigation/address'
 import { purchaseFlow, purchaseKeys } from '../../purchase/keys'
 import { pendingGifts } from '../../purchase/pendingGifts'
 import { InFlow } from '../../ui/InFlow'

@@ -1,5 +1,5 @@
 import { GiftGoods } from '../../cart/gifts/GiftGoods'
-import { getUrlParam } from '../../core/address'
+import { getUrlParam } from '../../core/navigation/address'
 import { uiKeys } from '../../ui/keys'
 import { GiftGoodsTour } from '../checkout/CheckoutTour'
 import { retail } from '../profile'

@@ -1,4 +1,4 @@
-import { getUrlParam } from '../../core/address'
+import { getUrlParam } from '../../core/navigation/address'
 import { cropKeys } from '../keys'
 import { CropPicker, GrowthStagePicker, NothingToPick, PestPicker } from '../note/cropPickers'
 

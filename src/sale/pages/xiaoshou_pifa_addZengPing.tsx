@@ -1,6 +1,6 @@
 import { GiftForm } from '../../cart/gifts/GiftForm'
 import { giftCount } from '../../cart/gifts/gifts'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { GiftFormTour } from '../checkout/CheckoutTour'

@@ -1,5 +1,5 @@
 import { GiftGoods } from '../../cart/gifts/GiftGoods'
-import { getUrlParam } from '../../core/address'
+import { getUrlParam } from '../../core/navigation/address'
 import { cutToAddress } from '../../goods/scan/scan'
 import { uiKeys } from '../../ui/keys'
 import { GiftGoodsTour } from '../checkout/CheckoutTour'

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { replace } from '../../core/address'
+import { replace } from '../../core/navigation/address'
 import { saleKeys } from '../keys'
 import type { Payable } from './payment'
 

@@ -1,9 +1,9 @@
 import { Dialog, Mask } from 'antd-mobile'
-import { open } from '../../core/address'
-import { isInDoubt } from '../../core/doubt'
-import { summaryOf } from '../../core/doubts'
-import { ToMoney } from '../../core/money'
+import { open } from '../../core/navigation/address'
+import { isInDoubt } from '../../core/servers/doubt'
+import { summaryOf } from '../../core/servers/doubts'
 import { arranged } from '../../core/tell'
+import { ToMoney } from '../../core/values/money'
 import { unbookedWords } from '../../money/openMoney'
 import type { Payable, Payment, PaymentEvent, Question } from './payment'
 

@@ -1,6 +1,6 @@
 import { Dialog } from 'antd-mobile'
 import { useRef } from 'react'
-import { publicAddress } from '../../core/upload'
+import { publicAddress } from '../../core/servers/upload'
 import { askOver } from '../../ui/overlay'
 import { buyerPhoto } from '../../ui/pictures/intake'
 import { PictureInput } from '../../ui/pictures/PictureInput'

@@ -1,5 +1,5 @@
 /** Who may buy what: the regulator's rules, applied to a whole order, gifts included. */
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import type { MemberRecord } from '../../members/records'
 import type { SaleGoods } from './order'
 

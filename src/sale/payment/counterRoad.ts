@@ -1,8 +1,9 @@
 /** The road of a counter sale through the payment: its order, its charge and its end. */
-import { toFen } from '../../core/money'
-import { $http } from '../../core/server'
+
+import { $http } from '../../core/servers/server'
 import { lastingAlert, success } from '../../core/tell'
-import { now } from '../../core/time'
+import { toFen } from '../../core/values/money'
+import { now } from '../../core/values/time'
 import { type PayWaySetup, scanWay } from '../../money/codePayment'
 import { saleKeys } from '../keys'
 import { endPrescriptionSale, forgetSale, nextSale } from '../leaving'

@@ -1,6 +1,6 @@
 /** What the device keeps of a payment, and the money that the terminal reports when nobody waits for it. */
-import { open } from '../../core/address'
-import { summaryOf } from '../../core/doubts'
+import { open } from '../../core/navigation/address'
+import { summaryOf } from '../../core/servers/doubts'
 import { confirm } from '../../core/tell'
 import type { OpenMoney } from '../../money/openMoney'
 import { openPayment, withdrawnSale } from '../keys'

@@ -1,6 +1,6 @@
 /** The sale as the server books it. */
 import type { Count, GiftLine } from '../../cart/records'
-import { type Amount, cents, decimal } from '../../core/money'
+import { type Amount, cents, decimal } from '../../core/values/money'
 import { isUnchosen } from '../../members/buyer'
 import type { StockLine } from '../../stock/records'
 import type { OrderedGoods } from '../application/application'

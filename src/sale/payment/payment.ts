@@ -9,7 +9,7 @@
  * late answer or a second scan, changes nothing. `usePayment.tsx` runs it for a checkout: the work of each
  * phase is done in `paymentWork.tsx`, the clerk is asked in `PaymentDialog.tsx`.
  */
-import type { Told } from '../../core/doubts'
+import type { Told } from '../../core/servers/doubts'
 
 /** What the payment knows of a sale. Each checkout adds what its order, its receipt and its return after a reload need. */
 export interface Payable {

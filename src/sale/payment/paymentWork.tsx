@@ -1,11 +1,12 @@
 /** What each phase of a payment has the server, the host and the printer do, and the event in which it ends. */
-import { book, isInDoubt, noteDoubt, settleDoubt } from '../../core/doubt'
-import { scan } from '../../core/host'
-import type { Amount } from '../../core/money'
-import { $http, orElse, RequestFailure, reportFault } from '../../core/server'
-import { getOrderId } from '../../core/serverCalls'
+
+import { scan } from '../../core/host/host'
+import { book, isInDoubt, noteDoubt, settleDoubt } from '../../core/servers/doubt'
+import { $http, orElse, RequestFailure, reportFault } from '../../core/servers/server'
+import { getOrderId } from '../../core/servers/serverCalls'
 import { AppName } from '../../core/settings'
 import { lastingAlert, loading, toast } from '../../core/tell'
+import type { Amount } from '../../core/values/money'
 import { type ChargeState, type CodeKind, hasFailed, pollCharge } from '../../money/codePayment'
 import { addPayOrder, anyAnswer, payOrderState } from '../../money/payOrders'
 import type { BookedOrder, In, Payable, PaymentEvent, Phase, Question, TerminalWay } from './payment'

@@ -1,6 +1,6 @@
 /** What a receipt says of a counter sale. */
 import type { Count } from '../../cart/records'
-import { decimal, toThousands } from '../../core/money'
+import { decimal, toThousands } from '../../core/values/money'
 import type { ReceiptValues } from '../../receipts/kind'
 import type { StockLine } from '../../stock/records'
 import { lineAmount } from '../lineAmount'

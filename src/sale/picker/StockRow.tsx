@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { GoodsRow, PackageButton, Stepper } from '../../cart/GoodsRow'
-import { toThousands } from '../../core/money'
+import { toThousands } from '../../core/values/money'
 import { priceNames } from '../prices'
 import type { SaleProfile } from '../profile'
 import type { CartLine, PickerRow } from '../records'

@@ -1,5 +1,5 @@
 import type { SortChoice } from '../../cart/sort'
-import { $http } from '../../core/server'
+import { $http } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import type { StockLine } from '../../stock/records'
 import type { SaleProfile } from '../profile'

@@ -1,5 +1,5 @@
 /** Sales that begin with a ready-made cart. */
-import { getUrlParam, keepArguments, open } from '../../core/address'
+import { getUrlParam, keepArguments, open } from '../../core/navigation/address'
 import { alert, confirm } from '../../core/tell'
 import { saleKeys } from '../keys'
 import { endPrescriptionSale } from '../leaving'

@@ -5,7 +5,7 @@ import { findRows, type Offer, stockNaming, takePrices, withRows } from '../../c
 import type { SortChoice } from '../../cart/sort'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
 import type { MemberCropRecord } from '../../members/records'
-import { afterConversion, type Conversion } from '../../stock/convert'
+import { afterConversion, type Conversion } from '../../stock/moves/convert'
 import type { WarehouseRecord } from '../../stock/records'
 import { allPrices } from '../prices'
 import type { CartLine, PickerRow } from '../records'

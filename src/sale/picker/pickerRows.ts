@@ -1,7 +1,7 @@
 /** The stock of a warehouse as rows of the sale picker: built and ordered once it is loaded, then searched in memory. */
 import type { SortChoice, SortOrder } from '../../cart/sort'
-import type { Entry } from '../../core/keyForms'
-import { decimal, sumOf } from '../../core/money'
+import type { Entry } from '../../core/storage/keyForms'
+import { decimal, sumOf } from '../../core/values/money'
 import { classButtons } from '../../goods/list/filters'
 import { groupPackages } from '../../goods/packageRows'
 import type { StockLine } from '../../stock/records'

@@ -1,4 +1,4 @@
-import { getUrlParam, keepArguments } from '../../core/address'
+import { getUrlParam, keepArguments } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { getCKList } from '../../stock/warehouses'
 import { followCart } from '../leaving'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readTime } from '../../core/time'
+import { readTime } from '../../core/values/time'
 import type { PickerRow } from '../records'
 import { prescribedLines, soldPrescription } from './prescription'
 

@@ -1,6 +1,6 @@
 /** What a sale makes of a store prescription: a cart, a crop for its note, and a record of who bought it. */
-import { decimal } from '../../core/money'
-import { dateText } from '../../core/time'
+import { decimal } from '../../core/values/money'
+import { dateText } from '../../core/values/time'
 import type { MemberRecord } from '../../members/records'
 import { newLine } from '../picker/cart'
 import type { CartLine, PickerRow } from '../records'

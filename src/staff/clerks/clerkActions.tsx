@@ -1,7 +1,7 @@
 /** What is done to a clerk, from the list and from the clerk's own page. Each action answers whether it was done. */
 import { useState } from 'react'
-import { forgetPagesOf, getUrlParam } from '../../core/address'
-import { $http, $record, orElse, RequestFailure } from '../../core/server'
+import { forgetPagesOf, getUrlParam } from '../../core/navigation/address'
+import { $http, $record, orElse, RequestFailure } from '../../core/servers/server'
 import { initialClerkPassword } from '../../core/settings'
 import { alert, confirm, lostMsg, passes, success, toast, yesOrNo } from '../../core/tell'
 import type { Option } from '../../ui/choices/options'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { complaint } from '../../core/checks'
+import { complaint } from '../../core/input/checks'
 import { allChecks, clerkForm, editDialogChecks, editPageChecks, newClerkChecks, noClerk } from './clerkForm'
 
 const clerk = clerkForm({ id: '1', loginName: 'li', userName: '李', phone: '13800000002', roleId: 'r' })

@@ -1,5 +1,5 @@
-import { type Check, complaint } from '../../core/checks'
-import { isPhone } from '../../core/patterns'
+import { type Check, complaint } from '../../core/input/checks'
+import { isPhone } from '../../core/input/patterns'
 import type { ClerkRecord } from '../records'
 
 /** What is sent of a clerk who was edited. */

@@ -1,7 +1,7 @@
 import { Button, List } from 'antd-mobile'
 import { useState } from 'react'
-import { replace } from '../../core/address'
-import { host, useHostCallback } from '../../core/host'
+import { host, useHostCallback } from '../../core/host/host'
+import { replace } from '../../core/navigation/address'
 import { Page } from '../../ui/Page'
 
 const whenReady = (operation: 'SetBlueprint' | 'PrintTest') => () => {

@@ -1,7 +1,7 @@
 import { CheckOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
-import { replace } from '../../core/address'
 import { kept } from '../../core/keys'
+import { replace } from '../../core/navigation/address'
 import { success } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { Page } from '../../ui/Page'

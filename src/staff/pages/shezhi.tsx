@@ -1,6 +1,6 @@
 import { childIds } from '../../account/menu'
-import { open, replace } from '../../core/address'
-import { host } from '../../core/host'
+import { host } from '../../core/host/host'
+import { open, replace } from '../../core/navigation/address'
 import { clearCache } from '../../core/session'
 import { serviceHotline } from '../../core/settings'
 import { confirm } from '../../core/tell'

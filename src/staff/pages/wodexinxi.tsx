@@ -1,4 +1,4 @@
-import { open, replace } from '../../core/address'
+import { open, replace } from '../../core/navigation/address'
 import { Entries } from '../../ui/Entries'
 import { Page } from '../../ui/Page'
 

@@ -1,4 +1,4 @@
-import { replace } from '../../core/address'
+import { replace } from '../../core/navigation/address'
 import { passes, success } from '../../core/tell'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { ClerkFields, rolesFor } from '../clerks/ClerkFields'

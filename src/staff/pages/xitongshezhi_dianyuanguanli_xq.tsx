@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
-import { back, open, reload } from '../../core/address'
-import { host } from '../../core/host'
+import { host } from '../../core/host/host'
+import { back, open, reload } from '../../core/navigation/address'
 import { destructive, TitleButton } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { getUrlParam, open, replace } from '../../core/address'
+import { getUrlParam, open, replace } from '../../core/navigation/address'
 import { success } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
 import { Details } from '../../ui/Details'

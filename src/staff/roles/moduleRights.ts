@@ -1,5 +1,5 @@
 /** The ticks of a role's module tree, and what they grant. The user sees two levels: top modules and their sub-modules. */
-import type { Check } from '../../core/checks'
+import type { Check } from '../../core/input/checks'
 import type { ModuleGrant, ModuleNode } from '../records'
 
 /** Ids of the ticked leaves, however deep they lie. All else follows from them. */

@@ -1,5 +1,5 @@
-import { forgetPagesOf } from '../../core/address'
-import { $http, RequestFailure } from '../../core/server'
+import { forgetPagesOf } from '../../core/navigation/address'
+import { $http, RequestFailure } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
 import type { ModuleNode, RoleRecord, RoleRequest } from '../records'
 import { grants, type RoleForm } from './moduleRights'

@@ -1,5 +1,5 @@
 import { accountKeys } from '../../account/keys'
-import { $http, $list } from '../../core/server'
+import { $http, $list } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { Field, Select } from '../../ui/forms/Field'
 import { useForm } from '../../ui/forms/FormPage'

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { $http, RequestFailure } from '../../core/server'
+import { $http, RequestFailure } from '../../core/servers/server'
 
 type Finding = { label?: string | null; value?: string | null }
 

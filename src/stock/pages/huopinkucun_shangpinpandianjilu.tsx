@@ -1,5 +1,5 @@
-import { getUrlParam, open } from '../../core/address'
 import { kept } from '../../core/keys'
+import { getUrlParam, open } from '../../core/navigation/address'
 import { DateQuery, type Days, recentDays } from '../../ui/lists/DateQuery'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'

@@ -1,9 +1,9 @@
-import { back } from '../../core/address'
+import { back } from '../../core/navigation/address'
 import { HeldList } from '../../ui/lists/HeldList'
 import { Page } from '../../ui/Page'
-import { endOfShelfLife } from '../expiry'
+import { endOfShelfLife } from '../expiry/expiry'
+import { LastDay } from '../expiry/LastDay'
 import { stockKeys } from '../keys'
-import { LastDay } from '../LastDay'
 import './tempGoodsDetailList.css'
 
 /** The batches of one goods whose shelf life ends soon, or has ended. */

@@ -1,6 +1,6 @@
 import { Button, Input, Tag } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
-import { $http } from '../../core/server'
+import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { Field } from '../../ui/forms/Field'

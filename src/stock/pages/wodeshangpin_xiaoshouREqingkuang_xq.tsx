@@ -1,4 +1,4 @@
-import { TradeRecordDetail } from '../TradeRecords'
+import { TradeRecordDetail } from '../trades/TradeRecords'
 
 export default function SaleReturn() {
   return <TradeRecordDetail of="saleReturn" />

@@ -1,4 +1,4 @@
-import { TradeRecords } from '../TradeRecords'
+import { TradeRecords } from '../trades/TradeRecords'
 
 export default function Sales() {
   return <TradeRecords of="sale" />

@@ -1,4 +1,4 @@
-import { SmsSendType } from '../../core/smsCode'
+import { SmsSendType } from '../../core/servers/smsCode'
 import { type BindingKind, deliveryProcess, type Permission } from '../../suppliers/bindings/records'
 
 /** What a chain head grants a branch; `name` heads the line of the branch's detail. */

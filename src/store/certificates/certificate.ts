@@ -1,5 +1,5 @@
 /** The training certificates of a store's staff. */
-import type { Check } from '../../core/checks'
+import type { Check } from '../../core/input/checks'
 import type { TypedPicture } from '../../ui/pictures/PictureGroups'
 
 /** The texts of a certificate and what they are called, in the order in which they are shown and sent. */

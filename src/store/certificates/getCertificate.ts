@@ -1,4 +1,4 @@
-import { $record } from '../../core/server'
+import { $record } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { certificateOf, type TrainProveRecord } from './certificate'
 

@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { BindingList } from '../../suppliers/bindings/BindingList'
 import { branches } from '../branches/branches'
 

@@ -1,5 +1,5 @@
 import type { StoreRecord } from '../../account/records'
-import { $record } from '../../core/server'
+import { $record } from '../../core/servers/server'
 import { isShowFilingButton } from '../../staff/filing'
 import { FramedPage } from '../../ui/FramedPage'
 

@@ -1,5 +1,5 @@
-import { open } from '../../core/address'
 import { kept } from '../../core/keys'
+import { open } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { RowButton, TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/lists/FilterBar'

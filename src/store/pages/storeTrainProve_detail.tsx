@@ -1,4 +1,4 @@
-import { getUrlParam } from '../../core/address'
+import { getUrlParam } from '../../core/navigation/address'
 import { Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'

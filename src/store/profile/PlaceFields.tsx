@@ -1,6 +1,6 @@
 import { Input } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { type RegionFields, regionText } from '../../core/regionFields'
+import { type RegionFields, regionText } from '../../core/regions/regionFields'
 import { Field } from '../../ui/forms/Field'
 import { RegionField } from '../../ui/forms/RegionField'
 import { PlaceMap } from '../../ui/PlaceMap'

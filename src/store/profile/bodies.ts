@@ -1,8 +1,8 @@
 /** What each of the three forms sends. */
 import type { StoreImage } from '../../account/records'
-import { hasPosition } from '../../core/geocoder'
-import { pictureName } from '../../core/pictureNames'
-import { regionOf } from '../../core/regionFields'
+import { hasPosition } from '../../core/regions/geocoder'
+import { regionOf } from '../../core/regions/regionFields'
+import { pictureName } from '../../core/servers/pictureNames'
 import { pictureGroups, regionCodes, type StoreForm } from './form'
 import { REGIONAL_LICENCE_NAME } from './licenceName'
 

@@ -1,5 +1,5 @@
 import type { StoreRecord } from '../../account/records'
-import { yesNo } from '../../core/words'
+import { yesNo } from '../../core/values/words'
 
 /** What a store's profile says of its chain. Head or branch is told only where the chain is managed. */
 export function chainLines({ isChainEnterprise, chainEnterpriseType }: StoreRecord, hasChain: boolean) {

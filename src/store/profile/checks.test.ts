@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { complaint } from '../../core/checks'
+import { complaint } from '../../core/input/checks'
 import { editBody, fillInBody } from './bodies'
 import { editChecks, fillInChecks, platformCheck, registrationChecks, type StoreCheck } from './checks'
 import { formOf, registrationForm, type StoreForm } from './form'

@@ -1,8 +1,8 @@
 /** What each of the three forms refuses, in its own order and words. */
 
-import type { Check } from '../../core/checks'
-import { isIdNumber } from '../../core/patterns'
-import { addMonths, readTime } from '../../core/time'
+import type { Check } from '../../core/input/checks'
+import { isIdNumber } from '../../core/input/patterns'
+import { addMonths, readTime } from '../../core/values/time'
 import { regionCodes, type StoreForm, type TextName } from './form'
 import {
   isAmount,

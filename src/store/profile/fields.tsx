@@ -8,7 +8,7 @@ import { askOver } from '../../ui/overlay'
 import { saleTypeNames, scopeName, type TextName } from './form'
 import type { Editor } from './profileWork'
 import './storeForm.css'
-import { type NumberShape, whole } from '../../core/typedNumber'
+import { type NumberShape, whole } from '../../core/input/typedNumber'
 import { digitKeys, NumberInput } from '../../ui/forms/NumberInput'
 
 type TypedName = Exclude<TextName, 'address' | 'licensingLevel'>

@@ -1,4 +1,4 @@
-import { isMistyped } from '../../core/typedNumber'
+import { isMistyped } from '../../core/input/typedNumber'
 
 /** What the fields of a store's profile may hold. */
 

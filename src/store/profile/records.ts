@@ -1,5 +1,5 @@
 import type { StoreRecord } from '../../account/records'
-import type { HoldsRegion } from '../../core/regionFields'
+import type { HoldsRegion } from '../../core/regions/regionFields'
 
 /** What the registry of pesticide business licences holds under a number. */
 export interface BusinessLicenseEntity extends HoldsRegion {

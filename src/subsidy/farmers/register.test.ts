@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { complaint } from '../../core/checks'
+import { complaint } from '../../core/input/checks'
 import { type FarmerForm, farmerBody, farmerChecks, subsidisableCrops } from './register'
 
 const region = ['省', '市', '县'].map((label, level) => ({ label, value: String(level) }))

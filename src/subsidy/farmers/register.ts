@@ -1,6 +1,6 @@
 /** Farmers of the register, and their crops. */
-import type { Check } from '../../core/checks'
-import { isTelephone } from '../../core/patterns'
+import type { Check } from '../../core/input/checks'
+import { isTelephone } from '../../core/input/patterns'
 import type { Option } from '../../ui/choices/options'
 import type { Crop, CropNode } from '../records'
 import { checkId } from './idCard'

@@ -1,7 +1,7 @@
 /** The partial return of a subsidised sale, always in the units that it was sold by. */
-import type { Check } from '../../core/checks'
-import { toMoney } from '../../core/money'
-import { words } from '../../core/words'
+import type { Check } from '../../core/input/checks'
+import { toMoney } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { fen, lineAmount, quantityRule, withoutDust } from '../amounts'
 import type { ReturnLine, Sold, SubsidyOrderLine, SubsidySaleOrder } from '../records'
 

@@ -1,5 +1,5 @@
-import { back, open } from '../../core/address'
-import { type Amount, toThousands } from '../../core/money'
+import { back, open } from '../../core/navigation/address'
+import { type Amount, toThousands } from '../../core/values/money'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { selectFilter, textFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'

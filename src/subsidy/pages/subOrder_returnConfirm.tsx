@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { back } from '../../core/address'
-import { book, remindOfDoubt } from '../../core/doubt'
+import { back } from '../../core/navigation/address'
+import { book, remindOfDoubt } from '../../core/servers/doubt'
 import { success, toast } from '../../core/tell'
 import { InFlow } from '../../ui/InFlow'
 import { Sum, SumBar } from '../../ui/SumBar'

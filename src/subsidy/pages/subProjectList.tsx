@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { PagedList } from '../../ui/lists/PagedList'
 import { Page } from '../../ui/Page'
 import { ProjectCard } from '../cards'

@@ -1,5 +1,5 @@
-import { back, open } from '../../core/address'
 import { subsidySession } from '../../core/keys'
+import { back, open } from '../../core/navigation/address'
 import { alert } from '../../core/tell'
 import { HeldList } from '../../ui/lists/HeldList'
 import { Page } from '../../ui/Page'

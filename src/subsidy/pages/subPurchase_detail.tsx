@@ -1,4 +1,4 @@
-import { back } from '../../core/address'
+import { back } from '../../core/navigation/address'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'

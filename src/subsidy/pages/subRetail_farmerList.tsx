@@ -1,4 +1,4 @@
-import { back, getUrlParam } from '../../core/address'
+import { back, getUrlParam } from '../../core/navigation/address'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'

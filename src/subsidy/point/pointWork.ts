@@ -1,8 +1,8 @@
 /** The store at the subsidy server: its session, its service point and that one's projects. */
 import { getStoreInfo } from '../../account/ownStore'
-import { open, replace } from '../../core/address'
 import { kept, subsidySession } from '../../core/keys'
-import { $Subhttp, orElse, RequestFailure } from '../../core/server'
+import { open, replace } from '../../core/navigation/address'
+import { $Subhttp, orElse, RequestFailure } from '../../core/servers/server'
 import { confirm, lostMsg, toast } from '../../core/tell'
 import { keepAddress } from '../../store/profile/addressKey'
 import type { SubsidyProject, SubsidyProjectConfig } from '../records'

@@ -1,5 +1,5 @@
 /** A service point's order of a project's goods: whole packages, in yuan, whatever its stock. */
-import { toMoney } from '../../core/money'
+import { toMoney } from '../../core/values/money'
 import { lineAmount, sumOfLines } from '../amounts'
 import type { PurchaseLine, SubsidyGoods } from '../records'
 

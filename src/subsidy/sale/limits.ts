@@ -1,7 +1,7 @@
 /** What quota and stock allow. A line is always counted in the place of the one that it replaces. */
-import type { Check } from '../../core/checks'
-import { toMoney } from '../../core/money'
-import { words } from '../../core/words'
+import type { Check } from '../../core/input/checks'
+import { toMoney } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import {
   baseUnitsIn,
   cartTotal,

@@ -1,6 +1,7 @@
 /** A sale as the subsidy server takes it: in fen. */
-import { toMoney } from '../../core/money'
+
 import { only } from '../../core/records'
+import { toMoney } from '../../core/values/money'
 import { cartTotal, fen, hundredths, isByPackage, lineAmount } from '../amounts'
 import type { SubsidyCartLine } from '../records'
 import { dosageOf, dosageWeight } from './limits'

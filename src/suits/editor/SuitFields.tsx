@@ -1,4 +1,4 @@
-import { uploadAddress } from '../../core/upload'
+import { uploadAddress } from '../../core/servers/upload'
 import { Field, textFields } from '../../ui/forms/Field'
 import { type Intake, largeOwnPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'

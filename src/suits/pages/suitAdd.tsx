@@ -1,4 +1,4 @@
-import { getUrlParam, keepArguments } from '../../core/address'
+import { getUrlParam, keepArguments } from '../../core/navigation/address'
 import { CheckoutTour } from '../../sale/checkout/CheckoutTour'
 import { InSale } from '../../sale/checkout/InSale'
 import { beginSale } from '../../sale/leaving'

@@ -1,6 +1,6 @@
 import { quitOrders } from '../../cart/quitOrders'
 import { usePicker } from '../../cart/usePicker'
-import { getUrlParam } from '../../core/address'
+import { getUrlParam } from '../../core/navigation/address'
 import { forgetSale } from '../../sale/leaving'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { StockTour } from '../../sale/picker/PickerTour'

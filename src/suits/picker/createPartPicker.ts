@@ -1,5 +1,5 @@
 import { mayChangeWarehouse } from '../../cart/WarehouseBar'
-import { getUrlParam, keepArguments, openOrReturn } from '../../core/address'
+import { getUrlParam, keepArguments, openOrReturn } from '../../core/navigation/address'
 import { beginSale, resumeSale } from '../../sale/leaving'
 import { lineChanged, newPicker } from '../../sale/picker/picker'
 import { lacksPrice, stockCart } from '../../sale/picker/stockCart'

@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { forwardRef, useEffect, useImperativeHandle } from 'react'
 import { createPortal } from 'react-dom'
-import { decimal, toThousands } from '../../core/money'
+import { decimal, toThousands } from '../../core/values/money'
 import { codeKinds } from '../../money/codePayment'
 import { PayBar } from '../../money/MoneyBlock'
 import { mayCollectByCode } from '../../money/payOrders'

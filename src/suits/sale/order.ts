@@ -1,5 +1,5 @@
 /** The wholesale order that the suit editor makes of its lines. */
-import { cents, decimal } from '../../core/money'
+import { cents, decimal } from '../../core/values/money'
 import { type CodeKind, codeKinds } from '../../money/codePayment'
 import { designated, isRestrictedSale, lastBanned, type StopRule, unnamed } from '../../sale/payment/checks'
 import {

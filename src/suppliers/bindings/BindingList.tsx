@@ -1,6 +1,6 @@
 import { Button, Tag } from 'antd-mobile'
 import type { MouseEvent } from 'react'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/lists/FilterBar'

@@ -1,9 +1,9 @@
 /** What a store does to one that is bound to it. Each answers whether it was done. */
 import { Switch } from 'antd-mobile'
 import { kept } from '../../core/keys'
-import { $http } from '../../core/server'
+import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
-import { words } from '../../core/words'
+import { words } from '../../core/values/words'
 import { openForm } from '../../ui/forms/formDialog'
 import './bindings.css'
 import type { BindingKind, BranchRecord, Permission } from './records'

@@ -1,4 +1,4 @@
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { supplierKeys } from '../keys'
 import type { Shortage } from './stock'

@@ -1,5 +1,5 @@
 /** The stock of a distributor, as the store that supplies him sees it. */
-import { decimal } from '../../core/money'
+import { decimal } from '../../core/values/money'
 import { groupPackages, type PackageChoice } from '../../goods/packageRows'
 import type { GoodsRecord } from '../../goods/records'
 

@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { SearchOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
-import { open } from '../../core/address'
+import { open } from '../../core/navigation/address'
 import { alert } from '../../core/tell'
 import { withCurrent } from '../../ui/choices/options'
 import { Field, Select, textFields } from '../../ui/forms/Field'

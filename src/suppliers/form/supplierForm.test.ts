@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { regionFields } from '../../core/regionFields'
+import { regionFields } from '../../core/regions/regionFields'
 import { editChecks, firstFault, firstFields, newChecks, type Origin, supplierBody, tourChecks } from './supplierForm'
 
 const region = regionFields([

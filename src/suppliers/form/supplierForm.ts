@@ -1,8 +1,8 @@
 /** The supplier form: what it begins with, what it refuses and what it sends. */
 
-import { type Check, complaint } from '../../core/checks'
-import { isTelephone } from '../../core/patterns'
-import { type RegionFields, regionOf, regionText } from '../../core/regionFields'
+import { type Check, complaint } from '../../core/input/checks'
+import { isTelephone } from '../../core/input/patterns'
+import { type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
 import type { NamedStore, SupplierRecord, SupplierSource } from '../records'
 
 export interface SupplierFields {

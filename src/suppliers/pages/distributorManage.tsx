@@ -1,4 +1,4 @@
-import { SmsSendType } from '../../core/smsCode'
+import { SmsSendType } from '../../core/servers/smsCode'
 import { pickAction } from '../../ui/choices/pickAction'
 import { deleteBinding } from '../bindings/actions'
 import { BindingList } from '../bindings/BindingList'

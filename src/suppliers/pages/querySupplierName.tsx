@@ -1,5 +1,5 @@
-import { back, getUrlParam } from '../../core/address'
-import { regionOf } from '../../core/regionFields'
+import { back, getUrlParam } from '../../core/navigation/address'
+import { regionOf } from '../../core/regions/regionFields'
 import { lostMsg } from '../../core/tell'
 import type { PlatformStore } from '../../members/records'
 import { hasKeyword, type StoreQuery, StoreSearch } from '../../members/registered/StoreSearch'

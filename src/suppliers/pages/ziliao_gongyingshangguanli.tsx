@@ -1,7 +1,7 @@
 import { AddOutline } from 'antd-mobile-icons'
 import { useRef } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
-import { open, reload } from '../../core/address'
+import { open, reload } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { textFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'

@@ -1,6 +1,6 @@
-import type { DateSpan } from '../../core/periods'
 import { toast } from '../../core/tell'
-import { AddDays, dateText, now } from '../../core/time'
+import type { DateSpan } from '../../core/values/periods'
+import { AddDays, dateText, now } from '../../core/values/time'
 import './DateRange.css'
 import { pickTime } from './pickTime'
 

@@ -1,5 +1,5 @@
 import { CheckOutline } from 'antd-mobile-icons'
-import { back } from '../../core/address'
+import { back } from '../../core/navigation/address'
 import './NamePicker.css'
 import { PagedList } from '../lists/PagedList'
 import { SearchLine } from '../lists/SearchLine'

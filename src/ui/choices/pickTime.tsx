@@ -1,5 +1,5 @@
 import { DatePicker } from 'antd-mobile'
-import { Format, readTime } from '../../core/time'
+import { Format, readTime } from '../../core/values/time'
 import { askOver } from '../overlay'
 
 const patterns = { month: 'yyyy-MM', day: 'yyyy-MM-dd', minute: 'yyyy-MM-dd HH:mm' }

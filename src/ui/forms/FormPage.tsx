@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { type ReactNode, useRef, useState } from 'react'
-import type { Check } from '../../core/checks'
+import type { Check } from '../../core/input/checks'
 import { passes } from '../../core/tell'
 import { MissingRecord } from '../MissingRecord'
 import './FormPage.css'

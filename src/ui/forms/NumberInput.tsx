@@ -1,7 +1,7 @@
 import { Input, type InputProps, type InputRef } from 'antd-mobile'
 import { useLayoutEffect, useRef } from 'react'
+import { isMistyped, type NumberShape, typedNumber } from '../../core/input/typedNumber'
 import { toast } from '../../core/tell'
-import { isMistyped, type NumberShape, typedNumber } from '../../core/typedNumber'
 import './Field.css'
 
 export interface NumberInputProps extends NumberShape, Omit<InputProps, 'type' | 'inputMode' | 'min' | 'max'> {

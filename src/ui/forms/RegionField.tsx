@@ -1,4 +1,4 @@
-import { type RegionFields, regionFields, regionText } from '../../core/regionFields'
+import { type RegionFields, regionFields, regionText } from '../../core/regions/regionFields'
 import { pickRegion } from '../choices/pickRegion'
 import { ChoiceField } from './Field'
 

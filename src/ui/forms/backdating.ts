@@ -1,5 +1,5 @@
 import { reginList, subtractDay, subtractDayMax } from '../../core/settings'
-import { AddDays, dateText } from '../../core/time'
+import { AddDays, dateText } from '../../core/values/time'
 
 /** The first minute that a document may be dated: some regions, and stores with account services, may go further back. */
 export function earliestDocumentTime(

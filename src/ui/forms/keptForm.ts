@@ -1,7 +1,7 @@
 /** A form that has side trips. What was typed belongs to its entry in the history: the form opened anew finds nothing. */
 import { useEffect, useRef } from 'react'
-import { getUrlParam, keepArguments } from '../../core/address'
-import { guid } from '../../core/guid'
+import { getUrlParam, keepArguments } from '../../core/navigation/address'
+import { guid } from '../../core/values/guid'
 import { uiDrafts } from '../keys'
 import { type Form, useForm } from './FormPage'
 import { withTyped } from './withTyped'

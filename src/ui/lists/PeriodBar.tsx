@@ -1,7 +1,14 @@
 import { type ReactNode, useState } from 'react'
-import { type DateSpan, namedPeriod, type Period, type PeriodName, periodNames, pickedPeriod } from '../../core/periods'
 import { toast } from '../../core/tell'
-import { now } from '../../core/time'
+import {
+  type DateSpan,
+  namedPeriod,
+  type Period,
+  type PeriodName,
+  periodNames,
+  pickedPeriod,
+} from '../../core/values/periods'
+import { now } from '../../core/values/time'
 import { ChoiceButtons } from '../choices/ChoiceButtons'
 import { DayButtons } from '../choices/DateRange'
 import { asOptions } from '../choices/options'

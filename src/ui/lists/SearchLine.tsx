@@ -1,6 +1,6 @@
 import { Button, SearchBar, type SearchBarRef } from 'antd-mobile'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { afterPaint } from '../../core/visit'
+import { afterPaint } from '../../core/navigation/visit'
 import './SearchLine.css'
 import type { TextField } from '../forms/Field'
 import { useKeys } from '../useKeys'

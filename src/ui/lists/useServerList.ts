@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
-import { $http, type ApiResult, orElse, type Request } from '../../core/server'
+import { $http, type ApiResult, orElse, type Request } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import { scrollToTop } from '../Page'
 import { createListPages, type ListPage, type ListPages } from './listPages'

@@ -1,5 +1,5 @@
 import { List } from 'antd-mobile'
-import { type StoredFile, uploadAddress } from '../../core/upload'
+import { type StoredFile, uploadAddress } from '../../core/servers/upload'
 import { type Intake, storePictures } from './intake'
 import { PictureList } from './PictureList'
 

@@ -1,7 +1,7 @@
 import { ImageUploader, type ImageUploaderProps, type ImageUploadItem } from 'antd-mobile'
 import { flushSync } from 'react-dom'
+import { publicAddress, type StoredFile } from '../../core/servers/upload'
 import { toast } from '../../core/tell'
-import { publicAddress, type StoredFile } from '../../core/upload'
 import type { Intake } from './intake'
 import './PictureList.css'
 import { accepts, takePicture } from './takePicture'

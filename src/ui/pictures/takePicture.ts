@@ -1,9 +1,9 @@
 import { kept } from '../../core/keys'
-import { RequestFailure } from '../../core/server'
+import { whileHere } from '../../core/navigation/visit'
+import { RequestFailure } from '../../core/servers/server'
+import { type StoredFile, uploadOSSCustomBucket } from '../../core/servers/upload'
 import { loading, lostMsg, toast } from '../../core/tell'
-import { now, timeText } from '../../core/time'
-import { type StoredFile, uploadOSSCustomBucket } from '../../core/upload'
-import { whileHere } from '../../core/visit'
+import { now, timeText } from '../../core/values/time'
 import { fileRefusal, type Intake, scaled } from './intake'
 
 /** Whether a chosen file is one to take in; tells why not. */

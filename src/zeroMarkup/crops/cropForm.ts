@@ -1,6 +1,6 @@
 /** The form of a crop: how it is filled, and what it refuses. */
 
-import type { Check } from '../../core/checks'
+import type { Check } from '../../core/input/checks'
 import { fieldText as text } from '../../goods/form/goodsFields'
 import type { CropRequest, ZeroPriceCropRecord } from '../records'
 

@@ -1,5 +1,5 @@
 /** The binding of one crop, between the server and its save. */
-import { $list } from '../../core/server'
+import { $list } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { zeroKeys } from '../keys'
 import type { ZeroPriceCropGoodsRecord } from '../records'

@@ -1,4 +1,4 @@
-import { toThousands } from '../../core/money'
+import { toThousands } from '../../core/values/money'
 import { MoneyCard, MoneyRow } from '../../money/MoneyBlock'
 import { Checkout } from '../../sale/checkout/Checkout'
 import { CheckoutTour } from '../../sale/checkout/CheckoutTour'

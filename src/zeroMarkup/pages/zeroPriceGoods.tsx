@@ -1,6 +1,6 @@
 import { MenuTabs } from '../../account/MenuTabs'
-import { open } from '../../core/address'
-import { host } from '../../core/host'
+import { host } from '../../core/host/host'
+import { open } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { catalogueSettings } from '../../goods/list/catalogueActions'
 import { type CatalogueList, GoodsList, type GoodsRow } from '../../goods/list/GoodsList'

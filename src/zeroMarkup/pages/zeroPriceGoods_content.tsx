@@ -1,4 +1,4 @@
-import { replace } from '../../core/address'
+import { replace } from '../../core/navigation/address'
 import { success, toast } from '../../core/tell'
 import { type DetailProfile, GoodsDetail } from '../../goods/detail/GoodsDetail'
 import { hasNoMarkup } from '../../goods/facts'

@@ -1,4 +1,4 @@
-import { back, isLeaving } from '../../core/address'
+import { back, isLeaving } from '../../core/navigation/address'
 import type { MemberRecord } from '../../members/records'
 import { PartnerRow } from '../../suppliers/PartnerPicker'
 import { PagedList } from '../../ui/lists/PagedList'

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { back, getSearchParams, open } from '../../core/address'
+import { back, getSearchParams, open } from '../../core/navigation/address'
 import { loading } from '../../core/tell'
 import { DocumentCard, type DocumentRows, documentTable } from '../../documents/list/DocumentRow'
 import { lastMonths } from '../../documents/list/filters'

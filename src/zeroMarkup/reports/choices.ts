@@ -1,8 +1,8 @@
 /** What the reports can be narrowed by. A list that fails is told, and stays empty. */
 import type { StoreRecord } from '../../account/records'
-import { getAreaListByCode } from '../../core/regions'
-import { $http, $list, orElse } from '../../core/server'
-import { words } from '../../core/words'
+import { getAreaListByCode } from '../../core/regions/regions'
+import { $http, $list, orElse } from '../../core/servers/server'
+import { words } from '../../core/values/words'
 import type { Option } from '../../ui/choices/options'
 import { daysSinceFilter } from '../../ui/lists/DateQuery'
 import { selectFilter } from '../../ui/lists/filters'

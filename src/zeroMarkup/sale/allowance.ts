@@ -1,6 +1,6 @@
 /** What a farmer may buy without markup. */
 import type Big from 'big.js'
-import { type Amount, cents, decimal } from '../../core/money'
+import { type Amount, cents, decimal } from '../../core/values/money'
 import type { MemberCropRecord } from '../../members/records'
 
 type Allowance = Pick<MemberCropRecord, 'plantingArea_Money' | 'plantingArea_UseMoney'>

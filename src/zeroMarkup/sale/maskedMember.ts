@@ -1,4 +1,4 @@
-import { toThousands } from '../../core/money'
+import { toThousands } from '../../core/values/money'
 import type { MemberRecord } from '../../members/records'
 import type { MaskedMember } from '../records'
 

@@ -1,4 +1,4 @@
-import { type Amount, decimal, toThousands } from '../../core/money'
+import { type Amount, decimal, toThousands } from '../../core/values/money'
 import { isAnonymous } from '../../members/buyer'
 import type { MemberCropRecord, MemberRecord } from '../../members/records'
 import type { MoneyFields, Settlement } from '../../money/settlement'

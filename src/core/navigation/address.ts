@@ -1,0 +1,227 @@
+/**
+ * Moving between pages. A page is opened by its name and arguments and lives on these and the keys
+ * alone. Each visit starts it anew, on the way back too: `useVisit` gives every visit its own key.
+ */
+import { useSyncExternalStore } from 'react'
+import { topmostCloser } from '../input/keyboard'
+import { kept } from '../keys'
+import { forgetPending } from '../tell'
+import { guid } from '../values/guid'
+import { type Entry, entryAfter, entryBefore, placesBehind } from './trail'
+import { beginVisit } from './visit'
+
+type Arguments = Record<string, string | number | boolean | null | undefined>
+
+/** What stands behind the "#" of the document's address: "/page?name=value". */
+function pageAddress(page: string, args: Arguments = {}): string {
+  const pairs = Object.entries(args)
+    .filter(([, value]) => value !== undefined && value !== null && value !== '')
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
+  return `/${page}${pairs.length ? '?' : ''}${pairs.join('&')}`
+}
+
+/** Reads "page", "/page.html?name=value" and the like, as menus, pushes and other systems write them. */
+export function readAddress(address: string): { page: string; args: Record<string, string> } {
+  const [path, ...query] = address.replace(/^#/, '').split('?')
+  const args: Record<string, string> = {}
+  for (const pair of query.join('&').split('&')) {
+    const at = pair.indexOf('=')
+    const value = decoded(pair.slice(at + 1))
+    // Some write "null" for no value.
+    if (at > 0 && value !== 'null') args[decoded(pair.slice(0, at))] = value
+  }
+  return { page: path.replace(/^[./]+/, '').replace(/\.html$/, ''), args }
+}
+
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
+const HOME = pageAddress('index')
+const signedIn = () => kept.userId.get() || undefined
+
+/** What is true of the whole history. It is stored with the entry on screen, where a reload finds it. */
+interface Extent {
+  /** The place of the oldest entry that the browser still holds. */
+  oldest: number
+  /** The places of pages whose record was deleted. */
+  gone: number[]
+}
+
+function stored(): { entry: Entry; extent: Extent } | undefined {
+  return history.state?.entry ? history.state : undefined
+}
+
+const shownAddress = () => location.hash.slice(1)
+
+let extent: Extent = stored()?.extent ?? { oldest: 0, gone: [] }
+/** Of the page on screen. The browser stands elsewhere for a moment when its back key has only closed a panel. */
+let entry: Entry = stored()?.entry ?? { place: history.length - 1, address: '', user: signedIn(), behind: [] }
+arriveAt({ ...entry, address: shownAddress() })
+
+function standOn(next: Entry) {
+  entry = next
+  history.replaceState({ entry, extent }, '', entry.address ? `#${entry.address}` : undefined)
+}
+
+/** What a former user has opened leads home. */
+function arriveAt(found: Entry) {
+  const isOwn = !found.user || found.user === signedIn()
+  standOn(isOwn ? found : { place: found.place, address: HOME, user: signedIn(), behind: [] })
+}
+
+/** After the browser has added an entry, for which it may have dropped its oldest. */
+function countNewEntry(address: string) {
+  const next = entryAfter(entry, address, signedIn())
+  extent = { oldest: next.place - (history.length - 1), gone: extent.gone.filter(place => place < next.place) }
+  standOn(next)
+}
+
+const here = () => readAddress(entry.address)
+
+export const currentPage = () => here().page
+
+/** The decoded text of an argument of this page, or null when it is absent or empty. */
+export const getUrlParam = (name: string): string | null => here().args[name] || null
+export const getSearchParams = (): Record<string, string> => here().args
+
+const listeners = new Set<() => void>()
+let visitKey = guid()
+/** Where the shop is on its way back to; an address that `isGiven` replaces the one found there. */
+let goal: { entry: Entry; isGiven: boolean } | undefined
+/** The back key was meant for what lies over the page, and the browser is on its way forward again. */
+let isClosing = false
+
+function startVisit() {
+  // First, since a page that ends may ask whether it `isLeaving` of its own accord.
+  beginVisit()
+  goal = undefined
+  isClosing = false
+  forgetPending()
+  visitKey = guid()
+  for (const listener of listeners) listener()
+}
+
+/** The browser has moved: at the shop's word, by the device's back key, or to an address from outside. */
+function followBrowser() {
+  const found = stored()?.entry
+  if (!found) countNewEntry(shownAddress())
+  else if (goal)
+    arriveAt(found.place === goal.entry.place && !goal.isGiven ? { ...found, address: shownAddress() } : goal.entry)
+  else if (found.place < entry.place && (isClosing || topmostCloser())) {
+    // An entry of its own for each panel would have to be taken out again, while the panel's answer opens a page.
+    isClosing = true
+    return history.forward()
+  } else if (isClosing && found.place === entry.place) {
+    isClosing = false
+    return topmostCloser()?.()
+  } else {
+    arriveAt({ ...found, address: shownAddress() })
+    if (extent.gone.includes(entry.place)) return travelTo(entry.place - 1)
+  }
+  startVisit()
+}
+
+window.addEventListener('popstate', followBrowser)
+// A browser may bring a document back from memory, with a page as it was left.
+window.addEventListener('pageshow', event => {
+  if (!event.persisted) return
+  arriveAt(entry)
+  startVisit()
+})
+
+/** Opens a page on top of this one. */
+export function open(page: string, args?: Arguments) {
+  const address = pageAddress(page, args)
+  history.pushState(null, '', `#${address}`)
+  countNewEntry(address)
+  startVisit()
+}
+
+/** Opens a page in the place of this one. */
+export function replace(page: string, args?: Arguments) {
+  const user = signedIn()
+  standOn({ ...entry, address: pageAddress(page, args), user, behind: user === entry.user ? entry.behind : [] })
+  startVisit()
+}
+
+/** Changes arguments of this page while it goes on: a reload and the way back find them. */
+export function keepArguments(changed: Arguments) {
+  standOn({ ...entry, address: pageAddress(currentPage(), { ...getSearchParams(), ...changed }) })
+}
+
+/** The way back takes a moment, in which the page still stands. */
+export const isLeaving = () => goal !== undefined
+
+/** Goes as far back as the browser can, and makes of the entry there the one that was meant. */
+function travelTo(wanted: number, { otherwise = HOME, address = '' } = {}) {
+  let place = wanted
+  while (extent.gone.includes(place)) place--
+  if (place < 0) return replace('index')
+  const meant = entryBefore(entry, place, otherwise)
+  const isGiven = address !== '' && place === wanted
+  goal = { entry: isGiven ? { ...meant, address } : meant, isGiven }
+  const steps = entry.place - Math.max(place, extent.oldest)
+  extent = { ...extent, oldest: Math.min(extent.oldest, place) }
+  if (steps > 0) return history.go(-steps)
+  arriveAt(goal.entry)
+  startVisit()
+}
+
+/**
+ * Goes back in the history; the page found there starts anew. A page that was opened directly has
+ * nothing behind it and gives way to the home page. A second tap on the same page goes no further.
+ */
+export function back(steps = 1) {
+  if (!isLeaving()) travelTo(entry.place - steps)
+}
+
+/** Where this page stands in the history. */
+export const placeInHistory = (): number => entry.place
+
+/** Goes back to the place of a page, whatever was opened since; without such a place behind, the page gives way to it. */
+export function returnTo(page: string, place = entry.place) {
+  if (isLeaving()) return
+  if (place < entry.place) travelTo(place, { otherwise: pageAddress(page) })
+  else replace(page)
+}
+
+/** As `open`, for a picker that hands its choice on: where that page has opened it, the round trip adds no entry. */
+export function openOrReturn(page: string, args?: Arguments) {
+  if (isLeaving()) return
+  const opener = entryBefore(entry, entry.place - 1, '')
+  if (readAddress(opener.address).page === page) travelTo(opener.place, { address: pageAddress(page, args) })
+  else open(page, args)
+}
+
+/** A record was deleted: the way back passes over the pages that were opened with its id. */
+export function forgetPagesOf(id: string) {
+  const namesIt = (address: string) =>
+    Object.entries(readAddress(address).args).some(([name, value]) => /id$/i.test(name) && value === String(id))
+  extent = { ...extent, gone: [...extent.gone, ...placesBehind(entry, namesIt)] }
+  standOn(entry)
+}
+
+/** The same for a page that was opened with that place as its argument `place`. */
+export const returnToOpener = (page: string) => returnTo(page, Number(getUrlParam('place') ?? placeInHistory()))
+
+/** Starts this page anew, with the same arguments. */
+export const reload = startVisit
+
+/** The page on screen, and a key that differs for each visit. */
+export function useVisit(): { page: string; key: string } {
+  const key = useSyncExternalStore(
+    listener => {
+      listeners.add(listener)
+      return () => {
+        listeners.delete(listener)
+      }
+    },
+    () => visitKey,
+  )
+  return { page: currentPage(), key }
+}

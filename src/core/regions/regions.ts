@@ -1,0 +1,27 @@
+/** The server's regions by code, such as "86-33". */
+
+import { $http } from '../servers/server'
+import { isProjectVk } from '../settings'
+import { toast } from '../tell'
+import { COUNTRY, type Region } from './regionFields'
+
+/** The regions directly below one; a county may have none. `all` is the longer list of the regional edition. */
+export async function getAreaListByCode(code: string, all = isProjectVk): Promise<Region[]> {
+  const url = `/Api/RegionInfo/${all ? 'GetByParentAll' : 'GetByParent'}?parentcode=${encodeURIComponent(code)}`
+  try {
+    return (await $http<Region[] | null>({ url, showMsg: false })).data ?? []
+  } catch {
+    toast('区域获取失败')
+    return []
+  }
+}
+
+/**
+ * The lists from which a path was chosen, province first. A path that ends at a county gets the
+ * county's towns as well; one that ends above it gets nothing.
+ */
+export async function getAllAreaListByCode(path: string[], all = isProjectVk): Promise<Region[][]> {
+  if (path.length < 3) return []
+  const parents = [COUNTRY, ...(path.length === 3 ? path : path.slice(0, -1))]
+  return Promise.all(parents.map(code => getAreaListByCode(code, all)))
+}

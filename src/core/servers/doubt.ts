@@ -1,0 +1,194 @@
+/**
+ * Every write of stock, money or points goes through `book`. It is noted as in doubt before it is sent,
+ * on the device and for its store, so that a reload, a page left or a second fault cannot lose it. The
+ * note goes when the server has booked the write, has refused its very first try, or the user has settled it.
+ */
+
+import { kept } from '../keys'
+import { visitSignal } from '../navigation/visit'
+import { list, unsettledEntry } from '../storage/keyForms'
+import { hasRoom } from '../storage/storage'
+import { alert, choose, lastingAlert, lostMsg, toast } from '../tell'
+import { guid } from '../values/guid'
+import { now } from '../values/time'
+import {
+  type Doubt,
+  digestOf,
+  doubtOf,
+  hasLapsed,
+  isAlike,
+  isSameBody,
+  type Matter,
+  type Told,
+  unanswered,
+} from './doubts'
+import { $http, type ApiResult, type Request, RequestFailure } from './server'
+
+interface Write extends Told, Pick<Request, 'data' | 'showMsg' | 'lostMsg' | 'isLong' | 'outlivesPage'> {
+  /** Another server than the ERP's. As `$http`, it fails with the answer for a refusal and without one for a loss. */
+  via?(request: Request): Promise<ApiResult>
+  /** An answer of success without `data` says nothing either. */
+  needsData?: boolean
+  /** Loads again what shows the result, after a lost answer and after the user has found it booked. */
+  reload?(): void
+  /** Ends the form as a booking does: the user has found booked just what it shows. */
+  finish?(): void
+}
+
+/** The answer was lost: the write may be booked or not. The user has been told. */
+export class OutcomeUnknown extends RequestFailure {}
+
+const CHECKED = '已核对，已成功'
+
+const store = () => unsettledEntry(`doubts${kept.storeId.get() ?? ''}`, list<Doubt>('matter', 'name', 'time'))
+const doubts = () => (store().get() ?? []).filter(doubt => !hasLapsed(doubt, now()))
+const doubtsLike = (matter: Matter) => doubts().filter(doubt => isAlike(doubt, matter))
+
+function keep(open: Doubt[]) {
+  if (open.length) store().set(open)
+  else store().remove()
+}
+
+function drop(settled: Doubt[]) {
+  const texts = settled.map(doubt => JSON.stringify(doubt))
+  keep(doubts().filter(doubt => !texts.includes(JSON.stringify(doubt))))
+}
+
+export const isInDoubt = (id: string) => doubts().some(doubt => doubt.id === id)
+
+/** The outcome has become known in another way, as when the document was taken back. */
+export const settleDoubt = (id: string) => keep(doubts().filter(doubt => doubt.id !== id))
+
+/** Notes a write as in doubt, in the place of an earlier note of its id: for an outcome that was lost on another road. */
+export function noteDoubt(write: Told): Doubt {
+  const doubt = doubtOf(write, now())
+  keep([...doubts().filter(other => !write.id || other.id !== write.id), doubt])
+  return doubt
+}
+
+/** Before anything is taken or sent that the device would have to remember. Tells and fails when it could not. */
+export function demandRoom() {
+  if (hasRoom()) return
+  alert('本机存储空间已满，无法记下这笔操作，没有提交。请在“系统设置”中清除缓存后重试。')
+  throw new RequestFailure()
+}
+
+/**
+ * Sends a write with the page covered, and answers and fails as `$http` does. While one like it is in
+ * doubt, a write without an id asks the user first, and his no fails it too. A screen that tells of a
+ * lost answer by itself gives an empty `lostMsg`.
+ */
+export const book = <Data = unknown, Extend = unknown>(write: Write) => send<Data, Extend>(write, '记账')
+
+/**
+ * The same for a new record without an id, which a repeat would store twice: a suit, a member, a certificate. Where
+ * each try stores the form's files under new names, `shown` is what tells one try from another, in the body's place.
+ */
+export const create = <Data = unknown, Extend = unknown>({ shown, ...write }: Write & { shown?: object }) =>
+  send<Data, Extend>({ ...write, digest: digestOf(shown ?? write.data) }, '保存')
+
+async function send<Data, Extend>(write: Write, verb: string): Promise<ApiResult<Data, Extend>> {
+  const { url, data, showMsg, isLong, outlivesPage, name, id, via = $http, lostMsg: lost = lostMsg } = write
+  const earlier = id ? doubts().filter(doubt => doubt.id === id) : doubtsLike(write)
+  if (!id) await askToCheck(earlier, write, verb)
+  if (!write.isPaid) demandRoom()
+  const noted = noteDoubt(write)
+  try {
+    // An answer that comes after the page was left has reached nobody, and so the doubt stays.
+    const loading = !outlivesPage && 'covered'
+    const answer = await via({ url, data, showMsg, isLong, outlivesPage, loading, lostMsg: '' })
+    if (write.needsData && !answer.data) throw new RequestFailure()
+    drop([...earlier, noted])
+    return answer as ApiResult<Data, Extend>
+  } catch (failure) {
+    if (!(failure instanceof RequestFailure)) throw failure
+    if (failure.answer) {
+      // The refusal of a retry says nothing about the first try.
+      drop([noted, ...earlier])
+      keep([...doubts(), ...earlier])
+      throw failure
+    }
+    write.reload?.()
+    const tell = outlivesPage ? lastingAlert : alert
+    if (lost) tell(`${lost}。${name}可能已经成功，${id ? '重新提交不会重复开单' : '请先核对'}。`, '结果未知')
+    throw new OutcomeUnknown()
+  }
+}
+
+/** The server would take these a second time. Fails unless the user wants that. */
+async function askToCheck(earlier: Doubt[], write: Write, verb = '记账') {
+  if (earlier.length === 0) return
+  const question = `${earlier.map(unanswered).join('')}请先核对，再次提交可能重复${verb}。`
+  const answer = await choose(question, '结果未知', [CHECKED, '仍要提交'])
+  if (answer === '仍要提交') return
+  if (answer) foundBooked(earlier, write)
+  throw new RequestFailure()
+}
+
+function foundBooked(earlier: Doubt[], write: Write) {
+  drop(earlier)
+  write.reload?.()
+  const { summary } = doubtOf(write, now())
+  if (write.goods && !earlier.some(doubt => doubt.summary === summary))
+    return void alert(`页面上的${write.name}和已成功的不完全相同，没有提交。请去掉已经记账的部分。`)
+  if (!write.goods && !earlier.some(doubt => doubt.digest === write.digest))
+    return void alert(`页面上的${write.name}和已成功的不完全相同，没有提交。再次保存会另存一条。`)
+  toast('已核对，没有再次提交')
+  write.finish?.()
+}
+
+/** As a page opens on a draft: tells that one like it was sent before, and had no answer. */
+export async function remindOfDoubt(write: Write) {
+  const earlier = doubtsLike(write)
+  if (earlier.length === 0) return
+  if (await choose(`${earlier.map(unanswered).join('')}请先核对。`, '结果未知', [CHECKED])) foundBooked(earlier, write)
+}
+
+/**
+ * For a write with an id, before a new id is taken and before any money is. One that looks like a write in
+ * doubt may be its repeat or the next customer's, which only the user knows. Answers the earlier one for
+ * a repeat and undefined for a new one; fails when the user wants neither. `lastId` is what this very form has sent
+ * before: however much was corrected since, that may be the same document.
+ */
+export async function askIfRepeat<Kept = undefined>(
+  write: Write,
+  lastId?: string,
+): Promise<{ id: string; keep: Kept } | undefined> {
+  const alike = doubts().filter(doubt => isAlike(doubt, write) || (lastId && doubt.id === lastId))
+  const repeatable = alike.filter(doubt => doubt.id && doubt.keep !== undefined)
+  for (const doubt of repeatable) {
+    const question = `${unanswered(doubt)}现在提交的是同一单吗？同一单按上次的内容提交，不会重复开单。`
+    const answer = await choose(question, '结果未知', ['是同一单', '是新的一单'])
+    if (!answer) throw new RequestFailure()
+    if (answer === '是同一单') return { id: doubt.id!, keep: doubt.keep as Kept }
+    if (!doubt.isPaid) drop([doubt])
+  }
+  const others = alike.filter(doubt => !repeatable.includes(doubt))
+  await askToCheck(others, write)
+  drop(others.filter(doubt => !doubt.isPaid))
+}
+
+/** The id that each visit of a page has sent last to each path. */
+const lastIds = new WeakMap<AbortSignal, Record<string, string>>()
+
+/**
+ * Books a body under an id that the server takes once, and that stays the same until its outcome is known. Sent
+ * again unchanged from the same page, it asks nothing. `sent` is what stands: where that is an earlier body than
+ * the one shown, the user has been told.
+ */
+export async function bookUnderId<Body extends object, Data = unknown, Extend = unknown>(
+  write: Omit<Write, 'id' | 'data' | 'keep'> & { body(id: string): Body; newId?(): string | Promise<string> },
+): Promise<{ answer: ApiResult<Data, Extend>; sent: Body; isAsShown: boolean }> {
+  const { body, newId = guid } = write
+  const visit = visitSignal()
+  const lastId = lastIds.get(visit)?.[write.url]
+  const retried = doubts().find(({ id, keep }) => id && id === lastId && isSameBody(keep, body(id)))
+  const earlier = retried ?? (await askIfRepeat<Body>(write, lastId))
+  const id = earlier?.id ?? (await newId())
+  const sent = (earlier?.keep as Body | undefined) ?? body(id)
+  const isAsShown = !earlier || isSameBody(sent, body(id))
+  lastIds.set(visit, { ...lastIds.get(visit), [write.url]: id })
+  const answer = await book<Data, Extend>({ ...write, id, data: sent, keep: sent })
+  if (!isAsShown) lastingAlert(`${write.name}已按上次提交的内容保存，之后的修改没有保存，请核对。`)
+  return { answer, sent, isAsShown }
+}

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { readTime } from '../values/time'
+import { doubtOf, hasLapsed, isAlike, unanswered } from './doubts'
+
+const goods = (...ids: string[]) => ids.map(id => ({ id, name: `货${id}`, count: 2 }))
+const purchase = { name: '进货单', url: '/api/OrderPurchase/Add', about: 'supplier-1', goods: goods('a', 'b') }
+const sentAt = (time: string, more = {}) => doubtOf({ ...purchase, ...more }, readTime(time)!)
+
+test.each([
+  ['a line more', { goods: goods('a', 'b', 'c') }, true],
+  ['a line less', { goods: goods('b') }, true],
+  ['the path in another case', { url: '/Api/OrderPurchase/Add' }, true],
+  ['other goods', { goods: goods('c') }, false],
+  ['another partner', { about: 'supplier-2' }, false],
+  ['a return of the same', { url: '/api/OrderPurchaseReturn/Add' }, false],
+])('a possible repeat: %s', (_, change, isRepeat) =>
+  expect(isAlike(sentAt('2026-09-01 10:00:00'), { ...purchase, ...change })).toBe(isRepeat),
+)
+
+test.each([
+  ['2026-09-01 07:00:00', '2026-09-01 23:59:00', false, false],
+  ['2026-09-01 23:59:00', '2026-09-02 00:01:00', false, false],
+  ['2026-09-01 18:00:00', '2026-09-02 07:00:00', false, true],
+  ['2026-09-01 18:00:00', '2026-12-26 07:00:00', true, false],
+])('sent %s, now %s, money taken %s: lapsed %s', (time, now, isPaid, isLapsed) =>
+  expect(hasLapsed(sentAt(time, { isPaid }), readTime(now)!)).toBe(isLapsed),
+)
+
+test('a question names partner, goods and sum', () => {
+  const doubt = sentAt('2026-09-01 10:00:00', { partner: '浙北农资', goods: goods('a', 'b', 'c', 'd'), sum: 1200.5 })
+  expect(unanswered(doubt)).toContain('进货单（浙北农资，货a×2、货b×2、货c×2等4种，￥1,200.50）')
+})

@@ -1,0 +1,265 @@
+/**
+ * The servers. Each has a function of its own with the headers and the token it is meant to have.
+ * An answer that arrives after its page was left is dropped; `outlivesPage` is for what must be
+ * finished all the same.
+ */
+
+import { clientHeaders } from '../host/device'
+import { kept, subsidySession } from '../keys'
+import { whileHere } from '../navigation/visit'
+import { sessionEnded, subsidySessionEnded } from '../session'
+import { analysisUrl, BaseApiByQuery, BaseApiUrlBySubsidy, baseRequestUrl, pictureServiceUrl } from '../settings'
+import { alert, loading, lostMsg, toast } from '../tell'
+import { fetchInTime } from './deadline'
+import { queryPairs } from './query'
+import { readJson } from './readJson'
+
+/** The ERP server's answer. */
+export interface ApiResult<Data = unknown, Extend = unknown> {
+  /** 1 is success. */
+  code: number
+  /** Null for whatever is empty, also with success. `$list` and `$record` deal with that. */
+  data: Data | null
+  /** A second payload: an order number, a key, a list or a payment state. */
+  dataExtend: Extend
+  msg: string
+  /** Replaces the session token. */
+  token?: string
+  /** Size of the whole list of which `data` is a page. */
+  totalCount?: number
+  /** The edition number, at sign-in. */
+  version?: string
+}
+
+/**
+ * A request that did not succeed: refused with an answer, or lost on the way without one. The user has
+ * been told, so it is no error: it ends the work that waited for it, and nobody has to catch it.
+ */
+export class RequestFailure extends Error {
+  constructor(readonly answer?: ApiResult) {
+    super(answer?.msg ?? 'no answer')
+  }
+}
+
+/** For a `catch`: goes on with a stand-in after a failed request. Anything else is an error, and stays one. */
+export const orElse =
+  <StandIn>(standIn: StandIn) =>
+  (reason: unknown): StandIn => {
+    if (reason instanceof RequestFailure) return standIn
+    throw reason
+  }
+
+/** For whoever catches everything to stay usable: what is not a failed request is an error, and reaches the console. */
+export function reportFault(reason: unknown) {
+  if (!(reason instanceof RequestFailure)) console.error(reason)
+}
+
+export interface Request {
+  /** The path behind the server's base address. */
+  url: string
+  /** An empty object unless given. */
+  data?: object | null
+  type?: 'POST' | 'GET'
+  /** Shows the text of a refusal or a lost request: for a moment, or as an "alert" until it was read. */
+  showMsg?: boolean | 'alert'
+  /** What a lost request says. */
+  lostMsg?: string
+  /** A lost request is an alert, whatever a refusal is. */
+  alertsLoss?: boolean
+  /** Shows the loading indicator; "covered" also keeps the page from being touched meanwhile. */
+  loading?: boolean | 'covered'
+  outlivesPage?: boolean
+  /** The server may take minutes: a file, a recognition, an export. */
+  isLong?: boolean
+  /** The answer's token is not the session's. */
+  keepsToken?: boolean
+}
+
+/** The ERP server. Succeeds with the whole answer when its `code` is 1 and fails with a `RequestFailure` otherwise. */
+export const $http = <Data = unknown, Extend = unknown>(request: Request) =>
+  withSession<Data, Extend>(baseRequestUrl, request)
+
+/** The business-analysis service: it is sent the same headers and answers alike, but renews no session. */
+export const $analysis = <Data>(request: Request) =>
+  withSession<Data, unknown>(analysisUrl, { ...request, type: 'GET', keepsToken: true })
+
+function withSession<Data, Extend>(base: string, request: Request): Promise<ApiResult<Data, Extend>> {
+  return settle(request, async () => {
+    const token = kept.token.get()
+    const renew = tokenRenewal()
+    const answer = await send<ApiResult<Data, Extend>>(base, request, {
+      ...clientHeaders(),
+      Authorization: token ? `Bearer ${token}` : '',
+    })
+    if (!hasCode(answer)) throw lost(request)
+    if (!request.keepsToken) renew(answer.token)
+    if (answer.code === 1) return answer
+    tell(request, answer.msg)
+    throw new RequestFailure(answer)
+  })
+}
+
+/** A gateway on the way answers in JSON too. Only the server's own no is a refusal. */
+const hasCode = (answer: ApiResult | null) => (answer?.code ?? null) !== null
+
+/** The rows that the ERP server answers; none where it sends null. */
+export async function $list<Row>(request: Request): Promise<Row[]> {
+  return (await $http<Row[]>(request)).data ?? []
+}
+
+/** What the ERP server answers, where nothing can be done without it: an empty answer is told, and fails, as a lost one. */
+export async function $record<Data>(request: Request): Promise<Data> {
+  const { data } = await $http<Data>(request)
+  if (data === null || data === undefined) throw lost({ lostMsg, ...request })
+  return data
+}
+
+/** What the ERP server answers to a file: `Code` 1 is success, and the caller tells any other. */
+export interface FormAnswer<Data> {
+  Code: number
+  Msg?: string | null
+  Data?: Data | null
+}
+
+/** Sends a file to the ERP server as the one part of a form, with the page covered. */
+export function postForm<Data>(url: string, part: string, file: File): Promise<FormAnswer<Data>> {
+  const request: Request = { url, loading: 'covered', lostMsg, isLong: true }
+  const form = new FormData()
+  form.append(part, file)
+  return settle(request, () => send<FormAnswer<Data>>(baseRequestUrl, request, signedHeaders(), form))
+}
+
+const signedHeaders = () => ({ ...clientHeaders(), Authorization: `Bearer ${kept.token.get() ?? ''}` })
+
+/** Answers what tells, later on, whether the session now running still does. */
+function sessionWatch() {
+  const [userId, storeId] = [kept.userId.get(), kept.storeId.get()]
+  // What was asked without a session belongs to none: it may be another user's sign-in, overtaken by this one's.
+  const hadSession = Boolean(kept.token.get())
+  return () => hadSession && Boolean(kept.token.get()) && kept.userId.get() === userId && kept.storeId.get() === storeId
+}
+
+/** Takes over a new token for the session now running; one that comes after its end, or to the next user, is dropped. */
+function tokenRenewal() {
+  const isSameSession = sessionWatch()
+  return (token?: string) => {
+    if (token && isSameSession()) kept.token.set(token)
+  }
+}
+
+/** The subsidy server, with its own token as it was stored. Succeeds with every answer. */
+export function $Subhttp<Data = unknown>(request: Request): Promise<ApiResult<Data>> {
+  return settle({ ...request, showMsg: false }, async () => {
+    const isSameSession = sessionWatch()
+    const told = await send<ApiResult<Data> & { Code?: number }>(BaseApiUrlBySubsidy, request, {
+      ...clientHeaders(),
+      Authorization: subsidySession.aspAuthToken.get() ?? '',
+    })
+    // The end of a session has two spellings. Either is a refusal, and leaves no write in doubt.
+    const answer = told.Code === 401 ? { ...told, code: 401 } : told
+    if (!isSameSession()) return answer
+    if (answer.token) subsidySession.aspAuthToken.set(answer.token)
+    if (answer.code === 401) subsidySessionEnded()
+    return answer
+  })
+}
+
+/** The query service, or another of its kind by base address. Succeeds with every answer. */
+export function $httpByQuery<Data = unknown>(
+  request: Request & { reqType?: 'json' | 'formData' },
+  base = BaseApiByQuery,
+): Promise<ApiResult<Data>> {
+  return settle(request, async () => {
+    const renew = tokenRenewal()
+    const answer = await send<ApiResult<Data>>(
+      base,
+      request,
+      signedHeaders(),
+      request.reqType === 'formData' ? new URLSearchParams(queryPairs({ ...request.data })) : undefined,
+    )
+    renew(answer.token)
+    if (answer.code !== 1) tell(request, answer.msg)
+    return answer
+  })
+}
+
+/** The query service, failing as `$http` does: lists and writes go `via` it. It calls the size of a list `hits`. */
+export async function $query<Data>(request: Request & { reqType?: 'formData' }): Promise<ApiResult<Data>> {
+  const answer: ApiResult<Data> & { hits?: number } = await $httpByQuery<Data>(request)
+  if (!hasCode(answer)) throw lost(request)
+  if (answer.code !== 1) throw new RequestFailure(answer)
+  return { ...answer, totalCount: answer.hits }
+}
+
+/** The outside service that composes posters. It gets none of our headers, and wants its JSON under the type of a form. */
+export function postToPictureService(body: object): Promise<{ code: number; image?: string; msg?: string }> {
+  const request: Request = { url: '/image/image_processing', loading: 'covered', lostMsg }
+  const sent = { method: 'POST', headers: { 'Content-Type': 'application/x-www-form-urlencoded' } }
+  return settle(request, async () => {
+    const { text } = await fetchInTime(pictureServiceUrl + request.url, { ...sent, body: JSON.stringify(body) }, true)
+    return JSON.parse(text)
+  })
+}
+
+/**
+ * The services that count use, push messages, offer upgrades and adverts: they get no session token, and when
+ * they fail nobody is told.
+ */
+export const postQuietly = <Answer>(address: string, body: object, headers: Record<string, string> = {}) =>
+  fetchQuietly<Answer>(address, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json; charset=utf-8', ...headers },
+    body: JSON.stringify(body),
+  })
+
+export const getQuietly = <Answer>(address: string) => fetchQuietly<Answer>(address, { cache: 'no-cache' })
+
+async function fetchQuietly<Answer>(address: string, request: RequestInit): Promise<Answer | undefined> {
+  try {
+    const { ok, text } = await fetchInTime(address, request)
+    return ok ? JSON.parse(text) : undefined
+  } catch {
+    return undefined
+  }
+}
+
+function tell({ showMsg }: Request, text: string) {
+  if (showMsg === 'alert' && text) alert(text)
+  else if (showMsg !== false) toast(text)
+}
+
+function lost(request: Request): RequestFailure {
+  tell(request.alertsLoss ? { ...request, showMsg: 'alert' } : request, request.lostMsg ?? '系统错误')
+  return new RequestFailure()
+}
+
+/** Shows the indicator, tells of a lost request, and drops what comes after the page has gone. */
+function settle<Answer>(request: Request, call: () => Promise<Answer>): Promise<Answer> {
+  const told = call().catch(reason => {
+    throw reason instanceof RequestFailure ? reason : lost(request)
+  })
+  const shown = request.loading ? loading(told, { covered: request.loading === 'covered' }) : told
+  return request.outlivesPage ? shown : whileHere(shown)
+}
+
+async function send<Answer>(
+  base: string,
+  { url, data, type = 'POST', isLong }: Request,
+  headers: Record<string, string>,
+  form?: URLSearchParams | FormData,
+): Promise<Answer> {
+  const token = kept.token.get() ?? ''
+  const query = type === 'GET' && data ? `?${encodeURIComponent(JSON.stringify(data))}` : ''
+  const sent = {
+    method: type,
+    headers: form ? headers : { 'Content-Type': 'application/json; charset=utf-8', ...headers },
+    body: type === 'GET' ? undefined : (form ?? JSON.stringify(data === undefined ? {} : data)),
+  }
+  const { ok, status, text } = await fetchInTime(base + url + query, sent, isLong)
+  if (status === 401 || status === 403) {
+    sessionEnded(status, token)
+    throw new RequestFailure()
+  }
+  if (!ok) throw new Error(`status ${status}`)
+  return readJson(text)
+}

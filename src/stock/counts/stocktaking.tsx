@@ -1,0 +1,80 @@
+import { book } from '../../core/servers/doubt'
+import { alert, confirm, success, yesOrNo } from '../../core/tell'
+import { goodsTitle } from '../../goods/goodsTitle'
+import { Field, Select } from '../../ui/forms/Field'
+import { openForm } from '../../ui/forms/formDialog'
+import { NumberInput } from '../../ui/forms/NumberInput'
+import type { StockListRow, WarehouseStockRow } from '../records'
+import { stockByWarehouse } from '../warehouses'
+import { afterAdjustment, checkCount } from './counting'
+
+interface Options {
+  warehouseLabel(row: WarehouseStockRow): string
+  /** Takes the line as the count, and then the adjustment, left it. */
+  onChange(row: StockListRow): void
+}
+
+/** Records what the clerk counted of a goods in one warehouse, and adjusts the book stock to it if wanted. */
+export async function takeStock(row: StockListRow, options: Options) {
+  const warehouses = await stockByWarehouse(row.goodsId)
+  const form = await openForm({
+    title: '库存盘点',
+    ok: '保存',
+    fields: { warehouse: warehouses[0]?.wareHouseId ?? '', counted: '' },
+    children: (fields, change) => (
+      <>
+        <Field label="商标名：">{goodsTitle(row.goodsName, row.specifications)}</Field>
+        <Field label="库存数量：" wide>
+          <Select
+            value={fields.warehouse}
+            options={warehouses.map(place => ({ value: place.wareHouseId, label: options.warehouseLabel(place) }))}
+            onChange={warehouse => change({ warehouse })}
+          />
+        </Field>
+        <Field label="盘点数量 *">
+          <NumberInput
+            autoFocus
+            decimals={Infinity}
+            placeholder="请输入盘点数量"
+            value={fields.counted}
+            onChange={counted => change({ counted })}
+          />
+        </Field>
+      </>
+    ),
+    checks: [[({ counted }) => checkCount(counted), ({ counted }) => checkCount(counted)!]],
+    tell: text => alert(text, ''),
+  })
+  if (!form) return
+  const stockIn = (places: WarehouseStockRow[]) =>
+    places.find(place => place.wareHouseId === form.warehouse)?.goodsQuantity ?? 0
+  const offered = stockIn(warehouses)
+  const about = [row.goodsId, form.warehouse]
+  const { data } = await book<{ id: string; inventoryResult: string }>({
+    name: `${row.goodsName}盘点`,
+    url: '/Api/GoodsInventory/OneAdd',
+    data: {
+      goodsId: row.goodsId,
+      inventoryQuantity: form.counted,
+      stockQuantity: String(offered),
+      warehouseId: form.warehouse,
+    },
+    about,
+    reload: () => options.onChange(row),
+  })
+  const recorded = { ...row, goodsInventoryQuantity: row.goodsInventoryQuantity + 1 }
+  options.onChange(recorded)
+  if (!data || data.inventoryResult === '正常') return
+  if (!(await confirm('确认调整！', { title: '系统提示', ...yesOrNo }))) return
+  await book({
+    name: `${row.goodsName}库存调整`,
+    url: `/Api/GoodsInventory/OneAddGoodsInventoryAdjust?id=${encodeURIComponent(data.id)}`,
+    about,
+    async reload() {
+      const stock = stockIn(await stockByWarehouse(row.goodsId))
+      options.onChange(afterAdjustment(recorded, String(stock), offered))
+    },
+  })
+  success('调整成功')
+  options.onChange(afterAdjustment(recorded, form.counted, offered))
+}

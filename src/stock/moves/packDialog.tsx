@@ -1,0 +1,108 @@
+import { Selector } from 'antd-mobile'
+import { cutWhole } from '../../core/input/typedNumber'
+import { OutcomeUnknown } from '../../core/servers/doubt'
+import { passes, success, toast } from '../../core/tell'
+import { decimal } from '../../core/values/money'
+import { words } from '../../core/values/words'
+import { Field } from '../../ui/forms/Field'
+import { openForm } from '../../ui/forms/formDialog'
+import { NumberInput } from '../../ui/forms/NumberInput'
+import type { StockLine } from '../records'
+import { postConvertScale } from '../warehouses'
+import {
+  type Conversion,
+  conversionChecks,
+  convertRelation,
+  convertResult,
+  isUnpacking,
+  type PackSource,
+} from './convert'
+
+const sourceLabel = (source: PackSource, stockLabel: string) =>
+  words`${source.goodsName}(${source.specifications}${stockLabel}${source.goodsPackQuantity}${source.packageUnit})`
+
+/**
+ * Makes stock of the target from another package level of the same goods, inside one warehouse: the
+ * packing dialog of the sale pickers. `sources` come from `packSources`. Answers what was converted,
+ * for `afterConversion` to bring the lists and the cart up to date, or undefined. When the outcome is
+ * unknown the dialog closes over its stale stock, and `reload` shows what there is now.
+ */
+export async function openPackDialog(
+  target: StockLine,
+  sources: PackSource[],
+  wareHouseId: string,
+  reload: () => void,
+  stockLabel = '剩余可选：',
+): Promise<Conversion | undefined> {
+  if (sources.length === 0) {
+    toast('此商品其他级别包装库存不足！')
+    return
+  }
+  const sourceOf = (id: string) => sources.find(source => source.id === id)!
+  let isConverted = false
+  const done = await openForm({
+    title: '商品打/拆包',
+    fields: { source: sources[0].id, quantity: '' },
+    children: (fields, change) => {
+      const source = sourceOf(fields.source)
+      const result = convertResult(fields.quantity, source, target)
+      return (
+        <>
+          <Field label="打/拆包商品：" wide>
+            <Selector
+              columns={1}
+              value={[fields.source]}
+              options={sources.map(other => ({ value: other.id, label: sourceLabel(other, stockLabel) }))}
+              onChange={([chosen]) => chosen && change({ source: chosen })}
+            />
+          </Field>
+          <Field label="类型：">{isUnpacking(source, target) ? '拆包' : '打包'}</Field>
+          <Field label="转到商品：">{words`${target.goodsName}(${target.specifications})`}</Field>
+          <Field label="转换关系：">{convertRelation(source, target)}</Field>
+          <Field label="转换数量：">
+            <NumberInput
+              {...cutWhole}
+              refusal="请输入正确的转换数量"
+              placeholder="请输入转换数量"
+              value={fields.quantity}
+              onChange={quantity => change({ quantity })}
+            />
+          </Field>
+          <Field label="转到数量：">
+            {fields.quantity && !isUnpacking(source, target) ? result.toFixed(2) : String(result)}
+            {target.packageUnit}
+          </Field>
+        </>
+      )
+    },
+    check({ source: id, quantity }) {
+      const source = sourceOf(id)
+      const stock = source.goodsPackQuantity
+      return passes(conversionChecks('打拆包商品库存不足！'), { quantity, source, target, stock })
+    },
+    async submit({ source, quantity }) {
+      const request = {
+        sourceGoodsId: source,
+        destiGoodsId: target.id,
+        sourceWareHouseId: wareHouseId,
+        destiWareHouseId: wareHouseId,
+        dealCount: decimal(quantity).toFixed(),
+      }
+      try {
+        await postConvertScale(`${target.goodsName}打/拆包`, request, reload)
+        isConverted = true
+        success('操作成功')
+      } catch (failure) {
+        if (!(failure instanceof OutcomeUnknown)) throw failure
+      }
+    },
+  })
+  if (!done || !isConverted) return
+  const source = sourceOf(done.source)
+  return {
+    sourceId: source.id,
+    targetId: target.id,
+    taken: Number(done.quantity),
+    made: convertResult(done.quantity, source, target).toNumber(),
+  }
+}

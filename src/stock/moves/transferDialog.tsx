@@ -1,0 +1,106 @@
+import { $http, orElse } from '../../core/servers/server'
+import { toast } from '../../core/tell'
+import { Field, Select } from '../../ui/forms/Field'
+import { openForm } from '../../ui/forms/formDialog'
+import { NumberInput } from '../../ui/forms/NumberInput'
+import type { WarehouseStockRow } from '../records'
+import { postConvertScale, stockByWarehouse, stockOptions, tellOutcome } from '../warehouses'
+import { checkTransfer } from './transfer'
+
+interface Item {
+  goodsId: string
+  goodsName: string
+  unit: string
+}
+
+/** What the two transfers differ in. */
+interface Kind {
+  sourceLabel: string
+  targetLabel: string
+  isSource(row: WarehouseStockRow): boolean
+  isTarget(row: WarehouseStockRow): boolean
+  wholeOnly: boolean
+}
+
+/** Moves stock between any two warehouses. False when the dialog could not open. */
+export const transferStoreHouse = (item: Item): Promise<boolean> =>
+  transfer(item, {
+    sourceLabel: '转出仓库：',
+    targetLabel: '转入仓库：',
+    isSource: () => true,
+    isTarget: () => true,
+    wholeOnly: false,
+  })
+
+/** Brings stock from another warehouse into the one that a picker sells from. */
+export const transferStoreHouseks = (item: Item & { wareHouseId: string }): Promise<boolean> =>
+  transfer(item, {
+    sourceLabel: '其他仓库：',
+    targetLabel: '当前仓库：',
+    isSource: row => row.wareHouseId !== item.wareHouseId,
+    isTarget: row => row.wareHouseId === item.wareHouseId,
+    wholeOnly: true,
+  })
+
+async function transfer({ goodsId, goodsName, unit }: Item, kind: Kind): Promise<boolean> {
+  const rows = await stockByWarehouse(goodsId).catch(orElse(undefined))
+  if (!rows) return false
+  let sources = rows.filter(kind.isSource)
+  const targets = rows.filter(kind.isTarget)
+
+  /** Somebody may have sold from the warehouse meanwhile; without an answer the listed stock counts. */
+  async function refresh(wareHouseId: string) {
+    const url = '/Api/StoreBatch/GetStockByWareHouseAndGoodsId'
+    const { data } = await $http<number>({ url, data: { wareHouseId, goodsId }, showMsg: false })
+    sources = sources.map(row => (row.wareHouseId === wareHouseId ? { ...row, goodsQuantity: data ?? 0 } : row))
+  }
+
+  const form = await openForm({
+    title: '转仓',
+    fields: { source: sources[0]?.wareHouseId ?? '', target: targets[0]?.wareHouseId ?? '', quantity: '' },
+    children: (fields, change) => (
+      <>
+        <Field label="商品名称：">{goodsName}</Field>
+        <Field label={kind.sourceLabel} wide>
+          <Select
+            value={fields.source}
+            options={stockOptions(sources, unit)}
+            onChange={source => {
+              change({ source })
+              refresh(source).then(() => change({}))
+            }}
+          />
+        </Field>
+        <Field label={kind.targetLabel} wide>
+          <Select value={fields.target} options={stockOptions(targets, unit)} onChange={target => change({ target })} />
+        </Field>
+        <Field label="转仓数量：">
+          <NumberInput
+            decimals={kind.wholeOnly ? 0 : 3}
+            refusal="转仓数量不正确"
+            placeholder="请输入转仓数量"
+            value={fields.quantity}
+            onChange={quantity => change({ quantity })}
+          />
+        </Field>
+      </>
+    ),
+  })
+  if (!form) return true
+
+  const source = sources.find(row => row.wareHouseId === form.source)
+  const target = targets.find(row => row.wareHouseId === form.target)
+  const refusal = checkTransfer({ source, target, quantity: form.quantity }, kind.wholeOnly)
+  if (refusal) toast(refusal)
+  else {
+    const request = {
+      sourceGoodsId: goodsId,
+      destiGoodsId: goodsId,
+      sourceWareHouseId: form.source,
+      destiWareHouseId: form.target,
+      dealCount: Number(form.quantity),
+    }
+    await tellOutcome(postConvertScale(`${goodsName}转仓`, request), '转仓成功', '转仓失败，请稍后重试')
+  }
+  return true
+}

@@ -1,0 +1,49 @@
+import { type Amount, decimal } from '../../core/values/money'
+import { isAboveZero } from '../counts/counting'
+import type { PurchaseOrderRequest } from '../purchaseOrder'
+import type { StockLine, SupplierChoice } from '../records'
+
+export function checkPurchase(supplier: SupplierChoice | undefined, quantity: string): string | undefined {
+  if (!supplier) return '请正确选择仓库'
+  if (!isAboveZero(quantity) || quantity.includes('.')) return '进货数量不正确'
+}
+
+/** The order of a quick purchase: one line at its cost price, paid in full. */
+export function quickPurchase(
+  line: StockLine,
+  supplier: SupplierChoice,
+  quantity: string,
+  orderTime: string,
+): PurchaseOrderRequest {
+  const amount = times(line.costPrice, quantity)
+  return {
+    isSms: false,
+    storeSupplierId: supplier.id,
+    orderTime,
+    totalAmount: amount,
+    totalDiscountAmount: 0,
+    actualPayAmount: amount,
+    payAmount: amount,
+    supplierAccountAmount: supplier.accountAmount,
+    uppaidAmount: 0,
+    remark: 'APP端-快速进货',
+    orderPurchaseGoods: [
+      {
+        goodsId: line.id,
+        quantity,
+        costPrice: line.costPrice,
+        retailPrice: line.retailPrice,
+        memberPrice: line.memberPrice,
+        memberDiscount: 10,
+        tradePrice: line.retailPrice,
+        tradeDiscount: 10,
+        goodsSort: 0,
+        wareHouseId: line.wareHouseId,
+        qrCodeList: [line.goodsQrCode],
+        isGift: line.isGift,
+      },
+    ],
+  }
+}
+
+const times = (price: Amount, quantity: string) => decimal(price).times(decimal(quantity)).toNumber()

@@ -1,0 +1,83 @@
+import { whole } from '../../core/input/typedNumber'
+import { visitSignal } from '../../core/navigation/visit'
+import { book } from '../../core/servers/doubt'
+import { $http, orElse } from '../../core/servers/server'
+import { getSystemTime } from '../../core/servers/serverCalls'
+import { toast } from '../../core/tell'
+import { Field, Select } from '../../ui/forms/Field'
+import { openForm } from '../../ui/forms/formDialog'
+import { NumberInput } from '../../ui/forms/NumberInput'
+import type { StockLine, SupplierChoice } from '../records'
+import { stockByWarehouse, stockOptions, tellOutcome } from '../warehouses'
+import { checkPurchase, quickPurchase } from './quickPurchase'
+
+/**
+ * Buys a quantity of the first stock line from a supplier, into the warehouse where it lies. False
+ * when the dialog could not open.
+ */
+export async function Replenishonrstock(
+  item: { goodsId: string; goodsName: string; unit: string },
+  [line]: StockLine[],
+): Promise<boolean> {
+  const [rows, suppliers] = await Promise.all([stockByWarehouse(item.goodsId).catch(orElse(undefined)), loadGysList()])
+  if (!rows) return false
+  const warehouse = rows.filter(row => row.wareHouseId === line.wareHouseId)
+  const form = await openForm({
+    title: '进货',
+    fields: { supplier: suppliers[0]?.id ?? '', quantity: '' },
+    children: (fields, change) => (
+      <>
+        <Field label="商品名称：">{item.goodsName}</Field>
+        <Field label="选择仓库：">{stockOptions(warehouse, item.unit)[0]?.label}</Field>
+        <Field label="选择供应商：">
+          <Select
+            value={fields.supplier}
+            options={suppliers.map(({ id, supplierName }) => ({ value: id, label: supplierName }))}
+            onChange={supplier => change({ supplier })}
+          />
+        </Field>
+        <Field label="进货价：">{line.costPrice}</Field>
+        <Field label="进货数量：">
+          <NumberInput
+            {...whole}
+            refusal="进货数量不正确"
+            placeholder="请输入进货数量"
+            value={fields.quantity}
+            onChange={quantity => change({ quantity })}
+          />
+        </Field>
+      </>
+    ),
+  })
+  if (!form) return true
+
+  const supplier = suppliers.find(({ id }) => id === form.supplier)
+  const refusal = checkPurchase(supplier, form.quantity)
+  if (refusal) toast(refusal)
+  else {
+    const data = quickPurchase(line, supplier!, form.quantity, await getSystemTime())
+    const purchase = book<boolean | null>({
+      name: `${item.goodsName}进货`,
+      url: '/Api/OrderPurchase/Add',
+      data,
+      about: supplier!.id,
+      partner: supplier!.supplierName,
+      goods: [{ id: data.orderPurchaseGoods[0].goodsId, name: item.goodsName, count: form.quantity }],
+      sum: data.payAmount,
+    })
+    await tellOutcome(purchase, '进货成功', '进货失败，请稍后重试')
+  }
+  return true
+}
+
+/** The suppliers that each visit of a page has been given. */
+const searchGys = new WeakMap<AbortSignal, SupplierChoice[]>()
+
+/** The suppliers ("gys") to choose from. A picker asks at its start, so that a later request that fails or brings none leaves a list. */
+export async function loadGysList(): Promise<SupplierChoice[]> {
+  const visit = visitSignal()
+  const url = '/Api/Supplier/GetAllSupplierNameWithBalanceList'
+  const answer = await $http<SupplierChoice[] | null>({ url, lostMsg: '' }).catch(orElse(undefined))
+  if (answer?.data?.length) searchGys.set(visit, answer.data)
+  return searchGys.get(visit) ?? []
+}

@@ -1,0 +1,56 @@
+import { Dialog } from 'antd-mobile'
+import { askOver } from '../../ui/overlay'
+import { transferStoreHouseks } from '../moves/transferDialog'
+import type { StockLine } from '../records'
+import { Replenishonrstock } from './quickPurchaseDialog'
+import './shortage.css'
+
+/** The goods package that ran short, and the warehouse that the picker sells from. */
+export interface ShortageItem {
+  goodsId: string
+  goodsName: string
+  wareHouseId: string
+  /** Package unit, shown behind each stock. */
+  unit: string
+  /** How many other package levels still have free stock. */
+  canPack: number
+  /** Such goods are not bought from here. */
+  isZeroPriceGoods?: boolean | null
+}
+
+/**
+ * "dealt": a transfer or a purchase has ended, done or not, so look at the stock again. "pack": the
+ * clerk wants the picker's own packing dialog. "none": nothing was touched.
+ */
+type ShortageOutcome = 'dealt' | 'pack' | 'none'
+
+/**
+ * Offers the ways out when a goods runs short, and goes the chosen one: stock from another warehouse,
+ * a quick purchase, or packing. `goods` are the picker's stock lines of the goods.
+ */
+export async function chooseTransferStoreHouse(item: ShortageItem, goods: StockLine[]): Promise<ShortageOutcome> {
+  const choice = await chooseWayOut(item)
+  if (choice === 'pack') return 'pack'
+  if (choice === 'transfer') return (await transferStoreHouseks(item)) ? 'dealt' : 'none'
+  if (choice === 'purchase') return (await Replenishonrstock(item, goods)) ? 'dealt' : 'none'
+  return 'none'
+}
+
+const chooseWayOut = ({ goodsName, canPack, isZeroPriceGoods }: ShortageItem) =>
+  askOver<string>(answer => (
+    <Dialog
+      visible
+      bodyClassName="shortage-choice"
+      title="库存不足"
+      content={`${goodsName}商品库存不足，请选择操作。`}
+      onAction={action => answer(String(action.key))}
+      actions={[
+        [
+          { key: 'cancel', text: '取消' },
+          { key: 'transfer', text: '转仓' },
+          ...(isZeroPriceGoods ? [] : [{ key: 'purchase', text: '进货' }]),
+          ...(canPack ? [{ key: 'pack', text: '打/拆包' }] : []),
+        ],
+      ]}
+    />
+  ))
