@@ -15,4 +15,4 @@ if (process.argv.includes('--dev')) {
 console.log('\nThe shop is open:')
 server.printUrls()
 console.log('\n  Sign in as the owner with 13800000001 and the password demo1234.')
-console.log('  The round tab at the edge of the page changes to anybody else.\n')
+console.log('  The blue tab at the left edge of the page changes to anybody else.\n')
