@@ -56,7 +56,7 @@ test('a feedback goes with its picture, and gets a reply', async ({ shop, page, 
   await expect(page.getByAltText('图片')).toHaveJSProperty('naturalWidth', 40)
 
   await upload()
-  await expect(page.locator('.picture-list img')).toHaveAttribute('src', /bucket/)
+  await expect(page.locator('.picture-list img[src*=bucket]')).toBeVisible()
   await press(page, '发送')
   await told(page, '发送内容不能为空')
   await page.getByPlaceholder('请输入回复内容').fill('又发现两瓶')

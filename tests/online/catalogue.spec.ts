@@ -24,7 +24,7 @@ test('a supplier’s goods joins the catalogue with prices of its own and a pict
   await page.locator('input[type=file]').setInputFiles(oversizedPicture())
   await told(page, '图片大小必须小于10M')
   await page.locator('input[type=file]').setInputFiles(await picture(page, 60, 40))
-  await expect(page.locator('.picture-list img')).toHaveAttribute('src', /erp\/Goods\//)
+  await expect(page.locator('.picture-list img[src*="erp/Goods/"]')).toBeVisible()
 
   await page.getByPlaceholder('请输入条形码').fill('6900100050000')
   await press(page, '保存')
