@@ -159,6 +159,13 @@ export function showPanel(host: DemoHost): () => void {
   const recorder = () =>
     section('请说话', ...sayings.map(text => button(text || '（一阵杂音）', () => host.speak(text))))
 
+  /** Where the panel covers the shop, it steps aside for what the scan has brought up. */
+  function scan(text: string) {
+    const coversShop = content.offsetWidth > window.innerWidth / 2
+    host.scan(text)
+    if (coversShop && !host.question) show(false)
+  }
+
   function scanner() {
     const list = element('ul')
     const field = element('input', {
@@ -169,7 +176,7 @@ export function showPanel(host: DemoHost): () => void {
         refill(list, choices())
       },
       onkeydown: event => {
-        if (event.key === 'Enter' && wanted) host.scan(wanted)
+        if (event.key === 'Enter' && wanted) scan(wanted)
       },
     })
     const choices = () => {
@@ -177,7 +184,7 @@ export function showPanel(host: DemoHost): () => void {
       const typed =
         wanted && !found.some(offer => offer.text === wanted) ? [{ kind: '输入', name: '', text: wanted }] : []
       return [...typed, ...found].map(({ kind, name, text }) =>
-        element('li', { onclick: () => host.scan(text) }, element('b', {}, `${kind} ${name}`), text),
+        element('li', { onclick: () => scan(text) }, element('b', {}, `${kind} ${name}`), text),
       )
     }
     list.append(...choices())
