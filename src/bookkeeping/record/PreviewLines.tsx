@@ -61,7 +61,7 @@ export function PreviewLines({ preview, onChange, toSelectGoods }: Props) {
                 size="small"
                 fill="none"
                 color="danger"
-                onClick={() => onChange(details.filter(({ goodsId }) => goodsId !== line.goodsId))}
+                onClick={() => onChange(details.filter(other => other !== line))}
               >
                 删除
               </Button>

@@ -28,9 +28,13 @@ export const blankLine = (temporaryId: number): LedgerPreviewLine => ({
   costPrice: 0,
 })
 
-/** The goods takes the place of a line: one of it, at its own price or else at 1. */
+/**
+ * The goods takes the place of a line: one of it, at its own price or else at 1. Two lines may have the same goods, so
+ * it is the whole line that is looked for.
+ */
 export function withGoods(preview: LedgerPreview, replaced: LedgerPreviewLine, goods: GoodsRecord): LedgerPreview {
-  const place = preview.details.findIndex(({ goodsId }) => goodsId === replaced.goodsId)
+  const sought = JSON.stringify(replaced)
+  const place = preview.details.findIndex(line => JSON.stringify(line) === sought)
   const price = priceKey(preview)
   const chosen = {
     ...goods,

@@ -7,7 +7,7 @@ import { blankForm, ledgerBody, orderTypeChange, parsed, recognised, resumed, st
 
 const line = { goodsId: 'a', goodsName: '尿素', quantity: 5, retailPrice: 110, tradePrice: 100, costPrice: 92 }
 const preview = { orderType: 10, targetId: 'm', targetName: '孙桂芳', details: [line], batch: 7 }
-const sale = parsed(blankForm, { data: preview, dataExtend: 'r1' })
+const sale = parsed(blankForm, '', { data: preview, dataExtend: 'r1' })
 
 test.each(['未识别到文字', null])('a recognition that gives %s changes neither text nor record', data => {
   const form = recognised({ ...sale, areaValue: '旧' }, { data, dataExtend: 'r2' })
@@ -16,7 +16,7 @@ test.each(['未识别到文字', null])('a recognition that gives %s changes nei
 })
 
 test('a text without partner and goods warns of both, and an unknown kind leaves the tab', () => {
-  const form = parsed(orderTypeChange(blankForm, 2), { data: { orderType: 40, details: [] }, dataExtend: 'r' })
+  const form = parsed(orderTypeChange(blankForm, 2), '', { data: { orderType: 40, details: [] }, dataExtend: 'r' })
   expect(form.logList.map(({ type }) => type)).toEqual(['success', 'warn', 'warn', 'success'])
   expect(form.orderType).toBe(2)
 })
@@ -29,6 +29,13 @@ test.each([
   const goods = { id: 'b', goodsName: '硼肥', retailPrice: 0, tradePrice: 0, costPrice: 7 } as GoodsRecord
   const form = resumed({ ...orderTypeChange(sale, tab), toChooseGoods: line }, { goods })
   expect(form.analysisData.details).toMatchObject([{ goodsId: 'b', quantity: 1, ...prices }])
+})
+
+test('of two lines with one goods, the one that was tapped is chosen anew', () => {
+  const gift = { ...line, quantity: 1, isGift: true }
+  const form = withPreview({ ...sale, toChooseGoods: gift }, { details: [line, gift] })
+  const { details } = resumed(form, { goods: { id: 'b' } as GoodsRecord }).analysisData
+  expect(details.map(({ goodsId }) => goodsId)).toEqual(['a', 'b'])
 })
 
 test.each([

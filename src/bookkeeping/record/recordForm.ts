@@ -19,6 +19,8 @@ export interface RecordForm {
   /** The server's record of this form: every call names it, so that there is but one. */
   analysisID: string
   analysisData: LedgerPreview
+  /** The text in which the service has read the preview. */
+  analysedText?: string
   /** The place of the chosen tab. */
   orderType: number
   logList: LogEntry[]
@@ -83,7 +85,7 @@ export function recognised(form: RecordForm, { data: text, dataExtend }: Answer<
   }
 }
 
-export function parsed(form: RecordForm, { data, dataExtend }: Answer<LedgerPreview>): RecordForm {
+export function parsed(form: RecordForm, text: string, { data, dataExtend }: Answer<LedgerPreview>): RecordForm {
   if (!data) return failed(form)
   const details = data.details ?? []
   const names = details.map(line => line.goodsName).join(',')
@@ -97,10 +99,15 @@ export function parsed(form: RecordForm, { data, dataExtend }: Answer<LedgerPrev
   return {
     ...logged(form, tips.parsed, ...entries),
     analysisData: { ...data, details },
+    analysedText: text,
     analysisID: dataExtend ?? '',
     orderType: tab < 0 ? form.orderType : tab,
   }
 }
+
+/** The preview tells of another order than the text above it. */
+export const isOutdated = ({ analysedText, areaValue }: RecordForm) =>
+  analysedText !== undefined && analysedText !== areaValue
 
 export const withPreview = (form: RecordForm, edited: Partial<LedgerPreview>): RecordForm => ({
   ...form,
