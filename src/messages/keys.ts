@@ -24,7 +24,7 @@ export const smsKeys = perSession({
   /** The signature and the text as they stand in their fields. */
   sign: jsonText,
   zdymuban: jsonText,
-  /** The signature that was picked. It wins over a typed one, until the picker is opened again. */
+  /** The signature that was just picked. It wins over the one that stood in the field before. */
   signChoose: jsonText,
   /** The template that was picked, and whether the text is still that. */
   mubanCon: record<ChosenTemplate>('id', 'content'),

@@ -1,5 +1,5 @@
 import { picture } from '../picture'
-import { button, field, goBack, press, told } from '../screen'
+import { answerDialog, button, field, goBack, press, told } from '../screen'
 import { expect, test } from '../shop'
 import { card } from './messages'
 
@@ -79,16 +79,17 @@ test('a feedback goes with its picture, and gets a reply', async ({ shop, page, 
   expect(await shop.stored('detail')).toBeNull()
 })
 
-test('an opinion that was lost is told, and keeps its text', async ({ shop, page }) => {
+test('an opinion without an answer keeps its text, and is not stored twice unasked', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('zlfk')
   await press(page, '提交')
   await told(page, '请填写反馈内容')
   await page.getByPlaceholder('请输入反馈内容').fill('希望字大一点')
-  await shop.control('fault', { path: 'Feedback/Add', kind: 'lose' })
+  await shop.control('fault', { path: 'Feedback/Add', kind: 'loseAnswer' })
   await press(page, '提交')
-  await told(page, '数据提交失败，请稍后重试')
+  await answerDialog(page, '意见反馈可能已经成功')
   await button(page, '提交').dblclick()
+  await answerDialog(page, '请先核对', '已核对，已成功')
   await expect(page).toHaveURL(/#\/index/)
   expect((await shop.ledger()).opinions).toMatchObject([{ feedBackType: '1', content: '希望字大一点' }])
 })

@@ -15,11 +15,11 @@ test('a template goes to three members, costs its score and is found again', asy
   await press(page, '选择签名')
   await press(page, '春生农资店')
   await expect(text).toHaveValue('自己写的')
-  await field(page, '短信签名').fill('后来打的')
+  await field(page, '短信签名').fill('春生农资')
   await press(page, '选择模板')
   await press(page, '优惠券')
   await card(page, '满200元').click()
-  await expect(field(page, '短信签名')).toHaveValue('春生农资店')
+  await expect(field(page, '短信签名')).toHaveValue('春生农资')
   expect(shop.sent('/GetTemplateList')).toEqual([{ templateType: '2', pageIndex: '1', pageSize: '10' }])
   await pick(page, '周永福', '陈大山', '孙桂芳')
   await expect(recipients(page)).toHaveText('周永福,陈大山,孙桂芳')
@@ -36,7 +36,7 @@ test('a template goes to three members, costs its score and is found again', asy
       content: expect.stringMatching(/^尊敬的会员，您有一张.*回T退订！$/),
       phoneMessageTemplateId: 'template-2-1',
       phoneNumbers: ['13900000003', '13900000001', '13900000002'],
-      signName: '春生农资店',
+      signName: '春生农资',
       isAll: false,
     },
   ])
@@ -49,7 +49,7 @@ test('a template goes to three members, costs its score and is found again', asy
   await told(page, '暂无数据')
   await narrow(page, () => choose('已发送'))
   await card(page, '孙桂芳').click()
-  await told(page, '【春生农资店】尊敬的会员，您有一张')
+  await told(page, '【春生农资】尊敬的会员，您有一张')
   expect(shop.sent('/GetSendList').map(({ messageType, state }) => [messageType, state])).toEqual([
     [null, null],
     [2, 4],

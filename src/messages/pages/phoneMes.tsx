@@ -11,7 +11,7 @@ import { InFlow } from '../../ui/InFlow'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
-import { smsFlow, smsKeys } from '../keys'
+import { smsFlow } from '../keys'
 import type { BulkSmsQuote } from '../records'
 import { type Composition, GREETING, OPT_OUT, requestOf, sendChecks, sendingOf, withText } from '../sms/composition'
 import { confirmQuote } from '../sms/confirmQuote'
@@ -68,11 +68,6 @@ function Composer() {
     open(page)
   }
 
-  function pickSignature() {
-    smsKeys.signChoose.remove()
-    visit('signChoose')
-  }
-
   async function send() {
     if (!passes(sendChecks, composition)) return
     const data = requestOf(composition)
@@ -113,7 +108,7 @@ function Composer() {
               onChange={signature => change({ ...composition, signature })}
             />
           </Field>
-          <Button onClick={pickSignature}>选择签名</Button>
+          <Button onClick={() => visit('signChoose')}>选择签名</Button>
         </div>
         <Field wide label="短信内容">
           <TextArea

@@ -1,6 +1,7 @@
 import type { Check } from '../../core/input/checks'
 import { replace } from '../../core/navigation/address'
-import { $http, $list } from '../../core/servers/server'
+import { create } from '../../core/servers/doubt'
+import { $list } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import type { Option } from '../../ui/choices/options'
@@ -29,7 +30,8 @@ async function start(): Promise<Opinion> {
 }
 
 async function send({ content, feedBackType }: Opinion) {
-  await $http({ url: '/Api/Feedback/Add', data: { content, feedBackType }, loading: 'covered', lostMsg })
+  const data = { content, feedBackType }
+  await create({ name: '意见反馈', url: '/Api/Feedback/Add', about: content, data, finish: goHome })
   success('提交反馈成功，谢谢您宝贵的意见！')
   goHome()
 }
