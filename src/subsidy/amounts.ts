@@ -48,10 +48,10 @@ export const cartTotal = (lines: Sold[]) => hundredths(sum(lines.map(exactAmount
 export const sumOfLines = (lines: Sold[]) => hundredths(sum(lines.map(lineAmount)))
 
 /** Lines with amounts that add up to their total, which was rounded once. An odd fen goes where rounding took most. */
-export function addingUp(lines: Sold[], total: number) {
+export function addingUp<Line extends Sold>(lines: Line[], total: number) {
   const oddFen = fen(total - sumOfLines(lines))
   const direction = Math.sign(oddFen)
-  const taken = (line: Sold) => direction * (exactAmount(line) - lineAmount(line))
+  const taken = (line: Line) => direction * (exactAmount(line) - lineAmount(line))
   const corrected = [...lines].sort((a, b) => taken(b) - taken(a)).slice(0, Math.abs(oddFen))
   return lines.map(line => ({
     ...line,

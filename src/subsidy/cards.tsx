@@ -55,25 +55,27 @@ export const ProjectCard = ({
 
 export const priceText = (line: Sold) => words`${retailPrice(line).toFixed(2)}元/${line.saleUnit}`
 
-/** A line for the widgets of a cart. */
-export const factsOf = (line: Sold): LineFacts => ({
+/** A line whose own amount, where it says one, is what counts. */
+type Line = Sold & { totalAmout?: Amount }
+
+const amountOf = (line: Line) => line.totalAmout ?? lineAmount(line)
+
+/** For the widgets of a cart. */
+export const factsOf = (line: Line): LineFacts => ({
   name: line.goodsName ?? '',
   specifications: packageText(line),
   unit: line.saleUnit ?? '',
   count: line.saleCount,
   price: retailPrice(line),
-  amount: lineAmount(line),
+  amount: amountOf(line),
 })
 
-/** Lines that are only read. A stored one says its own amount. */
-export const LineCards = ({ lines }: { lines: (Sold & { totalAmout?: Amount })[] }) => (
+/** Lines that are only read. */
+export const LineCards = ({ lines }: { lines: Line[] }) => (
   <OrderLines>
     {lines.map((line, place) => (
       <li key={place}>
-        <RowCard
-          name={line.goodsName}
-          aside={<span className="price">￥{toThousands(line.totalAmout ?? lineAmount(line))}</span>}
-        >
+        <RowCard name={line.goodsName} aside={<span className="price">￥{toThousands(amountOf(line))}</span>}>
           <span>{packageText(line)}</span>
           <span className="number">{words`${priceText(line)} × ${line.saleCount}${line.saleUnit}`}</span>
         </RowCard>

@@ -44,6 +44,9 @@ test('a store becomes a service point, sells within the quota, and takes half a 
   await take(page, '诱虫黄板', '1', '片')
   await told(page, '当前销售商品库存不足，请查看库存是否足够')
   await take(page, '生物菌肥', '2.5', '千克')
+  await page.getByRole('button', { name: '筛选' }).click()
+  await choice(page, '农户').click()
+  await goBack(page)
   await expect(total(page)).toHaveText('￥58.33')
   await press(page, '下一步')
 

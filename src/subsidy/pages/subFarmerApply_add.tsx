@@ -74,7 +74,7 @@ export default function NewFarmer() {
                   onFocus: () => setTypingId(true),
                   onBlur: () => setTypingId(false),
                 })
-              : text('creditCode', '统一社会信用代码', { placeholder: '请输入信用代码' })}
+              : text('creditCode', '信用代码', { placeholder: '请输入信用代码' })}
             {idFault && (
               <p role="alert" className="subsidy-refusal">
                 {idFault}

@@ -10,7 +10,7 @@ import { words } from '../../core/values/words'
 import { pickOption } from '../../ui/choices/pickOption'
 import { HeldList } from '../../ui/lists/HeldList'
 import type { Loading } from '../../ui/useLoading'
-import { cartTotal, packageText } from '../amounts'
+import { addingUp, cartTotal, packageText } from '../amounts'
 import { factsOf, priceText } from '../cards'
 import { forgetSale, subsidyDrafts, subsidyKeys } from '../keys'
 import { AfterSignIn } from '../point/AfterSignIn'
@@ -19,7 +19,17 @@ import type { Crop, SubsidyCartLine, SubsidyFarmer, SubsidyGoods, SubsidyProject
 import { dosageOf, lineChecks } from '../sale/limits'
 import { askSaleLine } from '../sale/lineDialog'
 import { SaleChoices } from '../sale/SaleChoices'
-import { cartOf, emptySale, goodsQuery, resumedSale, withCrop, withLine, withOffer, withoutLines } from '../sale/sale'
+import {
+  cartOf,
+  emptySale,
+  goodsQuery,
+  isSameLine,
+  resumedSale,
+  withCrop,
+  withLine,
+  withOffer,
+  withoutLines,
+} from '../sale/sale'
 import { $rows, $subsidy } from '../server'
 
 const title = '补贴销售'
@@ -41,14 +51,15 @@ const getCrops = ({ farmerId }: SubsidyFarmer) =>
 function whatWasLeft() {
   const [info, project] = [subsidyKeys.subRetail_info.get(), subsidyKeys.project.get()]
   const farmer = subsidyDrafts.farmer((project ?? info?.project)?.id ?? '').get()
-  return { info, project, farmer, isAddingGoods: subsidyKeys.subRetail_backType.get() }
+  return { info, project, farmer, keepsCart: subsidyKeys.subRetail_backType.get() }
 }
 
 /** Fills a cart with what one farmer may buy for one crop under one project. */
 function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyProject[] }) {
   const [sale, setSale] = useState(() => resumedSale(orgId, projects, whatWasLeft()))
   const [phase, setPhase] = useState<Loading['phase']>('loaded')
-  const lines = cartOf(sale)
+  const total = cartTotal(cartOf(sale))
+  const lines = addingUp(cartOf(sale), total)
 
   async function loadCrops(farmer: SubsidyFarmer) {
     const cropList = await getCrops(farmer)
@@ -71,8 +82,9 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
   function pickFarmer() {
     if (!sale.project) return toast('请先选择项目')
     subsidyKeys.project.set(sale.project)
-    // Should the farmer stay the same, the cart comes back as it is now, not as it last went on.
-    if (subsidyKeys.subRetail_info.get()) subsidyKeys.subRetail_info.set(sale)
+    // A look at the farmers chooses nothing: the sale comes back as it is, unless another one is picked.
+    subsidyKeys.subRetail_info.set(sale)
+    subsidyKeys.subRetail_backType.set(true)
     open('subRetail_farmerList', { projectId: sale.project.id })
   }
 
@@ -110,7 +122,7 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
   }
 
   return (
-    <PickerPage
+    <PickerPage<SubsidyCartLine>
       title={title}
       onBack={leave}
       head={
@@ -125,11 +137,11 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
       }
       cart={{
         lines,
-        total: cartTotal(lines),
+        total,
         emptyMsg: '请选择商品',
         read: factsOf,
         edit: askFor,
-        del: line => setSale(withoutLines(sale, other => other === line)),
+        del: line => setSale(withoutLines(sale, other => isSameLine(other, line))),
         clear: () => setSale(withoutLines(sale, () => true)),
         next,
       }}

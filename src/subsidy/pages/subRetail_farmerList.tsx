@@ -32,15 +32,9 @@ export default function FarmerPicker() {
     back()
   }
 
-  function leave() {
-    picked.remove()
-    back()
-  }
-
   return (
     <Page
       title="选择农户"
-      onBack={leave}
       head={
         <div className="search-head">
           <SearchLine placeholder="输入农户姓名查找" {...searchedBy(list, 'keyWord')} />

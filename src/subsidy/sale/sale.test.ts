@@ -104,7 +104,7 @@ describe('goods and quota stay with their choice', () => {
   })
 
   test.each([
-    ['adding goods', { info, project, farmer, isAddingGoods: true }, info],
+    ['adding goods', { info, project, farmer, keepsCart: true }, info],
     ['the back key', { info, project, farmer }, { ...info, crop: undefined, goodsList: [] }],
     ['another farmer', { info, project, farmer: { id: 'g' } }, { ...emptySale('point', project), farmer: { id: 'g' } }],
     ['an application for another project', { info, project: { id: 'q' } }, emptySale('point', { id: 'q' })],

@@ -17,12 +17,12 @@ export const emptySale = (orgId: string, project?: SubsidyProject): Sale => ({ o
 export const cartOf = ({ goodsList }: Sale) => goodsList.filter(line => line.active)
 
 interface Left {
-  /** The sale as it went to its confirmation. */
+  /** The sale as its page was left for another. */
   info?: Sale
   project?: SubsidyProject
   /** Picked under that project. */
   farmer?: SubsidyFarmer
-  isAddingGoods?: boolean
+  keepsCart?: boolean
 }
 
 /** The sale that its page opens on. A project that the point does not have was left by a farmer's application. */
@@ -32,7 +32,7 @@ export function resumedSale(orgId: string, projects: SubsidyProject[], left: Lef
   const sale = left.info?.project?.id === project.id ? { ...left.info, orgId, project } : emptySale(orgId, project)
   if (!left.farmer) return sale
   if (left.farmer.id !== sale.farmer?.id) return { ...emptySale(orgId, project), farmer: left.farmer }
-  return left.isAddingGoods ? sale : { ...sale, crop: undefined, goodsList: [] }
+  return left.keepsCart ? sale : { ...sale, crop: undefined, goodsList: [] }
 }
 
 export const withCrop = (sale: Sale, crop: Crop): Sale =>
