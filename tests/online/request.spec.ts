@@ -125,3 +125,18 @@ test('a cart stays with its supplier, and is no other screen’s', async ({ shop
   await partnerIs(page, '苏南农资配送中心')
   expect(await cartOf(shop)).toEqual(['尿素 1'])
 })
+
+test('partners that did not come are asked for again by the choice among them', async ({ shop, page }) => {
+  await shop.signIn()
+  for (const [picker, path, label, name] of [
+    ['onlinePurchase', 'GetAllBindSupplier', '供应商', '苏南农资配送中心'],
+    ['onlineSale', 'WareHouse/GetAll', '配货给', '春生农资店河东分店'],
+  ] as const) {
+    await shop.control('fault', { path, kind: 'lose' })
+    await shop.open(picker)
+    await told(page, '加载失败')
+    await choosePartner(page, label, name)
+    await partnerIs(page, name)
+    await expect(page.getByText('加载失败')).toBeHidden()
+  }
+})

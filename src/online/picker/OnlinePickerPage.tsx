@@ -152,7 +152,8 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
         idOf={row => row.id}
         rows={listedRows(state)}
         question={[text, filter, more.partnerId, state.warehouse?.id, state.sort]}
-        loading={loading}
+        // Once another partner's rows have come, the first ones are not missed.
+        loading={more.partnerId ? undefined : loading}
       >
         {goodsRow}
       </HeldList>

@@ -22,6 +22,18 @@ interface Ways {
   askLine(line: CartLine): Promise<LineChange | undefined>
 }
 
+/** What a picker chooses from: asked for once, and again when it did not come. */
+export function askedOnce<Answer>(ask: () => Promise<Answer>): () => Promise<Answer> {
+  let asked: Promise<Answer> | undefined
+  return () => {
+    asked ??= ask().catch(failure => {
+      asked = undefined
+      throw failure
+    })
+    return asked
+  }
+}
+
 /** The cart of an online picker. It is kept at every change, with the partner that it is for. */
 export function createCart(ways: Ways, lines: CartLine[], redraw: () => void) {
   let newestLoad = 0

@@ -21,7 +21,7 @@ import { pickOption } from '../../ui/choices/pickOption'
 import { offerToAddWarehouse } from '../noWarehouse'
 import { beginOrder, CONFIRM_PAGE, type OnlineRow, resumeOrder } from '../order/cart'
 import type { BoundMember, DistributionGoodsRecord } from '../records'
-import { createCart } from './createCart'
+import { askedOnce, createCart } from './createCart'
 import { askDistributedLine } from './lineDialog'
 import { distributionRows, prefill } from './rows'
 
@@ -39,7 +39,12 @@ export function createDistributionPicker(redraw: () => void) {
   const fill = formulaFill()
   if (!getUrlParam('CK') && getUrlParam('type') !== 'popup') beginOrder('distribution')
   const held = resumeOrder<BoundMember>('distribution')
-  let members: BoundMember[] = []
+  const getChoices = askedOnce(() =>
+    Promise.all([
+      getCKList(),
+      $list<BoundMember>({ url: '/Api/OrderOnline/GetAllBindMember', loading: true, lostMsg }),
+    ]),
+  )
   /** Whom the rows are for. */
   let member: BoundMember | undefined
   let sort = firstSort
@@ -110,6 +115,15 @@ export function createDistributionPicker(redraw: () => void) {
     for (const row of short) await solveShortage(row)
   }
 
+  /** From where goods can go, and to whom; nothing once the clerk was told which of the two is lacking. */
+  async function findEnds() {
+    const [warehouses, bound] = await getChoices()
+    const members = bound.filter(({ bindType }) => Number(bindType) === 1)
+    if (members.length === 0) toast('暂无下属会员')
+    else if (warehouses.length === 0) void offerToAddWarehouse()
+    else return { warehouses, members }
+  }
+
   return {
     ...cart,
     member: () => member,
@@ -126,13 +140,9 @@ export function createDistributionPicker(redraw: () => void) {
     /** A cart that was left goes on with its own warehouse and member, whatever an older address says. */
     async begin() {
       loadGysList()
-      const [warehouses, bound] = await Promise.all([
-        getCKList(),
-        $list<BoundMember>({ url: '/Api/OrderOnline/GetAllBindMember', loading: true, lostMsg }),
-      ])
-      members = bound.filter(({ bindType }) => Number(bindType) === 1)
-      if (members.length === 0) return toast('暂无下属会员')
-      if (warehouses.length === 0) return void offerToAddWarehouse()
+      const ends = await findEnds()
+      if (!ends) return
+      const { warehouses, members } = ends
       const [line] = held.lines
       const ownWarehouse = warehouses.find(({ id }) => id === (line?.wareHouseId ?? getUrlParam('CK')))
       const memberId = (line && held.partner?.bindUserId) ?? getUrlParam('member')
@@ -148,11 +158,12 @@ export function createDistributionPicker(redraw: () => void) {
     },
 
     async chooseMember() {
-      if (members.length === 0) return toast('暂无下属会员')
-      const next = await pickOption('选择会员', members, ({ memberName }) => memberName ?? '')
+      const ends = await findEnds()
+      if (!ends) return
+      const next = await pickOption('选择会员', ends.members, ({ memberName }) => memberName ?? '')
       if (!next || next === member) return
       if (cart.state().cart.length > 0 && !(await confirm('已有选择商品，是否切换会员？', yesOrNo))) return
-      await loadSearchGoods({ cart: [] }, next)
+      await loadSearchGoods({ warehouse: cart.state().warehouse ?? ends.warehouses[0], cart: [] }, next)
     },
 
     async changeWarehouse(warehouse: WarehouseRecord) {

@@ -8,7 +8,7 @@ import { DIRECT_LINK } from '../../suppliers/records'
 import { pickOption } from '../../ui/choices/pickOption'
 import { beginOrder, CONFIRM_PAGE, type OnlineRow, resumeOrder } from '../order/cart'
 import type { BoundSupplier, SupplierGoodsRecord } from '../records'
-import { createCart } from './createCart'
+import { askedOnce, createCart } from './createCart'
 import { askRequestedLine } from './lineDialog'
 import { repriced, requestRows } from './rows'
 
@@ -25,7 +25,9 @@ const offerOf = (supplier: BoundSupplier) =>
 /** The picker of a request: the offer of one bound supplier, and the cart that belongs to him. */
 export function createRequestPicker(redraw: () => void, hidesPrices: () => boolean) {
   const held = resumeOrder<BoundSupplier>('request')
-  let suppliers: BoundSupplier[] = []
+  const getSuppliers = askedOnce(() =>
+    $list<BoundSupplier>({ url: '/Api/OrderOnline/GetAllBindSupplier', loading: true, lostMsg }),
+  )
   /** Whose rows are shown. */
   let supplier: BoundSupplier | undefined
 
@@ -78,7 +80,7 @@ export function createRequestPicker(redraw: () => void, hidesPrices: () => boole
 
     /** With the supplier that the address names, or the one of the cart that was left, or the first. */
     async begin() {
-      suppliers = await $list({ url: '/Api/OrderOnline/GetAllBindSupplier', loading: true, lostMsg })
+      const suppliers = await getSuppliers()
       if (suppliers.length === 0) return toast('请添加供应商')
       const bound = (id?: string | null) => suppliers.find(({ bindUserId }) => bindUserId === id)
       const ofCart = held.lines.length > 0 ? bound(held.partner?.bindUserId) : undefined
@@ -89,6 +91,7 @@ export function createRequestPicker(redraw: () => void, hidesPrices: () => boole
     },
 
     async chooseSupplier() {
+      const suppliers = await getSuppliers()
       if (suppliers.length === 0) return toast('请添加供应商')
       const next = await pickOption('选择供应商', suppliers, ({ supplierName }) => supplierName ?? '')
       if (next && next !== supplier && (await mayChangeSupplier())) await loadSearchGoods(next, { cart: [] })
