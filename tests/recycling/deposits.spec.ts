@@ -116,8 +116,7 @@ test.describe('at a terminal', () => {
     await row(page, '应退 6.50').getByText('陈大山').click()
     await told(page, '退款时间')
     await press(page, '撤销订单')
-    await answerDialog(page, '确定要撤销该订单吗？')
-    await told(page, '撤销成功')
+    await Promise.all([told(page, '撤销成功'), answerDialog(page, '确定要撤销该订单吗？')])
     await expect(page).toHaveURL(/yajin_danju/)
     expect([await heldBy(shop), await orders(shop)]).toEqual([10, []])
   })
@@ -226,6 +225,10 @@ test('whichever request or answer is lost, a refund is paid once and has one col
   await answerDialog(page, '之后的修改没有保存')
   await expect.poll(() => orders(shop)).toHaveLength(3)
   expect((await shop.ledger()).depositRefunds).toHaveLength(3)
+
+  // However many refunds there were, one step back leaves their picker.
+  await page.goBack()
+  await expect(page).toHaveURL(/yajin_danju/)
 })
 
 test('a store that is no recycling point is told so once, and no order is sent for ever', async ({ shop, page }) => {

@@ -4,9 +4,9 @@ import { useRef, useState } from 'react'
 import { back, getUrlParam, replace } from '../../core/navigation/address'
 import { wait } from '../../core/navigation/visit'
 import { create } from '../../core/servers/doubt'
-import { $http } from '../../core/servers/server'
+import { $http, orElse } from '../../core/servers/server'
 import { uploadAddress } from '../../core/servers/upload'
-import { lostMsg, passes, success, toast } from '../../core/tell'
+import { loading, lostMsg, passes, success, toast } from '../../core/tell'
 import { Field, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { digitKeys } from '../../ui/forms/NumberInput'
@@ -49,6 +49,8 @@ export default function BankCardForm() {
   const photoInput = useRef<HTMLInputElement>(null)
   /** Counts the numbers that have stood in the field: a look-up is for the last of them alone. */
   const turn = useRef(0)
+  /** The bank on screen may still be that of the number before. */
+  const lacksBank = useRef(false)
 
   function change(edited: Partial<CardFields>) {
     form.change(edited)
@@ -57,18 +59,27 @@ export default function BankCardForm() {
 
   async function typeNumber(bankCardNumber: string) {
     change({ bankCardNumber, bankNameCode: '' })
+    lacksBank.current = true
     const own = ++turn.current
     await wait(2000)
     if (own !== turn.current) return
-    if (!isCardNumber(bankCardNumber)) return setWrong('bankCardNumber')
-    const bank = await getBank(bankCardNumber)
-    if (own === turn.current) form.change(bank)
+    if (isCardNumber(bankCardNumber)) await findBank(bankCardNumber)
+    else setWrong('bankCardNumber')
+  }
+
+  async function findBank(number: string) {
+    const own = ++turn.current
+    const bank = await getBank(number)
+    if (own !== turn.current) return
+    lacksBank.current = false
+    form.change(bank)
   }
 
   async function takePhoto(photo: File) {
     const read = accepts(photo, cardPhoto) && (await readCard(photo))
     if (!read) return
     turn.current++
+    lacksBank.current = false
     change(read)
   }
 
@@ -77,7 +88,11 @@ export default function BankCardForm() {
     else back()
   }
 
-  async function save(card: CardFields) {
+  async function save(typed: CardFields) {
+    // A quick hand is ahead of the look-up.
+    if (lacksBank.current && isCardNumber(typed.bankCardNumber))
+      await loading(findBank(typed.bankCardNumber), { covered: true }).catch(orElse(undefined))
+    const card = form.newest() ?? typed
     setWrong(Object.entries(cardChecks).find(([, [fails]]) => fails(card))?.[0])
     if (!passes(Object.values(cardChecks), card)) return
     const item = { ...card, id }

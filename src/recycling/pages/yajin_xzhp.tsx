@@ -6,6 +6,7 @@ import { PickerPage } from '../../cart/PickerPage'
 import { PickerSearch } from '../../cart/PickerSearch'
 import { usePicker } from '../../cart/usePicker'
 import { ChoiceBar } from '../../cart/WarehouseBar'
+import { getUrlParam, placeInHistory } from '../../core/navigation/address'
 import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { classButtons, type GoodsFilter } from '../../goods/list/filters'
@@ -17,6 +18,7 @@ import { lineFacts } from '../deposits/cart'
 import { createPicker, defaultSort, memberText, sortOrders } from '../deposits/createPicker'
 import { catchUpOnPackaging } from '../deposits/packaging'
 import type { DepositGoodsRow } from '../deposits/records'
+import { depositKeys } from '../keys'
 
 const classFilter = buttonsFilter<GoodsFilter>({ label: '商品类型：', field: 'goodsType', options: classButtons })
 
@@ -27,7 +29,10 @@ export default function DepositPicker() {
   const { cart, text, filter, sort, member } = picker.state()
   const { isRealName, edit, del, clear, next } = picker
   const sortFilter = useSortFilter(sortOrders, { get: () => sort, set: picker.sortBy }, defaultSort)
-  useEffect(() => void catchUpOnPackaging(), [])
+  useEffect(() => {
+    if (getUrlParam('type') !== 'popup') depositKeys.refundStart.set(placeInHistory())
+    void catchUpOnPackaging()
+  }, [])
 
   function resetFilter() {
     picker.search('')

@@ -3,7 +3,7 @@ import { amountOf } from '../../cart/lines'
 import { AddGoodsButton, mayDeleteLine, OrderLine, OrderLines, OrderTools, PartnerButton } from '../../cart/OrderLine'
 import { useHostCallback } from '../../core/host/host'
 import { isMistyped } from '../../core/input/typedNumber'
-import { getUrlParam, open, replace } from '../../core/navigation/address'
+import { getUrlParam, open, replace, returnTo } from '../../core/navigation/address'
 import { remindOfDoubt } from '../../core/servers/doubt'
 import { confirm, passes, toast, yesOrNo } from '../../core/tell'
 import { cents, decimal, toMoney, toThousands } from '../../core/values/money'
@@ -53,7 +53,7 @@ function RefundCheckout() {
     const showRetailPrice = !member || isPassing(member)
     keepCart(cart.map(line => ({ ...line, haveGift: false, showRetailPrice })))
   }, [cart])
-  useEffect(() => void (refund && remindOfDoubt({ ...toldOf(refund), finish: () => endOn('yajin_xzhp') })), [])
+  useEffect(() => void (refund && remindOfDoubt({ ...toldOf(refund), finish: beginNext })), [])
 
   const addGoods = (rgNum?: string) => open('yajin_xzhp', { type: 'popup', rgNum })
   // A refund on its way keeps the page, or nobody would hear its answer.
@@ -75,20 +75,26 @@ function RefundCheckout() {
     if (await mayDeleteLine(line.goodsName, line.specPackage)) changeCart(cart.filter(other => other !== line))
   }
 
-  function endOn(page: string) {
+  /** The pages of this refund are no way back any more. */
+  function beginNext() {
     endRefund()
-    replace(page)
+    returnTo('yajin_xzhp', depositKeys.refundStart.get())
+  }
+
+  function goHome() {
+    endRefund()
+    replace('index')
   }
 
   async function addRetail() {
     if (!refund) return toast('请选择会员')
     if (!passes(refundChecks, refund)) return
     await bookRefund(refund)
-    endOn('yajin_xzhp')
+    beginNext()
   }
 
-  async function giveUp(page: string) {
-    if (cart.length === 0 || (await confirm('确定放弃订单吗？', { ok: '确认' }))) endOn(page)
+  async function giveUp(go: () => void) {
+    if (cart.length === 0 || (await confirm('确定放弃订单吗？', { ok: '确认' }))) go()
   }
 
   const due = cents(depositTotal(cart))
@@ -101,8 +107,8 @@ function RefundCheckout() {
   return (
     <Page
       title="退押金"
-      onBack={() => giveUp('yajin_xzhp')}
-      actions={<OrderTools onClose={() => giveUp('index')} />}
+      onBack={() => giveUp(beginNext)}
+      actions={<OrderTools onClose={() => giveUp(goHome)} />}
       foot={
         <SumBar ok="提交订单" isBusy={pending} onSubmit={() => submit(addRetail)}>
           <Sum label={difference ? `实退（${difference}）` : `实退（共 ${cart.length} 种）`} amount={paidOut} />
