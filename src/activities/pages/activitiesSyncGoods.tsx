@@ -17,8 +17,11 @@ import { about, operate } from '../requests'
 
 async function getCompareGoods(id: string | null) {
   const compared = id ? await $list<CompareGoodsRecord>({ ...about('CompareGoods', id), loading: 'covered' }) : []
-  return { compared: compared.map(preChosen) }
+  return { saved: compared, compared: compared.map(preChosen) }
 }
+
+const isSame = (one: CompareGoodsRecord[], other: CompareGoodsRecord[]) =>
+  JSON.stringify(bindLines(one)) === JSON.stringify(bindLines(other))
 
 function toAddGoods(goods: CompareGoodsRecord) {
   // What another goods form left behind would stand there under a name that cannot be typed.
@@ -54,6 +57,8 @@ export default function SyncGoods() {
   }
 
   async function syncGoods() {
+    const hasUnsaved = fields && !isSame(fields.saved, compared)
+    if (hasUnsaved && !(await confirm('选择的本地商品还没有保存，不会同步给厂家。仍要同步?'))) return
     await operate('ConfirmBind', { activityId: activity?.activityId, organizationId: activity?.manufactorId })
     back()
   }
