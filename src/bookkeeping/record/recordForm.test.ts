@@ -53,7 +53,8 @@ test('a form that was left while it waited does not wait for ever', () =>
   expect(resumed(started(sale, '正在解析文本...'), {}).tipText).toBe('解析失败，请重试'))
 
 test.each<[Partial<LedgerPreviewLine>, string | undefined]>([
-  [blankLine(0.5), undefined],
+  [blankLine(0.5), '请选择商品'],
+  [{ retailPrice: 0 }, undefined],
   [{ quantity: '1,5' }, '请输入正确的数量'],
   [{ quantity: '0' }, '请输入正确的数量'],
   [{ retailPrice: '' }, '请输入正确的单价'],
