@@ -83,6 +83,13 @@ test.describe('with a scanner', () => {
     await answerDialog(page, '在浏览器中打开这个链接？', '取消')
     await press(page, '清除')
     await expect(label).toBeHidden()
+    // Two labels in a row: the answer for the first is not laid over the second.
+    await page.evaluate(() => {
+      window.demoHost.scan('6900100050000')
+      window.demoHost.scan('999')
+    })
+    await expect(page.getByText('未找到二维码为：[999]的商品信息')).toBeVisible()
+    await expect(page.getByPlaceholder('请输入或扫描条形码')).toHaveValue('999')
     await field(page, '批发价').fill('9')
     await shop.scans('http://trace.demo/q?c=11010051001000000000000000000007')
     await expect(page.getByText('共2种商品')).toBeVisible()
@@ -341,6 +348,10 @@ test('a branch without the right reads no purchase price, and saves it as it was
   await expect(page.getByText(/进货价|成本价/)).toHaveCount(0)
   await press(page, '保存')
   await expect.poll(() => shop.sent('/Goods/Edit')[0]?.diffFields[0].costPrice).toBe('8.5')
+
+  await shop.open('huopinkucun')
+  await expect(row(page, '草甘膦水剂')).toBeVisible()
+  await expect(page.getByText('库存总金额：-- 元')).toBeVisible()
 
   await shop.control('sell', { storeId: 'store-2', lines: [{ goodsId: '1000', count: 1, price: 14 }] })
   await shop.open('manageAnalysis')

@@ -48,21 +48,17 @@ test('boxes move into a new warehouse and are opened there, and the value stays'
   const value = page.getByText(/库存总金额：\d/)
   const before = await value.textContent()
   await showPackage(page, '500.00毫升/瓶*20瓶/箱')
-  const move = async (quantity: string, target = '河边仓 库存：0箱') => {
-    await act(row(page), '转仓')
-    await page.getByLabel('转入仓库：').selectOption(target)
+  await act(row(page), '转仓')
+  // What is refused is corrected in the same dialog: the list behind it would begin with bottles again.
+  const move = async (quantity: string) => {
     await page.getByLabel('转仓数量：').fill(quantity)
     await press(page, '确定')
   }
-  await move('5', '门店仓 库存：24箱')
+  await move('5')
   await expect(page.getByText('选择的仓库不能相同')).toBeVisible()
-  // The list has loaded again and shows the goods at its smallest level.
-  await expect(row(page)).toContainText('瓶选择包装')
-  await showPackage(page, '500.00毫升/瓶*20瓶/箱')
+  await page.getByLabel('转入仓库：').selectOption('河边仓 库存：0箱')
   await move('25')
   await expect(page.getByText('转仓数量大于原仓库数')).toBeVisible()
-  await expect(row(page)).toContainText('瓶选择包装')
-  await showPackage(page, '500.00毫升/瓶*20瓶/箱')
   await move('5')
   await expect(page.getByText('转仓成功')).toBeVisible()
 
@@ -110,6 +106,7 @@ test('a count corrects the books, and the shop is warned of what runs short', as
   await page.getByLabel('盘点数量').fill('8')
   await page.getByRole('button', { name: '保存' }).click()
   await expect(page.getByText('确认调整！')).toBeVisible()
+  await expect(page.getByRole('dialog')).toContainText('东街仓库：库存由 30 改为 8 瓶')
   await page.getByRole('button', { name: '是', exact: true }).click()
   await expect(page.getByText('调整成功')).toBeVisible()
   await expect(row(page)).toContainText('当前库存: 68 瓶')

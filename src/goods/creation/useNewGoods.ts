@@ -1,6 +1,6 @@
-import { useRef } from 'react'
 import { accountKeys } from '../../account/keys'
 import { getUrlParam, open, replace } from '../../core/navigation/address'
+import { whileHere } from '../../core/navigation/visit'
 import { $http, orElse } from '../../core/servers/server'
 import { alert, loading, lostMsg } from '../../core/tell'
 import { useForm } from '../../ui/forms/FormPage'
@@ -8,6 +8,7 @@ import { notFoundMsg, searchGoods } from '../base/goodsBase'
 import { generatedBarCode, loadChoices } from '../form/requests'
 import { goodsKeys } from '../keys'
 import type { PurchaseConfig } from '../records'
+import { beginScan } from '../scan/newestScan'
 import { isAddress } from '../scan/scan'
 import { checkTraceCode, getUUID } from '../scan/traceCode'
 import { noLabel, withImport, withOnlyHit, withoutHit } from './fromGoodsBase'
@@ -77,14 +78,12 @@ function openImportList(form: NewGoods, source: NewGoodsSource) {
 /** The form of a new goods, and the ways in which it is filled other than by hand. */
 export function useNewGoods(source: NewGoodsSource) {
   const form = useForm(() => loadNewGoods(source))
-  const newestScan = useRef(0)
 
   /** The page is covered meanwhile; only the scanner can come between, and then its newer code counts. */
   async function scanned(text: string, code: string) {
     if (!form.fields) return
     let fields = form.fields
-    const scan = ++newestScan.current
-    const isOutdated = () => scan !== newestScan.current
+    const scan = beginScan()
     function change(edited: Partial<NewGoods>) {
       fields = { ...fields, ...edited }
       form.change(edited)
@@ -102,14 +101,14 @@ export function useNewGoods(source: NewGoodsSource) {
     if (isLink) {
       checkTraceCode(text)
       if (text !== fields.goodsQrCode) change({ goodsQrCode: text, guidCode: null })
-      const guidCode = await loading(getUUID(text), { covered: true })
-      if (isOutdated() || guidCode === undefined) return
+      const guidCode = await whileHere(loading(getUUID(text), { covered: true }), scan)
+      if (guidCode === undefined) return
       change({ guidCode: fields.guidCode || guidCode || null })
     } else change({ goodsCode: code })
 
     const goodsCodeType = String(fields.goodsType)
-    const { text: goodsName, hits } = await searchGoods(isLink ? [text] : [text, code], goodsCodeType)
-    if (isOutdated()) return
+    const search = searchGoods(isLink ? [text] : [text, code], goodsCodeType)
+    const { text: goodsName, hits } = await whileHere(search, scan)
     if (hits.length > 1) {
       goodsKeys.addGoodsMes.set({ goodsName, goodsCodeType })
       return openImportList(isLink ? missed() : fields, source)
@@ -119,9 +118,7 @@ export function useNewGoods(source: NewGoodsSource) {
       return alert(notFoundMsg(goodsName))
     }
     change(stillNamed(withOnlyHit(fields, hits[0], isLink ? '' : code)))
-    if (fields.goodsCode) return
-    const generated = await generateCode(fields)
-    if (!isOutdated()) change(generated)
+    if (!fields.goodsCode) change(await whileHere(generateCode(fields), scan))
   }
 
   async function toggleGeneratedBarCode(isOn: boolean) {

@@ -1,6 +1,7 @@
 import { open, reload } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { alert, confirm, lostMsg, success } from '../../core/tell'
+import { decimal } from '../../core/values/money'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
@@ -34,6 +35,11 @@ async function setUnifiedDiscount() {
         <Field label="统一折扣：">
           <NumberInput placeholder="请输入折扣" value={discount} onChange={discount => change({ discount })} />
         </Field>
+        {/* Who means 95% and types 0.95 would sell everything for next to nothing. */}
+        <p className="soft">
+          全部商品的{discountType === '1' ? '会员价' : '批发价'}改为零售价的{' '}
+          {isDiscount(discount) ? `${decimal(discount).times(10)}%` : '--'}
+        </p>
       </>
     ),
     checks: [[({ discount }) => !isDiscount(discount), '请输入正确的折扣信息']],

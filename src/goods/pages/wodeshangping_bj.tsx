@@ -1,4 +1,5 @@
 import { open } from '../../core/navigation/address'
+import { whileHere } from '../../core/navigation/visit'
 import { isProjectVk } from '../../core/settings'
 import { loading, toast } from '../../core/tell'
 import { notFoundMsg, searchGoods } from '../base/goodsBase'
@@ -7,6 +8,7 @@ import { editorLevelRules } from '../editor/editedLevels'
 import { editorChecks, editRequest } from '../editor/editor'
 import { type EditorProfile, GoodsEditor } from '../editor/GoodsEditor'
 import { goodsKeys } from '../keys'
+import { beginScan } from '../scan/newestScan'
 import { isAddress } from '../scan/scan'
 import { checkTraceCode, getUUID } from '../scan/traceCode'
 
@@ -21,14 +23,16 @@ const profile: EditorProfile = {
 
   /** A label's address becomes the traceability code, a barcode the barcode; both look for the goods. */
   async onScan({ text, code }, fields, change) {
+    const scan = beginScan()
     const isTrace = isAddress(text)
     if (isTrace) {
       change({ goodsQrCode: text })
       checkTraceCode(text)
-      if (!(await loading(getUUID(text), { covered: true }))) return
+      if (!(await whileHere(loading(getUUID(text), { covered: true }), scan))) return
     } else change({ goodsCode: code })
     const { goodsType } = fields
-    const { text: goodsName, hits } = await searchGoods(isTrace ? [text] : [text, code], goodsType)
+    const search = searchGoods(isTrace ? [text] : [text, code], goodsType)
+    const { text: goodsName, hits } = await whileHere(search, scan)
     if (hits.length === 0) return toast(notFoundMsg(goodsName))
     if (hits.length === 1) return change(setTemplate(fields, hits[0]))
     goodsKeys.editGoodsMore.set({ goodsName, goodsType })

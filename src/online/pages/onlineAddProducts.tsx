@@ -1,5 +1,6 @@
 import type { Check } from '../../core/input/checks'
 import { back, getUrlParam, reload } from '../../core/navigation/address'
+import { whileHere } from '../../core/navigation/visit'
 import { create } from '../../core/servers/doubt'
 import { $record, orElse } from '../../core/servers/server'
 import { ImgApiUrl } from '../../core/settings'
@@ -9,6 +10,7 @@ import { notFoundMsg, searchGoods } from '../../goods/base/goodsBase'
 import { barCodeCheck } from '../../goods/form/goodsFields'
 import { generatedBarCode } from '../../goods/form/requests'
 import { FERTILISER, OTHER, PESTICIDE, SEED } from '../../goods/list/filters'
+import { beginScan } from '../../goods/scan/newestScan'
 import { isAddress } from '../../goods/scan/scan'
 import { checkTraceCode, getUUID } from '../../goods/scan/traceCode'
 import { useForm } from '../../ui/forms/FormPage'
@@ -79,13 +81,14 @@ export default function OnlineAddProducts() {
 
   async function scanned(text: string, code: string) {
     if (!fields) return
+    const scan = beginScan()
     const isLink = isAddress(text)
     if (isLink) {
       checkTraceCode(text)
       change({ goodsQrCode: text })
-      if ((await loading(getUUID(text), { covered: true })) === undefined) return
+      if ((await whileHere(loading(getUUID(text), { covered: true }), scan)) === undefined) return
     } else change({ goodsCode: code })
-    const found = await searchGoods(isLink ? [text] : [text, code], baseClass(fields))
+    const found = await whileHere(searchGoods(isLink ? [text] : [text, code], baseClass(fields)), scan)
     const hit = found.hits.find(record => !isOtherGoods(fields.goods, record))
     if (hit) change({ goods: withBaseRecord(fields.goods, hit) })
     else if (found.hits.length === 0) toast(notFoundMsg(found.text))

@@ -1,5 +1,6 @@
 import { book } from '../../core/servers/doubt'
 import { alert, confirm, success, yesOrNo } from '../../core/tell'
+import { words } from '../../core/values/words'
 import { goodsTitle } from '../../goods/goodsTitle'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
@@ -46,8 +47,8 @@ export async function takeStock(row: StockListRow, options: Options) {
     tell: text => alert(text, ''),
   })
   if (!form) return
-  const stockIn = (places: WarehouseStockRow[]) =>
-    places.find(place => place.wareHouseId === form.warehouse)?.goodsQuantity ?? 0
+  const placeIn = (places: WarehouseStockRow[]) => places.find(place => place.wareHouseId === form.warehouse)
+  const stockIn = (places: WarehouseStockRow[]) => placeIn(places)?.goodsQuantity ?? 0
   const offered = stockIn(warehouses)
   const about = [row.goodsId, form.warehouse]
   const { data } = await book<{ id: string; inventoryResult: string }>({
@@ -65,7 +66,14 @@ export async function takeStock(row: StockListRow, options: Options) {
   const recorded = { ...row, goodsInventoryQuantity: row.goodsInventoryQuantity + 1 }
   options.onChange(recorded)
   if (!data || data.inventoryResult === '正常') return
-  if (!(await confirm('确认调整！', { title: '系统提示', ...yesOrNo }))) return
+  const question = (
+    <>
+      <strong>{goodsTitle(row.goodsName, row.specifications)}</strong>
+      <div>{words`${placeIn(warehouses)?.wareHouseName}：库存由 ${offered} 改为 ${form.counted} ${row.packageUnit}`}</div>
+      <div>确认调整！</div>
+    </>
+  )
+  if (!(await confirm(question, { title: '系统提示', ...yesOrNo }))) return
   await book({
     name: `${row.goodsName}库存调整`,
     url: `/Api/GoodsInventory/OneAddGoodsInventoryAdjust?id=${encodeURIComponent(data.id)}`,

@@ -1,5 +1,4 @@
 import { $http, orElse } from '../../core/servers/server'
-import { toast } from '../../core/tell'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
@@ -55,9 +54,19 @@ async function transfer({ goodsId, goodsName, unit }: Item, kind: Kind): Promise
     sources = sources.map(row => (row.wareHouseId === wareHouseId ? { ...row, goodsQuantity: data ?? 0 } : row))
   }
 
+  const first = { source: sources[0]?.wareHouseId ?? '', target: targets[0]?.wareHouseId ?? '', quantity: '' }
+  const refusal = ({ source, target, quantity }: typeof first) =>
+    checkTransfer(
+      {
+        source: sources.find(row => row.wareHouseId === source),
+        target: targets.find(row => row.wareHouseId === target),
+        quantity,
+      },
+      kind.wholeOnly,
+    )
   const form = await openForm({
     title: '转仓',
-    fields: { source: sources[0]?.wareHouseId ?? '', target: targets[0]?.wareHouseId ?? '', quantity: '' },
+    fields: first,
     children: (fields, change) => (
       <>
         <Field label="商品名称：">{goodsName}</Field>
@@ -85,22 +94,17 @@ async function transfer({ goodsId, goodsName, unit }: Item, kind: Kind): Promise
         </Field>
       </>
     ),
+    checks: [[refusal, fields => refusal(fields)!]],
   })
   if (!form) return true
 
-  const source = sources.find(row => row.wareHouseId === form.source)
-  const target = targets.find(row => row.wareHouseId === form.target)
-  const refusal = checkTransfer({ source, target, quantity: form.quantity }, kind.wholeOnly)
-  if (refusal) toast(refusal)
-  else {
-    const request = {
-      sourceGoodsId: goodsId,
-      destiGoodsId: goodsId,
-      sourceWareHouseId: form.source,
-      destiWareHouseId: form.target,
-      dealCount: Number(form.quantity),
-    }
-    await tellOutcome(postConvertScale(`${goodsName}转仓`, request), '转仓成功', '转仓失败，请稍后重试')
+  const request = {
+    sourceGoodsId: goodsId,
+    destiGoodsId: goodsId,
+    sourceWareHouseId: form.source,
+    destiWareHouseId: form.target,
+    dealCount: Number(form.quantity),
   }
+  await tellOutcome(postConvertScale(`${goodsName}转仓`, request), '转仓成功', '转仓失败，请稍后重试')
   return true
 }

@@ -1,4 +1,5 @@
 import { Tag } from 'antd-mobile'
+import { useBranchRights } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
 import { checkMenuPermission } from '../../account/menu'
 import { back, getUrlParam, open, reload } from '../../core/navigation/address'
@@ -26,6 +27,8 @@ import { allStock, type StockQuery, useStockList } from '../useStockList'
 export default function StockList() {
   const earlyWarningState = getUrlParam('earlyWarningState')
   const lists = useFilterLists()
+  // Found alone, a goods' value and stock would tell its purchase price.
+  const showsValue = useBranchRights('costs')('isGoodsState')
   const { list, placeFilters } = useStockList<ListedStock, StockQuery, string | number | null>(
     '/Api/GoodsStock/StoreList',
     {
@@ -95,7 +98,9 @@ export default function StockList() {
         >
           <span>
             库存总金额：
-            <span className="price">{list.totalCount === undefined ? '--' : toThousands(list.dataExtend ?? 0)} 元</span>{' '}
+            <span className="price">
+              {showsValue && list.totalCount !== undefined ? toThousands(list.dataExtend ?? 0) : '--'} 元
+            </span>{' '}
             {earlyWarningState === '1' && <Tag color="warning">仅库存不足</Tag>}
           </span>
         </GoodsSearchHead>

@@ -3,7 +3,6 @@ import { visitSignal } from '../../core/navigation/visit'
 import { book } from '../../core/servers/doubt'
 import { $http, orElse } from '../../core/servers/server'
 import { getSystemTime } from '../../core/servers/serverCalls'
-import { toast } from '../../core/tell'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
@@ -22,6 +21,9 @@ export async function Replenishonrstock(
   const [rows, suppliers] = await Promise.all([stockByWarehouse(item.goodsId).catch(orElse(undefined)), loadGysList()])
   if (!rows) return false
   const warehouse = rows.filter(row => row.wareHouseId === line.wareHouseId)
+  const supplierOf = (id: string) => suppliers.find(supplier => supplier.id === id)
+  const refusal = (fields: { supplier: string; quantity: string }) =>
+    checkPurchase(supplierOf(fields.supplier), fields.quantity)
   const form = await openForm({
     title: '进货',
     fields: { supplier: suppliers[0]?.id ?? '', quantity: '' },
@@ -48,25 +50,22 @@ export async function Replenishonrstock(
         </Field>
       </>
     ),
+    checks: [[refusal, fields => refusal(fields)!]],
   })
   if (!form) return true
 
-  const supplier = suppliers.find(({ id }) => id === form.supplier)
-  const refusal = checkPurchase(supplier, form.quantity)
-  if (refusal) toast(refusal)
-  else {
-    const data = quickPurchase(line, supplier!, form.quantity, await getSystemTime())
-    const purchase = book<boolean | null>({
-      name: `${item.goodsName}进货`,
-      url: '/Api/OrderPurchase/Add',
-      data,
-      about: supplier!.id,
-      partner: supplier!.supplierName,
-      goods: [{ id: data.orderPurchaseGoods[0].goodsId, name: item.goodsName, count: form.quantity }],
-      sum: data.payAmount,
-    })
-    await tellOutcome(purchase, '进货成功', '进货失败，请稍后重试')
-  }
+  const supplier = supplierOf(form.supplier)!
+  const data = quickPurchase(line, supplier, form.quantity, await getSystemTime())
+  const purchase = book<boolean | null>({
+    name: `${item.goodsName}进货`,
+    url: '/Api/OrderPurchase/Add',
+    data,
+    about: supplier.id,
+    partner: supplier.supplierName,
+    goods: [{ id: data.orderPurchaseGoods[0].goodsId, name: item.goodsName, count: form.quantity }],
+    sum: data.payAmount,
+  })
+  await tellOutcome(purchase, '进货成功', '进货失败，请稍后重试')
   return true
 }
 
