@@ -37,46 +37,47 @@ interface Props {
   children?: ReactNode
 }
 
-export const Confirmation = ({ title, facts, lines, notes, onNotes, onLeave, foot, children }: Props) => (
-  <Page
-    title={title}
-    onBack={onLeave}
-    actions={
-      <Button
-        size="small"
-        fill="none"
-        onClick={async () => {
-          if (await confirm('确定放弃订单?')) onLeave()
-        }}
-      >
-        关闭
-      </Button>
-    }
-    foot={foot}
-  >
-    <OrderColumns
-      goods={
-        <>
-          <Details lines={facts} />
-          <LineCards lines={lines} />
-          {children}
-        </>
+export function Confirmation({ title, facts, lines, notes, onNotes, onLeave, foot, children }: Props) {
+  // All that was chosen goes with it.
+  async function giveUp() {
+    if (lines.length === 0 || (await confirm('确定放弃订单?'))) onLeave()
+  }
+
+  return (
+    <Page
+      title={title}
+      onBack={giveUp}
+      actions={
+        <Button size="small" fill="none" onClick={giveUp}>
+          关闭
+        </Button>
       }
+      foot={foot}
     >
-      <section className="card" aria-label="单据信息">
-        <Field label="打印小票">
-          <Switch aria-label="打印小票" checked={notes.prints} onChange={prints => onNotes({ ...notes, prints })} />
-        </Field>
-        <Field label="单据日期">
-          <Clock />
-        </Field>
-        <Field label="备注信息">
-          <Input placeholder="可选填" clearable value={notes.comm} onChange={comm => onNotes({ ...notes, comm })} />
-        </Field>
-      </section>
-    </OrderColumns>
-  </Page>
-)
+      <OrderColumns
+        goods={
+          <>
+            <Details lines={facts} />
+            <LineCards lines={lines} />
+            {children}
+          </>
+        }
+      >
+        <section className="card" aria-label="单据信息">
+          <Field label="打印小票">
+            <Switch aria-label="打印小票" checked={notes.prints} onChange={prints => onNotes({ ...notes, prints })} />
+          </Field>
+          <Field label="单据日期">
+            <Clock />
+          </Field>
+          <Field label="备注信息">
+            <Input placeholder="可选填" clearable value={notes.comm} onChange={comm => onNotes({ ...notes, comm })} />
+          </Field>
+        </section>
+      </OrderColumns>
+    </Page>
+  )
+}
 
 function Clock() {
   const [time, setTime] = useState(now)

@@ -95,6 +95,8 @@ test('a store becomes a service point, sells within the quota, and takes half a 
 
 test('the cart comes back for more goods, but never under another crop or farmer', async ({ shop, page }) => {
   await fillCart(shop, page)
+  await goBack(page)
+  await answerDialog(page, '确定放弃订单?', '取消')
   await page.getByPlaceholder('可选填').fill('送到田头')
   await page.getByRole('button', { name: '添加商品' }).click()
   await expect(total(page)).toHaveText('￥56.00')
