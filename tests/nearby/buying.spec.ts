@@ -174,6 +174,12 @@ test('nothing is settled or confirmed that is not the cart on screen', async ({ 
   await page.getByText('购物车加载失败，点击重试').click()
   await expect(cartTotal(page)).toContainText('￥13.30')
 
+  // A server may keep what was taken out as a line of 0.
+  await page.route('**/QueryUserCartGoodsSKUByStoreId*', async route => {
+    const answer = await (await route.fetch()).json()
+    answer.data.push({ ...answer.data[0], id: 'out', skuId: 'out', quantity: 0 })
+    await route.fulfill({ json: answer })
+  })
   // The refusal of a quantity comes after the tap.
   await page.route('**/SaveUserCartGoodsSKU', route => told(page, '操作中...').then(() => route.continue()), {
     times: 1,
@@ -184,7 +190,7 @@ test('nothing is settled or confirmed that is not the cart on screen', async ({ 
   await told(page, '草甘膦水剂库存不足')
   await pressTopmost(page, '去结算')
   await expect(button(page, '提交订单')).toBeVisible()
-  expect(shop.sent('UserSubmitGoods')).toHaveLength(1)
+  expect(shop.sent('UserSubmitGoods').map(({ goodsSKUList }) => goodsSKUList.length)).toEqual([1])
 
   // Once another shop was opened, the confirmation would name that one as the seller.
   await shop.open('peripheralWholesale_list')

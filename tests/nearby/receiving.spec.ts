@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { answerDialog, button, field, goBack, press, row, told } from '../screen'
+import { answerDialog, button, field, goBack, press, row, search, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 test.use({ device: 'phone' })
@@ -24,6 +24,8 @@ test('three lines go into stock: as proposed, as a chosen goods, and as one made
   await expect(page.getByLabel('草甘膦水剂收货规格')).toHaveValue('箱')
   await page.getByLabel('收货仓库').selectOption('冷藏间')
   await act(page, '尿素', '选择本地商品')
+  await search(page, '地膜')
+  await expect(page.getByText('尿素')).toBeHidden()
   await page.getByText('黑色地膜').click()
   await press(page, '确认收货')
   await told(page, '请选择商品 [尿素]的收货规格')

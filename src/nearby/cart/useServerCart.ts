@@ -28,7 +28,9 @@ export function useServerCart(storeId: string) {
   async function read() {
     known.current = undefined
     try {
-      known.current = await $list<PeripheralCartLine>({ url: buyerUrl('QueryUserCartGoodsSKUByStoreId', owner) })
+      const held = await $list<PeripheralCartLine>({ url: buyerUrl('QueryUserCartGoodsSKUByStoreId', owner) })
+      // A line that was taken out is saved with 0, and a server may keep it so.
+      known.current = held.filter(line => line.quantity > 0)
     } finally {
       setUnread(!known.current)
     }
@@ -77,7 +79,7 @@ export function useServerCart(storeId: string) {
       covered(async () => {
         const url = buyerUrl('QueryUserCartGoodsBySKUId', { skuId, userId: owner.userId })
         const { data } = await $http<PeripheralCartLine>({ url })
-        return data?.id ? data : null
+        return data?.id && data.quantity > 0 ? data : null
       }),
 
     clear: () =>

@@ -24,6 +24,7 @@ import { nearbyDrafts, nearbyKeys, orderingFlow } from '../keys'
 import { BoughtLines } from '../orders/BoughtLines'
 import { amountByPayType, amountTotal, confirmBody, groupTitle } from '../orders/confirmation'
 import { buyerId, buyerUrl } from '../requests'
+import { placeText } from '../shops/ShopCard'
 import './peripheralWholesale_confirmOrder.css'
 
 export default () => (
@@ -86,7 +87,7 @@ function ConfirmOrder() {
         <MissingRecord loading={loading} />
       )}
       <div>
-        <b>{seller?.storeName}</b> <span className="soft">{seller?.regionName}</span>
+        <b>{seller?.storeName}</b> <span className="soft">{seller && placeText(seller)}</span>
       </div>
       {groups.map(group => (
         <BoughtLines

@@ -1,6 +1,7 @@
 import { back, getUrlParam } from '../../core/navigation/address'
 import { HitCard } from '../../ui/lists/HitCard'
 import { PagedList } from '../../ui/lists/PagedList'
+import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { nearbyKeys } from '../keys'
@@ -17,9 +18,9 @@ function selectGoods(goods: LocalGoodsCandidate) {
 /** The store's own goods, as one of which an order line is received. */
 export default function LocalGoods() {
   const { url, data } = allLocalGoods()
-  const list = useServerList<LocalGoodsCandidate>(url, data, { pageSize: 'all' })
+  const list = useServerList<LocalGoodsCandidate, typeof data>(url, data, { pageSize: 'all' })
   return (
-    <Page title="选择本地商品">
+    <Page title="选择本地商品" head={<SearchLine placeholder="搜索商品名称" {...searchedBy(list, 'goodsName')} />}>
       <PagedList list={list}>
         {goods => (
           <HitCard onChoose={() => selectGoods(goods)}>
