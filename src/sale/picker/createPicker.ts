@@ -1,4 +1,5 @@
 import { accountKeys } from '../../account/keys'
+import { onlyHit } from '../../cart/offer'
 import { stepUp } from '../../cart/quantity'
 import { mayChangeWarehouse } from '../../cart/WarehouseBar'
 import { getUrlParam, keepArguments, openOrReturn } from '../../core/navigation/address'
@@ -98,7 +99,10 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
       loadGysList()
       await stock.loadFirstWarehouse()
       const wanted = getUrlParam('rgNum')
-      if (wanted) await picker.searchAllGoods(wanted)
+      if (!wanted) return
+      await picker.searchAllGoods(wanted)
+      // Or a reload would ask for one more of it.
+      if (onlyHit(state())) keepArguments({ rgNum: undefined })
     },
 
     increaseRowQuantity(row: PickerRow): Promise<void> | void {

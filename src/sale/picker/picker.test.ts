@@ -9,6 +9,7 @@ import {
   newPicker,
   type PickerState,
   scanned,
+  scannedLine,
   scansDropped,
   searched,
 } from './picker'
@@ -72,4 +73,22 @@ test('a scan joins its line when the goods is taken, and not when it is put back
   const undecided = scanned(open(), '乳油', 'either')
   expect(codes(take(take(undecided, 'oil-2')))).toEqual([['either'], undefined])
   expect(codes(take(searched(undecided, '')))).toEqual([undefined])
+})
+
+test('each scanned piece is sold, whether the count or the scans came first', () => {
+  const count = (state: PickerState) => scannedLine(state, rowOf(state, 'oil-1')).selectCount
+  const take = (state: PickerState, selectCount = count(state)) =>
+    lineChanged(state, rowOf(state, 'oil-1'), { selectCount })
+  const scan = (state: PickerState, label: string) => scanned(state, '111', label)
+  const [a, b, c] = ['a', 'b', 'c'].map(bottle => `http://trace/${bottle}`)
+
+  const two = take(scan(take(scan(open(), a)), b))
+  expect(two.cart).toMatchObject([{ selectCount: 2, qrCodeList: [a, b] }])
+  // The same label, and labels for pieces that were counted before, are no further pieces.
+  expect(count(scan(two, b))).toBe(2)
+  expect(count(scan(take(open(), 5), a))).toBe(5)
+  // One bottle was put back, and another comes.
+  expect(take(scan(take(two, 1), c)).cart).toMatchObject([{ selectCount: 2, qrCodeList: [a, c] }])
+  // A code that the checkout has handed over.
+  expect([count(two), count(take(open(), 20))]).toEqual([3, 20])
 })

@@ -4,6 +4,7 @@ import { putLine, removeLine } from '../../cart/lines'
 import { findRows, type Offer, stockNaming, takePrices, withRows } from '../../cart/offer'
 import type { SortChoice } from '../../cart/sort'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
+import { isAddress } from '../../goods/scan/scan'
 import type { MemberCropRecord } from '../../members/records'
 import { afterConversion, type Conversion } from '../../stock/moves/convert'
 import type { WarehouseRecord } from '../../stock/records'
@@ -72,6 +73,28 @@ export const scansDropped = (state: PickerState, id: string): PickerState => ({
   scans: state.scans.filter(scan => !scan.goodsIds.includes(id)),
 })
 
+const waitingScans = ({ scans }: PickerState, id: string) => scans.filter(scan => scan.goodsIds.includes(id))
+
+/** The pieces of a goods that were scanned: those that its count still covers, and those that wait. A label that is read again is the same piece. */
+function scannedPieces(state: PickerState, id: string): string[] {
+  const line = state.cart.find(line => line.id === id)
+  const taken = line?.qrCodeList?.slice(0, Math.floor(Number(line.selectCount))) ?? []
+  const notes = [...taken, ...waitingScans(state, id).map(scan => scan.note)]
+  return notes.filter((note, index) => !isAddress(note) || notes.indexOf(note) === index)
+}
+
+/**
+ * The line of a scanned goods, as it is asked for: with no fewer pieces than were scanned. A scan without a note was
+ * made at the checkout, where the cart stood as it was, so it is for one more.
+ */
+export function scannedLine(state: PickerState, row: PickerRow): CartLine {
+  const line = state.cart.find(({ id }) => id === row.id)
+  if (!line) return newLine(row)
+  const count = Number(line.selectCount)
+  const pieces = waitingScans(state, row.id).length > 0 ? scannedPieces(state, row.id).length : count + 1
+  return { ...line, selectCount: Math.max(count, Math.min(pieces, line.goodsQuantity)) }
+}
+
 /**
  * Sets the count of a goods in the cart, and its prices when they were changed. What was scanned for it joins
  * the line; the order takes its traceability codes from there.
@@ -81,11 +104,9 @@ export function lineChanged(
   row: PickerRow,
   change: Pick<CartLine, 'selectCount'> & Partial<CartLine>,
 ): PickerState {
-  const notes = state.scans.filter(scan => scan.goodsIds.includes(row.id)).map(scan => scan.note)
-  const earlier = state.cart.find(line => line.id === row.id)?.qrCodeList ?? []
   const cart = putLine(state.cart, newLine(row), {
     ...change,
-    ...(notes.length > 0 && { qrCodeList: [...earlier, ...notes] }),
+    ...(waitingScans(state, row.id).length > 0 && { qrCodeList: scannedPieces(state, row.id) }),
   })
   const next = { ...scansDropped(state, row.id), cart }
   return allPrices.some(price => price in change) ? withRows(next, rows => pricedAs(rows, cart)) : next

@@ -8,7 +8,7 @@ import { cutToAddress } from '../../goods/scan/scan'
 import type { LineChange } from '../lineRules'
 import type { CartLine, PickerRow } from '../records'
 import { newLine } from './cart'
-import { lineChanged, lineRemoved, type PickerState, scanned, scansDropped, searched } from './picker'
+import { lineChanged, lineRemoved, type PickerState, scanned, scannedLine, scansDropped, searched } from './picker'
 
 export interface CartWays {
   start: PickerState
@@ -42,9 +42,9 @@ export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange }: H
 
   const lineOf = (row: PickerRow) => state.cart.find(line => line.id === row.id)
 
-  const ask = (row: PickerRow, place: 'picker' | 'cart') =>
+  const ask = (row: PickerRow, place: 'picker' | 'cart', line = () => lineOf(row) ?? newLine(row)) =>
     inTurn(row.id, async () => {
-      const change = await askLine(lineOf(row) ?? newLine(row), place)
+      const change = await askLine(line(), place)
       show(change ? lineChanged(state, row, change) : scansDropped(state, row.id))
     })
   /** Asks for count and prices of a goods, in the cart or not. */
@@ -54,7 +54,7 @@ export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange }: H
   async function searchAllGoods(code: string, note?: string) {
     show(note ? scanned(state, code, note) : searched(state, code))
     const hit = onlyHit(state)
-    if (hit) await askForLine(hit)
+    if (hit) await ask(hit, 'picker', () => scannedLine(state, hit))
   }
 
   return {
