@@ -25,11 +25,11 @@ test('the display shows what is left to pay, deposit included', () => {
   expect(render('甲维盐')).toContain('<dt>实付金额：</dt><dd>￥39.00</dd>')
 })
 
-test('lines go by the name of the buyer, so a temporary member sees member prices', () => {
+test('lines are shown at what this buyer pays for them', () => {
+  const buyer = { id: 'm', memberName: '郑散客', accountAmount: 0 }
   expect(render('甲维盐')).toContain('<td>￥36.00</td>')
-  expect(render('甲维盐', { id: 'm', memberName: '郑散客', memberGrade: '0', accountAmount: 0 })).toContain(
-    '<td>￥30.00</td>',
-  )
+  expect(render('甲维盐', { ...buyer, memberGrade: '0' })).toContain('<td>￥36.00</td>')
+  expect(render('甲维盐', { ...buyer, memberGrade: '1' })).toContain('<td>￥30.00</td>')
 })
 
 test('a goods name cannot become a part of the page', () => {

@@ -2,7 +2,6 @@
 
 import { decimal, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
-import { anonymousBuyer } from '../../members/buyer'
 import { lineAmount } from '../lineAmount'
 import type { CheckoutState, CheckoutTotals } from './checkoutState'
 
@@ -25,15 +24,14 @@ dd:last-child { color: #d6231a; font-size: 36px; font-weight: bold; line-height:
 
 /** The settlement page: the goods of the cart, and the totals with what is left to pay now. */
 export function renderHTML(state: CheckoutState, totals: CheckoutTotals): string {
-  const { lines, buyer, discount, yajinKg } = state
-  const price = buyer.memberName === anonymousBuyer.memberName ? 'retailPrice' : 'memberPrice'
+  const { lines, prices, discount, yajinKg } = state
   const rows = lines.map(line => [
     line.goodsName,
     line.selectCount,
     line.specifications,
     words`￥${line.retailPrice}`,
     words`￥${line.memberPrice}`,
-    `￥${lineAmount(line, price).toFixed(2)}`,
+    `￥${lineAmount(line, prices.line).toFixed(2)}`,
   ])
   const toPay = decimal(totals.payAmount)
     .minus(totals.accountDeductibleAmount)
