@@ -100,6 +100,14 @@ test('the back key passes over the pages of a deleted record', async ({ shop, pa
   expect(shop.sent('/GetRoleAuthorize')).toHaveLength(asked)
 })
 
+test('no arrow leads out of the shop', async ({ shop, page }) => {
+  await shop.signIn()
+  // Its arrow goes two pages back, and only the home page lies behind it.
+  await shop.open('xiaohui_danju')
+  await goBack(page)
+  await expect(page).toHaveURL(/#\/index/)
+})
+
 test("a former user's pages lead home", async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('zijin_zijinliushui')

@@ -85,6 +85,8 @@ test('a pesticide is searched, narrowed down and read, and its holder gains a sa
   ])
   await press(page, '查看更多>')
   await expect(row(page, '高远')).toContainText('经理|浙西')
+  await row(page, '高远').getByText('13611112222').click()
+  expect(await shop.hostCalls()).toContainEqual({ operation: 'phoneCall', values: ['13611112222'] })
 })
 
 test('an enterprise’s tabs follow the scrolling and lead to their sections, and a card needs no photo', async ({

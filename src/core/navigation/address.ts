@@ -46,6 +46,8 @@ const signedIn = () => kept.userId.get() || undefined
 
 /** What is true of the whole history. It is stored with the entry on screen, where a reload finds it. */
 interface Extent {
+  /** The place where the shop was entered. What lies before it is another site's. */
+  first: number
   /** The place of the oldest entry that the browser still holds. */
   oldest: number
   /** The places of pages whose record was deleted. */
@@ -58,7 +60,7 @@ function stored(): { entry: Entry; extent: Extent } | undefined {
 
 const shownAddress = () => location.hash.slice(1)
 
-let extent: Extent = stored()?.extent ?? { oldest: 0, gone: [] }
+let extent: Extent = stored()?.extent ?? { first: history.length - 1, oldest: 0, gone: [] }
 /** Of the page on screen. The browser stands elsewhere for a moment when its back key has only closed a panel. */
 let entry: Entry = stored()?.entry ?? { place: history.length - 1, address: '', user: signedIn(), behind: [] }
 arriveAt({ ...entry, address: shownAddress() })
@@ -77,7 +79,8 @@ function arriveAt(found: Entry) {
 /** After the browser has added an entry, for which it may have dropped its oldest. */
 function countNewEntry(address: string) {
   const next = entryAfter(entry, address, signedIn())
-  extent = { oldest: next.place - (history.length - 1), gone: extent.gone.filter(place => place < next.place) }
+  const gone = extent.gone.filter(place => place < next.place)
+  extent = { ...extent, oldest: next.place - (history.length - 1), gone }
   standOn(next)
 }
 
@@ -161,7 +164,7 @@ export const isLeaving = () => goal !== undefined
 function travelTo(wanted: number, { otherwise = HOME, address = '' } = {}) {
   let place = wanted
   while (extent.gone.includes(place)) place--
-  if (place < 0) return replace('index')
+  if (place < extent.first) return replace('index')
   const meant = entryBefore(entry, place, otherwise)
   const isGiven = address !== '' && place === wanted
   goal = { entry: isGiven ? { ...meant, address } : meant, isGiven }

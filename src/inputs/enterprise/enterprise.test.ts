@@ -7,7 +7,7 @@ test('a distance is cut, not rounded', () => {
 })
 
 test('empty numbers and short words in place of a portrait are left out', () => {
-  expect(phonesOf({ Contact: ['0571-1', '', null, '400'] })).toBe('0571-1,400')
+  expect(phonesOf({ Contact: ['0571-1', '', null, '400'] })).toEqual(['0571-1', '400'])
   expect(portraitOf({ SalespersonImage: '0123456789' })).toBeUndefined()
   expect(portraitOf({ SalespersonImage: '/a/card.png' })).toBe('/a/card.png')
 })

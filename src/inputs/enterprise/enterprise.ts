@@ -3,7 +3,7 @@ import type { Check } from '../../core/input/checks'
 import { dateText, readTime } from '../../core/values/time'
 import type { EnterpriseRecord, SalespersonInsertRequest, SalespersonRecord } from '../records'
 
-export const phonesOf = ({ Contact }: EnterpriseRecord) => [Contact].flat().filter(Boolean).join(',')
+export const phonesOf = ({ Contact }: EnterpriseRecord) => [Contact].flat().flatMap(phone => phone || [])
 
 /** The service writes short words there for "none". */
 export const portraitOf = ({ SalespersonImage: address }: SalespersonRecord) =>

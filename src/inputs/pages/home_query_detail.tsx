@@ -1,12 +1,11 @@
 import { Chapter, Facts } from '../../agronomy/Chapter'
 import { Remedies } from '../../agronomy/Remedies'
-import { host } from '../../core/host/host'
 import { getUrlParam, open } from '../../core/navigation/address'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
-import { Contacts, type Dial } from '../enterprise/Contacts'
+import { Contacts, type Line } from '../enterprise/Contacts'
 import { getDetails, report } from '../queryService'
 import { Link, Reading, Section } from '../Reading'
 import type { InputKind } from '../records'
@@ -45,11 +44,7 @@ function Detail({ id, kind }: { id: string; kind: InputKind }) {
     open('home_query_enterprise', { enterpriseId })
   }
   const holderLink = (name?: string | null) => <Link onClick={() => toEnterprise(name)}>{name}</Link>
-  const dial: Dial = (number, line) => {
-    if (!host()?.phoneCall) return
-    host()?.phoneCall?.(number)
-    report(`e_btn_call_${line}Phone${eventNumber}`)
-  }
+  const reportCall = (line: Line) => report(`e_btn_call_${line}Phone${eventNumber}`)
 
   const titles = ['登记证', ...(enterpriseId ? ['联系企业'] : []), ...(isPesticide ? ['推荐用药'] : [])]
   return (
@@ -83,7 +78,9 @@ function Detail({ id, kind }: { id: string; kind: InputKind }) {
             </>
           )}
         </Section>
-        {enterpriseId && <Contacts enterpriseId={enterpriseId} phone={record.Contact} dial={dial} />}
+        {enterpriseId && (
+          <Contacts enterpriseId={enterpriseId} phones={record.Contact ? [record.Contact] : []} onCall={reportCall} />
+        )}
         {isPesticide && (
           <Section title="推荐用药">
             <Remedies url="/api/plantDiseases/agricultural/goods" against={{ PD: record.RegisterNumber }} />

@@ -75,7 +75,7 @@ export default function EnterprisePage() {
             ))}
           </Chapter>
         </Section>
-        <Contacts enterpriseId={enterpriseId} phone={phonesOf(enterprise)} />
+        <Contacts enterpriseId={enterpriseId} phones={phonesOf(enterprise)} />
       </Reading>
     </Page>
   )

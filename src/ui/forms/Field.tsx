@@ -100,7 +100,11 @@ interface SelectProps {
 
 /** One of a few; the device shows the choices in its own way. */
 export const Select = ({ options, onChange, placeholder, ...select }: SelectProps) => (
-  <select className="select" {...select} onChange={event => onChange(event.target.value)}>
+  <select
+    className={placeholder && !select.value ? 'select unchosen' : 'select'}
+    {...select}
+    onChange={event => onChange(event.target.value)}
+  >
     {placeholder && (
       <option value="" disabled>
         {placeholder}
