@@ -1,5 +1,5 @@
 import { type Action, ok } from '../erp'
-import { regions, villages } from '../ledger/regions'
+import { allVillages, regions } from '../ledger/regions'
 
 export const GetByParent: Action = ({ query }) =>
   ok(regions.filter(region => region.parentCode === query.get('parentcode')))
@@ -9,7 +9,7 @@ export const GetByParentAll = GetByParent
 /** The region itself, then all that lie within it. */
 export const GetRegionAndChildrenByRegionId: Action = ({ query }) =>
   ok(
-    [...regions, ...villages]
+    [...regions, ...allVillages]
       .filter(({ regionCode }) => regionCode.startsWith(query.get('regionId') || '?'))
       .map(({ regionCode, regionName }) => ({ i: regionCode, n: regionName })),
   )

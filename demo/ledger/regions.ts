@@ -49,6 +49,20 @@ export const villages = [
   ['86-330110103201', '青山', '村民委员会'],
 ].map(([regionCode, shortName, committee]) => ({ regionCode, shortName, regionName: shortName + committee }))
 
+const isWithout = (rows: { regionCode: string }[], { regionCode }: RegionRow) =>
+  rows.every(row => row.regionCode === regionCode || !row.regionCode.startsWith(regionCode))
+
+/** Wherever a store is moved to, some villages lie within its region. */
+export const allVillages = [
+  ...villages,
+  ...regions
+    .filter(region => isWithout(regions, region) && isWithout(villages, region))
+    .flatMap(({ regionCode }) => [
+      { regionCode: `${regionCode}201`, regionName: '东风村民委员会' },
+      { regionCode: `${regionCode}202`, regionName: '新桥居民委员会' },
+    ]),
+]
+
 function codeOf(entry: string) {
   return entry.split(' ')[0]
 }
