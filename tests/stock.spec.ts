@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { press } from './screen'
+import { narrow, press } from './screen'
 import { expect, test } from './shop'
 
 const goods = '草甘膦水剂'
@@ -92,8 +92,10 @@ test('boxes move into a new warehouse and are opened there, and the value stays'
 test('a count corrects the books, and the shop is warned of what runs short', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('huopinkucun')
+  await narrow(page, () => page.getByLabel('选择仓库').selectOption('东街仓库'))
+  await expect(row(page)).toContainText('当前库存: 30 瓶')
   await act(row(page), '库存盘点')
-  await page.getByLabel('库存数量：').selectOption('东街仓库 30  瓶')
+  await expect(page.getByLabel('库存数量：').locator('option:checked')).toHaveText('东街仓库 30  瓶')
   for (const [typed, refusal] of [
     ['', '请输入正确的盘点数量'],
     ['-5', '请输入正确的盘点数量'],
@@ -109,7 +111,7 @@ test('a count corrects the books, and the shop is warned of what runs short', as
   await expect(page.getByRole('dialog')).toContainText('东街仓库：库存由 30 改为 8 瓶')
   await page.getByRole('button', { name: '是', exact: true }).click()
   await expect(page.getByText('调整成功')).toBeVisible()
-  await expect(row(page)).toContainText('当前库存: 68 瓶')
+  await expect(row(page)).toContainText('当前库存: 8 瓶')
   await expect(row(page)).toContainText('盘点次数:1')
 
   await openRow(page)

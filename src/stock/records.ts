@@ -45,6 +45,8 @@ export interface StockListRow extends Pick<GoodsRecord, Listed> {
   /** Id of this package level; the row's own `id` only tells the rows of an answer apart. */
   goodsId: string
   storeId: string
+  /** The only warehouse that the list covered when the line was handed on. */
+  wareHouseId?: string
   /** Stock in the warehouses that the list covers, in units of this level. */
   goodsQuantity: number
   /** Value of that stock. */

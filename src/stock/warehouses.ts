@@ -4,7 +4,7 @@ import { lostMsg, success, toast } from '../core/tell'
 import { words } from '../core/values/words'
 import type { Option } from '../ui/choices/options'
 import { stockKeys } from './keys'
-import type { ConvertScaleRequest, WarehouseRecord, WarehouseStockRow } from './records'
+import type { ConvertScaleRequest, StockListRow, WarehouseRecord, WarehouseStockRow } from './records'
 
 /**
  * The warehouses ("CK") of the store, the default one first, or those of a branch. Only the own ones are
@@ -37,6 +37,10 @@ export async function stockByWarehouse(goodsId: string): Promise<WarehouseStockR
   const url = '/Api/GoodsStock/GetGoodsStockByWareHouse'
   return (await $http<WarehouseStockRow[] | null>({ url, data: { goodsId }, loading: 'covered', lostMsg })).data ?? []
 }
+
+/** Where a dialog about a stock line begins: in the warehouse that the clerk was looking at. */
+export const firstOf = (places: WarehouseStockRow[], { wareHouseId }: Pick<StockListRow, 'wareHouseId'>) =>
+  places.find(place => place.wareHouseId === wareHouseId) ?? places[0]
 
 /** Moves stock between warehouses or package levels. The answer's `data` is false when nothing was moved after all. */
 export const postConvertScale = (name: string, data: ConvertScaleRequest, reload?: () => void) =>

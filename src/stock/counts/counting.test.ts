@@ -15,7 +15,12 @@ test.each([
   ['8箱', wrong],
 ])('a count of %j: %s', (typed, refusal) => expect(checkCount(typed)).toBe(refusal))
 
-test('8 counted where 10 are booked leaves 23 of 25 in all warehouses', () => {
-  const row = { goodsQuantity: 25, costPrice: 0.7, goodsPrice: 17.5 } as StockListRow
-  expect(afterAdjustment(row, '8', 10)).toMatchObject({ goodsQuantity: 23, goodsPrice: 16.1 })
+test.each([
+  ['leaves 23 of 25 in all warehouses', undefined, 25, [23, 16.1]],
+  ['leaves 8 of the 10 that were shown of this one', 'street', 10, [8, 5.6]],
+  ['leaves the figure of another one alone', 'shop', 15, [15, 10.5]],
+])('8 counted where 10 are booked %s', (_, wareHouseId, goodsQuantity, left) => {
+  const row = { wareHouseId, goodsQuantity, costPrice: 0.7, goodsPrice: 10.5 } as StockListRow
+  const after = afterAdjustment(row, 'street', '8', 10)
+  expect([after.goodsQuantity, after.goodsPrice]).toEqual(left)
 })

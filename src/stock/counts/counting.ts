@@ -12,20 +12,24 @@ export function checkCount(typed: string) {
   if (/\.\d{4}/.test(typed)) return '请输入至小数点后3位！'
 }
 
-/** A stock line with another stock, and what that is worth. */
-const withStock = (row: StockListRow, goodsQuantity: Big): StockListRow => ({
-  ...row,
-  goodsQuantity: goodsQuantity.toNumber(),
-  goodsPrice: goodsQuantity.times(decimal(row.costPrice)).toNumber(),
-})
+/** A stock line once the stock of one warehouse has changed, and what the line is worth then. */
+function withChange(row: StockListRow, warehouse: string, change: Big): StockListRow {
+  if (row.wareHouseId && row.wareHouseId !== warehouse) return row
+  const goodsQuantity = decimal(row.goodsQuantity).plus(change)
+  return {
+    ...row,
+    goodsQuantity: goodsQuantity.toNumber(),
+    goodsPrice: goodsQuantity.times(decimal(row.costPrice)).toNumber(),
+  }
+}
 
 /** A stock line once some of it was packed or unpacked into another level. */
-export const afterPacking = (row: StockListRow, quantity: string): StockListRow =>
-  withStock(row, decimal(row.goodsQuantity).minus(decimal(quantity)))
+export const afterPacking = (row: StockListRow, warehouse: string, quantity: string): StockListRow =>
+  withChange(row, warehouse, decimal(0).minus(decimal(quantity)))
 
 /**
  * A stock line once the book stock of one warehouse was set to the count: the stock that was offered
  * there goes out of the figure, and the count comes in.
  */
-export const afterAdjustment = (row: StockListRow, counted: string, offered: number): StockListRow =>
-  withStock(row, decimal(row.goodsQuantity).minus(offered).plus(decimal(counted)))
+export const afterAdjustment = (row: StockListRow, warehouse: string, counted: string, offered: number): StockListRow =>
+  withChange(row, warehouse, decimal(counted).minus(offered))

@@ -6,7 +6,7 @@ import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { StockListRow, WarehouseStockRow } from '../records'
-import { stockByWarehouse } from '../warehouses'
+import { firstOf, stockByWarehouse } from '../warehouses'
 import { afterAdjustment, checkCount } from './counting'
 
 interface Options {
@@ -21,7 +21,7 @@ export async function takeStock(row: StockListRow, options: Options) {
   const form = await openForm({
     title: '库存盘点',
     ok: '保存',
-    fields: { warehouse: warehouses[0]?.wareHouseId ?? '', counted: '' },
+    fields: { warehouse: firstOf(warehouses, row)?.wareHouseId ?? '', counted: '' },
     children: (fields, change) => (
       <>
         <Field label="商标名：">{goodsTitle(row.goodsName, row.specifications)}</Field>
@@ -80,9 +80,9 @@ export async function takeStock(row: StockListRow, options: Options) {
     about,
     async reload() {
       const stock = stockIn(await stockByWarehouse(row.goodsId))
-      options.onChange(afterAdjustment(recorded, String(stock), offered))
+      options.onChange(afterAdjustment(recorded, form.warehouse, String(stock), offered))
     },
   })
   success('调整成功')
-  options.onChange(afterAdjustment(recorded, form.counted, offered))
+  options.onChange(afterAdjustment(recorded, form.warehouse, form.counted, offered))
 }

@@ -3,13 +3,14 @@ import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { WarehouseStockRow } from '../records'
-import { postConvertScale, stockByWarehouse, stockOptions, tellOutcome } from '../warehouses'
+import { firstOf, postConvertScale, stockByWarehouse, stockOptions, tellOutcome } from '../warehouses'
 import { checkTransfer } from './transfer'
 
 interface Item {
   goodsId: string
   goodsName: string
   unit: string
+  wareHouseId?: string
 }
 
 /** What the two transfers differ in. */
@@ -41,7 +42,7 @@ export const transferStoreHouseks = (item: Item & { wareHouseId: string }): Prom
     wholeOnly: true,
   })
 
-async function transfer({ goodsId, goodsName, unit }: Item, kind: Kind): Promise<boolean> {
+async function transfer({ goodsId, goodsName, unit, ...item }: Item, kind: Kind): Promise<boolean> {
   const rows = await stockByWarehouse(goodsId).catch(orElse(undefined))
   if (!rows) return false
   let sources = rows.filter(kind.isSource)
@@ -54,7 +55,11 @@ async function transfer({ goodsId, goodsName, unit }: Item, kind: Kind): Promise
     sources = sources.map(row => (row.wareHouseId === wareHouseId ? { ...row, goodsQuantity: data ?? 0 } : row))
   }
 
-  const first = { source: sources[0]?.wareHouseId ?? '', target: targets[0]?.wareHouseId ?? '', quantity: '' }
+  const first = {
+    source: firstOf(sources, item)?.wareHouseId ?? '',
+    target: targets[0]?.wareHouseId ?? '',
+    quantity: '',
+  }
   const refusal = ({ source, target, quantity }: typeof first) =>
     checkTransfer(
       {

@@ -48,20 +48,22 @@ export default function StockList() {
     },
   )
 
+  const inView = (row: ListedStock) => ({ ...row, wareHouseId: list.query.wareHouseId })
+
   function openDetail(row: ListedStock) {
-    stockKeys.hpkcSelectData.set(row)
+    stockKeys.hpkcSelectData.set(inView(row))
     open('huopinkucun_content', { branchStoreId: list.query.brachStoreId })
   }
 
   async function move(row: ListedStock) {
     if (!row.multipleWarehouse) return alert('当前只有一个仓库，不能转仓！')
     const goodsName = goodsTitle(row.goodsName, row.specifications)
-    if (await transferStoreHouse({ ...row, goodsName, unit: row.packageUnit })) list.reload()
+    if (await transferStoreHouse({ ...inView(row), goodsName, unit: row.packageUnit })) list.reload()
   }
 
   async function countGoods(row: ListedStock) {
     if (row.isZeroPriceGoods && !checkMenuPermission('/branchManage')) return toast('分店没有操作盘点零差率商品权限')
-    await takeStock(row, {
+    await takeStock(inView(row), {
       warehouseLabel: place => words`${place.wareHouseName} ${place.goodsQuantity}  ${row.packageUnit}`,
       onChange: list.reload,
     })

@@ -96,7 +96,7 @@ export default function Packing() {
       loadTargets(wareHouseId, direction)
       throw failure
     })
-    stockKeys.hpkcSelectData.set(afterPacking(row, quantity))
+    stockKeys.hpkcSelectData.set(afterPacking(row, wareHouseId, quantity))
     success('成功')
     back()
   }
