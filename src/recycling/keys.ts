@@ -49,7 +49,7 @@ export const recyclingKeys = {
   }),
 }
 
-/** One order is entered. Its list begins the next. */
+/** One order is entered, or one batch taken over. Its list, or the scan of the point's code, begins the next. */
 export const orderFlow = flow('recyclingOrder')
 
 export const recyclingDrafts = drafts({
@@ -66,7 +66,7 @@ export const recyclingDrafts = drafts({
   dependentReceive: flag,
   /** What the region had said of that: the switch stands from the first moment after the signature. */
   regionProceeds: anyRecord<RegionProceedsConfig>(),
-  /** What the central point had accepted of a point's batch when it went for the signature, for that point. */
+  /** What the central point had accepted of a point's batch when it went for the signature. */
   itemAdjustQuantity: list<KeptLine>('specUnitId'),
 })
 

@@ -226,9 +226,12 @@ test('whichever request or answer is lost, a refund is paid once and has one col
   await expect.poll(() => orders(shop)).toHaveLength(3)
   expect((await shop.ledger()).depositRefunds).toHaveLength(3)
 
-  // However many refunds there were, one step back leaves their picker.
+  // However many refunds there were, one step back leaves their picker, and the next customer's begins empty.
+  await plus(page, HERBICIDE).click()
   await page.goBack()
   await expect(page).toHaveURL(/yajin_danju/)
+  await shop.open('yajin_xzhp')
+  await expect(button(page, '下一步')).toBeDisabled()
 })
 
 test('a store that is no recycling point is told so once, and no order is sent for ever', async ({ shop, page }) => {

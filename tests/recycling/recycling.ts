@@ -43,10 +43,15 @@ export async function meetCentralPoint(shop: Shop) {
 
   await shop.signIn('central')
   await shop.open('jiehuo_wyjh')
-  await told(page, '扫码接货')
+  await scanPoint(shop, pointCode!)
+}
+
+/** The central point scans a point's code, again until it knows its own kind. */
+export async function scanPoint(shop: Shop, code: string) {
+  await told(shop.page, '扫码接货')
   await expect(async () => {
-    await shop.scans(pointCode!)
-    await expect(page).toHaveURL(/centralReceive/, { timeout: 500 })
+    await shop.scans(code)
+    await expect(shop.page).toHaveURL(/centralReceive/, { timeout: 500 })
   }).toPass()
 }
 

@@ -1,6 +1,6 @@
 import { answerDialog, field, narrow, press, row, search, told } from '../screen'
 import { expect, test } from '../shop'
-import { loseAnswer, sign } from './recycling'
+import { loseAnswer, scanPoint, sign } from './recycling'
 
 test.use({ device: 'phone' })
 
@@ -32,10 +32,7 @@ test('the central point takes one order over, then the batch; stock and purse of
 
   // What the programme demands is not known at first, and is not skipped.
   await page.route('**/GetSignState', route => route.abort(), { times: 1 })
-  await expect(async () => {
-    await shop.scans(`HSD${order.unitId},1`)
-    await expect(page).toHaveURL(/centralReceive/, { timeout: 500 })
-  }).toPass()
+  await scanPoint(shop, `HSD${order.unitId},1`)
   const bags = row(page, '铝箔袋')
   const [weight, fee] = [bags.getByLabel('回收重量'), bags.getByLabel('回收单价')]
   const reported = Number(await weight.inputValue())
@@ -124,7 +121,10 @@ test('a card is saved with the bank of its own number, made the default and unbo
   expect((await shop.ledger()).bankCards).toEqual([])
 })
 
-test("what was lowered and signed for one point is dropped when another's batch is opened", async ({ shop, page }) => {
+test("what was lowered and signed is dropped when another point's batch is opened, and at the next scan", async ({
+  shop,
+  page,
+}) => {
   await shop.control('past')
   const { unitId } = (await shop.ledger()).recyclingOrders[0]
   await shop.signIn('central')
@@ -137,5 +137,12 @@ test("what was lowered and signed for one point is dropped when another's batch 
     await told(page, id === unitId ? '春生农资回收点' : '未签名')
     await expect(fee).toHaveValue('6.00')
   }
+  await told(page, '未签名')
+
+  await fee.fill('5')
+  await sign(page)
+  await shop.open('jiehuo_wyjh')
+  await scanPoint(shop, `HSD${unitId},1`)
+  await expect(fee).toHaveValue('6.00')
   await told(page, '未签名')
 })

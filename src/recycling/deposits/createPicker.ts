@@ -16,7 +16,7 @@ import type { MemberRecord } from '../../members/records'
 import { cropKeys } from '../../sale/keys'
 import { pickOption } from '../../ui/choices/pickOption'
 import { clearForm } from '../form/sending'
-import { depositKeys } from '../keys'
+import { depositKeys, refundFlow } from '../keys'
 import { depositTotal, inCart, lineOf, newLine, onRow, stepped, withLine } from './cart'
 import { askDepositLine } from './lineDialog'
 import type { DepositCartLine, DepositGoodsRow } from './records'
@@ -61,8 +61,19 @@ async function loadSearchGoods({ type, sort }: SortChoice) {
 
 const naming = { name: (row: DepositGoodsRow) => row.goodsName, detailType: () => undefined }
 
+/**
+ * The device's back key leaves a refund without its knowing, and the next customer's begins without its cart. Only a
+ * reload and the way back from its other pages find the refund that the picker has begun.
+ */
+function beginOrResume() {
+  if (getUrlParam('type') === 'popup' || getUrlParam('run') === refundFlow.run()) return
+  endRefund()
+  keepArguments({ run: refundFlow.run() })
+}
+
 /** The picker of a refund: over all goods with a deposit, or in real-name mode over what one member has paid for. */
 export function createPicker(redraw: () => void) {
+  beginOrResume()
   const isRealName = hasSwitch(REAL_NAME)
   let state = {
     rows: [] as DepositGoodsRow[],

@@ -17,7 +17,7 @@ import { Page } from '../../ui/Page'
 import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
-import { recyclingDrafts } from '../keys'
+import { orderFlow, recyclingDrafts } from '../keys'
 import { pictureChecks } from '../pictures/orderImages'
 import { PicturesCard, SignButton } from '../pictures/PicturesCard'
 import { useDemands } from '../pictures/useDemands'
@@ -40,15 +40,16 @@ import './centralReceive.css'
 /** The central point takes over all that a point holds. The argument `id` is the point's. */
 export default function TakeBatch() {
   const departmentId = getUrlParam('id') ?? ''
-  const draft = recyclingDrafts.itemAdjustQuantity(departmentId)
+  const [owner] = useState(() => `batch:${departmentId}:${orderFlow.run()}`)
+  const draft = recyclingDrafts.itemAdjustQuantity(owner)
   const { demands, knownDemands } = useDemands(2)
-  const [pictures, setPictures] = useOrderPictures(`batch:${departmentId}`)
+  const [pictures, setPictures] = useOrderPictures(owner)
   const [lines, setLines] = useState<BatchLine[]>([])
   const [isEdited, setEdited] = useState(false)
   const { submit, pending } = useSubmit()
 
   const record = useAnswer(async () => {
-    // Another point's lines go, as its signature does.
+    // The lines of another batch go, as its signature does.
     if (!draft.get()) draft.remove()
     const url = `/Api/SWOrderPurchase/GetGoodsCollectByDepartmentId?departmentId=${encodeURIComponent(departmentId)}`
     const { data, dataExtend } = await $http<DepartmentBatchRecord, RecyclingFeeRow[] | null>({ url, lostMsg })

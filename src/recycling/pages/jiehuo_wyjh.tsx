@@ -9,6 +9,7 @@ import { SearchLine } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
+import { orderFlow } from '../keys'
 import type { RecyclingPointRecord } from '../records'
 import { byOrderNo, readScan } from '../takeOver/takeOver'
 
@@ -18,6 +19,12 @@ async function lookUp(orderNo: string) {
   const { data, msg } = await $http({ url: byOrderNo(orderNo), loading: true, lostMsg })
   if (data) open('jiehuo_wyjh_bj', { id: orderNo })
   else toast(msg)
+}
+
+/** What was lowered and signed in a visit that the device's back key has ended holds for no later one. */
+function takeBatch(id: string) {
+  orderFlow.end()
+  open('centralReceive', { id })
 }
 
 /** The central point finds what it takes over: one order by its number, or a point's batch by the point's code. */
@@ -30,7 +37,7 @@ export default function TakeOver() {
   useHostCallback('getcode', (code, text = code) => {
     const meant = readScan(text, receiveType)
     if (!meant) return toast('请扫对应的业务二维码')
-    if ('departmentId' in meant) return open('centralReceive', { id: meant.departmentId })
+    if ('departmentId' in meant) return takeBatch(meant.departmentId)
     setTyped(meant.orderNo)
     search(meant.orderNo)
   })
