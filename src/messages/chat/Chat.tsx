@@ -31,13 +31,14 @@ function ChatWith<Contact, Message>({ side, partner }: { side: ChatSide<Contact,
   const own = useAnswer(() => $http<StoreRecord>({ url: '/api/Store/GetStoreInfo', lostMsg: '' })).answer?.data
   const sender = { name: own?.legalPersonName ?? undefined, avatar: avatarOf(own) }
   const [talk, setTalk] = useState(newChat)
-  usePoll<Message>(side.unread(partner), unread => setTalk(shown => withNewer(shown, unread.map(side.lineOf))))
-
   async function loadHistory() {
     const request = { ...side.history(partner, sizeToAsk(talk)), lostMsg: MESSAGES_LOST }
     const { data, totalCount } = await $http<Message[]>(request)
     setTalk(shown => withHistory(shown, talk, (data ?? []).map(side.lineOf), totalCount ?? 0))
   }
+
+  const takeUnread = (unread: Message[]) => setTalk(shown => withNewer(shown, unread.map(side.lineOf)))
+  usePoll(side.unread(partner), takeUnread, loadHistory)
 
   async function send(content: ChatContent) {
     await $http({ ...side.send(partner, sender, content), lostMsg: SENDING_LOST })
