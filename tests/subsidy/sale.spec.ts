@@ -122,6 +122,10 @@ test('the cart comes back for more goods, but never under another crop or farmer
   await take(page, '商品有机肥', '1')
   await press(page, '下一步')
   await expect(page.getByPlaceholder('可选填')).toHaveValue('')
+  await page.getByRole('button', { name: '添加商品' }).click()
+  await expect(total(page)).toHaveText('￥28.00')
+  await shop.open('subRetail')
+  await expect(total(page)).toHaveText('￥0.00')
 })
 
 test('no fault spares a sale the receipt and the pictures that its project demands', async ({ shop, page, errors }) => {

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
 import { PickerPage } from '../../cart/PickerPage'
-import { back, open } from '../../core/navigation/address'
+import { back, getUrlParam, keepArguments, open } from '../../core/navigation/address'
 import { orElse } from '../../core/servers/server'
 import { passes, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
@@ -12,7 +12,7 @@ import { HeldList } from '../../ui/lists/HeldList'
 import type { Loading } from '../../ui/useLoading'
 import { addingUp, cartTotal, packageText } from '../amounts'
 import { factsOf, priceText } from '../cards'
-import { forgetSale, subsidyDrafts, subsidyKeys } from '../keys'
+import { forgetSale, saleFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { AfterSignIn } from '../point/AfterSignIn'
 import { getPointProjects, getServicePointId } from '../point/pointWork'
 import type { Crop, SubsidyCartLine, SubsidyFarmer, SubsidyGoods, SubsidyProject, SubsidyQuota } from '../records'
@@ -51,7 +51,9 @@ const getCrops = ({ farmerId }: SubsidyFarmer) =>
 function whatWasLeft() {
   const [info, project] = [subsidyKeys.subRetail_info.get(), subsidyKeys.project.get()]
   const farmer = subsidyDrafts.farmer((project ?? info?.project)?.id ?? '').get()
-  return { info, project, farmer, keepsCart: subsidyKeys.subRetail_backType.get() }
+  // Opened anew, the page may be for the next customer.
+  const isSameVisit = getUrlParam('run') === saleFlow.run()
+  return { info, project, farmer, keepsCart: isSameVisit && subsidyKeys.subRetail_backType.get() }
 }
 
 /** Fills a cart with what one farmer may buy for one crop under one project. */
@@ -79,11 +81,16 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
     if (project && project.id !== sale.project?.id) beginAnew(project)
   }
 
+  function keepSale() {
+    subsidyKeys.subRetail_info.set(sale)
+    keepArguments({ run: saleFlow.run() })
+  }
+
   function pickFarmer() {
     if (!sale.project) return toast('请先选择项目')
     subsidyKeys.project.set(sale.project)
     // A look at the farmers chooses nothing: the sale comes back as it is, unless another one is picked.
-    subsidyKeys.subRetail_info.set(sale)
+    keepSale()
     subsidyKeys.subRetail_backType.set(true)
     open('subRetail_farmerList', { projectId: sale.project.id })
   }
@@ -112,7 +119,7 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
 
   function next() {
     subsidyKeys.subRetail_backType.remove()
-    subsidyKeys.subRetail_info.set(sale)
+    keepSale()
     open('subRetail_confirmOrder')
   }
 
