@@ -38,6 +38,14 @@ export const retailPrice = (line: Sold) =>
     ? toMoney(line.goodsPrice)
     : hundredths(toMoney(line.goodsPrice) / (toMoney(line.specMetering) || 1))
 
+/** By its package or loose; not loose where the price of one, in whole fen, would give the goods away. */
+export function saleUnits(goods: Packaged): string[] {
+  const { packageUnit, specUnit, specMetering, goodsPrice } = goods
+  const isPriced = toMoney(goodsPrice) === 0 || retailPrice({ ...goods, saleUnit: specUnit }) > 0
+  const units = [packageUnit, toMoney(specMetering) > 0 && isPriced && specUnit]
+  return [...new Set(units)].filter(Boolean) as string[]
+}
+
 const exactAmount = (line: Sold) => retailPrice(line) * toMoney(line.saleCount)
 
 export const lineAmount = (line: Sold) => hundredths(exactAmount(line))

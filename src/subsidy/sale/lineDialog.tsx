@@ -5,7 +5,7 @@ import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions } from '../../ui/choices/options'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
-import { firstQuantity, isSmallUnit, packageText, quantityRule } from '../amounts'
+import { firstQuantity, isSmallUnit, packageText, quantityRule, saleUnits } from '../amounts'
 import { QuantityFields, WRONG_QUANTITY } from '../QuantityFields'
 import type { SubsidyCartLine } from '../records'
 import { checkSaleModel } from './limits'
@@ -13,8 +13,7 @@ import type { Sale } from './sale'
 
 /** Asks for unit and quantity of a goods, or for a new quantity of a line. The dialog stays while the quota refuses. */
 export async function askSaleLine(sale: Sale, goods: SubsidyCartLine): Promise<SubsidyCartLine | undefined> {
-  const { packageUnit, specUnit, specMetering } = goods
-  const units = [...new Set([packageUnit, toMoney(specMetering) > 0 && specUnit])].filter(Boolean) as string[]
+  const { packageUnit } = goods
   const fields = goods.init
     ? { unit: packageUnit, count: '1', exceedText: '' }
     : { unit: goods.saleUnit, count: String(goods.saleCount), exceedText: '' }
@@ -30,7 +29,7 @@ export async function askSaleLine(sale: Sale, goods: SubsidyCartLine): Promise<S
         <Field label="销售单位：">
           {goods.init ? (
             <ChoiceButtons
-              options={asOptions(units)}
+              options={asOptions(saleUnits(goods))}
               value={shown.unit ?? ''}
               onChange={unit => change({ unit, count: String(firstQuantity(unit)), exceedText: '' })}
             />

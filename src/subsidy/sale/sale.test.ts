@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest'
+import { saleUnits } from '../amounts'
 import { constructPrintData } from '../receipts'
 import type { SubsidyCartLine, SubsidyQuota } from '../records'
 import { checkSaleModel, stockLimit } from './limits'
@@ -56,6 +57,13 @@ test.each<[string, number, number | null, SubsidyCartLine[], SubsidyCartLine, st
   const text = checkSaleModel(saleOf(cart, type, { subsidyQuoat, farmerGoods }), line)
   expect(text).toEqual(refusal && expect.stringContaining(refusal))
 })
+
+test.each([
+  [goods('a', 20, 200, '毫升'), ['袋', '毫升']],
+  [goods('cheap', 2, 500, '克'), ['袋']],
+  [goods('free', 0, 500, '克'), ['袋', '克']],
+  [goods('loose', 5, 1, '袋'), ['袋']],
+])('sold by what costs something: %#', (line, units) => expect(saleUnits(line(1))).toEqual(units))
 
 test.each<[string, SubsidyCartLine[], SubsidyCartLine, number]>([
   ['what the other unit leaves', [liquid(3), powder(9)], liquid(1, '毫升'), 400],
