@@ -102,6 +102,19 @@ test('adding fifty goods waits for nothing, and its refusal is told on whatever 
   await answerDialog(page, '微店商品没有添加成功：商品过多')
 })
 
+test('no goods offers online payment before it is known that the store has opened it', async ({ shop, page }) => {
+  await shop.signIn('memberStore')
+  await shop.control('fault', { path: 'GetOnlinePayment', kind: 'lose' })
+  await shop.open('peripheryStore')
+  await operate(page, '草甘膦水剂', '编辑')
+  await page.route('**/GetOnlinePayment', route => route.fulfill({ json: { code: 1, data: 0 } }))
+  await answerDialog(page, '未能获取本店的在线支付状态', '重试')
+  await page.getByRole('switch', { name: '在线支付' }).click()
+  await press(page, '确定')
+  await told(page, '操作成功')
+  expect(shop.sent('PripheryStoreGoods/Add')).toMatchObject([{ list: [{ isOnLinePay: false, isSigningPay: true }] }])
+})
+
 test('display information shows its text and runs nothing; one that has not come keeps the sheet', async ({
   shop,
   page,

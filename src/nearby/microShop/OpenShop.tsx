@@ -14,6 +14,7 @@ import { Page } from '../../ui/Page'
 import { RichText } from '../../ui/RichText'
 import { Sheet } from '../../ui/Sheet'
 import { useAnswer } from '../../ui/useAnswer'
+import { useNeeded } from '../../ui/useNeeded'
 import { nearbyKeys } from '../keys'
 import type { MicroShopGoods } from '../records'
 import { editSettings } from './editSettings'
@@ -23,7 +24,12 @@ import { allGoodsSettings, type GoodsSettingsForm, goodsSettings, ONLINE_PAY_OPE
 import { shareGoods, shareStore } from './share'
 import { ANY_SHELF_STATE, firstQuery, operationsOf, type ShelfQuery, shelfBody, shelfStates } from './shelf'
 
-const ask = async <Data,>(url: string) => (await $http<Data>({ url })).data
+const getIsInitializeGoods = async () => (await $http({ url: '/Api/PripheryStoreGoods/GetIsInitializeGoods' })).data
+
+async function getOnlinePayment() {
+  const { data } = await $http({ url: '/Api/Store/GetOnlinePayment', showMsg: false })
+  return { isOpen: Number(data) === ONLINE_PAY_OPEN }
+}
 
 async function shareShop() {
   const way = await pickAction('分享店铺', ['分享微信', '生成海报'])
@@ -52,13 +58,13 @@ export function OpenShop(page: { title: string; onBack(): void }) {
     firstQuery,
     { body: query => shelfBody(query, kept.storeId.get()) },
   )
-  const { answer: isInitialized } = useAnswer(() => ask<boolean>('/Api/PripheryStoreGoods/GetIsInitializeGoods'))
-  const { answer: payState = ONLINE_PAY_OPEN } = useAnswer(() => ask<number>('/Api/Store/GetOnlinePayment'))
+  const { answer: isInitialized } = useAnswer(getIsInitializeGoods)
+  const onlinePayment = useNeeded(getOnlinePayment, '未能获取本店的在线支付状态')
   const lastSettings = useRef<GoodsSettingsForm>()
 
   async function edit(settings: GoodsSettingsForm) {
-    const shop = { listed: list.totalCount ?? 0, mustPayOnline: Number(payState) === ONLINE_PAY_OPEN }
-    const saved = await editSettings(settings, shop)
+    const { isOpen } = await onlinePayment.known()
+    const saved = await editSettings(settings, { listed: list.totalCount ?? 0, mustPayOnline: isOpen })
     if (!saved) return
     lastSettings.current = saved
     list.ask()
@@ -71,7 +77,7 @@ export function OpenShop(page: { title: string; onBack(): void }) {
   }
 
   async function moreActive(goods: MicroShopGoods): Promise<unknown> {
-    const settings = goodsSettings(goods, Number(payState))
+    const settings = goodsSettings(goods)
     lastSettings.current = settings
     switch (await pickAction(words`${goods.goodsName} ${goods.specifications}`, operationsOf(goods))) {
       case '添加':

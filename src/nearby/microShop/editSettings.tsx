@@ -26,11 +26,14 @@ async function save(form: GoodsSettingsForm, listed: number) {
   )
 }
 
-/** Has the terms set and saved; answers them then. `listed` is the number of rows under the filter in force. */
+/**
+ * Has the terms set and saved; answers them then. `listed` is the number of rows under the filter in force. In a store
+ * that has opened online payment every goods offers it.
+ */
 export const editSettings = (settings: GoodsSettingsForm, shop: { listed: number; mustPayOnline: boolean }) =>
   openForm({
     title: settings.isAllGoods ? '添加全部商品' : words`${settings.goodsName} ${settings.specifications}`,
-    fields: settings,
+    fields: { ...settings, isOnLinePay: shop.mustPayOnline || settings.isOnLinePay },
     checks: settingsChecks,
     submit: form => save(form, shop.listed),
     children(form, change) {

@@ -5,7 +5,7 @@ import { addRequest, allGoodsSettings, type GoodsSettingsForm, goodsSettings, se
 import { firstQuery, operationsOf, shelfBody, sortChange } from './shelf'
 
 const goods = { id: 'g', baseGoodsId: 'b', goodsName: '尿素', memberPrice: 1234.5, stockQuantity: 5, goodsSort: 2 }
-const form = goodsSettings({ ...goods, isSigningPay: true, isStorePickup: true }, 0)
+const form = goodsSettings({ ...goods, isSigningPay: true, isStorePickup: true })
 
 test.each<[Partial<GoodsSettingsForm>, string | undefined]>([
   [{}, undefined],
@@ -37,8 +37,7 @@ test('one goods travels in the list and all goods in the head; a build without o
   expect(all).toMatchObject({ memberPrice: 1234.5, goodsSort: 2, stockQuantity: 0, isOnLinePay: true })
   const cashOnly = { isOnLinePay: false, isSigningPay: true }
   expect(addRequest(all, true)).toMatchObject({ isAllGoods: true, ...cashOnly, isStoreDelivery: true, list: [] })
-  expect(addRequest(goodsSettings(goods, 9), true)).toMatchObject({ ...cashOnly, list: [cashOnly] })
-  expect(goodsSettings(goods, 9).isOnLinePay).toBe(true)
+  expect(addRequest(goodsSettings(goods), true)).toMatchObject({ ...cashOnly, list: [cashOnly] })
 })
 
 test('each sort entry keeps its own direction', () => {

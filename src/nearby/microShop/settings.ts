@@ -17,16 +17,16 @@ export interface GoodsSettingsForm
   goodsExtendInfo: string
 }
 
-/** The store has opened online payment, and every goods offers it. */
+/** The state of a store that has opened online payment. */
 export const ONLINE_PAY_OPEN = 9
 
-export const goodsSettings = (goods: MicroShopGoods, onlinePayState: number): GoodsSettingsForm => ({
+export const goodsSettings = (goods: MicroShopGoods): GoodsSettingsForm => ({
   ...goods,
   isAllGoods: false,
   goodsId: goods.id,
   goodsExtendInfo: goods.goodsExtendInfo ?? '',
   goodsBaseInfo: goods.goodsBaseInfo ?? '',
-  isOnLinePay: onlinePayState === ONLINE_PAY_OPEN || Boolean(goods.isOnLinePay),
+  isOnLinePay: Boolean(goods.isOnLinePay),
   isSigningPay: Boolean(goods.isSigningPay),
   isStorePickup: Boolean(goods.isStorePickup),
   isStoreDelivery: Boolean(goods.isStoreDelivery),
