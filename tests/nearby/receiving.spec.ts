@@ -40,6 +40,7 @@ test('three lines go into stock: as proposed, as a chosen goods, and as one made
   await press(page, '保存')
   await answerDialog(page, '会员折扣设置未填写完整，请检查！')
   await field(page, '零售价').fill('8')
+  await page.getByPlaceholder('请输入进货数量').fill('50')
   await press(page, '添加包装')
   await page.getByLabel('2级包装单位').selectOption('盒')
   await field(page, '2级包装换算').fill('25')
@@ -62,6 +63,7 @@ test('three lines go into stock: as proposed, as a chosen goods, and as one made
   await answerDialog(page, '没有收到结果', '已核对，已成功')
   await expect(row(page, '草甘膦水剂')).toContainText('已完成')
   expect(await shop.stored('chooseLocalGoods')).toBeNull()
+  expect(await shop.stored('addGoodsArr')).toMatchObject([{ number: 0 }, { number: 0 }])
 
   const ledger = await shop.ledger()
   const stocked = ledger.documents.flatMap(({ lines }) => lines).filter(line => line.wareHouseId === 'ck-3')

@@ -29,8 +29,9 @@ const profile: CreationProfile = {
   checks: givenGoodsChecks,
   practiceChecks: packedPracticeChecks,
   levelRules: boughtLevelRules,
+  /** What was bought here goes into stock with its order: the next purchase knows the goods, but buys none. */
   onSaved(goods) {
-    offerNewGoods(goods)
+    offerNewGoods({ ...goods, diffFields: goods.diffFields.map(level => ({ ...level, number: 0 })) })
     back()
   },
   leave: back,
