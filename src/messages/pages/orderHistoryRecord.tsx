@@ -11,7 +11,7 @@ const table: Table<SmsOrderRecord> = {
   columns: [
     { title: '订单号', cell: order => order.orderNo },
     { title: '发送时间', cell: order => order.sendTime },
-    { title: '短信内容', cell: order => <div className="clip">{order.messageContent}</div> },
+    { title: '短信内容', cell: order => order.messageContent },
     { title: '发送状态', cell: order => <SendState text={order.stateStr} /> },
     { title: '发送人数', cell: order => order.sendNumbers, isFigure: true },
     { title: '使用积分', cell: order => order.score, isFigure: true },
