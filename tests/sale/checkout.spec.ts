@@ -62,6 +62,33 @@ test.describe('at the counter terminal', () => {
     expect(await shop.customerDisplay()).toBeUndefined()
   })
 
+  test('a scanner that types rings up goods, whatever has the focus', async ({ shop, page }) => {
+    await shop.signIn()
+    await ringUp(shop, ['草甘膦水剂'], '陈大山')
+    await payInCash(page)
+    const keys = await page.context().newCDPSession(page)
+    async function type(code: string) {
+      let timestamp = Date.now() / 1000
+      for (const text of [...code, '\r']) {
+        const key = text === '\r' ? { key: 'Enter', windowsVirtualKeyCode: 13 } : { key: text }
+        timestamp += 0.005
+        await keys.send('Input.dispatchKeyEvent', { type: 'keyDown', text, ...key, timestamp })
+      }
+    }
+    await field(page, '优惠金额').fill('1')
+    await type('6900100050000')
+    await expect(page.getByLabel('数量：')).toHaveValue('2')
+    await page.getByRole('button', { name: '确定' }).click()
+    await page.getByRole('button', { name: '下一步' }).click()
+    await expect(field(page, '优惠金额')).toHaveValue('1')
+    await expect(field(page, '实付金额')).toHaveValue('25.60')
+
+    await page.getByRole('button', { name: '提交订单' }).focus()
+    await type('6900100050000')
+    await expect(page.getByLabel('数量：')).toHaveValue('3')
+    expect((await shop.ledger()).documents).toEqual([])
+  })
+
   test('an identity card finds its holder among the members', async ({ shop, page }) => {
     await shop.signIn()
     await shop.open('xiaoshou_lingshou_xzhy')

@@ -28,6 +28,8 @@ export const topmostCloser = () => [...layers].filter(layer => layer.close).pop(
 
 /** Milliseconds between two keys of a scanner at most. A hand is as quick now and then, but not three times running. */
 const SCANNER_PACE = 30
+/** What comes after such a pause belongs to something else; a scanner may hesitate within a code. */
+const PAUSE = 100
 let lastKey = 0
 let quickKeys = 0
 
@@ -36,6 +38,30 @@ let quickKeys = 0
  * must not confirm whatever happens to be open.
  */
 export const isFromScanner = () => quickKeys >= 3
+
+/** What was typed without a pause, and what stood before in the field that took it. */
+let run = { text: '', before: '' }
+
+/** Marks a field for amounts: a code that lands there is none. */
+export const amountField = { 'data-amount': true }
+
+const takesKeys = (target: EventTarget | null): target is HTMLInputElement =>
+  target instanceof HTMLElement && target.matches('input:not([type=checkbox]):not([type=radio]), textarea')
+
+/**
+ * A code that was scanned outside of a text field is heard as one of the host's scanner. It presses no button that
+ * happens to have the focus, and an amount is again what it was.
+ */
+function hearScan(event: KeyboardEvent, field?: HTMLInputElement) {
+  drop(event)
+  const code = run.text
+  if (field) {
+    // React notices only what the browser's own setter has written.
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, run.before)
+    field.dispatchEvent(new Event('input', { bubbles: true }))
+  }
+  window.getcode?.(code, code)
+}
 
 /** What the enter key last counted for, while nothing else was done since. */
 let entered: { target: EventTarget | null; layer?: Layer } | undefined
@@ -55,9 +81,16 @@ function onKey(event: KeyboardEvent) {
   const isEnter = event.key === 'Enter' && !event.isComposing
   const isStray = isEnter && isStrayEnter(event, top)
   if (!isEnter) entered = undefined
-  quickKeys = event.timeStamp - lastKey < SCANNER_PACE ? quickKeys + 1 : 0
+  const field = takesKeys(event.target) ? event.target : undefined
+  const gap = event.timeStamp - lastKey
+  quickKeys = gap < SCANNER_PACE ? quickKeys + 1 : 0
   lastKey = event.timeStamp
+  if (gap > PAUSE) run = { text: '', before: field?.value ?? '' }
+  if (event.key.length === 1) run.text += event.key
   if (isStray) return drop(event)
+  const takesText = field && !field.closest('[data-amount]')
+  const isQuestion = top?.hear && top.close
+  if (isEnter && isFromScanner() && !takesText && !isQuestion) return hearScan(event, field)
   // A dialog's answer may be "已收款". The enter key gives one only where the dialog hears it and says so.
   if (isEnter && isDialogAnswer(event.target)) event.preventDefault()
   if (event.isComposing || event.repeat) return
