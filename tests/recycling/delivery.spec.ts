@@ -138,6 +138,26 @@ test('a point registers codes, delivers with them, corrects the note and withdra
   await expect(row(page, foil).locator('input')).not.toBeChecked()
 })
 
+test('of two lots of one kind, the one that is tapped is delivered', async ({ shop, page }) => {
+  const lot = { goodsName: foil, specUnitId: 'spec-3', chargingtype: 2, chargingtypename: '重量', actualFee: 6 }
+  const data = [
+    { ...lot, id: 'old', goodsWeight: 9, isSale: true },
+    { ...lot, id: 'first', goodsWeight: 2 },
+    { ...lot, id: 'second', goodsWeight: 3 },
+  ]
+  await page.route('**/SWStock/GetSaleStock', route => route.fulfill({ json: { code: 1, data } }))
+  await shop.signIn()
+  await shop.open('xiaohui_danju')
+  await press(page, '新增')
+  await row(page, '3.000 kg').click()
+  await answerDialog(page, '3.000 kg')
+  await expect(page.locator('.sum-bar')).toContainText('总重量 3.000 kg')
+  await row(page, '2.000 kg').click()
+  await answerDialog(page, '2.000 kg')
+  await row(page, '3.000 kg').locator('.adm-checkbox').click()
+  await expect(page.locator('.sum-bar')).toContainText('总重量 2.000 kg')
+})
+
 test("the central point scans the point's code, and its take-over completes the note", async ({ shop, page }) => {
   await shop.control('past')
   const { deliveryNotes, traceCodes } = await shop.ledger()

@@ -76,7 +76,7 @@ function NewNote() {
           !weight.eq(0) && ['总重量', `${ToWeight(weight, false)} ${uploadUnit}`],
         ]}
       />
-      <Rows rows={lines} idOf={line => line.specUnitId}>
+      <Rows rows={lines} idOf={line => line.id || line.specUnitId}>
         {line => (
           <ActionRow actions={[{ text: '删除', color: 'danger', onClick: () => remove(line) }]}>
             <b>{line.goodsName}</b>

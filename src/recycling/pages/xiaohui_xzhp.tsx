@@ -63,15 +63,14 @@ function StockPicker() {
     keepChoice(changed.filter(line => line.checked))
   }
 
-  async function choose({ specUnitId }: RecyclingStockLine) {
-    const line = stock.find(other => other.specUnitId === specUnitId)!
-    if (line.isSale) return toast('该商品已销售')
-    if (await confirm(measureText(line), { title: line.goodsName ?? '' }))
-      change(stock.map(other => (other === line ? chosen(line) : other)))
-  }
+  // By the line itself: a lot that was delivered and a newer one may be of the same kind.
+  const put = (line: RecyclingStockLine, edited: RecyclingStockLine) =>
+    change(stock.map(other => (other === line ? edited : other)))
 
-  const drop = ({ specUnitId }: RecyclingStockLine) =>
-    change(stock.map(line => (line.specUnitId === specUnitId ? { ...line, checked: false } : line)))
+  async function choose(line: RecyclingStockLine) {
+    if (line.isSale) return toast('该商品已销售')
+    if (await confirm(measureText(line), { title: line.goodsName ?? '' })) put(line, chosen(line))
+  }
 
   async function goOn() {
     if (!(await mayGoOn())) return
@@ -107,7 +106,9 @@ function StockPicker() {
                 <Checkbox
                   aria-label={`选择${line.goodsName ?? ''}`}
                   checked={Boolean(line.checked)}
-                  onChange={isTicked => (isTicked ? submit(() => choose(line)) : drop(line))}
+                  onChange={isTicked =>
+                    isTicked ? submit(() => choose(line)) : put(line, { ...line, checked: false })
+                  }
                 />
               </div>
             }
