@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { typedNumber } from '../../core/input/typedNumber'
 import { firstFault, withPackage } from '../form/orderForm'
 import { amountOf } from '../orders/amounts'
-import { areaShape, type FilmLine, film, noClaimant, villageName } from './film'
+import { areaShape, type FilmLine, film, noClaimant, placesOf } from './film'
 
 function line(typed: Partial<FilmLine>, isAllSubsidy = false): FilmLine {
   const feeRow = { id: 'spec', containerType: 3, fee: 1.2, chargingtypename: '重量', isAllSubsidy }
@@ -62,7 +62,12 @@ test.each<[Partial<typeof form>, string | undefined, string?]>([
   expect([fault?.text, fault?.field]).toEqual([text, field])
 })
 
-test('a village loses the name of its committee', () => {
-  const names = ['桥头社区居民委员会', '小古城村民委员会', '凤都居委会', '塘埠村委会']
-  expect(names.map(villageName)).toEqual(['桥头社区', '小古城', '凤都', '塘埠村'])
+test('a village loses the name of its committee, and is told with its town', () => {
+  const names = ['仁和街道', '桥头社区居民委员会', '小古城村民委员会', '凤都居委会', '塘埠村委会']
+  const places = placesOf(names.map((n, place) => ({ i: place ? `86-104${place}` : '86-104', n })))
+  expect(places.map(({ label }) => label)).toEqual([
+    '仁和街道',
+    ...['桥头社区', '小古城', '凤都', '塘埠村'].map(name => `${name} 仁和街道`),
+  ])
+  expect(places[2]).toMatchObject({ regionId: '86-1042', regionName: '小古城' })
 })

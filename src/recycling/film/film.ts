@@ -19,8 +19,25 @@ const ones = [...'一二三四五六七八九']
 export const villageGroups = [...ones, '十', ...ones.map(one => `十${one}`), '二十'].map(number => `${number}组`)
 
 /** A village by its own name, without that of its committee. */
-export const villageName = (name: string) =>
+const villageName = (name: string) =>
   ['居民委员会', '村民委员会', '居委会', '委会'].reduce((rest, committee) => rest.replace(committee, ''), name)
+
+/** A region by its code and its name. */
+export interface RegionRow {
+  i: string
+  n: string | null
+}
+
+/** Each with the region around it, whose code begins its own: several towns have villages of one name. */
+export function placesOf(rows: RegionRow[]) {
+  const names = new Map(rows.map(({ i, n }) => [String(i), villageName(n ?? '')]))
+  const around = (code: string): string => names.get(code) ?? (code && around(code.slice(0, -1)))
+  return rows.map(({ i, n }) => ({
+    regionId: i,
+    regionName: villageName(n ?? ''),
+    label: `${villageName(n ?? '')} ${around(String(i).slice(0, -1))}`.trim(),
+  }))
+}
 
 export const isAllSubsidy = (line: FormLine) => Boolean(line.package?.feeRow?.isAllSubsidy)
 

@@ -14,9 +14,10 @@ import {
   film,
   isAllSubsidy,
   noClaimant,
+  placesOf,
+  type RegionRow,
   selfFundedOf,
   villageGroups,
-  villageName,
 } from '../film/film'
 import type { LineEditor } from '../form/LineCard'
 import { formOwner, OrderFormPage } from '../form/OrderFormPage'
@@ -30,8 +31,8 @@ async function getRegions() {
   const code = recyclingKeys.plasticFilmSubsidyStore.get()?.regionId?.split('/').pop()
   if (!code) return []
   const url = `/Api/RegionInfo/GetRegionAndChildrenByRegionId?regionId=${encodeURIComponent(code)}&childrenLevel=5`
-  const [, ...within] = await $list<{ i: string; n: string | null }>({ url, lostMsg })
-  return within.map(({ i, n }) => ({ regionId: i, regionName: villageName(n ?? '') }))
+  const [, ...within] = await $list<RegionRow>({ url, lostMsg })
+  return placesOf(within)
 }
 
 /** The list says nothing when it has failed to fetch the unit, and without a region no record can be saved. */
@@ -44,12 +45,13 @@ async function getRegionsAgain() {
 /** A unit hands subsidised film out to a farmer. */
 export default function NewFilmRecord() {
   const [claimant, setClaimant] = useDraft(recyclingDrafts.newParms(formOwner(2)), (left = noClaimant) => left)
-  const change = (edited: Partial<Claimant> | undefined) => setClaimant(typed => ({ ...typed, ...edited }))
+  const change = (edited: Partial<Claimant>) => setClaimant(typed => ({ ...typed, ...edited }))
   const regions = useSideList(getRegions)
 
   async function pickRegion() {
     const known = regions.length > 0 ? regions : await loading(getRegionsAgain(), { covered: true })
-    change(await pickOption('区域地址', known, ({ regionName }) => regionName))
+    const chosen = await pickOption('区域地址', known, ({ label }) => label)
+    if (chosen) change({ regionId: chosen.regionId, regionName: chosen.regionName })
   }
 
   async function pickGroup() {
