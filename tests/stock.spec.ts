@@ -115,6 +115,7 @@ test('a count corrects the books, and the shop is warned of what runs short', as
   await expect(row(page)).toContainText('盘点次数:1')
 
   await openRow(page)
+  await expect(page.getByText('8 瓶（东街仓库）')).toBeVisible()
   await page.getByRole('button', { name: '菜单' }).click()
   await page.getByText('盘点记录').click()
   await expect(page.getByRole('listitem')).toHaveText(/盘亏.*盘点数量：8.*是/)

@@ -38,6 +38,8 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
   const showsCost = useBranchRights('costs')('isGoodsState')
   const { submit, pending } = useSubmit()
   const isBranch = getUrlParam('branchStoreId') !== null
+  // The list may have been narrowed to it: then its stock is all that the figures count.
+  const place = stockKeys.CKList.get()?.find(({ id }) => id === row.wareHouseId)
   const mayCount = !row.isZeroPriceGoods || checkMenuPermission('/branchManage')
 
   const count = () =>
@@ -119,7 +121,7 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
           ['规格/包装', row.specifications],
           ['登记证号', row.registerNumber || '--'],
           showsCost && ['成本', `${toThousands(row.costPrice)} 元`],
-          ['当前库存', words`${row.goodsQuantity} ${row.packageUnit}`],
+          ['当前库存', words`${row.goodsQuantity} ${row.packageUnit}${place && `（${place.warehouseName}）`}`],
           showsCost && ['库存金额', `${toThousands(row.goodsPrice)} 元`],
           ['最小预警库存', row.minNumber],
           ['盘点次数', row.goodsInventoryQuantity],
