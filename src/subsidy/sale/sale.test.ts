@@ -114,6 +114,7 @@ describe('goods and quota stay with their choice', () => {
   test.each([
     ['adding goods', { info, project, farmer, keepsCart: true }, info],
     ['the back key', { info, project, farmer }, { ...info, crop: undefined, goodsList: [] }],
+    ['a look at the orders', { info }, { ...info, crop: undefined, goodsList: [] }],
     ['another farmer', { info, project, farmer: { id: 'g' } }, { ...emptySale('point', project), farmer: { id: 'g' } }],
     ['an application for another project', { info, project: { id: 'q' } }, emptySale('point', { id: 'q' })],
     ['one for a project that the point has not', { project: { id: 'x' } }, emptySale('point')],

@@ -30,8 +30,7 @@ export function resumedSale(orgId: string, projects: SubsidyProject[], left: Lef
   const project = projects.find(({ id }) => id === (left.project ?? left.info?.project)?.id)
   if (!project) return emptySale(orgId)
   const sale = left.info?.project?.id === project.id ? { ...left.info, orgId, project } : emptySale(orgId, project)
-  if (!left.farmer) return sale
-  if (left.farmer.id !== sale.farmer?.id) return { ...emptySale(orgId, project), farmer: left.farmer }
+  if (left.farmer && left.farmer.id !== sale.farmer?.id) return { ...emptySale(orgId, project), farmer: left.farmer }
   return left.keepsCart ? sale : { ...sale, crop: undefined, goodsList: [] }
 }
 
