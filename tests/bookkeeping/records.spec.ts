@@ -161,6 +161,8 @@ test('a spoken order is a document at once, and one without an answer is asked a
   await speak(page, '开始录音', spokenOrders.purchaseReturn)
   await answerDialog(page, '可能已经成功')
   await told(page, '单据可能已经生成')
+  await page.reload()
+  await answerDialog(page, '提交的语音单据没有收到结果', '取消')
   await speak(page, '开始录音', spokenOrders.purchaseReturn)
   await answerDialog(page, '请先核对', '仍要提交')
   await press(page, '查看单据')

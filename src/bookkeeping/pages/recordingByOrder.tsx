@@ -1,9 +1,9 @@
 import { Button, Result } from 'antd-mobile'
 import { AudioOutline } from 'antd-mobile-icons'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { host, useHostCallback } from '../../core/host/host'
 import { open } from '../../core/navigation/address'
-import { book, OutcomeUnknown } from '../../core/servers/doubt'
+import { book, OutcomeUnknown, remindOfDoubt } from '../../core/servers/doubt'
 import { RequestFailure } from '../../core/servers/server'
 import { Details } from '../../ui/Details'
 import { Page } from '../../ui/Page'
@@ -38,12 +38,12 @@ interface Outcome {
 }
 
 /** Nothing of the order is known before its answer, so every later one may be its repeat. */
+const spokenOrder = { name: '语音单据', url: '/Api/Speech/RecognizeSpeechtest', about: null }
+
 async function placeOrder(url: string): Promise<Outcome> {
   try {
     const { dataExtend } = await book<unknown, VoiceOrderResult | null>({
-      name: '语音单据',
-      url: '/Api/Speech/RecognizeSpeechtest',
-      about: null,
+      ...spokenOrder,
       data: { url, hotWordList: '' },
       via: operating,
       isLong: true,
@@ -60,6 +60,8 @@ async function placeOrder(url: string): Promise<Outcome> {
 export default function VoiceOrder() {
   const [{ voiceStatus, reason, order }, setOutcome] = useState<Outcome>({ voiceStatus: 'ready' })
   const { submit } = useSubmit()
+  // The clerk may have left before the answer came.
+  useEffect(() => void remindOfDoubt(spokenOrder), [])
   const voiceStart = (address: string) => submit(async () => setOutcome(await placeOrder(address)))
   useHostCallback('onRecordingCallback', address => address && voiceStart(address))
   const kind = documentKinds[order?.orderType ?? 0]
