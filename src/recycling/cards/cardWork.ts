@@ -10,15 +10,16 @@ const pathOf = (action: string, id?: string | null) => `/Api/SWBankCard/${action
 export const getCard = (id: string | null) =>
   $record<BankCardRecord>({ url: pathOf('GetDetail', id), lostMsg: '数据获取失败，请稍后重试' })
 
-/** Asks first, and answers whether it was done. */
+/** Asks first, and answers whether it was done. `settled` also follows a lost answer, after which it may be done too. */
 export async function changeCard(
   card: BankCardRecord,
   action: 'Delete' | 'SetIsDefault',
   title: string,
   question: string,
+  settled?: () => void,
 ) {
   if (!(await confirm(`${question}（${cardTitle(card)}）`, { title, ...yesOrNo }))) return false
-  await $http({ url: pathOf(action, card.id), loading: 'covered', lostMsg })
+  await $http({ url: pathOf(action, card.id), loading: 'covered', lostMsg }).finally(settled)
   if (action === 'Delete') forgetPagesOf(card.id ?? '')
   return true
 }

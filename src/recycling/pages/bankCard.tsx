@@ -13,14 +13,13 @@ import type { BankCardRecord } from '../records'
 /** The store's cards. */
 export default function BankCards() {
   const list = useServerList<BankCardRecord>('/Api/SWBankCard/GetList', {}, listOptions)
-  const change = async (...what: Parameters<typeof changeCard>) => (await changeCard(...what)) && list.reload()
   const actionsOf = (card: BankCardRecord): RowAction[] => [
-    { text: '解绑', color: 'danger', onClick: () => change(card, 'Delete', '删除', '确认删除？') },
+    { text: '解绑', color: 'danger', onClick: () => changeCard(card, 'Delete', '删除', '确认删除？', list.reload) },
     { text: '编辑', color: 'weak', onClick: () => open('bankCardAdd', { id: card.id }) },
     {
       text: '设置默认',
       color: 'primary',
-      onClick: () => change(card, 'SetIsDefault', '设置', '确认设置该卡号为默认卡号？'),
+      onClick: () => changeCard(card, 'SetIsDefault', '设置', '确认设置该卡号为默认卡号？', list.reload),
     },
   ]
   return (

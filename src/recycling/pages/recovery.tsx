@@ -24,8 +24,8 @@ export default function RecordList() {
 
   async function deleteRecyclingRecord({ id, giver }: StoredRecord) {
     if (!(await confirm(words`确认删除？（${giver}）`, { title: '删除', ...yesOrNo }))) return
-    await deleteRecord(id)
-    await list.reload()
+    // A lost answer may hide a deletion.
+    await deleteRecord(id).finally(list.reload)
   }
 
   return (
