@@ -107,7 +107,8 @@ export interface RecyclingOrderRequest {
   /** Absent for who is no member. */
   memberId?: string
   departmentTag: number
-  isFarmerSettlementFunds: boolean
+  /** The fee goes to the giver's own card. A form knows it once the region has answered. */
+  isFarmerSettlementFunds?: boolean
   /** The day of a late entry, or empty. */
   addOrderTime: string
   imgList: OrderImage[]

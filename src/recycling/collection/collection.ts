@@ -22,7 +22,8 @@ export const collection: OrderProfile = {
     noSignature: '需要交回人签名',
     noLine: '请填写回收信息',
   },
-  ownChecks: [],
+  // Or the point would pay a fee that the region pays to the giver's card.
+  ownChecks: [[own => own.isFarmerSettlementFunds === undefined, '尚未获取本地区的收款方式，请稍后重试']],
   blankLine: { quantity: '', actualFee: '' },
   lineChecks: [
     [

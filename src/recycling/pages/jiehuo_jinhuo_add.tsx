@@ -1,8 +1,9 @@
-import { Switch } from 'antd-mobile'
+import { Button, Switch } from 'antd-mobile'
+import { useState } from 'react'
 import { isMistyped } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
 import { back, replace } from '../../core/navigation/address'
-import { $http, orElse } from '../../core/servers/server'
+import { $http, orElse, type RequestFailure } from '../../core/servers/server'
 import { confirm, lostMsg } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
 import { yesNo } from '../../core/values/words'
@@ -17,10 +18,15 @@ import { recyclingDrafts } from '../keys'
 import { amountOf } from '../orders/amounts'
 import type { RecyclingOrderRequest, RegionProceedsConfig } from '../records'
 
-async function getProceeds() {
+/** Undefined where the server refuses: it knows no rule for the region. */
+async function getProceeds(): Promise<RegionProceedsConfig | undefined> {
   const regionId = encodeURIComponent(kept.cookieUserInfo.get()?.regionId ?? '')
   const url = `/Api/SWCommon/GetConfigRegionIndependentProceeds?regionId=${regionId}`
-  return (await $http<RegionProceedsConfig>({ url, lostMsg })).data
+  const answer = await $http<RegionProceedsConfig>({ url, lostMsg }).catch((failure: RequestFailure) => {
+    if (failure.answer) return undefined
+    throw failure
+  })
+  return answer && (answer.data ?? {})
 }
 
 /** Without an answer he is taken to have one. */
@@ -40,13 +46,25 @@ async function leave({ isFarmerSettlementFunds, giver, phone }: RecyclingOrderRe
 
 /** A point takes packaging back from a farmer. */
 export default function NewCollection() {
-  const [proceeds, setProceeds] = useDraft(recyclingDrafts.regionProceeds(formOwner(1)), (left = {}) => left)
-  useLoading(async () => setProceeds((await getProceeds()) ?? {}))
-  const { independentProceeds, isFarmerSettlement } = proceeds
+  const known = recyclingDrafts.regionProceeds(formOwner(1))
+  const [proceeds, setProceeds] = useState(known.get)
+  const region = useLoading(async () => {
+    const told = (await getProceeds()) ?? known.get() ?? {}
+    known.set(told)
+    setProceeds(told)
+  })
+  const { independentProceeds, isFarmerSettlement } = proceeds ?? {}
   const [wantsCard, setWantsCard] = useDraft(recyclingDrafts.dependentReceive(formOwner(1)), (left = true) => left)
-  const isFarmerSettlementFunds = Boolean(isFarmerSettlement || (independentProceeds && wantsCard))
+  const isFarmerSettlementFunds = proceeds && Boolean(isFarmerSettlement || (independentProceeds && wantsCard))
   return (
     <OrderFormPage profile={collection} own={{ isFarmerSettlementFunds }} Amounts={Amounts} onSaved={leave}>
+      {!proceeds && region.phase === 'failed' && (
+        <Field label="收款方式">
+          <Button size="small" onClick={region.load}>
+            点击重试
+          </Button>
+        </Field>
+      )}
       {(independentProceeds || isFarmerSettlement) && (
         <div className="field switch-field">
           <span className="field-label">交回人独立收款（回收费打到其银行卡）</span>
