@@ -108,16 +108,19 @@ test('a level that comes up fills only what is empty, and only from a whole leve
   expect(open(lacking, 2)).toBe('2级单位的会员金额丶批发折扣未填写，请完善后重试')
 })
 
-test('a locked deposit follows the conversion, and five levels are the most', () => {
-  const rules = newLevelRules({ ...complete, deposit: 'locked' })
-  expect(rules.typeConversion([bottle, level('箱', '')], 1, '20')[1]).toMatchObject({
-    specBigQuantity: '20',
-    prices: { deposit: '10.00' },
-  })
-  expect(addRefusal([bottle, ...['包', '盒', '箱', '件'].map(unit => level(unit, '2'))], rules)).toBe(
-    '最多能够添加五级单位',
-  )
-})
+test.each(['locked', 'typed'] as const)(
+  'a %s deposit follows the conversion, and five levels are the most',
+  deposit => {
+    const rules = newLevelRules({ ...complete, deposit })
+    expect(rules.typeConversion([bottle, level('箱', '')], 1, '20')[1]).toMatchObject({
+      specBigQuantity: '20',
+      prices: { deposit: '10.00' },
+    })
+    expect(addRefusal([bottle, ...['包', '盒', '箱', '件'].map(unit => level(unit, '2'))], rules)).toBe(
+      '最多能够添加五级单位',
+    )
+  },
+)
 
 test('locked deposits are saved by the conversions in force, typed ones as they stand', () => {
   const levels = [bottle, level('盒', '10'), level('箱', '6')]

@@ -86,8 +86,8 @@ export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
     showsAdded: false,
     typeConversion(levels, index, typed) {
       const next = withLevel(levels, index, { specBigQuantity: typed })
-      // Nobody can type a locked deposit, and the save asks for it.
-      return form.deposit === 'locked' ? followFirstLevel(next, deposits) : next
+      // The save asks for the deposit of each level, and one typed for a higher level would be replaced by this anyway.
+      return form.deposit === 'none' ? next : followFirstLevel(next, deposits)
     },
     prices: newGoodsRules,
     deposit: form.deposit,
