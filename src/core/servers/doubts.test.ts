@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { readTime } from '../values/time'
 import { doubtOf, hasLapsed, isAlike, unanswered } from './doubts'
 
-const goods = (...ids: string[]) => ids.map(id => ({ id, name: `货${id}`, count: 2 }))
+const goods = (...ids: string[]) => ids.map(id => ({ id, name: `货${id}`, count: '2.000' }))
 const purchase = { name: '进货单', url: '/api/OrderPurchase/Add', about: 'supplier-1', goods: goods('a', 'b') }
 const sentAt = (time: string, more = {}) => doubtOf({ ...purchase, ...more }, readTime(time)!)
 

@@ -1,5 +1,5 @@
 /** What is noted of a write whose outcome is unknown, which later writes look like it, and how long it counts. */
-import { type Amount, ToMoney } from '../values/money'
+import { type Amount, decimal, ToMoney } from '../values/money'
 import { addSecond, dateText, timeText } from '../values/time'
 
 /** What a write is, whenever it is sent. Another is its possible repeat while `about` and any of the goods are the same. */
@@ -43,7 +43,9 @@ const goodsIdsOf = ({ goods }: Matter) => goods?.map(({ id }) => String(id))
 const NAMED_GOODS = 3
 
 export function summaryOf({ partner, goods = [], sum }: Told) {
-  const named = goods.filter(({ name }) => name).map(({ name, count }) => (count ? `${name}×${count}` : name))
+  const named = goods
+    .filter(({ name }) => name)
+    .map(({ name, count }) => (count ? `${name}×${decimal(count).toFixed()}` : name))
   const more = named.length > NAMED_GOODS ? `等${named.length}种` : ''
   const money = sum === undefined ? '' : `￥${ToMoney(sum)}`
   return [partner, named.slice(0, NAMED_GOODS).join('、') + more, money].filter(Boolean).join('，')
