@@ -101,6 +101,10 @@ test('an order that was given up leaves no cart, and one not yet delivered is ca
   }
   await orderOneBag()
   await told(page, '共 1 种商品')
+  await page.getByRole('button', { name: '添加商品' }).click()
+  await goBack(page)
+  await answerDialog(page, '确定要放弃订单吗？', '取消')
+  await press(page, '下一步')
   await goBack(page)
   await answerDialog(page, '确定要取消当前订单吗？')
   await orderOneBag()

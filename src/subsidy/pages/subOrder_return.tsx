@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
 import { PickerPage } from '../../cart/PickerPage'
+import { mayQuitOrder } from '../../cart/quitOrders'
 import { isMistyped } from '../../core/input/typedNumber'
 import { back, open } from '../../core/navigation/address'
 import { passes, toast } from '../../core/tell'
@@ -45,12 +46,6 @@ async function askReturnCount(line: ReturnLine) {
   return typed && toMoney(typed.count)
 }
 
-function leave() {
-  forgetFarmer()
-  subsidyKeys.project.remove()
-  back()
-}
-
 /** Chooses what comes back of an order. */
 function ReturnPicker() {
   const [lines, setLines] = useState<ReturnLine[]>(() =>
@@ -66,6 +61,13 @@ function ReturnPicker() {
       const returnNum = await askReturnCount(line)
       if (returnNum) change(line.id, { active: true, returnNum })
     })
+
+  async function leave() {
+    if (selectedGoods.length > 0 && !(await mayQuitOrder('确定要放弃退货吗？'))) return
+    forgetFarmer()
+    subsidyKeys.project.remove()
+    back()
+  }
 
   function next() {
     subsidyKeys.returnOrderInfo.set({ selectedGoods, orderDetail: subsidyKeys.orderReturnDetail.get() })

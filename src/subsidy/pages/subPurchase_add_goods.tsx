@@ -3,6 +3,7 @@ import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
 import { openLineDialog } from '../../cart/lineDialog'
 import { PickerPage } from '../../cart/PickerPage'
+import { mayQuitOrder } from '../../cart/quitOrders'
 import { isCounting } from '../../core/input/patterns'
 import { back, open } from '../../core/navigation/address'
 import { toMoney } from '../../core/values/money'
@@ -55,11 +56,6 @@ const askCount = (line: PurchaseLine) =>
     checks: [[({ count }) => !isCounting(count), '请输入大于0的整数']],
   })
 
-function leave() {
-  subsidyKeys.gwcList.remove()
-  back()
-}
-
 /** The second step of a purchase: how many of which of the project's goods. */
 function PurchasePicker() {
   const [buyer] = useState(currentBuyer)
@@ -85,6 +81,12 @@ function PurchasePicker() {
       const typed = await askCount(line)
       if (typed) count(line, Number(typed.count))
     })
+
+  async function leave() {
+    if (cart.length > 0 && !(await mayQuitOrder())) return
+    subsidyKeys.gwcList.remove()
+    back()
+  }
 
   function next() {
     subsidyKeys.gwcList.set(cart)
