@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { GiftLine } from '../../cart/records'
+import type { MemberRecord } from '../../members/records'
 import { limitDiscountAmount, typePaid } from '../../sale/checkout/checkoutEvents'
 import type { CheckoutState } from '../../sale/checkout/checkoutState'
 import { calculatemoney } from '../../sale/checkout/totals'
@@ -64,15 +65,20 @@ const none = {
   restrictedAddress: false,
 }
 
-test.each<[Partial<GiftLine>, Partial<SalePolicies>, boolean, string | undefined]>([
-  [{ isDesignated: true, isLimit: true }, { isDesignatedStore: true, restrictedRealName: true }, false, '定点经营药'],
-  [{ isDesignated: true }, {}, false, undefined],
-  [{ isEnable: true }, { restrictedRealName: true }, false, '禁限用药的用户需实名认证'],
-  [{ isLimit: true }, {}, false, '是否继续售卖'],
-  [{ isLimit: true, isDesignated: true }, { isDesignatedStore: true, restrictedRealName: true }, true, undefined],
-])('a gift that is %o, under %o, for a real name %s', (marks, policies, isInfoCompleted, text) => {
+const realName = { isInfoCompleted: true }
+const card = { idCardNo: '330110197001010011' }
+
+test.each<[Partial<GiftLine>, Partial<SalePolicies>, Partial<MemberRecord>, string | undefined]>([
+  [{ isDesignated: true, isLimit: true }, { isDesignatedStore: true, restrictedRealName: true }, {}, '定点经营药'],
+  [{ isDesignated: true }, {}, {}, undefined],
+  [{ isEnable: true }, { restrictedRealName: true }, {}, '禁限用药的用户需实名认证'],
+  [{ isLimit: true }, {}, {}, '是否继续售卖'],
+  [{ isLimit: true }, { restrictedRealName: true }, card, undefined],
+  [{ isDesignated: true }, { isDesignatedStore: true }, card, '定点经营药'],
+  [{ isLimit: true, isDesignated: true }, { isDesignatedStore: true, restrictedRealName: true }, realName, undefined],
+])('a gift that is %o, under %o, for %o', (marks, policies, buyer, text) => {
   const gift = { ...line, ...marks, id: 'gift', isGift: true, giftGoodsParentId: 'his' } as GiftLine
   const goods = ordered(toMember, member, undefined, [gift]).order.saleGoods
-  const stop = firstStop(distributionStops, { goods, buyer: { isInfoCompleted }, policies: { ...none, ...policies } })
+  const stop = firstStop(distributionStops, { goods, buyer, policies: { ...none, ...policies } })
   expect(stop?.text).toEqual(text && expect.stringContaining(text))
 })

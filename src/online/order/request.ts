@@ -5,7 +5,7 @@ import { codeKinds } from '../../money/codePayment'
 import type { CheckoutState, CheckoutTotals } from '../../sale/checkout/checkoutState'
 import { priceTotal } from '../../sale/checkout/totals'
 import type { OrderNote } from '../../sale/note/note'
-import { designated, isRestrictedSale, unnamed } from '../../sale/payment/checks'
+import { designated, lacksCard, unnamed } from '../../sale/payment/checks'
 import { givenGoods, isCounted, type SaleGoods, soldCodes, soldGoods } from '../../sale/payment/order'
 import type { CartLine } from '../../sale/records'
 import type { OnlineRow } from './cart'
@@ -112,8 +112,8 @@ export const isSameOrder = (a: OnlineOrderRequest, b: OnlineOrderRequest) =>
 /** The regulator's rules for the store that goods are distributed to. */
 export const distributionStops = [
   designated('根据相关政策规定，购买定点经营药的用户需实名认证！'),
-  unnamed(sale => sale.policies.restrictedRealName && isRestrictedSale(sale), {
+  unnamed(sale => sale.policies.restrictedRealName && lacksCard(sale), {
     text: '根据相关政策规定，购买禁限用药的用户需实名认证！',
   }),
-  unnamed(isRestrictedSale, { text: '购买禁限用药的用户未实名认证！是否继续售卖？', isQuestion: true }),
+  unnamed(lacksCard, { text: '购买禁限用药的用户未实名认证！是否继续售卖？', isQuestion: true }),
 ]

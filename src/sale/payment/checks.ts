@@ -29,7 +29,10 @@ export interface Stop {
 
 export type StopRule = (purchase: Purchase) => Stop | false | undefined
 
-export const isRestrictedSale = ({ goods }: Purchase) => goods.some(line => line.isLimit || line.isEnable)
+const isRestrictedSale = ({ goods }: Purchase) => goods.some(line => line.isLimit || line.isEnable)
+
+/** Where an identity card on record is enough for restricted goods. */
+export const lacksCard: typeof isRestrictedSale = purchase => !purchase.buyer.idCardNo && isRestrictedSale(purchase)
 
 /** A rule for buyers who have not given their real name. */
 export const unnamed =

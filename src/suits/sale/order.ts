@@ -1,7 +1,7 @@
 /** The wholesale order that the suit editor makes of its lines. */
 import { cents, decimal } from '../../core/values/money'
 import { type CodeKind, codeKinds } from '../../money/codePayment'
-import { designated, isRestrictedSale, lastBanned, type StopRule, unnamed } from '../../sale/payment/checks'
+import { designated, lacksCard, lastBanned, type StopRule, unnamed } from '../../sale/payment/checks'
 import {
   givenGoods,
   isCounted,
@@ -36,9 +36,6 @@ export const partsOrder: OrderBuilder = (state, totals, circumstances) => {
     payType: codeKinds[state.onlinePayType as CodeKind] ?? '现金',
   }
 }
-
-/** Here an identity card on record is enough for restricted goods. */
-const lacksCard: typeof isRestrictedSale = purchase => !purchase.buyer.idCardNo && isRestrictedSale(purchase)
 
 export const partsStops: StopRule[] = [
   designated('根据相关政策规定，购买定点经营药的用户需实名认证'),
