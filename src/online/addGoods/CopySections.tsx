@@ -1,5 +1,5 @@
 import { CapsuleTabs, Switch } from 'antd-mobile'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { words, yesNo } from '../../core/values/words'
 import { LevelPriceFields } from '../../goods/form/LevelPriceFields'
 import { withLevel } from '../../goods/form/levelRules'
@@ -93,8 +93,9 @@ const fieldRules = () =>
 function Prices({ fields: { levels }, change }: FormProps) {
   const [shown, show] = useState(0)
   const { prices } = levels[shown]
+  const entered = useRef(prices)
   return (
-    <section className="card">
+    <section className="card" onFocus={() => (entered.current = prices)}>
       <h2>
         价格设置：<small className="soft">单位：元</small>
       </h2>
@@ -109,7 +110,7 @@ function Prices({ fields: { levels }, change }: FormProps) {
         prices={prices}
         rules={fieldRules()}
         onChange={(typed, edited) =>
-          change({ levels: withLevel(levels, shown, { prices: typedPrices(prices, typed, edited) }) })
+          change({ levels: withLevel(levels, shown, { prices: typedPrices(prices, typed, edited, entered.current) }) })
         }
       />
     </section>

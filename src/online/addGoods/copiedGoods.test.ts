@@ -34,8 +34,15 @@ test.each<[keyof LevelPrices, string, Partial<LevelPrices>]>([
   ['retailPrice', '20', { retailPrice: '20', memberDiscount: '4', tradeDiscount: '3.5' }],
   ['retailPrice', '', { retailPrice: '', memberDiscount: '', tradeDiscount: '' }],
 ])('at a retail price of 12.5, %s typed as "%s"', (field, typed, changed) =>
-  expect(typedPrices(before, typing[field]!(typed), field)).toEqual({ ...before, ...changed }),
+  expect(typedPrices(before, typing[field]!(typed), field, before)).toEqual({ ...before, ...changed }),
 )
+
+test('a trade price above retail leaves nothing of itself, key by key', () => {
+  let prices = before
+  for (const typed of ['1', '15'])
+    prices = typedPrices(prices, typePrice(prices, 'trade', typed, priceRules), 'tradePrice', before)
+  expect(prices).toEqual(before)
+})
 
 test('an untouched goods is saved as it came, with its levels in order and its unit in words', () => {
   const { goods, ...rest } = copyBody(copyForm(offered), 'store', '/erp/')

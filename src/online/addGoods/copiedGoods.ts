@@ -69,15 +69,21 @@ export function copyForm({ diffFields, ...goods }: OfferedGoods, copiedPicture?:
 export const priceRules = newGoodsRules
 
 /**
- * A level's prices after one was typed. A new retail price leaves the others, and changes their discounts. Above it a
- * member price becomes the retail price, and a trade price is not taken.
+ * A level's prices after a key was typed in one of them. A new retail price leaves the others, and changes their
+ * discounts. Above it a member price becomes the retail price; a trade price is not taken, and goes back to what it was
+ * when its field was `entered`: the first digits of a price are none.
  */
-export function typedPrices(before: LevelPrices, typed: LevelPrices, edited: keyof LevelPrices): LevelPrices {
+export function typedPrices(
+  before: LevelPrices,
+  typed: LevelPrices,
+  edited: keyof LevelPrices,
+  entered: LevelPrices,
+): LevelPrices {
   if (isMistyped(typed[edited]) || isMistyped(typed.retailPrice)) return { ...before, [edited]: typed[edited] }
   if (edited === 'retailPrice') return withDiscounts({ ...before, retailPrice: typed.retailPrice })
   const isAboveRetail = decimal(typed[edited]).gt(decimal(typed.retailPrice))
   if (edited === 'memberPrice' && isAboveRetail) return withDiscounts({ ...typed, memberPrice: typed.retailPrice })
-  return edited === 'tradePrice' && isAboveRetail ? before : typed
+  return edited === 'tradePrice' && isAboveRetail ? entered : typed
 }
 
 /** A hit under another registration would make a goods that is half the one and half the other. */
