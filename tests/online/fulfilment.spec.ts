@@ -75,6 +75,10 @@ test('an order is cancelled with a reason, and a step that comes too late change
   const first = await deal(shop, { kind: 'distribution', by: WHOLESALER, with: HEAD, goods: { 1000: 2 } })
   const second = await deal(shop, { kind: 'request', by: HEAD, with: DIRECT_SUPPLIER, goods: { 1010: 2 } })
   await shop.signIn()
+  // A server need not name the store that got an order.
+  await page.route('**/OrderOnline/Search', async route =>
+    route.fulfill({ body: (await (await route.fetch()).text()).replace(/targetStoreName/g, 'unnamed') }),
+  )
   await shop.open('orderErp')
   await pressOnCard(page, '浙北', '进货')
   await told(page, '进货结算')

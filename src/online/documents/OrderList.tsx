@@ -67,6 +67,10 @@ export function OrderList({ title, orderChannel, detailPage }: Props) {
   const users = useSideList(getBindUsers).map(user => ({ value: user.bindUserId, label: user.userName ?? '' }))
   const kinds = useSideList(getOrderTypes).map(kind => ({ value: String(kind.value), label: kind.label ?? '' }))
 
+  /** The store that got an order is a bound user, where the server does not name it. */
+  const partnerOf = ({ order }: Row) =>
+    partnerName(order, ownStoreId) || users.find(({ value }) => value === String(order.targetStoreId))?.label
+
   const openOrderDetail = ({ id, sourcePlatform }: OnlineOrderRecord) =>
     open(detailPage, { id, hiddenPrice: hidesPrices ? 'true' : '', sourcePlatform })
 
@@ -101,7 +105,7 @@ export function OrderList({ title, orderChannel, detailPage }: Props) {
       ]}
       reset={reset}
       rows={{
-        partner: { label: orderChannel === 1 ? '往来店铺' : '农户', of: ({ order }) => partnerName(order, ownStoreId) },
+        partner: { label: orderChannel === 1 ? '往来店铺' : '农户', of: partnerOf },
         amount: hidesPrices ? undefined : { label: '金额', of: ({ order }) => order.totalAmount },
         note: { label: '状态', of: ({ order }) => [kindOf(order), order.orderStateName].filter(Boolean).join(' · ') },
         onOpen: ({ order }) => openOrderDetail(order),
