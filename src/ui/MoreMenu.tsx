@@ -14,7 +14,7 @@ export function MoreMenu({ actions }: { actions: { text: string; onClick(): unkn
   }))
   return (
     <>
-      <Mask visible={isOpen} opacity={0} getContainer={document.body} onMaskClick={() => setOpen(false)} />
+      {isOpen && <Mask opacity={0} getContainer={document.body} onMaskClick={() => setOpen(false)} />}
       <Popover.Menu actions={entries} placement="bottom-end" trigger="click" visible={isOpen} onVisibleChange={setOpen}>
         <button type="button" className="icon-button" aria-label="菜单">
           <MoreOutline />

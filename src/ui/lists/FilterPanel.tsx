@@ -15,7 +15,10 @@ interface Props {
   children: ReactNode
 }
 
-/** The frame of `FilterBar` and `PeriodBar`: a line above a list, and the panel that it opens. */
+/**
+ * The frame of `FilterBar` and `PeriodBar`: a line above a list, and the panel that it opens. A closed panel would
+ * cost every list some of the time from the tap to its paint.
+ */
 export function FilterPanel({ found, inForce, isOpen, onOpen, onClose, children }: Props) {
   useEscape(onClose, isOpen)
   // One that is out as its page opens must not bury an alert that the page before has left.
@@ -33,9 +36,11 @@ export function FilterPanel({ found, inForce, isOpen, onOpen, onClose, children 
       <Button fill="none" color={inForce.length > 0 ? 'primary' : 'default'} onClick={onOpen}>
         <FilterOutline /> 筛选
       </Button>
-      <Popup visible={isOpen} position="top" onMaskClick={onClose} bodyClassName="filter-panel" style={style}>
-        {children}
-      </Popup>
+      {isOpen && (
+        <Popup visible position="top" onMaskClick={onClose} bodyClassName="filter-panel" style={style}>
+          {children}
+        </Popup>
+      )}
     </div>
   )
 }
