@@ -58,7 +58,7 @@ test('a point records what a farmer hands back, binds his card, and completes th
   expect([await shop.stored('timeOutVisible'), await shop.stored('orderPurchaseGoods')]).toEqual([true, null])
 
   await page.getByPlaceholder('请输入银行卡号').fill('622800001234567')
-  await expect(field(page, '银行名称')).toHaveValue('丰禾农业银行')
+  await expect(field(page, '银行名称 *')).toHaveValue('丰禾农业银行')
   await press(page, '确定')
   await expect(page).toHaveURL(/#\/index/)
   expect((await shop.ledger()).bankCards).toMatchObject([

@@ -117,7 +117,7 @@ export default function BankCardForm() {
         const text = textFields(card, change, wrong)
         return (
           <div className="card narrow">
-            <Field label="银行卡号" wide>
+            <Field label="银行卡号 *" wide>
               <span className="field-with-button">
                 <Input
                   {...digitKeys}
@@ -139,8 +139,8 @@ export default function BankCardForm() {
               </span>
             </Field>
             <PictureInput ref={photoInput} hidden onPick={takePhoto} />
-            {text('cardName', '持卡人姓名', { placeholder: '请输入持卡人姓名', maxLength: 10 })}
-            {text('bankName', '银行名称', { placeholder: '银行名称', maxLength: 20 })}
+            {text('cardName', '持卡人姓名 *', { placeholder: '请输入持卡人姓名', maxLength: 10 })}
+            {text('bankName', '银行名称 *', { placeholder: '银行名称', maxLength: 20 })}
             <Field label="备注">
               <TextArea rows={4} placeholder="请输入备注" value={card.remark} onChange={remark => change({ remark })} />
             </Field>
