@@ -84,6 +84,7 @@ test('a chosen goods gets the package that it lacked, and keeps a level whose de
   await receive(shop, ['草甘膦水剂', 2, 1])
   await shop.store({ wdspDetails: { id: 'another', goodsName: '别的', isScore: false } })
   await act(page, '草甘膦', '选择本地商品')
+  await search(page, '尿素')
   await page.getByText('尿素').click()
   await act(page, '草甘膦', '编辑商品')
 

@@ -12,7 +12,7 @@ import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { useDraft } from '../../ui/useDraft'
 import { nearbyDrafts, nearbyKeys } from '../keys'
-import { allLocalGoods } from '../receiving/localGoods'
+import { getLocalGoods } from '../receiving/localGoods'
 import { ReceivingCard } from '../receiving/ReceivingCard'
 import {
   noPicks,
@@ -22,7 +22,7 @@ import {
   receivingRows,
   refreshed,
 } from '../receiving/receiving'
-import type { LineProposal, LocalGoodsCandidate } from '../records'
+import type { LineProposal } from '../records'
 import { buyerId, buyerUrl, getOrderDetail } from '../requests'
 
 const getWareHouse = () =>
@@ -40,7 +40,7 @@ async function getOffered(orderId: string): Promise<Offered> {
   const own = nearbyKeys.chooseLocalGoods
     .get()
     ?.filter(({ joinId }) => order.orderDetials?.some(({ id }) => id === joinId))
-  const chosen = own?.length ? refreshed(own, await $list<LocalGoodsCandidate>(allLocalGoods())) : []
+  const chosen = own?.length ? refreshed(own, await getLocalGoods()) : []
   return { order, proposals, chosen }
 }
 

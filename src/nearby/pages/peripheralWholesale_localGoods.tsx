@@ -1,11 +1,13 @@
+import { useState } from 'react'
 import { back, getUrlParam } from '../../core/navigation/address'
+import { HeldList } from '../../ui/lists/HeldList'
 import { HitCard } from '../../ui/lists/HitCard'
-import { PagedList } from '../../ui/lists/PagedList'
-import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { useServerList } from '../../ui/lists/useServerList'
+import { Pulled } from '../../ui/lists/PagedList'
+import { SearchLine } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
+import { useAnswer } from '../../ui/useAnswer'
 import { nearbyKeys } from '../keys'
-import { allLocalGoods } from '../receiving/localGoods'
+import { getLocalGoods } from '../receiving/localGoods'
 import { withChoice } from '../receiving/receiving'
 import type { LocalGoodsCandidate } from '../records'
 
@@ -17,18 +19,22 @@ function selectGoods(goods: LocalGoodsCandidate) {
 
 /** The store's own goods, as one of which an order line is received. */
 export default function LocalGoods() {
-  const { url, data } = allLocalGoods()
-  const list = useServerList<LocalGoodsCandidate, typeof data>(url, data, { pageSize: 'all' })
+  const [text, setText] = useState('')
+  const { answer: all = [], ...loading } = useAnswer(getLocalGoods)
+  const wanted = text.trim().toLowerCase()
+  const goods = wanted ? all.filter(({ goodsName }) => goodsName?.toLowerCase().includes(wanted)) : all
   return (
-    <Page title="选择本地商品" head={<SearchLine placeholder="搜索商品名称" {...searchedBy(list, 'goodsName')} />}>
-      <PagedList list={list}>
-        {goods => (
-          <HitCard onChoose={() => selectGoods(goods)}>
-            <b>{goods.goodsName}</b>
-            <div className="soft">{goods.specPackage}</div>
-          </HitCard>
-        )}
-      </PagedList>
+    <Page title="选择本地商品" head={<SearchLine placeholder="搜索商品名称" value={text} onChange={setText} />}>
+      <Pulled onRefresh={async () => loading.load()}>
+        <HeldList rows={goods} question={text} loading={loading}>
+          {goods => (
+            <HitCard onChoose={() => selectGoods(goods)}>
+              <b>{goods.goodsName}</b>
+              <div className="soft">{goods.specPackage}</div>
+            </HitCard>
+          )}
+        </HeldList>
+      </Pulled>
     </Page>
   )
 }
