@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { answerDialog, field, goBack, goodsRow, plus, press, row, search, submitOrder, told } from '../screen'
+import { answerDialog, button, field, goBack, goodsRow, plus, press, row, search, submitOrder, told } from '../screen'
 import { expect, test } from '../shop'
 import { askOffer, choice, take } from './subsidy'
 
@@ -19,6 +19,7 @@ test('a point joins a project, brings a farmer into it, buys its goods and sells
   await row(page, project).click()
   await press(page, '申请参与')
   await told(page, '项目申请成功')
+  await expect(button(page, '申请参与')).toBeDisabled()
 
   await shop.open('subFarmerApply')
   await press(page, '新增')

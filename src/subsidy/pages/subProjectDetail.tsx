@@ -13,6 +13,7 @@ import { $granted } from '../server'
 /** A project of the region, for which the store applies as its service point. */
 export default function ProjectDetail() {
   const [project] = useState(subsidyKeys.projectDetail.get)
+  const [hasApplied, setApplied] = useState(false)
   const { submit, pending } = useSubmit()
 
   async function apply() {
@@ -20,6 +21,8 @@ export default function ProjectDetail() {
     const data = { orgId: kept.storeId.get(), projectId: project?.id }
     await $granted({ url: '/api/BaseProjectOrganization/Add', data })
     success('项目申请成功')
+    // Or a second tap would be told that it is refused.
+    setApplied(true)
   }
 
   return (
@@ -27,7 +30,7 @@ export default function ProjectDetail() {
       title="项目详情"
       foot={
         <div className="page-buttons">
-          <Button color="primary" disabled={!project} loading={pending} onClick={() => submit(apply)}>
+          <Button color="primary" disabled={!project || hasApplied} loading={pending} onClick={() => submit(apply)}>
             申请参与
           </Button>
         </div>
