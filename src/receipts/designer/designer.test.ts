@@ -125,6 +125,9 @@ test('a label that is still listed after a deletion that was given up is saved t
   expect(saved(held).pop()).toMatchObject({ title: '自定义标签1', titleAlias: '慢走', isSelect: true })
 })
 
+test('a label that was added in a visit that was given up is not saved', () =>
+  expect(saved({ needArry: withLabel(items, footer, '自定义标签1', saleDesign) })).toHaveLength(items.length))
+
 test.each([
   [[], '自定义标签1'],
   [['自定义标签'], '自定义标签1'],

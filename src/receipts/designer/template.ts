@@ -88,7 +88,7 @@ function checklistOf(items: ReceiptTemplateItem[], held: EditingState, design: D
 
 /**
  * The working copy on entry: the held one, else the server's items. The lists say where each row stands, whatever
- * was moved or deleted in visits that were given up.
+ * was moved, added or deleted in visits that were given up.
  */
 export function workingCopy(
   items: ReceiptTemplateItem[],
@@ -117,6 +117,10 @@ export function workingCopy(
       const moved = place >= 0 && { titleAlias: moves[place].input_val, sort: rows.length + place + 1 }
       copy = copy.map(item => (item === found ? { ...item, ticketType, ...home, ...moved } : item))
     }
+    // Added in a visit that was given up, and unknown to the server.
+    const isDropped = ({ id, title }: WorkingItem) =>
+      !id && isCustomLabel(title) && !rows.some(row => row.title === title)
+    copy = copy.filter(item => item.ticketType !== ticketType || !isDropped(item))
   }
   return copy
 }
