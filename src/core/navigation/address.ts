@@ -164,7 +164,10 @@ export const isLeaving = () => goal !== undefined
 function travelTo(wanted: number, { otherwise = HOME, address = '' } = {}) {
   let place = wanted
   while (extent.gone.includes(place)) place--
-  if (place < extent.first) return replace('index')
+  if (place < extent.first) {
+    const { page, args } = readAddress(address || otherwise)
+    return replace(page, args)
+  }
   const meant = entryBefore(entry, place, otherwise)
   const isGiven = address !== '' && place === wanted
   goal = { entry: isGiven ? { ...meant, address } : meant, isGiven }
