@@ -4,6 +4,7 @@
  */
 import { createHash } from 'node:crypto'
 import type { Answer, Call } from '../http'
+import { drawnGoods } from '../ledger/goodsPictures'
 
 const uploads = new Map<string, Buffer[]>()
 
@@ -18,7 +19,9 @@ export function answer({ world, method, path, query, headers, body }: Call): Ans
   if (method === 'GET') {
     const object = world.objects.get(name)
     if (object && query.get('x-oss-process')?.startsWith('video/snapshot')) return still
-    return object ? { headers: { 'Content-Type': object.type }, body: object.body } : { status: 404 }
+    if (object) return { headers: { 'Content-Type': object.type }, body: object.body }
+    const drawn = drawnGoods(name)
+    return drawn ? { headers: { 'Content-Type': 'image/svg+xml; charset=utf-8' }, body: drawn } : { status: 404 }
   }
   const keyId = /^OSS ([^:]+):/.exec(headers.authorization ?? '')?.[1]
   const folder = world.uploadKeys.get(keyId ?? '')
