@@ -222,6 +222,7 @@ test('orders whose answer was lost are not placed again unasked; two online ones
   await expect.poll(() => page.evaluate(() => window.demoHost.question)).toMatchObject({ amount: 47.5 })
 
   await shop.open('peripheralWholesale_pay?id=old&amount=1&time=2020-01-01 08:00:00')
+  await told(page, '已超过支付时间')
   await expect(row(page, '待支付')).toHaveCount(2)
 })
 

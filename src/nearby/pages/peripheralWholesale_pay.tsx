@@ -5,7 +5,7 @@ import { REPEAT_WITHIN } from '../../core/input/taps'
 import { getUrlParam, replace } from '../../core/navigation/address'
 import { wait } from '../../core/navigation/visit'
 import { $http, $record, orElse } from '../../core/servers/server'
-import { confirm, loading } from '../../core/tell'
+import { confirm, loading, toast } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { now } from '../../core/values/time'
 import { Page } from '../../ui/Page'
@@ -42,6 +42,12 @@ export default function PayOrders() {
     toOrder()
   }
 
+  /** An old order's page ends as it opens: without a word, "去支付" would seem to do nothing. */
+  function finish() {
+    toast('已超过支付时间')
+    toOrder()
+  }
+
   useEffect(() => {
     const onChange = () => document.visibilityState === 'visible' && asking.submit(askIfPaid)
     document.addEventListener('visibilitychange', onChange)
@@ -66,7 +72,7 @@ export default function PayOrders() {
           ￥{toThousands(getUrlParam('amount'))}
         </div>
         <div className="soft">
-          剩余支付时间 <Countdown until={deadline} onFinish={toOrder} />
+          剩余支付时间 <Countdown until={deadline} onFinish={finish} />
         </div>
       </div>
     </Page>
