@@ -32,6 +32,7 @@ import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
 import { ChoiceField, Field } from '../../ui/forms/Field'
 import { hasEnded, InFlow } from '../../ui/InFlow'
 import { Page } from '../../ui/Page'
+import { useWide } from '../../ui/useWide'
 import { orderDrafts } from '../keys'
 import { beginOrder, CONFIRM_PAGE, keepCart, pickerPages, resumeOrder } from '../order/cart'
 import { OrderMoney, OrderPayBar } from '../order/OrderMoney'
@@ -61,6 +62,7 @@ function Confirmation() {
   const isRequest = trade === 'request'
   const totals = calculatemoney(state)
   const [typed] = useState(() => saleDrafts.saleTyped(retailFlow.run()))
+  const isWide = useWide()
   const clock = useDocumentClock(saleDrafts.saleTime(retailFlow.run()))
   const warehouse = useOrderWarehouse(isRequest ? undefined : lines[0]?.wareHouseId)
   const [prints, switchReceiptPrint] = usePrintSwitch(saleKeys.saleOrderPrintShow, {
@@ -161,11 +163,12 @@ function Confirmation() {
             />
             {lines.length === 0 && <EmptyPicture text="还没有商品" />}
             <AddGoodsButton onClick={() => backToOnlinePicker()} />
+            {note && isWide && <NotePanel note={note} />}
           </>
         }
       >
         <OrderMoney {...money} />
-        {note && <NotePanel note={note} />}
+        {note && !isWide && <NotePanel note={note} />}
         {isRequest ? (
           <section className="card" aria-label="单据信息">
             <Field label="开单时间">
