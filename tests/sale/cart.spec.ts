@@ -232,5 +232,13 @@ test.describe('with a scanner', () => {
     await page.reload()
     await expect(plus(page, '草甘膦水剂')).toBeVisible()
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeHidden()
+
+    // The label of the third bottle, and two more that are read before its dialog is answered: they are asked for next.
+    for (const bottle of [3, 4, 5, 5]) await shop.scans(label.replace(/1$/, String(bottle)))
+    await press(page, '确定')
+    await expect(page.getByLabel('查看购物车')).toContainText('￥322.00')
+    await press(page, '确定')
+    await expect(page.getByLabel('查看购物车')).toContainText('￥350.00')
+    await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeHidden()
   })
 })

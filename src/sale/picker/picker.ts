@@ -89,10 +89,9 @@ function scannedPieces(state: PickerState, id: string): string[] {
  */
 export function scannedLine(state: PickerState, row: PickerRow): CartLine {
   const line = state.cart.find(({ id }) => id === row.id)
-  if (!line) return newLine(row)
-  const count = Number(line.selectCount)
+  const count = line ? Number(line.selectCount) : 0
   const pieces = waitingScans(state, row.id).length > 0 ? scannedPieces(state, row.id).length : count + 1
-  return { ...line, selectCount: Math.max(count, Math.min(pieces, line.goodsQuantity)) }
+  return { ...(line ?? newLine(row)), selectCount: Math.max(count || 1, Math.min(pieces, row.goodsQuantity)) }
 }
 
 /**
@@ -110,6 +109,23 @@ export function lineChanged(
   })
   const next = { ...scansDropped(state, row.id), cart }
   return allPrices.some(price => price in change) ? withRows(next, rows => pricedAs(rows, cart)) : next
+}
+
+/**
+ * The line as the clerk has answered it, while pieces that were scanned since (beyond the `known` scans) still wait to
+ * be asked for; undefined where there are none.
+ */
+export function lineBeforeMore(
+  state: PickerState,
+  row: PickerRow,
+  known: PickerState['scans'],
+  change: Parameters<typeof lineChanged>[2],
+): PickerState | undefined {
+  const later = state.scans.filter(scan => !known.includes(scan))
+  const answered = lineChanged({ ...state, scans: state.scans.filter(scan => known.includes(scan)) }, row, change)
+  const next = { ...answered, scans: [...answered.scans, ...later] }
+  const isMore = waitingScans(next, row.id).length > 0 && scannedLine(next, row).selectCount > change.selectCount
+  return isMore ? next : undefined
 }
 
 export const lineRemoved = (state: PickerState, id: string): PickerState => ({

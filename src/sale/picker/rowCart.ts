@@ -8,7 +8,16 @@ import { cutToAddress } from '../../goods/scan/scan'
 import type { LineChange } from '../lineRules'
 import type { CartLine, PickerRow } from '../records'
 import { newLine } from './cart'
-import { lineChanged, lineRemoved, type PickerState, scanned, scannedLine, scansDropped, searched } from './picker'
+import {
+  lineBeforeMore,
+  lineChanged,
+  lineRemoved,
+  type PickerState,
+  scanned,
+  scannedLine,
+  scansDropped,
+  searched,
+} from './picker'
 
 export interface CartWays {
   start: PickerState
@@ -42,11 +51,16 @@ export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange }: H
 
   const lineOf = (row: PickerRow) => state.cart.find(line => line.id === row.id)
 
+  async function answerLine(row: PickerRow, place: 'picker' | 'cart', line: CartLine): Promise<void> {
+    const known = state.scans
+    const change = await askLine(line, place)
+    if (!change) return show(scansDropped(state, row.id))
+    const beforeMore = lineBeforeMore(state, row, known, change)
+    show(beforeMore ?? lineChanged(state, row, change))
+    if (beforeMore) await answerLine(row, place, scannedLine(state, row))
+  }
   const ask = (row: PickerRow, place: 'picker' | 'cart', line = () => lineOf(row) ?? newLine(row)) =>
-    inTurn(row.id, async () => {
-      const change = await askLine(line(), place)
-      show(change ? lineChanged(state, row, change) : scansDropped(state, row.id))
-    })
+    inTurn(row.id, () => answerLine(row, place, line()))
   /** Asks for count and prices of a goods, in the cart or not. */
   const askForLine = (row: PickerRow) => ask(row, 'picker')
 
