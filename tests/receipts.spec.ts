@@ -126,7 +126,7 @@ test('failures wipe no section, and leave no editor stuck', async ({ shop, page 
   await expect(button(page, '保存')).toBeDisabled()
   await button(page, '点击重试').click()
   await row(page, '摘要').getByText('移至表尾>>').click()
-  await goBack(page)
+  await page.goBack()
   await expect(block(page, '表尾信息')).not.toContainText('摘要')
 
   await page.route('**/SmallTicket/Del*', route => route.fulfill({ json: { code: 0, msg: '暂时不能初始化' } }))

@@ -28,7 +28,15 @@ import { FoundMembers } from '../list/FoundMembers'
 import { type MemberSearch, useMemberSearch } from '../list/useMemberSearch'
 import type { MemberType, RecyclingPointRecord } from '../records'
 import { fetchLost, useMemberGrades, useMemberTypes } from '../vocabulary'
-import { faultOf, type MemberBody, type MemberFields, memberBody, typeOf } from './memberFields'
+import {
+  faultOf,
+  hasOwnPoints,
+  type MemberBody,
+  type MemberFields,
+  memberBody,
+  pointsShape,
+  typeOf,
+} from './memberFields'
 
 interface Props {
   title: string
@@ -49,18 +57,16 @@ interface Props {
 
 const required = ['memberName', 'memberNumber', 'accountScore'] as const
 
-const pointsShape = { decimals: 3 }
-
 function forgetChosenStore() {
   memberDrafts.addMember('').remove()
   memberKeys.addMemberMes.remove()
 }
 
 /** A save sets the points. Untouched ones are read anew, or it would undo an exchange or a sale that the form never heard of. */
-async function pointsToSave({ id, accountScore, isScoreTyped }: MemberFields): Promise<string> {
-  if (!id || isScoreTyped) return accountScore
-  const member = await loading(getMember(id), { covered: true })
-  return String(member.accountScore ?? accountScore)
+async function pointsToSave(typed: MemberFields): Promise<string> {
+  if (!hasOwnPoints(typed)) return typed.accountScore
+  const member = await loading(getMember(typed.id), { covered: true })
+  return String(member.accountScore ?? typed.accountScore)
 }
 
 /** The page on which a member is entered or changed. */
@@ -113,7 +119,7 @@ export function MemberForm({ title, form, url, may, saves, firstGrade, menu, foo
 
   /** An exchange over the form lowers the points that it shows. */
   function followPoints(memberId: string, difference: Big) {
-    if (memberId === fields?.id && !isMistyped(fields.accountScore, pointsShape))
+    if (memberId === fields?.id && !isMistyped(fields.accountScore, pointsShape(fields)))
       form.change({ accountScore: decimal(fields.accountScore).plus(difference).toFixed() })
   }
 
@@ -180,7 +186,7 @@ function BasicSection(
       {text('phoneNumber', needsPhone ? '联系电话 *' : '联系电话', { placeholder: '请输入联系电话', inputMode: 'tel' })}
       {text('memberNumber', '会员卡号 *', { placeholder: '请输入会员卡号', ...digitKeys })}
       {numberFields(fields, change)('accountScore', `${pointsLabel} *`, {
-        ...pointsShape,
+        ...pointsShape(fields),
         className: wrong === 'accountScore' ? 'wrong' : '',
       })}
       <div className="field wide">

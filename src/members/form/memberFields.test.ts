@@ -16,6 +16,14 @@ test.each<[keyof MemberFields, passing: string[], refused: string[]]>([
   expect(refused.map(marked)).toEqual(refused.map(() => field))
 })
 
+test('points that a return has left below 0 hinder no edit, while typed ones are checked', () => {
+  const owing = { ...sound, id: 'm-1', accountScore: '-70' }
+  expect([false, true].map(isScoreTyped => faultOf({ ...owing, isScoreTyped }, false)?.field)).toEqual([
+    undefined,
+    'accountScore',
+  ])
+})
+
 test('faults are told in their order, the end of the validity before its start', () => {
   const order = [
     'memberName',

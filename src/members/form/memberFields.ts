@@ -77,6 +77,14 @@ const isUnlike = (fits: (text: string) => boolean, text: string) => text !== '' 
 const isDate = (text: string) => /^[1-9]\d{3}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])$/.test(text)
 const isScore = (text: string) => /^\d+(\.\d{1,3})?$/.test(text)
 
+/** The points are the server's own: below 0 where goods came back whose points were spent. A save leaves them alone. */
+export const hasOwnPoints = ({ id, isScoreTyped }: MemberFields) => id !== '' && !isScoreTyped
+
+export const pointsShape = (fields: MemberFields) => ({
+  decimals: 3,
+  signed: hasOwnPoints(fields) && Number(fields.accountScore) < 0,
+})
+
 const nameCheck: Check<BasicFields> = [form => !form.memberName.trim(), '请输入姓名']
 const phoneCheck: Check<BasicFields> = [form => isUnlike(isTelephone, form.phoneNumber), '您输入的电话号码不正确']
 
@@ -91,7 +99,7 @@ const checks: [field: keyof MemberFields, ...Check<MemberFields & { needsPhone: 
   ['memberGrade', form => !form.memberGrade, '请选择会员等级'],
   [
     'accountScore',
-    form => isNoCount(form.accountScore) || isUnlike(isScore, form.accountScore),
+    form => !hasOwnPoints(form) && (isNoCount(form.accountScore) || isUnlike(isScore, form.accountScore)),
     '请输入正确的初始积分',
   ],
   ['phoneNumber', form => form.needsPhone && !form.phoneNumber, '请输入联系电话！'],

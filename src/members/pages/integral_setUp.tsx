@@ -31,7 +31,7 @@ export default function PointsSettings() {
           <Field label="1 元 =">
             <span className="field-with-button">
               <NumberInput {...whole} value={scoreScale} onChange={scoreScale => change({ scoreScale })} />
-              积分
+              <span>积分</span>
             </span>
           </Field>
         </div>

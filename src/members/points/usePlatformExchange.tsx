@@ -45,7 +45,7 @@ export function usePlatformExchange(reload: () => unknown) {
             <div>{`当前${AppName}积分：${storeScore}分`}</div>
             <div>{`当前会员积分：${points}分`}</div>
             <div>{`兑换比例：${ratio}会员积分 = 1${AppName}积分`}</div>
-            <div>{`最多兑换${AppName}积分：${Math.floor(points / ratio)}分`}</div>
+            <div>{`最多兑换${AppName}积分：${Math.max(0, Math.floor(points / ratio))}分`}</div>
           </div>
           {numberFields(fields, change)('score', '* 兑换数量：', {
             placeholder: '请输入兑换数量',

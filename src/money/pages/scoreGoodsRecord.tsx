@@ -10,6 +10,7 @@ import { asDays, type Days, daysFilter } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { selectFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
+import type { Table } from '../../ui/lists/Rows'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
@@ -21,6 +22,18 @@ import { useMembers } from '../mall/useMembers'
 type Query = Days & { memberId: string; name: string }
 
 const NO_MORE = '未查询到更多数据'
+
+const openDetail = ({ id }: ExchangeRecord) => open('scoreRecordDetail', { id })
+
+const table: Table<ExchangeRecord> = {
+  onOpen: openDetail,
+  columns: [
+    { title: '兑换时间', cell: record => record.orderTime },
+    { title: '会员', cell: record => record.erpMemberName },
+    { title: '件数', cell: record => toMoney(record.goodsCount), isFigure: true },
+    { title: '支付积分', cell: record => toMoney(record.payScore), isFigure: true },
+  ],
+}
 
 /** The store's orders in the mall. The server knows no search by name: that narrows the rows that have come. */
 export default function ExchangeRecords() {
@@ -64,14 +77,14 @@ export default function ExchangeRecords() {
       }
       foot={<MenuTabs of="mall" />}
     >
-      <PagedList list={{ ...pulledAsShown(list), next }} only={fits}>
+      <PagedList list={{ ...pulledAsShown(list), next }} only={fits} table={table}>
         {record => (
           <MoneyLine
             name={record.erpMemberName}
             figure={<span className="price">{asScore(record.payScore)}</span>}
             note={record.orderTime}
             aside={`${toMoney(record.goodsCount)} 件`}
-            onOpen={() => open('scoreRecordDetail', { id: record.id })}
+            onOpen={() => openDetail(record)}
           />
         )}
       </PagedList>

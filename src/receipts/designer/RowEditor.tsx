@@ -1,6 +1,6 @@
 import { Button, Input } from 'antd-mobile'
-import { useState } from 'react'
-import { back, getUrlParam } from '../../core/navigation/address'
+import { useEffect, useRef, useState } from 'react'
+import { back, getUrlParam, placeInHistory } from '../../core/navigation/address'
 import { TitleButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { useForm } from '../../ui/forms/FormPage'
@@ -38,7 +38,7 @@ export function RowEditor({ design }: { design: Design }) {
 function SectionRows({ design, section }: { design: Design; section: Section }) {
   const { moves } = section
   const form = useForm(async () => ({ rows: tableOf(await loadTemplate(design), getSession(design), design, section) }))
-  const [onEntry] = useState(() => getSession(design))
+  const isSaved = useRef(false)
   const rows = form.fields?.rows ?? []
   const setRows = (rows: Row[]) => form.change({ rows })
   const [selected, select] = useState<string>()
@@ -63,14 +63,19 @@ function SectionRows({ design, section }: { design: Design; section: Section }) 
 
   function save() {
     setSession(savedTable(rows, section, getSession(design)))
+    isSaved.current = true
     back()
   }
 
-  /** Takes back the moves of this visit. Those of earlier ones were saved, or have been shown in their new place. */
-  function leave() {
-    setSession({ moveToFirst: onEntry.moveToFirst, moveToLast: onEntry.moveToLast })
-    back()
-  }
+  // By the arrow or by the device's own key, the way back without a save takes back the moves of this visit: a line
+  // that was moved is not ticked in its new place. Those of earlier visits were saved, or have been shown there.
+  useEffect(() => {
+    const { moveToFirst, moveToLast } = getSession(design)
+    const place = placeInHistory()
+    return () => {
+      if (placeInHistory() < place && !isSaved.current) setSession({ moveToFirst, moveToLast })
+    }
+  }, [])
 
   const shiftButton = (text: string, to: number) => (
     <Button disabled={selectedAt < 0 || !rows[to]} onClick={() => setRows(swapped(rows, selectedAt, to))}>
@@ -81,7 +86,6 @@ function SectionRows({ design, section }: { design: Design; section: Section }) 
   return (
     <Page
       title={`${section.name}设置`}
-      onBack={leave}
       actions={
         moves && (
           <TitleButton disabled={!form.fields} onClick={addLabel}>

@@ -48,7 +48,7 @@ const changes = (after: WorkingItem[]) =>
 test('a save switches off what no list shows, keeps bold and layout, and brings odd sizes to a choice', () => {
   const off = { isSelect: false }
   expect(changes(saved({}))).toEqual({
-    '标题样式 字体大小 14': { text: '12' },
+    '标题样式 字体大小 14': { text: '12', showValue: '12' },
     '表头信息 自定义标签 -': off,
     '表头信息 字体大小 16': off,
     '表体信息 商品分类 Category': off,
@@ -102,7 +102,7 @@ test('after any three visits to the row editors a row stands in one list, and is
   const visits = [header, footer].flatMap(section =>
     [true, false].flatMap(moves => [true, false].map(saves => ({ section, moves, saves }))),
   )
-  /** A visit that does not save ends by the device's back key. */
+  /** The moves of a visit that does not save stay where another page was opened from it. */
   function visit(held: EditingState, { section, moves, saves }: { section: Section; moves: boolean; saves: boolean }) {
     const row = tableOf(items, held, saleDesign, section).find(({ title }) => title === '日期')
     const moved = { ...held, ...(row && moves && movedOut(row, section.moves!, held)) }

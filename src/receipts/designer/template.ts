@@ -151,13 +151,15 @@ function rowChange({ title }: WorkingItem, { section, rows, size }: Checklist, h
 
 function settingChange({ title, ticketType }: WorkingItem, screen: Screen): Partial<WorkingItem> | undefined {
   const asText = (text?: string) => (text ? { text } : undefined)
+  // Paper takes the title and its size from what is shown of them.
+  const asShown = (text?: string) => (text ? { text, showValue: text } : undefined)
   const asDigit = (isOn?: boolean) => (isOn === undefined ? undefined : { text: isOn ? '1' : '0' })
   const { xiaopiaoshu: copies, qrcodeChecked } = screen
   switch (title) {
     case '标题':
-      return screen.title ? { text: screen.title, showValue: screen.title } : undefined
+      return asShown(screen.title)
     case FONT_SIZE:
-      if (ticketType === '标题样式') return asText(screen.title_size)
+      if (ticketType === '标题样式') return asShown(screen.title_size)
       return ticketType === '内容排版' ? asText(screen.content_size) : undefined
     case '加粗':
       return asDigit(screen.biaoti_jiacu)
