@@ -108,6 +108,19 @@ test('a level that comes up fills only what is empty, and only from a whole leve
   expect(open(lacking, 2)).toBe('2级单位的会员金额丶批发折扣未填写，请完善后重试')
 })
 
+test('another conversion empties what the former one had filled, up to the largest package', () => {
+  const rules = newLevelRules(complete)
+  const opened = [1, 2].reduce((levels, index) => rules.openPrices!(levels, index) as NewLevel[], [
+    bottle,
+    level('盒', '2'),
+    level('箱', '10'),
+  ])
+  const box = { ...opened[1].prices, retailPrice: '24' }
+  const typed = rules.typeConversion(withLevel(opened, 1, { prices: box }), 1, '20')
+  expect(typed.map(({ prices }) => prices.costPrice)).toEqual(['8', '', ''])
+  expect(typed[1].prices.retailPrice).toBe('24')
+})
+
 test.each(['locked', 'typed'] as const)(
   'a %s deposit follows the conversion, and five levels are the most',
   deposit => {

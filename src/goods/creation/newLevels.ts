@@ -58,23 +58,45 @@ const priceNames = [
   ['tradePrice', '批发金额'],
 ] as const
 
+/** What a level costs by the one below it and its own conversion. */
+function pricesFromBelow(levels: NewLevel[], index: number): LevelPrices {
+  const { costPrice, retailPrice, memberDiscount, tradeDiscount } = levels[index - 1].prices
+  const count = levels[index].specBigQuantity
+  const retail = times(retailPrice, count)
+  return {
+    costPrice: times(costPrice, count),
+    retailPrice: retail,
+    memberDiscount,
+    memberPrice: ToMoney(computePrice(retail, memberDiscount), false),
+    tradeDiscount,
+    tradePrice: ToMoney(computePrice(retail, tradeDiscount), false),
+  }
+}
+
 /** The empty prices of a level are filled from the level below, which must have all of its own. */
 function openLevelPriceSettings(levels: NewLevel[], index: number): NewLevel[] | string {
   if (index === 0) return levels
   const below = levels[index - 1].prices
   const missing = priceNames.filter(([name]) => !below[name] || isMistyped(below[name])).map(([, label]) => label)
   if (missing.length > 0) return `${index}级单位的${missing.join('丶')}未填写，请完善后重试`
-  const { specBigQuantity: count, prices: own } = levels[index]
-  const retailPrice = times(below.retailPrice, count)
-  const prices = { ...own }
-  prices.costPrice ||= times(below.costPrice, count)
-  prices.retailPrice ||= retailPrice
-  for (const pair of pairs) {
-    prices[`${pair}Discount`] ||= below[`${pair}Discount`]
-    prices[`${pair}Price`] ||= ToMoney(computePrice(retailPrice, below[`${pair}Discount`]), false)
-  }
+  const filled = pricesFromBelow(levels, index)
+  const prices = { ...levels[index].prices }
+  for (const [name] of priceNames) prices[name] ||= filled[name]
   return withLevel(levels, index, { prices })
 }
+
+/**
+ * Prices that were filled so, in a level and those above it, are emptied before its conversion changes: a box of 20
+ * must not keep the price of a box of 2. They are filled anew when the level comes up, which the save asks for.
+ */
+const withoutFilled = (levels: NewLevel[], from: number): NewLevel[] =>
+  levels.map((level, index) => {
+    if (index < from) return level
+    const filled = pricesFromBelow(levels, index)
+    const prices = { ...level.prices }
+    for (const [name] of priceNames) if (prices[name] === filled[name]) prices[name] = ''
+    return { ...level, prices }
+  })
 
 export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
   const isPacked = isRegistered(form)
@@ -85,7 +107,7 @@ export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
     newLevel: () => newLevel(form.defaultConfig),
     showsAdded: false,
     typeConversion(levels, index, typed) {
-      const next = withLevel(levels, index, { specBigQuantity: typed })
+      const next = withLevel(withoutFilled(levels, index), index, { specBigQuantity: typed })
       // The save asks for the deposit of each level, and one typed for a higher level would be replaced by this anyway.
       return form.deposit === 'none' ? next : followFirstLevel(next, deposits)
     },

@@ -35,6 +35,7 @@ test.each<[Origin, number, string | undefined, string]>([
   [{ named, source }, 4, 'source', ''],
   [{ record }, 1, undefined, ''],
   [{ record: linked }, 2, 'linked', ''],
+  [{ record: { ...linked, sourceType: 51 } }, 51, 'linked', ''],
   [{ record: linked, source }, 4, 'source', ''],
 ])('kind, source and link, case %#', (origin, ...expected) => {
   const body: Record<string, unknown> = supplierBody({ ...firstFields(origin), kind: '1' }, origin)

@@ -3,7 +3,7 @@
 import { type Check, complaint } from '../../core/input/checks'
 import { isTelephone } from '../../core/input/patterns'
 import { type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
-import type { NamedStore, SupplierRecord, SupplierSource } from '../records'
+import { DIRECT_LINK, type NamedStore, type SupplierRecord, type SupplierSource } from '../records'
 
 export interface SupplierFields {
   /** A `sourceType`; empty until one is chosen. */
@@ -24,10 +24,12 @@ export interface Origin {
   record?: SupplierRecord
 }
 
-/** The platform store or maker behind the supplier; its kind holds over the one chosen. */
+/** The platform store or maker behind the supplier; its kind holds over the one chosen, and a direct link over both. */
 export function sourceOf({ source, record }: Origin) {
   if (source) return { sourceType: source.storeSaleType, sourceId: source.storeId }
-  return record?.storeId ? { sourceType: record.storeSaleType, sourceId: record.storeId } : undefined
+  if (!record?.storeId) return undefined
+  const isDirect = Number(record.sourceType) === DIRECT_LINK
+  return { sourceType: isDirect ? DIRECT_LINK : record.storeSaleType, sourceId: record.storeId }
 }
 
 /** A store found by name fills a new form, but only renames a supplier that there is; the platform search wins over both. */
