@@ -9,13 +9,13 @@ const deliveredLines = list<{ specUnitId: string; checked?: boolean }>('specUnit
 
 export const cartKeys = {
   ...perUser({
-    /** Goods created for the purchase being written, until its picker goes on; removed with a cart that is given up. */
+    /** Goods created for the purchase being written, until its picker goes on or is given up. */
     addGoodsArr: list<CreatedLevel>('goodsName', 'packageLevel'),
   }),
   ...perSession({
     /**
      * The retail cart, or the packaging chosen for a `delivery` note. Neither sees the other's lines, nor misses them.
-     * `sale/leaving.ts` removes what a sale leaves behind, and any picker that is given up does.
+     * `sale/leaving.ts` removes what a sale leaves behind.
      */
     xs_ls_gwc: {
       sale: {

@@ -208,6 +208,15 @@ test('a purchase keeps its gifts apart from a parked sale, and its cart until it
   await button(page, '放弃').click()
   await expect(page).toHaveURL(/#\/index$/)
   expect([await shop.stored('categoryGWC'), await shop.stored('gystext')]).toEqual([null, null])
+
+  await shop.open('jinhuo_wyjh_xzhp')
+  await take(page, '尿素')
+  await page.reload()
+  await expect(page.getByLabel('查看购物车')).toContainText('￥92.00')
+  await page.locator('.adm-nav-bar-back').click()
+  await button(page, '放弃').click()
+  await expect(page).toHaveURL(/#\/index$/)
+  expect([await shop.stored('categoryGWC'), await shop.stored('xs_ls_zp')]).toEqual([null, parked])
 })
 
 test('class and order apply at the next load, and created goods join the cart', async ({ shop, page }) => {

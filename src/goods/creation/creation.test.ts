@@ -110,11 +110,10 @@ test('a level that comes up fills only what is empty, and only from a whole leve
 
 test('another conversion empties what the former one had filled, up to the largest package', () => {
   const rules = newLevelRules(complete)
-  const opened = [1, 2].reduce((levels, index) => rules.openPrices!(levels, index) as NewLevel[], [
-    bottle,
-    level('盒', '2'),
-    level('箱', '10'),
-  ])
+  const opened = [1, 2].reduce(
+    (levels, index) => rules.openPrices!(levels, index) as NewLevel[],
+    [bottle, level('盒', '2'), level('箱', '10')],
+  )
   const box = { ...opened[1].prices, retailPrice: '24' }
   const typed = rules.typeConversion(withLevel(opened, 1, { prices: box }), 1, '20')
   expect(typed.map(({ prices }) => prices.costPrice)).toEqual(['8', '', ''])

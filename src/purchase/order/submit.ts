@@ -63,14 +63,19 @@ export async function submitPurchaseOrder(order: Order, arrival: Arrival): Promi
 
 /** The selling prices that each line carries along; undefined unless every one has exactly one record. */
 async function currentPrices(lines: PurchaseLine[]): Promise<Map<string, SalePrices> | undefined> {
-  const prices = new Map<string, SalePrices>()
-  for (const { id, baseGoodsId } of lines) {
+  const pricesOf = async (baseGoodsId: string) => {
     const url = `/Api/GoodsPrice/Info?basegoodsid=${encodeURIComponent(baseGoodsId)}`
     const answer = await $http<GoodsPriceInfo>({ url, showMsg: false }).catch(orElse(undefined))
-    const own = answer?.data?.price?.filter(level => level.goodsId === id)
-    if (own?.length !== 1) continue
+    return answer?.data?.price ?? []
+  }
+  // Together: a long order would else wait as many times as it has lines.
+  const levels = await Promise.all([...new Set(lines.map(line => line.baseGoodsId))].map(pricesOf))
+  const prices = new Map<string, SalePrices>()
+  for (const { id } of lines) {
+    const own = levels.flat().filter(level => level.goodsId === id)
+    if (own.length !== 1) return undefined
     const [{ retailPrice, memberPrice, memberDiscount, tradePrice, tradeDiscount }] = own
     prices.set(id, { retailPrice, memberPrice, memberDiscount, tradePrice, tradeDiscount })
   }
-  return lines.every(line => prices.has(line.id)) ? prices : undefined
+  return prices
 }

@@ -28,9 +28,11 @@ interface State extends Offer<PurchaseRow> {
   cart: PurchaseLine[]
 }
 
-/** The purchase picker: its state, and what the clerk does to it. The cart is stored only when he goes forward. */
+/** The purchase picker: its state, and what the clerk does to it. */
 export function createPicker(redraw: () => void) {
-  let state: State = { rows: [], text: '', filter: noFilter, cart: purchaseKeys.categoryGWC.get() ?? [] }
+  /** The cart of the purchase that is gone on with, as it was found. */
+  let begun = purchaseKeys.categoryGWC.get()
+  let state: State = { rows: [], text: '', filter: noFilter, cart: begun ?? [] }
   let newestLoad = 0
 
   function show(next: State) {
@@ -41,7 +43,22 @@ export function createPicker(redraw: () => void) {
   const priced = (rows: PurchaseRow[], cart: PurchaseLine[]) =>
     takePrices<CatalogueLevel>(rows, boughtLines(cart), ['costPrice']) as PurchaseRow[]
 
+  /**
+   * At every change, for a reload and the device's back key. An order that is added to takes over what was picked only
+   * when the picker goes forward.
+   */
+  function keepCart(cart: PurchaseLine[]) {
+    if (getUrlParam('type') === 'popup') return
+    if (!begun?.some(line => lineOf(cart, line.id))) {
+      if (begun) purchaseFlow.end()
+      begun = undefined
+    }
+    if (cart.length > 0) purchaseKeys.categoryGWC.set(cart)
+    else purchaseKeys.categoryGWC.remove()
+  }
+
   function showCart(cart: PurchaseLine[]) {
+    keepCart(cart)
     const created = stillBought(cart, cartKeys.addGoodsArr.get() ?? [])
     if (created.length > 0) cartKeys.addGoodsArr.set(created)
     else cartKeys.addGoodsArr.remove()
@@ -70,8 +87,7 @@ export function createPicker(redraw: () => void) {
   }
 
   function goForward(page: string) {
-    const isBegunAnew = !purchaseKeys.categoryGWC.get()?.some(line => lineOf(state.cart, line.id))
-    if (isBegunAnew && getUrlParam('type') !== 'popup') purchaseFlow.end()
+    if (!begun && getUrlParam('type') !== 'popup') purchaseFlow.end()
     purchaseKeys.categoryGWC.set(state.cart)
     cartKeys.addGoodsArr.remove()
     if (getUrlParam('type') !== 'popup') purchaseKeys.purchaseStart.set(placeInHistory())
@@ -132,6 +148,7 @@ export function createPicker(redraw: () => void) {
     },
     async leaveFor(page: string) {
       if (!(await quitOrders(state.cart.length))) return
+      cartKeys.addGoodsArr.remove()
       purchaseKeys.categoryGWC.remove()
       purchaseFlow.end()
       replace(page)
