@@ -178,6 +178,7 @@ test.describe('in the host', () => {
       await expect(line(page, '草甘膦水剂').locator('output')).toHaveText(count)
     }
     await told(page, '库存不足')
+    await editLine(page, '草甘膦水剂', {})
     await button(page, '下一步').click()
     await told(page, '禾丰种业')
     await page.goBack()

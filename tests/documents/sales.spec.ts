@@ -379,6 +379,8 @@ test('a refused return keeps its screen, and one in doubt is sent again only aft
   await page.getByLabel('增加草甘膦水剂').click()
   await button(page, '下一步').click()
   await expect(chosenRefund(page)).toHaveText('账户预留')
+  await page.getByText('现金退款').click()
+  await told(page, '此单欠款 70.00 元，请先核对')
   await page.getByLabel('备注信息').fill('瓶口漏液')
   await shop.control('fault', { path: 'OrderSaleReturn/Add', kind: 'refuse', msg: '仓库盘点中' })
   await button(page, '生成退货单').click()
@@ -446,6 +448,7 @@ test('a trade record of a goods opens its document', async ({ shop, page }) => {
     await button(page, '查看单据').click()
     await told(page, '商品列表 (1 种 )')
     await told(page, orderNo)
+    await told(page, '门店仓')
   }
 })
 

@@ -1,16 +1,20 @@
 import { Button } from 'antd-mobile'
 import type { ReactNode } from 'react'
+import { getUrlParam } from '../../core/navigation/address'
 import { type Amount, decimal, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { GoodsMarks } from '../../goods/GoodsCard'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { stockKeys } from '../../stock/keys'
+import type { WarehouseRecord } from '../../stock/records'
+import { getCKList } from '../../stock/warehouses'
 import { destroys, destructive } from '../../ui/buttons'
 import { type DetailLines, Details } from '../../ui/Details'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
+import { useSideList } from '../../ui/useAnswer'
 import type { LineGoods } from '../records'
 import { Stamp } from '../Stamp'
 import type { LoadedDocument } from './useDocument'
@@ -125,6 +129,14 @@ export const DocumentGoods = ({ head, orderState, stamp, lineCount, hidesPrices,
 
 export const inYuan = (amount: Amount) => `${toThousands(amount)} 元`
 
-/** Of a line that carries only the id. */
-export const warehouseNameOf = (line?: LineGoods) =>
-  stockKeys.CKList.get()?.find(({ id }) => id === line?.wareHouseId)?.warehouseName ?? '默认'
+function WarehouseName({ wareHouseId }: Partial<LineGoods>) {
+  const isWanted = ({ id }: WarehouseRecord) => id === wareHouseId
+  const known = stockKeys.CKList.get()?.find(isWanted)
+  const asked = useSideList(async () =>
+    known || !wareHouseId ? [] : getCKList(getUrlParam('branchStoreId') ?? undefined),
+  )
+  return <>{(known ?? asked.find(isWanted))?.warehouseName ?? '默认'}</>
+}
+
+/** Of a line that carries only the id, also on a device that has not met this warehouse yet. */
+export const warehouseNameOf = (line?: LineGoods) => <WarehouseName wareHouseId={line?.wareHouseId} />

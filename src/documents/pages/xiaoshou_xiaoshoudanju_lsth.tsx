@@ -22,7 +22,7 @@ import { useDraft } from '../../ui/useDraft'
 import { inYuan, warehouseNameOf } from '../detail/DocumentDetail'
 import { returnDrafts } from '../keys'
 import type { BookedSaleReturn, SaleDocumentInfo } from '../records'
-import { firstRefundMethod, RefundBar, RefundField } from '../refund'
+import { CASH, firstRefundMethod, RefundBar, RefundField } from '../refund'
 import { askSaleReturnLine } from '../saleReturns/lineDialog'
 import { onConfirmation } from '../saleReturns/lineRules'
 import { ReturnedLines } from '../saleReturns/ReturnedLines'
@@ -52,6 +52,8 @@ function ReturnConfirmation() {
   const remark = typed.remark ?? (info?.remark || '无')
   const yajinKg = goodsKeys.yajinKg.get() ?? false
   const totals = returnTotals(info, lines, yajinKg)
+  // Cash for goods that were never paid for would be lost.
+  const owesCash = info && refundMethod === CASH && leftDebt(info)
 
   const matter = {
     name: '退货单',
@@ -107,7 +109,13 @@ function ReturnConfirmation() {
         <RefundBar
           total={totals.refund}
           method={refundMethod}
-          caution={totals.excess.gt(0) ? `退款比顾客所付多 ${inYuan(totals.excess)}` : undefined}
+          caution={
+            owesCash
+              ? `此单欠款 ${inYuan(changeOrDebt(info).amount)}，请先核对`
+              : totals.excess.gt(0)
+                ? `退款比顾客所付多 ${inYuan(totals.excess)}`
+                : undefined
+          }
           isBusy={pending}
           onSubmit={() => void submit(addReturn)}
         />

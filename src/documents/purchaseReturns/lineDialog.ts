@@ -6,6 +6,12 @@ import { mayExceedPrice } from '../refund'
 import { type LinePlace, takeLine } from './lineRules'
 import type { ReturnCartLine } from './returnCart'
 
+/** With at least so many decimals, and with all it has: a price that nobody touches stays as it was. */
+function filledPrice(price: number, decimals: number): string {
+  const text = decimal(price).toFixed(decimals)
+  return decimal(text).eq(decimal(price)) ? text : String(price)
+}
+
 /** Asks for count and return price of a line; undefined when it was cancelled. */
 export async function askPurchaseReturnLine(line: ReturnCartLine, place: LinePlace): Promise<Choice | undefined> {
   const unit = line.packageUnit
@@ -14,7 +20,7 @@ export async function askPurchaseReturnLine(line: ReturnCartLine, place: LinePla
   const editsPrice = place.editsPrice(line)
   const typed = await openLineDialog({
     title: line.goodsname,
-    fields: { count: String(line.quantity), price: decimal(line.costPrice).toFixed(place.priceDecimals) },
+    fields: { count: String(line.quantity), price: filledPrice(line.costPrice, place.priceDecimals) },
     facts: [
       ['规格：', line.specifications],
       ['当前库存：', `${line.kucun}${unit}`],

@@ -83,7 +83,7 @@ export function firstPrint({ sale, lines, request, booked }: BookedReturn, setti
     },
     listGoods: lines.map(line =>
       printedLine({
-        goodsName: line.goodsname.split(' ')[0],
+        goodsName: line.goodsname,
         specifications: line.specifications,
         quantity: line.spsl,
         goodsRetrunPrice: line.goodsDealPrice,

@@ -99,7 +99,7 @@ test.each([
 })
 
 test('large amounts count in full, and deposits stand on the lines whatever the switch says', () => {
-  const sold = sale([line('a', { goodsDeposit: 0.5, wareHouseId: 'first' }), line('b', { wareHouseId: 'other' })])
+  const sold = sale([line('a', { goodsDeposit: 0.05, wareHouseId: 'first' }), line('b', { wareHouseId: 'other' })])
   const choices = [
     { count: '2.500', price: 1.01 },
     { count: 1, price: 1234567 },
@@ -108,12 +108,12 @@ test('large amounts count in full, and deposits stand on the lines whatever the 
     totalReturnAmount: 1234569.53,
     totalGoodsDeposit: 0,
     returnGoods: [
-      { spsl: '2.500', quantity: 2.5, goodsDeposit: 1.25, isGift: 'false' },
+      { spsl: '2.500', quantity: 2.5, goodsDeposit: 0.125, isGift: 'false' },
       { spsl: '1', wareHouseId: 'first' },
     ],
   })
-  expect(request(sold, choices, true).totalGoodsDeposit).toBe(1.25)
-  expect(returnTotals(sold, picked(sold, ...choices), true).refund.toNumber()).toBe(1234570.78)
+  expect(request(sold, choices, true).totalGoodsDeposit).toBe(0.13)
+  expect(returnTotals(sold, picked(sold, ...choices), true).refund.toNumber()).toBe(1234569.66)
 })
 
 test.each([

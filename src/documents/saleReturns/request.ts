@@ -14,9 +14,9 @@ export const lineAmount = (line: ReturnLine): Big => cents(amountOf(choiceOf(lin
 
 /** The clerk may have let off some of the deposit: no more goes back than the store still holds of this sale. */
 function depositBack(sale: SaleDocumentInfo | undefined, due: Big): Big {
-  if (typeof sale?.actualDepositAmount !== 'number') return due
+  if (typeof sale?.actualDepositAmount !== 'number') return cents(due)
   const held = decimal(sale.actualDepositAmount).minus(returnedDeposit(saleLines(sale)))
-  return held.lt(0) ? new Big(0) : held.lt(due) ? held : due
+  return cents(held.lt(0) ? 0 : held.lt(due) ? held : due)
 }
 
 /** How much more goes back than is left of what the sale cost: unit prices are rounded to cents, and can be raised. */
