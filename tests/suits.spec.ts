@@ -198,7 +198,7 @@ test.describe('the parts are sold from the editor', () => {
     await expect(field(page, '套装名 *')).toHaveValue('')
     await field(page, '套装名 *').fill('手套装')
     await pressTopmost(page, '保存')
-    await told(page, '保存成功！')
+    await expect(page).toHaveURL(/compositeGoodsManage/)
     expect([shop.sent('/Suit/Add').length, shop.sent('/Suit/Update')]).toEqual([1, []])
   })
 

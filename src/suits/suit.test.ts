@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../core/input/checks'
 import type { CartLine } from '../sale/records'
+import type { StockLine } from '../stock/records'
 import { type PartPlace, partChecks, partWarnings, stepPart, takePart } from './partRules'
 import type { SuitRecord } from './records'
-import { addedSuit, formOf, linesOf, updatedSuit } from './suit'
+import { addedSuit, formOf, linesOf, updatedSuit, withStock } from './suit'
 
 const goods = { goodsName: '草甘膦', specMetering: 100, specUnit: '毫升' }
 const lines = [
@@ -59,6 +60,22 @@ test('a suit is saved with the sums of its parts, and comes through an edit unch
     maxImgUrl: '',
     requestAddGoodsSuitDetails: list.map(part => ({ ...part, suitId: 's' })),
   })
+})
+
+test('a saved part is sold at its price in the suit, with the deposit and the flags of its stock line', () => {
+  const part = {
+    goodsId: 'a',
+    goodsName: '旧名',
+    quantity: 2,
+    oldPrice: 5,
+    price: 4,
+    wholesalePrice: 3,
+    packageUnit: '瓶',
+  }
+  const [line] = linesOf({ requestAddGoodsSuitDetails: [part] } as SuitRecord, 'ck')
+  const stock = { id: 'a', wareHouseId: 'ck', childId: 'c', tradePrice: 9, deposit: 0.5, isLimit: true } as StockLine
+  expect(withStock(line, [stock])).toMatchObject({ childId: 'c', tradePrice: 3, deposit: 0.5, isLimit: true })
+  expect(withStock(line, [{ ...stock, wareHouseId: '' }])).toBe(line)
 })
 
 const typed = { retailPrice: '10', memberPrice: '9', tradePrice: '8', selectCount: '1' }

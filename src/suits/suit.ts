@@ -24,7 +24,7 @@ export const formOf = (suit: SuitRecord): SuitForm => ({
   img: pictureOf(suit.minImgUrl),
 })
 
-/** A saved part knows nothing of stock, cost or deposit, nor who may buy it: see `withMarks`. */
+/** A saved part knows nothing of stock, cost or deposit, nor who may buy it: see `withStock`. */
 export const linesOf = (suit: SuitRecord, wareHouseId: string): CartLine[] =>
   partsOf(suit).map(
     part =>
@@ -50,12 +50,10 @@ export const linesOf = (suit: SuitRecord, wareHouseId: string): CartLine[] =>
 
 export const isSavedPart = (line: CartLine) => Boolean(line.isIncomplete && !line.goodsSuitList)
 
-/** A saved part can be sold once its stock line has told what the regulator says of it, and whether it earns points. */
-export function withMarks(line: CartLine, stock: StockLine[]): CartLine {
+/** A saved part can be sold once its stock line was found: with its deposit, its points and what the regulator says of it today. */
+export function withStock(line: CartLine, stock: StockLine[]): CartLine {
   const found = isSavedPart(line) && stock.find(({ id, wareHouseId }) => id === line.id && wareHouseId)
-  if (!found) return line
-  const { isLimit, isEnable, isDesignated, registerNumber, isScore } = found
-  return { ...line, isLimit, isEnable, isDesignated, registerNumber, isScore, isIncomplete: false }
+  return found ? { ...found, ...line, isIncomplete: false } : line
 }
 
 function partOf(line: CartLine): SuitPart {

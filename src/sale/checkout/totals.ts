@@ -23,6 +23,8 @@ export const billOf = (state: CheckoutState): Bill => ({
 export function calculatemoney(state: CheckoutState): CheckoutTotals {
   const { lines, gifts, prices, yajinKg } = state
   const settlement = settle(billOf(state), state)
+  const total = priceTotal(state)
+  const discount = total.minus(settlement.payAmount)
   const deposit = yajinKg ? decimal(state.collectedDeposit) : new Big(0)
 
   return {
@@ -31,8 +33,8 @@ export function calculatemoney(state: CheckoutState): CheckoutTotals {
     ...settlement,
     depositDue: cents(sum([...lines, ...gifts], line => line.deposit)).toNumber(),
     toCollect: decimal(state.paid).plus(deposit).toNumber(),
-    totalScore: computedScore(state, priceTotal(state), decimal(settlement.payAmount)),
-    reducedScore: wholePoints(cartPoints(state, prices.reduced).minus(decimal(state.discount).times(state.myScore))),
+    totalScore: computedScore(state, total, decimal(settlement.payAmount)),
+    reducedScore: wholePoints(cartPoints(state, prices.reduced).minus(discount.times(state.myScore))),
   }
 }
 

@@ -8,7 +8,7 @@ import { mayCollectByCode } from '../../money/payOrders'
 import { isCovered } from '../../money/settlement'
 import { BuyerButton } from '../../sale/checkout/BuyerButton'
 import { CollectionWays } from '../../sale/checkout/CollectionWays'
-import { leavePaid, setOnlinePayType, typePaid } from '../../sale/checkout/checkoutEvents'
+import { editLine, leavePaid, setOnlinePayType, typePaid } from '../../sale/checkout/checkoutEvents'
 import type { CheckoutState } from '../../sale/checkout/checkoutState'
 import { MoneyPanel } from '../../sale/checkout/MoneyPanel'
 import { SaleDetails } from '../../sale/checkout/SaleDetails'
@@ -18,7 +18,7 @@ import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { RetryButton } from '../../ui/lists/Rows'
 import { useLoading } from '../../ui/useLoading'
 import { getStockLines } from '../requests'
-import { isSavedPart, withMarks } from '../suit'
+import { isSavedPart, withStock } from '../suit'
 import { partsSale } from './profile'
 
 export interface ScanTaker {
@@ -41,6 +41,9 @@ export const PartsSale = forwardRef<ScanTaker, Props>((props, ref) => {
   return <Till ref={ref} {...props} />
 })
 
+/** On a phone the section lies below the parts, also when the clerk comes back from choosing the buyer. */
+const intoView = (section: HTMLElement | null) => section?.scrollIntoView({ block: 'center' })
+
 const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot }, ref) => {
   const { totals, details, submission } = useTill(partsSale, state, change)
   const deposit = state.yajinKg ? totals.depositDue : 0
@@ -48,11 +51,11 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot },
   // This sale began on no picker that it could go back to.
   useEffect(() => saleKeys.saleStart.remove(), [])
 
-  const marks = useLoading(async () => {
+  const stocked = useLoading(async () => {
     const saved = state.lines.find(isSavedPart)
     if (!saved) return
     const stock = await getStockLines(saved.wareHouseId)
-    change(now => ({ ...now, lines: now.lines.map(line => withMarks(line, stock)) }))
+    change(now => now.lines.reduce((state, line) => editLine(state, withStock(line, stock)), now))
   })
 
   useImperativeHandle(ref, () => ({ takesScan: code => submission.takePaymentCode(code) || submission.pending }))
@@ -83,7 +86,7 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot },
       <Button
         color="primary"
         size="large"
-        disabled={marks.phase !== 'loaded'}
+        disabled={stocked.phase !== 'loaded'}
         loading={submission.pending}
         onClick={submission.submitSale}
       >
@@ -94,10 +97,12 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot },
 
   return (
     <>
-      <BuyerButton buyer={state.buyer} isNeeded onClick={chooseBuyer} />
+      <div ref={intoView}>
+        <BuyerButton buyer={state.buyer} isNeeded onClick={chooseBuyer} />
+      </div>
       <MoneyPanel state={state} totals={totals} change={change} />
       <SaleDetails {...details} />
-      {marks.phase === 'failed' && <RetryButton onClick={marks.load} />}
+      {stocked.phase === 'failed' && <RetryButton onClick={stocked.load} />}
       {foot && createPortal(payBar, foot)}
       {submission.dialogs}
     </>
