@@ -4,9 +4,6 @@ import type { ReceiptFlags } from './settings'
 /** What a document prints: a value for each name that template items ask for. */
 export type ReceiptValues = Record<string, string | number>
 
-/** Lines that a kind fills in its own way, by their title. */
-type OwnLines = Record<string, (item: ReceiptTemplateItem, values: ReceiptValues) => Partial<PrintItem>>
-
 /** What tells one kind of receipt from another. Template, layout and printers are the same for all. */
 export interface ReceiptKind {
   /** The store's template. */
@@ -15,7 +12,8 @@ export interface ReceiptKind {
   settings(): ReceiptFlags
   /** Titles of the template that are never printed on this kind. */
   leftOut?: string[]
-  ownLines?: { header?: OwnLines; foot?: OwnLines }
+  /** Lines that it fills in its own way, by their title. The designer moves lines between header and footer. */
+  ownLines?: Record<string, (item: ReceiptTemplateItem, values: ReceiptValues) => Partial<PrintItem>>
   /** Heads the column "会员价/批发价". */
   priceTitle?: string
   /**

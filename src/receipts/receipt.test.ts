@@ -107,7 +107,7 @@ test('another kind leaves titles out, fills its own lines, and has no prescripti
   const kind: ReceiptKind = {
     ...sale,
     leftOut: ['退货账户金额'],
-    ownLines: { header: { 摘要: () => ({ Value: '退货入库' }) } },
+    ownLines: { 摘要: () => ({ Value: '退货入库' }) },
     prescription: 'ordinary',
   }
   const items = [
@@ -118,7 +118,7 @@ test('another kind leaves titles out, fills its own lines, and has no prescripti
   ]
   const record = constructPrintData(readTemplate(items, kind), content, {})
   expect(record.HeaderList.map(line => line.Value)).toEqual(['退货入库', '陈大山'])
-  expect(record.FooterList[0].Value).toBe('')
+  expect(record.FooterList[0].Value).toBe('退货入库')
   expect(record).not.toHaveProperty('pestInfo')
 })
 

@@ -60,11 +60,11 @@ export function constructPrintData(
   const isPrinted = ({ title }: ReceiptTemplateItem) => title !== '字体大小' && title !== '加粗'
   const isPrescription = ({ title, isSelect }: ReceiptTemplateItem) =>
     title === '处方信息' && isSelect && kind.prescription !== 'ordinary'
-  const lines = (section: 'header' | 'foot') =>
-    template[section].filter(isPrinted).map(entry => ({
+  const lines = (section: ReceiptTemplateItem[]) =>
+    section.filter(isPrinted).map(entry => ({
       ...printItem(entry, values, settings),
       ...(isPrescription(entry) && { Key: entry.title, Value: '', IsCustom: true }),
-      ...kind.ownLines?.[section]?.[entry.title]?.(entry, values),
+      ...kind.ownLines?.[entry.title]?.(entry, values),
     }))
   const printsNotes = [...header, ...foot].some(isPrescription)
   const columns = body.filter(entry => isPrinted(entry) && entry.title !== '商品分类')
@@ -74,12 +74,12 @@ export function constructPrintData(
       FontSize: Number.parseInt(String(shown('字体大小')), 10) || '',
       ...template.sizes,
     },
-    HeaderList: lines('header'),
+    HeaderList: lines(header),
     BodyList: {
       BodyList: [columns.map(label), ...listGoods.map(line => inColumns(columns.map(entry => line[entry.text] ?? '')))],
     },
     FooterList: [
-      ...lines('foot'),
+      ...lines(foot),
       { Key: '备注信息', Value: remark || '无', Sort: foot.length + 1, IsCustom: false, IsShow: true },
     ],
     ...((kind.prescription === 'notes' || kind.prescription === 'storedNotes') && {

@@ -18,10 +18,8 @@ export const purchaseReturnReceipt: ReceiptKind = {
   settings: () => xiaopiaoData_tuihuo(receiptsKeys.jhthXiaopiao.get()),
   leftOut: ['小票数'],
   ownLines: {
-    header: {
-      单据类型: (_, values) => ({ Value: String(values.OrderTypeName), IsCustom: false }),
-      摘要: ({ text }) => ({ Value: text ?? '', IsCustom: false }),
-    },
+    单据类型: (_, values) => ({ Value: String(values.OrderTypeName), IsCustom: false }),
+    摘要: ({ text }) => ({ Value: text ?? '', IsCustom: false }),
   },
   prescription: 'heading',
   debtCopies: 'settings',

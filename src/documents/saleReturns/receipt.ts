@@ -14,13 +14,11 @@ import { suitWording } from '../sales/saleLines'
 import type { SaleReturnRequest } from './request'
 import type { ReturnLine } from './returnLines'
 
-const summary = { 摘要: () => ({ Value: '退货入库' }) }
-
 export const returnReceipt: ReceiptKind = {
   type: 2,
   settings: () => xiaopiaoData_tuihuo(receiptsKeys.tuiXiaopiao.get()),
   leftOut: ['退货账户金额'],
-  ownLines: { header: summary, foot: summary },
+  ownLines: { 摘要: () => ({ Value: '退货入库' }) },
   prescription: 'ordinary',
   bluetoothCall: 'printReturn',
 }

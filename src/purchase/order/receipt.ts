@@ -22,7 +22,7 @@ export const purchaseReceipt: ReceiptKind = {
   type: 5,
   settings: () => xiaopiaoData_xiaoshou(receiptsKeys.jhXiaopiao.get()),
   leftOut: ['小票数'],
-  ownLines: { header: { 单据类型: () => ({ Value: OrderTypeName, IsCustom: false }) } },
+  ownLines: { 单据类型: () => ({ Value: OrderTypeName, IsCustom: false }) },
   prescription: 'heading',
   debtCopies: 'settings',
   bluetoothCall: 'print',
