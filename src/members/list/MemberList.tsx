@@ -1,11 +1,7 @@
 import type { ReactNode } from 'react'
-import type { Check } from '../../core/input/checks'
-import { isMistyped } from '../../core/input/typedNumber'
-import { passes } from '../../core/tell'
 import { decimal } from '../../core/values/money'
-import { NumberInput } from '../../ui/forms/NumberInput'
 import { FilterBar } from '../../ui/lists/FilterBar'
-import type { Filter } from '../../ui/lists/filters'
+import { type Filter, numberRange } from '../../ui/lists/filters'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
@@ -17,21 +13,13 @@ const everybody = { ...allMembers, least: '', most: '' }
 type Query = typeof everybody
 
 /** The server knows no such filter: it narrows the rows that have come. */
-const spendingFilter: Filter<Query> = {
+const spending = numberRange<Query>({
   label: '消费金额：',
-  wide: true,
-  control: ({ least, most }, choose) => (
-    <div className="member-spending">
-      <NumberInput placeholder="最小金额" refusal={wrongSpending} value={least} onChange={least => choose({ least })} />
-      ~
-      <NumberInput placeholder="最大金额" refusal={wrongSpending} value={most} onChange={most => choose({ most })} />
-    </div>
-  ),
-  inForce: ({ least, most }) => (least || most ? `消费金额：${least}~${most}` : undefined),
-}
-
-const wrongSpending = '请输入正确的消费金额'
-const spendingChecks: Check<Query>[] = [[({ least, most }) => isMistyped(least) || isMistyped(most), wrongSpending]]
+  noun: '消费金额',
+  least: 'least',
+  most: 'most',
+  placeholders: ['最小金额', '最大金额'],
+})
 
 function spendsWithin({ least, most }: Query, member: MemberRecord) {
   const spent = decimal(member.totalConsumptionAmount)
@@ -49,14 +37,14 @@ interface Props {
 export function MemberList({ searchesTypedName, ...frame }: Props) {
   const nameOf = ({ id, memberName }: MemberQuery) => (id || searchesTypedName ? memberName : '')
   const list = useServerList<MemberRecord, Query>('/Api/Member/SearchMember', everybody, {
-    accepts: query => passes(spendingChecks, query),
+    accepts: spending.accepts,
     body(query) {
       const { brachStoreId, memberNumber, phoneNumber, id } = query
       return { brachStoreId, memberNumber, phoneNumber, memberName: nameOf(query), id }
     },
   })
   const { query, draft, totalCount } = list
-  const filters: Filter<Query>[] = [...useMemberFilters(draft, nameOf), spendingFilter]
+  const filters: Filter<Query>[] = [...useMemberFilters(draft, nameOf), spending.filter]
   return (
     <Page
       title="会员管理"

@@ -19,7 +19,7 @@ import type { MemberRecord } from '../../members/records'
 import type { Option } from '../../ui/choices/options'
 import { pickOption } from '../../ui/choices/pickOption'
 import { FilterBar } from '../../ui/lists/FilterBar'
-import { selectFilter, textFilter } from '../../ui/lists/filters'
+import { numberRange, selectFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
@@ -32,6 +32,14 @@ import type { ScoreCartLine, ScoreGoodsRecord } from '../mall/records'
 import { NO_MEMBERS, useMembers } from '../mall/useMembers'
 
 type Query = Record<'goodsName' | 'goodsTypeId' | 'start' | 'end', string>
+
+const score = numberRange<Query>({
+  label: '单个积分',
+  noun: '积分',
+  least: 'start',
+  most: 'end',
+  placeholders: ['最低积分', '最高积分'],
+})
 
 const lostMsg = '数据提交失败，请稍后再试'
 const memberLine = ({ memberName, tobrixScore }: MemberRecord) => words`${memberName}的平台积分：${tobrixScore}`
@@ -64,6 +72,7 @@ export default function Mall() {
         end: toMoney(query.end),
         orgName: kept.cookieUserInfo.get()?.storeName,
       }),
+      accepts: score.accepts,
       onEmptyLaterPage: 'clear',
       alertsLoss: true,
       lostMsg,
@@ -124,11 +133,7 @@ export default function Mall() {
           <FilterBar<Query>
             list={list}
             reset={{ goodsName: '', goodsTypeId: '', start: '0', end: '100' }}
-            filters={[
-              selectFilter({ label: '商品类型', field: 'goodsTypeId', options: types }),
-              textFilter({ label: '最低积分', field: 'start', noun: '最低积分' }),
-              textFilter({ label: '最高积分', field: 'end', noun: '最高积分' }),
-            ]}
+            filters={[selectFilter({ label: '商品类型', field: 'goodsTypeId', options: types }), score.filter]}
           >
             <Button className="mall-member" fill="none" color="primary" onClick={() => void pickMember()}>
               {member ? memberLine(member) : '请选择会员'} <DownOutline />

@@ -1,8 +1,11 @@
 import { Input, Switch } from 'antd-mobile'
 import type { ReactNode } from 'react'
+import { isMistyped } from '../../core/input/typedNumber'
+import { passes } from '../../core/tell'
 import { ChoiceButtons } from '../choices/ChoiceButtons'
 import type { Option } from '../choices/options'
 import { Select, type TextField } from '../forms/Field'
+import { NumberInput } from '../forms/NumberInput'
 
 /** A row of the filter panel. */
 export interface Filter<Query> {
@@ -76,6 +79,45 @@ export const textFilter = <Query,>({
   ),
   inForce: query => (query[field] ? `${noun}：${query[field]}` : undefined),
 })
+
+interface Range<Query> {
+  label: string
+  /** What the bar calls it, and a number that is none. */
+  noun: string
+  least: TextField<Query>
+  most: TextField<Query>
+  placeholders: [least: string, most: string]
+}
+
+/** The least and the most of a number. `accepts` is for the list: a search may follow when the panel was put away. */
+export function numberRange<Query>({ label, noun, least, most, placeholders }: Range<Query>) {
+  const refusal = `请输入正确的${noun}`
+  const textOf = (query: Query, field: TextField<Query>) => query[field] as string
+  const filter: Filter<Query> = {
+    label,
+    wide: true,
+    control: (draft, choose) => (
+      <div className="filter-range">
+        {[least, most].map((field, place) => (
+          <NumberInput
+            key={place}
+            placeholder={placeholders[place]}
+            refusal={refusal}
+            value={textOf(draft, field)}
+            onChange={typed => choose({ [field]: typed } as Partial<Query>)}
+          />
+        ))}
+      </div>
+    ),
+    inForce(query) {
+      const bounds = [textOf(query, least), textOf(query, most)]
+      return bounds.some(Boolean) ? `${noun}：${bounds.map(bound => bound || '不限').join(' - ')}` : undefined
+    },
+  }
+  const accepts = (query: Query) =>
+    passes([[() => isMistyped(textOf(query, least)) || isMistyped(textOf(query, most)), refusal]], query)
+  return { filter, accepts }
+}
 
 /** Narrows the list while it is on; the bar then says `noun`. */
 export const switchFilter = <Query,>(label: string, field: keyof Query, noun: string): Filter<Query> => ({
