@@ -8,6 +8,9 @@ import type { BranchPermissions } from './records'
 
 export const isChainHead = () => kept.hasChain.get() !== undefined
 
+/** The store that an address or a record names, unless it is this one: what is its own, a store may change. */
+export const otherStore = (storeId?: string | null) => (storeId === kept.storeId.get() ? '' : (storeId ?? ''))
+
 /** The branches that this store may look at, by their store ids. */
 export async function getShopInfo(tells: Pick<Request, 'showMsg' | 'lostMsg'>): Promise<Option[]> {
   const url = '/Api/BranchStore/GetBranchStoreSelect'

@@ -352,6 +352,12 @@ test('a branch without rights is refused', async ({ shop, page }) => {
   await pressTopmost(page, '保存')
   await sees(page, '暂无编辑连锁店会员资料权限，请联系总店开通！')
   expect(shop.sent('/Member/Edit')).toEqual([])
+
+  // Its own sales are no other store's, on whatever way they are reached.
+  await shop.open('memberDetail?id=m-101')
+  await pressTopmost(page, '查看订单记录')
+  await page.getByText('零散退货').first().click()
+  await sees(page, '下一步')
 })
 
 test('points that are exchanged over the edit form, or earned meanwhile, outlast its save', async ({ shop, page }) => {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { isChainHead, useBranchChoices } from '../../account/branches'
+import { isChainHead, otherStore, useBranchChoices } from '../../account/branches'
 import { isPositive } from '../../cart/lines'
 import { kept } from '../../core/keys'
 import { getSearchParams, open } from '../../core/navigation/address'
@@ -116,7 +116,7 @@ function Sales({ profile }: { profile: Profile }) {
       goodsType: '',
       // The purchase lists leave their supplier under the same key.
       storeMemberId: (partner.picked?.memberName && partner.picked.id) || '',
-      brachStoreId: (isChainHead() && memberKeys.branchStoreId.get()) || branchStoreId || '',
+      brachStoreId: otherStore((isChainHead() && memberKeys.branchStoreId.get()) || branchStoreId),
     },
     {
       ...listMessages,

@@ -53,7 +53,11 @@ export function FoundMembers({ search, may, onPoints, onClose }: Props) {
         actions={member => [
           { text: '积分兑换', run: () => openPointsExchange(member, list) },
           { text: '兑换记录', run: () => open('ziliao_huiyuanguanli_dhjl', { id: member.id }) },
-          { text: '消费记录', run: () => open('xiaoshou_xiaoshoudanjue', { name: member.memberName }) },
+          {
+            text: '消费记录',
+            run: () =>
+              open('xiaoshou_xiaoshoudanjue', { name: member.memberName, branchStoreId: member.branchStoreId }),
+          },
           { text: '删除', run: () => remove(member) },
         ]}
       />

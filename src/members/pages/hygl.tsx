@@ -39,13 +39,14 @@ export default function MembersWithActions() {
   const done = (text: string) => whenDone(text, list.reload)
 
   function actionsOf(member: MemberRecord): Action[] {
-    const { id, memberName, phoneNumber, isBind } = member
+    const { id, memberName, phoneNumber, isBind, branchStoreId } = member
     const binding = { id, phone: phoneNumber === '--' ? '' : phoneNumber, type: 1 } as const
     return [
       { text: '赊销额度', run: () => permits(may, 'credit') && setCreditMoney(member).then(done('设置成功')) },
       {
         text: '消费记录',
-        run: () => open('xiaoshou_xiaoshoudanjue', { name: memberName, branchStoreId: brachStoreId }),
+        // A branch keeps its members' documents.
+        run: () => open('xiaoshou_xiaoshoudanjue', { name: memberName, branchStoreId: brachStoreId || branchStoreId }),
       },
       { text: '积分兑换', run: () => openPointsExchange(member, list) },
       { text: '兑换记录', run: () => open('ziliao_huiyuanguanli_dhjl', { id }) },

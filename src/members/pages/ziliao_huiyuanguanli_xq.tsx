@@ -35,9 +35,9 @@ export default function MemberWithActions() {
   function actionsOf(member: MemberRecord): Action[] {
     // On the way back from a binding the address still says what was before.
     const isBound = member.isBind ?? getUrlParam('isBind') === 'true'
-    const documents = { name: member.memberName, branchStoreId: getUrlParam('branchStoreId') }
+    const documents = { name: member.memberName, branchStoreId: getUrlParam('branchStoreId') ?? member.branchStoreId }
     return [
-      { text: '消费记录', run: () => open('xiaoshou_xiaoshoudanjue', { name: member.memberName }) },
+      { text: '消费记录', run: () => open('xiaoshou_xiaoshoudanjue', documents) },
       { text: '销售情况', run: () => open('xiaoshou_xiaoshoudanjue', documents) },
       { text: '退货情况', run: () => open('xiaoshou_tuihuodanjue', documents) },
       {
