@@ -1,5 +1,6 @@
-import { Button, SearchBar, type SearchBarRef } from 'antd-mobile'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { Button } from 'antd-mobile'
+import { SearchOutline } from 'antd-mobile-icons'
+import { type ReactNode, useLayoutEffect, useRef } from 'react'
 import { afterPaint } from '../../core/navigation/visit'
 import './SearchLine.css'
 import type { TextField } from '../forms/Field'
@@ -23,13 +24,12 @@ interface Props {
  * or a scanner that works as one; what stood there before goes.
  */
 export function SearchLine({ placeholder, value, onChange, onSearch, children }: Props) {
-  const field = useRef<SearchBarRef>(null)
   const isWide = useWide()
-  const { typed, setTyped, handOn } = useEcho(onChange)
+  const { field, hasTyped, handOn } = useHandingOn(value, onChange)
 
   function takeText() {
     field.current?.focus()
-    field.current?.nativeElement?.select()
+    field.current?.select()
   }
   useKeys(({ key, target, ctrlKey, altKey, metaKey }) => {
     const isText = key.length === 1 && key !== ' ' && !ctrlKey && !altKey && !metaKey
@@ -37,21 +37,26 @@ export function SearchLine({ placeholder, value, onChange, onSearch, children }:
   })
 
   function search() {
+    handOn()
     if (isWide) takeText()
     else field.current?.blur()
-    onSearch?.(field.current?.nativeElement?.value ?? '')
+    onSearch?.(field.current?.value ?? '')
   }
   return (
     <div className="search-line">
-      <SearchBar
-        ref={field}
-        autoFocus={isWide}
-        placeholder={placeholder}
-        {...(value !== undefined && { value: typed ?? value })}
-        onChange={setTyped}
-        onBlur={handOn}
-        onSearch={search}
-      />
+      <label className="search-field">
+        <SearchOutline />
+        <input
+          ref={field}
+          type="search"
+          enterKeyHint="search"
+          autoFocus={isWide}
+          placeholder={placeholder}
+          onInput={hasTyped}
+          onBlur={handOn}
+          onKeyDown={event => event.key === 'Enter' && !event.nativeEvent.isComposing && search()}
+        />
+      </label>
       <Button size="small" fill="none" color="primary" onClick={search}>
         搜索
       </Button>
@@ -68,23 +73,31 @@ export const searchedBy = <Query,>(list: Asking<Query>, field: TextField<Query>)
 })
 
 /**
- * A key is painted first and handed on then, since the page is drawn anew for it; a scanner's run of keys is handed on
- * once. A field that is left, as by the search key, does not wait for that.
+ * The browser paints a key by itself, and the page is told of it then, since it is drawn anew for it; of a scanner's
+ * run of keys it is told once. A field that is left, as by the search key, does not wait for that.
  */
-function useEcho(onChange: Props['onChange']) {
-  const [typed, setTyped] = useState<string>()
+function useHandingOn(value: Props['value'], onChange: Props['onChange']) {
+  const field = useRef<HTMLInputElement>(null)
+  const isWaiting = useRef(false)
+  const latest = useRef(onChange)
+  latest.current = onChange
+
+  // What the page itself has changed, such as by a reset.
+  useLayoutEffect(() => {
+    const input = field.current!
+    if (value !== undefined && !isWaiting.current && input.value !== value) input.value = value
+  })
+
   function handOn() {
-    if (typed === undefined) return
-    onChange?.(typed)
-    setTyped(undefined)
+    if (!isWaiting.current) return
+    isWaiting.current = false
+    latest.current?.(field.current?.value ?? '')
   }
-  useEffect(() => {
-    if (typed === undefined) return
-    let isNewest = true
-    afterPaint().then(() => isNewest && handOn())
-    return () => {
-      isNewest = false
-    }
-  }, [typed, onChange])
-  return { typed, setTyped, handOn }
+  async function hasTyped() {
+    isWaiting.current = true
+    const typed = field.current?.value
+    await afterPaint()
+    if (field.current?.value === typed) handOn()
+  }
+  return { field, hasTyped, handOn }
 }
