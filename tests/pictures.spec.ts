@@ -62,4 +62,5 @@ test('a signature is stored for the page that asked, and joins an order through 
   await sign('eleSign')
   await expect(page).not.toHaveURL(/#\/eleSign$/)
   expect(await signature()).toMatch(/erp\/waste\/.*file_\d+\.png$/)
+  expect((await look(page, (await signature())!)).plain).toBe(255)
 })

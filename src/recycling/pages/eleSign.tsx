@@ -26,7 +26,8 @@ export default function Signature() {
 
   useEffect(() => {
     host()?.chgOrientation?.(1)
-    const drawing = new SignaturePad(canvas.current!)
+    // Without a ground the ink could not be seen where a picture is shown large, which is on black.
+    const drawing = new SignaturePad(canvas.current!, { backgroundColor: '#fff' })
     drawing.addEventListener('endStroke', () => setIsSigned(true))
     pad.current = drawing
     const adapt = () => fitToScreen(canvas.current!, drawing)
