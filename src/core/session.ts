@@ -70,11 +70,12 @@ function signInAgain() {
 let expiryNotice: ReturnType<typeof setTimeout> | undefined
 let telling = false
 
-async function tellAndForget(text: string, moment: keyof typeof forgotten, next: () => void) {
+async function tellAndForget(text: string, moment: keyof typeof forgotten, next: () => void, isStillSo = () => true) {
   if (telling) return
   telling = true
   await lastingAlert(text)
   telling = false
+  if (!isStillSo()) return
   forget(moment)
   next()
 }
@@ -83,9 +84,11 @@ async function tellAndForget(text: string, moment: keyof typeof forgotten, next:
 export function sessionEnded(status: 401 | 403, sent: string) {
   clearTimeout(expiryNotice)
   if (status === 403) return tellAndForget('设备授权认证失败！', 'expired', () => open('login'))
+  // A call that was still on its way with a former token says nothing about the session of today. Nor does a notice
+  // that is read after a link or the terminal has signed in anew.
+  const isRunning = () => kept.token.get() === sent
   expiryNotice = setTimeout(() => {
-    // A call that was still on its way with a former token says nothing about the session of today.
-    if (sent && kept.token.get() === sent) tellAndForget('您的登录已过期，请重新登录！', 'expired', signInAgain)
+    if (isRunning()) tellAndForget('您的登录已过期，请重新登录！', 'expired', signInAgain, isRunning)
   }, 2000)
 }
 

@@ -41,6 +41,9 @@ export class RequestFailure extends Error {
   }
 }
 
+/** The server knows the session or the device no more, and has done nothing. The end of the session is told by itself. */
+export class SessionRefused extends RequestFailure {}
+
 /** For a `catch`: goes on with a stand-in after a failed request. Anything else is an error, and stays one. */
 export const orElse =
   <StandIn>(standIn: StandIn) =>
@@ -256,9 +259,10 @@ async function send<Answer>(
     body: type === 'GET' ? undefined : (form ?? JSON.stringify(data === undefined ? {} : data)),
   }
   const { ok, status, text } = await fetchInTime(base + url + query, sent, isLong)
-  if (status === 401 || status === 403) {
+  // Without a session nothing has expired: a sign-in was lost.
+  if ((status === 401 && token) || status === 403) {
     sessionEnded(status, token)
-    throw new RequestFailure()
+    throw new SessionRefused()
   }
   if (!ok) throw new Error(`status ${status}`)
   return readJson(text)
