@@ -1,4 +1,5 @@
 import type { Page, Route } from '@playwright/test'
+import { answerDialog, told } from './screen'
 import { expect, test } from './shop'
 
 const tile = (page: Page, name: string) => page.getByRole('button', { name })
@@ -153,6 +154,10 @@ test.describe('on a phone', () => {
     await page.goto('/?again')
     await signedIn
     await expect(page).toHaveURL(/#\/index/)
+
+    await shop.control('fault', { path: 'Erp/Login', kind: 'lose' })
+    await page.goto('/?lost')
+    await expect(page).toHaveURL(/#\/index/)
   })
 
   test('an upgrade is offered to the host once, and its result reported', async ({ shop, page }) => {
@@ -192,13 +197,26 @@ test.describe('on a phone', () => {
   })
 
   test('a link from another app signs in, and asks before it signs somebody out', async ({ shop, page }) => {
-    await shop.signIn()
-    await page.evaluate(() => {
-      window.smsLogin?.('tobrixerp://tobrix/login?userName=13800000003&password=demo1234')
-    })
-    await expect(page.getByRole('heading', { name: '春生农资店' })).toHaveText('春生农资店')
-    await page.getByRole('button', { name: '确定', exact: true }).click()
+    const follow = (phone: string) =>
+      page.evaluate(
+        link => void window.smsLogin?.(link),
+        `tobrixerp://tobrix/login?userName=${phone}&password=demo1234`,
+      )
+    await page.goto('/')
+    await follow('13800000001')
+    await page.getByRole('button', { name: '同意', exact: true }).click()
+    await expect(page.getByRole('heading', { name: '春生农资店' })).toBeVisible()
+
+    await shop.control('expire')
+    await shop.open('gerenxinxi')
+    await told(page, '您的登录已过期')
+    await follow('13800000003')
+    await answerDialog(page, '改用 13800000003 登录')
     await expect(page.getByRole('heading', { name: '春生农资店河东分店' })).toBeVisible()
+    // The notice was about the session before.
+    await answerDialog(page, '您的登录已过期')
+    await shop.open('gerenxinxi')
+    await expect(page.getByText('赵国平')).toBeVisible()
   })
 
   test('a link that starts the shop comes before the sign-in that the host keeps', async ({ shop, page }) => {
@@ -238,6 +256,13 @@ test.describe('on a phone', () => {
     await expect(page).toHaveURL(/#\/index/)
     const opened = (await shop.hostCalls()).filter(call => /^open(WebView|Browser)$/.test(call.operation))
     expect(opened.map(call => call.values[0])).toEqual(['https://example.com/news', 'https://example.com/download'])
+
+    // One that starts the shop opens behind the sign-in that the host keeps.
+    await shop.control('expire')
+    await shop.control('fault', { path: 'Erp/Login', kind: 'delay', milliseconds: 500 })
+    await page.goto('/?again')
+    await push('5', '1', 'gerenxinxi')
+    await expect(page.getByText('王春生')).toBeVisible()
   })
 
   test('a new phone and password sign in from then on', async ({ shop, page }) => {
@@ -246,7 +271,7 @@ test.describe('on a phone', () => {
     await page.getByPlaceholder('请输入新手机号').fill('13700000009')
     await page.getByRole('button', { name: '获取验证码' }).click()
     await expect(page.getByText('秒后点击')).toBeVisible()
-    await page.getByPlaceholder('请输入验证码').fill('1234')
+    await page.getByLabel('验证码').fill('1234')
     await page.getByPlaceholder('请输入登录密码').fill('demo1234')
     await page.getByRole('button', { name: '保存' }).click()
     await expect(page.getByText('手机号已修改')).toBeVisible()

@@ -1,6 +1,7 @@
 import { mayKnowDevice, readDeviceIdentity } from '../core/host/device'
 import { device } from '../core/host/host'
 import { kept } from '../core/keys'
+import { visitSignal } from '../core/navigation/visit'
 import { agreementUrl } from '../core/settings'
 import { alert, confirm } from '../core/tell'
 import './agreements.css'
@@ -25,9 +26,24 @@ export const AgreementLinks = () => (
   </>
 )
 
-/** Whether the privacy terms are agreed; asks for it on a device, which the shop wants to know. */
+/** The question on screen, and the page that it belongs to. */
+let asked: { visit: AbortSignal; answer: Promise<boolean> } | undefined
+
+/**
+ * Whether the privacy terms are agreed; asks for it on a device, which the shop wants to know. The sign-in page does so
+ * as it opens, and a link that signs in meanwhile waits for the same answer.
+ */
 export async function agreePrivacy(): Promise<boolean> {
+  // The payment terminal agrees by itself.
+  readDeviceIdentity()
   if (device() === 'none' || mayKnowDevice()) return true
+  if (asked?.visit !== visitSignal()) asked = { visit: visitSignal(), answer: askForPrivacy() }
+  const agreed = await asked.answer
+  asked = undefined
+  return agreed
+}
+
+async function askForPrivacy(): Promise<boolean> {
   const question = (
     <>
       请先阅读并同意

@@ -2,18 +2,20 @@
 
 import { host } from '../core/host/host'
 import { kept } from '../core/keys'
-import { readAddress, replace } from '../core/navigation/address'
+import { getUrlParam, readAddress, replace } from '../core/navigation/address'
 import { visitSignal, wait, whileHere } from '../core/navigation/visit'
-import { $http, RequestFailure } from '../core/servers/server'
+import { $http, type Request, RequestFailure } from '../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../core/tell'
 import { hasStore } from '../core/user'
+import { agreePrivacy } from './agreements'
 import { accountKeys } from './keys'
 import { type SignInAnswer, startSession } from './startSession'
 
-async function ask(action: string, data: object, showMsg = true) {
-  const answer = await $http({ url: `/Api/Erp/${action}`, data, showMsg })
-  if (answer.data) return answer as SignInAnswer
-  if (showMsg) toast(lostMsg)
+async function ask(action: string, data: object, tells: Pick<Request, 'showMsg' | 'lostMsg'> = { lostMsg }) {
+  const answer = await $http({ url: `/Api/Erp/${action}`, data, ...tells })
+  // Without a token the sign-in page would come again, and might sign in by itself without an end.
+  if (answer.data && answer.token) return answer as SignInAnswer
+  if (tells.lostMsg) toast(tells.lostMsg)
   throw new RequestFailure()
 }
 
@@ -33,11 +35,24 @@ export async function signIn(loginName: string, password: string, byHand = false
 /** The last link from another app, and the page on which it is followed. */
 let followedLink: { visit: AbortSignal; ended: Promise<unknown> } | undefined
 
-/** By what the host keeps. A link that has started the shop comes first: this gets in only when the link does not. */
+/** Not for a user without a store, nor for one who was sent to the sign-in page to sign in `anew`. */
+export const sessionGoesOn = () =>
+  Boolean(kept.token.get()) && hasStore(kept.cookieUserInfo.get()) && !getUrlParam('anew')
+
+/**
+ * By what the host keeps, which renews the session. Where the server gives no answer, the old one will do. A link that
+ * has started the shop comes first: this gets in only when the link does not.
+ */
 export async function signInAsKept(loginName: string, password: string) {
-  const answer = await ask('Login', { loginName, password })
+  const answer = await ask('Login', { loginName, password }, { lostMsg: '' }).catch(reason => {
+    const isLost = reason instanceof RequestFailure && !reason.answer
+    if (isLost && sessionGoesOn()) return undefined
+    if (isLost) toast(lostMsg)
+    throw reason
+  })
   if (followedLink?.visit === visitSignal()) await whileHere(followedLink.ended)
-  enterWithPassword(answer, loginName, password)
+  if (answer) enterWithPassword(answer, loginName, password)
+  else replace('index')
 }
 
 function enterWithPassword(answer: SignInAnswer, loginName: string, password: string, byHand = false) {
@@ -56,14 +71,14 @@ export async function signInByCode(phone: string, verificationCode: string) {
 /** False when the WeChat account belongs to no user yet. */
 export async function signInByWeChat(openId: string): Promise<boolean> {
   try {
-    const answer = await ask('LoginByWeChat', { openId }, false)
+    const answer = await ask('LoginByWeChat', { openId }, { showMsg: false })
     accountKeys.wxLogin.set(true)
     enter(answer)
     return true
   } catch (reason) {
     const refusal = reason instanceof RequestFailure ? reason.answer : undefined
     if (refusal?.code === 2) return false
-    toast(refusal?.msg ?? '系统错误')
+    toast(refusal?.msg ?? lostMsg)
     throw reason
   }
 }
@@ -94,7 +109,7 @@ export function smsLogin(link: string) {
 
 async function followLink(link: string) {
   const { userName, password } = readAddress(link).args
-  if (!userName || !password) return
+  if (!userName || !password || !(await agreePrivacy())) return
   if (kept.token.get() && !(await confirm(`退出当前账号，改用 ${userName} 登录？`))) return
   await signIn(userName, password)
 }
@@ -102,7 +117,8 @@ async function followLink(link: string) {
 /** Keeps the host's sign-in true after the password or the phone was changed. */
 export function renewKeptLogin(changed: { userName?: string; password?: string }) {
   const login = keptLogin()
-  if (login) host()?.SaveLogin?.(changed.userName ?? login.userName, changed.password ?? login.password)
+  if (login && !accountKeys.wxLogin.get())
+    host()?.SaveLogin?.(changed.userName ?? login.userName, changed.password ?? login.password)
 }
 
 /** The sign-in that the host keeps. */

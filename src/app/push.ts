@@ -1,6 +1,7 @@
 /** Push messages: the host hands them over through `onNativePush` and its two older names. */
 import { answerHost, host } from '../core/host/host'
 import { kept } from '../core/keys'
+import { addressKind } from '../core/navigation/addressKind'
 import { openAddress } from '../core/navigation/openAddress'
 import { postQuietly } from '../core/servers/server'
 import { CrmUrl, EopToken } from '../core/settings'
@@ -21,9 +22,22 @@ function onNativePush(given: unknown) {
   }
 }
 
+/** Whether the user is past the sign-in page, and the page that was called for before: mostly by the tap that has started the shop. */
+let isInside = false
+let waiting: string | undefined
+
 function openMessage({ type, url, appId, originalId }: PushMessage) {
   if (String(type) === '4') host()?.openMiniProgram?.(url, appId, originalId)
+  else if (!isInside && addressKind(url) === 'page') waiting = url
   else openAddress(url, { inBrowser: String(type) === '2' })
+}
+
+/** With each page that has opened. */
+export function openWaitingPush(page: string) {
+  isInside = page !== 'login' && Boolean(kept.token.get())
+  if (!isInside || waiting === undefined) return
+  openAddress(waiting)
+  waiting = undefined
 }
 
 let reported = ''

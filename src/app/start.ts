@@ -6,7 +6,7 @@ import { isProjectVk } from '../core/settings'
 import { noteLatePayment } from '../sale/payment/latePayment'
 import { appKeys } from './keys'
 import { fetchMenuPages } from './pages'
-import { reportPushToken } from './push'
+import { openWaitingPush, reportPushToken } from './push'
 import { checkUpgrade } from './upgrade'
 
 export function beforePage(page: string) {
@@ -28,6 +28,7 @@ function finishStart(page: string) {
   reportPageView(page)
   fetchMenuPages()
   reportPushToken()
+  openWaitingPush(page)
   if (!appKeys.isUpgrade.get() && mayKnowDevice()) {
     appKeys.isUpgrade.set(true)
     checkUpgrade()

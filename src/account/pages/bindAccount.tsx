@@ -23,7 +23,7 @@ export default function BindAccount() {
     })
 
   useHostCallback('getOpenId', openId => {
-    change(() => bindWeChat(openId), '绑定成功')
+    if (openId) change(() => bindWeChat(openId), '绑定成功')
   })
 
   async function unbind() {

@@ -3,23 +3,18 @@ import { EyeInvisibleOutline, EyeOutline } from 'antd-mobile-icons'
 import { type FormEvent, useEffect, useState } from 'react'
 import { host, useHostCallback } from '../../core/host/host'
 import { isPhone } from '../../core/input/patterns'
-import { kept } from '../../core/keys'
-import { getUrlParam, open, replace } from '../../core/navigation/address'
+import { open, replace } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { SmsSendType, sendSmsCode } from '../../core/servers/smsCode'
 import { AppName, isProjectVk } from '../../core/settings'
 import { toast } from '../../core/tell'
-import { hasStore } from '../../core/user'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { useSubmit } from '../../ui/submit'
 import { AgreementLinks, agreePrivacy } from '../agreements'
 import { accountKeys } from '../keys'
-import { bindWeChat, keptLogin, signIn, signInAsKept, signInByCode, signInByWeChat } from '../signIn'
+import { bindWeChat, keptLogin, sessionGoesOn, signIn, signInAsKept, signInByCode, signInByWeChat } from '../signIn'
 import './login.css'
 import { digitKeys } from '../../ui/forms/NumberInput'
-
-/** Not for a user without a store, nor for one who was sent here to sign in `anew`. */
-const sessionGoesOn = () => kept.token.get() && hasStore(kept.cookieUserInfo.get()) && !getUrlParam('anew')
 
 export default function Login() {
   const { submit, pending } = useSubmit()
@@ -73,6 +68,7 @@ export default function Login() {
   }
 
   useHostCallback('getOpenId', id => {
+    if (!id) return
     submit(async () => {
       if (!(await signInByWeChat(id))) setOpenId(id)
     })

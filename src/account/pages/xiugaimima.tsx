@@ -21,7 +21,12 @@ export default function ChangePassword() {
     const fault = passwordFault(change)
     if (fault) return toast(fault)
     const { oldPassword, newPassword } = change
-    await $http({ url: '/Api/User/ChangePassword', data: { oldPassword, newPassword } })
+    await $http({
+      url: '/Api/User/ChangePassword',
+      data: { oldPassword, newPassword },
+      alertsLoss: true,
+      lostMsg: '没有收到答复，密码可能已经修改。下次登录请先试新密码。',
+    })
     renewKeptLogin({ password: newPassword })
     success('密码已修改')
     back()

@@ -20,7 +20,12 @@ export default function ChangePhone() {
     if (!isPhone(fields.phone)) return toast('请输入11位手机号')
     if (!fields.verificationCode) return toast('请输入验证码')
     if (!fields.password) return toast('请输入登录密码')
-    await $http({ url: '/Api/User/ChangePhone', data: fields })
+    await $http({
+      url: '/Api/User/ChangePhone',
+      data: fields,
+      alertsLoss: true,
+      lostMsg: '没有收到答复，手机号可能已经修改。请在“个人信息”中核对。',
+    })
     renewKeptLogin({ userName: fields.phone })
     success('手机号已修改')
     back()
@@ -47,7 +52,6 @@ export default function ChangePhone() {
                 {...digitKeys}
                 clearable
                 autoComplete="one-time-code"
-                placeholder="请输入验证码"
                 value={verificationCode}
                 onChange={typed => change({ verificationCode: typed })}
               />
