@@ -7,7 +7,7 @@ import type { CheckoutState } from '../checkout/checkoutState'
 import { calculatemoney } from '../checkout/totals'
 import { memberPrices, tradePrices } from '../prices'
 import type { CartLine, SuitPart } from '../records'
-import { isSameSale, retailOrder, splitSuit, wholesaleOrder } from './order'
+import { isSameSale, oversold, retailOrder, splitSuit, wholesaleOrder } from './order'
 
 const line = (id: string, more: Partial<CartLine> = {}) =>
   ({
@@ -135,4 +135,18 @@ test('a wholesale suit shares out its trade price, and its parts keep their reta
   expect(saleGoods).toMatchObject(
     [3.33, 3.33, 3.34].map(memberAmount => ({ memberAmount, originalAmount: 10, goodsSuitId: 'suit' })),
   )
+})
+
+test('stock is short when lines, suits and gifts take too much of it together', () => {
+  const suit = line('suit', { goodsQuantity: 5, goodsSuitList: [part('a', { goodsQuantity: 6, quantity: 1 })] })
+  const sale = (selectCount: number) => {
+    const lines = [line('a', { goodsQuantity: 6, selectCount }), suit]
+    const gifts = [{ ...line('a'), isGift: true, giftGoodsParentId: 'a', selectCount: '1.500' }] as GiftLine[]
+    return checkout({ lines, gifts }, tradePrices)
+  }
+  const short = (selectCount: number) => {
+    const [state, totals] = sale(selectCount)
+    return oversold(state, wholesaleOrder(state, totals, { orderTime, atPaymentTerminal: true }))?.goodsName
+  }
+  expect([short(3.5), short(4)]).toEqual([undefined, 'a'])
 })

@@ -1,6 +1,6 @@
 /** The sale as the server books it. */
 import type { Count, GiftLine } from '../../cart/records'
-import { type Amount, cents, decimal } from '../../core/values/money'
+import { type Amount, cents, decimal, sumOf } from '../../core/values/money'
 import { isUnchosen } from '../../members/buyer'
 import type { StockLine } from '../../stock/records'
 import type { OrderedGoods } from '../application/application'
@@ -173,6 +173,17 @@ export const isSameMatter = (a: SaleOrderRequest, b: SaleOrderRequest) =>
   JSON.stringify(matterOf(a)) === JSON.stringify(matterOf(b))
 
 export const isCounted = ({ selectCount }: { selectCount: Count }) => decimal(selectCount).gt(0)
+
+/** The first goods of which lines, suits and gifts together sell more than was in stock; each alone keeps within it. */
+export function oversold({ lines, gifts }: CheckoutState, { saleGoods }: SaleOrderRequest): SaleGoods | undefined {
+  const known = [...lines, ...lines.flatMap(line => line.goodsSuitList ?? []), ...gifts]
+  return saleGoods.find(({ goodsId }) => {
+    const stock = Math.max(
+      ...known.filter(line => line.id === goodsId).map(line => decimal(line.goodsQuantity).toNumber()),
+    )
+    return sumOf(saleGoods.filter(goods => goods.goodsId === goodsId).map(goods => goods.quantity)).gt(stock)
+  })
+}
 
 /** Ordinary lines, then the parts of suits with their share of these prices. */
 function soldLines({ lines }: CheckoutState, shared: Price[]): (CartLine | SuitPartLine)[] {

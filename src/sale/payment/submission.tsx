@@ -24,7 +24,7 @@ import type { SaleProfile } from '../profile'
 import { takeBuyerPhoto } from './buyerPhoto'
 import { firstStop, type SalePolicies, type StopRule } from './checks'
 import { counterRoad } from './counterRoad'
-import { isSameMatter, isSameSale, type Sale, type SaleGoods, saleMatter } from './order'
+import { isSameMatter, isSameSale, oversold, type Sale, type SaleGoods, saleMatter } from './order'
 import { awaitedSale, isOpen } from './payment'
 import { usePayment } from './usePayment'
 import { useSaleReceipt } from './useSaleReceipt'
@@ -117,19 +117,23 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     if (refusal) return toast(refusal)
     const caution = profile.checkout.caution?.(totals)
     if (caution && !(await confirm(caution))) return
+    const isCash = state.onlinePayType === '现金'
+    const isForTerminal = atPaymentTerminal && (profile.payment.terminalTakesCash || !isCash)
+    const terminalFen = isForTerminal ? toFen(request.actualPayAmount) : undefined
+    // The terminal takes the money before the server can refuse the order.
+    const short = terminalFen && oversold(state, request)
+    if (short && !(await confirm(`${short.goodsName}库存不足，订单可能无法提交。是否继续收款？`))) return
     const id = await loading(getOrderId(), { covered: true })
     if (!(await passesStops(profile.payment.stops, request.saleGoods, state.buyer))) return
     // Before any money is taken: a buyer who will not be photographed must not have paid.
     const needsPhoto = profile.payment.takesBuyerPhoto && hasSwitch('R_ERP_1034013')
     const imgUrl = needsPhoto ? await takeBuyerPhoto() : undefined
     if (needsPhoto && !imgUrl) return
-    const isCash = state.onlinePayType === '现金'
-    const isForTerminal = atPaymentTerminal && (profile.payment.terminalTakesCash || !isCash)
     const sale: Sale = {
       id,
       told,
       isCash,
-      terminalFen: isForTerminal ? toFen(request.actualPayAmount) : undefined,
+      terminalFen,
       depositBeside: isForTerminal ? decimal(request.actualDepositAmount).toNumber() : undefined,
       state,
       totals,

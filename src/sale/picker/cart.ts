@@ -20,5 +20,7 @@ export const lineFacts = (line: CartLine, { picker }: SaleProfile): LineFacts =>
 export const renewStock = (cart: CartLine[], rows: PickerRow[]): CartLine[] =>
   cart.map(line => {
     const row = rows.find(({ id }) => id === line.id)
-    return row ? { ...line, goodsQuantity: row.goodsQuantity } : line
+    if (!row) return line
+    const parts = line.goodsSuitList && { goodsSuitList: row.goodsSuitList, isIncomplete: row.isIncomplete }
+    return { ...line, goodsQuantity: row.goodsQuantity, ...parts }
   })
