@@ -164,10 +164,10 @@ test.describe(() => {
     await press(page, '确定')
     await expect(page.getByText('请输入联系人', { exact: true })).toBeVisible()
     await page.getByLabel('联系人：').fill('黄')
-    await page.getByLabel('联系方式：').fill('8600200')
+    await page.getByLabel('联系方式：').fill('0572-8600200-12')
     await press(page, '确定')
     await expect(page.getByText('共26位供应商')).toBeVisible()
-    expect(shop.sent('/Supplier/Add')).toMatchObject([{ regionId: '///', provinceCode: '' }])
+    expect(shop.sent('/Supplier/Add')).toMatchObject([{ phone: '0572-8600200-12', regionId: '///', provinceCode: '' }])
 
     await act(page, undefined, '供应商查询')
     await page.getByLabel('供应商名称：').fill('农')

@@ -117,7 +117,7 @@ export function NewGoodsSections({ look, scanned, toggleGeneratedBarCode, ...for
                 <Field label="进货量：">
                   <span className="field-with-button">
                     <NumberInput placeholder="请输入进货数量" value={number} onChange={number => change({ number })} />
-                    {packageUnit}
+                    {packageUnit && <span>{packageUnit}</span>}
                   </span>
                 </Field>
               )

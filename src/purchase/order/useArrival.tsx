@@ -13,11 +13,11 @@ import { useLoading } from '../../ui/useLoading'
 import { purchaseDrafts, purchaseFlow } from '../keys'
 import './useArrival.css'
 
-/** The first ten warehouses (CK) in use. */
+/** The warehouses (CK) in use. */
 const getCK = () =>
   $list<WarehouseRecord>({
     url: '/Api/WareHouse/GetPage',
-    data: { warehouseName: '', status: 1, sortName: 'warehouse', isSort: true, pageIndex: 1, pageSize: 10 },
+    data: { warehouseName: '', status: 1, sortName: 'warehouse', isSort: true, pageIndex: 1, pageSize: 999 },
     lostMsg,
   })
 

@@ -58,7 +58,7 @@ export default function PurchaseDefaults() {
                     change({ [name]: typed, warnings: { ...warnings, [name]: warningOf(name, typed) } })
                   }
                 />
-                {unit}
+                <span>{unit}</span>
               </span>
               <span className="purchase-defaults-warning">{warnings[name]}</span>
             </Field>

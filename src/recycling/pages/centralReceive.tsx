@@ -146,7 +146,7 @@ function LineCard({ line, onType }: { line: BatchLine; onType(box: keyof Accepte
           value={line[name]}
           onChange={typed => onType(name, typed)}
         />
-        {unit}
+        {unit && <span>{unit}</span>}
       </span>
     </Field>
   )
