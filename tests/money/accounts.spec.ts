@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
-import { pressTopmost, search } from '../screen'
+import { answerDialog, pressTopmost, search } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const row = (page: Page, text: string) => page.locator('.money-line', { hasText: text })
@@ -10,18 +10,6 @@ async function fillEntry(page: Page, type: string, money: string) {
   await page.getByText('请选择账款类型', { exact: true }).first().click()
   await pressTopmost(page, type)
   await amount(page).fill(money)
-}
-
-async function pullDown(page: Page) {
-  const list = page.locator('.adm-pull-to-refresh')
-  await list.click({ trial: true })
-  const { x, y } = (await list.boundingBox())!
-  const finger = await page.context().newCDPSession(page)
-  for (let down = 20; down < 300; down += 20) {
-    const type = down === 20 ? 'touchStart' : 'touchMove'
-    await finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 100, y: y + down }] })
-  }
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }
 
 /** Confirms the prompt, scans, and lets the three questions pass after which the customer has paid. */
@@ -80,8 +68,10 @@ test.describe('with a phone', () => {
     await pressTopmost(page, '保存')
     await expect(page.getByText('重新提交不会重复开单')).toBeVisible()
     await pressTopmost(page, '确定')
+    await amount(page).fill('60')
     await pressTopmost(page, '保存')
     await pressTopmost(page, '是同一单')
+    await answerDialog(page, '之后的修改没有保存')
     await expect(page.locator('.money-sums')).toContainText('150.00')
     await expect(page.locator('.money-line')).toHaveCount(2)
     await page.getByLabel('类型筛选').selectOption('退款单')
@@ -133,7 +123,6 @@ test.describe('with a phone', () => {
     expect(receipt.match(/^.{2,4}：/gm)?.join('')).toBe(
       '单据类型：收款店铺：联系方式：支付金额：支付方式：单据日期：备注：',
     )
-    await pullDown(page)
     await expect(page.locator('.money-sums')).toHaveText(/收款笔数1收款总额12.50 元/)
 
     await shop.control('fault', { path: 'StoreInCome/Add', kind: 'lose' })
@@ -160,6 +149,7 @@ test('a supplier is paid ahead and refunds, and a lost answer is not repeated un
   await shop.control('fault', { path: 'CreditBill/Add', kind: 'loseAnswer' })
   await pressTopmost(page, '保存')
   await pressTopmost(page, '确定')
+  await amount(page).fill('60')
   await pressTopmost(page, '保存')
   await expect(page.getByText('再次提交可能重复记账')).toBeVisible()
   await pressTopmost(page, '取消')

@@ -171,19 +171,36 @@ export async function askIfRepeat<Kept = undefined>(
 /** The id that each visit of a page has sent last to each path. */
 const lastIds = new WeakMap<AbortSignal, Record<string, string>>()
 
+interface WriteUnderId<Body> extends Omit<Write, 'id' | 'data' | 'keep'> {
+  body(id: string): Body
+  newId?(): string | Promise<string>
+}
+
+/** `sent` is what stands: where that is an earlier body than the one shown, the user has been told. */
+interface BookedUnderId<Body, Data, Extend> {
+  answer: ApiResult<Data, Extend>
+  sent: Body
+  isAsShown: boolean
+}
+
 /**
  * Books a body under an id that the server takes once, and that stays the same until its outcome is known. Sent
- * again unchanged from the same page, it asks nothing. `sent` is what stands: where that is an earlier body than
- * the one shown, the user has been told.
+ * again unchanged from the same page, it asks nothing.
  */
 export async function bookUnderId<Body extends object, Data = unknown, Extend = unknown>(
-  write: Omit<Write, 'id' | 'data' | 'keep'> & { body(id: string): Body; newId?(): string | Promise<string> },
-): Promise<{ answer: ApiResult<Data, Extend>; sent: Body; isAsShown: boolean }> {
-  const { body, newId = guid } = write
+  write: WriteUnderId<Body>,
+): Promise<BookedUnderId<Body, Data, Extend>> {
+  const lastId = lastIds.get(visitSignal())?.[write.url]
+  const retried = doubts().find(({ id, keep }) => id && id === lastId && isSameBody(keep, write.body(id)))
+  return bookAsAnswered(write, retried ?? (await askIfRepeat<Body>(write, lastId)))
+}
+
+/** The same for a flow that has other work between its `askIfRepeat`, which has found `earlier`, and the booking. */
+export async function bookAsAnswered<Body extends object, Data = unknown, Extend = unknown>(
+  { body, newId = guid, ...write }: WriteUnderId<Body>,
+  earlier?: { id?: string; keep?: unknown },
+): Promise<BookedUnderId<Body, Data, Extend>> {
   const visit = visitSignal()
-  const lastId = lastIds.get(visit)?.[write.url]
-  const retried = doubts().find(({ id, keep }) => id && id === lastId && isSameBody(keep, body(id)))
-  const earlier = retried ?? (await askIfRepeat<Body>(write, lastId))
   const id = earlier?.id ?? (await newId())
   const sent = (earlier?.keep as Body | undefined) ?? body(id)
   const isAsShown = !earlier || isSameBody(sent, body(id))

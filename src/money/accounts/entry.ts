@@ -1,6 +1,7 @@
 /** An entry that is made by hand: what is offered, what is checked, and what is sent. */
 
 import { isCounting, isPlainAmount } from '../../core/input/patterns'
+import { digestOf } from '../../core/servers/doubts'
 import { decimal } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import type { Option } from '../../ui/choices/options'
@@ -49,21 +50,24 @@ export const entryBody = (
   storeMemberType,
 })
 
-/** An entry as a write in doubt is told, on whatever form. One of the same holder, type and amount may be its repeat. */
+/** An entry as a write in doubt is told, on whatever form. The next of the same holder may be its repeat, corrected. */
 export const toldEntry = (
-  { storeMemberId, billType, actualAmount }: CreditBillAddRequest,
+  { storeMemberId, billType, actualAmount, remark }: CreditBillAddRequest,
   { holder, type }: EntryFields,
 ) => ({
   name: words`${holder?.label}的${type?.label}`,
   url: ADD_ENTRY,
-  about: `${storeMemberId} ${billType} ${actualAmount}`,
+  about: storeMemberId,
   sum: actualAmount,
+  digest: digestOf([billType, actualAmount, remark]),
 })
 
 /** The same as money to be collected, by one filling of a form. */
 export function entryWish(entry: CreditBillAddRequest, fields: EntryFields, formId: string) {
-  const { name, about, sum } = toldEntry(entry, fields)
-  return { name, matter: about, money: sum, formId, body: { ...entry, id: '', payType: '' } }
+  const { storeMemberId, billType, actualAmount: money } = entry
+  const { name } = toldEntry(entry, fields)
+  const matter = `${storeMemberId} ${billType} ${money}`
+  return { name, matter, money, formId, body: { ...entry, id: '', payType: '' } }
 }
 
 /** A member's prepayment: the one entry for which money is collected and a receipt printed. */

@@ -1,6 +1,6 @@
 import { Switch } from 'antd-mobile'
 import { useState } from 'react'
-import { askIfRepeat, book } from '../../core/servers/doubt'
+import { askIfRepeat, bookAsAnswered } from '../../core/servers/doubt'
 import { toast } from '../../core/tell'
 import { guid } from '../../core/values/guid'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
@@ -37,11 +37,10 @@ function MemberEntry({ account }: { account: AccountSummary }) {
     // Whatever form or way of paying an entry in doubt came by, it is asked for before more money is taken.
     const write = { ...toldEntry(entry, fields), finish: onBooked }
     if (isPrepaid && (await collection.settleEarlier({ wish, onBooked }))) return
-    const earlier = await askIfRepeat<CreditBillAddRequest>(write)
+    const earlier = await askIfRepeat(write)
     if (isOnline && !earlier) return collection.collect({ wish, way, onBooked })
-    const data = earlier?.keep ?? { ...wish.body, id: guid() }
-    await book({ ...write, data, id: data.id, keep: data })
-    if (receipt) printCollection(receipt, '现金')
+    const { isAsShown } = await bookAsAnswered({ ...write, body: id => ({ ...wish.body, id }) }, earlier)
+    if (receipt && isAsShown) printCollection(receipt, '现金')
     onBooked()
   }
 
