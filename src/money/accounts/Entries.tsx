@@ -1,7 +1,5 @@
 import { Button } from 'antd-mobile'
-import { useEffect, useState } from 'react'
 import { open } from '../../core/navigation/address'
-import { orElse } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { Balance } from '../../ui/Balance'
@@ -13,7 +11,7 @@ import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { HandedOver } from '../HandedOver'
 import { MoneyLine, Sums } from '../MoneyLines'
-import { findAccount, LeftPrepayments, useEntryForm } from './accountList'
+import { LeftPrepayments, useAccountNow, useEntryForm } from './accountList'
 import { getTypes, type Holder } from './holders'
 import type { AccountSummary, CreditBillEntry, CreditBillType } from './records'
 
@@ -22,18 +20,6 @@ export const Entries = ({ holder }: { holder: Holder }) => (
     {account => <EntriesOf holder={holder} handed={account} />}
   </HandedOver>
 )
-
-/** The balance that was handed over is old as soon as an entry was added. It is asked for again, and unknown until then. */
-function useAccountNow(holder: Holder, handed: AccountSummary) {
-  const [account, setAccount] = useState<AccountSummary>()
-  async function refresh() {
-    const found = await findAccount(holder, handed).catch(orElse(undefined))
-    if (found) holder.keys.account.set(found)
-    setAccount(found)
-  }
-  useEffect(() => void refresh(), [])
-  return { account, refresh }
-}
 
 function EntriesOf({ holder, handed }: { holder: Holder; handed: AccountSummary }) {
   const { storeMemberType, storeMemberId } = handed

@@ -5,12 +5,13 @@ import { back, reload, replace } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
 import { success, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
+import { Balance } from '../../ui/Balance'
 import { pickOption } from '../../ui/choices/pickOption'
 import { ChoiceField, Field, numberFields, textFields } from '../../ui/forms/Field'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { useEntryRight } from './accountList'
+import { useAccountNow, useEntryRight } from './accountList'
 import { type EntryFields, entryBody, entryRules, flawOf, newAccountRules, offeredTypes, toldEntry } from './entry'
 import { getTypes, type Holder } from './holders'
 import type { AccountSummary, CreditBillAddRequest } from './records'
@@ -33,6 +34,11 @@ function usePicker<Choice extends { label: string }>(title: string, ask: () => P
     if (asksAhead) ask().then(setChoices)
   }, [])
   return async () => pickOption(title, choices.length ? choices : await ask(), choice => choice.label)
+}
+
+function BalanceField(props: { holder: Holder; account: AccountSummary }) {
+  const { account } = useAccountNow(props.holder, props.account)
+  return <Field label="账户余额（元）">{account ? <Balance amount={account.accountAmount} /> : '--'}</Field>
 }
 
 export async function postAtOnce(data: CreditBillAddRequest, fields: EntryFields, onBooked: () => void) {
@@ -102,9 +108,12 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
     >
       <div className="card narrow">
         {account ? (
-          <Field label={account.storeMemberTypeName ?? noun}>
-            <b>{account.storeMemberName}</b>
-          </Field>
+          <>
+            <Field label={account.storeMemberTypeName ?? noun}>
+              <b>{account.storeMemberName}</b>
+            </Field>
+            <BalanceField {...{ holder, account }} />
+          </>
         ) : (
           choice('holder', noun, pickHolder)
         )}

@@ -2,7 +2,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { useBranchRights } from '../../account/branches'
 import { open } from '../../core/navigation/address'
-import { $http } from '../../core/servers/server'
+import { $http, orElse } from '../../core/servers/server'
 import { lostMsg, passes } from '../../core/tell'
 import type { Option } from '../../ui/choices/options'
 import { textFields } from '../../ui/forms/Field'
@@ -31,7 +31,7 @@ export const useAccounts = (body: Holder['accounts']['body']) =>
   )
 
 /** An account as it stands now. The server searches by name alone, and others of a like name may fill pages before it. */
-export async function findAccount({ accounts }: Holder, { storeMemberId, storeMemberName }: AccountSummary) {
+async function findAccount({ accounts }: Holder, { storeMemberId, storeMemberName }: AccountSummary) {
   const pageSize = 10
   for (let pageIndex = 1; ; pageIndex++) {
     const asked = { ...accounts.body({ name: storeMemberName ?? '', branchId: '' }), pageIndex, pageSize }
@@ -40,6 +40,18 @@ export async function findAccount({ accounts }: Holder, { storeMemberId, storeMe
     const found = page.find(account => account.storeMemberId === storeMemberId)
     if (found || page.length === 0 || pageIndex * pageSize >= Number(totalCount)) return found
   }
+}
+
+/** The balance that was handed over is old as soon as an entry was added. It is asked for again, and unknown until then. */
+export function useAccountNow(holder: Holder, handed: AccountSummary) {
+  const [account, setAccount] = useState<AccountSummary>()
+  async function refresh() {
+    const found = await findAccount(holder, handed).catch(orElse(undefined))
+    if (found) holder.keys.account.set(found)
+    setAccount(found)
+  }
+  useEffect(() => void refresh(), [])
+  return { account, refresh }
 }
 
 /** Answers what an account's row is called. It knows only a name, so namesakes are looked up among the holders. */
