@@ -48,11 +48,12 @@ interface Props {
   types: Option[]
   way: ScanWay
   collection: Collector
+  onBooked(): void
   onClose(): void
 }
 
 /** Stays open while the customer pays, and closes when his money is booked. */
-export function IncomeForm({ types, way, collection, onClose }: Props) {
+export function IncomeForm({ types, way, collection, onBooked: tellBooked, onClose }: Props) {
   const [formId] = useState(guid)
 
   function close() {
@@ -64,6 +65,7 @@ export function IncomeForm({ types, way, collection, onClose }: Props) {
     const onBooked = () => {
       success('收款成功')
       close()
+      tellBooked()
     }
     const errand = { wish: wishOf(fields, formId), way, onBooked }
     if (!(await collection.settleEarlier(errand))) collection.collect(errand)

@@ -92,7 +92,9 @@ export default function Incomes() {
           />
         )}
       </PagedList>
-      {isAdding && way && <IncomeForm {...{ types, way, collection }} onClose={() => setAdding(false)} />}
+      {isAdding && way && (
+        <IncomeForm {...{ types, way, collection }} onBooked={list.reload} onClose={() => setAdding(false)} />
+      )}
     </Page>
   )
 }
