@@ -56,6 +56,9 @@ test('a sale, its return and a purchase stand alike in every report', async ({ s
   await expect(figure(page, '销售总额')).toHaveText('14.00 元')
   await button(page, '毛利明细').click()
   await expect(rows(page)).toHaveText([/应收：14.00 元/])
+  await button(page, '查看单据').click()
+  await button(page, '撤销订单').click()
+  await told(page, '主店无法操作分店单据')
   expect(shop.sent('/Store/GetProfitAlgorithm')).toHaveLength(2)
 })
 

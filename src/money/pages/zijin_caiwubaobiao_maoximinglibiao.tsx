@@ -14,10 +14,6 @@ import { reportKeys } from '../reports/keys'
 import { beforeReturns } from '../reports/ReportState'
 import type { GrossProfitRow } from '../reports/records'
 
-const DocumentButton = ({ id }: { id: string }) => (
-  <RowButton text="查看单据" onClick={() => open('xiaoshou_xiaoshoudanju_xq', { id })} />
-)
-
 const costColumns: Table<GrossProfitRow>['columns'] = [
   { title: '成本（元）', isFigure: true, cell: row => amountText(row.totalGoodsCostAmount) },
   { title: '毛利（元）', isFigure: true, cell: row => <b>{amountText(row.profit)}</b> },
@@ -38,10 +34,14 @@ export default function GrossProfits() {
     }),
   })
 
+  const documentButton = ({ id }: GrossProfitRow) => (
+    <RowButton text="查看单据" onClick={() => open('xiaoshou_xiaoshoudanju_xq', { id, branchStoreId: brachStoreId })} />
+  )
+
   function onOpen(row: GrossProfitRow) {
     const shown = withAmountTexts(row, 'totalGoodsCostAmount', 'totalAmount', 'payAmount', 'profit')
     reportKeys.mlmxList.set({ ...shown, showCostPrice })
-    open('zijin_maolimingxi_xq', { showCostPrice })
+    open('zijin_maolimingxi_xq', { showCostPrice, brachStoreId })
   }
 
   const columns: Table<GrossProfitRow>['columns'] = [
@@ -49,7 +49,7 @@ export default function GrossProfits() {
     { title: '客户', cell: row => row.memberName },
     { title: '应收金额（元）', isFigure: true, cell: row => amountText(row.payAmount) },
     ...(showCostPrice ? costColumns : []),
-    { title: '操作', isFigure: true, cell: row => <DocumentButton id={row.id} /> },
+    { title: '操作', isFigure: true, cell: documentButton },
   ]
   return (
     <Page title="毛利明细" head={<DateQuery list={list} />}>
@@ -66,9 +66,7 @@ export default function GrossProfits() {
             onOpen={() => onOpen(row)}
           >
             <span className="soft number">{row.createTimeString}</span>
-            <span>
-              <DocumentButton id={row.id} />
-            </span>
+            <span>{documentButton(row)}</span>
           </MoneyLine>
         )}
       </PagedList>

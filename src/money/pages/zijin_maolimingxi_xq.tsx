@@ -18,12 +18,14 @@ export default () => (
 
 function GrossProfit({ sale }: { sale: GrossProfitRow }) {
   const showCostPrice = useBranchRights('costs')('isGoodsState') && getUrlParam('showCostPrice') === 'true'
+  const openDocument = () =>
+    open('xiaoshou_xiaoshoudanju_xq', { id: sale.id, branchStoreId: getUrlParam('brachStoreId') })
   return (
     <Page
       title={title}
       foot={
         <div className="page-buttons">
-          <Button color="primary" onClick={() => open('xiaoshou_xiaoshoudanju_xq', { id: sale.id })}>
+          <Button color="primary" onClick={openDocument}>
             查看单据
           </Button>
         </div>
