@@ -69,7 +69,7 @@ test('the store designs its sale receipt, sees it, prints it and resets it', asy
   await button(page, '上移').click()
   await keepRows(page)
 
-  await expect(block(page, '表尾信息').getByRole('combobox')).toHaveValue('12')
+  await expect(block(page, '表尾信息').getByRole('combobox')).toHaveValue('20')
   await expect(block(page, '表尾信息')).toContainText('单据日期')
   await tick(page, '单据日期').click()
   await save(shop)

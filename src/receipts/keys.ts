@@ -19,7 +19,7 @@ export const editingKeys = perSession({
   /** The working copy of the template: what a save sends. */
   needArry: list<WorkingItem>('title', 'ticketType'),
 
-  // The editor's screen, written when it saves or opens the row editor.
+  // The editor's screen, written when it saves or opens another page of the designer.
   title: text,
   title_size: text,
   /** The title is bold. */
@@ -28,6 +28,10 @@ export const editingKeys = perSession({
   biaotou: titles,
   biaoti: titles,
   biaowei: titles,
+  /** The font sizes of header, body and footer. */
+  bt_size: text,
+  bti_size: text,
+  bw_size: text,
   qrcodeChecked: flag,
   /** Receipts for a document that leaves a debt. */
   xiaopiaoshu: record<{ xiaopiaoChecked: boolean; xiaopiaoNumber: string }>('xiaopiaoChecked', 'xiaopiaoNumber'),

@@ -28,9 +28,10 @@ export function TemplateEditor({ design }: { design: Design }) {
   })
   const { fields: screen, change } = form
 
-  function arrange(shown: Screen, section: Section) {
-    setSession(snapshot(shown))
-    open(design.pages.rowEditor, { class: section.id })
+  /** What was changed and not saved waits for the way back. */
+  function leaveFor(page: string, args?: { class: Section['id'] }) {
+    if (screen) setSession(snapshot(screen))
+    open(page, args)
   }
 
   async function save(shown: Screen) {
@@ -62,7 +63,7 @@ export function TemplateEditor({ design }: { design: Design }) {
           <Button {...destructive} onClick={() => submit(reset)}>
             初始化
           </Button>
-          <Button onClick={() => open(design.pages.preview)}>预览</Button>
+          <Button onClick={() => leaveFor(design.pages.preview)}>预览</Button>
           <Button color="primary" disabled={!screen} onClick={() => screen && submit(() => save(screen))}>
             保存
           </Button>
@@ -78,7 +79,7 @@ export function TemplateEditor({ design }: { design: Design }) {
               key={list.section.id}
               list={list}
               onChange={edited => change({ lists: screen.lists.map(other => (other === list ? edited : other)) })}
-              onArrange={() => arrange(screen, list.section)}
+              onArrange={() => leaveFor(design.pages.rowEditor, { class: list.section.id })}
             />
           ))}
           {design.hasLayout && <LayoutCard screen={screen} change={change} />}

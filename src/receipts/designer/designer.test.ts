@@ -62,19 +62,24 @@ test('a return leaves copies and layout alone', () => {
 })
 
 test.each([
-  [saleDesign, [false, true, true], true],
-  [saleReturnDesign, [true, true, true], true],
-  [purchaseDesign, [false, false, false], false],
-  [purchaseReturnDesign, [false, true, true], false],
-])('the footer’s placeholder and held ticks on $name', (design, placeholder, holdsTicks) => {
+  [saleDesign, [false, true, true]],
+  [saleReturnDesign, [true, true, true]],
+  [purchaseDesign, [false, false, false]],
+  [purchaseReturnDesign, [false, true, true]],
+])('the footer’s placeholder and the held choices on $name', (design, placeholder) => {
   const editor = screenOf(items, {}, design).lists[2].rows
   const preview = previewSheet(items, design).footer.lines
   expect([editor, tableOf(items, {}, design, footer), preview].map(rows => rows.length === 2)).toEqual(placeholder)
 
-  const held = { moveToLast: [{ title: '日期', input_val: '' }], biaowei: ['日期'], qrcodeChecked: false }
+  const held = {
+    moveToLast: [{ title: '日期', input_val: '' }],
+    biaowei: ['日期'],
+    qrcodeChecked: false,
+    bt_size: '20',
+  }
   const screen = screenOf(items, held, design)
-  expect(screen.lists[2].rows.pop()).toEqual({ title: '日期', isTicked: holdsTicks })
-  expect(screen.qrcodeChecked).toBe(!holdsTicks)
+  expect(screen.lists[2].rows.pop()).toEqual({ title: '日期', isTicked: true })
+  expect(screen).toMatchObject({ qrcodeChecked: false, lists: [{ size: '20' }, {}, {}] })
 })
 
 test('moved rows follow their new list, and are listed once when the server has them already', () => {

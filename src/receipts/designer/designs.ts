@@ -9,8 +9,6 @@ export interface Design {
   hasLayout: boolean
   /** Where the footer's placeholder for custom labels is shown. */
   showsPlaceholder: ('editor' | 'rowEditor' | 'preview')[]
-  /** The QR tick, and the ticks of rows moved in, outlast a visit to the row editor. */
-  holdsTicks: boolean
   /** The `type` of a new custom label. */
   labelType: number
   /** A column that the preview draws as a line of its own. */
@@ -23,7 +21,6 @@ export const saleDesign: Design = {
   pages: { editor: 'receipt_xs_bj', rowEditor: 'receipt_setup', preview: 'receipt_xs_yl' },
   hasLayout: true,
   showsPlaceholder: ['rowEditor', 'preview'],
-  holdsTicks: true,
   labelType: 1,
   lineColumn: '施用作物',
 }
@@ -34,7 +31,6 @@ export const saleReturnDesign: Design = {
   pages: { editor: 'receipt_th_bj', rowEditor: 'receipt_th_setup', preview: 'receipt_th_yl' },
   hasLayout: false,
   showsPlaceholder: ['editor', 'rowEditor', 'preview'],
-  holdsTicks: true,
   labelType: 2,
 }
 
@@ -44,7 +40,6 @@ export const purchaseDesign: Design = {
   pages: { editor: 'receipt_jh_bj', rowEditor: 'receipt_jh_setup', preview: 'receipt_jh_yl' },
   hasLayout: true,
   showsPlaceholder: [],
-  holdsTicks: false,
   labelType: 1,
 }
 
@@ -54,6 +49,5 @@ export const purchaseReturnDesign: Design = {
   pages: { editor: 'receipt_jhth_bj', rowEditor: 'receipt_jhth_setup', preview: 'receipt_jhth_yl' },
   hasLayout: false,
   showsPlaceholder: ['rowEditor', 'preview'],
-  holdsTicks: false,
   labelType: 6,
 }

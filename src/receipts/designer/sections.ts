@@ -11,6 +11,7 @@ export interface Section {
   ticketType: ReceiptTemplateItem['ticketType']
   ticked: 'biaotou' | 'biaoti' | 'biaowei'
   order: 'bt_biaoInfo' | 'bti_biaoInfo' | 'bw_biaoInfo'
+  size: 'bt_size' | 'bti_size' | 'bw_size'
   /** Header and footer trade rows; they also order them and take custom labels. */
   moves?: { into: MoveKey; out: MoveKey; text: string }
 }
@@ -23,6 +24,7 @@ export const header: Section = {
   ticketType: '表头信息',
   ticked: 'biaotou',
   order: 'bt_biaoInfo',
+  size: 'bt_size',
   moves: { into: 'moveToFirst', out: 'moveToLast', text: '移至表尾>>' },
 }
 
@@ -32,6 +34,7 @@ export const body: Section = {
   ticketType: '表体信息',
   ticked: 'biaoti',
   order: 'bti_biaoInfo',
+  size: 'bti_size',
 }
 
 export const footer: Section = {
@@ -40,6 +43,7 @@ export const footer: Section = {
   ticketType: '表尾信息',
   ticked: 'biaowei',
   order: 'bw_biaoInfo',
+  size: 'bw_size',
   moves: { into: 'moveToLast', out: 'moveToFirst', text: '移至表头>>' },
 }
 

@@ -15,7 +15,6 @@ export const copyCounts = ['1', '2', '3', '4', '5']
 export interface Checklist {
   section: Section
   rows: { title: string; isTicked: boolean }[]
-  /** Not part of the editing state: each visit starts it from the server's. */
   size?: string
 }
 
@@ -46,7 +45,7 @@ export function screenOf(items: ReceiptTemplateItem[], held: EditingState, desig
     title: title && (held.title || title.text || ''),
     title_size: titleSize && oneOf(sizes, held.title_size || titleSize.text),
     biaoti_jiacu: bold && (held.biaoti_jiacu ?? bold.text === '1'),
-    qrcodeChecked: qr && ((design.holdsTicks ? held.qrcodeChecked : undefined) ?? qr.isSelect),
+    qrcodeChecked: qr && (held.qrcodeChecked ?? qr.isSelect),
     ...(design.hasLayout && layoutOf(items, held)),
     lists: sections.map(section => checklistOf(items, held, design, section)),
   }
@@ -80,10 +79,14 @@ function checklistOf(items: ReceiptTemplateItem[], held: EditingState, design: D
     }))
   const moved = notYetAmong(own, movedInto(section, held)).map(({ title }) => ({
     title,
-    isTicked: design.holdsTicks && !!wasTicked(title),
+    isTicked: !!wasTicked(title),
   }))
   const size = findItem(items, section.ticketType, FONT_SIZE)
-  return { section, rows: [...staying(own, section, held), ...moved], size: size && oneOf(sizes, size.text) }
+  return {
+    section,
+    rows: [...staying(own, section, held), ...moved],
+    size: size && oneOf(sizes, held[section.size] ?? size.text),
+  }
 }
 
 /**
@@ -128,7 +131,10 @@ export function workingCopy(
 /** What the editing state keeps of the screen. */
 export function snapshot({ lists, ...settings }: Screen): EditingState {
   const state: EditingState = settings
-  for (const { section, rows } of lists) state[section.ticked] = rows.filter(row => row.isTicked).map(row => row.title)
+  for (const { section, rows, size } of lists) {
+    state[section.ticked] = rows.filter(row => row.isTicked).map(row => row.title)
+    state[section.size] = size
+  }
   return state
 }
 
