@@ -106,6 +106,18 @@ test('a member spends platform score in the mall, once, by the code that his pho
   expect((await shop.ledger()).members[1]).toMatchObject({ tobrixScore: 149, accountScore: 860 })
 })
 
+test('the member who was chosen in the mall stays while a goods is looked at', async ({ shop, page }) => {
+  await shop.control('past')
+  await shop.signIn()
+  await shop.open('scoreGoodsManage')
+  await page.locator('.mall-member', { hasText: '孙桂芳' }).click()
+  await page.locator('.option-sheet button', { hasText: '沈建国' }).click()
+  await pressTopmost(page, '防护口罩详情')
+  await expect(page.getByText('配药、打药时佩戴')).toBeVisible()
+  await page.goBack()
+  await expect(page.locator('.mall-member')).toContainText('沈建国')
+})
+
 test('a name is sought through the pages of the exchanges, past one that has none of it', async ({ shop, page }) => {
   await page.route('**/ExchangeGoodsSearch', route => {
     const { pageIndex } = route.request().postDataJSON()

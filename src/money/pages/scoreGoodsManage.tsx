@@ -112,7 +112,13 @@ export default function Mall() {
     open('scoreGoodsDetail')
   }
 
-  const pickMember = async () => setPicked((await pickOption('选择会员', members, memberLine)) ?? picked)
+  async function pickMember() {
+    const chosen = await pickOption('选择会员', members, memberLine)
+    if (!chosen) return
+    // A look at a goods would bring the first member back, and the code for the exchange would go to him.
+    moneyKeys.score_memeber.set(chosen)
+    setPicked(chosen)
+  }
 
   return (
     <PickerPage
