@@ -12,9 +12,15 @@ async function act(page: Page, name: string, action: string) {
   await pressTopmost(page, action)
 }
 
-async function pickRegion(page: Page, ...levels: string[]) {
-  await page.getByText('请选择地区').click()
-  for (const name of levels) await page.locator('.adm-check-list-item').getByText(name).click()
+/** The cities are lost at first, which must not end the choice. */
+async function pickRegion(shop: Shop, ...levels: string[]) {
+  const level = (name: string) => shop.page.locator('.adm-check-list-item').getByText(name)
+  await shop.page.getByText('请选择地区').click()
+  await expect(level(levels[0])).toBeVisible()
+  await shop.control('fault', { path: 'GetByParent', kind: 'lose' })
+  await level(levels[0]).click()
+  await sees(shop.page, '区域获取失败')
+  for (const name of levels) await level(name).click()
 }
 
 async function sellTo(shop: Shop, name: string) {
@@ -43,7 +49,7 @@ test('a member is added, found, sold to, given another grade and deleted', async
   await pressTopmost(page, '保存')
   await answerDialog(page, '您输入的电话号码不正确')
   await page.getByLabel('联系电话').fill('13712345678')
-  await pickRegion(page, '浙江省', '湖州市', '安吉县')
+  await pickRegion(shop, '浙江省', '湖州市', '安吉县')
   await page
     .locator('input[type=file]')
     .setInputFiles({ name: 'card.png', mimeType: 'image/png', buffer: Buffer.from(onePixel, 'base64') })

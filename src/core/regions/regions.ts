@@ -1,18 +1,21 @@
 /** The server's regions by code, such as "86-33". */
 
-import { $http } from '../servers/server'
+import { $http, RequestFailure } from '../servers/server'
 import { isProjectVk } from '../settings'
 import { toast } from '../tell'
 import { COUNTRY, type Region } from './regionFields'
 
-/** The regions directly below one; a county may have none. `all` is the longer list of the regional edition. */
+/**
+ * The regions directly below one; a county may have none. `all` is the longer list of the regional edition. Fails, and
+ * tells it, when there was no answer: a list that was lost would pass for the end of the choice.
+ */
 export async function getAreaListByCode(code: string, all = isProjectVk): Promise<Region[]> {
   const url = `/Api/RegionInfo/${all ? 'GetByParentAll' : 'GetByParent'}?parentcode=${encodeURIComponent(code)}`
   try {
     return (await $http<Region[] | null>({ url, showMsg: false })).data ?? []
   } catch {
     toast('区域获取失败')
-    return []
+    throw new RequestFailure()
   }
 }
 

@@ -1,8 +1,9 @@
 import { Button, Cascader, type CascaderOption, CascaderView, Popup } from 'antd-mobile'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { Region, RegionPath } from '../../core/regions/regionFields'
 import { COUNTRY } from '../../core/regions/regionFields'
 import { getAllAreaListByCode, getAreaListByCode } from '../../core/regions/regions'
+import { orElse } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import { askOver } from '../overlay'
 import './pickRegion.css'
@@ -43,26 +44,30 @@ function RegionBox({
   const { prompts, unfinished } = source
   const isWhole = path.length >= 3
   const [codes, setCodes] = useState(isWhole ? path : [])
+  const lastTap = useRef(codes)
   /** The regions below each one that was looked into. */
   const [below, setBelow] = useState<Record<string, Region[]>>({})
 
   useEffect(() => {
     const lists = isWhole ? source.along(path) : source.below(COUNTRY).then(provinces => [provinces])
-    lists.then(known =>
-      setBelow(Object.fromEntries(known.map((regions, depth) => [path[depth - 1] ?? COUNTRY, regions]))),
-    )
+    lists.catch(orElse(undefined)).then(known => {
+      if (known) setBelow(Object.fromEntries(known.map((regions, depth) => [path[depth - 1] ?? COUNTRY, regions])))
+      else answer()
+    })
   }, [])
 
   async function choose(chosen: string[]) {
     setCodes(chosen)
+    lastTap.current = chosen
     const last = chosen[chosen.length - 1]
     if (!last) return
-    const regions = chosen.length < prompts.length ? (below[last] ?? (await source.below(last))) : []
-    if (regions.length > 0) setBelow(known => ({ ...known, [last]: regions }))
-    else
-      answer(
-        chosen.map((code, depth) => below[chosen[depth - 1] ?? COUNTRY].find(region => region.regionCode === code)!),
-      )
+    const isLowest = chosen.length === prompts.length
+    const regions = isLowest ? [] : (below[last] ?? (await source.below(last).catch(orElse(undefined))))
+    if (regions?.length) return setBelow(known => ({ ...known, [last]: regions }))
+    if (lastTap.current !== chosen) return
+    // Lost on the way: the level above is there to be tapped again.
+    if (!regions) return setCodes(chosen.slice(0, -1))
+    answer(chosen.map((code, depth) => below[chosen[depth - 1] ?? COUNTRY].find(region => region.regionCode === code)!))
   }
 
   /** What may be chosen below a region; the wheels wait where it has not come yet, and end where there is nothing. */

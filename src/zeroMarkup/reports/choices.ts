@@ -42,6 +42,6 @@ export async function loadBranches(): Promise<Option[]> {
 export async function loadTowns(): Promise<Option[]> {
   const store = await $http<StoreRecord>({ url: '/Api/Store/GetStoreInfo' }).catch(orElse(undefined))
   const county = store?.data?.countyCode
-  const towns = county ? await getAreaListByCode(county, false) : []
+  const towns = county ? await getAreaListByCode(county, false).catch(orElse([])) : []
   return towns.map(town => ({ value: town.regionCode, label: town.regionName }))
 }
