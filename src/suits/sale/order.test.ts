@@ -29,7 +29,7 @@ test('the parts of a suit go at their shares without a remainder, and deposits a
   expect(partsOrder(state, calculatemoney(state), { orderTime: '', atPaymentTerminal: false })).toMatchObject({
     memberAmount: '25.00',
     actualDepositAmount: 1500,
-    payEndAccountDeductibleAmount: 0,
+    payEndAccountDeductibleAmount: 50,
     payType: '支付宝',
     saleGoods: [
       { goodsId: 'saved', memberAmount: 5, actualDepositAmount: 0 },

@@ -32,7 +32,6 @@ export const partsOrder: OrderBuilder = (state, totals, circumstances) => {
       ...sold.filter(isCounted).map(line => soldGoods({ ...line, deposit: line.deposit ?? 0 }, 'tradePrice')),
       ...given,
     ],
-    payEndAccountDeductibleAmount: 0,
     payType: codeKinds[state.onlinePayType as CodeKind] ?? '现金',
   }
 }
