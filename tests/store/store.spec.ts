@@ -19,6 +19,8 @@ test.describe('a new dealer', () => {
     await expect(page.locator('.leaflet-popup')).toContainText('七里泷大街88号')
 
     await chooseRegion(page, '江苏省', '苏州市', '张家港市')
+    // What is chosen already can be tapped on the way to another.
+    await chooseRegion(page, '江苏省', '苏州市', '张家港市')
     await button(page, '提 交').click()
     await expect(page.getByText('请选择完整的门店地区')).toBeVisible()
     await button(page, '确定').click()
@@ -117,10 +119,12 @@ test('a profile that did not load cannot be saved; one that did is, without a ma
   await expect(button(page, '保 存')).toBeDisabled()
   await page.getByLabel('联系方式').fill('0571-8612345')
   await page.getByLabel('详细地址').fill('瓶窑镇新街9号')
+  await page.locator('.field', { hasText: '是否为标准化门店' }).getByRole('option', { name: '否' }).click()
   await button(page, '保 存').click()
   await expect(page.getByText('门店信息更新成功')).toBeVisible()
   const [body] = shop.sent('/Store/EditStoreInfo')
   expect(body).toMatchObject({ townName: '径山镇', longitude: 119.83, storeSaleType: 3, chainEnterpriseType: 0 })
+  expect(body.licensingLevel).toBe('')
   expect(body.regionId).toMatch(/\/86-330110101$/)
   expect(body.requestStoreImageList).toHaveLength(4)
 })

@@ -39,7 +39,8 @@ const profileBody = (form: StoreForm) => ({
   legalPersonIDNumber: form.legalPersonIDNumber,
   remark: form.remark,
   requestStoreImageList: picturesBody(form.pictures),
-  licensingLevel: form.licensingLevel,
+  // What a later "no" has hidden is gone: it would turn the answer back into "yes" at the next visit.
+  licensingLevel: form.hasBaseStore ? form.licensingLevel : '',
   businessPlatform: form.isIntelnet ? form.businessPlatform : '',
   // Who does not say, gets the narrower scope.
   isLimited: form.isLimited ?? true,
@@ -67,7 +68,6 @@ export const fillInBody = (form: StoreForm, id: string, createId?: string) => ({
   deleteId: '',
   storeType: 1,
   isAgriculturalInfo: false,
-  licensingLevel: form.hasBaseStore ? form.licensingLevel : '',
 })
 
 /** A registration that was found goes back with all else that the server told of it. */
@@ -81,7 +81,6 @@ export function registrationBody(form: StoreForm, newId: string) {
     ...profileBody(form),
     id: loaded.id ?? newId,
     businessLicenseName: REGIONAL_LICENCE_NAME,
-    businessPlatform: form.businessPlatform,
     clinicNumber: form.clinicNumber,
     postalCode: form.postalCode,
     requestStoreImageList: pictureGroups

@@ -81,19 +81,20 @@ test.each([
   [`a@${'a'.repeat(60)}!`, false],
 ])('%s is an e-mail address: %s', (text, isOne) => expect(isEmail(text)).toBe(isOne))
 
-test('what a form hides or never asked is sent by its own rule', () => {
+test('what a form hides is not sent, and what it never asked is sent by its own rule', () => {
   const loaded = { isChainEnterprise: true, chainEnterpriseType: 0 }
   const form = { ...sound, loaded, licensingLevel: '省级', businessPlatform: '网店', isLimited: undefined }
   const common = {
     businessPlatform: '',
+    licensingLevel: '',
     isLimited: true,
     longitude: '0.0',
     requestStoreImageList: null,
     stockArea: null,
   }
-  expect(editBody(form, true)).toMatchObject({ ...common, licensingLevel: '省级', chainEnterpriseType: 0 })
+  expect(editBody(form, true)).toMatchObject({ ...common, chainEnterpriseType: 0 })
   expect(editBody(form, false)).not.toHaveProperty('chainEnterpriseType')
-  expect(fillInBody(form, 'id')).toMatchObject({ ...common, licensingLevel: '' })
+  expect(fillInBody(form, 'id')).toMatchObject(common)
 })
 
 test('what was filled in survives the first editing', () => {

@@ -56,7 +56,10 @@ function RegionBox({
     })
   }, [])
 
-  async function choose(chosen: string[]) {
+  async function choose(ticked: string[]) {
+    // A tap on what is ticked takes the tick away, and the level with it. Here it chooses the same once more.
+    const isTickedAgain = ticked.length < codes.length && ticked.every((code, depth) => code === codes[depth])
+    const chosen = isTickedAgain ? codes.slice(0, ticked.length + 1) : ticked
     setCodes(chosen)
     lastTap.current = chosen
     const last = chosen[chosen.length - 1]
