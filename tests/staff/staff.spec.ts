@@ -128,9 +128,8 @@ test('one role never gets the ticks or the place of another', async ({ shop, pag
   await goBack(page)
   await shop.control('fault', { path: 'GetRoleAuthorize', kind: 'refuse' })
   await rowButton(page, '店员', '编辑').click()
-  await button(page, '保存').click()
-  await told(page, '请至少选择一个权限菜单')
-  await goBack(page)
+  await told(page, '服务器繁忙，请稍后再试')
+  await told(page, '新增角色')
 
   await rowButton(page, '仓管员', '编辑').click()
   await button(page, '保存并新增').click()
@@ -204,6 +203,12 @@ test('the way back saves the parameters, unless the ratio is wrong', async ({ sh
   await goBack(page)
   await expect(page).toHaveURL(/shezhi$/)
   expect(await switches()).toEqual([true, false, true, true])
+
+  await shop.control('fault', { path: 'GetSubscriptionRatio', kind: 'lose' })
+  await page.getByText('参数配置').click()
+  await told(page, '积分兑换比例获取失败，请稍后重试')
+  await goBack(page)
+  await expect(page).toHaveURL(/shezhi$/)
   expect(shop.sent('/SetSubscriptionRatio')).toEqual([{ ratio: '12' }, { ratio: '12' }])
 })
 

@@ -54,8 +54,12 @@ test('a chain head grants a branch its rights, from the list and from the detail
 })
 
 test('a branch sees costs only while its head grants that, and never on a guess', async ({ shop, page }) => {
-  async function openStock() {
+  /** The list asks for the right too, before the goods does. */
+  async function openStock({ isRefused = false } = {}) {
+    const listAsked = page.waitForResponse(/Member\/GetAll$/)
     await shop.open('huopinkucun')
+    await listAsked
+    if (isRefused) await shop.control('fault', { path: 'Member/GetAll', kind: 'refuse' })
     const asked = page.waitForResponse(/Member\/GetAll$/)
     await page.locator('.goods-card-name').first().click()
     await asked
@@ -88,8 +92,7 @@ test('a branch sees costs only while its head grants that, and never on a guess'
   expect(shop.sent('/Member/GetAll').pop()).toEqual({ branchStoreId: 'store-2' })
   await openReport()
   await expect(reportedCosts).toHaveCount(4)
-  await shop.control('fault', { path: 'Member/GetAll', kind: 'refuse' })
-  await openStock()
+  await openStock({ isRefused: true })
   await expect(cost).toHaveCount(0)
 
   await turnCosts()

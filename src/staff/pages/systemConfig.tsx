@@ -62,10 +62,12 @@ export default function SystemParameters() {
   useEffect(() => visitSignal().addEventListener('abort', () => onLeaving.current?.()), [])
 
   async function saveAndLeave() {
-    if (!isCounting(ratio)) return toast(wrongRatio)
+    const isChanged = ratio !== storedRatio
+    // One that did not load must not be made up for the sake of leaving.
+    if (isChanged && !isCounting(ratio)) return toast(wrongRatio)
     keepSwitches()
     // A refusal is told and does not hold the user here; a lost request can be tried again.
-    if (ratio !== storedRatio)
+    if (isChanged)
       await saveRatio(ratio, { loading: 'covered' }).catch(reason => {
         if (!(reason instanceof RequestFailure && reason.answer)) throw reason
       })

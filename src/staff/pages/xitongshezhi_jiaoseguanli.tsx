@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { MenuButton } from '../../account/MenuButton'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload, replace } from '../../core/navigation/address'
-import { $record, orElse } from '../../core/servers/server'
+import { $record } from '../../core/servers/server'
 import { lostMsg, passes, success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
@@ -38,8 +38,9 @@ export default function Roles() {
   useEscape(close, panel !== undefined)
 
   async function edit({ id, name }: RoleRecord) {
-    const read = await readRole(id).catch(orElse(undefined))
-    setPanel(read ? { id, name: name ?? '', ticks: grantedTicks(read.tree) } : { ...newRole, id })
+    // Without them no panel opens: saving what is ticked there would take away all other rights.
+    const { tree } = await readRole(id)
+    setPanel({ id, name: name ?? '', ticks: grantedTicks(tree) })
   }
 
   async function remove(role: RoleRecord) {

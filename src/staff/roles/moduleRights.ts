@@ -68,5 +68,5 @@ export interface RoleForm {
 
 export const roleFormChecks: Check<RoleForm>[] = [
   [form => form.ticks.length === 0, '请至少选择一个权限菜单'],
-  [form => !form.name, '角色名不能为空'],
+  [form => !form.name.trim(), '角色名不能为空'],
 ]
