@@ -9,6 +9,7 @@ import type { Entry } from '../core/storage/keyForms'
 import { confirm, toast } from '../core/tell'
 import { decimal } from '../core/values/money'
 import type { MemberRecord } from '../members/records'
+import { earliestInMonth } from '../ui/forms/backdating'
 import type { CheckoutTotals } from './checkout/checkoutState'
 import { noteKeys, retailFlow, saleKeys, wholesaleFlow } from './keys'
 import { type LineRules, retailLines, wholesaleLines } from './lineRules'
@@ -70,6 +71,8 @@ export interface SaleProfile {
     choosesPrinterOnEntry: boolean
     /** The desktop terminal asks too, although it has a printer built in. */
     choosesPrinterOnDesktop?: boolean
+    /** The first minute that it may be dated, where that is not the store's own limit. */
+    earliestTime?(today: Date): string
     /** It carries a prescription note, whose rows begin with this usage. */
     note?: FirstUsage
     /** It asks for the crops of application where the region wants them. */
@@ -201,6 +204,7 @@ export const wholesale: SaleProfile = {
     giftCount: roundCount,
     usesCounterDevices: false,
     choosesPrinterOnEntry: false,
+    earliestTime: earliestInMonth,
     recordsCrops: false,
   },
   payment: {

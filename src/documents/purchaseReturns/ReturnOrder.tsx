@@ -9,7 +9,6 @@ import { book, remindOfDoubt } from '../../core/servers/doubt'
 import type { ApiResult } from '../../core/servers/server'
 import { alert, success, toast } from '../../core/tell'
 import { sumOf, toThousands } from '../../core/values/money'
-import { monthsBack } from '../../core/values/periods'
 import { now } from '../../core/values/time'
 import { cutToAddress } from '../../goods/scan/scan'
 import { MoneyCard, MoneyRow, OrderColumns } from '../../money/MoneyBlock'
@@ -20,6 +19,7 @@ import type { ReceiptFlags } from '../../receipts/settings'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { useReceipt } from '../../receipts/useReceipt'
 import type { SupplierChoice } from '../../stock/records'
+import { earliestInMonth } from '../../ui/forms/backdating'
 import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
 import { Field } from '../../ui/forms/Field'
 import { Page } from '../../ui/Page'
@@ -175,7 +175,7 @@ export function ReturnOrder({ title, wording = returnWording, hidesPrices, partn
             onChange={refundMethod => type({ ...typed, refundMethod })}
           />
           <Field label={`${noun}日期：`}>
-            <DocumentTime clock={clock} since={`${monthsBack(now(), 1).from} 00:00`} />
+            <DocumentTime clock={clock} since={earliestInMonth(now())} />
           </Field>
           <Field label="备注信息">
             <Input placeholder="可选填" clearable value={remark} onChange={remark => type({ ...typed, remark })} />

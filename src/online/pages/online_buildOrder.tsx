@@ -7,7 +7,6 @@ import { useHostCallback } from '../../core/host/host'
 import { back, getUrlParam, keepArguments, open } from '../../core/navigation/address'
 import { confirm } from '../../core/tell'
 import { decimal } from '../../core/values/money'
-import { monthsBack } from '../../core/values/periods'
 import { now } from '../../core/values/time'
 import { goodsTextOf } from '../../goods/scan/traceCode'
 import { OrderColumns } from '../../money/MoneyBlock'
@@ -28,6 +27,7 @@ import type { CartLine } from '../../sale/records'
 import { DIRECT_LINK } from '../../suppliers/records'
 import { ScanButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
+import { earliestInMonth } from '../../ui/forms/backdating'
 import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
 import { ChoiceField, Field } from '../../ui/forms/Field'
 import { hasEnded, InFlow } from '../../ui/InFlow'
@@ -117,7 +117,7 @@ function Confirmation() {
   }
 
   const money = { terms, state, totals, change }
-  const since = `${monthsBack(now(), 1).from} 00:00`
+  const since = earliestInMonth(now())
   const edit = (edited: Partial<CheckoutState>) => change(now => ({ ...now, ...edited }))
   return (
     <Page

@@ -1,4 +1,5 @@
 import { type ComponentProps, useEffect, useState } from 'react'
+import { now } from '../../core/values/time'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { useDocumentClock } from '../../ui/forms/DocumentTime'
 import type { Application } from '../application/useApplication'
@@ -40,6 +41,7 @@ export function useTill(
     salesman: state.salesman,
     remark: state.remark,
     clock,
+    since: profile.checkout.earliestTime?.(now()),
     change: edited => change(now => ({ ...now, ...edited })),
     prints,
     onPrints: switchReceiptPrint,

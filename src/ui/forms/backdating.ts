@@ -1,4 +1,5 @@
 import { reginList, subtractDay, subtractDayMax } from '../../core/settings'
+import { monthsBack } from '../../core/values/periods'
 import { AddDays, dateText } from '../../core/values/time'
 
 /** The first minute that a document may be dated: some regions, and stores with account services, may go further back. */
@@ -9,3 +10,6 @@ export function earliestDocumentTime(
   const further = regionIdStr !== '' && (isAccountServices || reginList.some(region => regionIdStr.includes(region)))
   return `${dateText(AddDays(today, -(further ? subtractDayMax : subtractDay)))} 00:00`
 }
+
+/** The same for documents that every store may date a month back. */
+export const earliestInMonth = (today: Date) => `${monthsBack(today, 1).from} 00:00`

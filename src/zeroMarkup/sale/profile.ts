@@ -3,6 +3,7 @@ import { zeroMarkupStops } from '../../sale/payment/checks'
 import { retailReceipt } from '../../sale/payment/useSaleReceipt'
 import { saleClasses, upReverses } from '../../sale/picker/pickerRows'
 import { retail, type SaleProfile, wholesale } from '../../sale/profile'
+import { earliestInMonth } from '../../ui/forms/backdating'
 import { zeroKeys } from '../keys'
 import { accountFigures, saleRefusal, unpaidCaution, zeroMarkupOrder } from './order'
 
@@ -32,6 +33,7 @@ export const zeroMarkup: SaleProfile = {
     ...retail.checkout,
     keepsDiscount: true,
     choosesPrinterOnDesktop: true,
+    earliestTime: earliestInMonth,
     note: 'registered',
     recordsCrops: false,
     earnsNoPoints: true,
