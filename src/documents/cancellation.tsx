@@ -1,22 +1,33 @@
 /** Undoing a sale or a purchase: the dialog, and the request that follows it. */
 
+import type Big from 'big.js'
 import { type ReactNode, useState } from 'react'
 import { book } from '../core/servers/doubt'
 import { success } from '../core/tell'
-import { type Amount, toThousands } from '../core/values/money'
+import { type Amount, decimal, toThousands } from '../core/values/money'
 import { DocumentClock, DocumentTime } from '../ui/forms/DocumentTime'
 import { Field } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'
 import { finishTask } from '../ui/Guide'
 import type { CancelRequest } from './records'
-import { firstRefundMethod, RefundField, type RefundTerms } from './refund'
+import { CASH, firstRefundMethod, RefundField, type RefundTerms } from './refund'
+
+type Amounts = Partial<
+  Record<'payAmount' | 'accountDeductibleAmount' | 'actualPayAmount' | 'actualDepositAmount', Amount>
+>
 
 interface Question extends RefundTerms {
   title: string
   /** Names the document: partner and number. */
   subject?: string
-  amounts?: Partial<Record<'payAmount' | 'actualPayAmount', Amount>>
+  amounts?: Amounts
   time?: { label: string; control: ReactNode }
+}
+
+/** The money that changed hands for good: what was paid, less the change that was given, and a sale's deposit. */
+function cashBack({ payAmount, accountDeductibleAmount, actualPayAmount, actualDepositAmount }: Amounts): Big {
+  const [due, paid] = [decimal(payAmount).minus(decimal(accountDeductibleAmount)), decimal(actualPayAmount)]
+  return (paid.gt(due) ? due : paid).plus(decimal(actualDepositAmount))
 }
 
 const askRefund = ({ title, subject, amounts, time, ...terms }: Question) =>
@@ -37,6 +48,11 @@ const askRefund = ({ title, subject, amounts, time, ...terms }: Question) =>
           value={refundMethod}
           onChange={refundMethod => change({ refundMethod })}
         />
+        {amounts && refundMethod === CASH && (
+          <Field label="退款金额">
+            <span className="price">{toThousands(cashBack(amounts))} 元</span>
+          </Field>
+        )}
         {time && <Field label={time.label}>{time.control}</Field>}
       </>
     ),

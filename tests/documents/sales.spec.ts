@@ -89,12 +89,14 @@ test('a cancellation that is refused keeps its row, and one whose answer is lost
   shop,
   page,
 }) => {
-  const lastYear = String(Number.parseInt((await sell(shop)).time, 10) - 1)
+  const { time } = await sell(shop, { handed: 20, deposit: 1 })
+  const lastYear = String(Number.parseInt(time, 10) - 1)
   await shop.signIn()
   await shop.open('xiaoshou_xiaoshoudanju')
   await shop.control('fault', { path: '/Cancel', kind: 'refuse', msg: '已经月结' })
   await button(page, '撤销订单').click()
   await told(page, '匿名用户或者零差价商品仅支持现金退款')
+  await told(page, '15.00 元')
   await pickLastYear(page, lastYear)
   await button(page, '确定').click()
   await told(page, '已经月结')

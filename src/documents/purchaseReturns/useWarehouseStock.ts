@@ -50,10 +50,10 @@ export function useWarehouseStock(
     list,
     phase,
     goods: initGoodsList(offered(rows)),
-    /** Searches all classes for a text that was not typed; a single hit is handed on. */
+    /** Searches all classes for a text that was not typed; a single hit is handed on. Without one, what is being typed stays. */
     find(goodsName: string, where?: Pick<StockQuery, 'wareHouseId'>) {
       scanned.current = goodsName || undefined
-      list.ask({ goodsName, goodsType: '', ...where })
+      list.ask({ ...(goodsName && { goodsName, goodsType: '' }), ...where })
     },
   }
 }
