@@ -34,7 +34,7 @@ async function openExportDialog(templates: GoodsLedgerTemplate[]) {
             onClick={() => pickTime({ to: 'month', value: month, latest }).then(month => month && change({ month }))}
           />
         </Field>
-        <p className="soft">* 模板选择：{templates.length === 0 && '暂无模板'}</p>
+        <Field label="* 模板选择：">{templates.length === 0 && '暂无模板'}</Field>
         {templates.map(({ id, name, imgUrl }, index) => (
           <div key={id}>
             <Radio block checked={index === place} onChange={() => change({ place: index })}>
