@@ -26,7 +26,8 @@ interface Question extends RefundTerms {
 
 /** The money that changed hands for good: what was paid, less the change that was given, and a sale's deposit. */
 function cashBack({ payAmount, accountDeductibleAmount, actualPayAmount, actualDepositAmount }: Amounts): Big {
-  const [due, paid] = [decimal(payAmount).minus(decimal(accountDeductibleAmount)), decimal(actualPayAmount)]
+  const paid = decimal(actualPayAmount)
+  const due = decimal(payAmount ?? paid).minus(decimal(accountDeductibleAmount))
   return (paid.gt(due) ? due : paid).plus(decimal(actualDepositAmount))
 }
 
