@@ -160,12 +160,17 @@ test('a label stays with the goods that it named, and what was typed outlasts a 
   await page.goBack()
   await expect(field(page, '零售价')).toHaveValue(/^12\.5/)
   await expect(label).toBeVisible()
+  await field(page, '分类标签').fill('热销')
+  await page.reload()
+  await expect(field(page, '分类标签')).toHaveValue('热销')
+  await expect(name(page)).toHaveValue('稻安噻呋酰胺')
 
   await button(page, '导入商品').click()
   await search(page, '叶净')
   await page.getByText('叶净戊唑醇').click()
   await expect(name(page)).toHaveValue('叶净戊唑醇')
   await expect(label).toBeHidden()
+  await expect(field(page, '分类标签')).toHaveValue('')
 
   await shop.scans(`${LABEL}001`)
   await expect(name(page)).toHaveValue('稻安噻呋酰胺')

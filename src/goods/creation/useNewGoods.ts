@@ -3,7 +3,7 @@ import { getUrlParam, open, replace } from '../../core/navigation/address'
 import { whileHere } from '../../core/navigation/visit'
 import { $http, orElse } from '../../core/servers/server'
 import { alert, loading, lostMsg } from '../../core/tell'
-import { useForm } from '../../ui/forms/FormPage'
+import { forgetTyped, useKeptForm } from '../../ui/forms/keptForm'
 import { notFoundMsg, searchGoods } from '../base/goodsBase'
 import { generatedBarCode, loadChoices } from '../form/requests'
 import { goodsKeys } from '../keys'
@@ -70,6 +70,8 @@ function openImportList(form: NewGoods, source: NewGoodsSource) {
   goodsKeys.addGoodsMes.set({ ...goodsKeys.addGoodsMes.get(), goodsType: String(form.goodsType) })
   goodsKeys.addGoods.remove()
   goodsKeys.huitian.set(form)
+  // What was typed for this goods must not be laid over the one that is chosen.
+  forgetTyped()
   if (form.goodsQrCode && !form.goodsName) goodsKeys.ewCode.set(form.goodsQrCode)
   else goodsKeys.ewCode.remove()
   open('addGoods_goodsList', source.importArguments?.())
@@ -77,7 +79,7 @@ function openImportList(form: NewGoods, source: NewGoodsSource) {
 
 /** The form of a new goods, and the ways in which it is filled other than by hand. */
 export function useNewGoods(source: NewGoodsSource) {
-  const form = useForm(() => loadNewGoods(source))
+  const form = useKeptForm(() => loadNewGoods(source))
 
   /** The page is covered meanwhile; only the scanner can come between, and then its newer code counts. */
   async function scanned(text: string, code: string) {
