@@ -142,15 +142,16 @@ test('locked deposits are saved by the conversions in force, typed ones as they 
   expect(saved('typed')).toEqual(levels.map(({ prices }) => prices.deposit))
 })
 
+const config = {
+  isLazybones: true,
+  specMetering: 10,
+  specUnit: '克',
+  packageUnit: '个',
+  retailPrice: 3,
+  memberPrice: 2,
+}
+
 test('a change of class clears level 1, and keeps the higher levels and the other packing', () => {
-  const config = {
-    isLazybones: true,
-    specMetering: 10,
-    specUnit: '克',
-    packageUnit: '个',
-    retailPrice: 3,
-    memberPrice: 2,
-  }
   const start = setLazyConfig({ ...complete, levels: [bottle, level('箱', '20', {})] }, config)
   expect(start.levels[0].prices.memberDiscount).toBe('6.7')
   const packing = (form: NewGoods) =>
@@ -185,6 +186,16 @@ test.each<[number, Partial<NewGoods>]>([
 ])('an import of class %i', (goodsCodeType, fields) =>
   expect(withImport(blank, { ...record, goodsCodeType })).toMatchObject(fields),
 )
+
+test('the defaults of the store fill what an import has left empty', () => {
+  const { specMetering, specUnit, levels } = setLazyConfig(withImport(blank, { ...record, unit: '瓶' }), config)
+  expect([specMetering, specUnit, levels[0].packageUnit, levels[0].prices.retailPrice]).toEqual([
+    '5',
+    '千克',
+    '瓶',
+    '3',
+  ])
+})
 
 test('the only hit of a scan leaves the scanned barcode, and nothing of the goods before', () => {
   const before = { ...complete, goodsCode: '1', manufacturerId: 'other' }

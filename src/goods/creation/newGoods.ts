@@ -144,16 +144,20 @@ export function chooseType(form: NewGoods, goodsType: number): NewGoods {
   return isRegistered(cleared) ? cleared : swapPacking(cleared)
 }
 
-/** The store's defaults, in both packings; they replace what an import brought. */
+/** The store's defaults, in both packings. What an import says of the content and its package is true of the goods, and stays. */
 export function setLazyConfig(form: NewGoods, config: PurchaseConfig): NewGoods {
   const spec = config.isLazybones && { specMetering: text(config.specMetering), specUnit: text(config.specUnit) }
   const { packageUnit, prices } = newLevel(config)
   const { levels, otherPacking } = form
+  const [first] = levels
   return {
     ...form,
-    ...spec,
+    ...(!form.specMetering && spec),
     defaultConfig: config,
-    levels: withFirstLevel(levels, { packageUnit, prices: { ...prices, deposit: levels[0].prices.deposit } }),
+    levels: withFirstLevel(levels, {
+      packageUnit: first.packageUnit || packageUnit,
+      prices: { ...prices, deposit: first.prices.deposit },
+    }),
     otherPacking: { ...otherPacking, ...spec, levels: withFirstLevel(otherPacking.levels, { packageUnit }) },
   }
 }
