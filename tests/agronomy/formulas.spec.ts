@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { oversizedPicture, picture } from '../picture'
-import { button } from '../screen'
+import { answerDialog, button } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const choice = (page: Page, label: string) => page.locator('.field', { hasText: label }).first().getByRole('button')
@@ -42,6 +42,12 @@ test('a formula is written and shared; another store collects it and sells by it
   await pick(page, '病/虫/草害', '蚜虫')
   await button(page, '保存').click()
   await expect(page.getByText('请选择用药组合')).toBeVisible()
+  const chooser = page.locator('input[type=file]')
+  const shownPicture = page.locator('.picture-list img[src*="erp/Formula/"]')
+  await chooser.setInputFiles(oversizedPicture())
+  await expect(page.getByText('图片大小必须小于10M')).toBeVisible()
+  await chooser.setInputFiles(await picture(page, 100, 50))
+  await expect(shownPicture).toBeVisible()
   await choice(page, '用药组合').click()
   for (const goods of ['吡虫啉可湿性粉剂', '吡虫啉可湿性粉剂', '阿维菌素乳油']) {
     await page.getByRole('searchbox').fill(goods)
@@ -50,16 +56,13 @@ test('a formula is written and shared; another store collects it and sells by it
   }
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByLabel('配方介绍').fill('蚜虫初发时施用')
-  const chooser = page.locator('input[type=file]')
-  await chooser.setInputFiles(oversizedPicture())
-  await expect(page.getByText('图片大小必须小于10M')).toBeVisible()
-  await chooser.setInputFiles(await picture(page, 100, 50))
-  await expect(page.locator('.picture-list img[src*="erp/Formula/"]')).toBeVisible()
+  await expect(shownPicture).toBeVisible()
 
-  await shop.control('fault', { path: '/Formula/Add', kind: 'lose' })
+  await shop.control('fault', { path: '/Formula/Add', kind: 'loseAnswer' })
   await button(page, '保存').click()
-  await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()
+  await answerDialog(page, '可能已经成功，请先核对')
   await button(page, '保存').click()
+  await answerDialog(page, '再次提交可能重复保存', '已核对，已成功')
   await action(page, name, '共享').click()
   expect(shop.sent('/Formula/Add').pop()).toMatchObject({
     ...{ cropId: 'crop-3', categoryName: '粮食作物', growthPhaseName: '抽雄期', formulaType: '2' },

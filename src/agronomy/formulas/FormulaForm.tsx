@@ -1,6 +1,7 @@
 import { Button, TextArea } from 'antd-mobile'
 import { useState } from 'react'
 import { back, open } from '../../core/navigation/address'
+import { create } from '../../core/servers/doubt'
 import { $http } from '../../core/servers/server'
 import { alert, lostMsg, passes, toast } from '../../core/tell'
 import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
@@ -55,9 +56,16 @@ export function FormulaForm({ title, record, url, buttons }: Props) {
     if (!passes(formulaChecks, draft)) return
     // A category that has not come is asked for again: without one the library's filter would miss the formula.
     const data = formulaBody(draft, category.answer ?? (await askCategory(true)), record.id)
-    toast((await $http({ url, data, loading: 'covered', lostMsg })).msg)
-    forgetDraft()
-    onSaved()
+    function finish() {
+      forgetDraft()
+      onSaved()
+    }
+    const { formulaName } = data
+    const answer = record.id
+      ? await $http({ url, data, loading: 'covered', lostMsg })
+      : await create({ name: `配方“${formulaName}”`, url, data, about: formulaName, finish })
+    toast(answer.msg)
+    finish()
   }
 
   const choice = (pop: string, label: string, placeholder: string, chosen = '') => (
@@ -89,13 +97,18 @@ export function FormulaForm({ title, record, url, buttons }: Props) {
     >
       <div className="form-sections">
         <section className="card">
-          {choice('crop', '主要作物', '请选择主要作物', draft.cropName?.cropName)}
+          {choice('crop', '*主要作物', '请选择主要作物', draft.cropName?.cropName)}
           <Field label="作物类型">{category.answer?.label}</Field>
-          {choice('growStage', '生长阶段', '请选择作物生长阶段', draft.growStage?.growStage)}
-          {choice('orderType', '配方类型', '请选择配方类型', draft.orderType?.type)}
-          {choice('pest', '病/虫/草害', '请选择病/虫/草害', draft.pestName?.pestName)}
-          {text('orderName', '配方名称')}
-          <ChoiceField label="用药组合" placeholder="选择用药组合" text="" onClick={() => openPicker('recipe_goods')} />
+          {choice('growStage', '*生长阶段', '请选择作物生长阶段', draft.growStage?.growStage)}
+          {choice('orderType', '*配方类型', '请选择配方类型', draft.orderType?.type)}
+          {choice('pest', '*病/虫/草害', '请选择病/虫/草害', draft.pestName?.pestName)}
+          {text('orderName', '*配方名称')}
+          <ChoiceField
+            label="*用药组合"
+            placeholder="选择用药组合"
+            text=""
+            onClick={() => openPicker('recipe_goods')}
+          />
           {draft.recipeGoods?.map((line, place) => (
             <div key={place} className="formula-goods-line">
               <span>
@@ -106,10 +119,10 @@ export function FormulaForm({ title, record, url, buttons }: Props) {
           ))}
         </section>
         <section className="card">
-          {text('drug', '兑水量', { placeholder: '如：30千克/亩' })}
-          {longText('useDrug', '施药注意事项')}
-          {longText('intraduce', '配方介绍')}
-          <div className="field-label">配方图片（请在选好作物和用药后上传）</div>
+          {text('drug', '*兑水量', { placeholder: '如：30千克/亩' })}
+          {longText('useDrug', '*施药注意事项')}
+          {longText('intraduce', '*配方介绍')}
+          <div className="field-label">配方图片</div>
           <PictureList
             intake={formulaPicture}
             most={1}

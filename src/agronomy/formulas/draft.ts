@@ -14,16 +14,16 @@ export interface Choices {
   recipeGoods?: FormulaGoodsLine[]
 }
 
-/** Water, precautions, introduction and name. */
-type Typed = Record<'drug' | 'useDrug' | 'intraduce' | 'orderName', string>
-
-export interface Draft extends Choices, Typed {
+/** What the form itself takes: water, precautions, introduction, name and a picture. */
+interface OwnFields extends Record<'drug' | 'useDrug' | 'intraduce' | 'orderName', string> {
   /** Where it is shown, and the name that it is saved by. */
   picture?: { address: string; name: string }
 }
 
+export interface Draft extends Choices, OwnFields {}
+
 /** What the form notes beside its choices when it is left for a picker. */
-export interface LeftForm extends Typed {
+export interface LeftForm extends OwnFields {
   /** Empty for a new formula. */
   formulaId: string
   defaultName: string
@@ -60,12 +60,13 @@ export function draftOf(record: FormulaBody): Draft {
 }
 
 export function leftForm(draft: Draft, formulaId = ''): LeftForm {
-  const { drug, useDrug, intraduce, orderName } = draft
+  const { drug, useDrug, intraduce, orderName, picture } = draft
   return {
     drug,
     useDrug,
     intraduce,
     orderName,
+    picture,
     formulaId,
     defaultName: defaultName(draft),
     type: draft.orderType?.type,
@@ -82,9 +83,9 @@ export function openedDraft(record: FormulaBody, choices: Choices, left?: LeftFo
   if (left.formulaId !== (record.id ?? '')) return stored
   const losesPest = record.id && choices.orderType?.type !== left.type
   const chosen = { ...choices, pestName: losesPest ? undefined : choices.pestName }
-  const { drug, useDrug, intraduce } = left
+  const { drug, useDrug, intraduce, picture } = left
   const orderName = defaultName(chosen) === left.defaultName ? left.orderName : defaultName(chosen)
-  return { ...chosen, drug, useDrug, intraduce, orderName, picture: stored.picture }
+  return { ...chosen, drug, useDrug, intraduce, orderName, picture }
 }
 
 /** What must be chosen before a picker has anything to list. */
