@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import type { PickerRow } from '../records'
 import { formulaCart } from './formulaCart'
 
-test('a formula fills the cart in the order of the list, beyond the stock, and names what is not listed', () => {
-  const rows = ['1', '2', '3'].map(id => ({ id, goodsQuantity: 1 }) as PickerRow)
+test('a formula fills the cart in the order of the list, beyond the stock, and names what is short or not listed', () => {
+  const rows = ['1', '2', '3'].map(id => ({ id, goodsQuantity: 3 }) as PickerRow)
   const { cart, missing } = formulaCart(
     [
       { storeGoodsId: '3', goodsName: '丙', quantity: 5 },
@@ -18,5 +18,5 @@ test('a formula fills the cart in the order of the list, beyond the stock, and n
     ['1', 3],
     ['3', 5],
   ])
-  expect(missing.map(entry => entry.goodsName)).toEqual(['别处的', '无编号的'])
+  expect(missing.map(entry => entry.goodsName)).toEqual(['丙', '别处的', '无编号的'])
 })
