@@ -35,6 +35,8 @@ export async function pickMany(title: string, offered: string[], chosen: string[
 export async function pickPests(pests: PestRecord[], chosen: string[]): Promise<string[] | undefined> {
   const initials = new Map(pests.map(pest => [pest.pestDistinct, pest.pestDistinctSpell]))
   const names = withChosen([...initials.keys()], chosen)
+  const isMeant = (name: string, typed: string) =>
+    [name, initials.get(name)].some(text => text?.toLowerCase().includes(typed.toLowerCase()))
   const answer = await openForm({
     title: '诊断结果',
     fields: { chosen, keywords: '' },
@@ -43,7 +45,7 @@ export async function pickPests(pests: PestRecord[], chosen: string[]): Promise<
       <div className="searched-choices" onKeyDown={event => event.key === 'Enter' && event.stopPropagation()}>
         <SearchBar placeholder="名称或首字母" value={keywords} onChange={keywords => change({ keywords })} />
         <Ticks
-          options={asOptions(names.filter(name => name.includes(keywords) || initials.get(name)?.includes(keywords)))}
+          options={asOptions(names.filter(name => isMeant(name, keywords)))}
           value={chosen}
           onChange={chosen => change({ chosen })}
         />
