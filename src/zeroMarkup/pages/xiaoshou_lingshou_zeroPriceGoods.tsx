@@ -17,7 +17,10 @@ export default function ZeroMarkupCheckout() {
     <Checkout profile={zeroMarkup} buyerNote={buyer => `剩余额度 ${toThousands(allowanceLeft(buyer))} 元`}>
       {crop && (
         <MoneyCard>
-          <MoneyRow label={`作物：${crop.cropName}`} note={`已用 ${toThousands(crop.plantingArea_UseMoney)}元`}>
+          <MoneyRow
+            label={`作物：${crop.cropName}`}
+            note={`已用 ${toThousands(crop.plantingArea_UseMoney)}元，剩余 ${toThousands(allowanceLeft(crop))}元`}
+          >
             额度 {toThousands(crop.plantingArea_Money)}元
           </MoneyRow>
           <div className="soft">{NO_ACCOUNT}</div>
