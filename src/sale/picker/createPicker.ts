@@ -31,6 +31,8 @@ export interface PickerTerms {
   /** Why the plus button adds nothing now, and why the cart does not go on. */
   refusesPlus(state: PickerState): string | undefined
   refusesCart(state: PickerState): string | undefined
+  /** What is said of a suit that holds other goods than these. */
+  foreignSuit: string
 }
 
 /** The way back may reach an address that names a warehouse which the cart has left since. */
@@ -72,7 +74,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
   function isRefused(row: PickerRow): boolean {
     if (followsPrescription() && !lineOf(row)) {
       toast('当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!')
-    } else if (row.isIncomplete) toast('该套装有下架产品')
+    } else if (row.isIncomplete) toast(terms?.foreignSuit ?? '该套装有下架产品')
     else return false
     return true
   }

@@ -23,6 +23,7 @@ const termsOfVisit = (profile: SaleProfile): PickerTerms => ({
   opensRows: false,
   refusesPlus: ({ crop }) => (crop ? undefined : NO_CROP),
   refusesCart: ({ crop, cart }) => allowanceRefusal(crop, totalOf(cart.map(line => lineFacts(line, profile)))),
+  foreignSuit: '该套装含有不能零差价销售的商品',
 })
 
 /** The goods for one crop of the chosen member. */
