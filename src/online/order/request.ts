@@ -6,7 +6,7 @@ import type { CheckoutState, CheckoutTotals } from '../../sale/checkout/checkout
 import { priceTotal } from '../../sale/checkout/totals'
 import type { OrderNote } from '../../sale/note/note'
 import { designated, lacksCard, unnamed } from '../../sale/payment/checks'
-import { givenGoods, isCounted, type SaleGoods, soldCodes, soldGoods } from '../../sale/payment/order'
+import { givenGoods, isCounted, type SaleGoods, soldGoods } from '../../sale/payment/order'
 import type { CartLine } from '../../sale/records'
 import type { OnlineRow } from './cart'
 import type { OrderTerms } from './orderState'
@@ -36,7 +36,7 @@ export function constructDHD(
   const lines = state.lines.filter(isCounted).map(line => (isRequest ? underOwnId(line) : line))
   const cost = sumOf(lines.map(line => decimal(line.costPrice).times(decimal(line.selectCount))))
   const saleGoods: SaleGoods[] = [
-    ...lines.map(line => ({ ...soldGoods(line, prices.line), qrCodeList: soldCodes(line) })),
+    ...lines.map(line => soldGoods(line, prices.line)),
     ...state.gifts.filter(isCounted).map(gift => ({ ...givenGoods(gift), wareHouseId: lines[0]?.wareHouseId ?? '' })),
   ]
   const balance = decimal(buyer.accountAmount).toNumber()

@@ -123,9 +123,9 @@ test.each([
     { salemanName: null, salesmanId: null, salemanPhone: undefined },
   ],
   [
-    'every scanned code',
-    { lines: [line('a', { qrCodeList: ['x', 'x'] })] },
-    { saleGoods: [{ qrCodeList: ['x', 'x'] }] },
+    'a bottle that was scanned and put back',
+    { lines: [line('a', { qrCodeList: ['x', 'y'] })] },
+    { saleGoods: [{ qrCodeList: ['x'] }] },
   ],
 ])('a wholesale order: %s', (_, change, expected) => expect(tradeOrder(change)).toMatchObject(expected))
 

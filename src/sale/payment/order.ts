@@ -101,7 +101,6 @@ export function retailOrder(state: CheckoutState, totals: CheckoutTotals, circum
         goodsSuitId: '',
         ...soldGoods(line, prices.line),
         ...described(line),
-        qrCodeList: soldCodes(line),
         isGoodsSuit: 'goodsSuitId' in line,
       })),
       ...state.gifts.filter(isCounted).map(gift => ({ ...givenGoods(gift), ...described(gift), isGoodsSuit: false })),
@@ -196,7 +195,7 @@ export const soldGoods = (line: CartLine | SuitPartLine, price: Price): SaleGood
   ...goodsOf(line, line.selectCount),
   isGift: false,
   giftGoodsParentId: '',
-  qrCodeList: line.qrCodeList ?? [line.goodsQrCode ?? ''],
+  qrCodeList: soldCodes(line),
   originalAmount: line.retailPrice,
   memberAmount: line[price] ?? 0,
   ...('goodsSuitId' in line && {
@@ -231,8 +230,8 @@ const goodsOf = (line: StockLine, quantity: Count) => ({
   isDesignated: line.isDesignated,
 })
 
-/** One scanned code for each whole unit, none of them twice. */
-export function soldCodes({ qrCodeList, goodsQrCode, selectCount }: CartLine): string[] {
+/** One scanned code for each whole unit, none of them twice: what was put back is not reported as sold. */
+function soldCodes({ qrCodeList, goodsQrCode, selectCount }: CartLine): string[] {
   if (!qrCodeList) return [goodsQrCode ?? '']
   return [...new Set(qrCodeList.slice(0, Math.floor(Number(selectCount))))]
 }
