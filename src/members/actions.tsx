@@ -5,7 +5,7 @@ import { kept } from '../core/keys'
 import { forgetPagesOf, open } from '../core/navigation/address'
 import { $http, $record } from '../core/servers/server'
 import { confirm, lostMsg, success, toast, yesOrNo } from '../core/tell'
-import { decimal } from '../core/values/money'
+import { decimal, toThousands } from '../core/values/money'
 import { Field } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'
 import { NumberInput } from '../ui/forms/NumberInput'
@@ -44,11 +44,19 @@ export const openFarmerBind = ({ id, phoneNumber }: MemberRecord) =>
   open('hygl_bind', { phone: phoneNumber === '--' ? '' : phoneNumber, id })
 
 /** Asks before a change to a member and sends it; false for a no. */
-async function changeIfAgreed(member: Named, title: string, question: string, url: string, data?: object) {
+async function changeIfAgreed(
+  member: Named,
+  title: string,
+  question: string,
+  url: string,
+  data?: object,
+  caution?: string,
+) {
   const content = (
     <>
       <div>{question}</div>
       <b>{member.memberName}</b>
+      {caution && <div className="alarm">{caution}</div>}
     </>
   )
   if (!(await confirm(content, { title, ...yesOrNo }))) return false
@@ -56,8 +64,17 @@ async function changeIfAgreed(member: Named, title: string, question: string, ur
   return true
 }
 
-export async function deleteMember(member: Named) {
-  const isDeleted = await changeIfAgreed(member, '删除', '确认删除？', '/api/Member/Delete', { param: [member.id] })
+/** The money that stands between him and the store, which nobody would look for without him. */
+function openAccount({ accountAmount }: MemberRecord) {
+  const balance = decimal(accountAmount)
+  if (balance.eq(0)) return undefined
+  return `${balance.lt(0) ? '尚欠' : '账户余额'} ${toThousands(balance.abs())} 元`
+}
+
+export async function deleteMember(member: MemberRecord) {
+  const data = { param: [member.id] }
+  const url = '/api/Member/Delete'
+  const isDeleted = await changeIfAgreed(member, '删除', '确认删除？', url, data, openAccount(member))
   if (isDeleted) forgetPagesOf(member.id)
   if (isDeleted && memberKeys.currentMember.get()?.id === member.id) memberKeys.currentMember.remove()
   return isDeleted

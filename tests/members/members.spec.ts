@@ -330,6 +330,10 @@ test('credit limits are set for all and for one, and a member is added in passin
     { id: 'm-3', isAll: false, amount: '812.34', storeId: 'store-1' },
   ])
 
+  await act(page, '周永福', '删除')
+  await sees(page, '尚欠 320.50 元')
+  await pressTopmost(page, '否')
+
   await fromMenu(page, '快速新增')
   await page.getByPlaceholder('请输入姓名').fill('钱小满')
   await pressTopmost(page, '确定')

@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { useBranchRights } from '../../account/branches'
 import { back, getUrlParam, open, placeInHistory, replace } from '../../core/navigation/address'
-import { alert, success } from '../../core/tell'
+import { alert, loading, success } from '../../core/tell'
 import { useKeptForm } from '../../ui/forms/keptForm'
 import { useSubmit } from '../../ui/submit'
 import { deleteMember, getMember, permits } from '../actions'
@@ -26,7 +26,7 @@ export default function EditMember() {
   }
 
   async function remove() {
-    if (!permits(may, 'delete') || !(await deleteMember({ id, memberName }))) return
+    if (!permits(may, 'delete') || !(await deleteMember(await loading(getMember(id), { covered: true })))) return
     await alert('删除成功！')
     replace('ziliao_huiyuanguanli')
   }
