@@ -98,7 +98,6 @@ export const GetStoreGoodsStockTempApp: Action = ({ world, user, body }) => {
         return {
           goodsQuantity: batch.count,
           wareHouseName: place.warehouseName,
-          productionDate: batch.productionDate,
           expirationEndDate: `${batch.expiryDate} 00:00:00`,
         }
       }),

@@ -130,7 +130,6 @@ export interface NearExpiryBatch {
   expirationEndDate?: string | null
   goodsQuantity?: number | null
   wareHouseName?: string | null
-  productionDate?: string | null
 }
 
 export interface NearExpiryRow extends Pick<GoodsRecord, 'goodsName' | 'specifications' | 'packageUnit'> {
