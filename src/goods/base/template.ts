@@ -1,6 +1,6 @@
 /** A goods of the goods base as the template of a goods form. */
 import { type FormLevel, type GoodsFields, fieldText as text } from '../form/goodsFields'
-import { FERTILISER, OTHER, PESTICIDE, SEED } from '../list/filters'
+import { goodsClasses, PESTICIDE, SEED } from '../list/filters'
 import type { GoodsBaseRecord } from '../records'
 
 export const longUnits: Record<string, string> = { ml: '毫升', L: '升', g: '克', kg: '千克' }
@@ -14,7 +14,7 @@ export function setTemplate<Level extends FormLevel>(
   const picture = match.maxImgUrl
     ? { picture: match.maxImgUrl, maxImgUrl: match.maxImgUrl.replace(/^.*?(?=Goods)/, '') }
     : {}
-  if (![PESTICIDE, SEED, FERTILISER, OTHER].includes(goodsCodeType)) return picture
+  if (!goodsClasses.some(({ value }) => value === String(goodsCodeType))) return picture
 
   const fields: Partial<GoodsFields<Level>> = {
     ...picture,

@@ -179,10 +179,12 @@ const record = {
 }
 
 test.each<[number, Partial<NewGoods>]>([
-  [9, { goodsType: 1, goodsCategoryCode: 'a', specUnit: '千克', registerName: '成分', maxImgUrl: 'Goods/a.png' }],
-  [3, { goodsType: 3, goodsCode: '69', goodsCategoryName: '', manufacturerName: '', manufacturerId: 'm' }],
-  [4, { goodsType: 4, goodsCode: '', goodsCategoryCode: '', specMetering: '5', goodsName: '登记名' }],
-  [2, { goodsType: 2, goodsCode: '69', specMetering: '', manufacturerName: '丰茂' }],
+  [1, { goodsType: 1, goodsCategoryCode: 'a', registerName: '成分', manufacturerId: 'm', maxImgUrl: 'Goods/a.png' }],
+  [2, { goodsType: 2, specMetering: '5', specUnit: '千克' }],
+  [3, { goodsType: 3, manufacturerName: '丰茂' }],
+  [4, { goodsType: 4, goodsCode: '69', goodsName: '登记名' }],
+  [5, { goodsType: 1 }],
+  [9, { goodsType: 9, goodsCategoryName: '杀菌剂' }],
 ])('an import of class %i', (goodsCodeType, fields) =>
   expect(withImport(blank, { ...record, goodsCodeType })).toMatchObject(fields),
 )

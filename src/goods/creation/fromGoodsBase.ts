@@ -1,7 +1,7 @@
 /** A goods of the goods base in the form of a new one. A scan's only hit and a choice on the import list fill it differently. */
 import { longUnits, setTemplate } from '../base/template'
 import { fieldText as text } from '../form/goodsFields'
-import { FERTILISER, PESTICIDE, SEED, VETERINARY_DRUG } from '../list/filters'
+import { goodsClasses, PESTICIDE } from '../list/filters'
 import type { GoodsBaseRecord } from '../records'
 import { chooseType, isRegistered, type NewGoods, unidentified, withFirstLevel } from './newGoods'
 
@@ -39,40 +39,33 @@ export const withoutHit = (form: NewGoods): NewGoods => ({
   specMetering: isRegistered(form) ? '' : form.specMetering,
 })
 
-/** A blank form takes the class of the record too. */
+/** A blank form takes the class of the record too; what has no form of its own is entered as a pesticide. */
 export function withImport(blank: NewGoods, record: GoodsBaseRecord): NewGoods {
   const own = Number(record.goodsCodeType)
-  const goodsType = [SEED, FERTILISER, VETERINARY_DRUG].includes(own) ? own : PESTICIDE
+  const goodsType = goodsClasses.some(({ value }) => value === String(own)) ? own : PESTICIDE
   const form = chooseType(blank, goodsType)
   const unit = text(record.specUnit)
-  const packing = {
+  return {
+    ...form,
+    ...pictureOf(record),
+    guidCode: record.guidCode || null,
+    goodsQrCode: record.qrCode || form.goodsQrCode,
+    goodsCode: text(record.barCode),
+    goodsName: record.goodName || text(record.registerName),
+    goodsCategoryName: text(record.productSType),
+    goodsCategoryCode: typeCodeOf(form, record),
+    registerNumber: text(record.registerID),
+    registerName: text(record.name),
+    manufacturerId: text(record.manufacturerID),
+    manufacturerName: text(record.manufacturerName),
+    termProcessingManufacturerId: text(record.termProcessingManufacturerId),
+    termProcessingManufacturerName: text(record.termProcessingManufacturerName),
+    permitId: text(record.permitId),
+    productionLicense: text(record.productionLicense),
     specMetering: Number(record.specMetering) ? text(record.specMetering) : '',
     specUnit: longUnits[unit.toLowerCase()] ?? longUnits[unit.toUpperCase()] ?? unit,
     levels: withFirstLevel(form.levels, { packageUnit: text(record.unit) }),
-  }
-  const common = {
-    ...form,
-    ...pictureOf(record),
-    ...(goodsType !== VETERINARY_DRUG && packing),
-    guidCode: record.guidCode || null,
-    goodsQrCode: record.qrCode || form.goodsQrCode,
-    goodsName: record.goodName || text(record.registerName),
-    registerName: text(record.name),
-    permitId: text(record.permitId),
-    productionLicense: text(record.productionLicense),
-    manufacturerId: text(record.manufacturerID),
-    termProcessingManufacturerId: text(record.termProcessingManufacturerId),
-  }
-  const goodsCategoryName = text(record.productSType)
-  if (goodsType === FERTILISER) return { ...common, goodsCategoryName }
-  const coded = { ...common, goodsCode: text(record.barCode), registerNumber: text(record.registerID) }
-  if (goodsType === SEED)
-    return { ...coded, plantID: text(record.plantID) || form.plantID, plantName: text(record.plantName) }
-  return {
-    ...coded,
-    goodsCategoryName,
-    goodsCategoryCode: typeCodeOf(form, record),
-    manufacturerName: text(record.manufacturerName),
-    termProcessingManufacturerName: text(record.termProcessingManufacturerName),
+    plantID: text(record.plantID) || form.plantID,
+    plantName: text(record.plantName),
   }
 }
