@@ -24,9 +24,23 @@ export function passes<Form>(checks: Check<Form>[], form: Form, tell: (text: str
   return text === undefined
 }
 
+const TICK_STAYS = 1500
+let tickGoes = 0
+
 /** A toast with a tick, after something was done. */
 export const success = (text: string) => {
-  Toast.show({ content: text, icon: 'success', duration: 1500 })
+  tickGoes = performance.now() + TICK_STAYS
+  Toast.show({ content: text, icon: 'success', duration: TICK_STAYS })
+}
+
+/**
+ * Tells of a page or list that did not load. One that follows a booking leaves its tick to be read, and then speaks
+ * of loading alone: whoever reads that his data was not submitted books a second time.
+ */
+export function tellUnloaded(text: string) {
+  const wait = text ? tickGoes - performance.now() : 0
+  if (wait > 0) setTimeout(() => toast('页面加载失败，请稍后重试'), wait)
+  else toast(text)
 }
 
 /** A text that stays until it is read. It goes with its page, and then nobody has read it. */

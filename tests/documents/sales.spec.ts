@@ -70,6 +70,7 @@ test('a sale with a debt is cancelled onto the account, and all is as before it'
   await button(page, '撤销订单').click()
   await expect(page.locator('.form-dialog')).toContainText('单据金额14.00 元')
   await expect(chosenRefund(page)).toHaveText('账户预留')
+  await shop.control('fault', { path: '/Info', kind: 'lose' })
   await button(page, '确定').click()
   await told(page, '已撤单')
   await expect(button(page, '零散退货')).toHaveCount(0)
@@ -363,7 +364,10 @@ test('a discounted sale comes back at what was paid, and leaves the books as the
   await page.locator('.adm-dialog').getByRole('button', { name: '取消' }).click()
   await retype(page, { 退货价: '27' })
   await expect(page.locator('.sum-bar')).toHaveText('退款总额（账户预留）￥93.00生成退货单')
+  await shop.control('fault', { path: 'RetailSalesOrder/List', kind: 'lose' })
   await button(page, '生成退货单').click()
+  await told(page, '页面加载失败')
+  await page.getByText('点击重试').click()
   await expect(rows(page)).toContainText('有退货')
   // The deposit was paid in cash, and has gone onto the account with the rest, as the foot said.
   const booked = before.booked.map(was => ({ ...was, accountAmount: was.accountAmount + 3 }))

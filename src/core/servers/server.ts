@@ -9,7 +9,7 @@ import { kept, subsidySession } from '../keys'
 import { whileHere } from '../navigation/visit'
 import { sessionEnded, subsidySessionEnded } from '../session'
 import { analysisUrl, BaseApiByQuery, BaseApiUrlBySubsidy, baseRequestUrl, pictureServiceUrl } from '../settings'
-import { alert, loading, lostMsg, toast } from '../tell'
+import { alert, loading, lostMsg, tellUnloaded, toast } from '../tell'
 import { fetchInTime } from './deadline'
 import { queryPairs } from './query'
 import { readJson } from './readJson'
@@ -226,13 +226,15 @@ async function fetchQuietly<Answer>(address: string, request: RequestInit): Prom
   }
 }
 
-function tell({ showMsg }: Request, text: string) {
+function tell({ showMsg }: Request, text: string, say = toast) {
   if (showMsg === 'alert' && text) alert(text)
-  else if (showMsg !== false) toast(text)
+  else if (showMsg !== false) say(text)
 }
 
 function lost(request: Request): RequestFailure {
-  tell(request.alertsLoss ? { ...request, showMsg: 'alert' } : request, request.lostMsg ?? '系统错误')
+  // What covers the page was sent by a tap. The rest a page asks for by itself.
+  const say = request.loading === 'covered' ? toast : tellUnloaded
+  tell(request.alertsLoss ? { ...request, showMsg: 'alert' } : request, request.lostMsg ?? '系统错误', say)
   return new RequestFailure()
 }
 

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { getSearchParams } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { useReceipt } from '../../receipts/useReceipt'
@@ -6,7 +7,7 @@ import { useCancellation } from '../cancellation'
 import { type DocumentAction, DocumentDetail } from '../detail/DocumentDetail'
 import { useDocument } from '../detail/useDocument'
 import { documentKeys } from '../keys'
-import { PARTLY_RETURNED, type SaleDocumentInfo } from '../records'
+import { CANCELLED, PARTLY_RETURNED, type SaleDocumentInfo } from '../records'
 import { anonymousOrZeroMarkup, saleCancellation, shareSaleDocument, startReturn } from '../sales/saleActions'
 import { saleReprint, saleReprintContent } from '../sales/saleReprint'
 import { saleSheet } from '../sales/saleSheet'
@@ -25,6 +26,8 @@ function SaleDetail() {
   const receipt = saleReprint(document.info)
   const print = useReceipt(receipt)
   const cancel = useCancellation()
+  // Shown at once, and also when the sale cannot be loaded again.
+  const [isCancelled, setCancelled] = useState(false)
 
   async function cancelSale(sale: SaleDocumentInfo) {
     const terms = {
@@ -32,7 +35,9 @@ function SaleDetail() {
       timeLabel: '开单时间：',
       since: sale.createTimeStr,
     }
-    if (await cancel({ ...terms, reload: document.load })) document.load()
+    if (!(await cancel({ ...terms, reload: document.load }))) return
+    setCancelled(true)
+    document.load()
   }
 
   function actionsOf(sale: SaleDocumentInfo): DocumentAction[] {
@@ -47,11 +52,12 @@ function SaleDetail() {
     <DocumentDetail title={title} document={document}>
       {sale => ({
         ...saleSheet(sale),
+        ...(isCancelled && { orderState: CANCELLED }),
         tools: [
           { text: '分享', run: () => shareSaleDocument(sale.id) },
           !isFromStatistics && { text: '打印', run: () => print(saleReprintContent(sale, receipt.settings())) },
         ],
-        actions: actionsOf(sale),
+        actions: isCancelled ? [] : actionsOf(sale),
       })}
     </DocumentDetail>
   )
