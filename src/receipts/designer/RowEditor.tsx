@@ -67,8 +67,8 @@ function SectionRows({ design, section }: { design: Design; section: Section }) 
     back()
   }
 
-  // By the arrow or by the device's own key, the way back without a save takes back the moves of this visit: a line
-  // that was moved is not ticked in its new place. Those of earlier visits were saved, or have been shown there.
+  // By the arrow or by the device's own key, the way back without a save takes back the moves of this visit. Those of
+  // earlier ones were saved, or have been shown in their new place.
   useEffect(() => {
     const { moveToFirst, moveToLast } = getSession(design)
     const place = placeInHistory()

@@ -87,7 +87,7 @@ test('moved rows follow their new list, and are listed once when the server has 
     { title: '日期', input_val: '时间' },
     { title: '单号', input_val: '' },
   ]
-  const held = { moveToLast, bt_biaoInfo: [], biaowei: ['日期'] }
+  const held = { moveToLast, bt_biaoInfo: [], biaotou: ['日期'] }
   const after = saved(held) as ReceiptTemplateItem[]
   expect(after.slice(3, 5)).toMatchObject([
     { ticketType: '表尾信息', sort: 5, titleAlias: '', isSelect: false },
@@ -103,7 +103,7 @@ test('a row moved out in a visit that the back key ended is not listed in both s
   expect(tableOf(items, held, saleDesign, header)).toMatchObject([{ title: '单号' }])
 })
 
-test('after any three visits to the row editors a row stands in one list, and is saved where and as it is shown', () => {
+test('after any three visits to the row editors a printed row stands in one list, ticked, and is saved there', () => {
   const visits = [header, footer].flatMap(section =>
     [true, false].flatMap(moves => [true, false].map(saves => ({ section, moves, saves }))),
   )
@@ -119,6 +119,7 @@ test('after any three visits to the row editors a row stands in one list, and is
     const shown = screen.lists.flatMap(({ section: { ticketType }, rows }) =>
       rows.filter(row => row.title === '日期').map(row => ({ ticketType, isSelect: row.isTicked })),
     )
+    expect(shown).toMatchObject([{ isSelect: true }])
     expect(savedItems(needArry, held, screen).filter(item => item.title === '日期')).toMatchObject(shown)
     for (const next of left > 0 ? visits : []) walk(visit({ ...held, ...snapshot(screen), needArry }, next), left - 1)
   }
@@ -128,6 +129,11 @@ test('after any three visits to the row editors a row stands in one list, and is
 test('a label that is still listed after a deletion that was given up is saved too', () => {
   const held = { needArry: items, bt_biaoInfo: [{ title: '自定义标签1', input_val: '慢走', sort: 1 }] }
   expect(saved(held).pop()).toMatchObject({ title: '自定义标签1', titleAlias: '慢走', isSelect: true })
+})
+
+test('a label that was switched off stays so while the rows are ordered', () => {
+  const held = { bw_biaoInfo: [{ title: '自定义标签', input_val: '慢走', sort: 1 }], biaowei: [] }
+  expect(screenOf(items, held, saleDesign).lists[2].rows).toEqual([{ title: '自定义标签', isTicked: false }])
 })
 
 test('a label that was added in a visit that was given up is not saved', () =>

@@ -70,23 +70,23 @@ function layoutOf(items: ReceiptTemplateItem[], held: EditingState): Partial<Scr
 const movedInto = ({ moves }: Section, held: EditingState) => (moves && held[moves.into]) ?? []
 
 function checklistOf(items: ReceiptTemplateItem[], held: EditingState, design: Design, section: Section): Checklist {
-  const wasTicked = (title: string) => held[section.ticked]?.includes(title)
-  const own =
-    held[section.order]?.map(({ title }) => ({ title, isTicked: isCustomLabel(title) || !!wasTicked(title) })) ??
-    rowItems(notTakenOver(items, section, held), section, design, 'editor').map(({ title, isSelect }) => ({
-      title,
-      isTicked: wasTicked(title) ?? isSelect,
-    }))
-  const moved = notYetAmong(own, movedInto(section, held)).map(({ title }) => ({
+  const movesIn = movedInto(section, held)
+  const tickedIn = ({ ticked, ticketType }: Section, title: string) =>
+    held[ticked]?.includes(title) ?? !!findItem(items, ticketType, title)?.isSelect
+  const partner = partnerOf(section)
+  /** A line that was printed is printed in its new place too. */
+  const isTicked = (title: string) =>
+    tickedIn(section, title) || (!!partner && movesIn.some(move => move.title === title) && tickedIn(partner, title))
+
+  const own: { title: string }[] =
+    held[section.order] ?? rowItems(notTakenOver(items, section, held), section, design, 'editor')
+  const isNewLabel = (title: string) => isCustomLabel(title) && !findItem(items, section.ticketType, title)
+  const rows = [...staying(own, section, held), ...notYetAmong(own, movesIn)].map(({ title }) => ({
     title,
-    isTicked: !!wasTicked(title),
+    isTicked: isNewLabel(title) || isTicked(title),
   }))
   const size = findItem(items, section.ticketType, FONT_SIZE)
-  return {
-    section,
-    rows: [...staying(own, section, held), ...moved],
-    size: size && oneOf(sizes, held[section.size] ?? size.text),
-  }
+  return { section, rows, size: size && oneOf(sizes, held[section.size] ?? size.text) }
 }
 
 /**
