@@ -103,8 +103,12 @@ for (const device of ['none', 'phone', 'paymentTerminal'] as const) {
       await shop.passes(100)
       await page.clock.resume()
       await expect(notice).toBeVisible()
+      if (device === 'paymentTerminal') await shop.control('fault', { path: 'Erp/RegisterTo', kind: 'lose' })
       await page.getByText('确定', { exact: true }).click()
-      if (device === 'paymentTerminal') return expect(page).toHaveURL(/#\/index/)
+      if (device === 'paymentTerminal') {
+        await answerDialog(page, '数据提交失败', '重试')
+        return expect(page).toHaveURL(/#\/index/)
+      }
       await expect(page.getByPlaceholder('请输入密码')).toBeVisible()
       const keys = await storedKeys(page)
       expect(keys.filter(key => sessionKeys.includes(key))).toEqual([])

@@ -4,7 +4,7 @@ import { host } from '../core/host/host'
 import { kept } from '../core/keys'
 import { getUrlParam, readAddress, replace } from '../core/navigation/address'
 import { visitSignal, wait, whileHere } from '../core/navigation/visit'
-import { $http, type Request, RequestFailure } from '../core/servers/server'
+import { $http, type Request, RequestFailure, SessionRefused } from '../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../core/tell'
 import { hasStore } from '../core/user'
 import { agreePrivacy } from './agreements'
@@ -19,6 +19,10 @@ async function ask(action: string, data: object, tells: Pick<Request, 'showMsg' 
   throw new RequestFailure()
 }
 
+/** Neither the server's no, nor the end of a session, which is told by itself. */
+const isLost = (reason: unknown) =>
+  reason instanceof RequestFailure && !reason.answer && !(reason instanceof SessionRefused)
+
 function enter(answer: SignInAnswer, byHand = false) {
   startSession(answer)
   if (byHand) accountKeys.toLogin.set(true)
@@ -32,12 +36,12 @@ export async function signIn(loginName: string, password: string, byHand = false
   enterWithPassword(await ask('Login', { loginName, password }), loginName, password, byHand)
 }
 
-/** The last link from another app, and the page on which it is followed. */
-let followedLink: { visit: AbortSignal; ended: Promise<unknown> } | undefined
-
 /** Not for a user without a store, nor for one who was sent to the sign-in page to sign in `anew`. */
 export const sessionGoesOn = () =>
   Boolean(kept.token.get()) && hasStore(kept.cookieUserInfo.get()) && !getUrlParam('anew')
+
+/** The last link from another app, and the page on which it is followed. */
+let followedLink: { visit: AbortSignal; ended: Promise<unknown> } | undefined
 
 /**
  * By what the host keeps, which renews the session. Where the server gives no answer, the old one will do. A link that
@@ -45,9 +49,8 @@ export const sessionGoesOn = () =>
  */
 export async function signInAsKept(loginName: string, password: string) {
   const answer = await ask('Login', { loginName, password }, { lostMsg: '' }).catch(reason => {
-    const isLost = reason instanceof RequestFailure && !reason.answer
-    if (isLost && sessionGoesOn()) return undefined
-    if (isLost) toast(lostMsg)
+    if (isLost(reason) && sessionGoesOn()) return undefined
+    if (isLost(reason)) toast(lostMsg)
     throw reason
   })
   if (followedLink?.visit === visitSignal()) await whileHere(followedLink.ended)
@@ -85,19 +88,33 @@ export async function signInByWeChat(openId: string): Promise<boolean> {
 
 export const bindWeChat = (openId: string) => $http({ url: '/Api/User/BindWeChat', data: { openId } })
 
-/** By the payment terminal's own account, which the server registers when it is new. */
-export async function loginByNewLand(loginName: string, password: string) {
+/** By the payment terminal's own account, which the server registers when it is new. Nobody knows its password to type it. */
+export async function loginByNewLand(loginName: string, password: string): Promise<void> {
   kept.token.remove()
+  const account = { loginName, password }
   try {
-    await $http({ url: '/Api/Erp/RegisterTo', data: { loginName, password }, showMsg: false })
-  } catch {
+    if (!(await isRegistered(account))) return
+    const answer = await ask('Login', account, { lostMsg: '' })
+    accountKeys.newLandLoginName.set(loginName)
+    enterWithPassword(answer, loginName, password)
+  } catch (reason) {
+    if (isLost(reason) && (await confirm(lostMsg, { ok: '重试' }))) return loginByNewLand(loginName, password)
+    throw reason
+  }
+}
+
+/** A terminal that the server refuses to register leaves the shop. */
+async function isRegistered(data: object): Promise<boolean> {
+  try {
+    await $http({ url: '/Api/Erp/RegisterTo', data, showMsg: false })
+    return true
+  } catch (reason) {
+    if (isLost(reason)) throw reason
     toast('自动注册失败 ，请联系管理员')
     await wait(2000)
     host()?.onBackPress?.()
-    return
+    return false
   }
-  accountKeys.newLandLoginName.set(loginName)
-  await signIn(loginName, password)
 }
 
 /** By a link from another app: "tobrixerp://tobrix/login?userName=…&password=…". Nobody is signed out for it unasked. */
