@@ -1,4 +1,4 @@
-import { back, open } from '../../core/navigation/address'
+import { back, openOrReturn } from '../../core/navigation/address'
 import { FormulaForm } from '../formulas/FormulaForm'
 
 export default () => (
@@ -8,7 +8,7 @@ export default () => (
     url="/Api/Formula/Add"
     buttons={[
       { text: '保存并返回', onSaved: back },
-      { text: '保存', onSaved: () => open('recipe') },
+      { text: '保存', onSaved: () => openOrReturn('recipe') },
     ]}
   />
 )

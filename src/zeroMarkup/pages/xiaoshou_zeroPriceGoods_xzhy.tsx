@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useEffect } from 'react'
-import { open, placeInHistory } from '../../core/navigation/address'
+import { open, openOrReturn, placeInHistory } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { useCardReader } from '../../members/form/useCardReader'
@@ -41,7 +41,7 @@ function pick(member: MaskedMember) {
 function leave() {
   forgetSale(zeroMarkup)
   zeroKeys.zeroPriceCropId.remove()
-  open('allMenu')
+  openOrReturn('allMenu')
 }
 
 function Buyers() {
