@@ -103,6 +103,22 @@ test('the payment terminal prints every line, shown or not', () => {
   expect(lines[lines.length - 1]).toEqual({ type: 1, content: '' })
 })
 
+test('on the payment terminal a prescription note stands below its heading', () => {
+  const noted = readTemplate([item('表尾信息', '处方信息')], sale)
+  const notes = {
+    recipelList: [{ goodsName: '井冈霉素', usageMethod: '喷雾', consideration: '避开雨天' }],
+    pestInfo: { plantName: '水稻', growthPhaseName: '全周期', pestName: '纹枯病', dosage: '30(千克)' },
+  }
+  const contents = newLandPrintData(constructPrintData(noted, { ...content, notes }, {})).map(line => line.content)
+  const heading = contents.indexOf('处方信息：')
+  expect(contents.slice(heading, heading + 4)).toEqual([
+    '处方信息：',
+    '水稻，全周期，纹枯病，兑水30(千克)',
+    '井冈霉素：喷雾。避开雨天',
+    '备注信息：无',
+  ])
+})
+
 test('another kind leaves titles out, fills its own lines, and has no prescription note', () => {
   const kind: ReceiptKind = {
     ...sale,

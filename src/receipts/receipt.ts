@@ -1,5 +1,6 @@
 /** Receipts: the store's template, filled with the values of a document. */
 
+import { words } from '../core/values/words'
 import { label } from './items'
 import type { ReceiptKind, ReceiptValues } from './kind'
 import type { PrescriptionNotes } from './notes'
@@ -110,12 +111,22 @@ export function copiesWithDebt({ kind, printNumber }: ReceiptTemplate, { chNum }
   return 1
 }
 
-/** The lines of the payment terminal's printer, which knows no sections. */
+/** What was switched on of a prescription note, as lines. */
+const noteTexts = ({ recipelList = [], pestInfo: crop }: PlainRecord) => [
+  ...(crop?.dosage ? [words`${crop.plantName}，${crop.growthPhaseName}，${crop.pestName}，兑水${crop.dosage}`] : []),
+  ...recipelList.map(use => `${use.goodsName}：${use.usageMethod}。${use.consideration}`),
+]
+
+/** The lines of the payment terminal's printer, which knows no sections and lays out no note. */
 export function newLandPrintData(record: PlainRecord): TerminalPrintLine[] {
   const gap: TerminalPrintLine = { type: 0, content: '\r', font: 1, align: 0 }
   const small = (content: string): TerminalPrintLine => ({ type: 0, content, font: 0, align: 0 })
   const text = (content: string): TerminalPrintLine => ({ type: 0, content, font: 1 })
-  const items = (list: PlainRecord['HeaderList']) => list.map(({ Key, Value }) => text(`${Key}：${Value}`))
+  const items = (list: PlainRecord['HeaderList']) =>
+    list.flatMap(({ Key, Value }) => [
+      text(`${Key}：${Value}`),
+      ...(Key === '处方信息' ? noteTexts(record).map(small) : []),
+    ])
   return [
     { type: 0, content: record.styleEntity.Title, font: 2, align: 2 },
     gap,

@@ -88,7 +88,7 @@ export interface PrintRecord {
 }
 
 /** The least that the host prints: a receipt without a template has no more. */
-export interface PlainRecord extends Pick<PrintRecord, 'BodyList'> {
+export interface PlainRecord extends Pick<PrintRecord, 'BodyList' | 'recipelList' | 'pestInfo'> {
   qrUrl: string | null
   styleEntity: { Title: string; FontSize: number | string }
   HeaderList: Pick<PrintItem, 'Key' | 'Value'>[]
