@@ -1,11 +1,24 @@
 import { useEffect, useRef, useState } from 'react'
 import { host } from '../core/host/host'
-import { $http } from '../core/servers/server'
+import { wait } from '../core/navigation/visit'
+import { $list, RequestFailure, SessionRefused } from '../core/servers/server'
 import { serviceHotline } from '../core/settings'
 import { confirm } from '../core/tell'
 import type { PayWaySetup } from './codePayment'
 
-const getAllPayTypes = () => $http<PayWaySetup[] | null>({ url: '/Api/Pay/GetPayWayQuery', lostMsg: '' })
+const RETRY_AFTER = 3000
+
+/** Asks until there is an answer: a store that collects online is not told that it doesn't, and books no scan as cash. */
+async function getAllPayTypes(): Promise<PayWaySetup[]> {
+  try {
+    return await $list<PayWaySetup>({ url: '/Api/Pay/GetPayWayQuery', lostMsg: '' })
+  } catch (failure) {
+    const isLost = failure instanceof RequestFailure && !failure.answer && !(failure instanceof SessionRefused)
+    if (!isLost) throw failure
+    await wait(RETRY_AFTER)
+    return getAllPayTypes()
+  }
+}
 
 /** The store's ways to collect online; none until they have arrived, which `onArrival` hears of. */
 export function usePayWays(onArrival?: (payWays: PayWaySetup[]) => void, areUsed = true): PayWaySetup[] {
@@ -14,14 +27,11 @@ export function usePayWays(onArrival?: (payWays: PayWaySetup[]) => void, areUsed
   arrived.current = onArrival
   useEffect(() => {
     if (!areUsed) return
-    getAllPayTypes().then(
-      ({ data }) => {
-        if (!data?.length) return
-        setPayWays(data)
-        arrived.current?.(data)
-      },
-      () => {},
-    )
+    getAllPayTypes().then(found => {
+      if (found.length === 0) return
+      setPayWays(found)
+      arrived.current?.(found)
+    })
   }, [])
   return payWays
 }

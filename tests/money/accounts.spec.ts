@@ -99,9 +99,10 @@ test.describe('with a phone', () => {
     await pressTopmost(page, '确定')
     await expect(row(page, '5. 测土配方')).toBeVisible()
 
-    const payWays = page.waitForResponse(/GetPayWayQuery/)
+    await shop.control('fault', { path: 'GetPayWayQuery', kind: 'lose' })
+    const payWays = page.waitForEvent('requestfinished', request => request.url().includes('GetPayWayQuery'))
     await shop.open('scanReceive')
-    await (await payWays).finished()
+    await payWays
     await expect(page.getByLabel('类型筛选')).toContainText('测土配方')
     async function collect(money: string) {
       await pressTopmost(page, '新增收款')
