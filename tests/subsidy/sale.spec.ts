@@ -209,6 +209,21 @@ test('damaged keys open empty pages, and an expired subsidy session signs out', 
   await shop.open('subPurchase')
   await told(page, '共 3 单')
   await expect.poll(() => shop.stored('organizationId')).toContain('point-')
+
+  // A call whose token was renewed while it was on its way ends nothing.
+  const aspAuthToken = await shop.stored('aspAuthToken')
+  await shop.store({ aspAuthToken: 'former' })
+  await page.route(
+    '**/demo/subsidy/**',
+    async route => {
+      await shop.store({ aspAuthToken })
+      await route.fulfill({ json: { code: 401, msg: '令牌已更换' } })
+    },
+    { times: 1 },
+  )
+  await press(page, '搜索')
+  await told(page, '令牌已更换')
+
   await shop.control('expireSubsidy')
   await press(page, '搜索')
   await answerDialog(page, '当前登录信息过期，请重新登录')

@@ -154,15 +154,17 @@ function tokenRenewal() {
 export function $Subhttp<Data = unknown>(request: Request): Promise<ApiResult<Data>> {
   return settle({ ...request, showMsg: false }, async () => {
     const isSameSession = sessionWatch()
+    const token = subsidySession.aspAuthToken.get() ?? ''
     const told = await send<ApiResult<Data> & { Code?: number }>(BaseApiUrlBySubsidy, request, {
       ...clientHeaders(),
-      Authorization: subsidySession.aspAuthToken.get() ?? '',
+      Authorization: token,
     })
     // The end of a session has two spellings. Either is a refusal, and leaves no write in doubt.
     const answer = told.Code === 401 ? { ...told, code: 401 } : told
     if (!isSameSession()) return answer
+    // A call that was still on its way with a former token says nothing about the session of today.
+    if (answer.code === 401 && token === (subsidySession.aspAuthToken.get() ?? '')) subsidySessionEnded()
     if (answer.token) subsidySession.aspAuthToken.set(answer.token)
-    if (answer.code === 401) subsidySessionEnded()
     return answer
   })
 }
