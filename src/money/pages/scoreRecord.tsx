@@ -1,3 +1,3 @@
 import { ScoreHistory } from '../score/ScoreHistory'
 
-export default () => <ScoreHistory title="积分流水" days="confirmed" offersTypes />
+export default () => <ScoreHistory title="积分流水" offersTypes />

@@ -7,7 +7,7 @@ import { FilterBar } from '../../ui/lists/FilterBar'
 import { selectFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
-import { pulledAsShown, type ServerList, useServerList } from '../../ui/lists/useServerList'
+import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { MoneyLine } from '../MoneyLines'
 import { changeScoreTypes, type ScoreChange } from './records'
@@ -17,8 +17,6 @@ type Query = Days & { type: string }
 interface Props {
   title: string
   onBack?(): void
-  /** Which days a request carries: those last confirmed, or those that the panel shows. */
-  days: 'confirmed' | 'shown'
   offersTypes?: boolean
 }
 
@@ -46,25 +44,18 @@ const table: Table<ScoreChange> = {
 }
 
 /** How the store's platform score came and went. */
-export function ScoreHistory({ days, offersTypes, ...page }: Props) {
+export function ScoreHistory({ offersTypes, ...page }: Props) {
   const first: Query = { ...asDays(monthToDate(now())), type: '' }
-  const list: ServerList<ScoreChange, Query> = useServerList<ScoreChange, Query>(
-    '/Api/Store/GetStoreScoreHistoryPageList',
-    first,
-    {
-      body(confirmed) {
-        const { startTime, endTime } = days === 'shown' ? list.draft : confirmed
-        return { startTime, endTime, changeScoreType: Number(list.draft.type) || null, chargeType: 0 }
-      },
-      lostMsg,
-    },
-  )
+  const list = useServerList<ScoreChange, Query>('/Api/Store/GetStoreScoreHistoryPageList', first, {
+    body: ({ type, ...days }) => ({ ...days, changeScoreType: Number(type) || null, chargeType: 0 }),
+    lostMsg,
+  })
   return (
     <Page
       {...page}
       head={<FilterBar list={list} reset={first} filters={[daysFilter, offersTypes ? typeFilter : undefined]} />}
     >
-      <PagedList list={days === 'shown' ? pulledAsShown(list) : list} table={table}>
+      <PagedList list={pulledAsShown(list)} table={table}>
         {change => (
           <MoneyLine name={typeOf(change)} figure={figureOf(change)} note={change.createTime} aside={change.remark} />
         )}
