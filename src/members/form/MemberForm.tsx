@@ -182,7 +182,7 @@ function BasicSection(
   return (
     <section className="card">
       <h2>基本信息</h2>
-      {text('memberName', '姓名 *', { placeholder: '请输入姓名', maxLength: 18 })}
+      {text('memberName', '姓名 *', { placeholder: '请输入姓名', maxLength: 50 })}
       {text('phoneNumber', needsPhone ? '联系电话 *' : '联系电话', { placeholder: '请输入联系电话', inputMode: 'tel' })}
       {text('memberNumber', '会员卡号 *', { placeholder: '请输入会员卡号', ...digitKeys })}
       {numberFields(fields, change)('accountScore', `${pointsLabel} *`, {
