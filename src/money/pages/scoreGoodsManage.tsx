@@ -29,7 +29,7 @@ import { asScore, canAfford, factsOf, inScore, stockOf, unitScore, withCount } f
 import { askCount } from '../mall/dialogs'
 import '../mall/mall.css'
 import type { ScoreCartLine, ScoreGoodsRecord } from '../mall/records'
-import { NO_MEMBERS, useMembers } from '../mall/useMembers'
+import { useMembers } from '../mall/useMembers'
 
 type Query = Record<'goodsName' | 'goodsTypeId' | 'start' | 'end', string>
 
@@ -57,7 +57,7 @@ function useGoodsTypes(): Option[] {
 
 /** The mall's goods, of which a cart is filled for a member who has platform score. */
 export default function Mall() {
-  const members = useMembers(({ tobrixScore }) => toMoney(tobrixScore) !== 0)
+  const [members, loadMembers] = useMembers(({ tobrixScore }) => toMoney(tobrixScore) !== 0)
   const [picked, setPicked] = useState(moneyKeys.score_memeber.get)
   // The record that was kept may hold the score of before an exchange.
   const member = picked ? (members.find(({ id }) => id === picked.id) ?? picked) : members[0]
@@ -93,7 +93,7 @@ export default function Mall() {
   }
 
   function next() {
-    if (!member) return toast(NO_MEMBERS)
+    if (!member) return void pickMember()
     if (!canAfford(member, lines)) return toast('会员积分不足，请重新选择')
     moneyKeys.score_memeber.set(member)
     open('scoreGoodsBuildOrder', { place: placeInHistory() })
@@ -113,7 +113,9 @@ export default function Mall() {
   }
 
   async function pickMember() {
-    const chosen = await pickOption('选择会员', members, memberLine)
+    // They may have been lost as the page opened.
+    const choices = members.length > 0 ? members : await loadMembers()
+    const chosen = choices.length > 0 && (await pickOption('选择会员', choices, memberLine))
     if (!chosen) return
     // A look at a goods would bring the first member back, and the code for the exchange would go to him.
     moneyKeys.score_memeber.set(chosen)

@@ -37,7 +37,8 @@ const table: Table<ExchangeRecord> = {
 
 /** The store's orders in the mall. The server knows no search by name: that narrows the rows that have come. */
 export default function ExchangeRecords() {
-  const members = useMembers().map(({ id, memberName }) => ({ value: id, label: memberName }))
+  const [members] = useMembers()
+  const memberOptions = members.map(({ id, memberName }) => ({ value: id, label: memberName }))
   const first: Query = { ...asDays(monthToDate(now())), memberId: '', name: '' }
   const list = useServerList<ExchangeRecord, Query>('/Api/ClientGoods/ExchangeGoodsSearch', first, {
     body: ({ startTime, endTime, memberId }) => ({
@@ -70,7 +71,11 @@ export default function ExchangeRecords() {
             reset={first}
             filters={[
               daysFilter,
-              selectFilter({ label: '会员', field: 'memberId', options: [{ value: '', label: '全部' }, ...members] }),
+              selectFilter({
+                label: '会员',
+                field: 'memberId',
+                options: [{ value: '', label: '全部' }, ...memberOptions],
+              }),
             ]}
           />
         </div>
