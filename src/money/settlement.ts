@@ -66,6 +66,10 @@ export function paidInFull<Fields extends MoneyFields>(bill: Bill, fields: Field
   return { ...capped, paid: decimal(settle(bill, capped).leftToPay).toFixed(2) }
 }
 
+/** The same after each change: while it leaves as much to pay as before, what the clerk has typed as paid stands. */
+export const paidAfter = <Fields extends MoneyFields>({ leftToPay }: Settlement, bill: Bill, fields: Fields): Fields =>
+  settle(bill, fields).leftToPay === leftToPay ? fields : paidInFull(bill, fields)
+
 /** The money fields as they stood when their page was left, with the partner and the total that they were set for. */
 export interface LeftMoney extends MoneyFields {
   partnerId?: string

@@ -19,8 +19,8 @@ export function OrderMoney({ order, change }: Props) {
         <MoneyInput
           label="优惠金额"
           value={order.discount}
-          onChange={discount => change(now => yhjejs({ ...now, discount }))}
-          onBlur={() => change(now => yhjejs({ ...now, discount: leftAmount(now.discount) }))}
+          onChange={discount => change(now => yhjejs(now, { discount }))}
+          onBlur={() => change(now => yhjejs(now, { discount: leftAmount(now.discount) }))}
         />
       </MoneyRow>
       <MoneyRow label="待付金额" strong>
@@ -31,7 +31,7 @@ export function OrderMoney({ order, change }: Props) {
         note={`总：${toThousands(settlement.balanceBefore)} 余：${toThousands(settlement.balanceAfter)}`}
         payType={order.payType}
         settlement={settlement}
-        onChange={payType => change(now => yhjejs({ ...now, payType }))}
+        onChange={payType => change(now => yhjejs(now, { payType }))}
       />
     </MoneyCard>
   )

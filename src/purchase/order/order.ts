@@ -9,6 +9,7 @@ import {
   leftMoney,
   type MoneyFields,
   moneyChecks,
+  paidAfter,
   paidInFull,
   resumedMoney,
   settle,
@@ -33,10 +34,15 @@ export const billOf = ({ lines, supplier }: Order): Bill => ({
 export const calculatemoney = (order: Order) => settle(billOf(order), order)
 
 /** The amount rule (优惠金额计算), after a change of lines, discount or deduction. */
-export const yhjejs = (order: Order): Order => paidInFull(billOf(order), order)
+export function yhjejs(before: Order, change: Partial<Order>): Order {
+  const order = { ...before, ...change }
+  return paidAfter(calculatemoney(before), billOf(order), order)
+}
 
-export const openOrder = (lines: DatedLine[], supplier?: SupplierChoice): Order =>
-  yhjejs({ lines, supplier, discount: '0', payType: 2, paid: '0', remark: '' })
+export function openOrder(lines: DatedLine[], supplier?: SupplierChoice): Order {
+  const order: Order = { lines, supplier, discount: '0', payType: 2, paid: '0', remark: '' }
+  return paidInFull(billOf(order), order)
+}
 
 /** What the clerk has set on the order screen, beside the cart. */
 export interface LeftOrder extends LeftMoney {

@@ -71,7 +71,7 @@ function PurchaseOrder() {
   /** Takes changed lines into the order, and works its amounts out anew. */
   function showgoods(next: DatedLine[]) {
     if (exceedsTotal({ ...order, lines: next })) toast('优惠金额必须小于总金额')
-    change(current => yhjejs({ ...current, lines: next }))
+    change(current => yhjejs(current, { lines: next }))
   }
   const changed = (line: DatedLine, edited: Partial<DatedLine>) =>
     lines.map(other => (other === line ? { ...line, ...edited } : other))

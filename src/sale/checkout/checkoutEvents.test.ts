@@ -9,6 +9,7 @@ import { cartChecks } from './cartChecks'
 import {
   canTypePaid,
   choosePayWay,
+  deleteGift,
   deleteLine,
   editLine,
   leaveDiscount,
@@ -91,6 +92,12 @@ test.each<[string, Partial<CheckoutState>, Step[], object]>([
   ['an anonymous buyer has no balance', {}, [deduct], { payType: 2, paid: '100.00' }],
   ['more than due gives change', { buyer: farmer(0) }, [pay('100')], { uppaidAmount: 20 }],
   ['a discount replaces what was typed as paid', {}, [pay('20'), discount('10')], { paid: '90.00', uppaidAmount: 0 }],
+  [
+    'a line and a discount that were only looked at leave the debt',
+    {},
+    [discount('10'), pay('20'), leaveDiscount, state => editLine(state, { ...cart[0] })],
+    { paid: '20', uppaidAmount: -70 },
+  ],
   ['a discount above the total is capped', {}, [discount('120')], { discount: '100', payAmount: 0, paid: '0.00' }],
   ['a discount that is no number counts for nothing', {}, [discount('-5')], { payAmount: 100 }],
   ['and stays to be refused, uncapped', {}, [discount('1,500'), leaveDiscount], { discount: '1,500', payAmount: 100 }],
@@ -120,13 +127,14 @@ test('the balance left never lies by a fraction of a cent', () => {
   expect(calculatemoney(state)).toMatchObject({ payAmount: 0.3, balanceAfter: 0.4 })
 })
 
-test('deposits of goods and gifts are collected on top, and a typed deposit lasts until the next change', () => {
+test('deposits of goods and gifts are collected on top, and a typed deposit lasts until another is due', () => {
   const lines = [line('1', { retailPrice: 40, selectCount: 2, deposit: 5 })]
   const state = opened({ lines, gifts: [gift('2', '1', { deposit: 2.5 })], yajinKg: true })
   expect(calculatemoney(state)).toMatchObject({ depositDue: 12.5, toCollect: 92.5 })
   const lowered = typeDeposit(state, '10')
   expect(calculatemoney(lowered).toCollect).toBe(90)
-  expect(limitDiscountAmount(lowered, '1').collectedDeposit).toBe('12.50')
+  expect(limitDiscountAmount(lowered, '1').collectedDeposit).toBe('10')
+  expect(deleteGift(typeDeposit(state, '9'), state.gifts[0]).collectedDeposit).toBe('10.00')
 })
 
 test.each([

@@ -1,13 +1,21 @@
 /**
  * What each thing that happens at the checkout makes of it: state in, state out. Whatever changes the
- * amount due sets what is paid now to all of it, so a debt or change is always typed last.
+ * amount due sets what is paid now to all of it, so a debt or change is always typed last; nothing else does.
  */
 
 import type { GiftLine } from '../../cart/records'
 import { decimal, ToMoney } from '../../core/values/money'
 import { defaultBuyer, isAnonymous } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
-import { isCovered, leftAmount, leftMoney, paidAtMostInFull, paidInFull, resumedMoney } from '../../money/settlement'
+import {
+  isCovered,
+  leftAmount,
+  leftMoney,
+  paidAfter,
+  paidAtMostInFull,
+  paidInFull,
+  resumedMoney,
+} from '../../money/settlement'
 import type { SalePrices } from '../prices'
 import type { CartLine } from '../records'
 import type { CheckoutState, LeftCheckout } from './checkoutState'
@@ -21,21 +29,23 @@ export function openCheckout(
   { lines = [], gifts = [], buyer = defaultBuyer, ...rest }: Opening,
   pricesFor: (buyer: MemberRecord) => SalePrices,
 ): CheckoutState {
-  return computePriceInfoAndShow({
-    lines,
-    gifts: gifts.filter(gift => lines.some(line => String(line.id) === String(gift.giftGoodsParentId))),
-    buyer,
-    prices: pricesFor(buyer),
-    payType: 2,
-    onlinePayType: '现金',
-    isWayChosen: false,
-    discount: '0',
-    paid: '',
-    collectedDeposit: '',
-    isScore: true,
-    remark: '',
-    ...rest,
-  })
+  return payInFull(
+    withDepositDue({
+      lines,
+      gifts: gifts.filter(gift => lines.some(line => String(line.id) === String(gift.giftGoodsParentId))),
+      buyer,
+      prices: pricesFor(buyer),
+      payType: 2,
+      onlinePayType: '现金',
+      isWayChosen: false,
+      discount: '0',
+      paid: '',
+      collectedDeposit: '',
+      isScore: true,
+      remark: '',
+      ...rest,
+    }),
+  )
 }
 
 export function leftCheckout(state: CheckoutState): LeftCheckout {
@@ -66,9 +76,18 @@ export function resumeCheckout(opened: CheckoutState, left: LeftCheckout, { keep
   })
 }
 
-/** What follows wherever the amount due has changed: all that is left is paid, and all of the deposit. */
-const computePriceInfoAndShow = (state: CheckoutState): CheckoutState =>
-  payInFull({ ...state, collectedDeposit: ToMoney(calculatemoney(state).depositDue, false) })
+const withDepositDue = (state: CheckoutState): CheckoutState => ({
+  ...state,
+  collectedDeposit: ToMoney(calculatemoney(state).depositDue, false),
+})
+
+/** What follows a change: where more or less is left to pay, all of that is paid, and so with the deposit. */
+function computePriceInfoAndShow(before: CheckoutState, change: Partial<CheckoutState>): CheckoutState {
+  const was = calculatemoney(before)
+  const changed = { ...before, ...change }
+  const state = calculatemoney(changed).depositDue === was.depositDue ? changed : withDepositDue(changed)
+  return withoutEmptyCharge(paidAfter(was, billOf(state), state))
+}
 
 /** Sets what is paid now to what the balance leaves of the amount due. */
 export const payInFull = (state: CheckoutState): CheckoutState => withoutEmptyCharge(paidInFull(billOf(state), state))
@@ -88,9 +107,9 @@ export const canTypePaid = (state: CheckoutState) => state.onlinePayType === '�
 
 /** Takes a typed discount, up to the total of the cart. */
 export const limitDiscountAmount = (state: CheckoutState, discount: string) =>
-  computePriceInfoAndShow({ ...state, discount })
+  computePriceInfoAndShow(state, { discount })
 export const leaveDiscount = (state: CheckoutState) =>
-  computePriceInfoAndShow({ ...state, discount: leftAmount(state.discount) })
+  computePriceInfoAndShow(state, { discount: leftAmount(state.discount) })
 
 export const typePaid = (state: CheckoutState, typed: string) => withinDue({ ...state, isWayChosen: true, paid: typed })
 /** The way is judged only now: the field is empty for a moment whenever it is typed anew. */
@@ -104,7 +123,7 @@ export const switchSalePoints = (state: CheckoutState, isScore: boolean) => ({ .
 
 /** Pays from the balance or not; an anonymous buyer has none. */
 export const choosePayWay = (state: CheckoutState, payType: 1 | 2) =>
-  computePriceInfoAndShow({ ...state, payType: isAnonymous(state.buyer) ? 2 : payType })
+  computePriceInfoAndShow(state, { payType: isAnonymous(state.buyer) ? 2 : payType })
 
 /**
  * Cash keeps the amount and opens it for typing. A payment code charges all that is left, unless a part
@@ -123,19 +142,18 @@ export function setOnlinePayType(
 export const offerOnline = (state: CheckoutState) => (state.isWayChosen ? state : setOnlinePayType(state, 'online'))
 
 export const editLine = (state: CheckoutState, edited: CartLine) =>
-  computePriceInfoAndShow({ ...state, lines: state.lines.map(line => (line.id === edited.id ? edited : line)) })
+  computePriceInfoAndShow(state, { lines: state.lines.map(line => (line.id === edited.id ? edited : line)) })
 
 /** The gifts of a line go with it, and the discount may have been for the old cart. */
 export const deleteLine = (state: CheckoutState, { id }: CartLine, { keepsDiscount = false } = {}) =>
-  computePriceInfoAndShow({
-    ...state,
+  computePriceInfoAndShow(state, {
     discount: keepsDiscount ? state.discount : '0',
     lines: state.lines.filter(line => line.id !== id),
     gifts: state.gifts.filter(gift => gift.giftGoodsParentId !== String(id)),
   })
 
 export const editGift = (state: CheckoutState, edited: GiftLine) =>
-  computePriceInfoAndShow({ ...state, gifts: state.gifts.map(gift => (gift.id === edited.id ? edited : gift)) })
+  computePriceInfoAndShow(state, { gifts: state.gifts.map(gift => (gift.id === edited.id ? edited : gift)) })
 
 export const deleteGift = (state: CheckoutState, { id }: GiftLine) =>
-  computePriceInfoAndShow({ ...state, gifts: state.gifts.filter(gift => gift.id !== id) })
+  computePriceInfoAndShow(state, { gifts: state.gifts.filter(gift => gift.id !== id) })
