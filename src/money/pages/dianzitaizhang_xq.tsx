@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { openOrReturn, replace } from '../../core/navigation/address'
+import { openOrReturn } from '../../core/navigation/address'
 import { downloadFile } from '../../core/navigation/openAddress'
 import { destructive } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
@@ -14,7 +14,7 @@ import './dianzitaizhang_xq.css'
 async function remove(ledger: ElectronicAccountRecord) {
   if (!(await deleteLedger(ledger))) return
   reportKeys.nowTaiZhang.remove()
-  replace('dianzitaizhang')
+  openOrReturn('dianzitaizhang')
 }
 
 export default function Ledger() {

@@ -47,8 +47,14 @@ export default function Incomes() {
   const way = scanWay(usePayWays())
   const collection = useCollection('/Api/StoreInCome/Add', list.reload)
   const [isAdding, setAdding] = useState(false)
-  const known = useAnswer(() => $list<IncomeTypeRecord>({ url: INCOME_TYPES, lostMsg })).answer ?? []
-  const types = known.map(({ id, name }) => ({ value: id, label: name }))
+  const known = useAnswer(() => $list<IncomeTypeRecord>({ url: INCOME_TYPES, lostMsg }))
+  const types = (known.answer ?? []).map(({ id, name }) => ({ value: id, label: name }))
+
+  function add() {
+    if (!way) return void tellNotOpened()
+    if (known.phase === 'failed') known.load()
+    setAdding(true)
+  }
 
   const isAnswered = list.totalCount !== undefined
   return (
@@ -76,7 +82,7 @@ export default function Incomes() {
       }
       foot={
         <div className="page-buttons">
-          <Button color="primary" onClick={() => (way ? setAdding(true) : void tellNotOpened())}>
+          <Button color="primary" onClick={add}>
             新增收款
           </Button>
         </div>
