@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { answerHost, device, host } from '../core/host/host'
 import { $http } from '../core/servers/server'
-import { lastingAlert, toast } from '../core/tell'
+import { lastingAlert, loading, toast } from '../core/tell'
 import type { ReceiptKind } from './kind'
 import { constructPrintData, copiesWithDebt, newLandPrintData, type ReceiptContent, readTemplate } from './receipt'
 import type { PlainRecord, ReceiptTemplateItem } from './records'
@@ -11,7 +11,7 @@ export function useReceipt(kind: ReceiptKind) {
   const [asked] = useState(() => requestSmallTicketTemplate(kind))
   return async (content: ReceiptContent) => {
     if (kind.asksBluetoothFirst && !host()?.openBlueTooth()) return
-    const items = (await asked) ?? (await requestSmallTicketTemplate(kind))
+    const items = (await loading(asked)) ?? (await loading(requestSmallTicketTemplate(kind)))
     const advice = kind.hasNoReprint ? '' : '请稍后在单据详情中补打。'
     if (!items) return void lastingAlert(`未能获取小票模板，小票没有打印。${advice}`)
     const template = readTemplate(items, kind)

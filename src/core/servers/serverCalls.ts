@@ -5,13 +5,15 @@ import { now, timeText } from '../values/time'
 import { $http, orElse, RequestFailure } from './server'
 
 /** The server's time as "YYYY-MM-DD HH:mm:ss"; undefined without an answer. */
-export async function askServerTime(): Promise<string | undefined> {
-  const answer = await $http<string>({ url: '/Api/Erp/GetServerTime', showMsg: false }).catch(orElse(undefined))
+export async function askServerTime(loading?: 'covered'): Promise<string | undefined> {
+  const answer = await $http<string>({ url: '/Api/Erp/GetServerTime', showMsg: false, loading }).catch(
+    orElse(undefined),
+  )
   return answer?.data || undefined
 }
 
-/** The same, or else the device's clock, read at UTC+8. */
-export const getSystemTime = async (): Promise<string> => (await askServerTime()) ?? timeText(now())
+/** The same for a tap that waits for it, or else the device's clock, read at UTC+8. */
+export const getSystemTime = async (): Promise<string> => (await askServerTime('covered')) ?? timeText(now())
 
 /** A new document id. Without one the user has been told, and it fails. */
 export async function getOrderId(): Promise<string> {

@@ -33,7 +33,7 @@ export const saleCancellation = (sale: SaleDocumentInfo, cashOnly: CashOnlyRule)
 
 export async function shareSaleDocument(id: string) {
   const url = `/Api/RetailSalesOrder/GetSign?OrderId=${encodeURIComponent(id)}`
-  const { data: sign } = await $http<string>({ url, lostMsg: '' })
+  const { data: sign } = await $http<string>({ url, loading: true, lostMsg: '' })
   const link = `${saleDocShareBaseUrl}/saleDoc/${encodeURIComponent(id)}/1/${encodeURIComponent(sign ?? '')}`
   if (sign) host()?.WxShareSomething?.(link, '销售单据分享', '点击链接查看订单详情')
 }

@@ -37,6 +37,7 @@ export async function getUUID(address: string): Promise<string | undefined> {
   const { data } = await $http<{ uuiD11: string } | null>({
     url: '/Api/GoodsBase/UUIDByUrl',
     data: { url: address },
+    loading: true,
     lostMsg: '',
   })
   return data?.uuiD11

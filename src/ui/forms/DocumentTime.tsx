@@ -22,18 +22,18 @@ export class DocumentClock {
   }
 
   /** Sets the clock by the server's. */
-  async synchronize() {
-    const time = readTime((await askServerTime()) ?? '')
+  async synchronize(loading?: 'covered') {
+    const time = readTime((await askServerTime(loading)) ?? '')
     if (!time) return toast('未能获取服务器时间，开单时间以本机为准')
     this.started = time
     this.startedAt = performance.now()
   }
 
-  /** Forgets a chosen minute, for the next document of the same page. */
+  /** Forgets a chosen minute, for the next document of the same page, which waits for this. */
   restart() {
     this.chosen = undefined
     this.draft?.remove()
-    return this.synchronize()
+    return this.synchronize('covered')
   }
 
   /** "YYYY-MM-DD HH:mm:ss" */
