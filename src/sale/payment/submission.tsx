@@ -7,7 +7,7 @@ import type { Check } from '../../core/input/checks'
 import { isMistyped } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
 import { getOrderId } from '../../core/servers/serverCalls'
-import { alert, confirm, loading, passes, toast } from '../../core/tell'
+import { alert, choose, confirm, loading, passes, toast } from '../../core/tell'
 import { decimal, toFen } from '../../core/values/money'
 import { isAnonymous, isUnchosen } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
@@ -121,8 +121,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     const isForTerminal = atPaymentTerminal && (profile.payment.terminalTakesCash || !isCash)
     const terminalFen = isForTerminal ? toFen(request.actualPayAmount) : undefined
     // The terminal takes the money before the server can refuse the order.
-    const short = terminalFen && oversold(state, request)
-    if (short && !(await confirm(`${short.goodsName}库存不足，订单可能无法提交。是否继续收款？`))) return
+    if (terminalFen && !(await maySellBeyondStock(oversold(state, request)))) return
     const id = await loading(getOrderId(), { covered: true })
     if (!(await passesStops(profile.payment.stops, request.saleGoods, state.buyer))) return
     // Before any money is taken: a buyer who will not be photographed must not have paid.
@@ -158,6 +157,9 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     dialogs,
   }
 }
+
+const maySellBeyondStock = async (short?: SaleGoods) =>
+  !short || Boolean(await choose(`${short.goodsName}库存不足，收款后订单可能无法提交。`, '库存不足', ['继续收款']))
 
 const policies = (): SalePolicies => ({
   isDesignatedStore: accountKeys.fixedPointSale.get() ?? false,
