@@ -37,6 +37,14 @@ test('a picture over 10 MB is refused; a smaller one is drawn to size, marked, s
   expect([width, height]).toEqual([1000, 500])
   expect(plain).toBeLessThan(90)
   expect(marked).toBeGreaterThan(120)
+
+  // The back key closes the large view, and leaves the unsaved picture where it is.
+  await shown.click()
+  const large = page.locator('.adm-image-viewer-content')
+  await expect(large).toBeVisible()
+  await page.evaluate(() => history.back())
+  await expect(large).toHaveCount(0)
+  await expect(shown).toHaveCount(1)
 })
 
 test('a signature is stored for the page that asked, and joins an order through one call only', async ({

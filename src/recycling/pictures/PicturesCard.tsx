@@ -35,7 +35,6 @@ export function PicturesCard({ pictures, demands, onChange }: Props) {
           intake={intake}
           value={attachments}
           onChange={changed => onChange({ signature, attachments: changed })}
-          preview={false}
           renderItem={(tile, { url }) => cloneElement(tile, { url: thumbnail(url), onClick: () => show(url) })}
         />
       </Part>

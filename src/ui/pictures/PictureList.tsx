@@ -2,11 +2,12 @@ import { ImageUploader, type ImageUploaderProps, type ImageUploadItem } from 'an
 import { flushSync } from 'react-dom'
 import { publicAddress, type StoredFile } from '../../core/servers/upload'
 import { toast } from '../../core/tell'
+import { enlarge } from './enlarge'
 import type { Intake } from './intake'
 import './PictureList.css'
 import { accepts, takePicture } from './takePicture'
 
-interface Props extends Pick<ImageUploaderProps, 'accept' | 'preview' | 'renderItem' | 'showFailed'> {
+interface Props extends Pick<ImageUploaderProps, 'accept' | 'renderItem' | 'showFailed'> {
   intake: Intake
   /** Addresses of the pictures. */
   value: string[]
@@ -31,6 +32,9 @@ export function PictureList({ intake, value, onChange, most = 5, addressOf = pub
       maxCount={most}
       onCountExceed={left => toast(`最多上传${most}个，有${left}个没有上传`)}
       showFailed={false}
+      // The kit's own view knows nothing of the device's back key, which would leave the page.
+      preview={false}
+      onPreview={place => enlarge(value, place)}
       value={value.map(url => ({ url, key: url }))}
       beforeUpload={file => (accepts(file, intake) ? file : null)}
       upload={upload}
