@@ -20,8 +20,8 @@ interface Props {
   holder: Holder
   /** Without it the holder is picked. */
   account?: AccountSummary
-  /** Takes the place of posting the entry at once. `onBooked` ends the form. */
-  save?(body: CreditBillAddRequest, fields: EntryFields, onBooked: () => void): Promise<unknown>
+  /** Takes the place of posting the entry at once. `onBooked` ends the form; what stands may be an earlier entry than the one shown. */
+  save?(body: CreditBillAddRequest, fields: EntryFields, onBooked: (isAsShown?: boolean) => void): Promise<unknown>
   onEdit?(): void
   /** Further lines, below the amount. */
   children?(fields: EntryFields): ReactNode
@@ -55,6 +55,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
     remark: '',
   })
   const [marked, setMarked] = useState<Record<string, boolean>>({})
+  const [failures, setFailures] = useState(0)
   const { submit } = useSubmit()
   const permitsEntry = useEntryRight(holder)
   const asksAhead = !newAccount.asksAtEachTap
@@ -90,11 +91,16 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
       setMarked({ ...marked, [flaw.field]: true })
       return toast(flaw.text)
     }
-    await save(entryBody(fields, holder.storeMemberType), fields, () => {
-      success(`${noun}账款新增成功`)
+    function onBooked(isAsShown = true) {
+      if (isAsShown) success(`${noun}账款新增成功`)
       if (addsAnother) reload()
       else if (account) back()
       else replace(`${holder.pages}_list`)
+    }
+    await save(entryBody(fields, holder.storeMemberType), fields, onBooked).catch(failure => {
+      // After a lost answer the balance tells whether the entry was booked.
+      setFailures(failures + 1)
+      throw failure
     })
   }
 
@@ -112,7 +118,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
             <Field label={account.storeMemberTypeName ?? noun}>
               <b>{account.storeMemberName}</b>
             </Field>
-            <BalanceField {...{ holder, account }} />
+            <BalanceField key={failures} {...{ holder, account }} />
           </>
         ) : (
           choice('holder', noun, pickHolder)

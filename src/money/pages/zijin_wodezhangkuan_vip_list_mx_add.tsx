@@ -24,7 +24,7 @@ function MemberEntry({ account }: { account: AccountSummary }) {
   const way = scanWay(usePayWays())
   const collection = useCollection(ADD_ENTRY)
 
-  async function save(entry: CreditBillAddRequest, fields: EntryFields, onBooked: () => void) {
+  async function save(entry: CreditBillAddRequest, fields: EntryFields, onBooked: (isAsShown?: boolean) => void) {
     const { actualAmount: money, remark } = entry
     const { storeMemberName: memberName, storeMemberTypeName: memberType } = account
     const isPrepaid = isCollected(fields.type)
@@ -41,7 +41,7 @@ function MemberEntry({ account }: { account: AccountSummary }) {
     if (isOnline && !earlier) return collection.collect({ wish, way, onBooked })
     const { isAsShown } = await bookAsAnswered({ ...write, body: id => ({ ...wish.body, id }) }, earlier)
     if (receipt && isAsShown) printCollection(receipt, '现金')
-    onBooked()
+    onBooked(isAsShown)
   }
 
   const edits =
