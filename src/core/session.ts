@@ -3,7 +3,7 @@
 import { device, host } from './host/host'
 import { kept, subsidySession, unitFlags } from './keys'
 import { open } from './navigation/address'
-import { clearEverything, type Entry } from './storage/keyForms'
+import { clearEverything, clearUser, type Entry } from './storage/keyForms'
 import { lastingAlert } from './tell'
 
 const identity = [kept.cookieUserInfo, kept.powerInfo, kept.cookieUserLgoinInfo, kept.token]
@@ -46,8 +46,12 @@ export function startOver() {
   open('login')
 }
 
-/** The store's data were cleared. Inside the host the keys stay, until the next sign-in replaces them. */
+/**
+ * The store's data were cleared, and what the user had chosen of them goes too. Inside the host the keys of the
+ * session stay, until the next sign-in replaces them.
+ */
 export function signInAfterReset() {
+  clearUser()
   if (host()) host()?.DeleteLogin()
   else forget('startsOver')
   open('login', { anew: true })
