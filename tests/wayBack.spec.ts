@@ -100,6 +100,20 @@ test('the back key passes over the pages of a deleted record', async ({ shop, pa
   expect(shop.sent('/GetRoleAuthorize')).toHaveLength(asked)
 })
 
+test('an arrow to the page that has opened this one adds no entry', async ({ shop, page }) => {
+  await shop.signIn()
+  const place = () => page.evaluate(() => history.state.entry.place)
+  const home = await place()
+  await shop.open('wode')
+  await page.getByText('设置', { exact: true }).click()
+  await expect(page).toHaveURL(/#\/shezhi/)
+  await goBack(page)
+  await expect(page).toHaveURL(/#\/wode/)
+  await goBack(page)
+  await expect(page).toHaveURL(/#\/index/)
+  expect(await place()).toBe(home)
+})
+
 test('no arrow leads out of the shop', async ({ shop, page }) => {
   await shop.signIn()
   // Its arrow goes two pages back, and only the home page lies behind it.

@@ -145,11 +145,20 @@ export function open(page: string, args?: Arguments) {
   startVisit()
 }
 
-/** Opens a page in the place of this one. */
-export function replace(page: string, args?: Arguments) {
+/**
+ * Opens a page in the place of this one. Where that page has opened this one, it is found there, and the device's back
+ * key does not come upon it twice.
+ */
+export function replace(page: string, args?: Arguments): void {
+  const address = pageAddress(page, args)
   const user = signedIn()
-  standOn({ ...entry, address: pageAddress(page, args), user, behind: user === entry.user ? entry.behind : [] })
-  startVisit()
+  const behind = user === entry.user ? entry.behind : []
+  const opener = entry.place - 1
+  if (behind[behind.length - 1] === address && !extent.gone.includes(opener) && !isLeaving()) travelTo(opener)
+  else {
+    standOn({ ...entry, address, user, behind })
+    startVisit()
+  }
 }
 
 /** Changes arguments of this page while it goes on: a reload and the way back find them. */

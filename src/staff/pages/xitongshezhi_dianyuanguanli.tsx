@@ -1,6 +1,6 @@
 import { Button, Tag } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
-import { open } from '../../core/navigation/address'
+import { open, placeInHistory, replace } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -26,7 +26,7 @@ export default function Clerks() {
           <Button fill="none" color="primary" onClick={() => open('xitongshezhi_dianyuanguanli_add')}>
             新增店员
           </Button>
-          <Button fill="none" onClick={() => open('index')}>
+          <Button fill="none" onClick={() => replace('index')}>
             关闭
           </Button>
         </>
@@ -43,7 +43,7 @@ export default function Clerks() {
               </>
             }
             hint={words`账号 ${clerk.loginName} · 电话 ${clerk.phone}`}
-            onOpen={() => open('xitongshezhi_dianyuanguanli_xq', { id: clerk.id })}
+            onOpen={() => open('xitongshezhi_dianyuanguanli_xq', { id: clerk.id, place: placeInHistory() })}
             actions={{
               编辑: act(() => editClerk(clerk, roles)),
               权限分配: act(() => assignRole(clerk, roles)),

@@ -1,4 +1,4 @@
-import { replace } from '../../core/navigation/address'
+import { returnToOpener } from '../../core/navigation/address'
 import { passes, success } from '../../core/tell'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { ClerkFields, rolesFor } from '../clerks/ClerkFields'
@@ -14,7 +14,7 @@ export default function EditClerk() {
     if (!passes(allChecks(editPageChecks), edited)) return
     await saveClerk(edited)
     success('店员信息修改成功')
-    replace('xitongshezhi_dianyuanguanli')
+    returnToOpener('xitongshezhi_dianyuanguanli')
   }
 
   return (

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { host } from '../../core/host/host'
-import { back, open, reload } from '../../core/navigation/address'
+import { back, getSearchParams, open, reload } from '../../core/navigation/address'
 import { destructive, TitleButton } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -27,7 +27,7 @@ export default function ClerkDetail() {
       title="店员详情"
       actions={
         clerk && (
-          <TitleButton onClick={() => open('xitongshezhi_dianyuanguanli_bj', { id: clerk.id })}>编辑</TitleButton>
+          <TitleButton onClick={() => open('xitongshezhi_dianyuanguanli_bj', getSearchParams())}>编辑</TitleButton>
         )
       }
       foot={

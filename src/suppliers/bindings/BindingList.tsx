@@ -1,6 +1,6 @@
 import { Button, Tag } from 'antd-mobile'
 import type { MouseEvent } from 'react'
-import { open } from '../../core/navigation/address'
+import { replace } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/lists/FilterBar'
@@ -43,7 +43,7 @@ export function BindingList({ kind, onOpen }: Props) {
     <Page
       title={`${noun}管理`}
       swipesBack
-      onBack={() => open('index')}
+      onBack={() => replace('index')}
       actions={<TitleButton onClick={doing(() => openBindDialog(kind))}>新增{noun}</TitleButton>}
       head={
         <div className="search-head">
