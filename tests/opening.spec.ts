@@ -140,7 +140,7 @@ test.describe('on a phone', () => {
     })
     await page.goto('/')
     await page.getByText('暂不同意').click()
-    await page.getByPlaceholder('请输入手机号').fill('13800000001')
+    await page.getByPlaceholder('请输入手机号').fill('138 0000 0001')
     await page.getByPlaceholder('请输入密码').fill('demo1234')
     await page.getByRole('button', { name: '登录', exact: true }).click()
     await page.getByRole('button', { name: '同意', exact: true }).click()

@@ -20,6 +20,8 @@ export default function Login() {
   const { submit, pending } = useSubmit()
   const [byCode, setByCode] = useState(false)
   const [loginName, setLoginName] = useState(() => keptLogin()?.userName ?? '')
+  /** A number that was pasted may have spaces in it. */
+  const account = loginName.replace(/\s/g, '')
   const [secret, setSecret] = useState('')
   const [visible, setVisible] = useState(false)
   /** A WeChat account that belongs to nobody yet: the next sign-in binds it. */
@@ -47,11 +49,11 @@ export default function Login() {
 
   function signInByHand(event: FormEvent) {
     event.preventDefault()
-    if (!loginName.trim()) return toast('请输入手机号')
+    if (!account) return toast('请输入手机号')
     if (!secret) return toast(byCode ? '请输入验证码' : '请输入密码')
     submit(async () => {
       if (!(await agreePrivacy())) return
-      await (byCode ? signInByCode(loginName.trim(), secret) : signIn(loginName.trim(), secret, true))
+      await (byCode ? signInByCode(account, secret) : signIn(account, secret, true))
       if (openId) await bindWeChat(openId)
     })
   }
@@ -106,10 +108,7 @@ export default function Login() {
                 value={secret}
                 onChange={setSecret}
               />
-              <SmsCodeButton
-                disabled={!isPhone(loginName.trim())}
-                send={() => sendSmsCode(loginName.trim(), SmsSendType.signIn)}
-              />
+              <SmsCodeButton disabled={!isPhone(account)} send={() => sendSmsCode(account, SmsSendType.signIn)} />
             </>
           ) : (
             <>
