@@ -23,7 +23,8 @@ const box =
 const shapes: Record<string, string> = { 瓶: bottle, 支: bottle, 桶: bottle, 袋: bag, 包: bag }
 
 export const past: Past = (world, { daysAgo }) => {
-  if (daysAgo < PAST_DAYS - 1) return
+  // On the second day, when the goods without markup have come in too.
+  if (daysAgo !== PAST_DAYS - 2) return
   const smallest = new Map(world.goods.filter(goods => goods.packageLevel === 1).map(goods => [goods.id, goods]))
   for (const goods of world.goods) {
     const { packageUnit, goodsCategoryName, goodsName } = smallest.get(goods.baseGoodsId) ?? goods

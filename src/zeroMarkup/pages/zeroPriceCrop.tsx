@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
-import { open, openOrReturn, reload } from '../../core/navigation/address'
+import { open, reload, replace } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
@@ -63,7 +63,7 @@ async function bindGoods(cropId: string, cropName: string) {
 
 function leave() {
   stockKeys.dbcbGoodsName.remove()
-  openOrReturn('allMenu')
+  replace('allMenu')
 }
 
 /** The crops for which members may buy without markup. */

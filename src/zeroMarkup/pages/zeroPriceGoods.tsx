@@ -1,6 +1,6 @@
 import { MenuTabs } from '../../account/MenuTabs'
 import { host } from '../../core/host/host'
-import { openOrReturn } from '../../core/navigation/address'
+import { replace } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { catalogueSettings } from '../../goods/list/catalogueActions'
 import { type CatalogueList, GoodsList, type GoodsRow } from '../../goods/list/GoodsList'
@@ -48,7 +48,7 @@ export default () => (
     title="零差价商品"
     tip="点击查看商品"
     scope={zeroMarkupGoods}
-    onBack={() => openOrReturn('index')}
+    onBack={() => replace('index')}
     actions={list => <MoreMenu actions={catalogueSettings(list)} />}
     foot={<MenuTabs of="R_ERP_1007" />}
     onOpen={row => openGoodsDetail('zeroPriceGoods_content', row)}
