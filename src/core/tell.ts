@@ -137,13 +137,20 @@ interface Question {
   answer(isConfirmed: boolean): void
 }
 
+/** A question says itself that its yes takes something away for good. Such a yes is red. */
+const isDestructive = (...question: ReactNode[]) =>
+  question.some(
+    text => typeof text === 'string' && /删除|撤销|清空|清除|初始化|移除|解绑|解除|放弃|取消订单/.test(text),
+  )
+
 /** Shows a dialog that a button answers, or the enter and escape keys. Returns what removes it. */
 function ask({ title, content, ok, cancel, answer }: Question): () => void {
   const settle = (isConfirmed: boolean) => {
     remove()
     answer(isConfirmed)
   }
-  const confirming = { key: 'confirm', text: ok, bold: true, onClick: () => settle(true) }
+  const danger = cancel !== undefined && isDestructive(title, content)
+  const confirming = { key: 'confirm', text: ok, bold: true, danger, onClick: () => settle(true) }
   const cancelling = { key: 'cancel', text: cancel, onClick: () => settle(false) }
   const dialog = Dialog.show({ title, content, actions: arranged(cancel ? [confirming, cancelling] : [confirming]) })
   const unhear = layOver(() => settle(false), hear)

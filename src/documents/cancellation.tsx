@@ -34,6 +34,7 @@ function cashBack({ payAmount, accountDeductibleAmount, actualPayAmount, actualD
 const askRefund = ({ title, subject, amounts, time, ...terms }: Question) =>
   openForm({
     title,
+    destroys: true,
     fields: { refundMethod: firstRefundMethod(terms) },
     children: ({ refundMethod }, change) => (
       <>

@@ -39,9 +39,9 @@ export function StockCard({ row, actions, onOpen, onPackage }: Props) {
 export function PackageLine({
   row,
   onPackage,
-}: { row: Pick<ListedStock, 'id' | 'specifications' | 'morePackages'> } & Pick<Props, 'onPackage'>) {
+}: { row: Pick<ListedStock, 'id' | 'goodsName' | 'specifications' | 'morePackages'> } & Pick<Props, 'onPackage'>) {
   async function choose() {
-    const chosen = await choosePackage(row.morePackages, row.id)
+    const chosen = await choosePackage(row)
     if (chosen) onPackage(chosen)
   }
   return (

@@ -1,14 +1,15 @@
 import { kept } from '../../core/keys'
 import { open } from '../../core/navigation/address'
 import { confirm } from '../../core/tell'
+import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
 import { ActivityList } from '../ActivityList'
 import { activityKeys } from '../keys'
 import type { StoreActivityRecord } from '../records'
 import { operate } from '../requests'
 
-async function removeActivity({ id }: StoreActivityRecord, loadAnew: () => void) {
-  if (!(await confirm('确定移除活动?'))) return
+async function removeActivity({ id, activityName }: StoreActivityRecord, loadAnew: () => void) {
+  if (!(await confirm(words`确定移除活动?（${activityName}）`))) return
   const { userId, userName } = kept.cookieUserInfo.get() ?? {}
   await operate('StoreActivityRemove', { storeActivityId: id, userId, userName })
   loadAnew()

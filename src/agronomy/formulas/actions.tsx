@@ -2,6 +2,7 @@
 import { forgetPagesOf, open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
+import { words } from '../../core/values/words'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { openForm } from '../../ui/forms/formDialog'
 import { formulaKeys } from '../keys'
@@ -77,7 +78,11 @@ export const rowActions: Record<SourceCode, RowAction[]> = {
     saleDocuments,
     share,
     edit,
-    { text: '删除', run: async row => (await confirm('是否确定删除该配方？')) && remove(row, '删除成功') },
+    {
+      text: '删除',
+      run: async row =>
+        (await confirm(words`是否确定删除该配方？（${row.formula?.formulaName}）`)) && remove(row, '删除成功'),
+    },
   ],
   qypf: [],
   gxpf: [{ text: '收藏', run: ({ formula }) => collectFormula(formula?.commonFormulaId, '收藏成功') }],

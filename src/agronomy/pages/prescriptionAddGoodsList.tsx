@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { back } from '../../core/navigation/address'
 import { confirm, toast } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import type { MedicationLine } from '../../sale/prescription/records'
 import { openForm } from '../../ui/forms/formDialog'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -44,8 +45,8 @@ export default function MedicationPicker() {
     if (!stays) back()
   }
 
-  async function delGoods({ goodsId }: MedicationLine) {
-    if (!(await confirm('确认删除该药品吗？', { title: '删除' }))) return
+  async function delGoods({ goodsId, goodsName }: MedicationLine) {
+    if (!(await confirm(words`确认删除该药品吗？（${goodsName}）`, { title: '删除' }))) return
     keep(lines.filter(line => line.goodsId !== goodsId))
     toast('删除成功')
   }

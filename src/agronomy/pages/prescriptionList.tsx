@@ -4,6 +4,7 @@ import { $http, RequestFailure } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { monthsBack } from '../../core/values/periods'
 import { now } from '../../core/values/time'
+import { words } from '../../core/values/words'
 import type { PrescriptionRecord } from '../../sale/prescription/records'
 import { RowButton } from '../../ui/buttons'
 import { asDays, type Days, daysFilter } from '../../ui/lists/DateQuery'
@@ -15,6 +16,8 @@ import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { forgetForm } from '../prescriptions/keys'
 import '../prescriptions/Sheet.css'
+
+const titleOf = ({ cropName, memberName }: PrescriptionRecord) => [cropName, memberName].filter(Boolean).join(' · ')
 
 export default function Prescriptions() {
   const days = asDays(monthsBack(now(), 3))
@@ -31,8 +34,9 @@ export default function Prescriptions() {
     open('prescriptionEdit', { id })
   }
 
-  async function remove({ id = '' }: PrescriptionRecord) {
-    if (!(await confirm('确定删除该处方？', { title: '删除' }))) return
+  async function remove(prescription: PrescriptionRecord) {
+    const { id = '', createDate } = prescription
+    if (!(await confirm(words`确定删除该处方？（${titleOf(prescription)}，${createDate}）`, { title: '删除' }))) return
     try {
       await $http({ url: `/Api/StoreRecipe/Delete?id=${encodeURIComponent(id)}`, loading: true, lostMsg })
       forgetPagesOf(id)
@@ -69,7 +73,7 @@ export default function Prescriptions() {
         {prescription => (
           <div className="card prescription">
             <div className="field-with-button">
-              <b className="clip">{[prescription.cropName, prescription.memberName].filter(Boolean).join(' · ')}</b>
+              <b className="clip">{titleOf(prescription)}</b>
               <span className="soft number">{prescription.createDate}</span>
               <span className="soft clip">植物医生：{prescription.cropDoctor}</span>
               <span className="soft">{prescription.cropArea}</span>

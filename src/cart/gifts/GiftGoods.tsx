@@ -64,7 +64,7 @@ export function GiftGoods({ body, fromStock, listsAllOnMiss, scannedText = code 
   }
 
   async function pickGiftPackage(row: GiftRow) {
-    const chosen = await choosePackage(row.morePackages, row.id)
+    const chosen = await choosePackage(row)
     if (chosen) change(now => packageChosen(now, row.id, chosen))
   }
 

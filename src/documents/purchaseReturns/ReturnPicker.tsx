@@ -103,7 +103,7 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
     const { morePackages } = goods.get(smallest.id)!
     const row = morePackages.find(({ id }) => id === levels[smallest.id]) ?? smallest
     const chooseLevel = () =>
-      choosePackage(morePackages, row.id).then(id => id && setLevels({ ...levels, [smallest.id]: id }))
+      choosePackage({ ...row, morePackages }).then(id => id && setLevels({ ...levels, [smallest.id]: id }))
     return (
       <ReturnRow
         row={row}

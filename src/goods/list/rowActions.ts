@@ -1,6 +1,7 @@
 /** What a list of the store's goods does to one of its rows. */
 import { open } from '../../core/navigation/address'
 import { confirm, success, toast } from '../../core/tell'
+import { words } from '../../core/values/words'
 import { scrollToTop } from '../../ui/Page'
 import { deleteLevel, deletionQuestion, theshelves } from '../goodsActions'
 import { goodsKeys } from '../keys'
@@ -23,7 +24,7 @@ export function openGoodsComment({ id, goodsName }: GoodsRow) {
 
 export async function reprintGoodsLabel(row: GoodsRow, print: (row: GoodsRow) => void) {
   if (!row.goodsCode || row.goodsCode === 'null') return toast('该商品暂无条码！')
-  if (await confirm('确认补打该商品标签？', { title: '补打标签', ok: '确认' })) print(row)
+  if (await confirm(words`确认补打该商品标签？（${row.goodsName}）`, { title: '补打标签', ok: '确认' })) print(row)
 }
 
 async function showChange(list: CatalogueList, text: string) {

@@ -34,7 +34,7 @@ export default function Inboxes() {
         您确定删除此消息吗？<div className="soft">{inbox.nameOf(row)}</div>
       </>
     )
-    if (await confirm(question)) await drop([row])
+    if (await confirm(question, { title: '删除' })) await drop([row])
   }
 
   async function clear() {

@@ -1,5 +1,6 @@
 import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
+import { words } from '../../core/values/words'
 import { RowButton, TitleButton } from '../../ui/buttons'
 import { textFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
@@ -37,9 +38,10 @@ export default function IncomeTypes() {
     })
   }
 
-  async function remove({ id, isAll }: IncomeTypeRecord) {
+  async function remove({ id, name, isAll }: IncomeTypeRecord) {
     if (isAll) return toast(LOCKED)
-    if (await confirm('确定删除此收款类型吗？')) await send(`DeleteIncomeType?id=${encodeURIComponent(id)}`, '删除成功')
+    if (await confirm(words`确定删除此收款类型吗？（${name}）`))
+      await send(`DeleteIncomeType?id=${encodeURIComponent(id)}`, '删除成功')
   }
 
   return (

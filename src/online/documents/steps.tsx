@@ -33,6 +33,7 @@ const idIn = ({ id }: { id: string }) => encodeURIComponent(id)
 export const cancel: Step = async (order, desk) => {
   const typed = await openForm({
     title: '请输入取消订单的理由',
+    destroys: true,
     ...yesOrNo,
     fields: { remark: '' },
     children: ({ remark }, change) => (

@@ -22,8 +22,8 @@ export default function RecordList() {
   const first = { keyword: '', ...thisMonth() }
   const list = useServerList<StoredRecord, typeof first>('/Api/Recycle/GetPageList', first, listOptions)
 
-  async function deleteRecyclingRecord({ id, giver }: StoredRecord) {
-    if (!(await confirm(words`确认删除？（${giver}）`, { title: '删除', ...yesOrNo }))) return
+  async function deleteRecyclingRecord({ id, giver, createTime }: StoredRecord) {
+    if (!(await confirm(words`确认删除？（${giver}，${createTime}）`, { title: '删除', ...yesOrNo }))) return
     // A lost answer may hide a deletion.
     await deleteRecord(id).finally(list.reload)
   }

@@ -85,7 +85,7 @@ export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange }: H
     },
 
     async pickGoodsPackage(row: PickerRow) {
-      const chosen = await choosePackage(row.morePackages, row.id)
+      const chosen = await choosePackage(row)
       if (chosen) show(packageChosen(state, row.id, chosen, tradesPlaces))
     },
 

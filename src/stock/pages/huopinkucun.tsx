@@ -72,6 +72,7 @@ export default function StockList() {
   async function setMinimumForAll() {
     const minNumber = await askWholeNumber({
       title: '预警设置',
+      subject: '全部商品',
       label: '最小库存',
       placeholder: '请输入最小库存',
       whenEmpty: '请输入最小库存',

@@ -86,7 +86,15 @@ function RegionBox({
   }
 
   return (
-    <Popup visible position="bottom" bodyClassName="region-box" onMaskClick={() => answer()}>
+    <Popup
+      visible
+      position="bottom"
+      bodyClassName="region-box"
+      // Without buttons of its own it needs one that leads out.
+      showCloseButton={!unfinished}
+      closeOnMaskClick
+      onClose={() => answer()}
+    >
       <h2>地区选择</h2>
       <CascaderView
         // Starts anew when the lists have come, at the level where the path ends.

@@ -16,6 +16,8 @@ export interface FormDialog<Fields> {
   children(fields: Fields, change: (edited: Partial<Fields>) => void): ReactNode
   ok?: string
   cancel?: string
+  /** What it confirms takes something away for good. */
+  destroys?: boolean
   /** A second way to confirm, which the answer tells by the fields that it has `edited`. */
   also?: { text: string; edited: Partial<Fields> }
   /** The first that fails is told, and the dialog stays. */
@@ -81,7 +83,7 @@ export function FormDialogBox<Fields extends object>(props: {
             {form.also.text}
           </Button>
         )}
-        <Button color="primary" loading={sending} onClick={() => confirm()}>
+        <Button color={form.destroys ? 'danger' : 'primary'} loading={sending} onClick={() => confirm()}>
           {form.ok ?? '确定'}
         </Button>
       </div>
