@@ -248,7 +248,7 @@ test.describe('in the host', () => {
     await shop.scans('http://trace.demo/q?c=unknown')
     await expect(page.getByText('未识别该二维码')).toBeVisible()
     await shop.scans(`http://trace.demo/q?c=10810011002${'1'.padStart(21, '0')}`)
-    await expect(page.getByText('500.00毫升/瓶*20瓶/箱')).toBeVisible()
+    await expect(page.getByText('500.00毫升/瓶*20瓶/箱', { exact: true })).toBeVisible()
     // Read once more, it is still asked for once.
     await shop.scans('10810011002')
     await page.getByLabel('进货价：').click()

@@ -209,7 +209,7 @@ test.describe('with a scanner', () => {
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
     await press(page, '确定')
     await expect(page.getByLabel('查看购物车')).toContainText('￥280.00')
-    await expect(page.getByRole('listitem')).toHaveCount(0)
+    await expect(goodsRow(page, '草甘膦水剂').getByRole('status')).toHaveText('1')
 
     // The label of a bottle stands for its goods, and goes with the sale.
     const label = 'http://trace.demo/q?c=10810011001000000000000000000001'

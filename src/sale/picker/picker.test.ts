@@ -40,8 +40,11 @@ test('another package takes the place of the shown one, also where a barcode had
   const boxes = packageChosen(state, 'oil-1', 'oil-2')
   expect(shown(boxes)).toEqual(['oil-2'])
   expect(shown(searched(boxes, ''))).toEqual(['oil-2'])
-  // The bottle waits behind the box now, so its barcode lists nothing.
-  expect(shown(searched(boxes, '111'))).toEqual([])
+  // The bottle waits behind the box now, and is found by its barcode all the same.
+  const bottles = searched(boxes, '111')
+  expect(shown(bottles)).toEqual(['oil-1'])
+  const again = packageChosen(bottles, 'oil-1', 'oil-2')
+  expect([shown(again), shown(searched(again, ''))]).toEqual([['oil-2'], ['oil-2']])
 })
 
 test('a changed price shows in the list and stays when the line goes', () => {
