@@ -114,6 +114,21 @@ test('an arrow to the page that has opened this one adds no entry', async ({ sho
   expect(await place()).toBe(home)
 })
 
+test("the arrow leaves a partner's site, however far its visitor has gone in it", async ({ shop, page }) => {
+  await page.route('**/demo/partners/**', (route, request) =>
+    route.fulfill({ contentType: 'text/html', body: `<a href="${request.url()}1">1</a>` }),
+  )
+  await shop.signIn()
+  await shop.open('erpShop')
+  const site = page.locator('iframe').contentFrame()
+  for (const ending of ['1', '11']) {
+    await site.getByRole('link').click()
+    await expect(site.locator(`a[href$="${ending}1"]`)).toBeVisible()
+  }
+  await goBack(page)
+  await expect(page).toHaveURL(/#\/index/)
+})
+
 test('no arrow leads out of the shop', async ({ shop, page }) => {
   await shop.signIn()
   // Its arrow goes two pages back, and only the home page lies behind it.

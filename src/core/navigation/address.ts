@@ -179,12 +179,19 @@ function travelTo(wanted: number, { otherwise = HOME, address = '' } = {}) {
   }
   const meant = entryBefore(entry, place, otherwise)
   const isGiven = address !== '' && place === wanted
-  goal = { entry: isGiven ? { ...meant, address } : meant, isGiven }
+  const own = { entry: isGiven ? { ...meant, address } : meant, isGiven }
+  goal = own
   const steps = entry.place - Math.max(place, extent.oldest)
   extent = { ...extent, oldest: Math.min(extent.oldest, place) }
-  if (steps > 0) return history.go(-steps)
-  arriveAt(goal.entry)
-  startVisit()
+  function arrive() {
+    if (goal !== own) return
+    arriveAt(own.entry)
+    startVisit()
+  }
+  if (steps <= 0) return arrive()
+  history.go(-steps)
+  // A partner's site may have entries of its own. Then only its frame has gone back, and nothing tells of it.
+  if (document.querySelector('iframe')) setTimeout(arrive, 500)
 }
 
 /**

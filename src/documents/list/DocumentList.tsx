@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useEffect, useState } from 'react'
-import { open } from '../../core/navigation/address'
+import { replace } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import type { TextField } from '../../ui/forms/Field'
 import { FilterBar, type FilterBarProps } from '../../ui/lists/FilterBar'
@@ -69,7 +69,7 @@ export function DocumentList<Row extends ListedDocument, Query>(props: Props<Row
 
   return (
     <Page
-      onBack={() => open('index')}
+      onBack={() => replace('index')}
       {...page}
       head={
         <div className="search-head">

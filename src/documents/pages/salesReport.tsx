@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { openOrReturn } from '../../core/navigation/address'
+import { replace } from '../../core/navigation/address'
 import { sumOf } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { memberKeys } from '../../members/keys'
@@ -94,7 +94,7 @@ function SalesReport() {
       title={title}
       onBack={() => {
         memberKeys.branchStoreId.remove()
-        openOrReturn('index')
+        replace('index')
       }}
       actions={<ExportButton />}
       head={

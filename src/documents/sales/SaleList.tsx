@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { isChainHead, otherStore, useBranchChoices } from '../../account/branches'
 import { isPositive } from '../../cart/lines'
 import { kept } from '../../core/keys'
-import { getSearchParams, open } from '../../core/navigation/address'
+import { getSearchParams, open, replace } from '../../core/navigation/address'
 import { success } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { dateText, now } from '../../core/values/time'
@@ -157,7 +157,7 @@ function Sales({ profile }: { profile: Profile }) {
       title={name && !list.query.storeMemberName ? `${name}的${title}` : title}
       onBack={() => {
         memberKeys.branchStoreId.remove()
-        open('index')
+        replace('index')
       }}
       actions={<ExportButton />}
       list={list}

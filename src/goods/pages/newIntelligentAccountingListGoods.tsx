@@ -1,4 +1,4 @@
-import { back, open } from '../../core/navigation/address'
+import { back, replace } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { goodsKeys } from '../keys'
 import { GoodsList, type GoodsRow } from '../list/GoodsList'
@@ -17,7 +17,7 @@ export default function ChooseGoods() {
     <GoodsList
       title="选择商品"
       tip="点击选择商品"
-      onBack={() => open('index')}
+      onBack={() => replace('index')}
       onOpen={chooseGoodsForBookkeeping}
       rowActions={row => [{ text: '选择', color: 'primary', onClick: () => chooseGoodsForBookkeeping(row) }]}
     />

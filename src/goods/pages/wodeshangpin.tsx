@@ -1,6 +1,6 @@
 import { MenuTabs } from '../../account/MenuTabs'
 import { host } from '../../core/host/host'
-import { open } from '../../core/navigation/address'
+import { replace } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { catalogueSettings, shelveAllZeroStockGoods, unshelveAllZeroStockGoods } from '../list/catalogueActions'
@@ -27,7 +27,7 @@ export default function MyGoods() {
     <GoodsList
       title="我的商品"
       tip="点击查看商品"
-      onBack={() => open('index')}
+      onBack={() => replace('index')}
       actions={list => (
         <MoreMenu
           actions={[

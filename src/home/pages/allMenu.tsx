@@ -1,11 +1,11 @@
 import { accountKeys } from '../../account/keys'
-import { open } from '../../core/navigation/address'
+import { replace } from '../../core/navigation/address'
 import { Page } from '../../ui/Page'
 import { MenuGroups } from '../menu/MenuGroups'
 import { menuGroups } from '../menu/menu'
 
 export default () => (
-  <Page title="全部菜单" onBack={() => open('index')}>
+  <Page title="全部菜单" onBack={() => replace('index')}>
     <MenuGroups groups={menuGroups(accountKeys.menuAllList.get() ?? [])} />
   </Page>
 )

@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { CheckCircleFill, CloseCircleFill, DownOutline, QuestionCircleOutline, UpOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
-import { open } from '../../core/navigation/address'
+import { replace } from '../../core/navigation/address'
 import { $record } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { Details } from '../../ui/Details'
@@ -24,7 +24,7 @@ export default function RiskAssessment() {
   })
 
   return (
-    <Page title="监管风险评估" onBack={() => open('wode')}>
+    <Page title="监管风险评估" onBack={() => replace('wode')}>
       <section className="card narrow risk-result">
         <h2>评估结果：</h2>
         <Level level={findings ? levelOf(findings) : 0} />

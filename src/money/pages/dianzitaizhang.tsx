@@ -1,6 +1,6 @@
 import { Button, SwipeAction } from 'antd-mobile'
 import { useState } from 'react'
-import { open, openOrReturn } from '../../core/navigation/address'
+import { open, replace } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { monthsBack } from '../../core/values/periods'
 import { now } from '../../core/values/time'
@@ -42,7 +42,7 @@ export default function Ledgers() {
   return (
     <Page
       title="我的电子台账"
-      onBack={() => openOrReturn('wode')}
+      onBack={() => replace('wode')}
       head={
         <div className="ledger-head">
           <span className="soft">台账类型：</span>

@@ -1,6 +1,6 @@
 import { PullToRefresh } from 'antd-mobile'
 import { useMemo } from 'react'
-import { openOrReturn } from '../../core/navigation/address'
+import { replace } from '../../core/navigation/address'
 import { words } from '../../core/values/words'
 import { daysFilter } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
@@ -46,7 +46,7 @@ export default function AnalysisList() {
   )
   return (
     <AnalysisPage
-      leave={() => openOrReturn('index')}
+      leave={() => replace('index')}
       head={
         <div className="search-head">
           <SearchLine

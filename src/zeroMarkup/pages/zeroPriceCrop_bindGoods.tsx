@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
-import { getUrlParam, openOrReturn } from '../../core/navigation/address'
+import { getUrlParam, replace } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { lostMsg, toast } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
@@ -20,7 +20,7 @@ import { zeroKeys } from '../keys'
 
 function cancel() {
   forgetBinding()
-  openOrReturn('zeroPriceCrop')
+  replace('zeroPriceCrop')
 }
 
 function leave() {

@@ -1,5 +1,5 @@
 import { MenuTabs } from '../../account/MenuTabs'
-import { getUrlParam, openOrReturn } from '../../core/navigation/address'
+import { getUrlParam, replace } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { stockKeys } from '../../stock/keys'
@@ -12,7 +12,7 @@ import type { ZeroPriceCropGoodsRecord } from '../records'
 
 function leave() {
   stockKeys.dbcbGoodsName.remove()
-  openOrReturn('zeroPriceCrop')
+  replace('zeroPriceCrop')
 }
 
 /** The goods that are bound to a crop, each package level in a row of its own. */
