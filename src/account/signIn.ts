@@ -4,7 +4,7 @@ import { host } from '../core/host/host'
 import { kept } from '../core/keys'
 import { getUrlParam, readAddress, replace } from '../core/navigation/address'
 import { visitSignal, wait, whileHere } from '../core/navigation/visit'
-import { $http, type Request, RequestFailure, SessionRefused } from '../core/servers/server'
+import { $http, isLost, type Request, RequestFailure } from '../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../core/tell'
 import { hasStore } from '../core/user'
 import { agreePrivacy } from './agreements'
@@ -18,10 +18,6 @@ async function ask(action: string, data: object, tells: Pick<Request, 'showMsg' 
   if (tells.lostMsg) toast(tells.lostMsg)
   throw new RequestFailure()
 }
-
-/** Neither the server's no, nor the end of a session, which is told by itself. */
-const isLost = (reason: unknown) =>
-  reason instanceof RequestFailure && !reason.answer && !(reason instanceof SessionRefused)
 
 function enter(answer: SignInAnswer, byHand = false) {
   startSession(answer)

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { host } from '../core/host/host'
 import { wait } from '../core/navigation/visit'
-import { $list, RequestFailure, SessionRefused } from '../core/servers/server'
+import { $list, isLost } from '../core/servers/server'
 import { serviceHotline } from '../core/settings'
 import { confirm } from '../core/tell'
 import type { PayWaySetup } from './codePayment'
@@ -13,8 +13,7 @@ async function getAllPayTypes(): Promise<PayWaySetup[]> {
   try {
     return await $list<PayWaySetup>({ url: '/Api/Pay/GetPayWayQuery', lostMsg: '' })
   } catch (failure) {
-    const isLost = failure instanceof RequestFailure && !failure.answer && !(failure instanceof SessionRefused)
-    if (!isLost) throw failure
+    if (!isLost(failure)) throw failure
     await wait(RETRY_AFTER)
     return getAllPayTypes()
   }

@@ -22,7 +22,7 @@ import {
   type Told,
   unanswered,
 } from './doubts'
-import { $http, type ApiResult, type Request, RequestFailure, SessionRefused } from './server'
+import { $http, type ApiResult, isLost, type Request, RequestFailure } from './server'
 
 interface Write extends Told, Pick<Request, 'data' | 'showMsg' | 'lostMsg' | 'isLong' | 'outlivesPage'> {
   /** Another server than the ERP's. As `$http`, it fails with the answer for a refusal and without one for a loss. */
@@ -102,7 +102,7 @@ async function send<Data, Extend>(write: Write, verb: string): Promise<ApiResult
     return answer as ApiResult<Data, Extend>
   } catch (failure) {
     if (!(failure instanceof RequestFailure)) throw failure
-    if (failure.answer || failure instanceof SessionRefused) {
+    if (!isLost(failure)) {
       // The refusal of a retry says nothing about the first try.
       drop([noted, ...earlier])
       keep([...doubts(), ...earlier])

@@ -42,7 +42,11 @@ export class RequestFailure extends Error {
 }
 
 /** The server knows the session or the device no more, and has done nothing. The end of the session is told by itself. */
-export class SessionRefused extends RequestFailure {}
+class SessionRefused extends RequestFailure {}
+
+/** Whether a request was lost on the way, so that the server may have done it all the same. */
+export const isLost = (reason: unknown) =>
+  reason instanceof RequestFailure && !reason.answer && !(reason instanceof SessionRefused)
 
 /** For a `catch`: goes on with a stand-in after a failed request. Anything else is an error, and stays one. */
 export const orElse =
