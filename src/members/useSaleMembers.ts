@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { matches } from '../core/input/matches'
 import { $http, reportFault } from '../core/servers/server'
 import { anonymousBuyer } from './buyer'
 import type { MemberRecord } from './records'
@@ -14,12 +15,9 @@ const loadHyList = (memberName: string, isFirst: boolean) =>
     loading: true,
   })
 
-/** Whether a typed text is part of the name, its initials, the phone, the identity card or the card number. */
-function matches(member: MemberRecord, typed: string): boolean {
-  const { memberName, firstLetter, phoneNumber, idCardNo, memberNumber } = member
-  const known = [memberName, firstLetter, phoneNumber, idCardNo, memberNumber].join('\n')
-  return known.toLowerCase().includes(typed.toLowerCase())
-}
+/** By the name, its initials, the phone, the identity card or the card number. */
+const isFound = ({ memberName, firstLetter, phoneNumber, idCardNo, memberNumber }: MemberRecord, typed: string) =>
+  matches(typed, memberName, firstLetter, phoneNumber, idCardNo, memberNumber)
 
 /** The members among whom a sale finds its buyer, narrowed by a text: here, or by the server of a large store. */
 export function useSaleMembers(anonymous: boolean) {
@@ -58,9 +56,8 @@ export function useSaleMembers(anonymous: boolean) {
     return () => clearTimeout(pause)
   }, [text, serverSearches])
 
-  const searchesHere = text.trim() !== '' && !serverSearches
   return {
-    members: searchesHere ? members.filter(member => matches(member, text)) : members,
+    members: serverSearches ? members : members.filter(member => isFound(member, text)),
     text,
     search,
     loading: { phase, load: () => load(asked.current) },

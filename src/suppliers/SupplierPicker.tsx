@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { childIds } from '../account/menu'
+import { matches } from '../core/input/matches'
 import { $list } from '../core/servers/server'
 import { lostMsg } from '../core/tell'
 import type { SupplierChoice } from '../stock/records'
@@ -29,14 +30,6 @@ const facts = ({ supplierName, contactName, phone }: SupplierChoice): PartnerFac
   ['联系电话: ', phone],
 ]
 
-function searchAll(suppliers: SupplierChoice[], text: string): SupplierChoice[] {
-  if (!text.trim()) return suppliers
-  const wanted = text.toLowerCase()
-  return suppliers.filter(({ supplierName, phone, contactName }) =>
-    [supplierName, phone, contactName].some(field => field?.toLowerCase().includes(wanted)),
-  )
-}
-
 /** All suppliers of the store, loaded once and searched in memory. */
 export function SupplierPicker({ title, url = allSuppliers, placeholder, mayAdd, onPick }: Props) {
   const [text, setText] = useState('')
@@ -46,7 +39,7 @@ export function SupplierPicker({ title, url = allSuppliers, placeholder, mayAdd,
       title={title}
       actions={mayAdd && <TitleButton onClick={openNewSupplier}>新增供应商</TitleButton>}
       search={{ placeholder, value: text, onChange: setText }}
-      rows={searchAll(suppliers, text)}
+      rows={suppliers.filter(({ supplierName, phone, contactName }) => matches(text, supplierName, phone, contactName))}
       question={text}
       loading={loading}
       emptyText="没有找到供应商"

@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
+import { matches } from '../../core/input/matches'
 import { back } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
@@ -23,7 +24,7 @@ export default function FormulaGoodsPicker() {
     const goods = await $list<FormulaGoodsLine>({ url: '/Api/Goods/GoodsList', loading: true, lostMsg })
     setRows(goods.map(row => ({ ...row, quantity: chosen.get(row.goodsId) })))
   })
-  const found = text.trim() ? rows.filter(row => row.goodsName.toLowerCase().includes(text.toLowerCase())) : rows
+  const found = rows.filter(row => matches(text, row.goodsName))
   // What the formula came with stands first, and no row moves under a finger.
   const listed = [true, false].flatMap(isChosen => found.filter(row => chosen.has(row.goodsId) === isChosen))
   const picked = pickedLines(rows)

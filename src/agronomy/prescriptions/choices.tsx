@@ -2,6 +2,7 @@
 
 import { CheckList, SearchBar, Selector, SideBar } from 'antd-mobile'
 import { useState } from 'react'
+import { matches } from '../../core/input/matches'
 import type { PestRecord } from '../../sale/note/records'
 import { asOptions, type Option } from '../../ui/choices/options'
 import { openForm } from '../../ui/forms/formDialog'
@@ -35,8 +36,6 @@ export async function pickMany(title: string, offered: string[], chosen: string[
 export async function pickPests(pests: PestRecord[], chosen: string[]): Promise<string[] | undefined> {
   const initials = new Map(pests.map(pest => [pest.pestDistinct, pest.pestDistinctSpell]))
   const names = withChosen([...initials.keys()], chosen)
-  const isMeant = (name: string, typed: string) =>
-    [name, initials.get(name)].some(text => text?.toLowerCase().includes(typed.toLowerCase()))
   const answer = await openForm({
     title: '诊断结果',
     fields: { chosen, keywords: '' },
@@ -45,7 +44,7 @@ export async function pickPests(pests: PestRecord[], chosen: string[]): Promise<
       <div className="searched-choices" onKeyDown={event => event.key === 'Enter' && event.stopPropagation()}>
         <SearchBar placeholder="名称或首字母" value={keywords} onChange={keywords => change({ keywords })} />
         <Ticks
-          options={asOptions(names.filter(name => isMeant(name, keywords)))}
+          options={asOptions(names.filter(name => matches(keywords, name, initials.get(name))))}
           value={chosen}
           onChange={chosen => change({ chosen })}
         />

@@ -1,5 +1,7 @@
 /** The entries of the phone's address book. */
 
+import { matches } from '../../core/input/matches'
+
 export interface HostContact {
   name?: string | null
   phoneNumber?: string | null
@@ -23,4 +25,4 @@ export function contactsOf(entries: HostContact[]): AddressBookContact[] {
 }
 
 export const findContacts = (contacts: AddressBookContact[], text: string) =>
-  contacts.filter(({ name, phoneNumber }) => name.includes(text) || phoneNumber.includes(text))
+  contacts.filter(({ name, phoneNumber }) => matches(text, name, phoneNumber))

@@ -1,3 +1,4 @@
+import { matches } from '../../core/input/matches'
 import type { MessageContact, MessageReceiver } from '../records'
 
 export interface Unit {
@@ -10,7 +11,7 @@ export interface Unit {
 export function unitsOf(contacts: MessageContact[], text: string): Unit[] {
   const units = new Map<string, Unit>()
   for (const contact of contacts) {
-    if (![contact.userName, contact.userUnit].some(name => (name ?? '').includes(text.trim()))) continue
+    if (!matches(text.trim(), contact.userName, contact.userUnit)) continue
     const id = contact.userUnitId ?? contact.userUnit ?? ''
     if (!units.has(id)) units.set(id, { id, name: contact.userUnit ?? '其他', contacts: [] })
     units.get(id)!.contacts.push(contact)

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { matches } from '../../core/input/matches'
 import { back, getUrlParam } from '../../core/navigation/address'
 import { HeldList } from '../../ui/lists/HeldList'
 import { HitCard } from '../../ui/lists/HitCard'
@@ -21,12 +22,10 @@ function selectGoods(goods: LocalGoodsCandidate) {
 export default function LocalGoods() {
   const [text, setText] = useState('')
   const { answer: all = [], ...loading } = useAnswer(getLocalGoods)
-  const wanted = text.trim().toLowerCase()
-  const goods = wanted ? all.filter(({ goodsName }) => goodsName?.toLowerCase().includes(wanted)) : all
   return (
     <Page title="选择本地商品" head={<SearchLine placeholder="搜索商品名称" value={text} onChange={setText} />}>
       <Pulled onRefresh={async () => loading.load()}>
-        <HeldList rows={goods} question={text} loading={loading}>
+        <HeldList rows={all.filter(({ goodsName }) => matches(text, goodsName))} question={text} loading={loading}>
           {goods => (
             <HitCard onChoose={() => selectGoods(goods)}>
               <b>{goods.goodsName}</b>

@@ -1,5 +1,6 @@
 /** A point hands lines of its stock over, each of them whole: their choice, their totals, and the note that they make. */
 
+import { matches } from '../../core/input/matches'
 import { uploadUnit } from '../../core/settings'
 import { decimal, sumOf, ToQuit, ToWeight } from '../../core/values/money'
 import { codeNoListOf } from '../trace/traceCodes'
@@ -25,7 +26,7 @@ export function withChoices(stock: RecyclingStockLine[], left: RecyclingStockLin
 }
 
 export const matching = (stock: RecyclingStockLine[], text: string) =>
-  text.trim() ? stock.filter(({ goodsName }) => goodsName?.toLowerCase().includes(text.toLowerCase())) : stock
+  stock.filter(({ goodsName }) => matches(text, goodsName))
 
 export const totalsOf = (lines: RecyclingStockLine[]) => ({
   count: sumOf(lines.filter(isCounted).map(line => line.quatity)),

@@ -1,5 +1,6 @@
 import { SearchBar } from 'antd-mobile'
 import { useState } from 'react'
+import { matches } from '../../core/input/matches'
 import { HeldList } from '../lists/HeldList'
 import { askOver } from '../overlay'
 import { Sheet } from '../Sheet'
@@ -25,7 +26,7 @@ function OptionSheet<Choice>({ title, choices, labelOf, answer }: Props<Choice>)
       {choices.length >= SEARCHED_FROM && <SearchBar placeholder="输入名称查找" value={text} onChange={setText} />}
       <HeldList
         className="option-sheet"
-        rows={choices.filter(choice => labelOf(choice).includes(text))}
+        rows={choices.filter(choice => matches(text, labelOf(choice)))}
         question={text}
       >
         {choice => (
