@@ -2,7 +2,7 @@ import { Input, Switch } from 'antd-mobile'
 import { type ReactNode, useEffect, useState } from 'react'
 import { removeLine } from '../../cart/lines'
 import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
-import { mayQuitOrder } from '../../cart/quitOrders'
+import { quitOrders } from '../../cart/quitOrders'
 import { useHostCallback } from '../../core/host/host'
 import { open, replace } from '../../core/navigation/address'
 import { book, remindOfDoubt } from '../../core/servers/doubt'
@@ -132,7 +132,7 @@ export function ReturnOrder({ title, wording = returnWording, hidesPrices, partn
   }
 
   async function leave() {
-    if (lines.length > 0 && !(await mayQuitOrder())) return
+    if (!(await quitOrders(lines.length))) return
     forget()
     replace('index')
   }

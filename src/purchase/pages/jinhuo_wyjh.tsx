@@ -2,7 +2,7 @@ import { Input, Switch } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
-import { mayQuitOrder } from '../../cart/quitOrders'
+import { quitOrders } from '../../cart/quitOrders'
 import { device, host, useHostCallback } from '../../core/host/host'
 import { open, replace, returnTo } from '../../core/navigation/address'
 import { remindOfDoubt } from '../../core/servers/doubt'
@@ -109,7 +109,7 @@ function PurchaseOrder() {
   }
 
   async function leavePurchaseOrder() {
-    if (lines.length > 0 && !(await mayQuitOrder())) return
+    if (!(await quitOrders(lines.length))) return
     zx()
     replace('index')
   }

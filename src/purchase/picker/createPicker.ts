@@ -49,9 +49,9 @@ export function createPicker(redraw: () => void) {
    */
   function keepCart(cart: PurchaseLine[]) {
     if (getUrlParam('type') === 'popup') return
-    if (!begun?.some(line => lineOf(cart, line.id))) {
-      if (begun) purchaseFlow.end()
+    if (begun && !begun.some(line => lineOf(cart, line.id))) {
       begun = undefined
+      purchaseFlow.end()
     }
     if (cart.length > 0) purchaseKeys.categoryGWC.set(cart)
     else purchaseKeys.categoryGWC.remove()

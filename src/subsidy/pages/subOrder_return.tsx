@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
 import { PickerPage } from '../../cart/PickerPage'
-import { mayQuitOrder } from '../../cart/quitOrders'
+import { quitOrders } from '../../cart/quitOrders'
 import { isMistyped } from '../../core/input/typedNumber'
 import { back, open } from '../../core/navigation/address'
 import { passes, toast } from '../../core/tell'
@@ -63,7 +63,7 @@ function ReturnPicker() {
     })
 
   async function leave() {
-    if (selectedGoods.length > 0 && !(await mayQuitOrder('确定要放弃退货吗？'))) return
+    if (!(await quitOrders(selectedGoods.length, '确定要放弃退货吗？'))) return
     forgetFarmer()
     subsidyKeys.project.remove()
     back()

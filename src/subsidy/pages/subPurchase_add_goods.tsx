@@ -3,7 +3,7 @@ import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
 import { openLineDialog } from '../../cart/lineDialog'
 import { PickerPage } from '../../cart/PickerPage'
-import { mayQuitOrder } from '../../cart/quitOrders'
+import { quitOrders } from '../../cart/quitOrders'
 import { isCounting } from '../../core/input/patterns'
 import { back, open } from '../../core/navigation/address'
 import { toMoney } from '../../core/values/money'
@@ -83,7 +83,7 @@ function PurchasePicker() {
     })
 
   async function leave() {
-    if (cart.length > 0 && !(await mayQuitOrder())) return
+    if (!(await quitOrders(cart.length))) return
     subsidyKeys.gwcList.remove()
     back()
   }

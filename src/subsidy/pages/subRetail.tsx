@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
 import { PickerPage } from '../../cart/PickerPage'
-import { mayQuitOrder } from '../../cart/quitOrders'
+import { quitOrders } from '../../cart/quitOrders'
 import { back, getUrlParam, keepArguments, open } from '../../core/navigation/address'
 import { orElse } from '../../core/servers/server'
 import { passes, toast } from '../../core/tell'
@@ -125,7 +125,7 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
   }
 
   async function leave() {
-    if (lines.length > 0 && !(await mayQuitOrder())) return
+    if (!(await quitOrders(lines.length))) return
     forgetSale()
     back()
   }
