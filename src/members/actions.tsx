@@ -40,6 +40,10 @@ export function openMemberDetail(row: MemberRecord) {
   open('memberDetail', { id: row.id })
 }
 
+/** His sales. A branch keeps the documents of its members. */
+export const openSales = ({ memberName, branchStoreId }: MemberRecord) =>
+  open('xiaoshou_xiaoshoudanjue', { name: memberName, branchStoreId })
+
 export const openFarmerBind = ({ id, phoneNumber }: MemberRecord) =>
   open('hygl_bind', { phone: phoneNumber === '--' ? '' : phoneNumber, id })
 

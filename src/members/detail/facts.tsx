@@ -1,7 +1,7 @@
 /** Every line that a member's detail can show. */
 
-import { Button, Image, ImageViewer } from 'antd-mobile'
-import { type ReactNode, useState } from 'react'
+import { Button, Image } from 'antd-mobile'
+import type { ReactNode } from 'react'
 import { host } from '../../core/host/host'
 import { open } from '../../core/navigation/address'
 import { regionText } from '../../core/regions/regionFields'
@@ -9,7 +9,7 @@ import { AppName } from '../../core/settings'
 import { type Amount, decimal, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { redIf } from '../../ui/Balance'
-import { useEscape } from '../../ui/useKeys'
+import { enlarge } from '../../ui/pictures/enlarge'
 import { cardPicture } from '../idCard'
 import type { MemberOrderStatistics, MemberRecord } from '../records'
 import { offersStoreBinding } from '../storeBinding'
@@ -83,13 +83,6 @@ export const withLink = (value: ReactNode, text: string, onClick: () => void) =>
 const phoneLink = (number: string) =>
   host()?.phoneCall ? withLink(number, '拨打', () => host()?.phoneCall?.(number)) : number
 
-function CardPicture({ address }: { address: string }) {
-  const [isLarge, setLarge] = useState(false)
-  useEscape(() => setLarge(false), isLarge)
-  return (
-    <>
-      <Image src={address} alt="身份证照片" width={128} height={80} fit="cover" onClick={() => setLarge(true)} />
-      <ImageViewer image={address} visible={isLarge} onClose={() => setLarge(false)} />
-    </>
-  )
-}
+const CardPicture = ({ address }: { address: string }) => (
+  <Image src={address} alt="身份证照片" width={128} height={80} fit="cover" onClick={() => enlarge([address])} />
+)

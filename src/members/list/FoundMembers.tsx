@@ -7,7 +7,7 @@ import { alert, lostMsg } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import { useServerList } from '../../ui/lists/useServerList'
 import { useEscape } from '../../ui/useKeys'
-import { deleteMember, permits } from '../actions'
+import { deleteMember, openSales, permits } from '../actions'
 import { openPointsExchange } from '../points/pointsExchange'
 import type { MemberRecord } from '../records'
 import { creditFigures, MemberRows } from './MemberRows'
@@ -53,11 +53,7 @@ export function FoundMembers({ search, may, onPoints, onClose }: Props) {
         actions={member => [
           { text: '积分兑换', run: () => openPointsExchange(member, list) },
           { text: '兑换记录', run: () => open('ziliao_huiyuanguanli_dhjl', { id: member.id }) },
-          {
-            text: '消费记录',
-            run: () =>
-              open('xiaoshou_xiaoshoudanjue', { name: member.memberName, branchStoreId: member.branchStoreId }),
-          },
+          { text: '消费记录', run: () => openSales(member) },
           { text: '删除', run: () => remove(member) },
         ]}
       />

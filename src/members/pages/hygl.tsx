@@ -11,7 +11,15 @@ import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
-import { deleteMember, openFarmerBind, permits, setCreditMoney, unbindFarmerUser, whenDone } from '../actions'
+import {
+  deleteMember,
+  openFarmerBind,
+  openSales,
+  permits,
+  setCreditMoney,
+  unbindFarmerUser,
+  whenDone,
+} from '../actions'
 import { openAddMemberDialog } from '../form/quickAdd'
 import { chainFilter } from '../list/chainFilter'
 import { creditFigures, MemberRows } from '../list/MemberRows'
@@ -39,15 +47,11 @@ export default function MembersWithActions() {
   const done = (text: string) => whenDone(text, list.reload)
 
   function actionsOf(member: MemberRecord): Action[] {
-    const { id, memberName, phoneNumber, isBind, branchStoreId } = member
+    const { id, phoneNumber, isBind } = member
     const binding = { id, phone: phoneNumber === '--' ? '' : phoneNumber, type: 1 } as const
     return [
       { text: '赊销额度', run: () => permits(may, 'credit') && setCreditMoney(member).then(done('设置成功')) },
-      {
-        text: '消费记录',
-        // A branch keeps its members' documents.
-        run: () => open('xiaoshou_xiaoshoudanjue', { name: memberName, branchStoreId: brachStoreId || branchStoreId }),
-      },
+      { text: '消费记录', run: () => openSales({ ...member, branchStoreId: brachStoreId || member.branchStoreId }) },
       { text: '积分兑换', run: () => openPointsExchange(member, list) },
       { text: '兑换记录', run: () => open('ziliao_huiyuanguanli_dhjl', { id }) },
       ...(isBind

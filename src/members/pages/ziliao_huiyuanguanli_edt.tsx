@@ -4,7 +4,7 @@ import { back, getUrlParam, open, placeInHistory, replace } from '../../core/nav
 import { alert, loading, success } from '../../core/tell'
 import { useKeptForm } from '../../ui/forms/keptForm'
 import { useSubmit } from '../../ui/submit'
-import { deleteMember, getMember, permits } from '../actions'
+import { deleteMember, getMember, openSales, permits } from '../actions'
 import { MemberForm } from '../form/MemberForm'
 import { fieldsOf, type MemberBody } from '../form/memberFields'
 import { memberDrafts, memberKeys } from '../keys'
@@ -14,7 +14,7 @@ export default function EditMember() {
   const may = useBranchRights('members')
   const form = useKeptForm(async () => fieldsOf(await getMember(id), memberDrafts.addMember(id).get()))
   const { submit } = useSubmit()
-  const memberName = form.fields?.memberName ?? ''
+  const asStored = () => loading(getMember(id), { covered: true })
 
   function onSaved({ memberName, memberGradeStr, memberNumber, phoneNumber, address }: MemberBody) {
     // The detail behind this page shows these from the list's row.
@@ -26,7 +26,7 @@ export default function EditMember() {
   }
 
   async function remove() {
-    if (!permits(may, 'delete') || !(await deleteMember(await loading(getMember(id), { covered: true })))) return
+    if (!permits(may, 'delete') || !(await deleteMember(await asStored()))) return
     await alert('删除成功！')
     replace('ziliao_huiyuanguanli')
   }
@@ -43,7 +43,7 @@ export default function EditMember() {
           text: '从注册店铺导入',
           onClick: () => open('addMember', { from: 'tjsp', for: id, place: placeInHistory() }),
         },
-        { text: '消费记录', onClick: () => open('xiaoshou_xiaoshoudanjue', { name: memberName }) },
+        { text: '消费记录', onClick: async () => openSales(await asStored()) },
       ]}
       saves={[{ text: '保存', onSaved }]}
       foot={
