@@ -129,7 +129,9 @@ export const DocumentGoods = ({ head, orderState, stamp, lineCount, hidesPrices,
 
 export const inYuan = (amount: Amount) => `${toThousands(amount)} 元`
 
-function WarehouseName({ wareHouseId }: Partial<LineGoods>) {
+/** Of a line that carries only the id, also on a device that has not met this warehouse yet. */
+export function WarehouseName({ line }: { line?: LineGoods }) {
+  const wareHouseId = line?.wareHouseId
   const isWanted = ({ id }: WarehouseRecord) => id === wareHouseId
   const known = stockKeys.CKList.get()?.find(isWanted)
   const asked = useSideList(async () =>
@@ -137,6 +139,3 @@ function WarehouseName({ wareHouseId }: Partial<LineGoods>) {
   )
   return <>{(known ?? asked.find(isWanted))?.warehouseName ?? '默认'}</>
 }
-
-/** Of a line that carries only the id, also on a device that has not met this warehouse yet. */
-export const warehouseNameOf = (line?: LineGoods) => <WarehouseName wareHouseId={line?.wareHouseId} />

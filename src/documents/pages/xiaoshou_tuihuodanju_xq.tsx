@@ -1,7 +1,7 @@
 import { amountOf } from '../../cart/lines'
 import { confirm, yesOrNo } from '../../core/tell'
 import { useReceipt } from '../../receipts/useReceipt'
-import { DocumentDetail, inYuan, warehouseNameOf } from '../detail/DocumentDetail'
+import { DocumentDetail, inYuan, WarehouseName } from '../detail/DocumentDetail'
 import { useDocument } from '../detail/useDocument'
 import type { SaleReturnDocumentInfo } from '../records'
 import { reprint, returnedGoods, returnReceipt } from '../saleReturns/receipt'
@@ -36,7 +36,7 @@ export default function SaleReturnDetail() {
           ['退货时间', info.createTimeStr],
           ['销售单号', info.saleOrderNo],
           ['操作人', info.createName],
-          ['仓库', warehouseNameOf(returnedGoods(info)[0])],
+          ['仓库', <WarehouseName key="warehouse" line={returnedGoods(info)[0]} />],
           ['备注', info.remark],
         ],
         tools: [{ text: '打印', run: () => printIfWanted(info) }],

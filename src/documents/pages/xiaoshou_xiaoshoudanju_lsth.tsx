@@ -19,7 +19,7 @@ import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
-import { inYuan, warehouseNameOf } from '../detail/DocumentDetail'
+import { inYuan, WarehouseName } from '../detail/DocumentDetail'
 import { returnDrafts } from '../keys'
 import type { BookedSaleReturn, SaleDocumentInfo } from '../records'
 import { CASH, firstRefundMethod, RefundBar, RefundField } from '../refund'
@@ -169,7 +169,7 @@ function SaleFacts({ sale }: { sale: SaleDocumentInfo }) {
         ['销售时间', sale.createTimeStr],
         ['单据类型', sale.orderTypeName],
         ['单据状态', sale.orderStateName],
-        ['仓库', warehouseNameOf(sale.saleGoods?.[0])],
+        ['仓库', <WarehouseName key="warehouse" line={sale.saleGoods?.[0]} />],
         ['原价总计', inYuan(sale.totalAmount)],
         ['应付金额', inYuan(sale.payAmount)],
         ['账户抵扣', inYuan(sale.accountDeductibleAmount)],

@@ -5,7 +5,7 @@ import { words, yesNo } from '../../core/values/words'
 import { goodsKeys } from '../../goods/keys'
 import { redIf } from '../../ui/Balance'
 import { isAnonymous } from '../buyer'
-import { inYuan, type Sheet, warehouseNameOf } from '../detail/DocumentDetail'
+import { inYuan, type Sheet, WarehouseName } from '../detail/DocumentDetail'
 import type { Prescribed, SaleDocumentInfo } from '../records'
 import { Picture } from './Picture'
 import { changeOrDebt, heldAmount, leftDebt, returnedDeposit, saleLines, soldCount } from './saleLines'
@@ -55,7 +55,7 @@ export function saleSheet(sale: SaleDocumentInfo): Sheet {
       ['单据类型', sale.orderTypeName],
       ['销售时间', sale.createTimeStr],
       ['操作人', sale.createName],
-      ['仓库', warehouseNameOf(lines[0])],
+      ['仓库', <WarehouseName key="warehouse" line={lines[0]} />],
       ['备注', sale.remark],
     ],
     more: (
