@@ -172,6 +172,8 @@ test('at a counter the keyboard searches from anywhere, confirms and closes', as
   // A scanner that types ends with the enter key, which must not press the plus again.
   await page.keyboard.type('6900100050000')
   await page.keyboard.press('Enter')
+  await expect(page.getByLabel('数量：')).toHaveValue('1')
+  await press(page, '取消')
   await expect(page.getByRole('listitem').filter({ has: page.getByRole('status') })).toHaveCount(1)
   await expect(goodsRow(page, '草甘膦水剂').getByRole('status')).toHaveText('1')
   await page.keyboard.type('abd')

@@ -76,9 +76,15 @@ test.describe('at the counter terminal', () => {
       }
     }
     await field(page, '优惠金额').fill('1')
+    await shop.control('fault', { path: 'GetBatchs', kind: 'delay', milliseconds: 1000 })
     await type('6900100050000')
+    // The next goods is scanned before the picker has any.
+    await page.getByRole('searchbox').waitFor()
+    await type('6900101070000')
     await expect(page.getByLabel('数量：')).toHaveValue('2')
     await page.getByRole('button', { name: '确定' }).click()
+    await expect(page.getByRole('heading', { name: '草铵膦可溶液剂' })).toBeVisible()
+    await page.getByRole('button', { name: '取消' }).click()
     await page.getByRole('button', { name: '下一步' }).click()
     await expect(field(page, '优惠金额')).toHaveValue('1')
     await expect(field(page, '实付金额')).toHaveValue('25.60')

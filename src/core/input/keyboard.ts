@@ -41,6 +41,11 @@ export const isFromScanner = () => quickKeys >= 3
 
 /** What was typed without a pause, and what stood before in the field that took it. */
 let run = { text: '', before: '' }
+/** The enter key was the last: two codes may follow each other without a pause. */
+let hasEnded = false
+
+/** The code that a scanner has typed, for the search line that hears its enter key. */
+export const scannedCode = () => (isFromScanner() ? run.text : undefined)
 
 /** Marks a field for amounts: a code that lands there is none. */
 export const amountField = { 'data-amount': true }
@@ -85,7 +90,8 @@ function onKey(event: KeyboardEvent) {
   const gap = event.timeStamp - lastKey
   quickKeys = gap < SCANNER_PACE ? quickKeys + 1 : 0
   lastKey = event.timeStamp
-  if (gap > PAUSE) run = { text: '', before: field?.value ?? '' }
+  if (gap > PAUSE || hasEnded) run = { text: '', before: field?.value ?? '' }
+  hasEnded = isEnter
   if (event.key.length === 1) run.text += event.key
   if (isStray) return drop(event)
   const takesText = field && !field.closest('[data-amount]')

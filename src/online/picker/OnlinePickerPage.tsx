@@ -118,7 +118,7 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
       head={
         <>
           {head}
-          <PickerSearch value={text} onChange={picker.search} onScan={picker.scan}>
+          <PickerSearch value={text} onChange={picker.search} loading={loading} onScan={picker.scan}>
             <PickerFilter
               inForce={filter}
               filters={draft => [...goodsFilters(draft, lists), ...(sortFilter ? [sortFilter] : [])]}

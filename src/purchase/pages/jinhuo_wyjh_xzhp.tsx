@@ -38,7 +38,7 @@ function PurchasePicker() {
       onBack={() => picker.leaveFor('index')}
       actions={<TitleButton onClick={picker.createGoods}>新增商品</TitleButton>}
       head={
-        <PickerSearch value={text} onChange={picker.search} onScan={picker.scan}>
+        <PickerSearch value={text} onChange={picker.search} loading={loading} onScan={picker.scan}>
           <PickerFilter
             inForce={filter}
             filters={draft => [...goodsFilters(draft, lists), sortFilter]}

@@ -110,11 +110,7 @@ export function createPicker(redraw: () => void) {
       put(line, await askDepositLine(line ?? newLine(row, 1), onRow, look))
     })
 
-  /** What was scanned before the rows had come; none once they have. */
-  let earlyCodes: string[] | undefined = []
-
   function findCode(text: string) {
-    if (earlyCodes) return void earlyCodes.push(text)
     show({ text })
     const hits = listed()
     if (hits.length === 1) void askRow(hits[0])
@@ -152,10 +148,9 @@ export function createPicker(redraw: () => void) {
     async begin() {
       if (isRealName) await loadMembers()
       await load(state.filter)
-      const codes = [getUrlParam('rgNum'), ...(earlyCodes ?? [])]
-      earlyCodes = undefined
+      const wanted = getUrlParam('rgNum')
       keepArguments({ rgNum: undefined })
-      for (const code of codes) if (code) findCode(code)
+      if (wanted) findCode(wanted)
     },
 
     async scan(code: string, text: string) {

@@ -47,7 +47,7 @@ export default function DepositPicker() {
       head={
         <>
           {member && <ChoiceBar label="会员" text={memberText(member)} onClick={picker.chooseMember} />}
-          <PickerSearch value={text} onChange={picker.search} onScan={picker.scan}>
+          <PickerSearch value={text} onChange={picker.search} loading={loading} onScan={picker.scan}>
             <PickerFilter
               inForce={filter}
               filters={() => (isRealName ? [classFilter] : [classFilter, sortFilter])}

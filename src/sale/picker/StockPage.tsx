@@ -71,6 +71,7 @@ export function StockPage({ title, profile, picker, listsSuitTags, action, head,
             placeholder={filter.goodsType === SUITS ? '输入套装名称查找' : undefined}
             value={text}
             onChange={picker.search}
+            loading={loading}
             onScan={picker.scan}
           >
             <PickerFilter

@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { SearchOutline } from 'antd-mobile-icons'
 import { type ReactNode, useLayoutEffect, useRef } from 'react'
+import { scannedCode } from '../../core/input/keyboard'
 import { afterPaint } from '../../core/navigation/visit'
 import './SearchLine.css'
 import type { TextField } from '../forms/Field'
@@ -15,6 +16,8 @@ interface Props {
   onChange?(typed: string): void
   /** The keyboard's search key and the button beside the field; they also put the keyboard away. A list that is searched at each key needs no more. */
   onSearch?(text: string): void
+  /** Takes a code that a scanner has typed here, where a scan does more than a search. */
+  onScan?(code: string): void
   /** Further controls at the right: a scanner, a filter. */
   children?: ReactNode
 }
@@ -23,9 +26,9 @@ interface Props {
  * The line above a list in which its rows are searched. It takes whatever a keyboard types outside of fields,
  * or a scanner that works as one; what stood there before goes.
  */
-export function SearchLine({ placeholder, value, onChange, onSearch, children }: Props) {
+export function SearchLine({ placeholder, value, onChange, onSearch, onScan, children }: Props) {
   const isWide = useWide()
-  const { field, hasTyped, handOn } = useHandingOn(value, onChange)
+  const { field, hasTyped, handOn, forget } = useHandingOn(value, onChange)
 
   function takeText() {
     field.current?.focus()
@@ -42,6 +45,14 @@ export function SearchLine({ placeholder, value, onChange, onSearch, children }:
     else field.current?.blur()
     onSearch?.(field.current?.value ?? '')
   }
+  function enter() {
+    const code = onScan && scannedCode()
+    if (!code) return search()
+    forget()
+    // Whatever the scan opens is not typed into from here.
+    field.current?.blur()
+    onScan(code)
+  }
   return (
     <div className="search-line">
       <label className="search-field">
@@ -54,7 +65,7 @@ export function SearchLine({ placeholder, value, onChange, onSearch, children }:
           placeholder={placeholder}
           onInput={hasTyped}
           onBlur={handOn}
-          onKeyDown={event => event.key === 'Enter' && !event.nativeEvent.isComposing && search()}
+          onKeyDown={event => event.key === 'Enter' && !event.nativeEvent.isComposing && enter()}
         />
       </label>
       <Button size="small" fill="none" color="primary" onClick={search}>
@@ -99,5 +110,8 @@ function useHandingOn(value: Props['value'], onChange: Props['onChange']) {
     await afterPaint()
     if (field.current?.value === typed) handOn()
   }
-  return { field, hasTyped, handOn }
+  const forget = () => {
+    isWaiting.current = false
+  }
+  return { field, hasTyped, handOn, forget }
 }
