@@ -137,11 +137,8 @@ interface Question {
   answer(isConfirmed: boolean): void
 }
 
-/** A question says itself that its yes takes something away for good. Such a yes is red. */
-const isDestructive = (...question: ReactNode[]) =>
-  question.some(
-    text => typeof text === 'string' && /删除|撤销|清空|清除|初始化|移除|解绑|解除|放弃|取消订单/.test(text),
-  )
+/** Words of what takes something away for good. Red are a button that begins with one, and the yes to a question that has one. */
+export const destroying = /删除|撤销|清空|清除|初始化|移除|解绑|解除|放弃|取消订单/
 
 /** Shows a dialog that a button answers, or the enter and escape keys. Returns what removes it. */
 function ask({ title, content, ok, cancel, answer }: Question): () => void {
@@ -149,7 +146,8 @@ function ask({ title, content, ok, cancel, answer }: Question): () => void {
     remove()
     answer(isConfirmed)
   }
-  const danger = cancel !== undefined && isDestructive(title, content)
+  const danger =
+    cancel !== undefined && [title, content].some(text => typeof text === 'string' && destroying.test(text))
   const confirming = { key: 'confirm', text: ok, bold: true, danger, onClick: () => settle(true) }
   const cancelling = { key: 'cancel', text: cancel, onClick: () => settle(false) }
   const dialog = Dialog.show({ title, content, actions: arranged(cancel ? [confirming, cancelling] : [confirming]) })

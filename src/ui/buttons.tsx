@@ -1,6 +1,7 @@
 import { Button, type ButtonProps } from 'antd-mobile'
 import { ScanningOutline } from 'antd-mobile-icons'
 import { scan } from '../core/host/host'
+import { destroying } from '../core/tell'
 import './buttons.css'
 
 /** The look of a button that destroys something. */
@@ -10,8 +11,7 @@ export const destructive = { color: 'danger', fill: 'outline' } as const
 export const idleLook = { opacity: 0.55 }
 
 /** Widgets that draw buttons from their texts know such a one by its first word. */
-export const destroys = (text: unknown) =>
-  typeof text === 'string' && /^(删除|初始化|撤销|解绑|解除|清空|移除|取消订单)/.test(text)
+export const destroys = (text: unknown) => typeof text === 'string' && text.search(destroying) === 0
 
 /** Words at the right of a page's title: add, edit, export. */
 export const TitleButton = (props: Pick<ButtonProps, 'onClick' | 'disabled' | 'children'>) => (

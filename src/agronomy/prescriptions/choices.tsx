@@ -94,7 +94,7 @@ export const pickOne = (title: string, texts: string[]) =>
 
 function SearchedTexts({ texts, onChoose }: { texts: string[]; onChoose(text: string): void }) {
   const [wanted, setWanted] = useState('')
-  const hits = texts.filter(text => text.includes(wanted))
+  const hits = texts.filter(text => matches(wanted, text))
   return (
     <div className="searched-choices">
       <SearchBar placeholder="搜索" value={wanted} onChange={setWanted} />
