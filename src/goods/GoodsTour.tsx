@@ -67,11 +67,11 @@ export function GoodsEditorTour() {
   const today = dateText(now())
 
   async function chooseProduction() {
-    const production = await pickTime({ latest: today, value: fields.production })
+    const production = await pickTime({ title: '生产日期', latest: today, value: fields.production })
     if (production) change({ production, expiry: dateText(addMonths(readTime(production)!, 24)) })
   }
   async function chooseExpiry() {
-    const expiry = await pickTime({ earliest: today, value: fields.expiry })
+    const expiry = await pickTime({ title: '有效期至', earliest: today, value: fields.expiry })
     if (expiry) change({ expiry })
   }
 

@@ -62,7 +62,7 @@ export default function PhotoContribution() {
   }
 
   async function chooseMonth(value: string) {
-    const takePicMonth = await pickTime({ to: 'month', value, latest: thisMonth() })
+    const takePicMonth = await pickTime({ to: 'month', title: '时间', value, latest: thisMonth() })
     if (takePicMonth) form.change({ takePicMonth })
   }
 

@@ -61,7 +61,7 @@ function ConsultationFields({ draft, change }: DraftProps) {
   const text = textFields(draft, change)
 
   async function pickDate() {
-    const day = readTime((await pickTime({ value: dateOf(draft) })) ?? '')
+    const day = readTime((await pickTime({ title: '日期', value: dateOf(draft) })) ?? '')
     if (day) change({ currentDate: prescriptionDate(day) })
   }
 

@@ -31,7 +31,11 @@ async function openExportDialog(templates: GoodsLedgerTemplate[]) {
         <Field label="* 时间选择：">
           <PickButton
             text={month}
-            onClick={() => pickTime({ to: 'month', value: month, latest }).then(month => month && change({ month }))}
+            onClick={() =>
+              pickTime({ to: 'month', title: '选择月份', value: month, latest }).then(
+                month => month && change({ month }),
+              )
+            }
           />
         </Field>
         <Field label="* 模板选择：">{templates.length === 0 && '暂无模板'}</Field>

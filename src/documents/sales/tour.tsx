@@ -15,7 +15,7 @@ const teachesCancelling = () => uiKeys.erpGuide.get() === '6'
 
 function TourTime() {
   const [chosen, setChosen] = useState<string>()
-  const pick = () => pickTime({ to: 'minute', value: timeText(now()), latest: timeText(now()) })
+  const pick = () => pickTime({ to: 'minute', title: '选择时间', value: timeText(now()), latest: timeText(now()) })
   return <PickButton text={chosen ?? '请选择退货开单时间'} onClick={() => pick().then(setChosen)} />
 }
 

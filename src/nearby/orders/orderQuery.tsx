@@ -58,14 +58,14 @@ const daysFilter: Filter<OrderQuery> = {
   label: '起止日期：',
   wide: true,
   control(draft, choose) {
-    async function pick(end: 'startDate' | 'endDate') {
-      const day = await pickTime({ value: draft[end] })
+    async function pick(end: 'startDate' | 'endDate', title: string) {
+      const day = await pickTime({ title, value: draft[end] })
       if (day) choose({ [end]: day, months: '' })
     }
     return (
       <DayButtons
-        from={{ name: '开始日期', text: draft.startDate || '请选择', pick: () => pick('startDate') }}
-        to={{ name: '结束日期', text: draft.endDate || '请选择', pick: () => pick('endDate') }}
+        from={{ name: '开始日期', text: draft.startDate || '请选择', pick: () => pick('startDate', '开始日期') }}
+        to={{ name: '结束日期', text: draft.endDate || '请选择', pick: () => pick('endDate', '结束日期') }}
       />
     )
   },

@@ -64,7 +64,7 @@ export default function SharePoster() {
       placeholder="请选择"
       text={validity[end]}
       onClick={async () => {
-        const minute = await pickTime({ to: 'minute', value: validity[end] })
+        const minute = await pickTime({ to: 'minute', title: label, value: validity[end] })
         if (minute) setValidity({ ...validity, [end]: minute })
       }}
     />

@@ -137,6 +137,7 @@ const pickCategory = (current: string) =>
     <Picker
       visible
       mouseWheel
+      title="经营类目"
       columns={[categories]}
       defaultValue={[categories.includes(current) ? current : categories[0]]}
       onCancel={() => answer()}

@@ -7,6 +7,8 @@ import { pickTime } from './pickTime'
 /** Where lists begin: with the last 30 days. */
 export const lastDays = (): DateSpan => ({ from: dateText(AddDays(now(), -30)), to: dateText(now()) })
 
+const endNames: Record<keyof DateSpan, string> = { from: '开始日期', to: '结束日期' }
+
 interface Props {
   value: DateSpan
   /** Takes an accepted choice. Whether that asks the server again is the page's affair. */
@@ -22,6 +24,7 @@ export function DateRange({ value, onChange, inAnyOrder = false, earliest }: Pro
   async function choose(end: keyof DateSpan) {
     let chosen = value
     const day = await pickTime({
+      title: endNames[end],
       value: value[end] || lastDays()[end],
       earliest,
       latest: dateText(now()),
@@ -37,8 +40,8 @@ export function DateRange({ value, onChange, inAnyOrder = false, earliest }: Pro
 
   return (
     <DayButtons
-      from={{ name: '开始日期', text: value.from || '选择开始时间', pick: () => choose('from') }}
-      to={{ name: '结束日期', text: value.to || '选择结束时间', pick: () => choose('to') }}
+      from={{ name: endNames.from, text: value.from || '选择开始时间', pick: () => choose('from') }}
+      to={{ name: endNames.to, text: value.to || '选择结束时间', pick: () => choose('to') }}
     />
   )
 }

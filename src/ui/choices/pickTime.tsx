@@ -12,7 +12,8 @@ interface TimeChoice {
   latest?: string
   /** How fine the choice is; its text is "2026-03", "2026-03-01" or "2026-03-01 08:30". */
   to?: keyof typeof patterns
-  title?: string
+  /** Says which time it is: the wheels may cover the field. */
+  title: string
   /** Refuses a choice by telling why and answering false; the wheels then stay open. */
   accept?(chosen: string): boolean
 }

@@ -59,6 +59,7 @@ export class DocumentClock {
       })
     const minute = await pickTime({
       to: 'minute',
+      title: '选择时间',
       value: latest,
       earliest: [earliest, latest].sort()[0],
       latest,

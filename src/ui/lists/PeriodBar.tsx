@@ -36,14 +36,14 @@ export function PeriodBar({ period, onChange, children }: Props) {
   }
 
   async function pickFirst() {
-    const from = await pickTime({ value: days.from })
+    const from = await pickTime({ title: '开始时间', value: days.from })
     if (from) setDays({ from })
   }
 
   async function pickLast() {
     const { from } = days
     if (!from) return toast('请先选择开始时间')
-    const to = await pickTime({ value: days.to ?? from, earliest: from })
+    const to = await pickTime({ title: '结束时间', value: days.to ?? from, earliest: from })
     if (!to) return
     setDays({ from, to })
     close()
