@@ -86,6 +86,10 @@ test('an order is cancelled with a reason, and a step that comes too late change
   await press(page, '确定')
   await told(page, '订单状态已变化')
   await answerForm(page, '取消')
+  await pressOnCard(page, '浙北', '进货')
+  await told(page, '订单状态已变化：已接订单')
+  await expect(form(page)).toBeHidden()
+  await expect(card(page, '浙北').getByRole('button', { name: '进货' })).toBeHidden()
   expect(await stockOf(shop, '1000', 'ck-1')).toBe(62)
 
   await pressOnCard(page, '苏南', '撤销订单')

@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react'
 import { kept } from '../../core/keys'
 import type { Told } from '../../core/servers/doubts'
 import { $record, RequestFailure } from '../../core/servers/server'
-import { confirm, lostMsg, yesOrNo } from '../../core/tell'
+import { confirm, lostMsg, toast, yesOrNo } from '../../core/tell'
 import type { Salesman } from '../../sale/checkout/checkoutState'
 import { loadSalesMan } from '../../sale/checkout/salesman'
 import type { WarehouseRecord } from '../../stock/records'
@@ -11,7 +11,7 @@ import { getCKList } from '../../stock/warehouses'
 import { useAnswer, useSideList } from '../../ui/useAnswer'
 import { offerToAddWarehouse } from '../noWarehouse'
 import type { OnlineOrderRecord } from './records'
-import { partnerName } from './rules'
+import { allowedActions, type OrderAction, partnerName } from './rules'
 import type { OpenAmounts, Place } from './settlement'
 import './desk.css'
 
@@ -47,9 +47,17 @@ export function useDesk(screen: Screen): Desk {
 
 export const orderPath = '/Api/OrderOnline/GetbyId'
 
-/** The other side may have changed it since it was shown. */
 export const readAgain = ({ id }: OnlineOrderRecord) =>
   $record<OnlineOrderRecord>({ url: orderPath, data: { id }, loading: 'covered', lostMsg })
+
+/** The order as it is now. Fails where the other side or a colleague has meanwhile cancelled it, or taken this step. */
+export async function readFor(action: OrderAction, shown: OnlineOrderRecord, desk: Desk) {
+  const order = await readAgain(shown)
+  if (allowedActions(order, kept.storeId.get()).includes(action)) return order
+  toast(`订单状态已变化：${order.orderStateName || '请核对'}`)
+  desk.reload()
+  throw new RequestFailure()
+}
 
 /** How a question about a lost answer names a step of this order. */
 export const toldOf = (order: OnlineOrderRecord, name: string): Omit<Told, 'url'> => ({

@@ -9,7 +9,7 @@ import { moneyChecks, paidInFull, settle } from '../../money/settlement'
 import { signedInSalesman } from '../../sale/checkout/salesman'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
-import { type Desk, OrderName, readAgain, toldOf } from './desk'
+import { type Desk, OrderName, readFor, toldOf } from './desk'
 import type { OnlineOrderRecord } from './records'
 import { isDirectLink } from './rules'
 import { amountDue, billOf, firstAmounts, purchaseSettlement, saleSettlement } from './settlement'
@@ -34,7 +34,7 @@ const warehouseOf = async (desk: Desk) => desk.warehouse ?? (await desk.needWare
 const inYuan = (amount: Amount) => <span className="number">{ToMoney(amount, false)} 元</span>
 
 export const purchase: Step = async (shown, desk) => {
-  const order = await readAgain(shown)
+  const order = await readFor('purchase', shown, desk)
   const { id: wareHouseId, warehouseName } = await warehouseOf(desk)
   const open = decimal(order.uppaidAmount)
   const url = isDirectLink(order) ? '/Api/Wholesale/Accept' : '/Api/OrderOnline/AddOnlineOrderPurchase'
@@ -65,7 +65,7 @@ export const purchase: Step = async (shown, desk) => {
 
 export const sell: Step = async (shown, desk) => {
   const { place } = desk
-  const order = await readAgain(shown)
+  const order = await readFor('sell', shown, desk)
   const { id: wareHouseId, warehouseName } = await warehouseOf(desk)
   const salesmen = desk.salesmen.length > 0 ? desk.salesmen : [signedInSalesman()]
   const isOpen = desk.openAmounts(order)

@@ -11,7 +11,7 @@ import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import type { OfferedGoods } from '../addGoods/copiedGoods'
-import { askAbout, type Desk, OrderName, readAgain, toldOf } from './desk'
+import { askAbout, type Desk, OrderName, readAgain, readFor, toldOf } from './desk'
 import { type MissingGoods, type OnlineOrderLine, type OnlineOrderRecord, orderStates } from './records'
 import { isDirectLink, steppedQuantity, timeOfState } from './rules'
 import { missingGoodsText, syncedGoods } from './transferSync'
@@ -94,7 +94,7 @@ export const ship: Step = async (order, desk) => {
 }
 
 export const receive: Step = async (shown, desk) => {
-  const order = await readAgain(shown)
+  const order = await readFor('receive', shown, desk)
   const warehouses = await desk.needWarehouses()
   const url = `${controllerOf(order)}/OnlineOrderRecive?OnlineOrderId=${idIn(order)}`
   const named = warehouses.find(({ id }) => id === order.wareHouseId)
