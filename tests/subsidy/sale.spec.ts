@@ -98,7 +98,11 @@ test('the cart comes back for more goods, but never under another crop or farmer
   await goBack(page)
   await answerDialog(page, '确定放弃订单?', '取消')
   await page.getByPlaceholder('可选填').fill('送到田头')
+  // A colleague has sold to the same farmer.
+  const left = { code: 1, data: [], dataExtend: { subsidyQuoat: 90 } }
+  await page.route('**/Goods/GetList', route => route.fulfill({ json: left }), { times: 1 })
   await page.getByRole('button', { name: '添加商品' }).click()
+  await told(page, '剩余额度 90千克')
   await expect(total(page)).toHaveText('￥56.00')
   await press(page, '下一步')
   await expect(page.getByPlaceholder('可选填')).toHaveValue('送到田头')
@@ -185,7 +189,7 @@ test('a sale whose answer is lost is not booked twice, and its cancellation give
   await told(page, '手持身份证照片（选传')
   await goBack(page)
   await press(page, '撤销订单')
-  await answerDialog(page, '确定撤销订单?')
+  await answerDialog(page, '确定撤销订单?应退农户 56.00 元')
   await expect(row(page, '沈阿根')).toContainText('已撤销')
   await shop.open('subRetail')
   await askOffer(page, '有机肥', '沈阿根', '水稻')

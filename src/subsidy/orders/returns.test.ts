@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
-import { returnChecks, returnRequest } from './returns'
+import { returnChecks, returnRequest, stillPaid } from './returns'
 
 test.each([
   ['克', '500', null, 99, '退货数量不能小于100克'],
@@ -23,4 +23,13 @@ test('a return goes out in whole fen', () => {
     { goodsPrice: 1999, totalAmout: 7996, returnAmount: 5997, returnCount: 3, returnConvertScale: 6, comm: '破损' },
     { goodsPrice: 1000, returnAmount: 999, returnUnit: '千克' },
   ])
+})
+
+test('a cancellation hands out only what no return has given back', () => {
+  const line = { id: '1', packageUnit: '袋', saleUnit: '袋', goodsPrice: 28 }
+  const lines = [
+    { ...line, saleCount: '7', returnCount: 1, totalAmout: 196 },
+    { ...line, saleCount: '1', returnCount: null, totalAmout: 27.99 },
+  ]
+  expect(stillPaid(lines)).toBe(195.99)
 })

@@ -2,7 +2,7 @@
 import type { Check } from '../../core/input/checks'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
-import { fen, lineAmount, quantityRule, withoutDust } from '../amounts'
+import { fen, hundredths, lineAmount, quantityRule, sum, withoutDust } from '../amounts'
 import type { ReturnLine, Sold, SubsidyOrderLine, SubsidySaleOrder } from '../records'
 
 export interface ReturnOrderInfo {
@@ -29,6 +29,16 @@ export const returnedPart = ({ totalAmout: _, returnCount: __, ...line }: Return
   ...line,
   saleCount: line.returnNum,
 })
+
+/** What a farmer has paid for the goods that he still has. */
+export const stillPaid = (lines: SubsidyOrderLine[]) =>
+  hundredths(
+    sum(
+      lines.map(
+        line => toMoney(line.totalAmout ?? lineAmount(line)) - lineAmount({ ...line, saleCount: line.returnCount }),
+      ),
+    ),
+  )
 
 export const returnRequest = ({ selectedGoods, orderDetail }: ReturnOrderInfo, comm: string) => ({
   id: orderDetail?.id,

@@ -20,6 +20,7 @@ import { lineAmount, packageText, retailPrice } from '../amounts'
 import '../cards.css'
 import { returnFlow, subsidyKeys } from '../keys'
 import { proofs } from '../orders/proofs'
+import { stillPaid } from '../orders/returns'
 import { isCancelled, stateOf } from '../orders/states'
 import { getProjectConfig } from '../point/pointWork'
 import type { SubsidyOrderLine, SubsidySaleOrder } from '../records'
@@ -53,15 +54,23 @@ const asDocumentLine = (line: SubsidyOrderLine) => ({
 /** One subsidised sale: from here it is cancelled, partly taken back, or given its pictures. */
 function SaleOrder({ order }: { order: SubsidySaleOrder }) {
   const { id } = order
-  const lines = useAnswer(() =>
-    $rows<SubsidyOrderLine>({ url: withArgument('/api/OrderSale/GetOrderDeails', 'id', id) }),
-  )
+  const getLines = (loading?: 'covered') =>
+    $rows<SubsidyOrderLine>({ url: withArgument('/api/OrderSale/GetOrderDeails', 'id', id), loading })
+  const lines = useAnswer(() => getLines())
   const demands = useNeeded(() => getProjectConfig(order.projectId), '未能获取项目对小票和照片的要求。')
   const { submit } = useSubmit()
 
   async function cancel() {
-    if (!(await confirm('确定撤销订单?'))) return
-    const told = { name: '补贴订单的撤销', about: id, partner: order.name, sum: order.totalAmount }
+    // Read again: a colleague may have taken a part back since, and its money is not handed out twice.
+    const sum = stillPaid(await getLines('covered'))
+    const question = (
+      <>
+        确定撤销订单?
+        {sum > 0 && <div>应退农户 {inYuan(sum)}</div>}
+      </>
+    )
+    if (!(await confirm(question))) return
+    const told = { name: '补贴订单的撤销', about: id, partner: order.name, sum }
     await book({ ...told, url: withArgument('/api/OrderSale/Delete', 'id', id), via: $granted, finish: leave })
     success('操作成功')
     leave()

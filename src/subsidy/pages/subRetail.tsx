@@ -28,6 +28,7 @@ import {
   resumedSale,
   withCrop,
   withLine,
+  withNews,
   withOffer,
   withoutLines,
 } from '../sale/sale'
@@ -71,6 +72,18 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
   }
   useEffect(() => void (sale.farmer && loadCrops(sale.farmer)), [])
 
+  const askOffer = (loading?: 'covered') =>
+    $subsidy<SubsidyGoods[], SubsidyQuota | null>({ url: '/api/Goods/GetList', data: goodsQuery(sale), loading }).catch(
+      orElse(undefined),
+    )
+
+  /** A colleague may have sold to the same farmer since, which the server tells only as it refuses the order. */
+  async function renew() {
+    const answer = await askOffer()
+    if (answer) setSale(current => withNews(current, sale, answer.data, answer.dataExtend))
+  }
+  useEffect(() => void (sale.saleModel && sale.crop && renew()), [])
+
   function beginAnew(project?: SubsidyProject) {
     forgetSale()
     setSale(emptySale(orgId, project))
@@ -105,8 +118,7 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
 
   async function query() {
     setPhase('loading')
-    const request = { url: '/api/Goods/GetList', data: goodsQuery(sale), loading: 'covered' as const }
-    const answer = await $subsidy<SubsidyGoods[], SubsidyQuota | null>(request).catch(orElse(undefined))
+    const answer = await askOffer('covered')
     if (answer) setSale(current => withOffer(current, sale, answer.data, answer.dataExtend))
     setPhase(answer ? 'loaded' : 'failed')
   }

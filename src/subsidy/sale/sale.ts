@@ -44,11 +44,23 @@ export const goodsQuery = ({ project, orgId, farmer, crop }: Sale) => ({
   plantId: crop?.plantId,
 })
 
+const asksAlike = (a: Sale, b: Sale) => JSON.stringify(goodsQuery(a)) === JSON.stringify(goodsQuery(b))
+
 /** Takes the goods and the quota that were answered for `asked`, unless something else has been chosen since. */
 export function withOffer(sale: Sale, asked: Sale, goods: SubsidyGoods[] | null, quota?: SubsidyQuota | null): Sale {
-  if (JSON.stringify(goodsQuery(sale)) !== JSON.stringify(goodsQuery(asked))) return sale
+  if (!asksAlike(sale, asked)) return sale
   if (!Array.isArray(goods)) return { ...sale, goodsList: [], saleModel: {} }
   return { ...sale, goodsList: goods.map(row => ({ ...row, init: true, active: false })), saleModel: quota ?? {} }
+}
+
+/** The same for a sale that its clerk has come back to: its cart stands, with the stock and the quota of now. */
+export function withNews(sale: Sale, asked: Sale, goods: SubsidyGoods[] | null, quota?: SubsidyQuota | null): Sale {
+  if (!asksAlike(sale, asked) || !Array.isArray(goods)) return sale
+  const goodsList = sale.goodsList.map(line => {
+    const row = goods.find(({ id }) => id === line.id)
+    return row ? { ...line, stock: row.stock, stockNew: row.stockNew } : line
+  })
+  return { ...sale, goodsList, saleModel: quota ?? sale.saleModel }
 }
 
 /** A goods stands in the cart once for each unit that it is sold by. */
