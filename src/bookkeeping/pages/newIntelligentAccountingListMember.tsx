@@ -43,7 +43,7 @@ export default function ChooseMember() {
     >
       <MemberRows
         // A pull from the top drops the filters.
-        list={{ ...list, reload: async () => list.ask(allMembers) }}
+        list={{ ...list, pull: async () => list.ask(allMembers) }}
         figures={['积分', '消费金额', '余额']}
         tags={tags}
         onOpen={chooseMember}

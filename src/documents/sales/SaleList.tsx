@@ -139,8 +139,6 @@ function Sales({ profile }: { profile: Profile }) {
     if (!(await cancel({ ...saleCancellation(sale, profile.cashOnly), timeLabel: '撤单时间：', reload: list.reload })))
       return
     success('撤销成功')
-    // Shown at once, and also when the list cannot be loaded again.
-    list.edit(rows => rows.map(other => (other.id === row.id ? { ...other, orderState: CANCELLED } : other)))
     await list.reload()
   }
 

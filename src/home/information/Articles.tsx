@@ -48,7 +48,7 @@ export function Articles({ title, parentCode, categoriesFrom, readingPage }: Pro
       }
       foot={<MenuTabs of="R_ERP_1009" />}
     >
-      <PagedList list={{ ...list, reload: async () => list.ask() }}>
+      <PagedList list={{ ...list, pull: async () => list.ask() }}>
         {({ id, title, contentDescription, createTimeStr, viewCount }) => (
           <button type="button" className="card text-row" onClick={() => open(readingPage, { id })}>
             <strong>{title}</strong>

@@ -13,7 +13,7 @@ export function ListedPesticides({ title, isLimit }: { title: string; isLimit: b
   )
   return (
     <Page title={title} head={<SearchLine placeholder="请输入关键字" {...searchedBy(list, 'search')} />}>
-      <PagedList list={{ ...list, reload: async () => list.ask() }}>
+      <PagedList list={{ ...list, pull: async () => list.ask() }}>
         {({ goodsName, goodsNameEng, corp, noticeNo }) => (
           <div className="card text-row">
             <span>

@@ -20,7 +20,7 @@ export default function LoanProducts() {
       title="贷款产品"
       head={<SearchLine placeholder="请输入查询的产品名称" {...searchedBy(list, 'advertisingName')} />}
     >
-      <PagedList list={{ ...list, reload: async () => list.ask() }}>
+      <PagedList list={{ ...list, pull: async () => list.ask() }}>
         {loan => (
           <button
             type="button"

@@ -65,7 +65,7 @@ export function MemberList({ searchesTypedName, ...frame }: Props) {
     >
       <MemberRows
         // A pull from the top drops the filters.
-        list={{ ...list, reload: async () => list.ask(everybody) }}
+        list={{ ...list, pull: async () => list.ask(everybody) }}
         figures={['积分', '消费金额', '余额']}
         only={member => spendsWithin(query, member)}
       />

@@ -92,7 +92,7 @@ function RecipientPicker() {
         </div>
       }
     >
-      <Pulled onRefresh={list.reload}>
+      <Pulled onRefresh={list.pull}>
         <HeldList
           rows={rows}
           question={list.query}

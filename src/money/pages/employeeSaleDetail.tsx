@@ -52,7 +52,7 @@ export default function SalesmanOrders() {
 
   const lines = useSyncExternalStore(list.watch, list.state)
   const orders = useMemo(() => ({ ...lines, rows: ordersOf(lines.rows) }), [lines])
-  const reload = async () => list.ask({ goodsName: '', buyer: nobody })
+  const pull = async () => list.ask({ goodsName: '', buyer: nobody })
 
   return (
     <Page
@@ -74,7 +74,7 @@ export default function SalesmanOrders() {
         </>
       }
     >
-      <PagedList<SalesmanOrder> list={{ ...list, state: () => orders, reload }} table={table}>
+      <PagedList<SalesmanOrder> list={{ ...list, state: () => orders, pull }} table={table}>
         {order => (
           <MoneyLine
             name={order.memberNameStr}

@@ -99,7 +99,7 @@ export default function FundsFlow() {
       }
       foot={<MenuTabs of="R_ERP_1006" />}
     >
-      <PagedList list={{ ...list, reload: async () => list.ask({ orderNumber: searched }) }} table={table}>
+      <PagedList list={{ ...list, pull: async () => list.ask({ orderNumber: searched }) }} table={table}>
         {entry => (
           <MoneyLine
             name={entry.billTypeName}

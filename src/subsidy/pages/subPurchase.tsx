@@ -118,7 +118,7 @@ function Purchases() {
       }
       foot={<ListTotals all={list.dataExtend?.allTotalAmount} found={list.dataExtend?.totalAmount} />}
     >
-      <PagedList list={{ ...list, reload: async () => void list.ask(everything) }} table={table}>
+      <PagedList list={{ ...list, pull: async () => void list.ask(everything) }} table={table}>
         {order => (
           <RowCard
             name={order.targetOrgName}

@@ -5,7 +5,7 @@ import type { ListPages } from './listPages'
 import { RetryButton, Rows, type RowsProps } from './Rows'
 
 interface Props<Row> extends Omit<RowsProps<Row>, 'rows'> {
-  list: Pick<ListPages<Row>, 'state' | 'watch' | 'reload' | 'next' | 'retry'>
+  list: Pick<ListPages<Row>, 'state' | 'watch' | 'pull' | 'next' | 'retry'>
   /** Which of the rows held are shown, where not all are. */
   only?(row: Row): boolean
   emptyText?: string
@@ -18,7 +18,7 @@ export function PagedList<Row>({ list, only, emptyText, hint, ...look }: Props<R
   const { rows, phase, hasMore, totalCount } = useSyncExternalStore(list.watch, list.state)
   const shown = only ? rows.filter(only) : rows
   return (
-    <Pulled onRefresh={list.reload}>
+    <Pulled onRefresh={list.pull}>
       <Rows rows={shown} {...look} />
       {phase === 'failed' ? (
         <RetryButton onClick={list.retry} />

@@ -79,7 +79,8 @@ test.each([
 
 test.each([
   ['a further page', 'next', ['a', 'b'], ['old', 2], ['a', 'b', 'x']],
-  ['a reload', 'reload', ['a', 'b'], ['old', 1], ['x']],
+  ['a pull', 'pull', ['a', 'b'], ['old', 1], ['x']],
+  ['a reload after a change', 'reload', [], ['old', 1], ['x']],
   ['a new query', 'start', [], ['new', 1], ['x']],
 ] as const)(
   'when %s fails, only rows of its query stand, and a retry asks the same',

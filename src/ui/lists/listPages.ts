@@ -36,6 +36,8 @@ export function createListPages<Row, Query, Extend = unknown>(options: Options<R
   let newest: { query: Query; isFurther: boolean } | undefined
   /** How far into the server's list the rows reach: whole pages, less the rows removed since. */
   let reached = 0
+  /** Something has changed since the rows came. */
+  let isOutdated = false
   const watchers = new Set<() => void>()
 
   function show(change: Partial<State<Row, Extend>>) {
@@ -48,6 +50,7 @@ export function createListPages<Row, Query, Extend = unknown>(options: Options<R
     const kept = !isFurther || (isEmpty && onEmptyLaterPage === 'clear') ? [] : state.rows
     const added = page.rows.slice(isFurther ? reached % pageSize : 0)
     reached = pageIndex * pageSize
+    if (!isFurther) isOutdated = false
     const hasMore = !isEmpty && (countOf ? countOf(kept) : reached) < page.totalCount
     show({ ...page, rows: kept.concat(added), phase: 'ready', hasMore })
   }
@@ -62,7 +65,7 @@ export function createListPages<Row, Query, Extend = unknown>(options: Options<R
       page = await fetchPage(query, pageIndex)
     } finally {
       if (request === newest && page) take(page, pageIndex, isFurther)
-      else if (request === newest) show({ phase: 'failed' })
+      else if (request === newest) show({ ...(isOutdated && nothing), phase: 'failed' })
     }
   }
 
@@ -78,8 +81,13 @@ export function createListPages<Row, Query, Extend = unknown>(options: Options<R
         state.phase === 'loading' && JSON.stringify({ query, isFurther: false }) === JSON.stringify(newest)
       if (!isUnderWay) await load(query, false, keepsRows ? undefined : nothing)
     },
-    /** Page 1 of the same query again; the rows stay until it has come. */
-    reload: async () => newest && load(newest.query, false),
+    /** Page 1 of the same query again, as the user pulls for it; the rows stay until it has come. */
+    pull: async () => newest && load(newest.query, false),
+    /** The same after a row was changed. When it fails the rows go, lest what was cancelled stand there as valid. */
+    async reload() {
+      isOutdated = true
+      if (newest) await load(newest.query, false)
+    },
     async next() {
       if (newest && state.phase === 'ready' && state.hasMore) await load(newest.query, true)
     },

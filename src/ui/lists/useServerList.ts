@@ -96,5 +96,5 @@ export function useServerList<Row, Query extends object = Record<string, unknown
 /** For `PagedList`: a pull from the top takes up what the controls show, though it was not asked for yet. */
 export const pulledAsShown = <Row, Query, Extend>(list: ServerList<Row, Query, Extend>) => ({
   ...list,
-  reload: async () => void (list.draft === list.query ? await list.reload() : list.ask()),
+  pull: async () => void (list.draft === list.query ? await list.pull() : list.ask()),
 })
