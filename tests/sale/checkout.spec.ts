@@ -233,8 +233,13 @@ test.describe('with a scanner', () => {
     await expect(page).toHaveURL(/type=popup&CK=ck-1&rgNum=/)
 
     await shop.open('xiaoshou_lingshou')
+    // The scan waits for the count that is being typed.
+    await page.getByText('草甘膦水剂').click()
+    await page.getByLabel('数量：').fill('5')
     await shop.scans('123456789012345678')
+    await page.getByRole('button', { name: '是', exact: true }).click()
     await expect(page).toHaveURL(/rgNum=123456789012345678/)
+    await expect(page.getByLabel('查看购物车')).toContainText('￥70.00')
   })
 
   test('the gift list begins with the goods last looked for, tells a refusal, and a scan only searches', async ({

@@ -1,4 +1,5 @@
 /** Who hears the keys: a counter's keyboard, and the back key of a device. */
+import { afterPaint, wait } from '../navigation/visit'
 import { drop, REPEAT_WITHIN } from './taps'
 
 interface Layer {
@@ -25,6 +26,13 @@ export const layOver = (close: () => void, hear?: Layer['hear']) => addLayer({ c
 
 /** What closes the topmost panel, sheet or question; undefined while the page lies bare. */
 export const topmostCloser = () => [...layers].filter(layer => layer.close).pop()?.close
+
+/** For a scan that leads away from the page: what is being typed over it is answered first, drawn and kept. */
+export async function untilUncovered(): Promise<void> {
+  if (!topmostCloser()) return
+  while (topmostCloser()) await wait(100)
+  await afterPaint()
+}
 
 /** Milliseconds between two keys of a scanner at most. A hand is as quick now and then, but not three times running. */
 const SCANNER_PACE = 30

@@ -4,6 +4,7 @@ import { accountKeys } from '../../account/keys'
 import { cartKeys, forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton } from '../../cart/OrderLine'
 import { useHostCallback } from '../../core/host/host'
+import { untilUncovered } from '../../core/input/keyboard'
 import { back, getUrlParam, keepArguments, open } from '../../core/navigation/address'
 import { confirm } from '../../core/tell'
 import { decimal } from '../../core/values/money'
@@ -102,6 +103,7 @@ function Confirmation() {
   useHostCallback('getcode', async (code, text) => {
     // A payment under way keeps the page, even when its code is scanned twice.
     if (submission.takePaymentCode(code) || submission.pending) return
+    await untilUncovered()
     backToOnlinePicker(await goodsTextOf(code, text))
   })
 

@@ -4,6 +4,7 @@ import { forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
 import { quitOrders } from '../../cart/quitOrders'
 import { device, host, useHostCallback } from '../../core/host/host'
+import { untilUncovered } from '../../core/input/keyboard'
 import { open, replace, returnTo } from '../../core/navigation/address'
 import { remindOfDoubt } from '../../core/servers/doubt'
 import { success, toast } from '../../core/tell'
@@ -62,6 +63,7 @@ function PurchaseOrder() {
   useHostCallback('getcode', (code, text) =>
     // As a submit, so that no scan takes the page away from under an order that is being booked.
     submit(async () => {
+      await untilUncovered()
       const wanted = await knownGoodsTextOf(code, text)
       if (wanted) addGoods(wanted)
       else toast(unknownCodeMsg)

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { amountOf } from '../../cart/lines'
 import { AddGoodsButton, mayDeleteLine, OrderLine, OrderLines, OrderTools, PartnerButton } from '../../cart/OrderLine'
 import { useHostCallback } from '../../core/host/host'
+import { untilUncovered } from '../../core/input/keyboard'
 import { isMistyped } from '../../core/input/typedNumber'
 import { getUrlParam, open, replace, returnTo } from '../../core/navigation/address'
 import { remindOfDoubt } from '../../core/servers/doubt'
@@ -57,7 +58,12 @@ function RefundCheckout() {
 
   const addGoods = (rgNum?: string) => open('yajin_xzhp', { type: 'popup', rgNum })
   // A refund on its way keeps the page, or nobody would hear its answer.
-  useHostCallback('getcode', (code, text) => void submit(async () => addGoods(await goodsTextOf(code, text))))
+  useHostCallback('getcode', (code, text) =>
+    submit(async () => {
+      await untilUncovered()
+      addGoods(await goodsTextOf(code, text))
+    }),
+  )
 
   const type = (text?: string) => setDraft(draft => ({ ...draft, typed: text }))
 

@@ -4,6 +4,7 @@ import { accountKeys } from '../../account/keys'
 import { forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton, PartnerButton } from '../../cart/OrderLine'
 import { device, useHostCallback } from '../../core/host/host'
+import { untilUncovered } from '../../core/input/keyboard'
 import { open } from '../../core/navigation/address'
 import { decimal } from '../../core/values/money'
 import { goodsKeys } from '../../goods/keys'
@@ -81,6 +82,7 @@ function Till({ profile, buyerNote, children }: Props) {
   useHostCallback('getcode', async (code, text) => {
     // A payment under way keeps the page, even when its code is scanned twice.
     if (submission.takePaymentCode(code) || submission.pending) return
+    await untilUncovered()
     returnToPicker(await goodsTextOf(code, text))
   })
 

@@ -4,6 +4,7 @@ import { forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton } from '../../cart/OrderLine'
 import { useHostCallback } from '../../core/host/host'
 import type { Check } from '../../core/input/checks'
+import { untilUncovered } from '../../core/input/keyboard'
 import { getUrlParam, keepArguments, open } from '../../core/navigation/address'
 import { confirm, passes, success } from '../../core/tell'
 import { goodsTextOf } from '../../goods/scan/traceCode'
@@ -66,7 +67,9 @@ export function SuitEditor() {
   }
 
   useHostCallback('getcode', async (code, text) => {
-    if (!sale.current?.takesScan(code)) addSuitParts(await goodsTextOf(code, text))
+    if (sale.current?.takesScan(code)) return
+    await untilUncovered()
+    addSuitParts(await goodsTextOf(code, text))
   })
 
   async function editSuitPartLine(line: CartLine) {
