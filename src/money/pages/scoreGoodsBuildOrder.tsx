@@ -1,4 +1,4 @@
-import { Button, Input } from 'antd-mobile'
+import { Input } from 'antd-mobile'
 import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { kept } from '../../core/keys'
@@ -9,6 +9,7 @@ import { words } from '../../core/values/words'
 import type { MemberRecord } from '../../members/records'
 import { Field } from '../../ui/forms/Field'
 import { Page } from '../../ui/Page'
+import { SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
 import { HandedOver } from '../HandedOver'
@@ -68,11 +69,10 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
       onBack={toGoods}
       foot={
         <>
-          <div className="page-buttons">
-            <Button color="primary" disabled={lines.length === 0} onClick={() => void submit(exchange)}>
-              立即兑换
-            </Button>
-          </div>
+          <SumBar ok="立即兑换" disabled={lines.length === 0} onSubmit={() => submit(exchange)}>
+            <div className="soft">合计积分</div>
+            <div className="price">{totalScore(lines)}</div>
+          </SumBar>
           <MenuTabs of="mall" active="scoreGoodsManage" go={abandon} />
         </>
       }
