@@ -237,6 +237,8 @@ test('the picker keeps levels apart, and pages on over goods that the store may 
   await page.getByLabel('草甘膦水剂选择包装').click()
   await page.getByText('*10箱/件').click()
   await page.getByLabel('增加草甘膦水剂').click()
+  await page.reload()
+  await expect(line(page, '草甘膦水剂').locator('output')).toHaveText('3')
   await search(shop, '尿素')
   await expect(line(page, '草甘膦水剂')).toHaveCount(0)
   await button(page, '查看购物车').click()
@@ -258,8 +260,15 @@ test('the picker keeps levels apart, and pages on over goods that the store may 
   await shop.open('jinhuo_wyth_ddsp')
   await told(page, '吡虫啉可湿性粉剂')
   await expect(line(page, '草甘膦水剂')).toHaveCount(0)
-  await expect(button(page, '下一步')).toBeDisabled()
   await page.unrouteAll({ behavior: 'ignoreErrors' })
+
+  await shop.open('jinhuo_wyjh_xzhp')
+  await page.goBack()
+  await expect(button(page, '查看购物车')).toContainText('￥1,674.00')
+  await page.locator('.adm-nav-bar-back').click()
+  await button(page, '放弃').click()
+  await expect(page).toHaveURL(/#\/index$/)
+  expect(await shop.stored('categorytuihuo')).toBeNull()
 })
 
 test('a return needs a supplier and lines, and one in doubt is sent again only after a question', async ({

@@ -6,7 +6,7 @@ import { PickerSearch } from '../../cart/PickerSearch'
 import { quitOrders } from '../../cart/quitOrders'
 import { usePicker } from '../../cart/usePicker'
 import { mayChangeWarehouse, WarehouseBar } from '../../cart/WarehouseBar'
-import { currentPage, getSearchParams, getUrlParam, keepArguments, replace } from '../../core/navigation/address'
+import { getSearchParams, getUrlParam, keepArguments, replace } from '../../core/navigation/address'
 import { choosePackage } from '../../goods/choosePackage'
 import { useFilterLists } from '../../goods/classes'
 import { allGoods } from '../../goods/list/filters'
@@ -14,7 +14,7 @@ import { classFilter, goodsFilters } from '../../goods/list/goodsFilters'
 import { cutToAddress } from '../../goods/scan/scan'
 import { cartLabels } from '../../purchase/cart'
 import type { WarehouseRecord } from '../../stock/records'
-import { defaultWarehouse, getCKList } from '../../stock/warehouses'
+import { getCKList } from '../../stock/warehouses'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { InFlow } from '../../ui/InFlow'
 import { FilterBar } from '../../ui/lists/FilterBar'
@@ -22,7 +22,7 @@ import { HeldList } from '../../ui/lists/HeldList'
 import { PagedList } from '../../ui/lists/PagedList'
 import { RetryButton } from '../../ui/lists/Rows'
 import { useLoading } from '../../ui/useLoading'
-import { purchaseReturnFlow, returnDrafts } from '../keys'
+import { purchaseReturnFlow } from '../keys'
 import { createReturnCart } from './createReturnCart'
 import type { PickerProfile } from './profile'
 import { ReturnRow } from './ReturnRow'
@@ -40,18 +40,14 @@ interface Props {
   onNext(hidesPrices: boolean): void
 }
 
-/**
- * The stock of one warehouse, and the cart of what leaves it. The cart is stored for `onNext`, and comes
- * back only to the page that stored it, where the address names its warehouse as `CK`.
- */
+/** The stock of one warehouse, and the cart of what leaves it. */
 export function ReturnPicker(props: Props) {
   const picker = <Picker {...props} />
   return getUrlParam('type') === 'popup' ? <InFlow flow={purchaseReturnFlow}>{picker}</InFlow> : picker
 }
 
 function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
-  const [{ CK, type, rgNum = '' }] = useState(getSearchParams)
-  const [categorytuihuo] = useState(() => returnDrafts.categorytuihuo(currentPage()))
+  const [{ CK, rgNum = '' }] = useState(getSearchParams)
   const { asksRightToPrices = false } = profile
   const hidesPrices = !useBranchRights('costs', asksRightToPrices)('isGoodsState') && asksRightToPrices
   // The right comes after the cart was made.
@@ -66,36 +62,27 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
   const { edit, del, clear } = cart
 
   const loading = useLoading(async () => {
-    const warehouses = await getCKList()
-    const stored = CK ? categorytuihuo.get() : undefined
-    // An older entry of the history may name a warehouse that the cart has left since.
-    const named = warehouses.find(({ id }) => id === (stored?.[0]?.wareHouseId ?? CK))
-    const first = named ?? defaultWarehouse(warehouses)
-    if (!first) return
-    cart.begin(first, stored)
-    find(rgNum, { wareHouseId: first.id })
+    const first = cart.begin(await getCKList(), CK)
+    if (first) find(rgNum, { wareHouseId: first.id })
   })
 
   async function changeWarehouse(next: WarehouseRecord) {
     if (!(await mayChangeWarehouse(lines.length))) return
-    cart.begin(next)
+    cart.changeWarehouse(next)
     list.ask({ wareHouseId: next.id, goodsName: rgNum, goodsType: '' })
   }
 
   function next() {
     if (mayGoOn && !mayGoOn()) return
-    const goesOn = CK && categorytuihuo.get()?.some(before => lines.some(({ id }) => id === before.id))
-    if (!goesOn && type !== 'popup') purchaseReturnFlow.end()
-    categorytuihuo.set(lines)
-    // The way back finds the cart, and does not ask for the scanned goods again.
+    cart.handOn()
+    // The way back does not ask for the scanned goods again.
     keepArguments({ CK: warehouse?.id, rgNum: undefined })
     onNext(hidesPrices)
   }
 
   async function leaveFor(page: string) {
     if (!(await quitOrders(lines.length))) return
-    if (!profile.keepsStoredCart) categorytuihuo.remove()
-    purchaseReturnFlow.end()
+    cart.giveUp()
     replace(page)
   }
 

@@ -2,10 +2,12 @@ import { mayClearCart } from '../../cart/Cart'
 import { inTurn } from '../../cart/inTurn'
 import { removeLine } from '../../cart/lines'
 import { countAfterPlus, wholeStep } from '../../cart/quantity'
+import { currentPage, getUrlParam } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { type Amount, decimal } from '../../core/values/money'
 import type { WarehouseRecord } from '../../stock/records'
-import { warehouseLabel } from '../../stock/warehouses'
+import { defaultWarehouse, warehouseLabel } from '../../stock/warehouses'
+import { purchaseReturnFlow, returnDrafts } from '../keys'
 import type { Choice } from '../records'
 import { askPurchaseReturnLine } from './lineDialog'
 import { type LinePlace, withoutPrices } from './lineRules'
@@ -21,6 +23,9 @@ interface State {
 
 /** The cart of the return picker, and what the clerk does to it. */
 export function createReturnCart(redraw: () => void, profile: PickerProfile, hidesPrices: () => boolean) {
+  const categorytuihuo = returnDrafts.categorytuihuo(currentPage())
+  /** The cart that is gone on with. */
+  let begun = categorytuihuo.get() ?? []
   let state: State = { lines: [], prices: {} }
 
   function show(change: Partial<State>) {
@@ -28,10 +33,29 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
     redraw()
   }
 
+  /**
+   * Kept at every change, for a reload and the device's back key. An order that is added to takes over what was picked
+   * only when the picker goes forward. Without a pick, the cart that another picker has left there stays.
+   */
+  function keepCart(lines: ReturnCartLine[]) {
+    if (getUrlParam('type') === 'popup' || lines.length + state.lines.length === 0) return
+    if (!begun.some(({ id }) => lines.some(line => line.id === id))) {
+      begun = lines
+      purchaseReturnFlow.end()
+    }
+    if (lines.length > 0) categorytuihuo.set(lines)
+    else categorytuihuo.remove()
+  }
+
+  function showCart(lines: ReturnCartLine[], change?: Partial<State>) {
+    keepCart(lines)
+    show({ ...change, lines })
+  }
+
   const lineOf = (row: StockRow) => state.lines.find(({ goodsId }) => goodsId === row.id)
   const priceOf = (row: StockRow) => lineOf(row)?.costPrice ?? state.prices[row.id] ?? row.costPrice
   const put = (line: ReturnCartLine, choice: Choice) =>
-    show({ lines: setgoods(state.lines, line, choice), prices: { ...state.prices, [line.goodsId]: choice.price } })
+    showCart(setgoods(state.lines, line, choice), { prices: { ...state.prices, [line.goodsId]: choice.price } })
 
   /** A row as a line: with the stock that it shows, and the count and price chosen so far. */
   const asLine = (row: StockRow) => ({
@@ -51,9 +75,15 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
     state: () => state,
     lineOf,
     priceOf,
-    /** A return holds goods of one warehouse: lines of another are dropped. */
-    begin: (warehouse: WarehouseRecord, lines: ReturnCartLine[] = []) =>
-      show({ warehouse, lines: lines.filter(line => line.wareHouseId === warehouse.id), prices: {} }),
+    /** Goes on with the cart that was left, in its warehouse or else the one that is `named`. */
+    begin(warehouses: WarehouseRecord[], named?: string | null) {
+      const wanted = begun[0]?.wareHouseId ?? named
+      const warehouse = warehouses.find(({ id }) => id === wanted) ?? defaultWarehouse(warehouses)
+      if (warehouse) show({ warehouse, lines: begun.filter(line => line.wareHouseId === warehouse.id) })
+      return warehouse
+    },
+    /** A return holds goods of one warehouse. */
+    changeWarehouse: (warehouse: WarehouseRecord) => showCart([], { warehouse, prices: {} }),
 
     step(row: StockRow, step: 1 | -1) {
       const before = lineOf(row)?.quantity
@@ -65,9 +95,17 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
     tanchukuang: (row: StockRow) =>
       decimal(row.goodsQuantity).eq(0) ? toast('该商品库存为0，请先调整商品库存') : askLine(asLine(row), profile.onRow),
     edit: (line: ReturnCartLine) => askLine(line, profile.inCart),
-    del: ({ id }: ReturnCartLine) => show({ lines: removeLine(state.lines, id) }),
+    del: ({ id }: ReturnCartLine) => showCart(removeLine(state.lines, id)),
     async clear() {
-      if (await mayClearCart()) show({ lines: [] })
+      if (await mayClearCart()) showCart([])
+    },
+    /** For the page that goes on with it. */
+    handOn: () => categorytuihuo.set(state.lines),
+    giveUp() {
+      // Nobody was asked about another picker's cart, or one that a lost answer keeps out of sight.
+      if (state.lines.length === 0) return
+      categorytuihuo.remove()
+      purchaseReturnFlow.end()
     },
   }
 }

@@ -13,8 +13,6 @@ export interface PickerProfile {
   offersZeroMarkup(): boolean
   /** Prices are shown only to a store that may see costs. */
   asksRightToPrices?: boolean
-  /** Giving up leaves the cart that was handed on last. */
-  keepsStoredCart?: boolean
   /** What a new line holds beyond the common fields. */
   ownFields?(row: StockRow, hidesPrices: boolean): object
 }

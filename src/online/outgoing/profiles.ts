@@ -15,7 +15,6 @@ export const outgoingPicker = (priceName: string): PickerProfile => ({
   loadsAll: true,
   offersZeroMarkup: () => true,
   asksRightToPrices: true,
-  keepsStoredCart: true,
   ownFields: (row, notShowPrice) => ({
     id: row.stockId ?? row.id,
     ...noPrices,
