@@ -67,28 +67,31 @@ export function paidInFull<Fields extends MoneyFields>(bill: Bill, fields: Field
 }
 
 /** The same after each change: while it leaves as much to pay as before, what the clerk has typed as paid stands. */
-export const paidAfter = <Fields extends MoneyFields>({ leftToPay }: Settlement, bill: Bill, fields: Fields): Fields =>
-  settle(bill, fields).leftToPay === leftToPay ? fields : paidInFull(bill, fields)
+export const paidAfter = <Fields extends MoneyFields>(
+  { leftToPay }: Pick<Settlement, 'leftToPay'>,
+  bill: Bill,
+  fields: Fields,
+): Fields => (settle(bill, fields).leftToPay === leftToPay ? fields : paidInFull(bill, fields))
 
-/** The money fields as they stood when their page was left, with the partner and the total that they were set for. */
+/** The money fields as they stood when their page was left, with the partner and the rest that they were set for. */
 export interface LeftMoney extends MoneyFields {
   partnerId?: string
-  total: string
+  leftToPay: number
 }
 
-export const leftMoney = (bill: Bill, { discount, payType, paid }: MoneyFields, partnerId?: string): LeftMoney => ({
-  discount,
-  payType,
-  paid,
+export const leftMoney = (bill: Bill, fields: MoneyFields, partnerId?: string): LeftMoney => ({
+  discount: fields.discount,
+  payType: fields.payType,
+  paid: fields.paid,
   partnerId,
-  total: cents(bill.total).toString(),
+  leftToPay: settle(bill, fields).leftToPay,
 })
 
-/** After a side trip. Another total counts as a change of lines, and another partner's account is not drawn on unasked. */
+/** After a side trip, on which lines and balance may have changed. Another partner's account is not drawn on unasked. */
 export function resumedMoney(bill: Bill, left: LeftMoney, partnerId?: string): MoneyFields {
   const isSamePartner = left.partnerId === partnerId
   const fields: MoneyFields = { discount: left.discount, payType: isSamePartner ? left.payType : 2, paid: left.paid }
-  return isSamePartner && cents(bill.total).eq(decimal(left.total)) ? fields : paidInFull(bill, fields)
+  return isSamePartner ? paidAfter(left, bill, fields) : paidInFull(bill, fields)
 }
 
 /** A code or a card gives no change: it pays a part of what is left, or all of it. */

@@ -165,6 +165,7 @@ const more = [...cart, line('2', { retailPrice: 10, memberPrice: 5, selectCount:
 test.each<[string, Partial<CheckoutState>, object]>([
   ['nothing changed, and the debt stays', {}, { discount: '10', payType: 1, paid: '5' }],
   ['a line came, and all that is left is paid', { lines: more }, { discount: '10', payType: 1, paid: '45.00' }],
+  ['his balance has grown, and covers it', { buyer: farmer(100) }, { discount: '10', payType: 1, paid: '0.00' }],
   ['a line went, and the discount with it', { lines: more.slice(1) }, { discount: '0', paid: '0.00' }],
   [
     'another buyer has no discount, and his balance stays',

@@ -64,7 +64,7 @@ export function resumeCheckout(opened: CheckoutState, left: LeftCheckout, { keep
   const hasLostLine = left.lineIds.some(id => !opened.lines.some(line => line.id === id))
   // The discount may have been for the old cart, or for the former buyer and his prices.
   const endsDiscount = (hasLostLine && !keepsDiscount) || left.partnerId !== opened.buyer.id
-  const money = endsDiscount ? { ...left, discount: '0', total: '0' } : left
+  const money = endsDiscount ? { ...left, discount: '0' } : left
   const isSameDeposit = calculatemoney(opened).depositDue === left.depositDue
   return withoutEmptyCharge({
     ...opened,
