@@ -204,6 +204,12 @@ test('whichever request or answer is lost, a refund is paid once and has one col
 
   // One that is found booked is never sent again, and gets its order all the same.
   await toCheckout(page)
+  // A colleague has paid a part out meanwhile.
+  await shop.control('fault', { path: 'OrderDeposit/Add', kind: 'refuse', msg: '会员押金不足' })
+  const member = { code: 1, data: { depositAmount: 7 } }
+  await page.route('**/GetMemberById*', route => route.fulfill({ json: member }), { times: 1 })
+  await submitOrder(page)
+  await told(page, '剩余押金：7.00 元')
   await lose('OrderDeposit/Add', 'loseAnswer')
   await submitOrder(page)
   await told(page, '可能已经成功')

@@ -6,11 +6,14 @@ import { untilUncovered } from '../../core/input/keyboard'
 import { isMistyped } from '../../core/input/typedNumber'
 import { getUrlParam, open, replace, returnTo } from '../../core/navigation/address'
 import { remindOfDoubt } from '../../core/servers/doubt'
+import type { RequestFailure } from '../../core/servers/server'
 import { confirm, passes, toast, yesOrNo } from '../../core/tell'
 import { cents, decimal, toMoney, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { goodsTextOf } from '../../goods/scan/traceCode'
+import { getMember } from '../../members/actions'
 import { isPassing } from '../../members/buyer'
+import type { MemberRecord } from '../../members/records'
 import { MoneyCard, MoneyInput, MoneyRow, OrderColumns } from '../../money/MoneyBlock'
 import { SalesmanField } from '../../sale/checkout/SaleDetails'
 import { signedInSalesman } from '../../sale/checkout/salesman'
@@ -39,7 +42,7 @@ const linesText = (cart: DepositCartLine[]) => cart.map(line => [line.id, line.d
 /** The last step of a refund: its lines once more, who gets the deposit back, and how much of it. */
 function RefundCheckout() {
   const isRealName = getUrlParam('realName') !== null
-  const [member] = useState(depositKeys.yajin_memeber.get)
+  const [member, setMember] = useState(depositKeys.yajin_memeber.get)
   const [cart, setCart] = useState(() => depositKeys.yajin_gwc.get() ?? [])
   const [{ salesman, typed }, setDraft] = useDraft(recyclingDrafts.refundTyped(refundFlow.run()), left => ({
     salesman: left?.salesman ?? signedInSalesman(),
@@ -92,10 +95,20 @@ function RefundCheckout() {
     replace('index')
   }
 
+  /** A colleague may have paid a part out: what is held is shown as it is now, or the refusal would look like an error. */
+  async function renewMember(shown: MemberRecord) {
+    const { depositAmount = shown.depositAmount } = await getMember(shown.id)
+    depositKeys.yajin_memeber.set({ ...shown, depositAmount })
+    setMember({ ...shown, depositAmount })
+  }
+
   async function addRetail() {
     if (!refund) return toast('请选择会员')
     if (!passes(refundChecks, refund)) return
-    await bookRefund(refund)
+    await bookRefund(refund).catch((failure: RequestFailure) => {
+      if (failure.answer && refund.member.id) void renewMember(refund.member)
+      throw failure
+    })
     beginNext()
   }
 
