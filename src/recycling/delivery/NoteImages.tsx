@@ -20,13 +20,17 @@ const chosenName = (address: string) => address.replace(/^.*\/([\da-f-]{36}\d{14
 
 interface Props {
   note: DeliveryNoteRecord
-  /** Follows each change, a lost one too: the next sends the whole list, and must know what the server has. */
+  /** The note as the server has it now. An added picture goes out with all others, a colleague's too. */
+  newest(): Promise<DeliveryNoteRecord | null>
+  /** Follows each change, a lost one too. */
   reload(): void
 }
 
+const imagesOf = ({ imgList }: DeliveryNoteRecord) => (imgList ?? []).filter(({ imageUrl }) => imageUrl)
+
 /** The pictures of a note, added and deleted one at a time while it awaits its take-over. */
-export function NoteImages({ note, reload }: Props) {
-  const images = (note.imgList ?? []).filter(({ imageUrl }) => imageUrl)
+export function NoteImages({ note, newest, reload }: Props) {
+  const images = imagesOf(note)
   const isOpen = awaitsTakeOver(note)
   const chooser = useRef<HTMLInputElement>(null)
   const [shown, setShown] = useState(0)
@@ -46,7 +50,9 @@ export function NoteImages({ note, reload }: Props) {
     if (images.some(({ imageUrl }) => [name, encodeURIComponent(name)].includes(chosenName(imageUrl))))
       return toast('图片已存在')
     const added = { imageUrl: uploadAddress(await takePicture(file, intake)) }
-    const imgList = [added, ...images].map((image, place) => ({ ...image, orderNum: place + 1 }))
+    const current = await newest()
+    if (!current) return
+    const imgList = [added, ...imagesOf(current)].map((image, place) => ({ ...image, orderNum: place + 1 }))
     await change(ADD_ORDER_IMAGES, { orderId: note.id, orderType: 0, imgList }, '上传成功！')
   }
 

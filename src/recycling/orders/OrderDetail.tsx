@@ -34,15 +34,15 @@ export function OrderDetail({ title, Facts }: { title: string; Facts: ComponentT
     setPictures(picturesIn(order.imgList))
     return order
   })
-  const order = record.answer
+  // After a reload that has failed, its pictures may no longer be those that the server has.
+  const order = record.phase === 'failed' ? undefined : record.answer
   const { submit } = useSubmit()
   /** The card begins anew after each, or it would go on showing an upload that the order has not got. */
   const [failures, setFailures] = useState(0)
 
   async function change(changed: OrderPictures) {
     try {
-      await saveOrderPictures(orderId, changed)
-      setPictures(changed)
+      setPictures(await saveOrderPictures(orderId, pictures, changed))
     } catch (failure) {
       setFailures(failures + 1)
       // The server may have taken it all the same.

@@ -4,19 +4,26 @@ import { book, settleDoubt } from '../../core/servers/doubt'
 import { $http, $list, $record } from '../../core/servers/server'
 import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
 import { guid } from '../../core/values/guid'
-import { ADD_ORDER_IMAGES, type OrderPictures, orderImages } from '../pictures/orderImages'
+import { ADD_ORDER_IMAGES, type OrderPictures, orderImages, picturesIn, withChange } from '../pictures/orderImages'
 import type { DepartmentTagType, RecyclingOrderRecord } from '../records'
 
 export const getMemberTypes = () => $list<DepartmentTagType>({ url: '/Api/Member/GetDepartmentTagType', lostMsg })
 
-export const getOrder = (id: string) =>
+export const getOrder = (id: string, loading?: 'covered') =>
   $record<RecyclingOrderRecord>({
     url: `/Api/SWOrderPurchase/GetDetail?id=${encodeURIComponent(id)}`,
+    loading,
     lostMsg: '加载信息失败',
   })
 
-export const saveOrderPictures = (orderId: string, pictures: OrderPictures) =>
-  $http({ url: ADD_ORDER_IMAGES, data: { orderId, imgList: orderImages(pictures) }, loading: 'covered', lostMsg })
+/** The server replaces all that the order has. Answers what then stands. */
+export async function saveOrderPictures(orderId: string, shown: OrderPictures, changed: OrderPictures) {
+  const { imgList } = await getOrder(orderId, 'covered')
+  const pictures = withChange(picturesIn(imgList), shown, changed)
+  const data = { orderId, imgList: orderImages(pictures) }
+  await $http({ url: ADD_ORDER_IMAGES, data, loading: 'covered', lostMsg })
+  return pictures
+}
 
 /** Asks first. `onGone` also follows when the user has found an earlier try done; `reload` follows a lost answer. */
 export async function deleteOrder(

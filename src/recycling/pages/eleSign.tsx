@@ -51,7 +51,7 @@ export default function Signature() {
     const pictures = edit === ADD_ORDER_IMAGES && keptPictures(getUrlParam('orderId'))
     if (edit && !pictures) return toast('数据提交失败')
     const address = await store(canvas.current!)
-    if (pictures) await saveOrderPictures(getUrlParam('orderId')!, { ...pictures, signature: address })
+    if (pictures) await saveOrderPictures(getUrlParam('orderId')!, pictures, { ...pictures, signature: address })
     recyclingKeys.imgPng.set(address)
     success('签名成功')
     back()

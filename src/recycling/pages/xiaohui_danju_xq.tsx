@@ -53,7 +53,7 @@ export default function DeliveryNote() {
       <NoteCodes noteId={id} isOpen={isOpen} />
       {note && (
         <>
-          <NoteImages note={note} reload={record.load} />
+          <NoteImages note={note} newest={() => getNote(id)} reload={record.load} />
           <LineFacts lineTitle="包装物" lines={(note.orderSaleGoods ?? []).map(lineFacts)} />
         </>
       )}

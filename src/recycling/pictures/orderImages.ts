@@ -22,6 +22,15 @@ export function picturesIn(images?: OrderImage[] | null): OrderPictures {
   return { attachments: ofType(1), signature: ofType(2)[0] }
 }
 
+/** What was changed of the pictures `shown`, laid over those that the order has by now: a colleague may have added some. */
+export const withChange = (newest: OrderPictures, shown: OrderPictures, changed: OrderPictures): OrderPictures => ({
+  attachments: [
+    ...newest.attachments.filter(one => changed.attachments.includes(one) || !shown.attachments.includes(one)),
+    ...changed.attachments.filter(one => !shown.attachments.includes(one) && !newest.attachments.includes(one)),
+  ],
+  signature: changed.signature === shown.signature ? newest.signature : changed.signature,
+})
+
 /** What the programme asks for at a step. */
 export type Demands = Omit<RecyclingStepRule, 'recyclingStepsType'>
 

@@ -7,9 +7,15 @@ import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { forgetSale, subsidyKeys } from '../keys'
 import { proofs } from '../orders/proofs'
-import { $subsidy } from '../server'
+import type { SubsidySaleOrder } from '../records'
+import { $rows, $subsidy } from '../server'
 
 type Pictures = Record<(typeof proofs)[number]['field'], string>
+
+const picturesOf = (order?: SubsidySaleOrder): Pictures => ({
+  signTickets: order?.signTickets ?? '',
+  cerCardPhoto: order?.cerCardPhoto ?? '',
+})
 
 function leave(steps: number) {
   forgetSale()
@@ -24,11 +30,20 @@ export default function ProofUpload() {
   // Both addresses are sent: a picture that the order has already must not be lost to the other one.
   const listed = subsidyKeys.subOrderDetail.get()
   const order = listed?.id === id ? listed : undefined
-  const form = useForm({ signTickets: order?.signTickets ?? '', cerCardPhoto: order?.cerCardPhoto ?? '' })
+  const form = useForm(picturesOf(order))
+
+  /** A colleague may have sent the other picture since: what was not changed here stays as the order has it now. */
+  async function send(pictures: Pictures) {
+    const query = { orderNo: order?.orderNo, pageIndex: 1, pageSize: '15' }
+    const rows = order ? await $rows<SubsidySaleOrder>({ url: '/api/OrderSale/GetPageList', data: query }) : []
+    const newest = picturesOf(rows.find(row => row.id === id) ?? order)
+    const shown = picturesOf(order)
+    const kept = proofs.map(({ field }) => [field, pictures[field] === shown[field] ? newest[field] : pictures[field]])
+    await $subsidy({ url: '/api/OrderSale/Update', data: { id, ...Object.fromEntries(kept) } })
+  }
 
   async function save(pictures: Pictures) {
-    const sent = $subsidy({ url: '/api/OrderSale/Update', data: { id, ...pictures } })
-    await loading(sent, { covered: true, text: '操作中...' })
+    await loading(send(pictures), { covered: true, text: '操作中...' })
     success('附件上传成功')
     leave(2)
   }
