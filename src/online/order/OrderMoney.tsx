@@ -63,7 +63,7 @@ export function OrderPayBar({ terms, state, totals, change, children }: Props & 
 
   return (
     <PayBar
-      way={<CollectionWays state={state} className="three-ways" online={codeKinds} onPick={pickCollectionWay} />}
+      way={<CollectionWays state={state} online={codeKinds} onPick={pickCollectionWay} />}
       paid={{
         value: state.paid,
         disabled: terms.trade === 'request' || !canTypePaid(state),

@@ -8,15 +8,13 @@ interface Props {
   state: CheckoutState
   /** The ways beside cash, with their names. */
   online: Partial<Record<Way, string>>
-  className?: string
   onPick(way: Way): void
 }
 
 /** Cash, or an online way while the sale can be collected so. */
-export const CollectionWays = ({ state, online, className, onPick }: Props) => (
+export const CollectionWays = ({ state, online, onPick }: Props) => (
   <Selector
     aria-label="收款方式"
-    className={className}
     options={[
       { label: '现金', value: '现金' },
       ...Object.entries(online).map(([value, label]) => ({ label, value, disabled: !canCollectOnline(state) })),
