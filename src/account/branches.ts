@@ -31,7 +31,7 @@ export function useBranchChoices(...first: Option[]): Option[] | undefined {
 export type May = (right: keyof BranchPermissions) => boolean
 
 /** The rights of the signed-in store, for a page that waits for them. What is missing is not granted. */
-async function getPermissions(): Promise<May> {
+export async function getPermissions(): Promise<May> {
   const { data } = await $http<BranchPermissions | null>({
     url: '/Api/Member/GetAll',
     data: { branchStoreId: kept.storeId.get() },

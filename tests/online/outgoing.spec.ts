@@ -119,3 +119,26 @@ test('a branch that sees no prices passes goods to another, which the head has t
   expect(shop.sent('/MoreGoodsAdd')).toHaveLength(1)
   expect(last(shop, '/onlineDispose')).toMatchObject({ disNum: '1' })
 })
+
+test('a document shows its prices, though it was opened before the rights of the store had come', async ({
+  shop,
+  page,
+}) => {
+  const lateRights = () => shop.control('fault', { path: 'Member/GetAll', kind: 'lose' })
+  await shop.signIn()
+  await lateRights()
+  await shop.open('onlineReturn')
+  await plus(page, '草甘膦水剂').click()
+  await press(page, '下一步')
+  await page.getByText('苏南农资配送中心').click()
+  await told(page, '退货总金额')
+  await page.getByRole('switch', { name: '打印小票' }).click()
+  await press(page, '生成退货单')
+  await isPlaced(page)
+  await expect.poll(shop.printed).toEqual([expect.stringMatching(/苏南农资配送中心.*8\.50/s)])
+
+  await lateRights()
+  await shop.open('orderErp')
+  await card(page, '苏南').click()
+  await told(page, '8.50 元/瓶')
+})

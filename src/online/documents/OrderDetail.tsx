@@ -9,6 +9,7 @@ import { words } from '../../core/values/words'
 import { DocumentDetail } from '../../documents/detail/DocumentDetail'
 import { type DetailLines, Details } from '../../ui/Details'
 import { useSubmit } from '../../ui/submit'
+import { PriceRight } from '../PriceRight'
 import { actions } from './actions'
 import { useDesk } from './desk'
 import { EndStamp } from './EndStamp'
@@ -32,8 +33,16 @@ interface Props {
   stockFollowsWarehouse: boolean
 }
 
+const title = '单据详情'
+
 /** One online order with its history and its lines, and the steps that this store may take. */
-export function OrderDetail({ openAmounts, stockFollowsWarehouse }: Props) {
+export const OrderDetail = (props: Props) => (
+  <PriceRight title={title}>
+    <Order {...props} />
+  </PriceRight>
+)
+
+function Order({ openAmounts, stockFollowsWarehouse }: Props) {
   const ownStoreId = kept.storeId.get()
   const hidesPrices = getUrlParam('hiddenPrice') !== null
   const document = useOrder()
@@ -58,7 +67,7 @@ export function OrderDetail({ openAmounts, stockFollowsWarehouse }: Props) {
   }
 
   return (
-    <DocumentDetail title="单据详情" document={document}>
+    <DocumentDetail title={title} document={document}>
       {order => ({
         head: [
           ['订单号', order.orderNo],

@@ -6,10 +6,15 @@ import { InFlow } from '../../ui/InFlow'
 import { onlineKeys } from '../keys'
 import { outgoingOrder } from '../outgoing/profiles'
 import { transferRequest } from '../outgoing/request'
+import { PriceRight } from '../PriceRight'
+
+const title = '申请调货'
 
 export default () => (
   <InFlow flow={purchaseReturnFlow}>
-    <Transfer />
+    <PriceRight title={title}>
+      <Transfer />
+    </PriceRight>
   </InFlow>
 )
 
@@ -20,7 +25,7 @@ function Transfer() {
   return (
     <ReturnOrder
       {...common}
-      title="申请调货"
+      title={title}
       picker="applyDepoly"
       url="/Api/OrderOnline/OnLineTransferGoods"
       wording={{ noun: '调货', method: '付款方式', cash: '现金付款', sum: '合计', noPartnerMsg: '请选择接收连锁店' }}

@@ -8,6 +8,7 @@ import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { outgoingOrder, priceArgument } from '../outgoing/profiles'
 import { onlineReturnRequest, returnPath } from '../outgoing/request'
+import { PriceRight } from '../PriceRight'
 import type { BoundSupplier } from '../records'
 
 const title = '申请退货'
@@ -17,7 +18,9 @@ export default () =>
     <ConfirmationTour title={title} />
   ) : (
     <InFlow flow={purchaseReturnFlow}>
-      <OnlineReturn />
+      <PriceRight title={title}>
+        <OnlineReturn />
+      </PriceRight>
     </InFlow>
   )
 

@@ -40,7 +40,9 @@ import { OrderMoney, OrderPayBar } from '../order/OrderMoney'
 import { type OrderTerms, openOrder } from '../order/orderState'
 import { type PlacedOrder, useOrderSubmission } from '../order/useOrderSubmission'
 import { useOrderWarehouse } from '../order/useOrderWarehouse'
+import { PriceRight } from '../PriceRight'
 
+const request = '申请要货'
 const checkout = { ...retail.checkout, keepsDiscount: true }
 
 /** The last page of a request to a supplier, and of a distribution. A payment that was broken off comes first. */
@@ -50,7 +52,9 @@ export default function OnlineBuildOrder() {
   if (unsettled && isElsewhere) return <BackToPayment sale={unsettled} />
   return (
     <InFlow flow={retailFlow}>
-      <Confirmation />
+      <PriceRight title={request}>
+        <Confirmation />
+      </PriceRight>
     </InFlow>
   )
 }
@@ -123,7 +127,7 @@ function Confirmation() {
   const edit = (edited: Partial<CheckoutState>) => change(now => ({ ...now, ...edited }))
   return (
     <Page
-      title={isRequest ? '申请要货' : '分销配货'}
+      title={isRequest ? request : '分销配货'}
       onBack={giveUp}
       actions={<ScanButton />}
       foot={
