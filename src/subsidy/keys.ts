@@ -4,6 +4,7 @@ import type { ReturnOrderInfo } from './orders/returns'
 import type {
   PurchaseLine,
   RegisteredFarmer,
+  ReturnLine,
   SubsidyFarmer,
   SubsidyOrderLine,
   SubsidyProject,
@@ -53,6 +54,8 @@ export const subsidyKeys = perSession({
 export const subsidyDrafts = drafts({
   /** The picked farmer. He is his project's, by its id. */
   farmer: record<SubsidyFarmer>('id'),
+  /** The lines of an order, with what is to come back of each, for a run of `returnFlow`. */
+  subsidyReturnLines: chosenLines<ReturnLine>('id'),
   /** What was typed and chosen on a confirmation, for the run of its flow. */
   subsidyNotes: record<{ comm: string; prints: boolean }>('comm'),
   subsidyPurchaseTyped: record<{ comm: string; targetOrgId: string }>('comm', 'targetOrgId'),

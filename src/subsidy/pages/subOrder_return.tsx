@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
 import { PickerPage } from '../../cart/PickerPage'
@@ -12,9 +11,10 @@ import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { InFlow } from '../../ui/InFlow'
 import { HeldList } from '../../ui/lists/HeldList'
+import { useDraft } from '../../ui/useDraft'
 import { firstQuantity, packageText, quantityRule, sumOfLines } from '../amounts'
 import { factsOf, priceText } from '../cards'
-import { forgetFarmer, returnFlow, subsidyKeys } from '../keys'
+import { forgetFarmer, returnFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { returnable, returnChecks, returnedPart } from '../orders/returns'
 import { QuantityFields, WRONG_QUANTITY } from '../QuantityFields'
 import type { ReturnLine } from '../records'
@@ -48,8 +48,9 @@ async function askReturnCount(line: ReturnLine) {
 
 /** Chooses what comes back of an order. */
 function ReturnPicker() {
-  const [lines, setLines] = useState<ReturnLine[]>(() =>
-    (subsidyKeys.orderReturnGoods.get() ?? []).map(line => ({ ...line, active: false, returnNum: 0 })),
+  const [lines, setLines] = useDraft<ReturnLine[]>(
+    subsidyDrafts.subsidyReturnLines(returnFlow.run()),
+    (left = (subsidyKeys.orderReturnGoods.get() ?? []).map(line => ({ ...line, active: false, returnNum: 0 }))) => left,
   )
   const selectedGoods = lines.filter(line => line.active)
   const change = (id: string, changed: Partial<ReturnLine>) =>
