@@ -292,8 +292,11 @@ test.describe('the head store', () => {
 
     await shop.open('zeroPriceBranch')
     await press(page, '筛选')
-    await page.getByRole('textbox', { name: '补贴比例' }).fill('15')
+    await page.getByRole('textbox', { name: '补贴比例' }).fill('150')
     await page.getByLabel('商标名').selectOption('3000')
+    await press(page, '查 询')
+    await told(page, '请输入0至100的补贴比例')
+    await page.getByRole('textbox', { name: '补贴比例' }).fill('15')
     await press(page, '查 询')
     await expect(row(page, '销售 10.00')).toContainText('补贴 1.50')
     await row(page, '销售 10.00').click()

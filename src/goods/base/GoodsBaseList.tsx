@@ -57,7 +57,8 @@ export function GoodsBaseList({ title, placeholder, searchKey, countText, specTe
       onBack={leave}
       head={
         <GoodsSearchHead<GoodsQuery>
-          list={list}
+          // Without a name the filter panel closes all the same: the name is typed beside it.
+          list={{ ...list, ask: change => list.ask(change) || true }}
           placeholder={placeholder}
           filters={[classFilter(goodsClasses)]}
           onScan={noteSearchedScan}

@@ -38,7 +38,7 @@ export default function PublishedNotices() {
             text={region.map(({ regionName }) => regionName).join('')}
             onClick={chooseRegion}
           />
-          <Button onClick={() => list.ask(first)}>重置</Button>
+          <Button onClick={() => void list.ask(first)}>重置</Button>
         </div>
       }
     >

@@ -43,7 +43,7 @@ export function ShelfHead({ list }: { list: Asking<ShelfQuery> }) {
             size="small"
             fill="none"
             color={list.query.sortName === sortName ? 'primary' : 'default'}
-            onClick={() => list.ask(sortChange(list.query, sortName))}
+            onClick={() => void list.ask(sortChange(list.query, sortName))}
           >
             {label}
             {list.query.descending.includes(sortName) ? '↓' : '↑'}

@@ -36,7 +36,7 @@ export const daysSinceFilter = (earliest: string) => daysRow({ earliest })
 export const DateQuery = ({ list }: { list: Asking<Days> }) => (
   <div className="date-query">
     {daysFilter.control(list.draft, list.choose)}
-    <Button color="primary" onClick={() => list.ask()}>
+    <Button color="primary" onClick={() => void list.ask()}>
       查询
     </Button>
   </div>

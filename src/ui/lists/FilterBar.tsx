@@ -41,15 +41,13 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ..
   }
 
   function resetPanel() {
-    if (resetAsks === 'andCloses') close()
-    if (resetAsks) list.ask(reset)
-    else list.choose(reset!)
+    if (!resetAsks) list.choose(reset!)
+    else if (list.ask(reset) && resetAsks === 'andCloses') close()
   }
 
   function confirm() {
-    if (!numbersPass()) return
-    close()
-    list.ask()
+    // What is refused is mended here.
+    if (numbersPass() && list.ask()) close()
   }
 
   return (

@@ -82,7 +82,7 @@ export function createListPages<Row, Query, Extend = unknown>(options: Options<R
       if (!isUnderWay) await load(query, false, keepsRows ? undefined : nothing)
     },
     /** Page 1 of the same query again, as the user pulls for it; the rows stay until it has come. */
-    pull: async () => newest && load(newest.query, false),
+    pull: async (): Promise<unknown> => newest && load(newest.query, false),
     /** The same after a row was changed. When it fails the rows go, lest what was cancelled stand there as valid. */
     async reload() {
       isOutdated = true

@@ -8,8 +8,8 @@ export interface Asking<Query> {
   draft: Query
   /** Changes the draft, and loads nothing. */
   choose(change: Partial<Query>): void
-  /** Puts the draft in force, with a last change. */
-  ask(change?: Partial<Query>): void
+  /** Puts the draft in force, with a last change; false when it is refused. */
+  ask(change?: Partial<Query>): boolean
 }
 
 /** `onAsk` hears of each query before it is in force, and may refuse it with false. */
@@ -25,7 +25,9 @@ export function useQuery<Query extends object>(first: Query, onAsk: (query: Quer
   }
   function ask(change?: Partial<Query>) {
     choose(change)
-    if (onAsk(newest.current) !== false) setQuery(newest.current)
+    const isAccepted = onAsk(newest.current) !== false
+    if (isAccepted) setQuery(newest.current)
+    return isAccepted
   }
   return { query, draft, choose, ask }
 }
