@@ -3,6 +3,7 @@ import { useHostCallback } from '../core/host/host'
 import { ScanButton } from '../ui/buttons'
 import { SearchLine } from '../ui/lists/SearchLine'
 import type { Loading } from '../ui/useLoading'
+import { takeWaitingScans } from './useOrderScan'
 
 interface Props extends Omit<ComponentProps<typeof SearchLine>, 'placeholder' | 'onScan'> {
   placeholder?: string
@@ -16,6 +17,7 @@ interface Props extends Omit<ComponentProps<typeof SearchLine>, 'placeholder' | 
 export function PickerSearch({ placeholder = '输入货品名称/条形码查找', loading, onScan, children, ...search }: Props) {
   const isReady = !loading || loading.phase === 'loaded'
   const early = useRef<[code: string, text: string][]>([])
+  useEffect(() => void early.current.push(...takeWaitingScans()), [])
   useEffect(() => {
     if (isReady) for (const scan of early.current.splice(0)) onScan(...scan)
   }, [isReady])

@@ -3,8 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { removeLine } from '../../cart/lines'
 import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
 import { quitOrders } from '../../cart/quitOrders'
-import { useHostCallback } from '../../core/host/host'
-import { untilUncovered } from '../../core/input/keyboard'
+import { useOrderScan } from '../../cart/useOrderScan'
 import { open, replace } from '../../core/navigation/address'
 import { book, remindOfDoubt } from '../../core/servers/doubt'
 import type { ApiResult } from '../../core/servers/server'
@@ -95,12 +94,7 @@ export function ReturnOrder({ title, wording = returnWording, hidesPrices, partn
 
   const addGoods = (CK?: string, rgNum?: string) => open(profile.picker, { type: 'popup', rgNum, CK })
   // As a submit, so that no scan takes the page away from under a return that is being booked.
-  useHostCallback('getcode', (code, text = code) =>
-    submit(async () => {
-      await untilUncovered()
-      addGoods(firstWarehouseId, cutToAddress(text))
-    }),
-  )
+  useOrderScan((_, text) => submit(async () => addGoods(firstWarehouseId, cutToAddress(text))))
 
   function setLines(next: ReturnCartLine[]) {
     categorytuihuo.set(next)

@@ -3,8 +3,7 @@ import { useEffect, useState } from 'react'
 import { accountKeys } from '../../account/keys'
 import { cartKeys, forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton } from '../../cart/OrderLine'
-import { useHostCallback } from '../../core/host/host'
-import { untilUncovered } from '../../core/input/keyboard'
+import { useOrderScan } from '../../cart/useOrderScan'
 import { back, getUrlParam, keepArguments, open } from '../../core/navigation/address'
 import { confirm } from '../../core/tell'
 import { decimal } from '../../core/values/money'
@@ -104,12 +103,11 @@ function Confirmation() {
       rgNum,
     })
 
-  useHostCallback('getcode', async (code, text) => {
+  useOrderScan(
+    async (code, text) => backToOnlinePicker(await goodsTextOf(code, text)),
     // A payment under way keeps the page, even when its code is scanned twice.
-    if (submission.takePaymentCode(code) || submission.pending) return
-    await untilUncovered()
-    backToOnlinePicker(await goodsTextOf(code, text))
-  })
+    code => submission.takePaymentCode(code) || submission.pending,
+  )
 
   function openGiftForm({ id, wareHouseId }: CartLine) {
     forgetGiftGoods()

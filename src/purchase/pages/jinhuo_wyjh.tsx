@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react'
 import { forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
 import { quitOrders } from '../../cart/quitOrders'
-import { device, host, useHostCallback } from '../../core/host/host'
-import { untilUncovered } from '../../core/input/keyboard'
+import { useOrderScan } from '../../cart/useOrderScan'
+import { device, host } from '../../core/host/host'
 import { open, replace, returnTo } from '../../core/navigation/address'
 import { remindOfDoubt } from '../../core/servers/doubt'
 import { success, toast } from '../../core/tell'
@@ -60,10 +60,9 @@ function PurchaseOrder() {
   useEffect(() => purchaseKeys.categoryGWC.set(lines.map(({ expirationStartDate: _, ...line }) => line)), [lines])
 
   const addGoods = (rgNum?: string) => open('jinhuo_wyjh_xzhp', { type: 'popup', rgNum })
-  useHostCallback('getcode', (code, text) =>
+  useOrderScan((code, text) =>
     // As a submit, so that no scan takes the page away from under an order that is being booked.
     submit(async () => {
-      await untilUncovered()
       const wanted = await knownGoodsTextOf(code, text)
       if (wanted) addGoods(wanted)
       else toast(unknownCodeMsg)

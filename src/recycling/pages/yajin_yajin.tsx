@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react'
 import { amountOf } from '../../cart/lines'
 import { AddGoodsButton, mayDeleteLine, OrderLine, OrderLines, OrderTools, PartnerButton } from '../../cart/OrderLine'
-import { useHostCallback } from '../../core/host/host'
-import { untilUncovered } from '../../core/input/keyboard'
+import { useOrderScan } from '../../cart/useOrderScan'
 import { isMistyped } from '../../core/input/typedNumber'
 import { getUrlParam, open, replace, returnTo } from '../../core/navigation/address'
 import { remindOfDoubt } from '../../core/servers/doubt'
@@ -61,12 +60,7 @@ function RefundCheckout() {
 
   const addGoods = (rgNum?: string) => open('yajin_xzhp', { type: 'popup', rgNum })
   // A refund on its way keeps the page, or nobody would hear its answer.
-  useHostCallback('getcode', (code, text) =>
-    submit(async () => {
-      await untilUncovered()
-      addGoods(await goodsTextOf(code, text))
-    }),
-  )
+  useOrderScan((code, text) => submit(async () => addGoods(await goodsTextOf(code, text))))
 
   const type = (text?: string) => setDraft(draft => ({ ...draft, typed: text }))
 

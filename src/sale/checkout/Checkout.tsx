@@ -3,8 +3,8 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { accountKeys } from '../../account/keys'
 import { forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton, PartnerButton } from '../../cart/OrderLine'
-import { device, useHostCallback } from '../../core/host/host'
-import { untilUncovered } from '../../core/input/keyboard'
+import { useOrderScan } from '../../cart/useOrderScan'
+import { device } from '../../core/host/host'
 import { open } from '../../core/navigation/address'
 import { decimal } from '../../core/values/money'
 import { goodsKeys } from '../../goods/keys'
@@ -79,12 +79,11 @@ function Till({ profile, buyerNote, children }: Props) {
   const returnToPicker = (rgNum?: string) =>
     open(pages.picker, { type: 'popup', CK: lines.length ? wareHouseId : undefined, rgNum })
 
-  useHostCallback('getcode', async (code, text) => {
+  useOrderScan(
+    async (code, text) => returnToPicker(await goodsTextOf(code, text)),
     // A payment under way keeps the page, even when its code is scanned twice.
-    if (submission.takePaymentCode(code) || submission.pending) return
-    await untilUncovered()
-    returnToPicker(await goodsTextOf(code, text))
-  })
+    code => submission.takePaymentCode(code) || submission.pending,
+  )
 
   async function chooseOnlinePayType(way: CheckoutState['onlinePayType']) {
     const terminal = device() === 'paymentTerminal'

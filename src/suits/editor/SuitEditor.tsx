@@ -2,9 +2,8 @@ import { Button, type ButtonProps, Collapse } from 'antd-mobile'
 import { useRef, useState } from 'react'
 import { forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton } from '../../cart/OrderLine'
-import { useHostCallback } from '../../core/host/host'
+import { useOrderScan } from '../../cart/useOrderScan'
 import type { Check } from '../../core/input/checks'
-import { untilUncovered } from '../../core/input/keyboard'
 import { getUrlParam, keepArguments, open } from '../../core/navigation/address'
 import { confirm, passes, success } from '../../core/tell'
 import { goodsTextOf } from '../../goods/scan/traceCode'
@@ -66,11 +65,10 @@ export function SuitEditor() {
     stepOut(pages.giftForm, { id, wareHouseId })
   }
 
-  useHostCallback('getcode', async (code, text) => {
-    if (sale.current?.takesScan(code)) return
-    await untilUncovered()
-    addSuitParts(await goodsTextOf(code, text))
-  })
+  useOrderScan(
+    async (code, text) => addSuitParts(await goodsTextOf(code, text)),
+    code => Boolean(sale.current?.takesScan(code)),
+  )
 
   async function editSuitPartLine(line: CartLine) {
     const changed = await openPartDialog(line, 'editor')

@@ -1,0 +1,37 @@
+import { useRef } from 'react'
+import { useHostCallback } from '../core/host/host'
+import { untilUncovered } from '../core/input/keyboard'
+import { getUrlParam } from '../core/navigation/address'
+import { visitSignal } from '../core/navigation/visit'
+import { orElse } from '../core/servers/server'
+
+/** Read at the last page of an order, and not looked up yet. */
+const waiting: [code: string, text: string][] = []
+
+/** For a picker as it opens: what was scanned after the code that has led there. */
+export function takeWaitingScans() {
+  const scans = waiting.splice(0)
+  return getUrlParam('rgNum') ? scans : []
+}
+
+/**
+ * A scan at the last page of an order leads back to its picker, once a dialog that lies over the page is answered.
+ * Codes that are read meanwhile follow it there. The page may take a code itself, as that of a payment.
+ */
+export function useOrderScan(
+  lookUp: (code: string, text: string) => Promise<unknown>,
+  isTaken: (code: string) => boolean = () => false,
+) {
+  const isBusy = useRef(false)
+  useHostCallback('getcode', async (code, text = code) => {
+    if (isTaken(code)) return
+    waiting.push([code, text])
+    if (isBusy.current) return
+    isBusy.current = true
+    waiting.splice(0, waiting.length - 1)
+    const visit = visitSignal()
+    await untilUncovered()
+    while (waiting.length > 0 && !visit.aborted) await lookUp(...waiting.shift()!).catch(orElse(undefined))
+    isBusy.current = false
+  })
+}
