@@ -47,12 +47,9 @@ export function useDesk(screen: Screen): Desk {
 
 export const orderPath = '/Api/OrderOnline/GetbyId'
 
-export const readAgain = ({ id }: OnlineOrderRecord) =>
-  $record<OnlineOrderRecord>({ url: orderPath, data: { id }, loading: 'covered', lostMsg })
-
 /** The order as it is now. Fails where the other side or a colleague has meanwhile cancelled it, or taken this step. */
-export async function readFor(action: OrderAction, shown: OnlineOrderRecord, desk: Desk) {
-  const order = await readAgain(shown)
+export async function readFor(action: OrderAction, { id }: OnlineOrderRecord, desk: Desk) {
+  const order = await $record<OnlineOrderRecord>({ url: orderPath, data: { id }, loading: 'covered', lostMsg })
   if (allowedActions(order, kept.storeId.get()).includes(action)) return order
   toast(`订单状态已变化：${order.orderStateName || '请核对'}`)
   desk.reload()

@@ -11,7 +11,7 @@ import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import type { OfferedGoods } from '../addGoods/copiedGoods'
-import { askAbout, type Desk, OrderName, readAgain, readFor, toldOf } from './desk'
+import { askAbout, type Desk, OrderName, readFor, toldOf } from './desk'
 import { type MissingGoods, type OnlineOrderLine, type OnlineOrderRecord, orderStates } from './records'
 import { isDirectLink, steppedQuantity, timeOfState } from './rules'
 import { missingGoodsText, syncedGoods } from './transferSync'
@@ -161,7 +161,7 @@ export const confirmTransfer: Step = async (order, desk) => {
       </>
     )
     if (!(await confirm(question, { ok: '同步商品并调货' }))) return
-    await syncGoods(order, missing)
+    await syncGoods(order, desk, missing)
     const second = await post('/Api/OrderOnline/onlineDispose')
     if (lacksGoods(second.msg) && second.data?.length) return toast(second.msg)
   }
@@ -170,8 +170,8 @@ export const confirmTransfer: Step = async (order, desk) => {
 }
 
 /** Adds goods to the catalogue of the branch that a transfer goes to: all of them, or none. */
-async function syncGoods(order: OnlineOrderRecord, missing: MissingGoods[]) {
-  const { toSourceStoreId: targetStoreId } = await readAgain(order)
+async function syncGoods(order: OnlineOrderRecord, desk: Desk, missing: MissingGoods[]) {
+  const { toSourceStoreId: targetStoreId } = await readFor('confirmTransfer', order, desk)
   const covered = { loading: 'covered', lostMsg } as const
   const found = await Promise.all(
     missing.map(({ goodsId: id }) =>
