@@ -98,6 +98,7 @@ test('an order that was given up leaves no cart, and one not yet delivered is ca
     await press(page, '新增')
     await row(page, '有机肥替代').click()
     await plus(page, '商品有机肥').click()
+    await page.reload()
     await press(page, '下一步')
   }
   await orderOneBag()

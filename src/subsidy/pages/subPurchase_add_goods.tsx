@@ -15,6 +15,7 @@ import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { useSideList } from '../../ui/useAnswer'
+import { useDraft } from '../../ui/useDraft'
 import { cartTotal, packageText } from '../amounts'
 import { factsOf, priceText } from '../cards'
 import { purchaseFlow, subsidyKeys } from '../keys'
@@ -59,7 +60,7 @@ const askCount = (line: PurchaseLine) =>
 /** The second step of a purchase: how many of which of the project's goods. */
 function PurchasePicker() {
   const [buyer] = useState(currentBuyer)
-  const [cart, setCart] = useState(() => subsidyKeys.gwcList.get() ?? [])
+  const [cart, setCart] = useDraft(subsidyKeys.gwcList, (left = []) => left)
   const types = useSideList(getGoodsTypes)
   const list = useServerList<SubsidyGoods, Query>('/api/OrderPurchase/GetGoodsList', everything, {
     ...subsidyList,
@@ -89,7 +90,6 @@ function PurchasePicker() {
   }
 
   function next() {
-    subsidyKeys.gwcList.set(cart)
     subsidyKeys.totalAmout.set(cartTotal(cart).toFixed(2))
     open('subPurchese_add')
   }
