@@ -123,6 +123,7 @@ test('a branch finds a shop, orders two SKUs in two ways, pays one order and can
   })
   await told(page, '请选择结束日期')
   expect(shop.sent('QueryUserOnLineOrderForPage').pop()).toMatchObject({ orderStatus: '90', saleChannel: 2 })
+  await page.keyboard.press('Escape')
 
   // Neither the confirmation nor the payment is left behind the list.
   await expect(button(page, '查 询')).toBeHidden()
