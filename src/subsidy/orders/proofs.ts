@@ -1,5 +1,5 @@
 import type { Intake } from '../../ui/pictures/intake'
-import type { SubsidyProjectConfig } from '../records'
+import type { SubsidyProjectConfig, SubsidySaleOrder } from '../records'
 
 const intakeFor = (folder: string): Intake => ({
   folder: `farmer/Attachment/${folder}/`,
@@ -18,3 +18,17 @@ export const proofs = [
 ] as const
 
 export const wantsProof = (config: SubsidyProjectConfig = {}) => proofs.some(({ demand }) => config[demand])
+
+/** Their addresses; empty for one that is not there. */
+export type ProofPictures = Record<(typeof proofs)[number]['field'], string>
+
+export const picturesIn = (order?: SubsidySaleOrder): ProofPictures => ({
+  signTickets: order?.signTickets ?? '',
+  cerCardPhoto: order?.cerCardPhoto ?? '',
+})
+
+/** What was changed of the pictures `shown`, laid over those that the order has by now: a colleague may have sent one. */
+export function withChange(newest: ProofPictures, shown: ProofPictures, changed: ProofPictures): ProofPictures {
+  const kept = (field: keyof ProofPictures) => (changed[field] === shown[field] ? newest : changed)[field]
+  return { signTickets: kept('signTickets'), cerCardPhoto: kept('cerCardPhoto') }
+}

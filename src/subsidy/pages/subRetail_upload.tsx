@@ -6,16 +6,9 @@ import { loading, success } from '../../core/tell'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { forgetSale, subsidyKeys } from '../keys'
-import { proofs } from '../orders/proofs'
+import { type ProofPictures, picturesIn, proofs, withChange } from '../orders/proofs'
 import type { SubsidySaleOrder } from '../records'
 import { $rows, $subsidy } from '../server'
-
-type Pictures = Record<(typeof proofs)[number]['field'], string>
-
-const picturesOf = (order?: SubsidySaleOrder): Pictures => ({
-  signTickets: order?.signTickets ?? '',
-  cerCardPhoto: order?.cerCardPhoto ?? '',
-})
 
 function leave(steps: number) {
   forgetSale()
@@ -27,35 +20,33 @@ function leave(steps: number) {
 export default function ProofUpload() {
   const id = getUrlParam('id') ?? ''
   const [config] = useState(() => subsidyKeys.projectConfig.get() ?? {})
-  // Both addresses are sent: a picture that the order has already must not be lost to the other one.
   const listed = subsidyKeys.subOrderDetail.get()
   const order = listed?.id === id ? listed : undefined
-  const form = useForm(picturesOf(order))
+  const form = useForm(picturesIn(order))
 
-  /** A colleague may have sent the other picture since: what was not changed here stays as the order has it now. */
-  async function send(pictures: Pictures) {
+  /** The server replaces both. */
+  async function send(changed: ProofPictures) {
     const query = { orderNo: order?.orderNo, pageIndex: 1, pageSize: '15' }
     const rows = order ? await $rows<SubsidySaleOrder>({ url: '/api/OrderSale/GetPageList', data: query }) : []
-    const newest = picturesOf(rows.find(row => row.id === id) ?? order)
-    const shown = picturesOf(order)
-    const kept = proofs.map(({ field }) => [field, pictures[field] === shown[field] ? newest[field] : pictures[field]])
-    await $subsidy({ url: '/api/OrderSale/Update', data: { id, ...Object.fromEntries(kept) } })
+    const newest = rows.find(row => row.id === id) ?? order
+    const pictures = withChange(picturesIn(newest), picturesIn(order), changed)
+    await $subsidy({ url: '/api/OrderSale/Update', data: { id, ...pictures } })
   }
 
-  async function save(pictures: Pictures) {
+  async function save(pictures: ProofPictures) {
     await loading(send(pictures), { covered: true, text: '操作中...' })
     success('附件上传成功')
     leave(2)
   }
 
   return (
-    <FormPage<Pictures>
+    <FormPage<ProofPictures>
       title="上传附件"
       ok="提交"
       form={form}
       onBack={() => leave(getUrlParam('type') === 'retail' ? 2 : 1)}
       checks={proofs.map(({ field, name, demand }) => [
-        (pictures: Pictures) => config[demand] && !pictures[field],
+        (pictures: ProofPictures) => config[demand] && !pictures[field],
         `请上传${name}`,
       ])}
       save={save}
