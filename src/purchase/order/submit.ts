@@ -1,12 +1,9 @@
 import { hasSwitch } from '../../account/menu'
 import { kept } from '../../core/keys'
 import { book } from '../../core/servers/doubt'
-import { $http, orElse } from '../../core/servers/server'
 import { alert, confirm, loading, passes, toast } from '../../core/tell'
-import type { GoodsPriceInfo } from '../../goods/records'
-import type { SalePrices } from '../../stock/purchaseOrder'
+import { currentPrices } from '../../stock/salePrices'
 import { boughtLines } from '../cart'
-import type { PurchaseLine } from '../records'
 import { calculatemoney, lacksProductionDate, type Order, orderChecks, purchaseRequest, withSharedDates } from './order'
 import type { BookedPurchase } from './receipt'
 
@@ -59,23 +56,4 @@ export async function submitPurchaseOrder(order: Order, arrival: Arrival): Promi
     finish: arrival.finish,
   })
   return { request, supplier, orderNo: dataExtend ?? '', qrUrl: data?.qrUrl ?? '' }
-}
-
-/** The selling prices that each line carries along; undefined unless every one has exactly one record. */
-async function currentPrices(lines: PurchaseLine[]): Promise<Map<string, SalePrices> | undefined> {
-  const pricesOf = async (baseGoodsId: string) => {
-    const url = `/Api/GoodsPrice/Info?basegoodsid=${encodeURIComponent(baseGoodsId)}`
-    const answer = await $http<GoodsPriceInfo>({ url, showMsg: false }).catch(orElse(undefined))
-    return answer?.data?.price ?? []
-  }
-  // Together: a long order would else wait as many times as it has lines.
-  const levels = await Promise.all([...new Set(lines.map(line => line.baseGoodsId))].map(pricesOf))
-  const prices = new Map<string, SalePrices>()
-  for (const { id } of lines) {
-    const own = levels.flat().filter(level => level.goodsId === id)
-    if (own.length !== 1) return undefined
-    const [{ retailPrice, memberPrice, memberDiscount, tradePrice, tradeDiscount }] = own
-    prices.set(id, { retailPrice, memberPrice, memberDiscount, tradePrice, tradeDiscount })
-  }
-  return prices
 }

@@ -11,9 +11,10 @@ test.each([
   ['three units', supplier, '3', undefined],
 ])('a purchase with %s', (_, from, quantity, refusal) => expect(checkPurchase(from, quantity)).toBe(refusal))
 
-test('a quick purchase is paid in full at the exact cost price', () => {
-  const line = { id: 'g', wareHouseId: 'shop', costPrice: 0.1, retailPrice: 20, memberPrice: 19 } as StockLine
-  const order = quickPurchase(line, supplier, '3', '2024-05-01 08:00:00')
+test('a quick purchase is paid in full at the exact cost price, and leaves the selling prices as they are', () => {
+  const line = { id: 'g', wareHouseId: 'shop', costPrice: 0.1, retailPrice: 18, tradePrice: 12 } as StockLine
+  const prices = { retailPrice: 20, memberPrice: 19, memberDiscount: 9.5, tradePrice: 15, tradeDiscount: 7.5 }
+  const order = quickPurchase(line, prices, supplier, '3', '2024-05-01 08:00:00')
   expect(order).toMatchObject({ totalAmount: 0.3, payAmount: 0.3, actualPayAmount: 0.3, uppaidAmount: 0 })
-  expect(order.orderPurchaseGoods[0]).toMatchObject({ quantity: '3', tradePrice: 20, wareHouseId: 'shop' })
+  expect(order.orderPurchaseGoods[0]).toMatchObject({ quantity: '3', ...prices, wareHouseId: 'shop' })
 })

@@ -1,6 +1,6 @@
 import { type Amount, decimal } from '../../core/values/money'
 import { isAboveZero } from '../counts/counting'
-import type { PurchaseOrderRequest } from '../purchaseOrder'
+import type { PurchaseOrderRequest, SalePrices } from '../purchaseOrder'
 import type { StockLine, SupplierChoice } from '../records'
 
 export function checkPurchase(supplier: SupplierChoice | undefined, quantity: string): string | undefined {
@@ -8,9 +8,10 @@ export function checkPurchase(supplier: SupplierChoice | undefined, quantity: st
   if (!isAboveZero(quantity) || quantity.includes('.')) return '进货数量不正确'
 }
 
-/** The order of a quick purchase: one line at its cost price, paid in full. */
+/** The order of a quick purchase: one line at its cost price, paid in full. What the clerk has bargained for stays in his sale. */
 export function quickPurchase(
   line: StockLine,
+  prices: SalePrices,
   supplier: SupplierChoice,
   quantity: string,
   orderTime: string,
@@ -32,11 +33,7 @@ export function quickPurchase(
         goodsId: line.id,
         quantity,
         costPrice: line.costPrice,
-        retailPrice: line.retailPrice,
-        memberPrice: line.memberPrice,
-        memberDiscount: 10,
-        tradePrice: line.retailPrice,
-        tradeDiscount: 10,
+        ...prices,
         goodsSort: 0,
         wareHouseId: line.wareHouseId,
         qrCodeList: [line.goodsQrCode],

@@ -3,10 +3,12 @@ import { visitSignal } from '../../core/navigation/visit'
 import { book } from '../../core/servers/doubt'
 import { $http, orElse } from '../../core/servers/server'
 import { getSystemTime } from '../../core/servers/serverCalls'
+import { loading, toast } from '../../core/tell'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { StockLine, SupplierChoice } from '../records'
+import { currentPrices } from '../salePrices'
 import { stockByWarehouse, stockOptions, tellOutcome } from '../warehouses'
 import { checkPurchase, quickPurchase } from './quickPurchase'
 
@@ -55,7 +57,12 @@ export async function Replenishonrstock(
   if (!form) return true
 
   const supplier = supplierOf(form.supplier)!
-  const data = quickPurchase(line, supplier, form.quantity, await getSystemTime())
+  const prices = (await loading(currentPrices([line]), { covered: true }))?.get(line.id)
+  if (!prices) {
+    toast('价格获取出现异常')
+    return true
+  }
+  const data = quickPurchase(line, prices, supplier, form.quantity, await getSystemTime())
   const purchase = book<boolean | null>({
     name: `${item.goodsName}进货`,
     url: '/Api/OrderPurchase/Add',
