@@ -1,34 +1,22 @@
 /** Undoing a sale or a purchase: the dialog, and the request that follows it. */
-
-import type Big from 'big.js'
 import { type ReactNode, useState } from 'react'
 import { book } from '../core/servers/doubt'
 import { success } from '../core/tell'
-import { type Amount, decimal, toThousands } from '../core/values/money'
+import { toThousands } from '../core/values/money'
 import { DocumentClock, DocumentTime } from '../ui/forms/DocumentTime'
 import { Field } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'
 import { finishTask } from '../ui/Guide'
 import type { CancelRequest } from './records'
-import { CASH, firstRefundMethod, RefundField, type RefundTerms } from './refund'
-
-type Amounts = Partial<
-  Record<'payAmount' | 'accountDeductibleAmount' | 'actualPayAmount' | 'actualDepositAmount', Amount>
->
+import { RefundField } from './refund'
+import { CASH, cashBack, firstRefundMethod, type PaidAmounts, type RefundTerms } from './refundRules'
 
 interface Question extends RefundTerms {
   title: string
   /** Names the document: partner and number. */
   subject?: string
-  amounts?: Amounts
+  amounts?: PaidAmounts
   time?: { label: string; control: ReactNode }
-}
-
-/** The money that changed hands for good: what was paid, less the change that was given, and a sale's deposit. */
-function cashBack({ payAmount, accountDeductibleAmount, actualPayAmount, actualDepositAmount }: Amounts): Big {
-  const paid = decimal(actualPayAmount)
-  const due = decimal(payAmount ?? paid).minus(decimal(accountDeductibleAmount))
-  return (paid.gt(due) ? due : paid).plus(decimal(actualDepositAmount))
 }
 
 const askRefund = ({ title, subject, amounts, time, ...terms }: Question) =>

@@ -6,9 +6,7 @@ import { ChoiceButtons } from '../ui/choices/ChoiceButtons'
 import { Field } from '../ui/forms/Field'
 import { finishTask, Guided } from '../ui/Guide'
 import { Sum, SumBar } from '../ui/SumBar'
-
-export const CASH = '1'
-const ON_ACCOUNT = '2'
+import { CASH, ON_ACCOUNT } from './refundRules'
 
 /** A transfer has words of its own for these. */
 export const refundWording = { noun: '退货', method: '退款方式', cash: '现金退款', sum: '退款总额' }
@@ -17,16 +15,6 @@ const methods = (cash: string) => [
   { value: CASH, label: cash },
   { value: ON_ACCOUNT, label: '账户预留' },
 ]
-
-/** How money may go back. */
-export interface RefundTerms {
-  /** Says why there is no choice. */
-  cashOnly?: string
-  /** The document left a debt, which a refund had better settle than be paid out. */
-  owes?: boolean
-}
-
-export const firstRefundMethod = ({ cashOnly, owes }: RefundTerms): string => (owes && !cashOnly ? ON_ACCOUNT : CASH)
 
 export const RefundField = ({
   cashOnly,

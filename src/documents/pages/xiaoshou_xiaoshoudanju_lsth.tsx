@@ -22,12 +22,13 @@ import { useDraft } from '../../ui/useDraft'
 import { inYuan, WarehouseName } from '../detail/DocumentDetail'
 import { returnDrafts } from '../keys'
 import type { BookedSaleReturn, SaleDocumentInfo } from '../records'
-import { CASH, firstRefundMethod, RefundBar, RefundField } from '../refund'
+import { RefundBar, RefundField } from '../refund'
+import { firstRefundMethod } from '../refundRules'
 import { askSaleReturnLine } from '../saleReturns/lineDialog'
 import { onConfirmation } from '../saleReturns/lineRules'
 import { ReturnedLines } from '../saleReturns/ReturnedLines'
 import { firstPrint, returnReceipt } from '../saleReturns/receipt'
-import { refundTerms, returnChecks, returnTotals, saleReturnRequest } from '../saleReturns/request'
+import { refundCaution, refundTerms, returnChecks, returnTotals, saleReturnRequest } from '../saleReturns/request'
 import { changed, type ReturnLine, withLine } from '../saleReturns/returnLines'
 import { ConfirmationTour } from '../saleReturns/tour'
 import { useReturn } from '../saleReturns/useReturn'
@@ -52,8 +53,6 @@ function ReturnConfirmation() {
   const remark = typed.remark ?? (info?.remark || '无')
   const yajinKg = goodsKeys.yajinKg.get() ?? false
   const totals = returnTotals(info, lines, yajinKg)
-  // Cash for goods that were never paid for would be lost.
-  const owesCash = info && refundMethod === CASH && leftDebt(info)
 
   const matter = {
     name: '退货单',
@@ -109,13 +108,7 @@ function ReturnConfirmation() {
         <RefundBar
           total={totals.refund}
           method={refundMethod}
-          caution={
-            owesCash
-              ? `此单欠款 ${inYuan(changeOrDebt(info).amount)}，请先核对`
-              : totals.excess.gt(0)
-                ? `退款比顾客所付多 ${inYuan(totals.excess)}`
-                : undefined
-          }
+          caution={info && refundCaution(info, refundMethod, totals.excess)}
           isBusy={pending}
           onSubmit={() => void submit(addReturn)}
         />

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
+import { decimal } from '../../core/values/money'
 import type { Choice, SaleDocumentInfo, SaleLine, SaleSuitPart } from '../records'
-import { refundTerms, returnChecks, returnTotals, saleReturnRequest } from './request'
+import { CASH, ON_ACCOUNT } from '../refundRules'
+import { refundCaution, refundTerms, returnChecks, returnTotals, saleReturnRequest } from './request'
 import { ownLines, returnables, returnLine } from './returnLines'
 
 const line = (id: string, more: Partial<SaleSuitPart> = {}): SaleSuitPart => ({
@@ -155,4 +157,15 @@ test.each([
     const sold = sale([line('a', { quantity: 50 })], { payAmount: 120.3, returnPayAmount })
     expect(returnTotals(sold, picked(sold, { count, price: 2.41 }), false).excess.toNumber()).toBe(excess)
   },
+)
+
+test.each([
+  [CASH, -70, 3, '此单欠款 70.00 元，请先核对'],
+  [ON_ACCOUNT, -70, 0, undefined],
+  [ON_ACCOUNT, -70, 3, '退款比顾客所付多 3.00 元'],
+  [CASH, 5, 0, undefined],
+])(
+  'refund method %s for a sale that left %d, with %d too much, is cautioned by %s',
+  (method, uppaidAmount, excess, text) =>
+    expect(refundCaution(sale([], { uppaidAmount }), method, decimal(excess))).toBe(text),
 )

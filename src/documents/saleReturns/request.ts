@@ -3,11 +3,11 @@ import Big from 'big.js'
 import { amountOf, exceeds, totalOf } from '../../cart/lines'
 import { roundCount } from '../../cart/quantity'
 import type { Check } from '../../core/input/checks'
-import { cents, decimal, sumOf } from '../../core/values/money'
+import { cents, decimal, sumOf, toThousands } from '../../core/values/money'
 import { isAnonymous } from '../buyer'
 import type { SaleDocumentInfo } from '../records'
-import type { RefundTerms } from '../refund'
-import { hasZeroMarkup, leftDebt, returnedDeposit, saleLines, soldCount } from '../sales/saleLines'
+import { CASH, type RefundTerms } from '../refundRules'
+import { changeOrDebt, hasZeroMarkup, leftDebt, returnedDeposit, saleLines, soldCount } from '../sales/saleLines'
 import { choiceOf, isGiftLine, type ReturnLine } from './returnLines'
 
 export const lineAmount = (line: ReturnLine): Big => cents(amountOf(choiceOf(line)))
@@ -94,6 +94,13 @@ export const refundTerms = (sale: SaleDocumentInfo): RefundTerms => ({
   cashOnly: hasZeroMarkup(sale) ? '零差价商品仅能现金退款' : isAnonymous(sale) ? '匿名用户仅支持现金退款' : undefined,
   owes: leftDebt(sale),
 })
+
+/** What the clerk had better look at before the money goes back. */
+export function refundCaution(sale: SaleDocumentInfo, refundMethod: string, excess: Big): string | undefined {
+  // Cash for goods that were never paid for would be lost.
+  if (refundMethod === CASH && leftDebt(sale)) return `此单欠款 ${toThousands(changeOrDebt(sale).amount)} 元，请先核对`
+  return excess.gt(0) ? `退款比顾客所付多 ${toThousands(excess)} 元` : undefined
+}
 
 export const returnChecks: Check<ReturnLine[]>[] = [
   [lines => lines.length === 0, '选择需要退货的商品！'],
