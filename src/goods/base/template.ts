@@ -5,7 +5,10 @@ import type { GoodsBaseRecord } from '../records'
 
 export const longUnits: Record<string, string> = { ml: '毫升', L: '升', g: '克', kg: '千克' }
 
-/** Fills the form from a goods of the goods base: answers the fields that change. What the match lacks is emptied, units excepted. */
+/**
+ * Fills the form from a goods of the goods base: answers the fields that change. What the match lacks is emptied, but
+ * for units, and for the barcode, by which the store finds the goods again.
+ */
 export function setTemplate<Level extends FormLevel>(
   form: GoodsFields<Level>,
   match: GoodsBaseRecord,
@@ -18,7 +21,7 @@ export function setTemplate<Level extends FormLevel>(
 
   const fields: Partial<GoodsFields<Level>> = {
     ...picture,
-    goodsCode: text(match.barCode),
+    goodsCode: match.barCode || form.goodsCode,
     goodsName: match.goodName || text(match.registerName),
     goodsCategoryName: text(match.productSType),
     registerNumber: text(match.registerID),

@@ -125,6 +125,12 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
     backToList('删除成功')
   }
 
+  function edit() {
+    // What was chosen from the goods base for another goods, and never reached its form.
+    goodsKeys.scanListChooseGoods.remove()
+    open(pages.editor, { id })
+  }
+
   async function openRecords(page: string) {
     if (handed?.id !== id) goodsKeys.wdspDetails.set({ ...goods!, children: levels.slice(1) })
     goodsKeys.goodsRecordInfo.set((price ?? (await loadPrice())).price)
@@ -146,7 +152,7 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
           )}
           <Button onClick={() => submit(managePrices)}>价格管理</Button>
           {mayChange() && (
-            <Button color="primary" onClick={() => open(pages.editor, { id })}>
+            <Button color="primary" onClick={edit}>
               编辑
             </Button>
           )}

@@ -11,10 +11,10 @@ export interface EditedLevel extends FormLevel {
   specPackage: string
 }
 
-/** A conversion decides the prices of its level and of all above. */
+/** A conversion decides the prices of its level and of all above. A box below it keeps the price that it was given. */
 export function typeConversion(levels: EditedLevel[], index: number, typed: string): EditedLevel[] {
   const next = withLevel(levels, index, { specBigQuantity: typed })
-  for (let i = 1; i < next.length; i++) {
+  for (let i = index; i < next.length; i++) {
     next[i] = { ...next[i], prices: deriveLevel(next[i - 1].prices, next[i].specBigQuantity, next[i].prices) }
   }
   return next

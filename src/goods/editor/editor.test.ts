@@ -97,12 +97,16 @@ test('a level without a price record gives no form: it would be saved without pr
   expect(() => loadedForm({ diffFields: [bottle, box, pallet] })).toThrow()
 })
 
-test('a conversion changes the prices of all higher levels; a level on top is the last of five', () => {
+test('a conversion changes the prices of its level and all higher ones; a level on top is the last of five', () => {
   const { levels } = loadedForm()
   const four = [...levels, newLevel(false), newLevel(false)]
   expect(addRefusal(four, editorLevelRules('none'))).toBe('上一级单位未选择包装')
   const [, , pallet] = typeConversion(typeConversion(four, 2, '10'), 1, '12')
   expect(pallet.prices).toMatchObject({ costPrice: '360', retailPrice: '600', memberDiscount: '9', memberPrice: '540' })
+
+  const cheapBox = withBoxPrices({ retailPrice: '95' })(loadedForm()).levels
+  const retail = typeConversion([...cheapBox, newLevel(false)], 2, '10').map(({ prices }) => prices.retailPrice)
+  expect(retail).toEqual(['5', '95', '950'])
 
   const full = ['瓶', '盒', '箱', '件', '吨'].map(packageUnit => ({ ...levels[1], packageUnit }))
   expect(addRefusal(full, editorLevelRules('none'))).toBe('商品最多只能添加五级包装单位!')
@@ -153,6 +157,8 @@ test('a match brings the code of its detail type and the name of its picture', (
   const match = { goodsCodeType: 1, productSType: '杀虫剂', unit: '箱', maxImgUrl: 'https://bucket/erp/Goods/new.png' }
   const fields = setTemplate(loadedForm(), match)
   expect(fields).toMatchObject({ goodsCategoryName: '杀虫剂', goodsCategoryCode: 'b', maxImgUrl: 'Goods/new.png' })
+  // It has no barcode to give.
+  expect(fields.goodsCode).toBe('690')
   // Boxes are level 2 already.
   expect(fields.levels).toBeUndefined()
   expect(setTemplate(loadedForm(), { ...match, productSType: '新类型' })).not.toHaveProperty('goodsCategoryCode')

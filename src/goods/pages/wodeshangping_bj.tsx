@@ -25,16 +25,17 @@ const profile: EditorProfile = {
   async onScan({ text, code }, fields, change) {
     const scan = beginScan()
     const isTrace = isAddress(text)
+    const scanned = isTrace ? { goodsQrCode: text } : { goodsCode: code }
+    change(scanned)
     if (isTrace) {
-      change({ goodsQrCode: text })
       checkTraceCode(text)
       if (!(await whileHere(loading(getUUID(text), { covered: true }), scan))) return
-    } else change({ goodsCode: code })
+    }
     const { goodsType } = fields
     const search = searchGoods(isTrace ? [text] : [text, code], goodsType)
     const { text: goodsName, hits } = await whileHere(search, scan)
     if (hits.length === 0) return toast(notFoundMsg(goodsName))
-    if (hits.length === 1) return change(setTemplate(fields, hits[0]))
+    if (hits.length === 1) return change(setTemplate({ ...fields, ...scanned }, hits[0]))
     goodsKeys.editGoodsMore.set({ goodsName, goodsType })
     open('scanList')
   },
