@@ -310,6 +310,21 @@ test('an adjustment whose answer is lost shows the stock as it is now', async ({
   await expect(page.getByText(/^77\s*瓶/)).toBeVisible()
 })
 
+test('a goods can be packed though ten others of a like name have no stock', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('huopinkucun')
+  await row(page).getByText('当前库存').click()
+  let totalCount = 10
+  await page.route('**/api/GoodsStock/StoreList', route =>
+    route.fulfill({ json: { code: 1, data: Array(10).fill({ goodsQuantity: '0.000' }), totalCount } }),
+  )
+  await press(page, '打包/拆包')
+  await expect(page.getByText('该商品没有库存，不能进行拆包打包！')).toBeVisible()
+  totalCount = 12
+  await press(page, '打包/拆包')
+  await expect(page.getByLabel('转换数量：')).toBeVisible()
+})
+
 test('a swipe to the right leaves a list, one down or in its filter does not', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('tempGoods')

@@ -63,7 +63,7 @@ export async function takeStock(row: StockListRow, options: Options) {
     about,
     reload: () => options.onChange(row),
   })
-  const recorded = { ...row, goodsInventoryQuantity: row.goodsInventoryQuantity + 1 }
+  const recorded = { ...row, goodsInventoryQuantity: Number(row.goodsInventoryQuantity) + 1 }
   options.onChange(recorded)
   if (!data || data.inventoryResult === '正常') return
   const question = (

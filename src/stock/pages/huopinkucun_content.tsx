@@ -61,10 +61,11 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
     success('设置成功')
   }
 
-  /** Packing needs some stock at any level of the goods. */
+  /** Packing needs some stock at any level of the goods. Where many goods have a like name, it may stand beyond the first lines. */
   async function pack() {
     const { storeId, goodsName, goodsType, goodsCategoryCode } = row
-    const { data } = await $http<StockListRow[] | null>({
+    const pageSize = 10
+    const { data, totalCount } = await $http<StockListRow[] | null>({
       url: '/api/GoodsStock/StoreList',
       data: {
         wareHouseId: '',
@@ -74,11 +75,12 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
         goodsCategoryCode,
         earlyWarningState: 0,
         pageIndex: 1,
-        pageSize: 10,
+        pageSize,
       },
       loading: 'covered',
     })
-    if (!data?.some(line => line.goodsQuantity)) return toast('该商品没有库存，不能进行拆包打包！')
+    const hasStock = data?.some(line => Number(line.goodsQuantity))
+    if (!hasStock && Number(totalCount ?? 0) <= pageSize) return toast('该商品没有库存，不能进行拆包打包！')
     open('huopinkucun_dabaochaibao', { id: row.goodsId })
   }
 

@@ -3,9 +3,15 @@ import { isAboveZero } from '../counts/counting'
 import type { PurchaseOrderRequest, SalePrices } from '../purchaseOrder'
 import type { StockLine, SupplierChoice } from '../records'
 
-export function checkPurchase(supplier: SupplierChoice | undefined, quantity: string): string | undefined {
+/** The price cannot be typed here, and without one the goods would be booked as bought for nothing. */
+export function checkPurchase(
+  { costPrice }: Pick<StockLine, 'costPrice'>,
+  supplier: SupplierChoice | undefined,
+  quantity: string,
+): string | undefined {
   if (!supplier) return '请正确选择仓库'
   if (!isAboveZero(quantity) || quantity.includes('.')) return '进货数量不正确'
+  if (!decimal(costPrice).gt(0)) return '该商品没有进货价，请到“我要进货”中进货'
 }
 
 /** The order of a quick purchase: one line at its cost price, paid in full. What the clerk has bargained for stays in his sale. */

@@ -25,7 +25,7 @@ export async function Replenishonrstock(
   const warehouse = rows.filter(row => row.wareHouseId === line.wareHouseId)
   const supplierOf = (id: string) => suppliers.find(supplier => supplier.id === id)
   const refusal = (fields: { supplier: string; quantity: string }) =>
-    checkPurchase(supplierOf(fields.supplier), fields.quantity)
+    checkPurchase(line, supplierOf(fields.supplier), fields.quantity)
   const form = await openForm({
     title: '进货',
     fields: { supplier: suppliers[0]?.id ?? '', quantity: '' },
