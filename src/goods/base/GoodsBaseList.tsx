@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { back, open } from '../../core/navigation/address'
 import type { Entry } from '../../core/storage/keyForms'
 import { lostMsg } from '../../core/tell'
+import { textFilter } from '../../ui/lists/filters'
 import { HitCard } from '../../ui/lists/HitCard'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'
@@ -57,10 +58,10 @@ export function GoodsBaseList({ title, placeholder, searchKey, countText, specTe
       onBack={leave}
       head={
         <GoodsSearchHead<GoodsQuery>
-          // Without a name the filter panel closes all the same: the name is typed beside it.
-          list={{ ...list, ask: change => list.ask(change) || true }}
+          list={list}
           placeholder={placeholder}
-          filters={[classFilter(goodsClasses)]}
+          filters={[textFilter({ label: '商品名称', field: 'goodsName', noun: '名称' }), classFilter(goodsClasses)]}
+          isWaiting={!list.draft.goodsName}
           onScan={noteSearchedScan}
         >
           {count !== undefined && <span className="soft">{countText(count)}</span>}
