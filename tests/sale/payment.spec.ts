@@ -461,6 +461,18 @@ test.describe('with a payment terminal', () => {
     expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
   })
 
+  test('a paid sale that the clerk has found booked is over, and is not charged again', async ({ shop, page }) => {
+    const before = await booked(shop)
+    await checkOut(shop, '现金')
+    await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'loseAnswer' })
+    await submitButton(page).click()
+    await shop.paysOnTerminal()
+    await page.getByText('已核对，已成功').click()
+    await expect(page).toHaveURL(atPicker)
+    await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
+    expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
+  })
+
   test('a store that fills up while the terminal waits still books the money', async ({ shop, page }) => {
     const before = await booked(shop)
     await checkOut(shop, '现金')

@@ -7,7 +7,9 @@ import { ToMoney } from '../../core/values/money'
 import { unbookedWords } from '../../money/openMoney'
 import type { Payable, Payment, PaymentEvent, Question } from './payment'
 
-const later = { text: '稍后处理' }
+type Answer = Question['answers'][number]
+
+const later: Answer = { text: '稍后处理' }
 
 /** What the clerk is asked while a payment stands in this phase. */
 const questions: { [Phase in Payment['phase']]?: Question } = {
@@ -56,10 +58,20 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
 }
 
 function unbooked({ id }: Payable): Question {
-  const { state, dismissal } = unbookedWords('订单', isInDoubt(id))
+  const mayBeBooked = isInDoubt(id)
+  const { state, dismissal } = unbookedWords('订单', mayBeBooked)
+  const resend: Answer = { text: '确定', event: { type: 'agreed' } }
   return {
     content: `${state}请点击确定重新提交，无需再次收款。`,
-    answers: [{ text: '确定', event: { type: 'agreed' } }, later, { text: dismissal, event: { type: 'declined' } }],
+    // Found booked, the sale is over: left on the checkout, it would be charged once more.
+    answers: mayBeBooked
+      ? [
+          resend,
+          later,
+          { text: '已核对，已成功', event: { type: 'booked', booked: { orderNo: '', qrUrl: '' } } },
+          { text: '核对未生成，款项已退还', event: { type: 'declined' } },
+        ]
+      : [resend, later, { text: dismissal, event: { type: 'declined' } }],
   }
 }
 

@@ -46,6 +46,11 @@ test.each<[string, PaymentEvent[], Payment['phase']]>([
     'unbooked',
   ],
   ['and so is one whose answer got lost', [passed(atTerminal), on('terminalPaid'), on('lost')], 'unbooked'],
+  [
+    'or is over, once the clerk has found it',
+    [passed(atTerminal), on('terminalPaid'), on('lost'), booked],
+    'finishing',
+  ],
   ['without charging again', [passed(atTerminal), on('terminalPaid'), on('lost'), on('agreed')], 'posting'],
   ['nothing to take needs no terminal', [passed(sale('现金', { terminal: true, paid: 0 }))], 'posting'],
   ['nor with another way', [passed(sale('online', { terminal: true, paid: 0 })), qr], 'posting'],

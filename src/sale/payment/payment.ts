@@ -234,6 +234,7 @@ const table: Table = {
   },
   unbooked: {
     agreed: bookPaid,
+    booked: ({ sale }, { booked }) => ({ phase: 'finishing', sale, booked }),
     declined: ({ sale }) => dismiss(sale, true),
   },
   uncancelled: {
