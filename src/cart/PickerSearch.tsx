@@ -1,5 +1,6 @@
 import { type ComponentProps, useEffect, useRef } from 'react'
 import { useHostCallback } from '../core/host/host'
+import { getUrlParam } from '../core/navigation/address'
 import { ScanButton } from '../ui/buttons'
 import { SearchLine } from '../ui/lists/SearchLine'
 import type { Loading } from '../ui/useLoading'
@@ -9,22 +10,25 @@ interface Props extends Omit<ComponentProps<typeof SearchLine>, 'placeholder' | 
   placeholder?: string
   /** Where only loaded rows can be found: what is scanned before they have come waits for them. */
   loading?: Loading
-  /** The code as it was read, and the host's text of it. */
-  onScan(code: string, text: string): void
+  /** The code as it was read, and the host's text of it; `isFurther` when it was read at the last page of the order, or just after. */
+  onScan(code: string, text: string, isFurther?: boolean): void
 }
 
 /** The head of a picker: search and scanner. Its filter stands below on a phone, beside it at a counter. */
 export function PickerSearch({ placeholder = '输入货品名称/条形码查找', loading, onScan, children, ...search }: Props) {
   const isReady = !loading || loading.phase === 'loaded'
-  const early = useRef<[code: string, text: string][]>([])
-  useEffect(() => void early.current.push(...takeWaitingScans()), [])
+  const early = useRef<[code: string, text: string, isFurther?: boolean][]>([])
+  useEffect(() => {
+    for (const [code, text] of takeWaitingScans()) early.current.push([code, text, true])
+  }, [])
   useEffect(() => {
     if (isReady) for (const scan of early.current.splice(0)) onScan(...scan)
   }, [isReady])
 
   function take(code: string, text = code) {
     if (isReady) onScan(code, text)
-    else early.current.push([code, text])
+    // The goods that has led here from the last page is still being asked for.
+    else early.current.push([code, text, getUrlParam('rgNum') !== null])
   }
   useHostCallback('getcode', take)
   return (

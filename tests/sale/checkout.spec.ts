@@ -242,6 +242,32 @@ test.describe('with a scanner', () => {
     await expect(page.getByLabel('查看购物车')).toContainText('￥70.00')
   })
 
+  test('bottles that are scanned at the checkout are further ones, and each label goes with the sale', async ({
+    shop,
+    page,
+  }) => {
+    await shop.signIn()
+    await ringUp(shop, ['草甘膦水剂'], '陈大山')
+    const labels = ['1', '2'].map(bottle => `http://trace.demo/q?c=1081001100100000000000000000000${bottle}`)
+    for (const label of labels) await shop.scans(label)
+    await page.getByRole('searchbox').waitFor()
+    // Only a barcode, read while the first is asked for.
+    await expect(page.getByLabel('数量：')).toHaveValue('2')
+    await shop.scans('6900100050000')
+    for (const count of ['2', '3', '4']) {
+      await expect(page.getByLabel('数量：')).toHaveValue(count)
+      await page.getByRole('button', { name: '确定' }).click()
+    }
+    await expect(page.getByLabel('查看购物车')).toContainText('￥56.00')
+    await page.getByRole('button', { name: '下一步' }).click()
+    await payInCash(page)
+    const order = page.waitForRequest('**/RetailSalesOrder/Add')
+    await submitOrder(page)
+    const [line] = (await order).postDataJSON().saleGoods
+    expect(line.quantity).toBe(4)
+    expect(line.qrCodeList.sort()).toEqual(['6900100050000', ...labels])
+  })
+
   test('the gift list begins with the goods last looked for, tells a refusal, and a scan only searches', async ({
     shop,
     page,

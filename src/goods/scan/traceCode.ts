@@ -56,5 +56,11 @@ export async function knownGoodsTextOf(code: string, scanned = code): Promise<st
 /** The same where an address that the goods base doesn't know is searched as it is. */
 export const goodsTextOf = async (code: string, scanned?: string) => (await knownGoodsTextOf(code, scanned)) ?? code
 
+/** What a sale's last page hands its picker: the text to search for, and the label that tells the piece from others. */
+export async function scannedPiece(code: string, scanned: string) {
+  const label = cutToAddress(scanned)
+  return { rgNum: await goodsTextOf(code, scanned), label: isAddress(label) ? label : undefined }
+}
+
 /** Where it isn't, this is said. */
 export const unknownCodeMsg = '未识别该二维码，请手动搜索商品'

@@ -8,7 +8,7 @@ import { back, getUrlParam, keepArguments, open } from '../../core/navigation/ad
 import { confirm } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import { now } from '../../core/values/time'
-import { goodsTextOf } from '../../goods/scan/traceCode'
+import { scannedPiece } from '../../goods/scan/traceCode'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { leftCheckout, payInFull, resumeCheckout } from '../../sale/checkout/checkoutEvents'
@@ -96,15 +96,15 @@ function Confirmation() {
     payInFull: () => change(payInFull),
   })
 
-  const backToOnlinePicker = (rgNum?: string) =>
+  const backToOnlinePicker = (scan?: { rgNum: string; label?: string }) =>
     open(pickerPages[trade], {
       type: 'popup',
       ...(isRequest ? { supplier: buyer.bindUserId } : { CK: lines[0]?.wareHouseId, member: buyer.bindUserId }),
-      rgNum,
+      ...scan,
     })
 
   useOrderScan(
-    async (code, text) => backToOnlinePicker(await goodsTextOf(code, text)),
+    async (code, text) => backToOnlinePicker(await scannedPiece(code, text)),
     // A payment under way keeps the page, even when its code is scanned twice.
     code => submission.takePaymentCode(code) || submission.pending,
   )

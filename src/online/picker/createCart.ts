@@ -65,8 +65,9 @@ export function createCart(ways: Ways, lines: CartLine[], redraw: () => void) {
     /** The code that was scanned on the confirm screen; a reload does not ask for it again. */
     async searchHandedCode() {
       const code = getUrlParam('rgNum')
-      keepArguments({ rgNum: undefined })
-      if (code) await cart.searchAllGoods(code)
+      const note = getUrlParam('label') ?? undefined
+      keepArguments({ rgNum: undefined, label: undefined })
+      if (code) await cart.searchAllGoods(code, { note, isFurther: true })
     },
 
     increaseRowQuantity(row: OnlineRow) {

@@ -8,7 +8,7 @@ import { device } from '../../core/host/host'
 import { open } from '../../core/navigation/address'
 import { decimal } from '../../core/values/money'
 import { goodsKeys } from '../../goods/keys'
-import { goodsTextOf } from '../../goods/scan/traceCode'
+import { scannedPiece } from '../../goods/scan/traceCode'
 import { isUnchosen } from '../../members/buyer'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { tellNotOpened } from '../../money/usePayWays'
@@ -76,11 +76,11 @@ function Till({ profile, buyerNote, children }: Props) {
 
   /** The cart has one warehouse, and so have its gifts. */
   const wareHouseId = lines[0]?.wareHouseId || defaultWarehouse()?.id
-  const returnToPicker = (rgNum?: string) =>
-    open(pages.picker, { type: 'popup', CK: lines.length ? wareHouseId : undefined, rgNum })
+  const returnToPicker = (scan?: { rgNum: string; label?: string }) =>
+    open(pages.picker, { type: 'popup', CK: lines.length ? wareHouseId : undefined, ...scan })
 
   useOrderScan(
-    async (code, text) => returnToPicker(await goodsTextOf(code, text)),
+    async (code, text) => returnToPicker(await scannedPiece(code, text)),
     // A payment under way keeps the page, even when its code is scanned twice.
     code => submission.takePaymentCode(code) || submission.pending,
   )

@@ -41,6 +41,9 @@ function followCartWarehouse({ keys, beginsWithBuyer }: SaleProfile) {
   if (CK && (beginsWithBuyer || getUrlParam('CK') || getUrlParam('type') === 'popup')) keepArguments({ CK })
 }
 
+/** What was scanned at the checkout: the text to search for, and the label of a single piece. */
+const withoutScan = { rgNum: undefined, label: undefined }
+
 /** A sale picker: its state, and what the clerk does to it. */
 export function createPicker(profile: SaleProfile, redraw: () => void, terms?: PickerTerms) {
   const { keys, pages, picker: ways } = profile
@@ -102,9 +105,9 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
       await stock.loadFirstWarehouse()
       const wanted = getUrlParam('rgNum')
       if (!wanted) return
-      await picker.searchAllGoods(wanted)
+      await picker.searchAllGoods(wanted, { note: getUrlParam('label') ?? undefined, isFurther: true })
       // Or a reload would ask for one more of it.
-      if (onlyHit(state())) keepArguments({ rgNum: undefined })
+      if (onlyHit(state())) keepArguments(withoutScan)
     },
 
     increaseRowQuantity(row: PickerRow): Promise<void> | void {
@@ -147,7 +150,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
       if (followsPrescription()) saleKeys.prescriptionSale.set(cart)
       else keys.cart.set(cart)
       if (followsFormula) saleKeys.isDoc.set('ok')
-      keepArguments({ rgNum: undefined })
+      keepArguments(withoutScan)
       openOrReturn(profile.beginsWithBuyer || getUrlParam('type') === 'popup' ? pages.checkout : pages.buyer)
     },
   }

@@ -63,35 +63,46 @@ test('unpacking moves stock in the list and in the cart; new stock reaches the c
   expect(loaded(unpacked, buildRows([stock(1, 50)], [])).cart[0].goodsQuantity).toBe(50)
 })
 
+const scan = (state: PickerState, note?: string, code = '111') => scanned(state, code, { note })
+
 test('a scan joins its line when the goods is taken, and not when it is put back', () => {
   const take = (state: PickerState, id = 'oil-1') => lineChanged(state, rowOf(state, id), { selectCount: 3 })
   const codes = (state: PickerState) => state.cart.map(line => line.qrCodeList)
-  const first = take(scanned(open(), '111', 'first'))
-  const putBack = scansDropped(scanned(first, '111', 'put back'), 'oil-1')
-  const waiting = scanned(scanned(scanned(putBack, '111', 'second'), '222', 'box'), '111', 'third')
+  const first = take(scan(open(), 'first'))
+  const putBack = scansDropped(scan(first, 'put back'), 'oil-1')
+  const waiting = scan(scan(scan(putBack, 'second'), 'box', '222'), 'third')
   expect(codes(waiting)).toEqual([['first']])
   expect(codes(take(take(waiting), 'oil-2'))).toEqual([['first', 'second', 'third'], ['box']])
   expect(codes(take(lineRemoved(first, 'oil-1')))).toEqual([undefined])
 
-  const undecided = scanned(open(), '乳油', 'either')
+  const undecided = scan(open(), 'either', '乳油')
   expect(codes(take(take(undecided, 'oil-2')))).toEqual([['either'], undefined])
   expect(codes(take(searched(undecided, '')))).toEqual([undefined])
 })
 
-test('each scanned piece is sold, whether the count or the scans came first', () => {
-  const count = (state: PickerState) => scannedLine(state, rowOf(state, 'oil-1')).selectCount
-  const take = (state: PickerState, selectCount = count(state)) =>
-    lineChanged(state, rowOf(state, 'oil-1'), { selectCount })
-  const scan = (state: PickerState, label: string) => scanned(state, '111', label)
-  const [a, b, c] = ['a', 'b', 'c'].map(bottle => `http://trace/${bottle}`)
+const asked = (state: PickerState) => scannedLine(state, rowOf(state, 'oil-1')).selectCount
+const takeAsked = (state: PickerState, selectCount = asked(state)) =>
+  lineChanged(state, rowOf(state, 'oil-1'), { selectCount })
+const [a, b, c] = ['a', 'b', 'c'].map(bottle => `http://trace/${bottle}`)
 
-  const two = take(scan(take(scan(open(), a)), b))
+test('each scanned piece is sold, whether the count or the scans came first', () => {
+  const two = takeAsked(scan(takeAsked(scan(open(), a)), b))
   expect(two.cart).toMatchObject([{ selectCount: 2, qrCodeList: [a, b] }])
   // The same label, and labels for pieces that were counted before, are no further pieces.
-  expect(count(scan(two, b))).toBe(2)
-  expect(count(scan(take(open(), 5), a))).toBe(5)
+  expect(asked(scan(two, b))).toBe(2)
+  expect(asked(scan(takeAsked(open(), 5), a))).toBe(5)
   // One bottle was put back, and another comes.
-  expect(take(scan(take(two, 1), c)).cart).toMatchObject([{ selectCount: 2, qrCodeList: [a, c] }])
-  // A code that the checkout has handed over.
-  expect([count(two), count(take(open(), 20))]).toEqual([3, 20])
+  expect(takeAsked(scan(takeAsked(two, 1), c)).cart).toMatchObject([{ selectCount: 2, qrCodeList: [a, c] }])
+})
+
+test('what is scanned at the checkout is one more than the cart had, and its label goes with the sale', () => {
+  const further = (state: PickerState, note?: string) => scanned(state, '111', { note, isFurther: true })
+  const counted = takeAsked(open(), 5)
+  const six = takeAsked(further(counted, a))
+  expect(six.cart).toMatchObject([{ selectCount: 6, qrCodeList: [a] }])
+  // A barcode tells no piece from another, but a label does.
+  expect(takeAsked(further(six)).cart).toMatchObject([{ selectCount: 7, qrCodeList: [a] }])
+  expect(asked(further(six, a))).toBe(6)
+  expect(asked(further(further(further(six, b), c), c))).toBe(8)
+  expect(asked(further(takeAsked(open(), 20), a))).toBe(20)
 })

@@ -29,7 +29,14 @@ export interface PickerState extends Offer<PickerRow> {
   crop?: MemberCropRecord
   cart: CartLine[]
   /** What was scanned and has not joined a line yet, with the goods that it found. */
-  scans: { note: string; goodsIds: string[] }[]
+  scans: (Scan & { goodsIds: string[] })[]
+}
+
+export interface Scan {
+  /** What the order tells of the piece. */
+  note?: string
+  /** It was read at the checkout, where the cart stood as it was, so it is one more than that. */
+  isFurther?: boolean
 }
 
 export const newPicker = (cart: CartLine[]): PickerState => ({
@@ -62,9 +69,9 @@ export const searched = (state: PickerState, text: string): PickerState => ({
 })
 
 /** A scanned text is searched, and its note waits until one of the goods that it finds is taken. */
-export function scanned(state: PickerState, code: string, note: string): PickerState {
+export function scanned(state: PickerState, code: string, scan: Scan): PickerState {
   const found = searched(state, code)
-  return { ...found, scans: [...found.scans, { note, goodsIds: found.hits?.map(row => row.id) ?? [] }] }
+  return { ...found, scans: [...found.scans, { ...scan, goodsIds: found.hits?.map(row => row.id) ?? [] }] }
 }
 
 /** The goods was put back: what was scanned for it is not sold. */
@@ -76,22 +83,22 @@ export const scansDropped = (state: PickerState, id: string): PickerState => ({
 const waitingScans = ({ scans }: PickerState, id: string) => scans.filter(scan => scan.goodsIds.includes(id))
 
 /** The pieces of a goods that were scanned: those that its count still covers, and those that wait. A label that is read again is the same piece. */
-function scannedPieces(state: PickerState, id: string): string[] {
+function scannedPieces(state: PickerState, id: string): Scan[] {
   const line = state.cart.find(line => line.id === id)
-  const taken = line?.qrCodeList?.slice(0, Math.floor(Number(line.selectCount))) ?? []
-  const notes = [...taken, ...waitingScans(state, id).map(scan => scan.note)]
-  return notes.filter((note, index) => !isAddress(note) || notes.indexOf(note) === index)
+  const taken = line?.qrCodeList?.slice(0, Math.floor(Number(line.selectCount))).map((note): Scan => ({ note })) ?? []
+  const pieces = [...taken, ...waitingScans(state, id)]
+  return pieces.filter(
+    ({ note = '' }, index) => !isAddress(note) || pieces.findIndex(piece => piece.note === note) === index,
+  )
 }
 
-/**
- * The line of a scanned goods, as it is asked for: with no fewer pieces than were scanned. A scan without a note was
- * made at the checkout, where the cart stood as it was, so it is for one more.
- */
+/** The line of a scanned goods, as it is asked for: with no fewer pieces than were scanned. */
 export function scannedLine(state: PickerState, row: PickerRow): CartLine {
   const line = state.cart.find(({ id }) => id === row.id)
   const count = line ? Number(line.selectCount) : 0
-  const pieces = waitingScans(state, row.id).length > 0 ? scannedPieces(state, row.id).length : count + 1
-  return { ...(line ?? newLine(row)), selectCount: Math.max(count || 1, Math.min(pieces, row.goodsQuantity)) }
+  const pieces = scannedPieces(state, row.id)
+  const wanted = Math.max(pieces.length, count + pieces.filter(piece => piece.isFurther).length)
+  return { ...(line ?? newLine(row)), selectCount: Math.max(count || 1, Math.min(wanted, row.goodsQuantity)) }
 }
 
 /**
@@ -105,7 +112,9 @@ export function lineChanged(
 ): PickerState {
   const cart = putLine(state.cart, newLine(row), {
     ...change,
-    ...(waitingScans(state, row.id).length > 0 && { qrCodeList: scannedPieces(state, row.id) }),
+    ...(waitingScans(state, row.id).some(scan => scan.note) && {
+      qrCodeList: scannedPieces(state, row.id).flatMap(piece => piece.note ?? []),
+    }),
   })
   const next = { ...scansDropped(state, row.id), cart }
   return allPrices.some(price => price in change) ? withRows(next, rows => pricedAs(rows, cart)) : next

@@ -13,6 +13,7 @@ import {
   lineChanged,
   lineRemoved,
   type PickerState,
+  type Scan,
   scanned,
   scannedLine,
   scansDropped,
@@ -65,8 +66,8 @@ export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange }: H
   const askForLine = (row: PickerRow) => ask(row, 'picker')
 
   /** Searches for a text that was not typed, such as a scan; a single hit is asked for its count at once. */
-  async function searchAllGoods(code: string, note?: string) {
-    show(note ? scanned(state, code, note) : searched(state, code))
+  async function searchAllGoods(code: string, scan: Scan) {
+    show(scanned(state, code, scan))
     const hit = onlyHit(state)
     if (hit) await ask(hit, 'picker', () => scannedLine(state, hit))
   }
@@ -80,8 +81,8 @@ export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange }: H
     searchAllGoods,
 
     /** An address that nobody knows is searched as it is; what is found keeps the scan for the order. */
-    async scan(code: string, text: string) {
-      await searchAllGoods((await searchTextOf(code, text)) ?? code, cutToAddress(text))
+    async scan(code: string, text: string, isFurther = false) {
+      await searchAllGoods((await searchTextOf(code, text)) ?? code, { note: cutToAddress(text), isFurther })
     },
 
     async pickGoodsPackage(row: PickerRow) {
