@@ -238,13 +238,18 @@ test('the goods of a prescription are sold for its crop, which the note holds fa
   )
   await page.reload()
   for (const label of ['作物', '生长阶段']) await expect(choice(page, label)).toBeDisabled()
+  await note(page).getByLabel('草甘膦水剂小票显示').click()
   await choice(page, '病/虫/草害').click()
+  // The clerk is quicker than the register.
+  await shop.control('fault', { path: 'GetPesticideUsage', kind: 'delay', milliseconds: 2000 })
   await button(page, '小飞蓬').click()
   await payInCash(page)
   await submitOrder(page)
   await expect(page).toHaveURL(/xzhp/)
   const pest = { plantName: '柑橘', growthPhaseName: '春梢期,开花期', pestName: '小飞蓬' }
-  expect(orders(shop)).toMatchObject([{ pest, saleGoods: [{ useMedication: '柑橘' }] }])
+  expect(orders(shop)).toMatchObject([
+    { pest, saleGoods: [{ useMedication: '柑橘' }], recipelList: [{ goodsName: '草甘膦水剂', isShow: true }] },
+  ])
   expect(await shop.stored('prescriptionSaleRemark')).toBeNull()
 })
 

@@ -74,6 +74,9 @@ function Till({ profile, buyerNote, children }: Props) {
   const { totals, details, submission } = useTill(profile, state, change, { note: note?.forOrder, application })
   useCustomerDisplay(state, totals, checkout.usesCounterDevices)
 
+  // The register is asked anew on each visit, and what it has not answered for is missing in order and receipt.
+  const isNoteComing = note?.isAsking && [...lines, ...gifts].some(line => line.isPrint || line.useMethod)
+
   /** The cart has one warehouse, and so have its gifts. */
   const wareHouseId = lines[0]?.wareHouseId || defaultWarehouse()?.id
   const returnToPicker = (scan?: { rgNum: string; label?: string }) =>
@@ -114,7 +117,12 @@ function Till({ profile, buyerNote, children }: Props) {
       }
       foot={
         <SalePayBar state={state} totals={totals} change={change} onCollection={chooseOnlinePayType}>
-          <Button color="primary" size="large" loading={submission.pending} onClick={submission.submitSale}>
+          <Button
+            color="primary"
+            size="large"
+            loading={submission.pending || isNoteComing}
+            onClick={submission.submitSale}
+          >
             提交订单
           </Button>
         </SalePayBar>
