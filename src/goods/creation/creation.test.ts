@@ -120,6 +120,17 @@ test('another conversion empties what the former one had filled, up to the large
   expect(typed[1].prices.retailPrice).toBe('24')
 })
 
+test('a mended price of level 1 empties what the mistyped one had filled, and nothing typed', () => {
+  const rules = newLevelRules(complete)
+  const filled = rules.openPrices!([bottle, level('盒', '2')], 1) as NewLevel[]
+  const mend = (box: Partial<LevelPrices>) => {
+    const levels = withLevel(filled, 1, { prices: { ...filled[1].prices, ...box } })
+    return shown(rules.typePrices(levels, 0, { ...prices, costPrice: '80' }, 'costPrice')[1].prices)
+  }
+  expect(mend({})).toBe('|||||')
+  expect(mend({ costPrice: '15' })).toBe('15|25.00|9.5|23.75|20.00|')
+})
+
 test.each(['locked', 'typed'] as const)(
   'a %s deposit follows the conversion, and five levels are the most',
   deposit => {

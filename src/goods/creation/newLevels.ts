@@ -86,17 +86,21 @@ function openLevelPriceSettings(levels: NewLevel[], index: number): NewLevel[] |
 }
 
 /**
- * Prices that were filled so, in a level and those above it, are emptied before its conversion changes: a box of 20
- * must not keep the price of a box of 2. They are filled anew when the level comes up, which the save asks for.
+ * Prices that were filled so, in a level and those above it, are emptied when they no longer follow from below: a box
+ * of 20 must not keep the price of a box of 2, nor that of bottles whose own was mistyped. They are filled anew when
+ * the level comes up, which the save asks for.
  */
-const withoutFilled = (levels: NewLevel[], from: number): NewLevel[] =>
-  levels.map((level, index) => {
-    if (index < from) return level
-    const filled = pricesFromBelow(levels, index)
-    const prices = { ...level.prices }
-    for (const [name] of priceNames) if (prices[name] === filled[name]) prices[name] = ''
-    return { ...level, prices }
-  })
+function withoutStale(before: NewLevel[], after: NewLevel[], from: number): NewLevel[] {
+  const next = [...after]
+  for (let index = from; index < next.length; index++) {
+    const { prices } = next[index]
+    const [former, filled] = [before, next].map(levels => pricesFromBelow(levels, index))
+    const untouched = priceNames.map(([name]) => name).filter(name => prices[name] === former[name])
+    if (untouched.every(name => filled[name] === former[name])) continue
+    next[index] = { ...next[index], prices: { ...prices, ...Object.fromEntries(untouched.map(name => [name, ''])) } }
+  }
+  return next
+}
 
 export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
   const isPacked = isRegistered(form)
@@ -107,7 +111,7 @@ export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
     newLevel: () => newLevel(form.defaultConfig),
     showsAdded: false,
     typeConversion(levels, index, typed) {
-      const next = withLevel(withoutFilled(levels, index), index, { specBigQuantity: typed })
+      const next = withoutStale(levels, withLevel(levels, index, { specBigQuantity: typed }), index)
       // The save asks for the deposit of each level, and one typed for a higher level would be replaced by this anyway.
       return form.deposit === 'none' ? next : followFirstLevel(next, deposits)
     },
@@ -121,11 +125,10 @@ export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
     },
     typePrices(levels, index, prices, edited) {
       const next = withLevel(levels, index, { prices })
-      if (isMistyped(prices[edited])) return next
-      if (edited === 'deposit') return followFirstLevel(next, deposits)
-      return edited === 'retailPrice' && index === 0
-        ? followFirstLevel(next, isPacked ? packageCase : fertiliserCase)
-        : next
+      if (edited === 'deposit') return isMistyped(prices.deposit) ? next : followFirstLevel(next, deposits)
+      const leads = edited === 'retailPrice' && index === 0 && !isMistyped(prices.retailPrice)
+      const followed = leads ? followFirstLevel(next, isPacked ? packageCase : fertiliserCase) : next
+      return withoutStale(levels, followed, index + 1)
     },
     pricesWait: isPacked ? levelsIncomplete : { ...levelsIncomplete, badConversion: noLevelToAdd.badConversion },
     openPrices: openLevelPriceSettings,
