@@ -126,7 +126,7 @@ export function createPicker(redraw: () => void) {
     /** The dialog (弹出框) of a goods, in the cart or not. */
     tanchukuang: (row: PurchaseRow) => askLine(row, onRow),
     async pickGoodsPackage(row: PurchaseRow) {
-      const chosen = await choosePackage(row)
+      const chosen = await choosePackage({ ...row, goodsName: row.goodName })
       if (chosen) show(packageChosen(state, row.id, chosen))
     },
 
