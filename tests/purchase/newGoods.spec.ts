@@ -215,6 +215,54 @@ test('the newer of two scans counts, and an unknown code empties what the last o
   await expect(name(page)).toHaveValue('')
   await expect(barCode(page)).toHaveValue('404')
   await expect(field(page, '零售价')).toHaveValue('12.5')
+
+  // The code of the bottle in hand stays with the goods that is then found by its name.
+  await page.route('**/GoodsSearch', async route => {
+    const json = await (await route.fetch()).json()
+    for (const hit of json.data) hit.barCode = null
+    await route.fulfill({ json })
+  })
+  await button(page, '导入商品').click()
+  await search(page, '叶净')
+  await page.getByText('叶净戊唑醇').click()
+  await expect(name(page)).toHaveValue('叶净戊唑醇')
+  await expect(barCode(page)).toHaveValue('404')
+})
+
+test('a goods that is created for an order joins it, and no page of that order is met on the way back', async ({
+  shop,
+  page,
+}) => {
+  await openForm(shop)
+  await page.goBack()
+  await page.getByLabel('增加尿素').click()
+  await button(page, '下一步').click()
+  await page.getByText('浙北农资批发部').click()
+  await page.getByPlaceholder('可选填').fill('急用')
+  await button(page, '添加商品').click()
+  await button(page, '新增商品').click()
+  await page.getByText('其他', { exact: true }).click()
+  await name(page).fill('遮阳网')
+  await field(page, '商品类型').fill('网具')
+  await field(page, '规格').fill('100')
+  await field(page, '规格单位').fill('米')
+  await page.getByLabel('1级包装单位').selectOption('件')
+  await price(page)
+  await page.getByPlaceholder('请输入进货数量').fill('2')
+  await button(page, '保存').click()
+  await button(page, '下一步').click()
+  await page.getByText('浙北农资批发部').click()
+  await expect(page.getByPlaceholder('可选填')).toHaveValue('急用')
+  await expect(page.getByText('门店仓【默认】')).toBeVisible()
+  await button(page, '生成进货单').click()
+  await expect(page.getByText('订单生成成功')).toBeVisible()
+  expect(shop.sent('/OrderPurchase/Add')).toMatchObject([
+    { payAmount: 108, orderPurchaseGoods: [{ goodsName: '尿素' }, { goodsName: '遮阳网', quantity: 2 }] },
+  ])
+  await page.goBack()
+  await expect(page).toHaveURL(/#\/jinhuo_wyjh_xzhp$/)
+  await page.goBack()
+  await expect(page).toHaveURL(/#\/index$/)
 })
 
 test('a store is sent to set its defaults, and every level of a new goods carries them', async ({ shop, page }) => {

@@ -50,7 +50,7 @@ export function withImport(blank: NewGoods, record: GoodsBaseRecord): NewGoods {
     ...pictureOf(record),
     guidCode: record.guidCode || null,
     goodsQrCode: record.qrCode || form.goodsQrCode,
-    goodsCode: text(record.barCode),
+    goodsCode: record.barCode || form.goodsCode,
     goodsName: record.goodName || text(record.registerName),
     goodsCategoryName: text(record.productSType),
     goodsCategoryCode: typeCodeOf(form, record),

@@ -43,8 +43,15 @@ export interface NewGoodsSource {
   importArguments?(): Record<string, string | number>
 }
 
+/** The barcode of the package in hand, for the goods that is chosen; one that has named another goods stays with that. */
+function ownBarCode({ goodsName, goodsCode }: NewGoods, { isNamed }: NewGoodsSource): string {
+  const hasFoundIt = goodsKeys.addGoodsMes.get()?.goodsName === goodsCode
+  return !goodsName || isNamed || hasFoundIt ? goodsCode : ''
+}
+
 /** The form with all that comes from outside, so that nothing arrives late and overwrites what was typed. */
-async function loadNewGoods({ given }: NewGoodsSource): Promise<NewGoods> {
+async function loadNewGoods(source: NewGoodsSource): Promise<NewGoods> {
+  const { given } = source
   const [choices, defaults, withGiven] = await Promise.all([loadChoices(lostMsg), purchaseDefaults(), given?.()])
   const region = goodsKeys.regionDeposit.get()
   const deposit = !goodsKeys.yajinKg.get() ? 'none' : region?.projectType ? 'locked' : 'typed'
@@ -54,7 +61,7 @@ async function loadNewGoods({ given }: NewGoodsSource): Promise<NewGoods> {
 
   let form: NewGoods = {
     ...blankGoods({ ...choices, deposit }, region?.deposit ?? 0),
-    goodsCode: givenBarCode(),
+    goodsCode: (left && ownBarCode(left, source)) || givenBarCode(),
     goodsQrCode: goodsKeys.ewCode.get() ?? null,
   }
   if (imported) {

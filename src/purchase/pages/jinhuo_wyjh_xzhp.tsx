@@ -4,14 +4,16 @@ import { PickerFilter, useSortFilter } from '../../cart/PickerFilter'
 import { PickerPage } from '../../cart/PickerPage'
 import { PickerSearch } from '../../cart/PickerSearch'
 import { usePicker } from '../../cart/usePicker'
+import { getUrlParam } from '../../core/navigation/address'
 import { useFilterLists } from '../../goods/classes'
 import { goodsFilters } from '../../goods/list/goodsFilters'
 import { TitleButton } from '../../ui/buttons'
+import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { HeldList } from '../../ui/lists/HeldList'
 import { useLoading } from '../../ui/useLoading'
 import { boughtLines, cartLabels, lineFacts } from '../cart'
-import { purchaseKeys } from '../keys'
+import { purchaseFlow, purchaseKeys } from '../keys'
 import { CatalogueRow } from '../picker/CatalogueRow'
 import { defaultSort, sortOrders } from '../picker/catalogue'
 import { createPicker } from '../picker/createPicker'
@@ -19,7 +21,16 @@ import { PickerTour } from '../picker/PickerTour'
 
 const title = '进货-选择货品'
 
-export default () => (uiKeys.isGuide.get() ? <PickerTour title={title} /> : <PurchasePicker />)
+export default function PurchaseGoods() {
+  if (uiKeys.isGuide.get()) return <PickerTour title={title} />
+  // Opened by an order, it ends with that.
+  if (getUrlParam('type') !== 'popup') return <PurchasePicker />
+  return (
+    <InFlow flow={purchaseFlow}>
+      <PurchasePicker />
+    </InFlow>
+  )
+}
 
 /** The first screen of a purchase: the whole catalogue, and the cart that is filled from it. */
 function PurchasePicker() {
