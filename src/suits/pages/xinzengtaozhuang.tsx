@@ -1,6 +1,6 @@
 import { quitOrders } from '../../cart/quitOrders'
 import { usePicker } from '../../cart/usePicker'
-import { getUrlParam } from '../../core/navigation/address'
+import { back } from '../../core/navigation/address'
 import { forgetSale } from '../../sale/leaving'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { StockTour } from '../../sale/picker/PickerTour'
@@ -8,7 +8,7 @@ import { StockPage } from '../../sale/picker/StockPage'
 import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { returnToSuits } from '../leaving'
-import { createPartPicker, partPicking } from '../picker/createPartPicker'
+import { createPartPicker, isOverEditor, partPicking } from '../picker/createPartPicker'
 import { unsettledPartsSale } from '../sale/profile'
 
 const title = '选择套装商品'
@@ -18,7 +18,7 @@ export default function SuitPicker() {
     return <StockTour profile={partPicking} title={title} onward={{ page: 'suitAdd', hint: '点击下一步' }} />
   const unsettled = unsettledPartsSale()
   if (unsettled) return <BackToPayment sale={unsettled} />
-  return getUrlParam('type') === 'popup' ? (
+  return isOverEditor() ? (
     <InFlow flow={partPicking.flow}>
       <PartPicker />
     </InFlow>
@@ -41,7 +41,7 @@ function PartPicker() {
       title={title}
       profile={partPicking}
       picker={picker}
-      onBack={() => leaveSuitPicker(returnToSuits, '确定要放弃新增套装吗？')}
+      onBack={() => (isOverEditor() ? back() : leaveSuitPicker(returnToSuits, '确定要放弃新增套装吗？'))}
       leave={leaveSuitPicker}
     />
   )

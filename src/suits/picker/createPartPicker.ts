@@ -1,5 +1,5 @@
 import { mayChangeWarehouse } from '../../cart/WarehouseBar'
-import { getUrlParam, keepArguments, openOrReturn } from '../../core/navigation/address'
+import { back, getUrlParam, keepArguments, open } from '../../core/navigation/address'
 import { beginSale, resumeSale } from '../../sale/leaving'
 import { lineChanged, newPicker } from '../../sale/picker/picker'
 import { lacksPrice, stockCart } from '../../sale/picker/stockCart'
@@ -14,10 +14,13 @@ import { partsSale } from '../sale/profile'
 /** Parts are picked like a wholesale cart, but add up at their retail prices. */
 export const partPicking: SaleProfile = { ...partsSale, picker: { ...partsSale.picker, listPrice: 'retailPrice' } }
 
+/** The editor has sent the clerk here for more, and waits behind this page as he left it. */
+export const isOverEditor = () => getUrlParam('type') === 'popup'
+
 /** The picker of a suit's parts. Nothing is taken from stock, so no stock limits a count and no warehouse binds the cart. */
 export function createPartPicker(redraw: () => void) {
   const { cart } = partPicking.keys
-  const keepsCart = getUrlParam('CK') !== null || getUrlParam('type') === 'popup'
+  const keepsCart = getUrlParam('CK') !== null || isOverEditor()
   if (keepsCart) resumeSale(partPicking)
   else beginSale(partPicking)
 
@@ -51,7 +54,8 @@ export function createPartPicker(redraw: () => void) {
     proceedWithPickedGoods() {
       cart.set(state().cart.filter(line => Number(line.selectCount) > 0))
       keepArguments({ rgNum: undefined })
-      openOrReturn('suitAdd')
+      if (isOverEditor()) back()
+      else open('suitAdd')
     },
   }
 }
