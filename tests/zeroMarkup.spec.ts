@@ -51,6 +51,8 @@ test.describe('the sale', () => {
     await page.getByRole('button', { name: '吴老三' }).click()
     await expect(page).toHaveURL(atMemberStep)
     await page.locator('.adm-nav-bar-back').click()
+    await told(page, '确定要放弃订单吗？')
+    await press(page, '放弃')
     await expect(page).toHaveURL(/allMenu/)
     await page.goBack()
     await told(page, '吴老三')
@@ -58,6 +60,29 @@ test.describe('the sale', () => {
     await page.goBack()
     await expect.poll(() => shop.stored('saleStart')).toBeLessThan(step)
     await expect(page).toHaveURL(atMemberStep)
+  })
+
+  test('keeps its goods over a look at the members, until another one buys', async ({ shop, page }) => {
+    await beginSale(shop)
+    await press(page, '增加稻瘟灵乳油')
+    await press(page, '下一步')
+    const atCheckout = () => expect(page.getByText('零差价收银')).toBeVisible()
+    const cartLines = async () => (await shop.stored('xs_ls_gwc')).length
+    const askForBuyer = () => page.getByRole('button', { name: '吴老三' }).click()
+    await atCheckout()
+    await askForBuyer()
+    await page.getByText('吴老三').click()
+    await atCheckout()
+    await told(page, '作物：水稻')
+    await askForBuyer()
+    await page.getByText('孙桂芳').click()
+    await told(page, '更换会员会清空已选商品')
+    await press(page, '取消')
+    expect(await cartLines()).toBe(1)
+    await page.getByText('孙桂芳').click()
+    await press(page, '放弃')
+    await expect(button(page, '选择作物')).toContainText('全部')
+    expect([await cartLines(), await shop.stored('crop_info')]).toEqual([0, null])
   })
 
   test('spends the allowance of a crop to the fen, and no more', async ({ shop, page }) => {

@@ -135,7 +135,7 @@ function Till({ profile, buyerNote, children }: Props) {
               buyer={buyer}
               isNeeded={checkout.needsBuyer}
               note={buyerNote}
-              onClick={() => open(pages.buyer)}
+              onClick={() => open(pages.buyer, { type: 'popup' })}
             />
             {children}
             <SaleLines

@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { useEffect } from 'react'
-import { open, openOrReturn, placeInHistory } from '../../core/navigation/address'
+import { quitOrders } from '../../cart/quitOrders'
+import { getUrlParam, open, openOrReturn, placeInHistory } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { useCardReader } from '../../members/form/useCardReader'
@@ -8,7 +9,7 @@ import type { MemberRecord } from '../../members/records'
 import { AddMemberButton, BuyerRow } from '../../members/SaleMemberPicker'
 import { BuyerTour } from '../../sale/checkout/CheckoutTour'
 import { openPayment, saleKeys } from '../../sale/keys'
-import { beginSale, forgetSale } from '../../sale/leaving'
+import { beginSale, forgetSale, isTakenOver } from '../../sale/leaving'
 import { BackToPayment } from '../../sale/payment/BackToPayment'
 import { retail } from '../../sale/profile'
 import { Balance } from '../../ui/Balance'
@@ -30,22 +31,37 @@ export default function ZeroMarkupBuyer() {
   return unsettled ? <BackToPayment sale={unsettled} /> : <Buyers />
 }
 
-function pick(member: MaskedMember) {
-  // The crop of the buyer before is not his.
+const { keys, pages } = zeroMarkup
+
+/** The checkout asks here for its buyer, whose sale goes on until another one is chosen. */
+const linesUnderWay = () =>
+  getUrlParam('type') === 'popup' && !isTakenOver(zeroMarkup) ? (keys.cart.get()?.length ?? 0) : 0
+
+async function pick(member: MaskedMember) {
+  const count = linesUnderWay()
+  if (count > 0 && keys.buyer.get()?.id === member.id) {
+    keys.buyer.set(member)
+    return openOrReturn(pages.checkout)
+  }
+  // The crop of the buyer before is not his, nor are the goods for it.
+  if (!(await quitOrders(count, '更换会员会清空已选商品，确定要放弃订单吗？'))) return
   zeroKeys.crop_info.remove()
   beginSale(zeroMarkup)
-  zeroMarkup.keys.buyer.set(member)
-  open(zeroMarkup.pages.picker)
+  keys.buyer.set(member)
+  open(pages.picker)
 }
 
-function leave() {
+async function leave() {
+  if (!(await quitOrders(linesUnderWay()))) return
   forgetSale(zeroMarkup)
   zeroKeys.zeroPriceCropId.remove()
   openOrReturn('allMenu')
 }
 
 function Buyers() {
-  useEffect(() => saleKeys.saleStart.set(placeInHistory()), [])
+  useEffect(() => {
+    if (linesUnderWay() === 0) saleKeys.saleStart.set(placeInHistory())
+  }, [])
   const list = useServerList<MaskedMember, { memberName: string }>(
     '/Api/Member/GetZeroPriceSaleMemberList',
     { memberName: '' },
