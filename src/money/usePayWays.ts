@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { host } from '../core/host/host'
 import { wait } from '../core/navigation/visit'
-import { $list, isLost } from '../core/servers/server'
+import { $list, isLost, orElse } from '../core/servers/server'
 import { serviceHotline } from '../core/settings'
 import { confirm } from '../core/tell'
 import type { PayWaySetup } from './codePayment'
@@ -13,23 +13,22 @@ async function getAllPayTypes(): Promise<PayWaySetup[]> {
   try {
     return await $list<PayWaySetup>({ url: '/Api/Pay/GetPayWayQuery', lostMsg: '' })
   } catch (failure) {
-    if (!isLost(failure)) throw failure
+    if (!isLost(failure)) return orElse([])(failure)
     await wait(RETRY_AFTER)
     return getAllPayTypes()
   }
 }
 
-/** The store's ways to collect online; none until they have arrived, which `onArrival` hears of. */
-export function usePayWays(onArrival?: (payWays: PayWaySetup[]) => void, areUsed = true): PayWaySetup[] {
-  const [payWays, setPayWays] = useState<PayWaySetup[]>([])
+/** The store's ways to collect online; undefined until the server has answered. `onArrival` hears of them, if there are any. */
+export function usePayWays(onArrival?: (payWays: PayWaySetup[]) => void, areUsed = true): PayWaySetup[] | undefined {
+  const [payWays, setPayWays] = useState<PayWaySetup[]>()
   const arrived = useRef(onArrival)
   arrived.current = onArrival
   useEffect(() => {
     if (!areUsed) return
     getAllPayTypes().then(found => {
-      if (found.length === 0) return
       setPayWays(found)
-      arrived.current?.(found)
+      if (found.length > 0) arrived.current?.(found)
     })
   }, [])
   return payWays
@@ -39,3 +38,6 @@ export async function tellNotOpened() {
   const text = '您还未开通在线收款功能，如有需要，请联系客服工作人员申请开通！'
   if (await confirm(text, { ok: '联系客服' })) host()?.phoneCall?.(serviceHotline)
 }
+
+/** Whoever is told so taps again: a collection must not be taken for cash because the line is slow. */
+export const payWaysMsg = '正在获取收款方式，请稍后再试'

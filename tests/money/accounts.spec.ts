@@ -216,3 +216,22 @@ test('an entry leads to its document, and roles and rights bound what is offered
   await expect(page.getByText('暂无新增连锁店会员账款的权限')).toBeVisible()
   expect(shop.sent('/CreditBill/Add')).toEqual([])
 })
+
+test('a prepayment is not booked as cash before the store knows how it collects', async ({ shop, page }) => {
+  await shop.signIn()
+  let answer = () => {}
+  const held = new Promise<void>(resolve => {
+    answer = resolve
+  })
+  await page.route('**/GetPayWayQuery', route => held.then(() => route.continue()))
+  await shop.open('zijin_wodezhangkuan_vip_list')
+  await row(page, '周永福').getByText('新增账款').click()
+  await fillEntry(page, '预收账单', '100')
+  await pressTopmost(page, '保存')
+  await expect(page.getByText('正在获取收款方式')).toBeVisible()
+  answer()
+  await page.getByRole('option', { name: '现金' }).click()
+  await pressTopmost(page, '保存')
+  await expect(page.getByText('会员账款新增成功')).toBeVisible()
+  expect(shop.sent('/CreditBill/Add')).toHaveLength(1)
+})

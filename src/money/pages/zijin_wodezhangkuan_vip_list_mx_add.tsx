@@ -14,20 +14,22 @@ import { scanWay } from '../codePayment'
 import { printCollection } from '../collection/receipt'
 import { useCollection } from '../collection/useCollection'
 import { HandedOver } from '../HandedOver'
-import { usePayWays } from '../usePayWays'
+import { payWaysMsg, usePayWays } from '../usePayWays'
 
 /** An entry on a member's account. His prepayment is taken in cash or by payment code, and may get a receipt. */
 function MemberEntry({ account }: { account: AccountSummary }) {
   const [formId] = useState(guid)
   const [prints, setPrints] = useState(false)
   const [payWay, setPayWay] = useState('在线收款')
-  const way = scanWay(usePayWays())
+  const payWays = usePayWays()
+  const way = scanWay(payWays ?? [])
   const collection = useCollection(ADD_ENTRY)
 
   async function save(entry: CreditBillAddRequest, fields: EntryFields, onBooked: (isAsShown?: boolean) => void) {
     const { actualAmount: money, remark } = entry
     const { storeMemberName: memberName, storeMemberTypeName: memberType } = account
     const isPrepaid = isCollected(fields.type)
+    if (isPrepaid && !payWays) return toast(payWaysMsg)
     const receipt =
       isPrepaid && prints ? { receiptType: '预付款单据', payAmount: money, remark, memberName, memberType } : undefined
     const wish = { ...entryWish(entry, fields, formId), receipt }

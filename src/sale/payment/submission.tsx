@@ -71,9 +71,10 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
   const { state, totals, note, application, printsReceipt } = checkout
   const { submit, pending } = useSubmit()
   const atPaymentTerminal = device() === 'paymentTerminal' && Boolean(profile.payment.askTerminal)
-  const payWays = usePayWays(arrived => {
-    if (!pending && payment.phase === 'editing' && (atPaymentTerminal || scanWay(arrived))) checkout.offerOnline()
-  }, !profile.payment.charge)
+  const payWays =
+    usePayWays(arrived => {
+      if (!pending && payment.phase === 'editing' && (atPaymentTerminal || scanWay(arrived))) checkout.offerOnline()
+    }, !profile.payment.charge) ?? []
   const printReceipt = useSaleReceipt(profile.payment.receipt)
   const order = () =>
     profile.payment.order(state, totals, {
