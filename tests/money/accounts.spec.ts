@@ -235,3 +235,18 @@ test('a prepayment is not booked as cash before the store knows how it collects'
   await expect(page.getByText('会员账款新增成功')).toBeVisible()
   expect(shop.sent('/CreditBill/Add')).toHaveLength(1)
 })
+
+test('the head store looks at the sale behind a branch member’s debt, and cannot cancel it', async ({ shop, page }) => {
+  await shop.control('past')
+  const lines = [{ goodsId: '1000', count: 1, price: 10 }]
+  await shop.control('sell', { storeId: 'store-2', memberId: 'm-101', lines, handed: 0 })
+  await shop.signIn()
+  await shop.open('zijin_wodezhangkuan_vip_list')
+  await page.getByLabel('门店').selectOption('store-2')
+  await page.getByText('何秀英').click()
+  await row(page, '销售欠款').first().click()
+  await pressTopmost(page, '订单详情')
+  await pressTopmost(page, '撤销订单')
+  await expect(page.getByText('主店无法操作分店单据')).toBeVisible()
+  expect(shop.sent('/Cancel')).toEqual([])
+})

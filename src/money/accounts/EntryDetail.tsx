@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { open } from '../../core/navigation/address'
+import { getUrlParam, open } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { Details } from '../../ui/Details'
@@ -14,7 +14,8 @@ const title = '账款详情'
 export function EntryDetail({ holder: { keys, detail } }: { holder: Holder }) {
   function openDocument({ billType, sourceId }: CreditBillEntry) {
     toast(detail.onTheWay ?? '')
-    open(Number(billType) === detail.returnType ? detail.returnPage : detail.documentPage, { id: sourceId })
+    const page = Number(billType) === detail.returnType ? detail.returnPage : detail.documentPage
+    open(page, { id: sourceId, branchStoreId: getUrlParam('branchStoreId') })
   }
   return (
     <HandedOver entry={keys.entry} title={title}>
