@@ -34,7 +34,7 @@ export interface Cart<Line> {
   next(): void
 }
 
-export const mayClearCart = () => confirm('您确认要清空购物车吗?')
+export const mayClearCart = () => confirm('您确认要清空购物车吗?', { destroys: true })
 
 /** Whether the lines are laid open: never those of an empty cart. */
 export function useCartOpening({ lines, labels }: Pick<Cart<unknown>, 'lines' | 'labels'>) {

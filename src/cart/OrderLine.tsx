@@ -70,7 +70,7 @@ export const mayDeleteLine = (name: string, specifications?: string | null) =>
       <b>{name}</b> {specifications}
       <div>确认删除该条记录？</div>
     </>,
-    { title: '确定删除', ok: '确认' },
+    { title: '确定删除', ok: '确认', destroys: true },
   )
 
 /** Beside the title: scans for more goods, or gives the order up. */

@@ -1,6 +1,6 @@
 import { confirm } from '../core/tell'
 
-export const mayQuitOrder = (question = '确定要放弃订单吗？') => confirm(question, { ok: '放弃' })
+export const mayQuitOrder = (question = '确定要放弃订单吗？') => confirm(question, { ok: '放弃', destroys: true })
 
 /** Asks before a picker's lines are given up; true when the way is free. The picker then forgets its own order, and no other. */
 export const quitOrders = async (lineCount: number, question?: string): Promise<boolean> =>

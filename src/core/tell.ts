@@ -97,10 +97,10 @@ export const yesOrNo = { ok: '是', cancel: '否' }
  */
 export const confirm = (
   content: ReactNode,
-  { title = '提示', ok = '确定', cancel = '取消', until = visitSignal() } = {},
+  { title = '提示', ok = '确定', cancel = '取消', destroys = false, until = visitSignal() } = {},
 ): Promise<boolean> =>
   new Promise(resolve => {
-    const remove = ask({ title, content, ok, cancel, answer: resolve })
+    const remove = ask({ title, content, ok, cancel, destroys, answer: resolve })
     for (const end of [visitSignal(), until]) end.addEventListener('abort', remove, { once: true })
   })
 
@@ -134,21 +134,18 @@ interface Question {
   ok: string
   /** Without it there is nothing but to confirm. */
   cancel?: string
+  /** What it confirms takes something away for good. */
+  destroys?: boolean
   answer(isConfirmed: boolean): void
 }
 
-/** Words of what takes something away for good. Red are a button that begins with one, and the yes to a question that has one. */
-export const destroying = /删除|撤销|清空|清除|初始化|移除|解绑|解除|放弃|取消订单/
-
 /** Shows a dialog that a button answers, or the enter and escape keys. Returns what removes it. */
-function ask({ title, content, ok, cancel, answer }: Question): () => void {
+function ask({ title, content, ok, cancel, destroys, answer }: Question): () => void {
   const settle = (isConfirmed: boolean) => {
     remove()
     answer(isConfirmed)
   }
-  const danger =
-    cancel !== undefined && [title, content].some(text => typeof text === 'string' && destroying.test(text))
-  const confirming = { key: 'confirm', text: ok, bold: true, danger, onClick: () => settle(true) }
+  const confirming = { key: 'confirm', text: ok, bold: true, danger: destroys, onClick: () => settle(true) }
   const cancelling = { key: 'cancel', text: cancel, onClick: () => settle(false) }
   const dialog = Dialog.show({ title, content, actions: arranged(cancel ? [confirming, cancelling] : [confirming]) })
   const unhear = layOver(() => settle(false), hear)

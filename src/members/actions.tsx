@@ -47,15 +47,18 @@ export const openSales = ({ memberName, branchStoreId }: MemberRecord) =>
 export const openFarmerBind = ({ id, phoneNumber }: MemberRecord) =>
   open('hygl_bind', { phone: phoneNumber === '--' ? '' : phoneNumber, id })
 
+interface MemberChange {
+  title?: string
+  question: string
+  caution?: string
+  destroys?: boolean
+  url: string
+  data?: object
+}
+
 /** Asks before a change to a member and sends it; false for a no. */
-async function changeIfAgreed(
-  member: Named,
-  title: string,
-  question: string,
-  url: string,
-  data?: object,
-  caution?: string,
-) {
+async function changeIfAgreed(member: Named, change: MemberChange) {
+  const { title, question, caution, destroys, url, data } = change
   const content = (
     <>
       <div>{question}</div>
@@ -63,7 +66,7 @@ async function changeIfAgreed(
       {caution && <div className="alarm">{caution}</div>}
     </>
   )
-  if (!(await confirm(content, { title, ...yesOrNo }))) return false
+  if (!(await confirm(content, { title, ...yesOrNo, destroys }))) return false
   await $http({ url, data, loading: 'covered', lostMsg })
   return true
 }
@@ -76,22 +79,40 @@ function openAccount({ accountAmount }: MemberRecord) {
 }
 
 export async function deleteMember(member: MemberRecord) {
-  const data = { param: [member.id] }
-  const url = '/api/Member/Delete'
-  const isDeleted = await changeIfAgreed(member, '删除', '确认删除？', url, data, openAccount(member))
+  const isDeleted = await changeIfAgreed(member, {
+    title: '删除',
+    question: '确认删除？',
+    caution: openAccount(member),
+    destroys: true,
+    url: '/api/Member/Delete',
+    data: { param: [member.id] },
+  })
   if (isDeleted) forgetPagesOf(member.id)
   if (isDeleted && memberKeys.currentMember.get()?.id === member.id) memberKeys.currentMember.remove()
   return isDeleted
 }
 
 export const unbindFarmerUser = (member: MemberRecord) =>
-  changeIfAgreed(member, '解绑', '确定解绑该会员？', '/Api/Member/UnBindUser', { id: member.id })
+  changeIfAgreed(member, {
+    title: '解绑',
+    question: '确定解绑该会员？',
+    destroys: true,
+    url: '/Api/Member/UnBindUser',
+    data: { id: member.id },
+  })
 
 export const bindToBranch = (member: MemberRecord) =>
-  changeIfAgreed(member, '提示', '是否绑定分店?', aboutMember('/Api/Member/SetMemberToBrachStore', member.id))
+  changeIfAgreed(member, {
+    question: '是否绑定分店?',
+    url: aboutMember('/Api/Member/SetMemberToBrachStore', member.id),
+  })
 
 export const releaseFromBranch = (member: MemberRecord) =>
-  changeIfAgreed(member, '提示', '是否解除分店绑定?', aboutMember('/Api/Member/RevokeMemberBrachStore', member.id))
+  changeIfAgreed(member, {
+    question: '是否解除分店绑定?',
+    destroys: true,
+    url: aboutMember('/Api/Member/RevokeMemberBrachStore', member.id),
+  })
 
 /** For `then`: tells of a deed that was done, and shows its result. */
 export const whenDone = (text: string, show: () => unknown) => (isDone: boolean) => {

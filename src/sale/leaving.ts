@@ -91,7 +91,7 @@ export const nextSale = ({ pages, beginsWithBuyer }: SaleProfile) =>
 /** Gives the sale up at the checkout; asks first while the cart holds something. */
 export async function giveUpSale(profile: SaleProfile) {
   if (profile.keys.cart.get()?.length) {
-    if (!(await confirm('确定放弃订单吗？', { ok: '确认' }))) return
+    if (!(await confirm('确定放弃订单吗？', { ok: '确认', destroys: true }))) return
     if (profile.sellsPrescriptions) endPrescriptionSale()
   }
   forgetSale(profile)

@@ -40,7 +40,7 @@ interface Props {
 export function Confirmation({ title, facts, lines, notes, onNotes, onLeave, foot, children }: Props) {
   // All that was chosen goes with it.
   async function giveUp() {
-    if (lines.length === 0 || (await confirm('确定放弃订单?'))) onLeave()
+    if (lines.length === 0 || (await confirm('确定放弃订单?', { destroys: true }))) onLeave()
   }
 
   return (

@@ -16,17 +16,17 @@ export const returnToList = () => returnToOpener('ziliao_gongyingshangguanli')
 export const openPurchases = ({ supplierName }: SupplierRecord) => open('jinhuo_jinhuodanju', { name: supplierName })
 
 /** Asks "确认删除？" and the like, and names whom it is about. */
-export const confirmAbout = ({ supplierName }: SupplierRecord, deed: string) =>
+export const confirmAbout = ({ supplierName }: SupplierRecord, deed: string, look?: { destroys: true }) =>
   confirm(
     <>
       确认{deed}？<div className="soft">{supplierName}</div>
     </>,
-    { title: deed, ...yesOrNo },
+    { title: deed, ...yesOrNo, ...look },
   )
 
 /** Answers whether it was deleted. */
 export async function deleteSupplier(supplier: SupplierRecord): Promise<boolean> {
-  if (!(await confirmAbout(supplier, '删除'))) return false
+  if (!(await confirmAbout(supplier, '删除', { destroys: true }))) return false
   await $http({
     url: `/api/Supplier/Delete?supplierId=${encodeURIComponent(supplier.id)}`,
     loading: 'covered',

@@ -1,7 +1,6 @@
 import { Button, type ButtonProps } from 'antd-mobile'
 import { ScanningOutline } from 'antd-mobile-icons'
 import { scan } from '../core/host/host'
-import { destroying } from '../core/tell'
 import './buttons.css'
 
 /** The look of a button that destroys something. */
@@ -11,7 +10,8 @@ export const destructive = { color: 'danger', fill: 'outline' } as const
 export const idleLook = { opacity: 0.55 }
 
 /** Widgets that draw buttons from their texts know such a one by its first word. */
-export const destroys = (text: unknown) => typeof text === 'string' && text.search(destroying) === 0
+export const destroys = (text: unknown) =>
+  typeof text === 'string' && /^(删除|撤销|清空|清除|初始化|移除|解绑|解除|放弃|取消订单)/.test(text)
 
 /** Words at the right of a page's title: add, edit, export. */
 export const TitleButton = (props: Pick<ButtonProps, 'onClick' | 'disabled' | 'children'>) => (

@@ -27,7 +27,7 @@ export default function BindAccount() {
   })
 
   async function unbind() {
-    if (await confirm('解绑后，不能再用这个微信登录。', { title: '解除绑定', ok: '解绑' }))
+    if (await confirm('解绑后，不能再用这个微信登录。', { title: '解除绑定', ok: '解绑', destroys: true }))
       change(() => $http({ url: '/Api/User/UnbindWeChat' }), '已解绑')
   }
 

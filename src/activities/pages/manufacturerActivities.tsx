@@ -9,7 +9,7 @@ import type { StoreActivityRecord } from '../records'
 import { operate } from '../requests'
 
 async function removeActivity({ id, activityName }: StoreActivityRecord, loadAnew: () => void) {
-  if (!(await confirm(words`确定移除活动?（${activityName}）`))) return
+  if (!(await confirm(words`确定移除活动?（${activityName}）`, { destroys: true }))) return
   const { userId, userName } = kept.cookieUserInfo.get() ?? {}
   await operate('StoreActivityRemove', { storeActivityId: id, userId, userName })
   loadAnew()

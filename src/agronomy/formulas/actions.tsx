@@ -81,7 +81,8 @@ export const rowActions: Record<SourceCode, RowAction[]> = {
     {
       text: '删除',
       run: async row =>
-        (await confirm(words`是否确定删除该配方？（${row.formula?.formulaName}）`)) && remove(row, '删除成功'),
+        (await confirm(words`是否确定删除该配方？（${row.formula?.formulaName}）`, { destroys: true })) &&
+        remove(row, '删除成功'),
     },
   ],
   qypf: [],

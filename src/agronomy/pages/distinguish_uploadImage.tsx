@@ -26,7 +26,7 @@ export default function RecognitionPhoto() {
   }
 
   async function remove() {
-    if (!(await confirm('确认删除？', { title: '删除', ...yesOrNo }))) return
+    if (!(await confirm('确认删除？', { title: '删除', ...yesOrNo, destroys: true }))) return
     recognitionKeys.imgUrl.remove()
     setPhoto(undefined)
   }

@@ -46,7 +46,7 @@ export default function MedicationPicker() {
   }
 
   async function delGoods({ goodsId, goodsName }: MedicationLine) {
-    if (!(await confirm(words`确认删除该药品吗？（${goodsName}）`, { title: '删除' }))) return
+    if (!(await confirm(words`确认删除该药品吗？（${goodsName}）`, { title: '删除', destroys: true }))) return
     keep(lines.filter(line => line.goodsId !== goodsId))
     toast('删除成功')
   }

@@ -36,7 +36,13 @@ export default function Prescriptions() {
 
   async function remove(prescription: PrescriptionRecord) {
     const { id = '', createDate } = prescription
-    if (!(await confirm(words`确定删除该处方？（${titleOf(prescription)}，${createDate}）`, { title: '删除' }))) return
+    if (
+      !(await confirm(words`确定删除该处方？（${titleOf(prescription)}，${createDate}）`, {
+        title: '删除',
+        destroys: true,
+      }))
+    )
+      return
     try {
       await $http({ url: `/Api/StoreRecipe/Delete?id=${encodeURIComponent(id)}`, loading: true, lostMsg })
       forgetPagesOf(id)

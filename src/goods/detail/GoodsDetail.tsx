@@ -120,7 +120,7 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
     const largest = isWhole ? id : levels[levels.length - 1].id
     const title = isWhole ? '确定删除？' : '确定删除?'
     const question = deletionQuestion(goods!.goodsName, levels[levels.length - 1] ?? goods, !isWhole)
-    if (!(await confirm(question, { title, ok: '确认' }))) return
+    if (!(await confirm(question, { title, ok: '确认', destroys: true }))) return
     await deleteLevel(largest)
     backToList('删除成功')
   }

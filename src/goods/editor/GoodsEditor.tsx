@@ -94,7 +94,7 @@ async function removeLevel(form: GoodsForm, { id, packageUnit }: EditedLevel): P
       <div>您确定要删除这件商品的最大级包装吗?一旦删除，将无法恢复，对应的库存也会丢失！！！</div>
     </>
   )
-  if (!(await confirm(question, { title: '删除最大级包装', ...yesOrNo }))) return false
+  if (!(await confirm(question, { title: '删除最大级包装', ...yesOrNo, destroys: true }))) return false
   if (!id) return true
   await deleteStoredLevel(form, id)
   success('删除成功')

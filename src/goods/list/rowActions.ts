@@ -37,7 +37,7 @@ async function showChange(list: CatalogueList, text: string) {
 export async function deleteGoodsRow(row: GoodsRow, list: CatalogueList) {
   const largest = topLevel(row) ?? row
   const question = deletionQuestion(row.goodsName, largest, largest !== row)
-  if (!(await confirm(question, { title: '确定删除？', ok: '确认' }))) return
+  if (!(await confirm(question, { title: '确定删除？', ok: '确认', destroys: true }))) return
   await deleteLevel(largest.id, true)
   await showChange(list, '删除成功！')
 }

@@ -34,11 +34,11 @@ export default function Inboxes() {
         您确定删除此消息吗？<div className="soft">{inbox.nameOf(row)}</div>
       </>
     )
-    if (await confirm(question, { title: '删除' })) await drop([row])
+    if (await confirm(question, { title: '删除', destroys: true })) await drop([row])
   }
 
   async function clear() {
-    if (!(await confirm('您确定清空当前消息列表吗？'))) return
+    if (!(await confirm('您确定清空当前消息列表吗？', { destroys: true }))) return
     const { rows } = list.state()
     if (rows.length === 0) return toast('还没有消息哦~')
     await drop(rows)

@@ -40,7 +40,7 @@ export default function IncomeTypes() {
 
   async function remove({ id, name, isAll }: IncomeTypeRecord) {
     if (isAll) return toast(LOCKED)
-    if (await confirm(words`确定删除此收款类型吗？（${name}）`))
+    if (await confirm(words`确定删除此收款类型吗？（${name}）`, { destroys: true }))
       await send(`DeleteIncomeType?id=${encodeURIComponent(id)}`, '删除成功')
   }
 

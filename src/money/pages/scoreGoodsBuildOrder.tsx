@@ -58,7 +58,7 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
   }
 
   async function abandon(page: string) {
-    if (lines.length > 0 && !(await confirm('确定放弃订单吗？', { ok: '确认' }))) return
+    if (lines.length > 0 && !(await confirm('确定放弃订单吗？', { ok: '确认', destroys: true }))) return
     forgetOrder()
     replace(page)
   }

@@ -101,7 +101,7 @@ export default function Mall() {
 
   async function quitOrders(page: string) {
     if (lines.length > 0) {
-      if (!(await confirm('确定要放弃订单吗？'))) return
+      if (!(await confirm('确定要放弃订单吗？', { destroys: true }))) return
       clearSession()
     }
     replace(page)

@@ -44,7 +44,7 @@ export default function NearbyOrders() {
         <div>确定取消订单?</div>
       </>
     )
-    if (!(await confirm(question, { title: '取消订单' }))) return
+    if (!(await confirm(question, { title: '取消订单', destroys: true }))) return
     try {
       await $http({
         url: buyerUrl('OnlineUserOrderCanel', { orderId: order.id, userId: buyerId() }),

@@ -176,7 +176,7 @@ const shownCart = (cart: ServerCart, next: () => void): Cart<PeripheralCartLine>
   ),
   del: line => cart.setQuantity(line, 0),
   async clear() {
-    if (!(await confirm('是否清空购物车'))) return
+    if (!(await confirm('是否清空购物车', { destroys: true }))) return
     await cart.clear()
     success('操作成功')
   },

@@ -191,7 +191,7 @@ export async function stepLine(order: OnlineOrderRecord, desk: Desk, line: Onlin
       确定要删除商品？<div className="soft">{line.goodsName}</div>
     </>
   )
-  if (quantity === 0 && !(await confirm(question, { ...yesOrNo, title: '删除' }))) return
+  if (quantity === 0 && !(await confirm(question, { ...yesOrNo, title: '删除', destroys: true }))) return
   const { data, msg } = await $http({
     url: '/Api/OrderOnline/ModifyOldOrder',
     data: { onlineOrderId: order.id, id: line.id, goodsId: line.targetGoodsId, quantity, isDel: false },

@@ -115,7 +115,7 @@ function Confirmation() {
   }
 
   async function giveUp() {
-    if (lines.length > 0 && !(await confirm('确定放弃订单吗？', { ok: '确认' }))) return
+    if (lines.length > 0 && !(await confirm('确定放弃订单吗？', { ok: '确认', destroys: true }))) return
     beginOrder(trade)
     back()
   }

@@ -14,8 +14,6 @@ import { ChecklistCard, LayoutCard, PrintingCard, TitleCard } from './TemplateCa
 import { type Screen, savedItems, screenOf, snapshot, workingCopy } from './template'
 import './designer.css'
 
-const ask = (question: string, title: string) => confirm(question, { title, ...yesOrNo })
-
 /** What one type of receipt prints. Each visit builds it anew from the server's template and the editing state. */
 export function TemplateEditor({ design }: { design: Design }) {
   const { submit } = useSubmit()
@@ -35,7 +33,7 @@ export function TemplateEditor({ design }: { design: Design }) {
   }
 
   async function save(shown: Screen) {
-    if (!(await ask('是否保存小票模板？', '保存模板'))) return
+    if (!(await confirm('是否保存小票模板？', { title: '保存模板', ...yesOrNo }))) return
     const held = getSession(design)
     if (!held.needArry?.length) return reload()
     setSession(snapshot(shown))
@@ -45,7 +43,7 @@ export function TemplateEditor({ design }: { design: Design }) {
   }
 
   async function reset() {
-    if (!(await ask(`是否初始化${design.name}模板？`, '初始化模板'))) return
+    if (!(await confirm(`是否初始化${design.name}模板？`, { title: '初始化模板', ...yesOrNo, destroys: true }))) return
     removeSession()
     // The state is gone also when the reset fails: the screen shows what the server has then.
     await $http({ url: `/Api/SmallTicket/Del?type=${design.type}`, loading: 'covered', lostMsg }).finally(reload)

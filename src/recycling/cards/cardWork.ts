@@ -18,7 +18,8 @@ export async function changeCard(
   question: string,
   settled?: () => void,
 ) {
-  if (!(await confirm(`${question}（${cardTitle(card)}）`, { title, ...yesOrNo }))) return false
+  if (!(await confirm(`${question}（${cardTitle(card)}）`, { title, ...yesOrNo, destroys: action === 'Delete' })))
+    return false
   await $http({ url: pathOf(action, card.id), loading: 'covered', lostMsg }).finally(settled)
   if (action === 'Delete') forgetPagesOf(card.id ?? '')
   return true

@@ -47,7 +47,7 @@ export function NoteCodes({ noteId, isOpen }: { noteId: string; isOpen: boolean 
 
   async function unbind(code: string) {
     if (!isOpen) return toast('交货已完成，无法删除！')
-    if (!(await confirm(`溯源码：${code}`, { title: '确定删除溯源码？', ...yesOrNo }))) return
+    if (!(await confirm(`溯源码：${code}`, { title: '确定删除溯源码？', ...yesOrNo, destroys: true }))) return
     const request = { url: '/Api/SWTraceCodeOrder/UnBindOrderSaleByCodeNo', data: { ids: [code], id: guid() } }
     await $http({ ...request, loading: 'covered', lostMsg }).finally(bound.load)
     success('删除成功！')

@@ -7,7 +7,10 @@ import type { DeliveryNoteRecord } from './records'
 
 /** Asks first. `onGone` also follows when the user has found an earlier try done; `reload` follows a lost answer. */
 export async function withdrawNote({ id, orderNo }: DeliveryNoteRecord, onGone: () => void, reload?: () => void) {
-  if (!(await confirm(words`确定撤销交货单 ${orderNo}？撤销后不能恢复。`, { title: '撤销', ...yesOrNo }))) return
+  if (
+    !(await confirm(words`确定撤销交货单 ${orderNo}？撤销后不能恢复。`, { title: '撤销', ...yesOrNo, destroys: true }))
+  )
+    return
   function finish() {
     settleDoubt(id)
     forgetPagesOf(id)

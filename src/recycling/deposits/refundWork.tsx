@@ -58,7 +58,7 @@ export async function revokeRefund(refund: DepositRefundDocument, onGone: () => 
       <div>确定要撤销该订单吗？</div>
     </>
   )
-  if (!(await confirm(question, { title: '撤销订单' }))) return
+  if (!(await confirm(question, { title: '撤销订单', destroys: true }))) return
   function finish() {
     settleDoubt(id)
     forgetPackaging(id)

@@ -32,7 +32,7 @@ export async function deleteOrder(
   reload?: () => void,
 ) {
   const named = [giver, createTime].filter(Boolean).join('，')
-  if (!(await confirm(`确认删除？（${named}）`, { title: '删除', ...yesOrNo }))) return
+  if (!(await confirm(`确认删除？（${named}）`, { title: '删除', ...yesOrNo, destroys: true }))) return
   function finish() {
     settleDoubt(id)
     forgetPagesOf(id)

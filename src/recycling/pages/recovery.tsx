@@ -23,7 +23,8 @@ export default function RecordList() {
   const list = useServerList<StoredRecord, typeof first>('/Api/Recycle/GetPageList', first, listOptions)
 
   async function deleteRecyclingRecord({ id, giver, createTime }: StoredRecord) {
-    if (!(await confirm(words`确认删除？（${giver}，${createTime}）`, { title: '删除', ...yesOrNo }))) return
+    if (!(await confirm(words`确认删除？（${giver}，${createTime}）`, { title: '删除', ...yesOrNo, destroys: true })))
+      return
     // A lost answer may hide a deletion.
     await deleteRecord(id).finally(list.reload)
   }

@@ -20,7 +20,7 @@ export default function RegisteredCodes() {
   const list = useServerList<TraceCodeRecord, typeof first>('/Api/SWTraceCodeOrder/GetList', first, listOptions)
 
   async function remove({ id, codeNo }: TraceCodeRecord) {
-    if (!(await confirm(words`确认删除？（${codeNo}）`, { title: '删除', ...yesOrNo }))) return
+    if (!(await confirm(words`确认删除？（${codeNo}）`, { title: '删除', ...yesOrNo, destroys: true }))) return
     const request = { url: '/Api/SWTraceCodeOrder/Delete', data: { ids: [id] } }
     // After a lost answer too: the code may be gone.
     await $http({ ...request, loading: 'covered', lostMsg }).finally(() => void list.reload())

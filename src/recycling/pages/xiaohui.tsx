@@ -38,7 +38,14 @@ function NewNote() {
   const { submit, pending } = useSubmit()
 
   async function remove(line: RecyclingStockLine) {
-    if (!(await confirm(words`确认删除该条记录？（${line.goodsName}）`, { title: '确定删除', ok: '确认' }))) return
+    if (
+      !(await confirm(words`确认删除该条记录？（${line.goodsName}）`, {
+        title: '确定删除',
+        ok: '确认',
+        destroys: true,
+      }))
+    )
+      return
     const others = lines.filter(other => other !== line)
     keepChoice(others)
     setLines(others)

@@ -107,7 +107,7 @@ function RefundCheckout() {
   }
 
   async function giveUp(go: () => void) {
-    if (cart.length === 0 || (await confirm('确定放弃订单吗？', { ok: '确认' }))) go()
+    if (cart.length === 0 || (await confirm('确定放弃订单吗？', { ok: '确认', destroys: true }))) go()
   }
 
   const due = cents(depositTotal(cart))

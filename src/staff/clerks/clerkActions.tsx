@@ -101,7 +101,7 @@ const askAbout = (clerk: ClerkRecord, title: string, question: string) =>
       {question}
       <div className="soft">店员：{clerk.userName}</div>
     </>,
-    { title, ...yesOrNo },
+    { title, ...yesOrNo, destroys: true },
   )
 
 export async function resetClerk(clerk: ClerkRecord, doneText: string) {

@@ -8,7 +8,7 @@ import { Entries } from '../../ui/Entries'
 import { Page } from '../../ui/Page'
 
 async function clear() {
-  if (await confirm('将清除所有缓存信息。', { title: '清除缓存' })) clearCache()
+  if (await confirm('将清除所有缓存信息。', { title: '清除缓存', destroys: true })) clearCache()
 }
 
 /** The service's staff cancel an account; the shop only puts the call through. */

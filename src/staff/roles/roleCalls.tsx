@@ -27,7 +27,7 @@ export async function deleteRole({ id, name }: RoleRecord): Promise<boolean> {
       确认删除该条记录？<div className="soft">角色：{name}</div>
     </>
   )
-  if (!(await confirm(question, { title: '确定删除', ok: '确认' }))) return false
+  if (!(await confirm(question, { title: '确定删除', ok: '确认', destroys: true }))) return false
   await $http({ url: '/Api/Role/DeleteRole', data: { param: [id] }, loading: 'covered', lostMsg })
   forgetPagesOf(id)
   return true

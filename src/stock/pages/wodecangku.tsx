@@ -54,7 +54,7 @@ export default function Warehouses() {
         确定删除：{warehouseName}？<div className="soft">该操作执行后，数据不可恢复！</div>
       </>
     )
-    if (!(await confirm(question, { title: '删除仓库' }))) return
+    if (!(await confirm(question, { title: '删除仓库', destroys: true }))) return
     const url = `/Api/WareHouse/Delete?id=${encodeURIComponent(id)}`
     await $http({ url, loading: 'covered', lostMsg }).finally(list.reload)
     success('删除成功!')

@@ -69,7 +69,7 @@ function SaleOrder({ order }: { order: SubsidySaleOrder }) {
         {sum > 0 && <div>应退农户 {inYuan(sum)}</div>}
       </>
     )
-    if (!(await confirm(question))) return
+    if (!(await confirm(question, { destroys: true }))) return
     const told = { name: '补贴订单的撤销', about: id, partner: order.name, sum }
     await book({ ...told, url: withArgument('/api/OrderSale/Delete', 'id', id), via: $granted, finish: leave })
     success('操作成功')

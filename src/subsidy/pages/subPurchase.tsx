@@ -57,7 +57,7 @@ function Purchases() {
   const { submit } = useSubmit()
   useEffect(() => void keepServicePointId(), [])
 
-  async function take(order: SubsidyPurchaseOrder, { to, question, name }: (typeof purchaseSteps)[number]) {
+  async function take(order: SubsidyPurchaseOrder, { to, question, name, destroys }: (typeof purchaseSteps)[number]) {
     const { id, orderNo, targetOrgName, totalAmount } = order
     const asked = (
       <>
@@ -65,7 +65,7 @@ function Purchases() {
         {question}
       </>
     )
-    if (!(await confirm(asked))) return
+    if (!(await confirm(asked, { destroys }))) return
     const told = { name, about: [id, to], partner: targetOrgName, sum: totalAmount }
     await book({
       ...told,

@@ -12,8 +12,8 @@ export const purchaseTypes: Record<string, { label: string }> = { 0: { label: '�
 
 /** What a service point may do with an order, and the state that it then has. */
 export const purchaseSteps = [
-  { from: '0', to: 5, text: '撤销订单', question: '确定要撤销该订单吗？', name: '采购单的撤销' },
-  { from: '2', to: 3, text: '确认完成', question: '确认订单已完成吗？', name: '采购单的完成确认' },
+  { from: '0', to: 5, text: '撤销订单', question: '确定要撤销该订单吗？', name: '采购单的撤销', destroys: true },
+  { from: '2', to: 3, text: '确认完成', question: '确认订单已完成吗？', name: '采购单的完成确认', destroys: false },
 ]
 
 /** The server's word for "all", of a filter's empty choice. */

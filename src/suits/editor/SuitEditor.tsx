@@ -89,7 +89,7 @@ export function SuitEditor() {
 
   async function leaveSuitEditor() {
     const question = saved ? '确定放弃编辑套装吗？' : '确定放弃套装吗？'
-    if (lines.length === 0 || (await confirm(question, { ok: '确认' }))) closeSuit()
+    if (lines.length === 0 || (await confirm(question, { ok: '确认', destroys: true }))) closeSuit()
   }
 
   const saveButton = (text: string, look?: ButtonProps) => (

@@ -26,7 +26,7 @@ export default function SuitDetails() {
 
   const edit = () => open('suitAdd', { id })
   async function del() {
-    if (!(await confirm('你确定删除该套装吗？', { title: '操作提示' }))) return
+    if (!(await confirm('你确定删除该套装吗？', { title: '操作提示', destroys: true }))) return
     await deleteSuit(id)
     returnToSuits()
   }

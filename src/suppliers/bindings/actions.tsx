@@ -9,7 +9,7 @@ import './bindings.css'
 import type { BindingKind, BranchRecord, Permission } from './records'
 
 export async function deleteBinding({ branchStoreId, branchStoreName }: BranchRecord, { noun }: BindingKind) {
-  if (!(await confirm(words`是否删除${noun}“${branchStoreName}”？`, yesOrNo))) return false
+  if (!(await confirm(words`是否删除${noun}“${branchStoreName}”？`, { ...yesOrNo, destroys: true }))) return false
   const url = `/Api/BranchStore/DeleteBranchStore?branchStoreId=${encodeURIComponent(branchStoreId)}`
   await $http({ url, loading: 'covered', lostMsg })
   success('删除成功')

@@ -24,7 +24,7 @@ import { supplierKeys } from '../keys'
 import { DIRECT_LINK, LINKED, type SupplierRecord } from '../records'
 
 async function unbindWholesaleLink(supplier: SupplierRecord) {
-  if (!(await confirmAbout(supplier, '解绑'))) return
+  if (!(await confirmAbout(supplier, '解绑', { destroys: true }))) return
   await $http({ url: '/Api/Wholesale/Unbind', data: { id: supplier.id }, loading: 'covered', lostMsg })
   success('解绑成功')
   returnToList()

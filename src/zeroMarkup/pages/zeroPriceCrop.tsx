@@ -51,7 +51,7 @@ async function deleteCrop({ id, cropName }: ZeroPriceCropRecord) {
       <div>确定要删除吗</div>
     </>
   )
-  if (!(await confirm(question, { title: '删除' }))) return
+  if (!(await confirm(question, { title: '删除', destroys: true }))) return
   await $http({ url: '/Api/ZeroPriceCrop/Delete', data: [id], loading: 'covered', lostMsg })
   done('删除成功')
 }

@@ -46,7 +46,11 @@ export function CropBar({ picker }: { picker: Picker }) {
     })
 
   async function chooseMemberCrop(crops: MemberCropRecord[]) {
-    if (cart.length > 0 && !(await confirm('当前购物车有商品，切换作物会导致购物车清空，是否继续操作？'))) return
+    if (
+      cart.length > 0 &&
+      !(await confirm('当前购物车有商品，切换作物会导致购物车清空，是否继续操作？', { destroys: true }))
+    )
+      return
     const offered = crops.filter(other => decimal(other.plantingArea_Money).gt(0))
     const options = [
       { value: '', label: '全部' },
