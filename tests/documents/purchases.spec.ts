@@ -225,6 +225,29 @@ test.describe('in the host', () => {
     await told(page, '商品列表 (2 种 )')
     await told(page, '退货单据详情')
   })
+
+  test('each of the codes that are read in one go is asked for, in the picker and at the end', async ({
+    shop,
+    page,
+  }) => {
+    async function readBoth() {
+      for (const code of ['6900100050000', '6900101070000']) await shop.scans(code)
+      for (const goods of ['草甘膦水剂', '草铵膦可溶液剂']) {
+        await expect(page.getByRole('heading', { name: goods })).toBeVisible()
+        await retype(page, { 退货价: '1' })
+      }
+      await expect(button(page, '查看购物车')).toContainText('￥2.00')
+    }
+    await shop.signIn()
+    await shop.control('fault', { path: 'WareHouse/GetAll', kind: 'delay', milliseconds: 1000 })
+    await shop.open('jinhuo_wyth_ddsp')
+    await expect(button(page, '查看购物车')).toBeVisible()
+    await readBoth()
+    await button(page, '下一步').click()
+    await page.getByText('禾丰种业').click()
+    await told(page, '已选择商品(2种)')
+    await readBoth()
+  })
 })
 
 test('the picker keeps levels apart, and pages on over goods that the store may not send back', async ({

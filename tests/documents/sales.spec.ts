@@ -295,7 +295,15 @@ test.describe('in the host', () => {
       { lingshowgoods: [{ id: 'other', goodsId: OTHER, nowIndex: 0, spsl: 2 }, { id: 'uncounted' }] },
       'sessionStorage',
     )
+    await shop.control('fault', { path: 'RetailSalesOrder/Info', kind: 'delay', milliseconds: 1000 })
     await shop.open(`xiaoshou_xiaoshoudanju_lsth_ddsp?id=${id}`)
+    await button(page, '搜索').waitFor()
+    for (const name of ['草甘膦水剂', '草铵膦可溶液剂']) await shop.scans(name)
+    for (const name of ['草甘膦水剂', '草铵膦可溶液剂']) {
+      await expect(page.getByRole('heading', { name })).toBeVisible()
+      await pressTopmost(page, '取消')
+    }
+    await search(page, '')
     await told(page, '有1行商品资料不全')
     for (const count of ['1', '2', '2.5', '2.5']) {
       await page.getByLabel('增加草铵膦可溶液剂').click()

@@ -100,6 +100,7 @@ function ReturnPicker() {
           value={typed}
           onChange={setTyped}
           onSearch={searchCodeQr}
+          loading={sale}
           onScan={getcode}
         >
           <PickerFilter

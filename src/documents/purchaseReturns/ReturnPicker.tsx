@@ -115,6 +115,7 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
             value={list.draft.goodsName}
             onChange={goodsName => list.choose({ goodsName })}
             onSearch={goodsName => list.ask({ goodsName })}
+            loading={loading}
             onScan={(_, text) => find(cutToAddress(text))}
           >
             <FilterBar<StockQuery>

@@ -38,12 +38,16 @@ export function useWarehouseStock(
   )
   const { rows, phase } = useSyncExternalStore(list.watch, list.state)
 
-  const scanned = useRef<string>()
+  /** What was scanned and not found yet: the first is being searched for, the others wait for its rows. */
+  const scans = useRef<string[]>([])
+  const search = ([goodsName]: string[], where?: Pick<StockQuery, 'wareHouseId'>) =>
+    list.ask({ ...(goodsName && { goodsName, goodsType: '' }), ...where })
+
   useEffect(() => {
-    if (list.state().phase !== 'ready' || scanned.current === undefined) return
+    if (list.state().phase !== 'ready' || scans.current.length === 0) return
     const hits = offered(rows)
-    if (scanned.current === list.query.goodsName && hits.length === 1) onOnlyHit(hits[0])
-    scanned.current = undefined
+    if (scans.current.shift() === list.query.goodsName && hits.length === 1) onOnlyHit(hits[0])
+    if (scans.current.length > 0) search(scans.current)
   }, [rows, phase])
 
   return {
@@ -52,8 +56,9 @@ export function useWarehouseStock(
     goods: initGoodsList(offered(rows)),
     /** Searches all classes for a text that was not typed; a single hit is handed on. Without one, what is being typed stays. */
     find(goodsName: string, where?: Pick<StockQuery, 'wareHouseId'>) {
-      scanned.current = goodsName || undefined
-      list.ask({ ...(goodsName && { goodsName, goodsType: '' }), ...where })
+      if (goodsName) scans.current.push(goodsName)
+      // After a failure the first is searched for once more.
+      if (where || scans.current.length === 1 || list.state().phase === 'failed') search(scans.current, where)
     },
   }
 }
