@@ -34,12 +34,13 @@ export const success = (text: string) => {
 }
 
 /**
- * Tells of a page or list that did not load. One that follows a booking leaves its tick to be read, and then speaks
- * of loading alone: whoever reads that his data was not submitted books a second time.
+ * Tells of a lost request that did not cover the page. Right after a booking that may be the next page's, or another
+ * save: it leaves the tick to be read, and then says what is true of both. Whoever reads that his data was not
+ * submitted books a second time.
  */
-export function tellUnloaded(text: string) {
+export function tellLoss(text: string) {
   const wait = text ? tickGoes - performance.now() : 0
-  if (wait > 0) setTimeout(() => toast('页面加载失败，请稍后重试'), wait)
+  if (wait > 0) setTimeout(() => toast('网络异常，页面可能不是最新的，请核对'), wait)
   else toast(text)
 }
 

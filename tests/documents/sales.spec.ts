@@ -374,7 +374,7 @@ test('a discounted sale comes back at what was paid, and leaves the books as the
   await expect(page.locator('.sum-bar')).toHaveText('退款总额（账户预留）￥93.00生成退货单')
   await shop.control('fault', { path: 'RetailSalesOrder/List', kind: 'lose' })
   await button(page, '生成退货单').click()
-  await told(page, '页面加载失败')
+  await told(page, '页面可能不是最新的')
   await page.getByText('点击重试').click()
   await expect(rows(page)).toContainText('有退货')
   // The deposit was paid in cash, and has gone onto the account with the rest, as the foot said.

@@ -9,7 +9,7 @@ import { kept, subsidySession } from '../keys'
 import { whileHere } from '../navigation/visit'
 import { sessionEnded, subsidySessionEnded } from '../session'
 import { analysisUrl, BaseApiByQuery, BaseApiUrlBySubsidy, baseRequestUrl, pictureServiceUrl } from '../settings'
-import { alert, loading, lostMsg, tellUnloaded, toast } from '../tell'
+import { alert, loading, lostMsg, tellLoss, toast } from '../tell'
 import { fetchInTime } from './deadline'
 import { queryPairs } from './query'
 import { readJson } from './readJson'
@@ -238,8 +238,8 @@ function tell({ showMsg }: Request, text: string, say = toast) {
 }
 
 function lost(request: Request): RequestFailure {
-  // What covers the page was sent by a tap. The rest a page asks for by itself.
-  const say = request.loading === 'covered' ? toast : tellUnloaded
+  // What covers the page was sent by a tap, and its own words are true of it.
+  const say = request.loading === 'covered' ? toast : tellLoss
   tell(request.alertsLoss ? { ...request, showMsg: 'alert' } : request, request.lostMsg ?? '系统错误', say)
   return new RequestFailure()
 }
