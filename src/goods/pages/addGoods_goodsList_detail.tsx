@@ -1,24 +1,5 @@
-import { Details } from '../../ui/Details'
-import { Page } from '../../ui/Page'
+import { GoodsBaseDetail } from '../base/GoodsBaseDetail'
 import { goodsKeys } from '../keys'
 
-/** What the goods base knows of a goods that may be imported. */
-export default function ImportDetail() {
-  const goods = goodsKeys.goodsBaseMes.get()
-  return (
-    <Page title="商品详情">
-      <Details
-        lines={[
-          ['商标名', goods?.goodName],
-          ['规格', goods?.specPackage],
-          ['登记证号', goods?.registerID],
-          ['生产商', goods?.manufacturerName],
-          ['剂型', goods?.dosage],
-          ['登记名称', goods?.name],
-          ['商品类型', goods?.productSType],
-          ['毒性', goods?.toxicity],
-        ]}
-      />
-    </Page>
-  )
-}
+/** Of a goods that is being created. */
+export default () => <GoodsBaseDetail goods={goodsKeys.goodsBaseMes.get()} />
