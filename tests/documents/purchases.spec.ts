@@ -319,6 +319,11 @@ test('a return needs a supplier and lines, and one in doubt is sent again only a
   await button(page, '取消').click()
   expect(shop.sent('/OrderPurchaseReturn/Add')).toHaveLength(1)
 
+  // The device has slept, and counted no time.
+  await page.route('**/GetServerTime', route => route.fulfill({ json: { code: 1, data: '2031-05-06 07:08:09' } }))
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(button(page, '开单时间')).toContainText('2031-05-06 07:08')
+
   await button(page, '关闭').click()
   await button(page, '放弃').click()
   await expect(page).toHaveURL(/#\/index$/)

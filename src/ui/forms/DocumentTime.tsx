@@ -24,8 +24,8 @@ export class DocumentClock {
   /** Sets the clock by the server's. */
   async synchronize(loading?: 'covered') {
     const time = readTime((await askServerTime(loading)) ?? '')
-    if (!time) return toast('未能获取服务器时间，开单时间以本机为准')
-    this.started = time
+    if (!time) toast('未能获取服务器时间，开单时间以本机为准')
+    this.started = time ?? now()
     this.startedAt = performance.now()
   }
 
@@ -83,8 +83,14 @@ export function DocumentTime({ clock, since }: { clock: DocumentClock; since?: s
   const [, tick] = useState(0)
   useEffect(() => {
     const timer = setInterval(() => tick(count => count + 1), 1000)
-    return () => clearInterval(timer)
-  }, [])
+    // While the device sleeps no time is counted, and the page may lie open overnight.
+    const wake = () => document.visibilityState === 'visible' && void clock.synchronize()
+    document.addEventListener('visibilitychange', wake)
+    return () => {
+      clearInterval(timer)
+      document.removeEventListener('visibilitychange', wake)
+    }
+  }, [clock])
   return (
     <button
       type="button"
