@@ -57,6 +57,12 @@ test('sales come ten to a page, and are narrowed by a picked member or the name 
     await button(page, '搜索').click()
     await expect(rows(page).first()).toContainText(found)
   }
+
+  // The list of another member does not claim to be his who was picked elsewhere.
+  await shop.store({ xuanzehuiyuan: { id: 'm-2', memberName: '孙桂芳' } }, 'sessionStorage')
+  await shop.open('xiaoshou_xiaoshoudanjue?name=[匿名]')
+  await expect(rows(page).first()).toContainText('[匿名]')
+  await expect(page.locator('.filter-in-force')).toHaveText([/ 至 /])
 })
 
 test('a sale with a debt is cancelled onto the account, and all is as before it', async ({ shop, page }) => {

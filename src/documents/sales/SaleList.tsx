@@ -56,6 +56,8 @@ interface Profile {
   url: string
   /** The fields of the request that are its own. */
   body(query: Query): object
+  /** Takes the picked member's id; without it he narrows by his name alone, once that is asked for. */
+  idField?: 'storeMemberId'
   /** Rows of the panel that only this request heeds; `flags` go when the page is opened for one member. */
   filters: Filter<Query>[]
   flags: Filter<Query>[]
@@ -67,6 +69,7 @@ interface Profile {
 
 export const storeSales: Profile = {
   url: '/api/RetailSalesOrder/List',
+  idField: 'storeMemberId',
   body: ({ plantName, isCancelled, storeMemberId, brachStoreId, isGift }) => ({
     plantName,
     orderState: isCancelled ? CANCELLED : '',
@@ -105,7 +108,7 @@ function Sales({ profile }: { profile: Profile }) {
     label: '会员：',
     name: 'memberName',
     field: 'storeMemberName',
-    idField: 'storeMemberId',
+    idField: profile.idField,
     openPicker: draft => open('xuanzehuiyuan', { branchStoreId: draft.brachStoreId }),
     isFixed: isForMember,
   })
