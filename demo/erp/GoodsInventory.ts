@@ -1,8 +1,7 @@
 import { type Action, type ErpCall, ok, page } from '../erp'
 import { isWithin } from '../ledger/documents'
 import { bookedGoods } from '../ledger/goods'
-import type { Inventory } from '../ledger/stockTakings'
-import { adjustStock, countStock } from '../ledger/stockTakings'
+import { adjustStock, countStock, type Inventory } from '../ledger/stockTakings'
 import { storeOf } from '../ledger/stores'
 import { refuse } from '../refuse'
 

@@ -1,8 +1,7 @@
 import { type Action, ok, page } from '../erp'
 import { storeOf } from '../ledger/stores'
 import type { User } from '../ledger/users'
-import type { Warehouse } from '../ledger/warehouses'
-import { warehousesOf } from '../ledger/warehouses'
+import { type Warehouse, warehousesOf } from '../ledger/warehouses'
 import type { World } from '../ledger/world'
 import { refuse } from '../refuse'
 

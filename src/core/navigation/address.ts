@@ -212,6 +212,9 @@ export function returnTo(page: string, place = entry.place) {
   else replace(page)
 }
 
+/** The same for a page that was opened with that place as its argument `place`. */
+export const returnToOpener = (page: string) => returnTo(page, Number(getUrlParam('place') ?? placeInHistory()))
+
 /** As `open`, for a picker that hands its choice on: where that page has opened it, the round trip adds no entry. */
 export function openOrReturn(page: string, args?: Arguments) {
   if (isLeaving()) return
@@ -227,9 +230,6 @@ export function forgetPagesOf(id: string) {
   extent = { ...extent, gone: [...extent.gone, ...placesBehind(entry, namesIt)] }
   standOn(entry)
 }
-
-/** The same for a page that was opened with that place as its argument `place`. */
-export const returnToOpener = (page: string) => returnTo(page, Number(getUrlParam('place') ?? placeInHistory()))
 
 /** Starts this page anew, with the same arguments. */
 export const reload = startVisit

@@ -1,7 +1,6 @@
 /** The country's provinces, cities and counties as a table of our own, for the pages that ask no server for them. */
 import { areaList as AreaList } from '@vant/area-data'
-import type { Region } from './regionFields'
-import { COUNTRY } from './regionFields'
+import { COUNTRY, type Region } from './regionFields'
 
 /** The table gives every region six digits; two of them name a province and four a city. */
 const levels = [

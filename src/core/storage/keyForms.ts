@@ -139,7 +139,12 @@ function registry<Forms extends Declared>(entryOf: EntryMaker, forms: Forms, key
 /** A persistent key whose name is made at run time: one for each user, or each store. */
 export const keptEntry: EntryMaker = (name, form) => entry(persistentStore, name, form)
 
-/** The same in the per-session store. */
+const UNSETTLED = 'unsettled:'
+
+/** The same for goods or money whose fate is open. That is no cache: it stays until its owner removes it. */
+export const unsettledEntry: EntryMaker = (name, form) => keptEntry(UNSETTLED + name, form)
+
+/** As `keptEntry`, in the per-session store. */
 export const sessionEntry: EntryMaker = (name, form) => entry(sessionStore, name, form)
 
 /** Keys of the persistent store: it outlives the application. They are the device's, and the next user finds them. */
@@ -187,11 +192,6 @@ export const drafts = <Forms extends Record<string, Form<unknown>>>(forms: Forms
   Object.fromEntries(Object.entries(forms).map(([name, form]) => [name, draft(name, form)])) as {
     [Name in keyof Forms]: Forms[Name] extends Form<infer Value> ? Draft<Value> : never
   }
-
-const UNSETTLED = 'unsettled:'
-
-/** The same for goods or money whose fate is open. That is no cache: it stays until its owner removes it. */
-export const unsettledEntry = <Value>(name: string, form: Form<Value>) => keptEntry(UNSETTLED + name, form)
 
 /** Empties the per-session store, with the carts and choices of whoever used the shop before. */
 export const clearSession = () => sessionStore.names().forEach(sessionStore.removeItem)

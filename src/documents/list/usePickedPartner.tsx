@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { memberKeys } from '../../members/keys'
 import type { DocumentFilterRecord } from '../../members/records'
-import type { TextField } from '../../ui/forms/Field'
-import { PickButton } from '../../ui/forms/Field'
+import { PickButton, type TextField } from '../../ui/forms/Field'
 import type { Filter } from '../../ui/lists/filters'
 
 interface Options<Query> {

@@ -1,6 +1,5 @@
 /** The form in which a point records an order with a farmer: what it holds, what it checks and what it sends. */
-import type { Check } from '../../core/input/checks'
-import { complaint } from '../../core/input/checks'
+import { type Check, complaint } from '../../core/input/checks'
 import { decimal, ToMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { type Demands, type OrderPictures, orderImages, pictureChecks } from '../pictures/orderImages'

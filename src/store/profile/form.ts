@@ -1,8 +1,7 @@
 /** The one form behind editing a store, filling in a new one and registering one: what it holds, and what fills it. */
 import type { StoreImage, StoreRecord } from '../../account/records'
 import type { Position } from '../../core/regions/geocoder'
-import type { Region } from '../../core/regions/regionFields'
-import { type HoldsRegion, type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
+import { type HoldsRegion, type Region, type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
 import { dateText, readTime } from '../../core/values/time'
 import { businessLicenseNameOf, REGIONAL_LICENCE_NAME } from './licenceName'
 import type { BusinessLicenseEntity, StoreRegistration } from './records'

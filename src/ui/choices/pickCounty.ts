@@ -1,7 +1,6 @@
 /** Apart from `pickRegion`, so that the table comes only with the pages that need it. */
 import { areasBelow } from '../../core/regions/areaTable'
-import type { RegionPath } from '../../core/regions/regionFields'
-import { COUNTRY } from '../../core/regions/regionFields'
+import { COUNTRY, type RegionPath } from '../../core/regions/regionFields'
 import { pickRegion } from './pickRegion'
 
 /** Has province, city and county chosen from the area table. `unfinished` is said of a choice that ends above the county. */

@@ -1,7 +1,6 @@
 import { Button, Cascader, type CascaderOption, CascaderView, Popup } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
-import type { Region, RegionPath } from '../../core/regions/regionFields'
-import { COUNTRY } from '../../core/regions/regionFields'
+import { COUNTRY, type Region, type RegionPath } from '../../core/regions/regionFields'
 import { getAllAreaListByCode, getAreaListByCode } from '../../core/regions/regions'
 import { orElse } from '../../core/servers/server'
 import { toast } from '../../core/tell'
