@@ -66,12 +66,18 @@ export function paidInFull<Fields extends MoneyFields>(bill: Bill, fields: Field
   return { ...capped, paid: decimal(settle(bill, capped).leftToPay).toFixed(2) }
 }
 
-/** The same after each change: while it leaves as much to pay as before, what the clerk has typed as paid stands. */
-export const paidAfter = <Fields extends MoneyFields>(
+/**
+ * The same after each change: while it leaves as much to pay as before, what the clerk has typed as paid stands. It
+ * doesn't where the balance pays everything.
+ */
+export function paidAfter<Fields extends MoneyFields>(
   { leftToPay }: Pick<Settlement, 'leftToPay'>,
   bill: Bill,
   fields: Fields,
-): Fields => (settle(bill, fields).leftToPay === leftToPay ? fields : paidInFull(bill, fields))
+): Fields {
+  const settlement = settle(bill, fields)
+  return settlement.leftToPay === leftToPay && !isCovered(settlement) ? fields : paidInFull(bill, fields)
+}
 
 /** The money fields as they stood when their page was left, with the partner and the rest that they were set for. */
 export interface LeftMoney extends MoneyFields {

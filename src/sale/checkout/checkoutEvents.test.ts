@@ -88,6 +88,12 @@ test.each<[string, Partial<CheckoutState>, Step[], object]>([
     [deduct],
     { paid: '29.99', uppaidAmount: 0 },
   ],
+  [
+    'what was typed where nothing was due is not left over once the balance pays',
+    { buyer: farmer(500) },
+    [deduct, discount('80'), pay('5'), discount('0')],
+    { accountDeductibleAmount: 80, paid: '0.00', uppaidAmount: 0 },
+  ],
   ['a debt is no balance', { buyer: farmer(-5) }, [deduct], { accountDeductibleAmount: 0, paid: '80.00' }],
   ['an anonymous buyer has no balance', {}, [deduct], { payType: 2, paid: '100.00' }],
   ['more than due gives change', { buyer: farmer(0) }, [pay('100')], { uppaidAmount: 20 }],
