@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { getUrlParam, returnToOpener } from '../../core/navigation/address'
 import { regionOf } from '../../core/regions/regionFields'
 import { $http } from '../../core/servers/server'
-import { confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
+import { choose, lostMsg, success, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { useServerList } from '../../ui/lists/useServerList'
 import { useSubmit } from '../../ui/submit'
@@ -21,10 +21,12 @@ const detailsOf = (store: PlatformStore) => ({
   businessLicense: store.businessLicense || null,
 })
 
-/** Either answer binds; the question is only whose details stay. */
+/** Yes and no both bind: the question is only whose details stay. Undefined for a store that was tapped by mistake. */
 async function supplierRequest({ id, type, name }: StoreBinding, store: PlatformStore) {
   const question = '当前供应商信息与原先不符，是否确认覆盖?（注意：若选择覆盖，原先的进货单据供应商信息依旧不会改变）'
-  const override = store.name !== name && (await confirm(question, { title: '是否确认覆盖', ...yesOrNo }))
+  const answer = store.name === name ? '否' : await choose(question, '是否确认覆盖', ['是', '否'])
+  if (!answer) return undefined
+  const override = answer === '是'
   return { id, type, override, storeId: store.id, ...(override && detailsOf(store)) }
 }
 
@@ -47,6 +49,7 @@ export default function BindStore() {
     if (!binding) return toast('请先选择要绑定的会员或供应商')
     const { id, type } = binding
     const data = isSupplier ? await supplierRequest(binding, store) : { id, storeId: store.id, type }
+    if (!data) return
     await $http({ url: '/Api/Member/BindStore', data, loading: 'covered', lostMsg })
     success('绑定成功')
     returnToOpener(isSupplier ? 'ziliao_gongyingshangguanli' : 'ziliao_huiyuanguanli')
