@@ -3,7 +3,7 @@ import { DIRECT_LINK, type SupplierRecord } from '../../src/suppliers/records'
 import { type Action, type ErpCall, ok, only, page } from '../erp'
 import { sumOf } from '../ledger/amounts'
 import { doneDocuments } from '../ledger/documents'
-import { boundStore, platformStoreOf } from '../ledger/platform'
+import { boundStore } from '../ledger/platform'
 import { describeSupplier, newSupplier, type Supplier, supplierOf, suppliersOf } from '../ledger/suppliers'
 import { refuse } from '../refuse'
 
@@ -39,14 +39,14 @@ export const Get: Action = ({ world, user, body }) => {
 
 export const GetUpdateSupplierBySupplierId: Action = ({ world, user, query }) => {
   const supplier = supplierOf(world, user.storeId, query.get('supplierId'))
-  const store = supplier.boundStore && platformStoreOf(world, supplier.boundStore.id)
   return ok({
     supplierName: supplier.name,
     ...only(supplier, 'phone', 'contactName', 'address', 'enterpriseCreditCode', 'businessLicense'),
     ...only(supplier, 'sourceType', 'bindState', 'isLookGoods'),
     ...supplier.region,
-    storeId: store?.id,
-    storeSaleType: store?.storeSaleType,
+    storeId: supplier.boundStore?.id,
+    // The shop's own stores have none.
+    storeSaleType: world.platformStores.find(({ id }) => id === supplier.boundStore?.id)?.storeSaleType,
   })
 }
 

@@ -37,6 +37,8 @@ test.each<[Origin, number, string | undefined, string]>([
   [{ record: linked }, 2, 'linked', ''],
   [{ record: { ...linked, sourceType: 51 } }, 51, 'linked', ''],
   [{ record: linked, source }, 4, 'source', ''],
+  [{ record: { ...linked, storeSaleType: null } }, 1, 'linked', ''],
+  [{ source: { ...source, storeSaleType: null } }, 1, 'source', ''],
 ])('kind, source and link, case %#', (origin, ...expected) => {
   const body: Record<string, unknown> = supplierBody({ ...firstFields(origin), kind: '1' }, origin)
   expect([body.sourceType, body.sourceId, body.storeId]).toEqual(expected)

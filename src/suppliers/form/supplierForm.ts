@@ -24,7 +24,7 @@ export interface Origin {
   record?: SupplierRecord
 }
 
-/** The platform store or maker behind the supplier; its kind holds over the one chosen, and a direct link over both. */
+/** The platform store or maker behind the supplier; its kind, where it has one, holds over the one chosen, and a direct link over both. */
 export function sourceOf({ source, record }: Origin) {
   if (source) return { sourceType: source.storeSaleType, sourceId: source.storeId }
   if (!record?.storeId) return undefined
@@ -111,6 +111,7 @@ export function markAfter(marked: string | undefined, edited: Partial<SupplierFi
 
 export function supplierBody({ kind, region, ...typed }: SupplierFields, origin: Origin) {
   const { named, record } = origin
+  const source = sourceOf(origin)
   const hasRegion = region.provinceCode !== ''
   return {
     id: record?.id ?? '',
@@ -118,6 +119,7 @@ export function supplierBody({ kind, region, ...typed }: SupplierFields, origin:
     ...typed,
     ...Object.fromEntries(Object.entries(region).filter(([name]) => hasRegion || !name.endsWith('Code'))),
     ...(record && { cityText: regionText(region) }),
-    ...(sourceOf(origin) ?? { sourceType: Number(kind) }),
+    ...source,
+    sourceType: source?.sourceType || Number(kind),
   }
 }
