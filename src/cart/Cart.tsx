@@ -3,6 +3,7 @@ import { ShopbagOutline } from 'antd-mobile-icons'
 import { type ReactNode, useEffect, useState } from 'react'
 import { confirm, toast } from '../core/tell'
 import { type Amount, decimal, sumOf, toThousands } from '../core/values/money'
+import { words } from '../core/values/words'
 import { amountOf, type LineFacts, totalOf } from './lines'
 import './Cart.css'
 
@@ -89,7 +90,7 @@ const CartEntry = ({ facts, currency = yuan, hidesPrices, stepper, onEdit, onDel
       {facts.specifications && <span className="soft">（{facts.specifications}）</span>}
     </div>
     <div className="soft number">
-      {!hidesPrices && `${currency.price(facts.price)}/${facts.unit} `}× {decimal(facts.count).toNumber()}
+      {!hidesPrices && words`${currency.price(facts.price)}/${facts.unit} `}× {decimal(facts.count).toNumber()}
       {facts.unit}
     </div>
     <div className="picker-cart-foot">

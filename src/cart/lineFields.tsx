@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { Amount } from '../core/values/money'
+import { words } from '../core/values/words'
 import { Field } from '../ui/forms/Field'
 import { amountOf } from './lines'
 import { suitCount } from './quantity'
@@ -21,7 +22,7 @@ export const PriceField = ({
   <Field label={label}>
     <div className="line-dialog-amount">
       <NumberInput refusal={`请输入正确的${label.replace('：', '')}`} {...input} />
-      {unit === undefined ? '元' : `元/${unit}`}
+      {unit === undefined ? '元' : words`元/${unit}`}
     </div>
   </Field>
 )

@@ -1,4 +1,5 @@
 import { type LineFact, openLineDialog } from '../cart/lineDialog'
+import { words } from '../core/values/words'
 import { fieldsOfLine, type LineChange, type LinePlace, type LineRules, lineChecks, takeLine } from './lineRules'
 import { type Price, priceNames } from './prices'
 import type { CartLine } from './records'
@@ -21,9 +22,9 @@ export async function askSaleLine(
     fields,
     facts: [
       ['规格：', line.specifications],
-      prices === 'cost' && ['单价：', `${fields[counted]} 元/${unit}`],
+      prices === 'cost' && ['单价：', words`${fields[counted]} 元/${unit}`],
       ...shownPrices.map(
-        (price): LineFact => !isEditable(price) && [`${priceNames[price]}：`, `${fields[price]} 元/${unit}`],
+        (price): LineFact => !isEditable(price) && [`${priceNames[price]}：`, words`${fields[price]} 元/${unit}`],
       ),
     ],
     prices: shownPrices.filter(isEditable).map(name => ({ name, label: `${priceNames[name]}：`, unit })),

@@ -1,6 +1,7 @@
 import { openLineDialog } from '../../cart/lineDialog'
 import { passes } from '../../core/tell'
 import { decimal, toThousands } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import type { Choice } from '../records'
 import { mayExceedPrice } from '../refund'
 import { type LinePlace, takeLine } from './lineRules'
@@ -25,7 +26,7 @@ export async function askPurchaseReturnLine(line: ReturnCartLine, place: LinePla
       ['规格：', line.specifications],
       ['当前库存：', `${line.kucun}${unit}`],
       !hidesPrices && ['进货价：', `${toThousands(cost)} 元`],
-      !hidesPrices && !editsPrice && [`${priceName}：`, `${toThousands(line.costPrice)} 元/${unit}`],
+      !hidesPrices && !editsPrice && [`${priceName}：`, words`${toThousands(line.costPrice)} 元/${unit}`],
     ],
     prices: editsPrice ? [{ name: 'price', label: `${priceName}：`, unit, emptiesOnTap: true }] : [],
     count: { name: 'count', label: place.countLabel, unit },
