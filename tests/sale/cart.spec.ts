@@ -249,4 +249,24 @@ test.describe('with a scanner', () => {
     await expect(page.getByLabel('查看购物车')).toContainText('￥350.00')
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeHidden()
   })
+
+  test('a barcode that two goods share asks for one more of the one that is tapped', async ({ shop, page }) => {
+    await page.route('**/GetBatchs', async route => {
+      const response = await route.fetch()
+      const answer = await response.json()
+      for (const line of answer.data) if (line.goodsName === '草铵膦可溶液剂') line.goodsCode = '6900100050000'
+      await route.fulfill({ response, json: answer })
+    })
+    await shop.signIn()
+    await shop.open('xiaoshou_lingshou_xzhp')
+    await expect(plus(page, '草甘膦水剂')).toBeVisible()
+    for (const count of ['1', '2']) {
+      await shop.scans('6900100050000')
+      await expect(page.getByRole('listitem')).toHaveCount(2)
+      await goodsRow(page, '草甘膦水剂').getByText('草甘膦水剂').click()
+      await expect(page.getByLabel('数量：')).toHaveValue(count)
+      await press(page, '确定')
+    }
+    await expect(page.getByLabel('查看购物车')).toContainText('￥28.00')
+  })
 })

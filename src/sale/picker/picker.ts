@@ -92,7 +92,7 @@ function scannedPieces(state: PickerState, id: string): Scan[] {
   )
 }
 
-/** The line of a scanned goods, as it is asked for: with no fewer pieces than were scanned. */
+/** The line of a goods, as it is asked for: with no fewer pieces than were scanned. */
 export function scannedLine(state: PickerState, row: PickerRow): CartLine {
   const line = state.cart.find(({ id }) => id === row.id)
   const count = line ? Number(line.selectCount) : 0

@@ -7,7 +7,6 @@ import { choosePackage } from '../../goods/choosePackage'
 import { cutToAddress } from '../../goods/scan/scan'
 import type { LineChange } from '../lineRules'
 import type { CartLine, PickerRow } from '../records'
-import { newLine } from './cart'
 import {
   lineBeforeMore,
   lineChanged,
@@ -60,16 +59,14 @@ export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange }: H
     show(beforeMore ?? lineChanged(state, row, change))
     if (beforeMore) await answerLine(row, place, scannedLine(state, row))
   }
-  const ask = (row: PickerRow, place: 'picker' | 'cart', line = () => lineOf(row) ?? newLine(row)) =>
-    inTurn(row.id, () => answerLine(row, place, line()))
-  /** Asks for count and prices of a goods, in the cart or not. */
-  const askForLine = (row: PickerRow) => ask(row, 'picker')
+  /** Asks for count and prices of a goods, in the cart or not. A scan may have left the choice between several. */
+  const askForLine = (row: PickerRow) => inTurn(row.id, () => answerLine(row, 'picker', scannedLine(state, row)))
 
   /** Searches for a text that was not typed, such as a scan; a single hit is asked for its count at once. */
   async function searchAllGoods(code: string, scan: Scan) {
     show(scanned(state, code, scan))
     const hit = onlyHit(state)
-    if (hit) await ask(hit, 'picker', () => scannedLine(state, hit))
+    if (hit) await askForLine(hit)
   }
 
   return {
@@ -96,7 +93,7 @@ export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange }: H
       if (selectCount > 0) show(lineChanged(fewer, row, { selectCount }))
       else showFewerLines(lineRemoved(fewer, row.id))
     },
-    edit: (line: CartLine) => ask(line, 'cart'),
+    edit: (line: CartLine) => inTurn(line.id, () => answerLine(line, 'cart', lineOf(line) ?? line)),
     del: (line: CartLine) => showFewerLines(lineRemoved(state, line.id)),
     async confirmClearCart() {
       if (await mayClearCart()) showFewerLines({ ...state, cart: [] })
