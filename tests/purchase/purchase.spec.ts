@@ -239,6 +239,21 @@ test('class and order apply at the next load, and created goods join the cart', 
   expect(await shop.stored('addGoodsArr')).toBeNull()
 })
 
+test('a goods without a purchase price is not bought for nothing', async ({ shop, page }) => {
+  await page.route('**/AllGoodsApp', async route => {
+    const json = await (await route.fetch()).json()
+    for (const goods of json.data) if (goods.goodName === '尿素') goods.costPrice = null
+    await route.fulfill({ json })
+  })
+  await shop.signIn()
+  await shop.open('jinhuo_wyjh_xzhp')
+  await take(page, '尿素')
+  await page.getByLabel('进货价：').fill('91')
+  await button(page, '确定').click()
+  await page.getByLabel('增加尿素').click()
+  await expect(page.getByLabel('查看购物车')).toContainText('￥182.00')
+})
+
 test.describe('in the host', () => {
   test.use({ device: 'phone' })
 

@@ -10,7 +10,7 @@ import { type EditorProfile, GoodsEditor } from '../editor/GoodsEditor'
 import { goodsKeys } from '../keys'
 import { beginScan } from '../scan/newestScan'
 import { isAddress } from '../scan/scan'
-import { checkTraceCode, getUUID } from '../scan/traceCode'
+import { checkTraceCode, getUUID, unknownCodeMsg } from '../scan/traceCode'
 
 const profile: EditorProfile = {
   title: '编辑商品',
@@ -29,7 +29,7 @@ const profile: EditorProfile = {
     change(scanned)
     if (isTrace) {
       checkTraceCode(text)
-      if (!(await whileHere(loading(getUUID(text), { covered: true }), scan))) return
+      if (!(await whileHere(loading(getUUID(text), { covered: true }), scan))) return toast(unknownCodeMsg)
     }
     const { goodsType } = fields
     const search = searchGoods(isTrace ? [text] : [text, code], goodsType)

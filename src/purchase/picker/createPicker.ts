@@ -1,6 +1,7 @@
 import { mayClearCart } from '../../cart/Cart'
 import { inTurn } from '../../cart/inTurn'
 import { cartKeys } from '../../cart/keys'
+import { isPositive } from '../../cart/lines'
 import { findRows, type Offer, onlyHit, packageChosen, takePrices, withRows } from '../../cart/offer'
 import { wholeStep } from '../../cart/quantity'
 import { quitOrders } from '../../cart/quitOrders'
@@ -117,8 +118,10 @@ export function createPicker(redraw: () => void) {
       else toast(unknownCodeMsg)
     },
 
-    step(row: PurchaseRow, step: 1 | -1) {
+    step(row: PurchaseRow, step: 1 | -1): Promise<void> | void {
       const line = lineOf(state.cart, row.id)
+      // It would be booked as bought for nothing, and the order does not ask for prices.
+      if (!line && !isPositive(row.costPrice) && !row.isZeroPriceGoods) return askLine(row, onRow)
       const number = wholeStep(line?.number, step)
       if (number > 0) showCart(buy(state.cart, row, { number }))
       else if (line) del(line)
