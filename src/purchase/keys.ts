@@ -31,6 +31,8 @@ export const purchaseFlow = flow('purchase')
 
 /** What was set on the order screen, for a run of that flow. */
 export const purchaseDrafts = drafts({
+  /** The cart as the picker has it that adds to an order, which takes it over when the picker goes forward. */
+  purchasePicked: chosenLines<PurchaseLine>('id', 'number'),
   purchaseTyped: record<LeftOrder>('discount', 'paid', 'dates'),
   purchaseWarehouse: text,
   purchaseTime: text,

@@ -1,6 +1,6 @@
 import { Input, Switch } from 'antd-mobile'
 import { useEffect, useState } from 'react'
-import { forgetGiftGoods } from '../../cart/keys'
+import { cartKeys, forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
 import { quitOrders } from '../../cart/quitOrders'
 import { useOrderScan } from '../../cart/useOrderScan'
@@ -55,6 +55,8 @@ function PurchaseOrder() {
   const { submit, pending } = useSubmit()
 
   useEffect(pendingGifts.remove, [])
+  // What was picked for it, and left by the device's back key.
+  useEffect(() => purchaseDrafts.purchasePicked(purchaseFlow.run()).remove(), [])
   useEffect(() => typed.set(leftOrder(order)), [order])
   useEffect(() => void remindOfDoubt({ ...purchaseMatter(order), finish }), [])
   useEffect(() => purchaseKeys.categoryGWC.set(lines.map(({ expirationStartDate: _, ...line }) => line)), [lines])
@@ -179,6 +181,7 @@ function finish() {
 /** Forgets (注销) the order, booked or given up. */
 function zx() {
   const { gystext, gyssupplierid, gyszhzje, categoryGWC, seachgoodscode } = purchaseKeys
-  for (const key of [gystext, gyssupplierid, gyszhzje, categoryGWC, seachgoodscode]) key.remove()
+  // Goods that were created for it, and not bought with it, are none of the next purchase.
+  for (const key of [gystext, gyssupplierid, gyszhzje, categoryGWC, seachgoodscode, cartKeys.addGoodsArr]) key.remove()
   purchaseFlow.end()
 }

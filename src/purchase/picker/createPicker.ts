@@ -15,7 +15,7 @@ import { forgetNewGoods } from '../../goods/keys'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
 import { unknownCodeMsg } from '../../goods/scan/traceCode'
 import { boughtLines, buy, cartChecks, lineOf, showAddGoods, stillBought, withoutLine } from '../cart'
-import { purchaseFlow, purchaseKeys } from '../keys'
+import { purchaseDrafts, purchaseFlow, purchaseKeys } from '../keys'
 import { askPurchaseLine } from '../lineDialog'
 import { inCart, type LinePlace, onRow } from '../lineRules'
 import type { CatalogueLevel, PurchaseLine, PurchaseRow } from '../records'
@@ -31,9 +31,11 @@ interface State extends Offer<PurchaseRow> {
 
 /** The purchase picker: its state, and what the clerk does to it. */
 export function createPicker(redraw: () => void) {
+  const addsToOrder = getUrlParam('type') === 'popup'
+  const picked = purchaseDrafts.purchasePicked(purchaseFlow.run())
   /** The cart of the purchase that is gone on with, as it was found. */
   let begun = purchaseKeys.categoryGWC.get()
-  let state: State = { rows: [], text: '', filter: noFilter, cart: begun ?? [] }
+  let state: State = { rows: [], text: '', filter: noFilter, cart: (addsToOrder && picked.get()) || begun || [] }
   let newestLoad = 0
 
   function show(next: State) {
@@ -46,10 +48,10 @@ export function createPicker(redraw: () => void) {
 
   /**
    * At every change, for a reload and the device's back key. An order that is added to takes over what was picked only
-   * when the picker goes forward.
+   * when the picker goes forward, so that is kept apart.
    */
   function keepCart(cart: PurchaseLine[]) {
-    if (getUrlParam('type') === 'popup') return
+    if (addsToOrder) return picked.set(cart)
     if (begun && !begun.some(line => lineOf(cart, line.id))) {
       begun = undefined
       purchaseFlow.end()
@@ -88,10 +90,11 @@ export function createPicker(redraw: () => void) {
   }
 
   function goForward(page: string) {
-    if (!begun && getUrlParam('type') !== 'popup') purchaseFlow.end()
+    if (!begun && !addsToOrder) purchaseFlow.end()
     purchaseKeys.categoryGWC.set(state.cart)
+    picked.remove()
     cartKeys.addGoodsArr.remove()
-    if (getUrlParam('type') !== 'popup') purchaseKeys.purchaseStart.set(placeInHistory())
+    if (!addsToOrder) purchaseKeys.purchaseStart.set(placeInHistory())
     // The way back does not ask for the scanned goods again.
     keepArguments({ rgNum: undefined })
     openOrReturn(page)
@@ -141,8 +144,7 @@ export function createPicker(redraw: () => void) {
 
     /** To the order screen that opened the picker, or first to the choice of a supplier. */
     next() {
-      if (passes(cartChecks, state.cart))
-        goForward(getUrlParam('type') === 'popup' ? 'jinhuo_wyjh' : 'jinhuo_wyjh_xzgys')
+      if (passes(cartChecks, state.cart)) goForward(addsToOrder ? 'jinhuo_wyjh' : 'jinhuo_wyjh_xzgys')
     },
     createGoods() {
       // The device's back key leaves the form without its knowing.
