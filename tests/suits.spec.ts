@@ -193,6 +193,9 @@ test.describe('the parts are sold from the editor', () => {
     await expect(field(page, '套装名 *')).toHaveValue('改了名')
     await page.getByText('批发销售').click()
     await chooseBuyer(page, '请选择会员', '陈大山')
+    // His account pays the other 50.00.
+    await page.getByRole('switch', { name: '账户抵扣' }).click()
+    await told(page, '合计收款￥28.81')
     await pressTopmost(page, '提交订单')
     await expect(page).toHaveURL(/xiaoshou_pifa_xzhp/)
     expect(shop.sent('/WholeSalesOrder/Add')[0].saleGoods[0].quantity).toBe(7)

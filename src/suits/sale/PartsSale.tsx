@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { forwardRef, useEffect, useImperativeHandle } from 'react'
 import { createPortal } from 'react-dom'
-import { decimal, toThousands } from '../../core/values/money'
+import { toThousands } from '../../core/values/money'
 import { codeKinds } from '../../money/codePayment'
 import { PayBar } from '../../money/MoneyBlock'
 import { mayCollectByCode } from '../../money/payOrders'
@@ -76,10 +76,8 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot },
       }}
       settlement={totals}
       total={{
-        label: '合计',
-        amount: decimal(totals.payAmount)
-          .plus(state.yajinKg ? decimal(state.collectedDeposit) : 0)
-          .toNumber(),
+        label: '合计收款',
+        amount: totals.toCollect,
         note: deposit ? `应收押金(+${toThousands(deposit)})` : undefined,
       }}
     >
