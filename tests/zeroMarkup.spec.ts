@@ -142,9 +142,17 @@ test.describe('the sale', () => {
     await page.getByText('吴老三').click()
     await press(page, '增加配方肥20-8-12')
     await told(page, '请先选择作物')
+    // A scanner is quicker than the choice of a crop, which keeps what may be bought for it.
+    for (const code of ['guid-3000', 'guid-3020']) {
+      await shop.scans(code)
+      await page.locator('.form-dialog').getByText('确定').click()
+    }
+    await press(page, '下一步')
+    await told(page, '请先选择作物')
     await chooseCrop(page, '水稻')
+    await told(page, '配方肥20-8-12不适用该作物，已移出购物车')
     await expect(allowance(page)).toHaveText('100.00')
-    await press(page, '增加稻瘟灵乳油')
+    await expect(button(page, '查看购物车')).toContainText('10.00')
     await chooseCrop(page, '水稻', true)
     await press(page, '下一步')
 

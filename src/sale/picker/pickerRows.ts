@@ -123,5 +123,5 @@ export function ofClass(rows: PickerRow[], goodsClass: string): PickerRow[] {
 }
 
 /** The lines that are bound to a crop; all of them without one. */
-export const ofCrop = (lines: StockLine[], crop?: { cropName: string }): StockLine[] =>
+export const ofCrop = <Line extends Pick<StockLine, 'cropList'>>(lines: Line[], crop?: { cropName: string }): Line[] =>
   crop ? lines.filter(line => line.cropList?.some(({ cropName }) => cropName === crop.cropName)) : lines

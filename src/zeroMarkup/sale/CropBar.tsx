@@ -6,6 +6,7 @@ import { alert, confirm, lostMsg, toast } from '../../core/tell'
 import { decimal, toThousands } from '../../core/values/money'
 import type { MemberCropRecord } from '../../members/records'
 import type { Picker } from '../../sale/picker/createPicker'
+import { ofCrop } from '../../sale/picker/pickerRows'
 import { retail } from '../../sale/profile'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { openForm } from '../../ui/forms/formDialog'
@@ -46,11 +47,8 @@ export function CropBar({ picker }: { picker: Picker }) {
     })
 
   async function chooseMemberCrop(crops: MemberCropRecord[]) {
-    if (
-      cart.length > 0 &&
-      !(await confirm('当前购物车有商品，切换作物会导致购物车清空，是否继续操作？', { destroys: true }))
-    )
-      return
+    const question = '当前购物车有商品，切换作物会导致购物车清空，是否继续操作？'
+    if (crop && cart.length > 0 && !(await confirm(question, { destroys: true }))) return
     const offered = crops.filter(other => decimal(other.plantingArea_Money).gt(0))
     const options = [
       { value: '', label: '全部' },
@@ -66,8 +64,13 @@ export function CropBar({ picker }: { picker: Picker }) {
     if (!answer || answer.id === (crop?.id ?? '')) return
     const chosen = offered.find(({ id }) => id === answer.id)
     const isUsedUp = chosen && allowanceLeft(chosen).eq(0)
+    const next = isUsedUp ? undefined : chosen
+    // What was scanned before a crop was named stays, where it may be bought for it.
+    const kept = crop ? [] : ofCrop(cart, next)
+    const removed = crop ? [] : cart.filter(line => !kept.includes(line))
     if (isUsedUp) toast('该作物额度已用完')
-    await picker.loadSearchGoods(undefined, { crop: isUsedUp ? undefined : chosen, cart: [] })
+    else if (removed.length > 0) toast(`${removed.map(line => line.goodsName).join('、')}不适用该作物，已移出购物车`)
+    await picker.loadSearchGoods(undefined, { crop: next, cart: kept })
   }
 
   return (
