@@ -102,6 +102,12 @@ test('the list grows on its first page, is filtered, and loses a deleted suit', 
   ])
 
   await page.unroute('**/Suit/GetPage')
+  await shop.control('fault', { path: 'Suit/GetPage', kind: 'lose' })
+  await page.getByRole('searchbox').fill('除草')
+  await pressTopmost(page, '搜索')
+  await expect(page.getByRole('button', { name: '加载失败，点击重试' })).toBeVisible()
+  await expect(page.getByRole('listitem')).toHaveCount(0)
+  await pressTopmost(page, '加载失败，点击重试')
   await page.getByText('水稻除草套装').click()
   await page.getByText(`1. ${weedkiller}`).click()
   await told(page, '上下架：上架')

@@ -22,6 +22,8 @@ export function useSuits() {
 
   function load(change: Partial<typeof asked.current>) {
     asked.current = { ...asked.current, ...change }
+    // Should the answer fail, what answered another question must not stand for it.
+    if (!change.pageSize) setList({ rows: [], hasMore: false })
     loading.load()
   }
 
