@@ -54,6 +54,8 @@ test.each<[Partial<StoreForm>, edit: string | undefined, fillIn: string | undefi
   [{ townCode: '' }, undefined, '请选择完整的门店地区'],
   [{ pbLicenseExpirationDate: '2031-03-07' }, undefined, undefined],
   [{ pbLicenseExpirationDate: '2031-3-8' }, undefined, '经营许可证到期日期只能选择近5年内'],
+  [{ businessLicenseCode: 'LS0001' }, '经营许可证号只能输入数字', '经营许可证号只能输入数字'],
+  [{ businessLicenseCode: 'LS0001', loaded: { businessLicenseCode: 'LS0001' } }, undefined, undefined],
   [{ isIntelnet: true }, '请填写经营平台', '请正确填写经营平台字段'],
   [{ isIntelnet: true, businessPlatform: ' ' }, '请正确填写经营平台字段', '请正确填写经营平台字段'],
 ])('editing and filling in judge %o', (changed, ...told) => {

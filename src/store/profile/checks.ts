@@ -56,7 +56,12 @@ const profileChecks = (noLegalPerson: string, isPhone: (text: string) => boolean
   retyped('legalPersonIDNumber', isIdNumber, '您输入的身份证号不正确'),
 ]
 
-const licenceCheck: StoreCheck = [wrong('businessLicenseCode', isLicenceNumber), '经营许可证号只能输入数字']
+/** A store without a licence has a number of letters from the server, and keeps it. */
+const licenceCheck: StoreCheck = [
+  form =>
+    form.businessLicenseCode !== form.loaded.businessLicenseCode && wrong('businessLicenseCode', isLicenceNumber)(form),
+  '经营许可证号只能输入数字',
+]
 
 /** Tried after all others when a store is edited or filled in, and told in passing. */
 export const platformCheck = [
