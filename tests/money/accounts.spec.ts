@@ -46,6 +46,10 @@ test.describe('with a phone', () => {
     await page.getByRole('switch').click()
     await expect(page.getByRole('option', { name: '在线收款' })).toHaveAttribute('aria-selected', 'true')
     await shop.control('fault', { path: 'CreditBill/Add', kind: 'refuse' })
+    await page.route('**/UnifiedOrderResult', async route => {
+      const json = await (await route.fetch()).json()
+      await route.fulfill({ json: { ...json, data: 'SUCCESS' } })
+    })
     await pressTopmost(page, '保存')
     await customerPays(shop)
     await expect(page.getByText('款项已收，但账单没有提交成功')).toBeVisible()

@@ -46,7 +46,8 @@ export async function sendCharge(wish: Wish, url: BookingUrl, way: ScanWay, acco
   const data = { merchantId, outTradeNo: charge.id, totalAmount: toFen(wish.money), accountNo, payWay, subPayWay }
   const request = { url: '/Api/Pay/UnifiedOrderResult', data, keepsToken: true }
   const answer = await anyAnswer({ ...request, loading: 'covered' }).catch(orElse(undefined))
-  if (answer && (answer.code !== 1 || answer.data !== true)) {
+  // Whatever else than nothing it says, the order may have been placed, and then the customer pays.
+  if (answer && (answer.code !== 1 || !answer.data)) {
     forget(charge)
     toast('下单失败，请稍后再试')
     return undefined
