@@ -8,10 +8,9 @@ import {
   UserContactOutline,
 } from 'antd-mobile-icons'
 import { type PointerEvent, useRef, useState } from 'react'
-import { kept } from '../core/keys'
 import { openAddress } from '../core/navigation/openAddress'
 import { useEscape } from '../ui/useKeys'
-import { menuList } from './keys'
+import { accountKeys } from './keys'
 import './MenuButton.css'
 
 /** From the top down. */
@@ -67,9 +66,9 @@ function Bubble({ onTap }: { onTap(): void }) {
 function UnfoldedMenu({ onFold }: { onFold(): void }) {
   const [openId, setOpenId] = useState<string>()
   useEscape(onFold)
-  const functions = (menuList(kept.userId.get() ?? '').get() ?? []).filter(
-    ({ parentId, name, targetUrl }) => parentId === openId && targetUrl && !hidden.includes(name),
-  )
+  // Not `menuList`: where no host keeps the tiles of the home page, that holds no others once they were chosen.
+  const group = accountKeys.menuAllList.get()?.find(({ id }) => id === openId)
+  const functions = (group?.children ?? []).filter(({ name, approute }) => approute && !hidden.includes(name))
   return (
     <>
       <Mask onMaskClick={onFold} />
@@ -87,8 +86,8 @@ function UnfoldedMenu({ onFold }: { onFold(): void }) {
             </button>
             {id === openId && (
               <div className="menu-panel">
-                {functions.map(({ dataId, name, targetUrl }) => (
-                  <button key={dataId} type="button" style={{ background }} onClick={() => openAddress(targetUrl)}>
+                {functions.map(({ id, name, approute }) => (
+                  <button key={id} type="button" style={{ background }} onClick={() => openAddress(approute)}>
                     {name}
                   </button>
                 ))}
