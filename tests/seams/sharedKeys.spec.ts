@@ -1,6 +1,7 @@
 /** No line and no picture of one flow comes into another that uses the same keys. */
 import { picture } from '../picture'
 import { sign } from '../recycling/recycling'
+import { plus, press } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { backTo, chooseGift, cross, fromMenu, isAt, retailCart, returnCart, wholesaleCart } from './flows'
 
@@ -24,6 +25,23 @@ for (const [flows, user] of [
       await shop.signIn(user)
       await cross(shop, parked, other)
     })
+
+test('a return takes in what is added to it, and nothing of a transfer that was left', async ({ shop, page }) => {
+  const [purchaseReturn, onlineReturn, transfer] = returnCart
+  await shop.signIn('branch')
+  for (const flow of [transfer, purchaseReturn]) {
+    await fromMenu(shop, flow.first)
+    await flow.fill(page, flow.goods)
+    await isAt(page, flow.last)
+    await press(page, '添加商品')
+    await plus(page, onlineReturn.goods).click()
+  }
+  await press(page, '下一步')
+  await press(page, '生成退货单')
+  await expect
+    .poll(() => shop.sent('/OrderPurchaseReturn/Add').map(({ returnGoods }) => returnGoods))
+    .toMatchObject([[purchaseReturn, onlineReturn].map(({ goods }) => ({ goodsName: goods, quantity: 1 }))])
+})
 
 for (const [parked, other] of [retailCart, wholesaleCart])
   test(`a gift that was begun for ${parked.last} is not given in ${other.last}`, async ({ shop, page }) => {
