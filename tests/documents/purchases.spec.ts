@@ -330,6 +330,21 @@ test('a return needs a supplier and lines, and one in doubt is sent again only a
   expect([await shop.stored('categorytuihuo'), await shop.stored('thgystext')]).toEqual([null, null])
 })
 
+test('lines that were deleted on a look back into the picker are gone when that is left', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('jinhuo_wyth_ddsp')
+  await page.getByLabel('增加草甘膦水剂').click()
+  await button(page, '下一步').click()
+  await page.getByText('禾丰种业').click()
+  await button(page, '添加商品').click()
+  await page.getByLabel('减少草甘膦水剂').click()
+  await page.locator('.adm-nav-bar-back').click()
+  await expect(page).toHaveURL(/#\/index$/)
+  await shop.open('jinhuo_wyth_ddsp')
+  await told(page, '当前库存')
+  await expect(button(page, '下一步')).toBeDisabled()
+})
+
 test('the tour leads through a return to a supplier and both ways of cancelling a purchase', async ({ shop, page }) => {
   await page.route('**/GoodsStockTempMessage', route => route.fulfill({ json: { code: 1, data: false } }))
   await shop.signIn()

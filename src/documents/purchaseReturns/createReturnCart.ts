@@ -27,6 +27,8 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
   /** The cart that is gone on with. */
   let begun = categorytuihuo.get() ?? []
   let state: State = { lines: [], prices: {} }
+  /** The clerk has taken the last line out. */
+  let isEmptied = false
 
   function show(change: Partial<State>) {
     state = { ...state, ...change }
@@ -49,6 +51,7 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
 
   function showCart(lines: ReturnCartLine[], change?: Partial<State>) {
     keepCart(lines)
+    isEmptied = lines.length === 0 && (isEmptied || state.lines.length > 0)
     show({ ...change, lines })
   }
 
@@ -103,7 +106,7 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
     handOn: () => categorytuihuo.set(state.lines),
     giveUp() {
       // Nobody was asked about another picker's cart, or one that a lost answer keeps out of sight.
-      if (state.lines.length === 0) return
+      if (state.lines.length === 0 && !isEmptied) return
       categorytuihuo.remove()
       purchaseReturnFlow.end()
     },
