@@ -4,12 +4,17 @@ import { words } from '../core/values/words'
 import type { ReceiptValues } from '../receipts/kind'
 import type { ReceiptFlags } from '../receipts/settings'
 import { isAnonymous } from './buyer'
+import { CANCELLED } from './records'
 
 /** An amount that the document does not carry prints empty. */
 export const printedAmount = (amount: Amount) => (amount === undefined || amount === null ? '' : toThousands(amount))
 
 export const printedName = ({ goodsName, specifications }: { goodsName: string; specifications?: string | null }) =>
   words`${goodsName}[${specifications}]`
+
+/** Every receipt ends with the remark, and that of a cancelled document must not pass for a valid one. */
+export const printedRemark = ({ orderState, remark }: { orderState?: number | null; remark?: string | null }) =>
+  [orderState === CANCELLED && '已撤单', remark].filter(Boolean).join('，')
 
 export const closingValues = ({ thkLabel = '', phone = '' }: ReceiptFlags): ReceiptValues => ({
   strWelcome: thkLabel,

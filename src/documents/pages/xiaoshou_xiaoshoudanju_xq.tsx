@@ -50,15 +50,17 @@ function SaleDetail() {
 
   return (
     <DocumentDetail title={title} document={document}>
-      {sale => ({
-        ...saleSheet(sale),
-        ...(isCancelled && { orderState: CANCELLED }),
-        tools: [
-          { text: '分享', run: () => shareSaleDocument(sale.id) },
-          !isFromStatistics && { text: '打印', run: () => print(saleReprintContent(sale, receipt.settings())) },
-        ],
-        actions: isCancelled ? [] : actionsOf(sale),
-      })}
+      {loaded => {
+        const sale = isCancelled ? { ...loaded, orderState: CANCELLED } : loaded
+        return {
+          ...saleSheet(sale),
+          tools: [
+            { text: '分享', run: () => shareSaleDocument(sale.id) },
+            !isFromStatistics && { text: '打印', run: () => print(saleReprintContent(sale, receipt.settings())) },
+          ],
+          actions: actionsOf(sale),
+        }
+      }}
     </DocumentDetail>
   )
 }

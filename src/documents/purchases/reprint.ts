@@ -5,7 +5,7 @@ import { prescriptionNotes } from '../../receipts/notes'
 import type { ReceiptContent } from '../../receipts/receipt'
 import type { ReceiptFlags } from '../../receipts/settings'
 import type { PurchaseDocumentInfo, SupplierSide } from '../records'
-import { closingValues, priceTitleOf, printedAmount, settledValues } from '../reprint'
+import { closingValues, priceTitleOf, printedAmount, printedRemark, settledValues } from '../reprint'
 import { owesSupplier } from './purchaseRules'
 
 /** How a kind of receipt is printed again from its stored document. */
@@ -45,6 +45,7 @@ export const purchaseReprintContent = (info: PurchaseDocumentInfo, settings: Rec
     TotalAmount: printedAmount(info.totalAmount),
     MemberAmount: printedAmount(info.memberAmount),
   }),
+  remark: printedRemark(info),
   listGoods: (info.purchaseGoods ?? []).map(line =>
     printedPurchaseLine({ ...line, specPackage: line.specifications, costPrice: line.goodsPurchasePrice }),
   ),

@@ -56,3 +56,10 @@ test('the prescription is printed only where template and note both want it', ()
   expect(printed(false)).toMatchObject({ recipelList: [], pestInfo: null })
   expect(printed(true)).toMatchObject({ recipelList: [{ goodsName: '尿素' }], pestInfo: { dosage: '30(千克)' } })
 })
+
+test('the receipt of a cancelled sale says so', () => {
+  const remarks = [{}, { orderState: 2 }, { orderState: 2, remark: '欠着' }].map(
+    state => saleReprintContent({ ...sale, ...state }, {}).remark,
+  )
+  expect(remarks).toEqual(['', '已撤单', '已撤单，欠着'])
+})

@@ -8,7 +8,7 @@ import { prescriptionNotes } from '../../receipts/notes'
 import type { ReceiptContent } from '../../receipts/receipt'
 import { type ReceiptFlags, xiaopiaoData_xiaoshou } from '../../receipts/settings'
 import type { SaleDocumentInfo, SaleLine } from '../records'
-import { closingValues, priceTitleOf, printedAmount, printedName, settledValues } from '../reprint'
+import { closingValues, priceTitleOf, printedAmount, printedName, printedRemark, settledValues } from '../reprint'
 import { saleLines, soldCount } from './saleLines'
 
 export const saleReprint = (sale?: SaleDocumentInfo): ReceiptKind => ({
@@ -50,7 +50,7 @@ export const saleReprintContent = (sale: SaleDocumentInfo, settings: ReceiptFlag
     TotalDiscountAmount: ToMoney(sale.totalDiscountAmount),
   },
   listGoods: saleLines(sale).map(printedLine),
-  remark: sale.remark ?? '',
+  remark: printedRemark(sale),
   qrUrl: sale.qrUrl ?? '',
   notes: prescriptionNotes(sale),
 })
