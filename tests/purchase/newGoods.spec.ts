@@ -216,17 +216,19 @@ test('the newer of two scans counts, and an unknown code empties what the last o
   await expect(barCode(page)).toHaveValue('404')
   await expect(field(page, '零售价')).toHaveValue('12.5')
 
-  // The code of the bottle in hand stays with the goods that is then found by its name.
+  // The code of the bottle in hand and what was typed stay with the goods that is then found by its name.
   await page.route('**/GoodsSearch', async route => {
     const json = await (await route.fetch()).json()
     for (const hit of json.data) hit.barCode = null
     await route.fulfill({ json })
   })
+  await name(page).fill('叶净')
   await button(page, '导入商品').click()
   await search(page, '叶净')
   await page.getByText('叶净戊唑醇').click()
   await expect(name(page)).toHaveValue('叶净戊唑醇')
   await expect(barCode(page)).toHaveValue('404')
+  await expect(field(page, '零售价')).toHaveValue('12.5')
 })
 
 test('a goods that is created for an order joins it, and no page of that order is met on the way back', async ({

@@ -23,6 +23,7 @@ export function withOnlyHit(form: NewGoods, hit: GoodsBaseRecord, scannedCode: s
   return {
     ...filled,
     ...(isOtherGoods && noLabel),
+    isIdentified: true,
     goodsCode,
     goodsCategoryCode: typeCodeOf(form, hit),
     manufacturerId: '',
@@ -39,32 +40,40 @@ export const withoutHit = (form: NewGoods): NewGoods => ({
   specMetering: isRegistered(form) ? '' : form.specMetering,
 })
 
-/** A blank form takes the class of the record too; what has no form of its own is entered as a pesticide. */
-export function withImport(blank: NewGoods, record: GoodsBaseRecord): NewGoods {
+/**
+ * The class of the record comes too; what has no form of its own is entered as a pesticide. What the record does not
+ * say stays as it was typed.
+ */
+export function withImport(before: NewGoods, record: GoodsBaseRecord): NewGoods {
   const own = Number(record.goodsCodeType)
   const goodsType = goodsClasses.some(({ value }) => value === String(own)) ? own : PESTICIDE
-  const form = chooseType(blank, goodsType)
+  const form = goodsType === before.goodsType ? before : chooseType(before, goodsType)
+  const [first, ...higher] = form.levels
+  const isUnitFree = higher.every(level => level.packageUnit !== record.unit)
   const unit = text(record.specUnit)
   return {
     ...form,
     ...pictureOf(record),
+    isIdentified: true,
     guidCode: record.guidCode || null,
     goodsQrCode: record.qrCode || form.goodsQrCode,
     goodsCode: record.barCode || form.goodsCode,
     goodsName: record.goodName || text(record.registerName),
-    goodsCategoryName: text(record.productSType),
-    goodsCategoryCode: typeCodeOf(form, record),
+    ...(record.productSType && {
+      goodsCategoryName: record.productSType,
+      goodsCategoryCode: typeCodeOf(form, record),
+    }),
     registerNumber: text(record.registerID),
-    registerName: text(record.name),
+    registerName: record.name || form.registerName,
     manufacturerId: text(record.manufacturerID),
-    manufacturerName: text(record.manufacturerName),
+    manufacturerName: record.manufacturerName || form.manufacturerName,
     termProcessingManufacturerId: text(record.termProcessingManufacturerId),
-    termProcessingManufacturerName: text(record.termProcessingManufacturerName),
-    permitId: text(record.permitId),
-    productionLicense: text(record.productionLicense),
-    specMetering: Number(record.specMetering) ? text(record.specMetering) : '',
-    specUnit: longUnits[unit.toLowerCase()] ?? longUnits[unit.toUpperCase()] ?? unit,
-    levels: withFirstLevel(form.levels, { packageUnit: text(record.unit) }),
+    termProcessingManufacturerName: record.termProcessingManufacturerName || form.termProcessingManufacturerName,
+    permitId: record.permitId || form.permitId,
+    productionLicense: record.productionLicense || form.productionLicense,
+    specMetering: Number(record.specMetering) ? text(record.specMetering) : form.specMetering,
+    specUnit: (longUnits[unit.toLowerCase()] ?? longUnits[unit.toUpperCase()] ?? unit) || form.specUnit,
+    levels: withFirstLevel(form.levels, { packageUnit: (isUnitFree && record.unit) || first.packageUnit }),
     plantID: text(record.plantID) || form.plantID,
     plantName: text(record.plantName),
   }

@@ -23,6 +23,8 @@ export interface NewGoods extends GoodsFields<NewLevel> {
   /** The packing of the classes that are not chosen. */
   otherPacking: Packing
   isCodeGenerated: boolean
+  /** The goods base has said which goods this is; a name alone may have been typed. */
+  isIdentified: boolean
   /** What the goods base calls the goods and its makers. */
   guidCode: string | null
   manufacturerId: string
@@ -55,6 +57,7 @@ export const newLevel = (config?: PurchaseConfig): NewLevel => ({
 
 /** What only a scan or an import can know, and what is typed beside it. */
 export const unidentified = {
+  isIdentified: false,
   goodsCategoryCode: '',
   goodsCategoryName: '',
   registerNumber: '',

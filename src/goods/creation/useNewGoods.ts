@@ -43,12 +43,6 @@ export interface NewGoodsSource {
   importArguments?(): Record<string, string | number>
 }
 
-/** The barcode of the package in hand, for the goods that is chosen; one that has named another goods stays with that. */
-function ownBarCode({ goodsName, goodsCode }: NewGoods, { isNamed }: NewGoodsSource): string {
-  const hasFoundIt = goodsKeys.addGoodsMes.get()?.goodsName === goodsCode
-  return !goodsName || isNamed || hasFoundIt ? goodsCode : ''
-}
-
 /** The form with all that comes from outside, so that nothing arrives late and overwrites what was typed. */
 async function loadNewGoods(source: NewGoodsSource): Promise<NewGoods> {
   const { given } = source
@@ -59,16 +53,19 @@ async function loadNewGoods(source: NewGoodsSource): Promise<NewGoods> {
   const left = goodsKeys.huitian.get()
   if (left && !imported) return left
 
+  // A pesticide that is typed needs its registration from the goods base, and is the one that is chosen there.
+  const typed = left && !left.isIdentified ? left : undefined
+  const hasFoundIt = goodsKeys.addGoodsMes.get()?.goodsName === left?.goodsCode
   let form: NewGoods = {
-    ...blankGoods({ ...choices, deposit }, region?.deposit ?? 0),
-    goodsCode: (left && ownBarCode(left, source)) || givenBarCode(),
+    ...(typed ?? blankGoods({ ...choices, deposit }, region?.deposit ?? 0)),
+    goodsCode: ((typed || source.isNamed || hasFoundIt) && left?.goodsCode) || givenBarCode(),
     goodsQrCode: goodsKeys.ewCode.get() ?? null,
   }
   if (imported) {
     form = withImport(form, imported)
     if (!form.goodsCode) form = { ...form, ...(await generateCode(form)) }
   }
-  if (defaults) form = setLazyConfig(form, defaults)
+  if (defaults && !typed) form = setLazyConfig(form, defaults)
   return withGiven ? withGiven(form) : form
 }
 
@@ -79,7 +76,7 @@ function openImportList(form: NewGoods, source: NewGoodsSource) {
   goodsKeys.huitian.set(form)
   // What was typed for this goods must not be laid over the one that is chosen.
   forgetTyped()
-  if (form.goodsQrCode && !form.goodsName) goodsKeys.ewCode.set(form.goodsQrCode)
+  if (form.goodsQrCode && !form.isIdentified) goodsKeys.ewCode.set(form.goodsQrCode)
   else goodsKeys.ewCode.remove()
   open('addGoods_goodsList', source.importArguments?.())
 }
@@ -120,7 +117,10 @@ export function useNewGoods(source: NewGoodsSource) {
     const { text: goodsName, hits } = await whileHere(search, scan)
     if (hits.length > 1) {
       goodsKeys.addGoodsMes.set({ goodsName, goodsCodeType })
-      return openImportList(isLink ? missed() : fields, source)
+      if (!isLink) return openImportList(fields, source)
+      // The barcode of a goods that was there before goes with it.
+      const goodsCode = fields.isIdentified && !source.isNamed ? '' : fields.goodsCode
+      return openImportList({ ...missed(), goodsCode }, source)
     }
     if (hits.length === 0) {
       change(missed())
