@@ -1,5 +1,5 @@
 import { book } from '../core/servers/doubt'
-import { $http, orElse } from '../core/servers/server'
+import { $http, RequestFailure } from '../core/servers/server'
 import { lostMsg, success, toast } from '../core/tell'
 import { words } from '../core/values/words'
 import type { Option } from '../ui/choices/options'
@@ -56,9 +56,16 @@ export const postConvertScale = (name: string, data: ConvertScaleRequest, reload
 export const stockOptions = (rows: WarehouseStockRow[], unit: string) =>
   rows.map(row => ({ value: row.wareHouseId, label: words`${row.wareHouseName} 库存：${row.goodsQuantity}${unit}` }))
 
-/** A refusal and a lost request have told their reason; an answer may also say that nothing was done. */
+/**
+ * For the submit of a dialog: fails where the server has refused, so that what was typed stays. A lost request has told
+ * what to check first, and an answer may also say that nothing was done.
+ */
 export async function tellOutcome(request: Promise<{ data: boolean | null }>, done: string, notDone: string) {
-  const answer = await request.catch(orElse(undefined))
-  if (answer?.data) success(done)
-  else if (answer) toast(notDone)
+  try {
+    const { data } = await request
+    if (data) success(done)
+    else toast(notDone)
+  } catch (failure) {
+    if (!(failure instanceof RequestFailure) || failure.answer) throw failure
+  }
 }

@@ -69,7 +69,7 @@ async function transfer({ goodsId, goodsName, unit, ...item }: Item, kind: Kind)
       },
       kind.wholeOnly,
     )
-  const form = await openForm({
+  await openForm({
     title: '转仓',
     fields: first,
     children: (fields, change) => (
@@ -100,16 +100,21 @@ async function transfer({ goodsId, goodsName, unit, ...item }: Item, kind: Kind)
       </>
     ),
     checks: [[refusal, fields => refusal(fields)!]],
+    async submit({ source, target, quantity }) {
+      const request = {
+        sourceGoodsId: goodsId,
+        destiGoodsId: goodsId,
+        sourceWareHouseId: source,
+        destiWareHouseId: target,
+        dealCount: Number(quantity),
+      }
+      try {
+        await tellOutcome(postConvertScale(`${goodsName}转仓`, request), '转仓成功', '转仓失败，请稍后重试')
+      } catch (failure) {
+        await refresh(source).catch(orElse(undefined))
+        throw failure
+      }
+    },
   })
-  if (!form) return true
-
-  const request = {
-    sourceGoodsId: goodsId,
-    destiGoodsId: goodsId,
-    sourceWareHouseId: form.source,
-    destiWareHouseId: form.target,
-    dealCount: Number(form.quantity),
-  }
-  await tellOutcome(postConvertScale(`${goodsName}转仓`, request), '转仓成功', '转仓失败，请稍后重试')
   return true
 }

@@ -1,7 +1,7 @@
 import { whole } from '../../core/input/typedNumber'
 import { visitSignal } from '../../core/navigation/visit'
 import { book } from '../../core/servers/doubt'
-import { $http, orElse } from '../../core/servers/server'
+import { $http, orElse, RequestFailure } from '../../core/servers/server'
 import { getSystemTime } from '../../core/servers/serverCalls'
 import { loading, toast } from '../../core/tell'
 import { Field, Select } from '../../ui/forms/Field'
@@ -26,7 +26,7 @@ export async function Replenishonrstock(
   const supplierOf = (id: string) => suppliers.find(supplier => supplier.id === id)
   const refusal = (fields: { supplier: string; quantity: string }) =>
     checkPurchase(line, supplierOf(fields.supplier), fields.quantity)
-  const form = await openForm({
+  await openForm({
     title: '进货',
     fields: { supplier: suppliers[0]?.id ?? '', quantity: '' },
     children: (fields, change) => (
@@ -53,26 +53,26 @@ export async function Replenishonrstock(
       </>
     ),
     checks: [[refusal, fields => refusal(fields)!]],
+    async submit(fields) {
+      const supplier = supplierOf(fields.supplier)!
+      const prices = (await loading(currentPrices([line]), { covered: true }))?.get(line.id)
+      if (!prices) {
+        toast('价格获取出现异常')
+        throw new RequestFailure()
+      }
+      const data = quickPurchase(line, prices, supplier, fields.quantity, await getSystemTime())
+      const purchase = book<boolean | null>({
+        name: `${item.goodsName}进货`,
+        url: '/Api/OrderPurchase/Add',
+        data,
+        about: supplier.id,
+        partner: supplier.supplierName,
+        goods: [{ id: data.orderPurchaseGoods[0].goodsId, name: item.goodsName, count: fields.quantity }],
+        sum: data.payAmount,
+      })
+      await tellOutcome(purchase, '进货成功', '进货失败，请稍后重试')
+    },
   })
-  if (!form) return true
-
-  const supplier = supplierOf(form.supplier)!
-  const prices = (await loading(currentPrices([line]), { covered: true }))?.get(line.id)
-  if (!prices) {
-    toast('价格获取出现异常')
-    return true
-  }
-  const data = quickPurchase(line, prices, supplier, form.quantity, await getSystemTime())
-  const purchase = book<boolean | null>({
-    name: `${item.goodsName}进货`,
-    url: '/Api/OrderPurchase/Add',
-    data,
-    about: supplier.id,
-    partner: supplier.supplierName,
-    goods: [{ id: data.orderPurchaseGoods[0].goodsId, name: item.goodsName, count: form.quantity }],
-    sum: data.payAmount,
-  })
-  await tellOutcome(purchase, '进货成功', '进货失败，请稍后重试')
   return true
 }
 
