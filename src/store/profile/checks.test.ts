@@ -55,13 +55,20 @@ test.each<[Partial<StoreForm>, edit: string | undefined, fillIn: string | undefi
   [{ pbLicenseExpirationDate: '2031-03-07' }, undefined, undefined],
   [{ pbLicenseExpirationDate: '2031-3-8' }, undefined, '经营许可证到期日期只能选择近5年内'],
   [{ businessLicenseCode: 'LS0001' }, '经营许可证号只能输入数字', '经营许可证号只能输入数字'],
-  [{ businessLicenseCode: 'LS0001', loaded: { businessLicenseCode: 'LS0001' } }, undefined, undefined],
   [{ isIntelnet: true }, '请填写经营平台', '请正确填写经营平台字段'],
   [{ isIntelnet: true, businessPlatform: ' ' }, '请正确填写经营平台字段', '请正确填写经营平台字段'],
 ])('editing and filling in judge %o', (changed, ...told) => {
   expect(
     [editChecks, fillIn].map(checks => failing([...checks, platformCheck], { ...sound, ...changed })?.[1]),
   ).toEqual(told)
+})
+
+test('what the server has held before is no fault, and is not emptied', () => {
+  const held = { businessLicenseCode: 'LS0001', email: 'Chen@example.com', stockArea: 12.345 }
+  const form = { ...formOf({ ...sound.loaded, ...held }), faxNumber: '12' }
+  expect(failing(editChecks, form)?.[1]).toBe('您输入的传真号码不正确')
+  expect(failing(editChecks, { ...form, faxNumber: '' })).toBeUndefined()
+  expect(failing(editChecks, { ...form, faxNumber: '', email: 'Li@example.com' })?.[2]).toBe('email')
 })
 
 test('a registration needs number and picture of a licence only when it has one', () => {

@@ -3,7 +3,7 @@
 import type { Check } from '../../core/input/checks'
 import { isIdNumber } from '../../core/input/patterns'
 import { addMonths, readTime } from '../../core/values/time'
-import { regionCodes, type StoreForm, type TextName } from './form'
+import { formOf, regionCodes, type StoreForm, type TextName } from './form'
 import {
   isAmount,
   isContactPhone,
@@ -18,9 +18,9 @@ import {
 /** `empties` is the field that is typed anew once the text was read. */
 export type StoreCheck = [fails: Check<StoreForm>[0], text: string, empties?: TextName]
 
-/** Fails for a field that was filled, and not rightly. */
+/** Fails for a field that was filled, and not rightly. What the server has held before may stay: nobody has typed it here. */
 const wrong = (name: TextName, isRight: (text: string) => boolean) => (form: StoreForm) =>
-  form[name] !== '' && !isRight(form[name])
+  form[name] !== '' && !isRight(form[name]) && form[name] !== formOf(form.loaded)[name]
 
 const retyped = (name: TextName, isRight: (text: string) => boolean, text: string): StoreCheck => [
   wrong(name, isRight),
@@ -44,7 +44,7 @@ const numberChecks = [
 const profileChecks = (noLegalPerson: string, isPhone: (text: string) => boolean): StoreCheck[] => [
   [form => form.legalPersonName.length < 2, noLegalPerson],
   [form => !form.contactInformation, '请输入你的电话号码'],
-  retyped('contactInformation', isPhone, '您输入的电话号码不正确'),
+  [form => !isPhone(form.contactInformation), '您输入的电话号码不正确', 'contactInformation'],
   [form => form.name.trim().length < 2, '请输入正确的门店名称，门店名称至少2字符！'],
   [lacksRegion, '请选择门店地区'],
   [form => !form.address, '请输入详细地址'],
