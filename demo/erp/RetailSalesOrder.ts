@@ -1,3 +1,4 @@
+import type { CancelRequest } from '../../src/documents/records'
 import { type Action, ok, page } from '../erp'
 import { cancelDocument, doneDocuments, findDocument } from '../ledger/documents'
 import { bookedGoods } from '../ledger/goods'
@@ -5,7 +6,7 @@ import { orderPaidUnder, withdrawUnpaid } from '../ledger/onlineOrders'
 import { checkRight } from '../ledger/roles'
 import { netOf } from '../ledger/takings'
 import { refuse } from '../refuse'
-import { cancel, listedDocuments, shownDocument } from './answers/documents'
+import { cancel, listedDocuments, ownDocument, shownDocument } from './answers/documents'
 import { goodsLedgerFile, goodsLedgerTemplates } from './answers/goodsLedger'
 import { addSale, saleInfo, saleRow } from './answers/sale'
 
@@ -46,7 +47,8 @@ export const ListNew: Action = call =>
 
 export const Info: Action = call => ok(saleInfo(call.world, shownDocument(call, 'sale', call.query.get('id'))))
 
-export const Cancel = cancel('sale')
+export const Cancel: Action<CancelRequest> = call =>
+  ownDocument(call, 'sale', call.body.id).onlineOrderId ? refuse('线上订单不能撤销') : cancel('sale')(call)
 
 export const GetSign: Action = call => ok(btoa(`signed:${shownDocument(call, 'sale', call.query.get('OrderId')).id}`))
 

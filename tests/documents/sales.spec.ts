@@ -117,6 +117,20 @@ test('a cancellation that is refused keeps its row, and one whose answer is lost
   expect(shop.sent('/Cancel').map(({ orderTime }) => orderTime.startsWith(lastYear))).toEqual([true, false])
 })
 
+test('what an online order has sold is neither cancelled nor taken back from the list', async ({ shop, page }) => {
+  await sell(shop, { memberId: 'm-1', onlineOrderId: 'online-1' })
+  await shop.signIn()
+  await shop.open('xiaoshou_xiaoshoudanju')
+  await button(page, '撤销订单').click()
+  await told(page, '线上订单不能在此撤销')
+  await button(page, '零散退货').click()
+  await told(page, '线上订单不能在此退货')
+  await page.goBack()
+  await rows(page).click()
+  await told(page, '单据编号')
+  await expect(button(page, '零散退货')).toHaveCount(0)
+})
+
 test('the head store sees the sales of a branch, and neither its pages nor the server let it act on them', async ({
   shop,
   page,

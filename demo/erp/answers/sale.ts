@@ -115,6 +115,7 @@ export function saleInfo(world: World, sale: TradeDocument): SaleDocumentInfo {
     remark: sale.remark,
     qrUrl: qrUrlOf(sale),
     imgUrl: order?.imgUrl,
+    onlineOrderId: sale.onlineOrderId,
     pest: order?.pest && Object.values(order.pest).some(Boolean) ? order.pest : null,
     recipelList: order?.recipelList,
     saleGoods: sale.lines.filter(line => !line.suit).map(line => saleLine(line)),

@@ -20,7 +20,7 @@ import type { Choice } from '../records'
 import { askSaleReturnLine } from '../saleReturns/lineDialog'
 import { inPicker, tooManyMsg } from '../saleReturns/lineRules'
 import { ReturnableRow } from '../saleReturns/ReturnableRow'
-import { findLines, lineFacts, type Returnable, returnLine, withLine } from '../saleReturns/returnLines'
+import { findLines, lineFacts, type Returnable, returnLine, whyNoReturn, withLine } from '../saleReturns/returnLines'
 import { PickerTour } from '../saleReturns/tour'
 import { useReturn } from '../saleReturns/useReturn'
 
@@ -131,6 +131,7 @@ function ReturnPicker() {
         rows={findLines(sold, text, filter.goodsType)}
         question={[text, filter]}
         loading={sale}
+        emptyText={sale.info && whyNoReturn(sale.info)}
       >
         {line => (
           <ReturnableRow

@@ -3,14 +3,18 @@
 import Big from 'big.js'
 import { amountOf, isPositive, type LineFacts } from '../../cart/lines'
 import { decimal, sumOf, ToMoney, toThousands } from '../../core/values/money'
-import type { Choice, SaleDocumentInfo, SaleLine, SaleSuitPart } from '../records'
+import { CANCELLED, type Choice, type SaleDocumentInfo, type SaleLine, type SaleSuitPart } from '../records'
 import { saleLines } from '../sales/saleLines'
 
 /** A line of the sale with its place among all of them, which a search does not change. */
 export type Returnable = SaleLine & { nowIndex: number; createTimeO?: string | null }
 
+/** Why none of its goods can come back here. Those of an online order go back by another, which the buyer's store books too. */
+export const whyNoReturn = ({ orderState, onlineOrderId }: SaleDocumentInfo): string | undefined =>
+  orderState === CANCELLED ? '单据已撤单，不能退货' : onlineOrderId ? '线上订单不能在此退货' : undefined
+
 export const returnables = (sale: SaleDocumentInfo): Returnable[] =>
-  saleLines(sale).map((line, nowIndex) => ({
+  (whyNoReturn(sale) ? [] : saleLines(sale)).map((line, nowIndex) => ({
     ...line,
     goodsDealPrice: line.goodsDealPrice ?? line.goodsPrice,
     nowIndex,

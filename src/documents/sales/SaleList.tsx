@@ -3,7 +3,7 @@ import { isChainHead, otherStore, useBranchChoices } from '../../account/branche
 import { isPositive } from '../../cart/lines'
 import { kept } from '../../core/keys'
 import { getSearchParams, open, replace } from '../../core/navigation/address'
-import { success } from '../../core/tell'
+import { success, toast } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { dateText, now } from '../../core/values/time'
 import { memberKeys } from '../../members/keys'
@@ -138,6 +138,8 @@ function Sales({ profile }: { profile: Profile }) {
   async function showSaleCancelDialog(row: SaleDocumentRow) {
     const sale = await getDocument<SaleDocumentInfo>(saleInfoPath, row.id)
     if (!sale) return
+    // Its row does not tell, and the buyer's store would keep its side.
+    if (sale.onlineOrderId) return toast('线上订单不能在此撤销')
     documentKeys.creatTimeObj.set(row.createTimeStr ?? '')
     if (!(await cancel({ ...saleCancellation(sale, profile.cashOnly), timeLabel: '撤单时间：', reload: list.reload })))
       return
