@@ -86,7 +86,14 @@ test('a store found by name is linked only under that name, and fills no other f
   await expect(page.getByLabel('供应商名称')).toHaveValue('')
   expect(shop.sent('/Supplier/Add').map(body => body.storeId)).toEqual(['', 'p-12'])
 
+  // Of two firms the later pick holds, with its region.
+  await press(page, '从平台选择')
+  await search(page, '钱江')
+  await page.getByRole('listitem').getByText('钱江农资批发公司').click()
+  await expect(page.getByLabel('供应商名称')).toHaveValue('钱江农资批发公司')
   await take('黄湖丰产农资店')
+  await expect(page.getByLabel('供应商名称')).toHaveValue('黄湖丰产农资店')
+  await expect(page.getByLabel('联系人')).toHaveValue('章丽华')
   await page.goBack()
   await expect(row(page, '高邮农资批发站')).toContainText('绑定店铺：高邮农资批发站')
   await row(page, '河东供销社').getByRole('button', { name: '编辑' }).click()

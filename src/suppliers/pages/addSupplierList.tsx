@@ -2,7 +2,8 @@ import { Input } from 'antd-mobile'
 import { lostMsg } from '../../core/tell'
 import { type SourceQuery, SourceSearch } from '../../members/registered/SourceSearch'
 import { useServerList } from '../../ui/lists/useServerList'
-import { supplierDrafts, supplierKeys } from '../keys'
+import { chosenSource } from '../formKeys'
+import { supplierKeys } from '../keys'
 import type { SupplierSource } from '../records'
 
 type Query = SourceQuery & { phone: string }
@@ -47,7 +48,7 @@ export default function SupplierFromPlatform() {
       list={{ ...list, choose }}
       kinds={{ label: '来源分类', options }}
       newForm="ziliao_gongyingshangguanli_add"
-      keys={{ chosen: supplierDrafts.addSupplier, search: addSupplierMes }}
+      keys={{ chosen: chosenSource, search: addSupplierMes }}
     >
       <span className="soft">联系电话</span>
       <Input

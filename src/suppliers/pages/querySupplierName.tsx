@@ -4,11 +4,11 @@ import { lostMsg } from '../../core/tell'
 import type { PlatformStore } from '../../members/records'
 import { hasKeyword, type StoreQuery, StoreSearch } from '../../members/registered/StoreSearch'
 import { useServerList } from '../../ui/lists/useServerList'
-import { supplierDrafts } from '../keys'
+import { chosenName } from '../formKeys'
 
 /** The registered store that a supplier is named after, and linked to as long as it keeps that name. */
 export default function SupplierNameSearch() {
-  const chosen = supplierDrafts.storeName(getUrlParam('for') ?? '')
+  const chosen = chosenName(getUrlParam('for') ?? '')
   const first = { keyword: chosen.get()?.queryName ?? '' }
   const list = useServerList<PlatformStore, StoreQuery>('/Api/Store/SearchForPageList', first, {
     accepts: hasKeyword,
