@@ -200,6 +200,17 @@ test.each<[number, Partial<NewGoods>]>([
   expect(withImport(blank, { ...record, goodsCodeType })).toMatchObject(fields),
 )
 
+test('an import of what was typed leaves the barcode in hand, the prices and what the record does not say', () => {
+  const typed = { ...complete, goodsCode: '77', levels: [bottle, level('箱', '20', {})] }
+  const { levels, ...form } = withImport(typed, { ...record, unit: '箱', manufacturerName: null })
+  expect(form).toMatchObject({ goodsCode: '77', goodsName: '登记名', manufacturerName: '丰茂', specMetering: '5' })
+  expect(levels).toEqual(typed.levels)
+  expect(withImport({ ...typed, isCodeGenerated: true }, record)).toMatchObject({
+    goodsCode: '69',
+    isCodeGenerated: false,
+  })
+})
+
 test('the defaults of the store fill what an import has left empty', () => {
   const { specMetering, specUnit, levels } = setLazyConfig(withImport(blank, { ...record, unit: '瓶' }), config)
   expect([specMetering, specUnit, levels[0].packageUnit, levels[0].prices.retailPrice]).toEqual([

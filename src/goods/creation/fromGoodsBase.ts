@@ -57,7 +57,9 @@ export function withImport(before: NewGoods, record: GoodsBaseRecord): NewGoods 
     isIdentified: true,
     guidCode: record.guidCode || null,
     goodsQrCode: record.qrCode || form.goodsQrCode,
-    goodsCode: record.barCode || form.goodsCode,
+    // What was read off the package in hand is what the counter will scan.
+    goodsCode: (!form.isCodeGenerated && form.goodsCode) || record.barCode || form.goodsCode,
+    isCodeGenerated: form.isCodeGenerated && !record.barCode,
     goodsName: record.goodName || text(record.registerName),
     ...(record.productSType && {
       goodsCategoryName: record.productSType,
