@@ -196,6 +196,18 @@ test('the back key leaves an imported goods at once, and nothing of it comes int
   await expect(barCode(page)).toHaveValue('123')
 })
 
+test('a label that is scanned before the form has come waits for it', async ({ shop, page }) => {
+  await openForm(shop)
+  let release = () => {}
+  const held = new Promise<void>(resolve => (release = resolve))
+  await page.route('**/MinPackUnit', route => held.then(() => route.continue()))
+  await page.reload()
+  await expect(page.getByText('添加商品')).toBeVisible()
+  await shop.scans(`${LABEL}001`)
+  release()
+  await expect(name(page)).toHaveValue('稻安噻呋酰胺')
+})
+
 test('the newer of two scans counts, and an unknown code empties what the last one brought', async ({ shop, page }) => {
   await openForm(shop)
   let release = () => {}

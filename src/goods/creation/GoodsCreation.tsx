@@ -1,3 +1,5 @@
+import { useEffect, useRef } from 'react'
+import { useHostCallback } from '../../core/host/host'
 import type { Check } from '../../core/input/checks'
 import { alert, success } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
@@ -7,6 +9,7 @@ import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { type GoodsCheck, refusalOf } from '../form/goodsFields'
 import { forgetNewGoods } from '../keys'
+import { cutToAddress } from '../scan/scan'
 import { addGoods } from './addGoods'
 import { type GoodsAddBody, goodsAddBody } from './goodsAdd'
 import { type NewGoodsLook, NewGoodsSections } from './NewGoodsSections'
@@ -53,6 +56,15 @@ export const GoodsCreation = ({ profile }: { profile: CreationProfile }) =>
 
 function CreateGoods({ profile }: { profile: CreationProfile }) {
   const { fields, change, scanned, toggleGeneratedBarCode, importGoods, ...loading } = useNewGoods(profile)
+
+  // What is scanned before the form has come waits for it; then the form hears the scanner itself.
+  const early = useRef<Parameters<typeof scanned>>()
+  useHostCallback('getcode', (code, text = code) => {
+    early.current = [cutToAddress(text), code]
+  })
+  useEffect(() => {
+    if (fields && early.current) void scanned(...early.current)
+  }, [!fields])
 
   function leave() {
     forgetNewGoods()
