@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { oversizedPicture, picture } from '../picture'
-import { answerDialog, button } from '../screen'
+import { answerDialog, button, narrow } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const choice = (page: Page, label: string) => page.locator('.field', { hasText: label }).first().getByRole('button')
@@ -90,6 +90,13 @@ test('a formula is written and shared; another store collects it and sells by it
   await expect(page.getByText('1、吡虫啉可湿性粉剂10克/袋，数量2')).toBeVisible()
   await button(page, '生成订单').click()
   await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ selectCount: 2 }, { selectCount: 1 }])
+  // What is added outlasts a look at another class, which loads the stock anew.
+  await button(page, /^增加阿维菌素乳油/).click()
+  const reloaded = page.waitForResponse('**/GetBatchs')
+  await narrow(page, () => page.getByText('种子', { exact: true }).click())
+  await reloaded
+  await expect(button(page, /^增加阿维菌素乳油/)).toBeHidden()
+  expect(await shop.stored('xs_ls_gwc')).toMatchObject([{ selectCount: 2 }, { selectCount: 2 }])
   expect(await sell(shop)).toMatchObject({ formulaId: expect.stringMatching(/^formula-copy/), isPublicFormula: false })
   await expect(page).not.toHaveURL(/isDoc/)
   expect(await shop.stored('myDocter')).toBeNull()

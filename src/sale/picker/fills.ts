@@ -5,7 +5,7 @@ import { saleKeys } from '../keys'
 import { endPrescriptionSale } from '../leaving'
 import { prescribedLines, stagesText } from '../prescription/prescription'
 import type { CartLine, PickerRow } from '../records'
-import { formulaCart } from './formulaCart'
+import { formulaCart, refilled } from './formulaCart'
 
 /** Makes the cart anew after each load, from every row of the warehouse, and tells what that lacks. */
 export type Fill = (rows: PickerRow[], cart: CartLine[]) => CartLine[]
@@ -21,39 +21,56 @@ export function formulaFill(): Fill | undefined {
     keepArguments({ isDoc: undefined })
     return undefined
   }
-  let isComingBack = getUrlParam('CK') !== null
-  return (rows, held) => {
-    // What the clerk changed outlasts a reload, and the way back from the buyer or the checkout.
-    const keepsCart = isComingBack && held.length > 0
-    isComingBack = false
-    if (keepsCart) return held
+  return fillOnce(getUrlParam('CK') !== null, rows => {
     const { cart, missing } = formulaCart(goods, rows)
     const names = missing.map(entry => `${entry.goodsName}，`).join('')
-    if (names) alert(`当前仓库暂无：${names}您可以进行转仓或者进货`)
-    return cart
-  }
+    return {
+      offered: cart,
+      onFilled() {
+        if (names) alert(`当前仓库暂无：${names}您可以进行转仓或者进货`)
+      },
+    }
+  })
 }
 
 function prescriptionFill(): Fill | undefined {
   const prescription = saleKeys.isPrescriptionSale.get() ? saleKeys.prescriptionSaleList.get() : undefined
   if (!prescription) return undefined
-  let isComingBack = saleKeys.prescriptionSale.get() !== undefined
-  return (rows, cart) => {
-    // What the clerk changed outlasts the way back from the buyer or the checkout.
-    const keepsCart = isComingBack && cart.length > 0
-    isComingBack = false
-    if (keepsCart || !saleKeys.isPrescriptionSale.get()) return cart
+  const fill = fillOnce(saleKeys.prescriptionSale.get() !== undefined, rows => {
     const { lines, lacking } = prescribedLines(prescription.recipeItem ?? [], rows)
-    if (lacking.length > 0) offerPurchase(lacking)
-    saleKeys.prescriptionSale.set(lines)
-    saleKeys.prescriptionSaleRemark.set({
-      cropName: prescription.cropName ?? '',
-      growthPhaseName: stagesText(prescription) || '无',
-    })
-    const served = lines.filter(line => Number(line.selectCount) > 0)
-    // Its empty cart would refuse all goods.
-    if (served.length === 0) endPrescriptionSale()
-    return served
+    return {
+      offered: lines,
+      onFilled(cart) {
+        if (lacking.length > 0) offerPurchase(lacking)
+        saleKeys.prescriptionSale.set(lines)
+        saleKeys.prescriptionSaleRemark.set({
+          cropName: prescription.cropName ?? '',
+          growthPhaseName: stagesText(prescription) || '无',
+        })
+        // Its empty cart would refuse all goods.
+        if (cart.length === 0) endPrescriptionSale()
+      },
+    }
+  })
+  return (rows, cart) => (saleKeys.isPrescriptionSale.get() ? fill(rows, cart) : cart)
+}
+
+/**
+ * Fills an empty cart with what is offered. One that holds something, at a later load or `isComingBack` from the buyer or
+ * the checkout, is the clerk's.
+ */
+function fillOnce(
+  isComingBack: boolean,
+  offer: (rows: PickerRow[]) => { offered: CartLine[]; onFilled(cart: CartLine[]): void },
+): Fill {
+  let before: CartLine[] | undefined
+  return (rows, held) => {
+    const { offered, onFilled } = offer(rows)
+    const isHeld = held.length > 0 && (isComingBack || before !== undefined)
+    const cart = refilled(isHeld ? held : [], isHeld ? (before ?? offered) : [], offered)
+    before = offered
+    if (!isHeld) onFilled(cart)
+    return cart
   }
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { PickerRow } from '../records'
-import { formulaCart } from './formulaCart'
+import type { CartLine, PickerRow } from '../records'
+import { formulaCart, refilled } from './formulaCart'
 
 test('a formula fills the cart in the order of the list, beyond the stock, and names what is short or not listed', () => {
   const rows = ['1', '2', '3'].map(id => ({ id, goodsQuantity: 3 }) as PickerRow)
@@ -19,4 +19,13 @@ test('a formula fills the cart in the order of the list, beyond the stock, and n
     ['3', 5],
   ])
   expect(missing.map(entry => entry.goodsName)).toEqual(['丙', '别处的', '无编号的'])
+})
+
+test('new stock brings what was short, and leaves alone what the clerk has changed, added or taken out', () => {
+  const cart = (counts: Record<string, number>) =>
+    Object.entries(counts).map(([id, selectCount]) => ({ id, selectCount }) as CartLine)
+  const before = cart({ cut: 1, changed: 2, takenOut: 2, soldOut: 0, same: 4 })
+  const now = cart({ cut: 3, changed: 2, takenOut: 2, soldOut: 1, same: 4, new: 5 })
+  const held = cart({ cut: 1, changed: 6, same: 4, added: 7 })
+  expect(refilled(held, before, now)).toEqual(cart({ cut: 3, changed: 6, same: 4, added: 7, soldOut: 1, new: 5 }))
 })

@@ -13,3 +13,17 @@ export function formulaCart(goods: FormulaGoods[], rows: PickerRow[]): { cart: C
     cart.some(line => isOf(line, entry) && Number(line.selectCount) <= Number(line.goodsQuantity ?? 0))
   return { cart, missing: goods.filter(entry => !isServed(entry)) }
 }
+
+/**
+ * A ready-made cart after new stock has come: what had been cut or left out for want of it follows, and what the clerk
+ * has added, changed or taken out stays so.
+ */
+export function refilled(held: CartLine[], before: CartLine[], now: CartLine[]): CartLine[] {
+  const countIn = (lines: CartLine[], { id }: CartLine) => Number(lines.find(line => line.id === id)?.selectCount ?? 0)
+  const isUntouched = (line: CartLine) =>
+    now.some(({ id }) => id === line.id) && countIn(before, line) === Number(line.selectCount)
+  return [
+    ...held.map(line => (isUntouched(line) ? { ...line, selectCount: countIn(now, line) } : line)),
+    ...now.filter(line => !held.some(({ id }) => id === line.id) && countIn(before, line) === 0),
+  ].filter(line => Number(line.selectCount) > 0)
+}
