@@ -1,8 +1,7 @@
 /** How a sale begins, and how it ends: given up on the picker or at the checkout, or sold. */
-import { quitOrders } from '../cart/quitOrders'
+import { mayGiveUpOrder, quitOrders } from '../cart/quitOrders'
 import type { GiftLine } from '../cart/records'
 import { returnTo } from '../core/navigation/address'
-import { confirm } from '../core/tell'
 import { noteKeys, saleDrafts, saleKeys } from './keys'
 import type { PrescriptionRecord } from './prescription/records'
 import type { SaleProfile } from './profile'
@@ -90,10 +89,9 @@ export const nextSale = ({ pages, beginsWithBuyer }: SaleProfile) =>
 
 /** Gives the sale up at the checkout; asks first while the cart holds something. */
 export async function giveUpSale(profile: SaleProfile) {
-  if (profile.keys.cart.get()?.length) {
-    if (!(await confirm('确定放弃订单吗？', { ok: '确认', destroys: true }))) return
-    if (profile.sellsPrescriptions) endPrescriptionSale()
-  }
+  const lineCount = profile.keys.cart.get()?.length ?? 0
+  if (!(await mayGiveUpOrder(lineCount))) return
+  if (lineCount > 0 && profile.sellsPrescriptions) endPrescriptionSale()
   forgetSale(profile)
   nextSale(profile)
 }

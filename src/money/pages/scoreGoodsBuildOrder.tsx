@@ -1,10 +1,11 @@
 import { Input } from 'antd-mobile'
 import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
+import { mayGiveUpOrder } from '../../cart/quitOrders'
 import { kept } from '../../core/keys'
 import { replace, returnToOpener } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
-import { confirm, success } from '../../core/tell'
+import { success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import type { MemberRecord } from '../../members/records'
 import { Field } from '../../ui/forms/Field'
@@ -58,7 +59,7 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
   }
 
   async function abandon(page: string) {
-    if (lines.length > 0 && !(await confirm('确定放弃订单吗？', { ok: '确认', destroys: true }))) return
+    if (!(await mayGiveUpOrder(lines.length))) return
     forgetOrder()
     replace(page)
   }

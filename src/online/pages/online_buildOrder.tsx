@@ -3,9 +3,9 @@ import { useEffect, useState } from 'react'
 import { accountKeys } from '../../account/keys'
 import { cartKeys, forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton } from '../../cart/OrderLine'
+import { mayGiveUpOrder } from '../../cart/quitOrders'
 import { useOrderScan } from '../../cart/useOrderScan'
 import { back, getUrlParam, keepArguments, open } from '../../core/navigation/address'
-import { confirm } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import { now } from '../../core/values/time'
 import { scannedPiece } from '../../goods/scan/traceCode'
@@ -115,7 +115,7 @@ function Confirmation() {
   }
 
   async function giveUp() {
-    if (lines.length > 0 && !(await confirm('确定放弃订单吗？', { ok: '确认', destroys: true }))) return
+    if (!(await mayGiveUpOrder(lines.length))) return
     beginOrder(trade)
     back()
   }

@@ -1,15 +1,13 @@
 import { open, replace } from '../../core/navigation/address'
 import type { DocumentRows } from '../../documents/list/DocumentRow'
 import { TitleButton } from '../../ui/buttons'
-import { daysFilter } from '../../ui/lists/DateQuery'
-import { FilterBar } from '../../ui/lists/FilterBar'
-import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { orderFlow } from '../keys'
 import { listOptions, thisMonth } from '../lists'
 import { forgetPictures } from '../pictures/useOrderPictures'
 import type { RecyclingOrderListRow } from '../records'
+import { ListHead } from './ListHead'
 import { deleteOrder } from './orderWork'
 import { SwipedDocuments } from './SwipedDocuments'
 
@@ -53,14 +51,7 @@ export function OrderList({ title, placeholder, kind, detailPage, formPage, sums
       title={title}
       onBack={() => goOn(leave)}
       actions={formPage && <TitleButton onClick={() => goOn(() => open(formPage))}>新增</TitleButton>}
-      head={
-        <div className="search-head">
-          <SearchLine placeholder={placeholder} {...searchedBy(list, 'keyword')} />
-          <FilterBar list={list} filters={[daysFilter]} reset={first}>
-            {list.totalCount !== undefined && <span>共 {list.totalCount} 单</span>}
-          </FilterBar>
-        </div>
-      }
+      head={<ListHead {...{ list, first }} field="keyword" placeholder={placeholder} unit="单" />}
     >
       <SwipedDocuments
         list={list}

@@ -2,12 +2,10 @@ import { open, replace } from '../../core/navigation/address'
 import { confirm, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
-import { daysFilter } from '../../ui/lists/DateQuery'
-import { FilterBar } from '../../ui/lists/FilterBar'
-import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { listOptions, thisMonth } from '../lists'
+import { ListHead } from '../orders/ListHead'
 import { SwipedDocuments } from '../orders/SwipedDocuments'
 import { packageText, paidFor, type StoredRecord } from '../ownRecords/record'
 import { deleteRecord, forgetForm } from '../ownRecords/recordWork'
@@ -34,14 +32,7 @@ export default function RecordList() {
       title="回收记录"
       onBack={() => replace('index')}
       actions={<TitleButton onClick={() => openForm('recovery_add')}>新增</TitleButton>}
-      head={
-        <div className="search-head">
-          <SearchLine placeholder="请输入交回人姓名或电话" {...searchedBy(list, 'keyword')} />
-          <FilterBar list={list} filters={[daysFilter]} reset={first}>
-            {list.totalCount !== undefined && <span>共 {list.totalCount} 条</span>}
-          </FilterBar>
-        </div>
-      }
+      head={<ListHead {...{ list, first }} field="keyword" placeholder="请输入交回人姓名或电话" unit="条" />}
     >
       <SwipedDocuments
         list={list}

@@ -4,13 +4,11 @@ import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
 import { ActionRow } from '../../ui/lists/ActionRow'
-import { daysFilter } from '../../ui/lists/DateQuery'
-import { FilterBar } from '../../ui/lists/FilterBar'
 import { PagedList } from '../../ui/lists/PagedList'
-import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { listOptions, thisMonth } from '../lists'
+import { ListHead } from '../orders/ListHead'
 import '../orders/orders.css'
 import type { TraceCodeRecord } from '../trace/records'
 
@@ -31,14 +29,7 @@ export default function RegisteredCodes() {
     <Page
       title="溯源码登记"
       actions={<TitleButton onClick={() => open('sourcecode_add')}>新增</TitleButton>}
-      head={
-        <div className="search-head">
-          <SearchLine placeholder="请输入要查询的溯源码" {...searchedBy(list, 'codeNo')} />
-          <FilterBar list={list} filters={[daysFilter]} reset={first}>
-            {list.totalCount !== undefined && <span>共 {list.totalCount} 个</span>}
-          </FilterBar>
-        </div>
-      }
+      head={<ListHead {...{ list, first }} field="codeNo" placeholder="请输入要查询的溯源码" unit="个" />}
     >
       <PagedList list={list} idOf={code => code.id}>
         {code => (

@@ -4,9 +4,6 @@ import { back, open, placeInHistory } from '../../core/navigation/address'
 import { uploadUnit } from '../../core/settings'
 import { ToMoney, ToQuit, ToWeight } from '../../core/values/money'
 import { TitleButton } from '../../ui/buttons'
-import { daysFilter } from '../../ui/lists/DateQuery'
-import { FilterBar } from '../../ui/lists/FilterBar'
-import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { endDelivery } from '../delivery/cart'
@@ -14,6 +11,7 @@ import { awaitsTakeOver, stateText } from '../delivery/delivery'
 import type { DeliveryNoteRecord } from '../delivery/records'
 import { withdrawNote } from '../delivery/withdraw'
 import { listOptions, thisMonth } from '../lists'
+import { ListHead } from '../orders/ListHead'
 import { SwipedDocuments } from '../orders/SwipedDocuments'
 
 const contentsOf = ({ totalQuantity, totalWeight }: DeliveryNoteRecord) =>
@@ -47,14 +45,7 @@ export default function DeliveryNotes() {
           <TitleButton onClick={() => open('xiaohui_xzhp', { place: placeInHistory() })}>新增</TitleButton>
         </>
       }
-      head={
-        <div className="search-head">
-          <SearchLine placeholder="请输入要查询的单号" {...searchedBy(list, 'keyword')} />
-          <FilterBar list={list} filters={[daysFilter]} reset={first}>
-            {list.totalCount !== undefined && <span>共 {list.totalCount} 单</span>}
-          </FilterBar>
-        </div>
-      }
+      head={<ListHead {...{ list, first }} field="keyword" placeholder="请输入要查询的单号" unit="单" />}
     >
       <SwipedDocuments
         list={list}

@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react'
 import { amountOf } from '../../cart/lines'
 import { AddGoodsButton, mayDeleteLine, OrderLine, OrderLines, OrderTools, PartnerButton } from '../../cart/OrderLine'
+import { mayGiveUpOrder } from '../../cart/quitOrders'
 import { useOrderScan } from '../../cart/useOrderScan'
 import { isMistyped } from '../../core/input/typedNumber'
 import { getUrlParam, open, replace, returnTo } from '../../core/navigation/address'
 import { remindOfDoubt } from '../../core/servers/doubt'
 import type { RequestFailure } from '../../core/servers/server'
-import { confirm, passes, toast, yesOrNo } from '../../core/tell'
+import { passes, toast, yesOrNo } from '../../core/tell'
 import { cents, decimal, toMoney, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { goodsTextOf } from '../../goods/scan/traceCode'
@@ -107,7 +108,7 @@ function RefundCheckout() {
   }
 
   async function giveUp(go: () => void) {
-    if (cart.length === 0 || (await confirm('确定放弃订单吗？', { ok: '确认', destroys: true }))) go()
+    if (await mayGiveUpOrder(cart.length)) go()
   }
 
   const due = cents(depositTotal(cart))
