@@ -64,13 +64,14 @@ export function CropBar({ picker }: { picker: Picker }) {
     if (!answer || answer.id === (crop?.id ?? '')) return
     const chosen = offered.find(({ id }) => id === answer.id)
     const isUsedUp = chosen && allowanceLeft(chosen).eq(0)
+    if (isUsedUp) toast('该作物额度已用完')
     const next = isUsedUp ? undefined : chosen
     // What was scanned before a crop was named stays, where it may be bought for it.
-    const kept = crop ? [] : ofCrop(cart, next)
-    const removed = crop ? [] : cart.filter(line => !kept.includes(line))
-    if (isUsedUp) toast('该作物额度已用完')
-    else if (removed.length > 0) toast(`${removed.map(line => line.goodsName).join('、')}不适用该作物，已移出购物车`)
+    const scanned = crop ? [] : picker.state().cart
+    const kept = ofCrop(scanned, next)
     await picker.loadSearchGoods(undefined, { crop: next, cart: kept })
+    const removed = scanned.filter(line => !kept.includes(line))
+    if (removed.length > 0) toast(`${removed.map(line => line.goodsName).join('、')}不适用该作物，已移出购物车`)
   }
 
   return (
