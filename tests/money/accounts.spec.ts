@@ -246,7 +246,7 @@ test('the head store looks at the sale behind a branch member’s debt, and cann
   await shop.control('sell', { storeId: 'store-2', memberId: 'm-101', lines, handed: 0 })
   await shop.signIn()
   await shop.open('zijin_wodezhangkuan_vip_list')
-  await page.getByLabel('门店').selectOption('store-2')
+  await search(page, '何秀英')
   await page.getByText('何秀英').click()
   await row(page, '销售欠款').first().click()
   await pressTopmost(page, '订单详情')

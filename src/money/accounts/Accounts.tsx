@@ -41,10 +41,9 @@ export function Accounts({ holder }: { holder: Holder }) {
         <Balance amount={list.dataExtend[name]} /> 元
       </>
     )
-  const openAccount = (account: AccountSummary) => openEntries(holder, account, list.query.branchId)
   const addButton = (account: AccountSummary) => <RowButton text="新增账款" onClick={() => openEntryForm(account)} />
   const table: Table<AccountSummary> = {
-    onOpen: openAccount,
+    onOpen: account => openEntries(holder, account),
     columns: [
       { title: noun, cell: nameOf },
       { title: '账户余额（元）', isFigure: true, cell: account => <Balance amount={account.accountAmount} /> },
@@ -100,7 +99,7 @@ export function Accounts({ holder }: { holder: Holder }) {
             }
             note={account.storeMemberTypeName}
             aside={addButton(account)}
-            onOpen={() => openAccount(account)}
+            onOpen={() => openEntries(holder, account)}
           />
         )}
       </PagedList>

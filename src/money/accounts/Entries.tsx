@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { getUrlParam, open } from '../../core/navigation/address'
+import { open } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { Balance } from '../../ui/Balance'
@@ -44,7 +44,7 @@ function EntriesOf({ holder, handed }: { holder: Holder; handed: AccountSummary 
       accountDeductibleAmount: toThousands(entry.accountDeductibleAmount),
       actualAmount: toThousands(entry.actualAmount),
     })
-    open(`${holder.pages}_list_mx_xq`, { branchStoreId: getUrlParam('branchStoreId') })
+    open(`${holder.pages}_list_mx_xq`)
   }
 
   const table: Table<CreditBillEntry> = {

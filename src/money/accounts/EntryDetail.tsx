@@ -1,21 +1,34 @@
 import { Button } from 'antd-mobile'
-import { getUrlParam, open } from '../../core/navigation/address'
+import { isChainHead, otherStore } from '../../account/branches'
+import { open } from '../../core/navigation/address'
+import { orElse } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import { words } from '../../core/values/words'
+import { getMember } from '../../members/actions'
 import { Details } from '../../ui/Details'
 import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
 import { HandedOver } from '../HandedOver'
 import type { Holder } from './holders'
-import type { CreditBillEntry } from './records'
+import type { AccountSummary, CreditBillEntry } from './records'
 
 const title = '账款详情'
 
+/** The branch whose member this is. The head of its chain may look at the branch's documents, and do nothing to them. */
+async function branchOf(account?: AccountSummary) {
+  if (!account || !isChainHead()) return undefined
+  const member = await getMember(account.storeMemberId).catch(orElse(undefined))
+  return otherStore(member?.branchStoreId)
+}
+
 /** One entry, and the way to the document that it came from. */
-export function EntryDetail({ holder: { keys, detail } }: { holder: Holder }) {
-  function openDocument({ billType, sourceId }: CreditBillEntry) {
+export function EntryDetail({ holder: { keys, detail, isChainWide } }: { holder: Holder }) {
+  const { submit } = useSubmit()
+
+  async function openDocument({ billType, sourceId }: CreditBillEntry) {
     toast(detail.onTheWay ?? '')
     const page = Number(billType) === detail.returnType ? detail.returnPage : detail.documentPage
-    open(page, { id: sourceId, branchStoreId: getUrlParam('branchStoreId') })
+    open(page, { id: sourceId, branchStoreId: isChainWide ? await branchOf(keys.account.get()) : undefined })
   }
   return (
     <HandedOver entry={keys.entry} title={title}>
@@ -25,7 +38,7 @@ export function EntryDetail({ holder: { keys, detail } }: { holder: Holder }) {
           foot={
             entry.sourceId && (
               <div className="page-buttons">
-                <Button color="primary" onClick={() => openDocument(entry)}>
+                <Button color="primary" onClick={() => submit(() => openDocument(entry))}>
                   订单详情
                 </Button>
               </div>

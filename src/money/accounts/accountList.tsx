@@ -68,10 +68,9 @@ export function useAccountNames({ newAccount }: Holder, list: ListPages<AccountS
     holders.find(({ value }) => value === storeMemberId)?.label ?? storeMemberName
 }
 
-/** `branchStoreId` goes along to the documents: a chain head may look at a branch's, and do nothing to them. */
-export function openEntries({ keys, pages }: Holder, account: AccountSummary, branchStoreId?: string) {
+export function openEntries({ keys, pages }: Holder, account: AccountSummary) {
   keys.account.set(account)
-  open(`${pages}_list_mx`, { branchStoreId })
+  open(`${pages}_list_mx`)
 }
 
 /** Answers whether the store may add to such accounts; one that may not is told so. A right that has not arrived is not granted. */
