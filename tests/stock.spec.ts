@@ -301,6 +301,20 @@ test('a count whose answer is lost shows in the list, and is not recorded again 
   expect(shop.sent('GoodsInventory/OneAdd')).toHaveLength(1)
 })
 
+test('what was counted stays in its dialog when the server refuses it', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('huopinkucun')
+  await row(page).getByText('当前库存').click()
+  await press(page, '库存盘点')
+  await page.getByLabel('盘点数量').fill('47')
+  await shop.control('fault', { path: 'GoodsInventory/OneAdd', kind: 'refuse', msg: '服务器忙' })
+  await press(page, '保存')
+  await expect(page.getByText('服务器忙')).toBeVisible()
+  await press(page, '保存')
+  await press(page, '是')
+  await expect(page.getByText(/^77\s*瓶/)).toBeVisible()
+})
+
 test('an adjustment whose answer is lost shows the stock as it is now', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('huopinkucun')

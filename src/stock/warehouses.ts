@@ -57,15 +57,21 @@ export const stockOptions = (rows: WarehouseStockRow[], unit: string) =>
   rows.map(row => ({ value: row.wareHouseId, label: words`${row.wareHouseName} 库存：${row.goodsQuantity}${unit}` }))
 
 /**
- * For the submit of a dialog: fails where the server has refused, so that what was typed stays. A lost request has told
- * what to check first, and an answer may also say that nothing was done.
+ * For the submit of a dialog: fails where the server has refused, so that what was typed stays. Undefined when the
+ * outcome is unknown: the user has been told what to check first.
  */
-export async function tellOutcome(request: Promise<{ data: boolean | null }>, done: string, notDone: string) {
+export async function unlessRefused<Answer>(booking: Promise<Answer>): Promise<Answer | undefined> {
   try {
-    const { data } = await request
-    if (data) success(done)
-    else toast(notDone)
+    return await booking
   } catch (failure) {
-    if (!(failure instanceof RequestFailure) || failure.answer) throw failure
+    if (failure instanceof RequestFailure && !failure.answer) return undefined
+    throw failure
   }
+}
+
+/** The same for a booking whose answer may also say that nothing was done. */
+export async function tellOutcome(booking: Promise<{ data: boolean | null }>, done: string, notDone: string) {
+  const answer = await unlessRefused(booking)
+  if (answer?.data) success(done)
+  else if (answer) toast(notDone)
 }

@@ -14,12 +14,14 @@ interface Question {
   /** Said to an empty field; otherwise it is a wrong number like any other. */
   whenEmpty?: string
   maxLength?: number
+  /** The dialog stays while this fails. */
+  save(typed: string): Promise<unknown>
 }
 
 const notWhole = '请输入整数数量'
 
-/** Asks for a smallest stock or a number of days; undefined when the clerk cancels. */
-export async function askWholeNumber({ title, subject, label, value = '', whenEmpty, ...input }: Question) {
+/** Asks for a smallest stock or a number of days, and saves it; undefined when the clerk cancels. */
+export async function askWholeNumber({ title, subject, label, value = '', whenEmpty, save, ...input }: Question) {
   const form = await openForm({
     title,
     ok: '保存',
@@ -37,6 +39,7 @@ export async function askWholeNumber({ title, subject, label, value = '', whenEm
       [({ typed }) => isMistyped(typed, whole), notWhole],
     ],
     tell: text => alert(text, ''),
+    submit: ({ typed }) => save(typed),
   })
   return form?.typed
 }

@@ -6,7 +6,7 @@ import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { StockListRow, WarehouseStockRow } from '../records'
-import { firstOf, stockByWarehouse } from '../warehouses'
+import { firstOf, stockByWarehouse, unlessRefused } from '../warehouses'
 import { afterAdjustment, checkCount } from './counting'
 
 interface Options {
@@ -18,6 +18,9 @@ interface Options {
 /** Records what the clerk counted of a goods in one warehouse, and adjusts the book stock to it if wanted. */
 export async function takeStock(row: StockListRow, options: Options) {
   const warehouses = await stockByWarehouse(row.goodsId)
+  const placeOf = (id: string, places = warehouses) => places.find(place => place.wareHouseId === id)
+  const stockIn = (id: string, places = warehouses) => placeOf(id, places)?.goodsQuantity ?? 0
+  let answer: { data: { id: string; inventoryResult: string } | null } | undefined
   const form = await openForm({
     title: '库存盘点',
     ok: '保存',
@@ -45,31 +48,32 @@ export async function takeStock(row: StockListRow, options: Options) {
     ),
     checks: [[({ counted }) => checkCount(counted), ({ counted }) => checkCount(counted)!]],
     tell: text => alert(text, ''),
-  })
-  if (!form) return
-  const placeIn = (places: WarehouseStockRow[]) => places.find(place => place.wareHouseId === form.warehouse)
-  const stockIn = (places: WarehouseStockRow[]) => placeIn(places)?.goodsQuantity ?? 0
-  const offered = stockIn(warehouses)
-  const about = [row.goodsId, form.warehouse]
-  const { data } = await book<{ id: string; inventoryResult: string }>({
-    name: `${row.goodsName}盘点`,
-    url: '/Api/GoodsInventory/OneAdd',
-    data: {
-      goodsId: row.goodsId,
-      inventoryQuantity: form.counted,
-      stockQuantity: String(offered),
-      warehouseId: form.warehouse,
+    async submit({ warehouse, counted }) {
+      const count = book<{ id: string; inventoryResult: string }>({
+        name: `${row.goodsName}盘点`,
+        url: '/Api/GoodsInventory/OneAdd',
+        data: {
+          goodsId: row.goodsId,
+          inventoryQuantity: counted,
+          stockQuantity: String(stockIn(warehouse)),
+          warehouseId: warehouse,
+        },
+        about: [row.goodsId, warehouse],
+        reload: () => options.onChange(row),
+      })
+      answer = await unlessRefused(count)
     },
-    about,
-    reload: () => options.onChange(row),
   })
+  if (!form || !answer) return
+  const { data } = answer
+  const offered = stockIn(form.warehouse)
   const recorded = { ...row, goodsInventoryQuantity: Number(row.goodsInventoryQuantity) + 1 }
   options.onChange(recorded)
   if (!data || data.inventoryResult === '正常') return
   const question = (
     <>
       <strong>{goodsTitle(row.goodsName, row.specifications)}</strong>
-      <div>{words`${placeIn(warehouses)?.wareHouseName}：库存由 ${offered} 改为 ${form.counted} ${row.packageUnit}`}</div>
+      <div>{words`${placeOf(form.warehouse)?.wareHouseName}：库存由 ${offered} 改为 ${form.counted} ${row.packageUnit}`}</div>
       <div>确认调整！</div>
     </>
   )
@@ -77,9 +81,9 @@ export async function takeStock(row: StockListRow, options: Options) {
   await book({
     name: `${row.goodsName}库存调整`,
     url: `/Api/GoodsInventory/OneAddGoodsInventoryAdjust?id=${encodeURIComponent(data.id)}`,
-    about,
+    about: [row.goodsId, form.warehouse],
     async reload() {
-      const stock = stockIn(await stockByWarehouse(row.goodsId))
+      const stock = stockIn(form.warehouse, await stockByWarehouse(row.goodsId))
       options.onChange(afterAdjustment(recorded, form.warehouse, String(stock), offered))
     },
   })

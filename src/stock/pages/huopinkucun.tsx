@@ -77,10 +77,9 @@ export default function StockList() {
       placeholder: '请输入最小库存',
       whenEmpty: '请输入最小库存',
       maxLength: 5,
+      save: typed => $http({ url: `/Api/Goods/SetupGoodsMinNumber?minNumber=${typed}`, lostMsg }),
     })
     if (minNumber === undefined) return
-    const url = `/Api/Goods/SetupGoodsMinNumber?minNumber=${minNumber}`
-    await $http({ url, loading: 'covered', lostMsg })
     success('设置成功')
     reload()
   }

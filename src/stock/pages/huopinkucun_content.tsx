@@ -49,14 +49,14 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
     })
 
   async function setMinimum() {
+    const url = `/Api/Goods/EditGoodsMinNumber?id=${encodeURIComponent(row.goodsId)}`
     const minNumber = await askWholeNumber({
       title: '库存预警',
       label: '最小库存：',
       value: String(row.minNumber ?? ''),
+      save: typed => $http({ url: `${url}&minNumber=${typed}`, lostMsg }),
     })
     if (minNumber === undefined) return
-    const url = `/Api/Goods/EditGoodsMinNumber?id=${encodeURIComponent(row.goodsId)}&minNumber=${minNumber}`
-    await $http({ url, loading: 'covered', lostMsg })
     onChange({ ...row, minNumber })
     success('设置成功')
   }

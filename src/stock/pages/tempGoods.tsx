@@ -49,14 +49,9 @@ export default function NearExpiry() {
       value: days,
       placeholder: '请输入需要提前预警的天数',
       whenEmpty: '请输入需要提前预警的天数',
+      save: typed => $http({ url: '/Api/Store/SetGoosTempDay', data: { tempDay: Number(typed) }, lostMsg }),
     })
     if (tempDay === undefined) return
-    await $http({
-      url: '/Api/Store/SetGoosTempDay',
-      data: { tempDay: Number(tempDay) },
-      loading: 'covered',
-      lostMsg,
-    })
     success('设置成功')
     reload()
   }

@@ -95,6 +95,14 @@ function Inventory({ distributors }: { distributors: Option[] }) {
 
   /** For one package, or without a row for all goods of the distributor. */
   async function setWarningStock(row?: StockRow) {
+    const goods = row && {
+      goodsId: row.goodsId,
+      id: row.goods_stock_supplierId ?? undefined,
+      goodsName: row.goodsName,
+      specifications: row.specifications,
+    }
+    const url = row ? '/Api/GoodsStockSupplier/Add' : '/Api/GoodsStockSupplier/AddAll'
+    const data = { mainStoreId: kept.storeId.get(), branchStoreId: disId }
     const number = await askWholeNumber({
       title: '预警设置',
       subject: row
@@ -104,17 +112,9 @@ function Inventory({ distributors }: { distributors: Option[] }) {
       placeholder: '请输入预警库存',
       whenEmpty: '请输入最小库存',
       maxLength: 5,
+      save: number => $http({ url, data: { ...data, number, ...goods }, lostMsg }),
     })
     if (number === undefined) return
-    const goods = row && {
-      goodsId: row.goodsId,
-      id: row.goods_stock_supplierId ?? undefined,
-      goodsName: row.goodsName,
-      specifications: row.specifications,
-    }
-    const url = row ? '/Api/GoodsStockSupplier/Add' : '/Api/GoodsStockSupplier/AddAll'
-    const data = { mainStoreId: kept.storeId.get(), branchStoreId: disId, number, ...goods }
-    await $http({ url, data, loading: 'covered', lostMsg })
     success('设置成功')
     await list.reload()
   }
