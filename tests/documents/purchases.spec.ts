@@ -288,6 +288,14 @@ test('the picker keeps levels apart, and pages on over goods that the store may 
   await shop.open('jinhuo_wyjh_xzhp')
   await page.goBack()
   await expect(button(page, '查看购物车')).toContainText('￥1,674.00')
+  for (const left of ['2', '1']) {
+    await page.getByLabel('减少草甘膦水剂').click()
+    await expect(line(page, '草甘膦水剂').locator('output')).toHaveText(left)
+  }
+  await page.getByLabel('减少草甘膦水剂').click()
+  await page.reload()
+  await expect(line(page, '草甘膦水剂')).toContainText('1650.00 元')
+  await expect(line(page, '草甘膦水剂').locator('output')).toHaveText('1')
   await page.locator('.adm-nav-bar-back').click()
   await button(page, '放弃').click()
   await expect(page).toHaveURL(/#\/index$/)

@@ -56,7 +56,7 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
   const cart = usePicker(redraw => createReturnCart(redraw, profile, () => hidden.current))
   const { list, phase, goods, find } = useWarehouseStock(profile, cart.tanchukuang)
   const lists = useFilterLists()
-  /** The level that a goods is shown at, where that is not its smallest. */
+  /** The level that was chosen for a goods; the others are shown at that in the cart, or at their smallest. */
   const [levels, setLevels] = useState<Record<string, string>>({})
   const { warehouse, lines } = cart.state()
   const { edit, del, clear } = cart
@@ -88,7 +88,8 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
 
   function drawGoods(smallest: StockRow) {
     const { morePackages } = goods.get(smallest.id)!
-    const row = morePackages.find(({ id }) => id === levels[smallest.id]) ?? smallest
+    const chosen = levels[smallest.id]
+    const row = morePackages.find(level => (chosen ? level.id === chosen : cart.wasPicked(level))) ?? smallest
     const chooseLevel = () =>
       choosePackage({ ...row, morePackages }).then(id => id && setLevels({ ...levels, [smallest.id]: id }))
     return (

@@ -24,8 +24,9 @@ interface State {
 /** The cart of the return picker, and what the clerk does to it. */
 export function createReturnCart(redraw: () => void, profile: PickerProfile, hidesPrices: () => boolean) {
   const categorytuihuo = returnDrafts.categorytuihuo(currentPage())
+  const found = categorytuihuo.get() ?? []
   /** The cart that is gone on with. */
-  let begun = categorytuihuo.get() ?? []
+  let begun = found
   let state: State = { lines: [], prices: {} }
   /** The clerk has taken the last line out. */
   let isEmptied = false
@@ -78,6 +79,8 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
     state: () => state,
     lineOf,
     priceOf,
+    /** Of a package level: the list shows its goods at the one that was picked before. */
+    wasPicked: (row: StockRow) => found.some(({ goodsId }) => goodsId === row.id),
     /** Goes on with the cart that was left, in its warehouse or else the one that is `named`. */
     begin(warehouses: WarehouseRecord[], named?: string | null) {
       const wanted = begun[0]?.wareHouseId ?? named
