@@ -26,6 +26,11 @@ test('less than a hundredth makes no line, but stays on one that is there', () =
   expect(setgoods([line('a')], line('a'), { ...tiny, count: 0 })).toEqual([])
 })
 
+test('a line that is counted again is bound by the stock of today', () => {
+  const restocked = line('a', { goodsQuantity: 25 })
+  expect(setgoods([line('a')], restocked, { count: 20, price: 4 })).toMatchObject([{ quantity: '20', kucun: '25' }])
+})
+
 test('a goods stands in the list once, at its smallest level, whichever came first', () => {
   const goods = initGoodsList([row('box', { packageLevel: 2 }), row('other', { baseGoodsId: 'b' }), row('bottle')])
   expect([...goods].map(([id, { morePackages }]) => [id, morePackages.map(level => level.id)])).toEqual([

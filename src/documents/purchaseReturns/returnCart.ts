@@ -68,11 +68,11 @@ export function chosenFields({ count, price }: Choice) {
   return { quantity: String(count), costPrice, goodsprice: costPrice }
 }
 
-/** A count of 0 takes the line out, and less than a hundredth makes no new one. */
+/** A count of 0 takes the line out, and less than a hundredth makes no new one. The stock may have changed since it was made. */
 export function setgoods(cart: ReturnCartLine[], line: ReturnCartLine, choice: Choice): ReturnCartLine[] {
   if (!isPositive(choice.count)) return removeLine(cart, line.id)
   if (exceeds(0.01, choice.count) && !cart.some(({ id }) => id === line.id)) return cart
-  return putLine(cart, line, chosenFields(choice))
+  return putLine(cart, line, { ...chosenFields(choice), kucun: line.kucun })
 }
 
 export const lineFacts = (line: ReturnCartLine): LineFacts => ({
