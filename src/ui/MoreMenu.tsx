@@ -4,18 +4,41 @@ import { useState } from 'react'
 import { destroys } from './buttons'
 import { useEscape } from './useKeys'
 
-/** The menu at the right of a page's title. A tap beside it closes it and touches nothing else. */
-export function MoreMenu({ actions }: { actions: { text: string; onClick(): unknown }[] }) {
+interface Props {
+  actions: { text: string; onClick(): unknown }[]
+}
+
+/** The menu at the right of a page's title: no more than its button until it is opened, since most visits never do. */
+export function MoreMenu({ actions }: Props) {
   const [isOpen, setOpen] = useState(false)
-  useEscape(() => setOpen(false), isOpen)
+  if (isOpen) return <OpenMenu actions={actions} onClose={() => setOpen(false)} />
+  return (
+    <button
+      type="button"
+      className="icon-button"
+      aria-label="菜单"
+      onClick={event => {
+        // Or the menu would take this tap, too, for one beside it.
+        event.stopPropagation()
+        setOpen(true)
+      }}
+    >
+      <MoreOutline />
+    </button>
+  )
+}
+
+/** A tap beside it closes it and touches nothing else. */
+function OpenMenu({ actions, onClose }: Props & { onClose(): void }) {
+  useEscape(onClose)
   const entries = actions.map(({ text, onClick }) => ({
     onClick,
     text: destroys(text) ? <span className="alarm">{text}</span> : text,
   }))
   return (
     <>
-      {isOpen && <Mask opacity={0} getContainer={document.body} onMaskClick={() => setOpen(false)} />}
-      <Popover.Menu actions={entries} placement="bottom-end" trigger="click" visible={isOpen} onVisibleChange={setOpen}>
+      <Mask opacity={0} getContainer={document.body} onMaskClick={onClose} />
+      <Popover.Menu actions={entries} placement="bottom-end" trigger="click" visible onVisibleChange={onClose}>
         <button type="button" className="icon-button" aria-label="菜单">
           <MoreOutline />
         </button>
