@@ -225,6 +225,24 @@ test('a packing whose answer is lost shows what became of the stock', async ({ s
   await expect(page.getByText('转换数量不能大于该商品库存')).toBeVisible()
 })
 
+test('a packing that the clerk has found booked leads back to the stock that it left', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('huopinkucun')
+  await row(page).getByText('当前库存').click()
+  await press(page, '打包/拆包')
+  await page.getByLabel('仓库：').selectOption('门店仓（库存：60 瓶）')
+  await page.getByText('库存：24 箱').click()
+  await page.getByLabel('转换数量：').fill('20')
+  await shop.control('fault', { path: 'ConvertScale', kind: 'loseAnswer' })
+  await press(page, '确定')
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('库存：25 箱')).toBeVisible()
+  await press(page, '确定')
+  await press(page, '已核对，已成功')
+  await expect(page.getByText('库存详情')).toBeVisible()
+  await expect(page.getByText(/^70\s*瓶/)).toBeVisible()
+})
+
 test('an unpacking in the picker is not repeated by a plain tap, whether its answer or its page went', async ({
   shop,
   page,
@@ -253,6 +271,10 @@ test('an unpacking in the picker is not repeated by a plain tap, whether its ans
   await shop.open('xiaoshou_lingshou_xzhp')
   await unpack()
   await page.getByRole('dialog').filter({ hasText: '结果未知' }).getByRole('button', { name: '取消' }).click()
+  await unpack()
+  await press(page, '已核对，已成功')
+  // Left open, it would take a second tap for a second unpacking.
+  await expect(page.getByPlaceholder('请输入转换数量')).toHaveCount(0)
   expect((await shop.booked('1000', 'm-1')).stock).toBe(120)
 })
 

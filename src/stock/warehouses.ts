@@ -43,13 +43,17 @@ export const firstOf = (places: WarehouseStockRow[], { wareHouseId }: Pick<Stock
   places.find(place => place.wareHouseId === wareHouseId) ?? places[0]
 
 /** Moves stock between warehouses or package levels. The answer's `data` is false when nothing was moved after all. */
-export const postConvertScale = (name: string, data: ConvertScaleRequest, reload?: () => void) =>
+export const postConvertScale = (
+  name: string,
+  data: ConvertScaleRequest,
+  afterwards: { reload?(): void; finish?(): void } = {},
+) =>
   book<boolean | null>({
     name,
     url: '/Api/StoreBatch/ConvertScale',
     data,
     about: [data.sourceGoodsId, data.sourceWareHouseId, data.destiGoodsId, data.destiWareHouseId],
-    reload,
+    ...afterwards,
   })
 
 /** Warehouses to choose from, each with its stock. */

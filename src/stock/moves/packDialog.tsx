@@ -1,6 +1,5 @@
 import { Selector } from 'antd-mobile'
 import { cutWhole } from '../../core/input/typedNumber'
-import { OutcomeUnknown } from '../../core/servers/doubt'
 import { passes, success, toast } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import { words } from '../../core/values/words'
@@ -8,7 +7,7 @@ import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { StockLine } from '../records'
-import { postConvertScale } from '../warehouses'
+import { postConvertScale, unlessRefused } from '../warehouses'
 import {
   type Conversion,
   conversionChecks,
@@ -88,13 +87,8 @@ export async function openPackDialog(
         destiWareHouseId: wareHouseId,
         dealCount: decimal(quantity).toFixed(),
       }
-      try {
-        await postConvertScale(`${target.goodsName}打/拆包`, request, reload)
-        isConverted = true
-        success('操作成功')
-      } catch (failure) {
-        if (!(failure instanceof OutcomeUnknown)) throw failure
-      }
+      isConverted = !!(await unlessRefused(postConvertScale(`${target.goodsName}打/拆包`, request, { reload })))
+      if (isConverted) success('操作成功')
     },
   })
   if (!done || !isConverted) return

@@ -84,21 +84,25 @@ export default function Packing() {
   async function convert() {
     if (!row || !target) return toast('请选择转到商品')
     if (!passes(conversionChecks(tooMuch), { quantity, source: row, target, stock })) return
-    await postConvertScale(`${row.goodsName}打/拆包`, {
+    const request = {
       sourceGoodsId: row.goodsId,
       destiGoodsId: target.goodsId,
       sourceWareHouseId: wareHouseId,
       destiWareHouseId: wareHouseId,
       dealCount: decimal(quantity).toFixed(),
-    }).catch(failure => {
+    }
+    function finish() {
+      stockKeys.hpkcSelectData.set(afterPacking(row!, wareHouseId, quantity))
+      back()
+    }
+    await postConvertScale(`${row.goodsName}打/拆包`, request, { finish }).catch(failure => {
       // Somebody else was quicker, or only the answer was lost: what is there now tells.
       loadStock()
       loadTargets(wareHouseId, direction)
       throw failure
     })
-    stockKeys.hpkcSelectData.set(afterPacking(row, wareHouseId, quantity))
     success('成功')
-    back()
+    finish()
   }
 
   return (
