@@ -70,6 +70,14 @@ test.describe('the sale', () => {
     const cartLines = async () => (await shop.stored('xs_ls_gwc')).length
     const askForBuyer = () => page.getByRole('button', { name: '吴老三' }).click()
     await atCheckout()
+    // By the device's back key, and by the checkout's own way.
+    await page.goBack()
+    await told(page, '零差价开单')
+    await page.goBack()
+    await page.getByText('吴老三').click()
+    await expect(allowance(page)).toHaveText('100.00')
+    await press(page, '下一步')
+    await atCheckout()
     await askForBuyer()
     await page.getByText('吴老三').click()
     await atCheckout()

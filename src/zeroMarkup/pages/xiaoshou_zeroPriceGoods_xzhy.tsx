@@ -33,15 +33,17 @@ export default function ZeroMarkupBuyer() {
 
 const { keys, pages } = zeroMarkup
 
+/** Of the sale for the last buyer, which the device's back key may have left. */
+const linesLeft = () => (isTakenOver(zeroMarkup) ? 0 : (keys.cart.get()?.length ?? 0))
+
 /** The checkout asks here for its buyer, whose sale goes on until another one is chosen. */
-const linesUnderWay = () =>
-  getUrlParam('type') === 'popup' && !isTakenOver(zeroMarkup) ? (keys.cart.get()?.length ?? 0) : 0
+const linesUnderWay = () => (getUrlParam('type') === 'popup' ? linesLeft() : 0)
 
 async function pick(member: MaskedMember) {
   const count = linesUnderWay()
-  if (count > 0 && keys.buyer.get()?.id === member.id) {
+  if (linesLeft() > 0 && keys.buyer.get()?.id === member.id) {
     keys.buyer.set(member)
-    return openOrReturn(pages.checkout)
+    return count > 0 ? openOrReturn(pages.checkout) : open(pages.picker)
   }
   // The crop of the buyer before is not his, nor are the goods for it.
   if (!(await quitOrders(count, '更换会员会清空已选商品，确定要放弃订单吗？'))) return
