@@ -169,6 +169,32 @@ test('the head store sees the sales of a branch, and neither its pages nor the s
   await expect(button(page, '打印')).toHaveCount(0)
 })
 
+test('a head store that turns from a branch to its own sales finds them after a pick and a look at one', async ({
+  shop,
+  page,
+}) => {
+  await sell(shop)
+  await shop.signIn()
+  await shop.open('xiaoshou_xiaoshoudanju')
+  await button(page, '筛选').click()
+  for (const branch of ['store-2', '']) {
+    await page.getByLabel('分店：').selectOption(branch)
+    await button(page, '会员：').click()
+    await page.getByText('[匿名]').click()
+    await expect(page.getByLabel('分店：')).toHaveValue(branch)
+  }
+  await page.getByLabel('分店：').selectOption('store-2')
+  await button(page, '会员：').click()
+  await page.getByText('[匿名]').click()
+  await page.getByLabel('分店：').selectOption('')
+  await button(page, '查 询').click()
+  await rows(page).first().click()
+  await told(page, '单据编号')
+  await page.goBack()
+  await expect(page.getByLabel('分店：')).toHaveValue('')
+  await expect(rows(page)).toHaveCount(1)
+})
+
 for (const device of ['phone', 'desktopTerminal', 'paymentTerminal'] as const) {
   test.describe(device, () => {
     test.use({ device })

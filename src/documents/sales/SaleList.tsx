@@ -1,8 +1,8 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { isChainHead, otherStore, useBranchChoices } from '../../account/branches'
 import { isPositive } from '../../cart/lines'
 import { kept } from '../../core/keys'
-import { getSearchParams, open, replace } from '../../core/navigation/address'
+import { getSearchParams, keepArguments, open, replace } from '../../core/navigation/address'
 import { success, toast } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { dateText, now } from '../../core/values/time'
@@ -100,8 +100,21 @@ const title = '销售单据'
 export const SaleList = ({ profile }: { profile: Profile }) =>
   uiKeys.isGuide.get() ? <SaleListTour title={title} /> : <Sales profile={profile} />
 
+/** The branch with which each visit begins: that of the last pick of a member, or else of the address. */
+const firstBranch = () =>
+  otherStore((isChainHead() && memberKeys.branchStoreId.get()) || getSearchParams().branchStoreId)
+
+/** The next visit, as after a look at a sale, must not go back to a branch that was turned from. */
+function keepBranch(chosen: string) {
+  if (chosen === firstBranch()) return
+  if (chosen) return memberKeys.branchStoreId.set(chosen)
+  memberKeys.branchStoreId.remove()
+  keepArguments({ branchStoreId: undefined })
+}
+
 function Sales({ profile }: { profile: Profile }) {
-  const [{ name, branchStoreId, pageType }] = useState(getSearchParams)
+  const [{ name, pageType }] = useState(getSearchParams)
+  const [startBranch] = useState(firstBranch)
   const isForMember = pageType === 'member'
   const isBare = isForMember && profile.isBareForMember
   const partner = usePickedPartner<Query>({
@@ -109,7 +122,10 @@ function Sales({ profile }: { profile: Profile }) {
     name: 'memberName',
     field: 'storeMemberName',
     idField: profile.idField,
-    openPicker: draft => open('xuanzehuiyuan', { branchStoreId: draft.brachStoreId }),
+    openPicker({ brachStoreId }) {
+      if (startBranch) keepBranch(brachStoreId)
+      open('xuanzehuiyuan', { branchStoreId: brachStoreId })
+    },
     isFixed: isForMember,
   })
   const list = useServerList<SaleDocumentRow, Query>(
@@ -119,7 +135,7 @@ function Sales({ profile }: { profile: Profile }) {
       goodsType: '',
       // The purchase lists leave their supplier under the same key.
       storeMemberId: (partner.picked?.memberName && partner.picked.id) || '',
-      brachStoreId: otherStore((isChainHead() && memberKeys.branchStoreId.get()) || branchStoreId),
+      brachStoreId: startBranch,
     },
     {
       ...listMessages,
@@ -134,6 +150,9 @@ function Sales({ profile }: { profile: Profile }) {
   const warehouseFilter = useWarehouseFilter(list.draft.brachStoreId)
   const cancel = useCancellation()
   const branchInForce = list.query.brachStoreId
+  useEffect(() => {
+    if (startBranch) keepBranch(branchInForce)
+  }, [branchInForce])
 
   async function showSaleCancelDialog(row: SaleDocumentRow) {
     const sale = await getDocument<SaleDocumentInfo>(saleInfoPath, row.id)
