@@ -59,6 +59,7 @@ async function loadNewGoods(source: NewGoodsSource): Promise<NewGoods> {
   let form: NewGoods = {
     ...(typed ?? blankGoods({ ...choices, deposit }, region?.deposit ?? 0)),
     goodsCode: ((typed || source.isNamed || hasFoundIt) && left?.goodsCode) || givenBarCode(),
+    isCodeGenerated: left?.isCodeGenerated ?? false,
     goodsQrCode: goodsKeys.ewCode.get() ?? null,
   }
   if (imported) {
