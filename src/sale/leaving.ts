@@ -78,7 +78,7 @@ export function endPrescriptionSale() {
   for (const key of [isPrescriptionSale, prescriptionSale, prescriptionSaleList, prescriptionSaleRemark]) key.remove()
 }
 
-/** The notes of a sale are forgotten as soon as the clerk turns to another page, whatever he answers then. */
+/** Once the clerk has left the picker, with lines or without. */
 export function forgetSaleNotes() {
   for (const key of [...noteKeys, saleKeys.isPrescriptionSale, saleKeys.prescriptionSaleList]) key.remove()
 }

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
 import { AddDays, dateText, now } from '../../src/core/values/time'
 import { picture } from '../picture'
-import { answerDialog, button, pickYearBefore, plus, scannerOpens, search } from '../screen'
+import { answerDialog, button, goBack, pickYearBefore, plus, scannerOpens, search } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const field = (page: Page, label: string) => page.locator('.field', { has: page.getByText(label, { exact: true }) })
@@ -264,6 +264,11 @@ test('a sale by prescription ends when its last goods is counted down', async ({
   await shop.open('prescriptionSale')
   await findPrescription(page)
   await button(page, '选用此处方').click()
+  // Not when the clerk stays after all.
+  await goBack(page)
+  await answer(page, '取消')
+  await plus(page, '草甘膦水剂').click()
+  await says(page, '当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!')
   await button(page, '减少吡虫啉可湿性粉剂').click()
   await plus(page, '草甘膦水剂').click()
   await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ goodsName: '草甘膦水剂' }])

@@ -39,8 +39,8 @@ function StockPicker({ profile, terms, head }: Props) {
   const [onPage] = useState(!terms || terms.opensRows ? picker : { ...picker, async askForLine() {} })
 
   async function leavePicker(go: () => void) {
-    if (profile.sellsPrescriptions) forgetSaleNotes()
     if (!(await quitSale(profile, picker.state().cart.length))) return
+    if (profile.sellsPrescriptions) forgetSaleNotes()
     if (profile.beginsWithBuyer) forgetSale(profile)
     go()
   }
