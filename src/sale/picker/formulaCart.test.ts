@@ -24,8 +24,10 @@ test('a formula fills the cart in the order of the list, beyond the stock, and n
 test('new stock brings what was short, and leaves alone what the clerk has changed, added or taken out', () => {
   const cart = (counts: Record<string, number>) =>
     Object.entries(counts).map(([id, selectCount]) => ({ id, selectCount }) as CartLine)
-  const before = cart({ cut: 1, changed: 2, takenOut: 2, soldOut: 0, same: 4 })
-  const now = cart({ cut: 3, changed: 2, takenOut: 2, soldOut: 1, same: 4, new: 5 })
-  const held = cart({ cut: 1, changed: 6, same: 4, added: 7 })
-  expect(refilled(held, before, now)).toEqual(cart({ cut: 3, changed: 6, same: 4, added: 7, soldOut: 1, new: 5 }))
+  const before = cart({ cut: 1, changed: 2, takenOut: 2, soldOut: 0, same: 4, soldElsewhere: 3 })
+  const now = cart({ cut: 3, changed: 2, takenOut: 2, soldOut: 1, same: 4, soldElsewhere: 1, new: 5 })
+  const held = cart({ cut: 1, changed: 6, same: 4, soldElsewhere: 3, added: 7 })
+  expect(refilled(held, before, now)).toEqual(
+    cart({ cut: 3, changed: 6, same: 4, soldElsewhere: 3, added: 7, soldOut: 1, new: 5 }),
+  )
 })

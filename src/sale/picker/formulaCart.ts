@@ -20,10 +20,11 @@ export function formulaCart(goods: FormulaGoods[], rows: PickerRow[]): { cart: C
  */
 export function refilled(held: CartLine[], before: CartLine[], now: CartLine[]): CartLine[] {
   const countIn = (lines: CartLine[], { id }: CartLine) => Number(lines.find(line => line.id === id)?.selectCount ?? 0)
-  const isUntouched = (line: CartLine) =>
-    now.some(({ id }) => id === line.id) && countIn(before, line) === Number(line.selectCount)
+  // Never fewer, or the cart would shrink unseen.
+  const hasGrown = (line: CartLine) =>
+    countIn(before, line) === Number(line.selectCount) && countIn(now, line) > Number(line.selectCount)
   return [
-    ...held.map(line => (isUntouched(line) ? { ...line, selectCount: countIn(now, line) } : line)),
+    ...held.map(line => (hasGrown(line) ? { ...line, selectCount: countIn(now, line) } : line)),
     ...now.filter(line => !held.some(({ id }) => id === line.id) && countIn(before, line) === 0),
   ].filter(line => Number(line.selectCount) > 0)
 }
