@@ -31,7 +31,7 @@ export function usePayWays(onArrival?: (payWays: PayWaySetup[]) => void, areUsed
       if (found.length > 0) arrived.current?.(found)
     })
   }, [])
-  return payWays
+  return areUsed ? payWays : []
 }
 
 export async function tellNotOpened() {

@@ -277,6 +277,24 @@ test.describe('with a phone', () => {
     await expect(collectionWay(page, '现金')).toHaveAttribute('aria-selected', 'true')
   })
 
+  test('online payment chosen before the pay ways arrive is not refused', async ({ shop, page }) => {
+    let release = () => {}
+    const held = new Promise<void>(resolve => {
+      release = resolve
+    })
+    await page.route('**/GetPayWayQuery', route => held.then(() => route.continue()))
+    await fillCheckout(shop)
+    await collectionWay(page, '在线收款').click()
+    await submitButton(page).click()
+    await expect(page.getByText('正在获取收款方式')).toBeVisible()
+    const arrived = page.waitForResponse(/GetPayWayQuery/)
+    release()
+    await arrived
+    await expect(page.getByText('正在获取收款方式')).toBeHidden()
+    await submitButton(page).click()
+    await expect(page.getByText('扫码支付', { exact: true })).toBeVisible()
+  })
+
   test('a store without pay ways collects in cash', async ({ shop, page }) => {
     await shop.control('fault', { path: 'GetPayWayQuery', kind: 'refuse' })
     await fillCheckout(shop)

@@ -13,7 +13,7 @@ import { isAnonymous, isUnchosen } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import { isPaymentCode, scanWay } from '../../money/codePayment'
 import { moneyChecks } from '../../money/settlement'
-import { usePayWays } from '../../money/usePayWays'
+import { payWaysMsg, usePayWays } from '../../money/usePayWays'
 import { useSubmit } from '../../ui/submit'
 import type { Application } from '../application/useApplication'
 import { cartChecks } from '../checkout/cartChecks'
@@ -52,7 +52,7 @@ interface Submission {
   /** From the tap to the receipt. A second tap does nothing. */
   submitSale(): void
   pending: boolean
-  /** The store can charge a customer's payment code. */
+  /** The store can charge a customer's payment code, or the server has yet to say that it cannot. */
   takesPaymentCodes: boolean
   /** Takes a scan as a customer's payment code while one is awaited; false leaves it to the page. */
   takePaymentCode(code: string): boolean
@@ -71,10 +71,10 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
   const { state, totals, note, application, printsReceipt } = checkout
   const { submit, pending } = useSubmit()
   const atPaymentTerminal = device() === 'paymentTerminal' && Boolean(profile.payment.askTerminal)
-  const payWays =
-    usePayWays(arrived => {
-      if (!pending && payment.phase === 'editing' && (atPaymentTerminal || scanWay(arrived))) checkout.offerOnline()
-    }, !profile.payment.charge) ?? []
+  const payWays = usePayWays(arrived => {
+    if (!pending && payment.phase === 'editing' && (atPaymentTerminal || scanWay(arrived))) checkout.offerOnline()
+  }, !profile.payment.charge)
+  const takesPaymentCodes = !payWays || Boolean(scanWay(payWays))
   const printReceipt = useSaleReceipt(profile.payment.receipt)
   const order = () =>
     profile.payment.order(state, totals, {
@@ -88,7 +88,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
   const { payment, tell, repeatsEarlier, dialogs } = usePayment(
     counterRoad({
       profile,
-      payWays,
+      payWays: payWays ?? [],
       print: printsReceipt ? printReceipt : async () => {},
       shows: sale => isSameMatter(sale.order, order()),
     }),
@@ -108,7 +108,8 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
       return checkout.payInFull()
     }
     if (request.saleGoods.length === 0) return alert('请选择商品')
-    if (request.payType === '' && !scanWay(payWays)) {
+    if (request.payType === '' && !payWays) return toast(payWaysMsg)
+    if (request.payType === '' && !takesPaymentCodes) {
       checkout.returnToCash()
       return alert('门店还没有开通扫码收款，请使用现金收款')
     }
@@ -148,7 +149,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
       if (isOpen(payment)) submit(addOrder)
     },
     pending: pending || !isOpen(payment),
-    takesPaymentCodes: Boolean(scanWay(payWays)),
+    takesPaymentCodes,
     takePaymentCode(code) {
       const awaited = awaitedSale(payment) as Sale | undefined
       if (!awaited || !isPaymentCode(code) || !isSameSale(awaited.order, order())) return false
