@@ -247,6 +247,9 @@ test.describe('in the host', () => {
     await page.getByText('禾丰种业').click()
     await told(page, '已选择商品(2种)')
     await readBoth()
+    for (const code of ['not sold here', '6900100050000']) await shop.scans(code)
+    await told(page, '请手动搜索商品')
+    await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
   })
 })
 

@@ -1,7 +1,8 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { kept } from '../../core/keys'
-import { lostMsg } from '../../core/tell'
+import { lostMsg, toast } from '../../core/tell'
 import { allGoods, type GoodsQuery } from '../../goods/list/filters'
+import { unknownCodeMsg } from '../../goods/scan/traceCode'
 import type { StockListRow } from '../../stock/records'
 import { useServerList } from '../../ui/lists/useServerList'
 import type { PickerProfile } from './profile'
@@ -46,8 +47,12 @@ export function useWarehouseStock(
   useEffect(() => {
     if (list.state().phase !== 'ready' || scans.current.length === 0) return
     const hits = offered(rows)
-    if (scans.current.shift() === list.query.goodsName && hits.length === 1) onOnlyHit(hits[0])
-    if (scans.current.length > 0) search(scans.current)
+    const isOnlyHit = scans.current.shift() === list.query.goodsName && hits.length === 1
+    if (isOnlyHit) onOnlyHit(hits[0])
+    if (scans.current.length === 0) return
+    // Its rows give way to those of the next at once, and nobody sees whether there were any.
+    if (!isOnlyHit) toast(unknownCodeMsg)
+    search(scans.current)
   }, [rows, phase])
 
   return {
