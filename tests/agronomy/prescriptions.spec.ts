@@ -259,16 +259,23 @@ test('a sale stands when its prescription cannot be stored again, and the clerk 
   expect(await shop.stored('prescriptionSaleList')).toBeNull()
 })
 
-test('a sale by prescription ends when its last goods is counted down', async ({ shop, page }) => {
-  await prescribe(shop, [aphicide(1)])
+test('a sale by prescription takes back its own goods, and ends when the last is counted down', async ({
+  shop,
+  page,
+}) => {
+  await prescribe(shop, [aphicide(1), medication('1000', '草甘膦水剂', '500.00毫升/瓶', 1)])
   await shop.open('prescriptionSale')
   await findPrescription(page)
   await button(page, '选用此处方').click()
   // Not when the clerk stays after all.
   await goBack(page)
   await answer(page, '取消')
-  await plus(page, '草甘膦水剂').click()
+  await plus(page, '草铵膦可溶液剂').click()
   await says(page, '当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!')
+  await button(page, '减少草甘膦水剂').click()
+  await plus(page, '草甘膦水剂').click()
+  await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{}, { id: '1000', useMethod: '喷雾法' }])
+  await button(page, '减少草甘膦水剂').click()
   await button(page, '减少吡虫啉可湿性粉剂').click()
   await plus(page, '草甘膦水剂').click()
   await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ goodsName: '草甘膦水剂' }])

@@ -14,6 +14,7 @@ import { chooseTransferStoreHouse } from '../../stock/shortage/shortage'
 import { saleKeys } from '../keys'
 import { beginSale, endPrescriptionSale, followCart, resumeSale } from '../leaving'
 import { askSaleLine } from '../lineDialog'
+import { prescribedLines } from '../prescription/prescription'
 import type { SaleProfile } from '../profile'
 import type { PickerRow } from '../records'
 import { announcedFill } from './fills'
@@ -67,15 +68,23 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
         if (!line.goodsQuantity) return void (await ways.onSoldOut())
         if (lacksPrice(line)) return
       }
-      return askSaleLine(line, profile.lines, place, ways.listPrice)
+      const change = await askSaleLine(line, profile.lines, place, ways.listPrice)
+      return change && { ...prescribedUse(line), ...change }
     },
     onEmptied: profile.sellsPrescriptions ? endPrescriptionSale : undefined,
   })
   const { state, show, lineOf, loadSearchGoods } = stock
 
+  /** How a goods of the prescription is used that comes into the cart anew: it was out of stock, or taken out by mistake. */
+  function prescribedUse(row: PickerRow) {
+    const prescription = followsPrescription() && !lineOf(row) && saleKeys.prescriptionSaleList.get()
+    const [line] = prescription ? prescribedLines(prescription.recipeItem ?? [], [row]).lines : []
+    return line && { useMethod: line.useMethod }
+  }
+
   /** A sale from a prescription takes no other goods, and nobody takes a suit that lacks a part. */
   function isRefused(row: PickerRow): boolean {
-    if (followsPrescription() && !lineOf(row)) {
+    if (followsPrescription() && !lineOf(row) && !prescribedUse(row)) {
       toast('当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!')
     } else if (row.isIncomplete) toast(terms?.foreignSuit ?? '该套装有下架产品')
     else return false
@@ -120,7 +129,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
       if (selectCount === undefined) return solveShortage(row)
       // A goods without the price of this kind of sale would go for nothing.
       if (!line && !row[ways.listPrice]) return picker.askForLine(row)
-      if (line || !lacksPrice(row)) show(lineChanged(state(), row, { selectCount }))
+      if (line || !lacksPrice(row)) show(lineChanged(state(), row, { ...prescribedUse(row), selectCount }))
     },
 
     /** Packs or unpacks other levels of a goods into this one. */
