@@ -63,6 +63,17 @@ export async function narrow(page: Page, choose: () => Promise<unknown>) {
   await button(page, '查 询').click()
 }
 
+/** Keys as a scanner types them: quicker than a hand, on a busy machine too, and with the enter key at their end. */
+export async function typeAsScanner(page: Page, code: string) {
+  const keys = await page.context().newCDPSession(page)
+  let timestamp = Date.now() / 1000
+  for (const text of [...code, '\r']) {
+    const key = text === '\r' ? { key: 'Enter', windowsVirtualKeyCode: 13 } : { key: text }
+    timestamp += 0.002
+    await keys.send('Input.dispatchKeyEvent', { type: 'keyDown', text, ...key, timestamp })
+  }
+}
+
 export const scannerOpens = (page: Page) => page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
 
 // In a picker, and at the checkout behind it.

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { goodsRow, plus, press } from '../screen'
+import { goodsRow, plus, press, typeAsScanner } from '../screen'
 import { expect, test } from '../shop'
 
 async function chooseWarehouse(page: Page, from: string, to: string) {
@@ -170,8 +170,7 @@ test('at a counter the keyboard searches from anywhere, confirms and closes', as
   await shop.open('xiaoshou_lingshou_xzhp')
   await plus(page, '草甘膦水剂').click()
   // A scanner that types ends with the enter key, which must not press the plus again.
-  await page.keyboard.type('6900100050000')
-  await page.keyboard.press('Enter')
+  await typeAsScanner(page, '6900100050000')
   await expect(page.getByLabel('数量：')).toHaveValue('1')
   await press(page, '取消')
   await expect(page.getByRole('listitem').filter({ has: page.getByRole('status') })).toHaveCount(1)
@@ -187,11 +186,7 @@ test('at a counter the keyboard searches from anywhere, confirms and closes', as
   await expect(page.getByLabel('查看购物车')).toContainText('￥14.00')
   await page.getByRole('button', { name: '清空' }).click()
   // A code that is scanned while the question stands does not answer it.
-  await page.evaluate(() => {
-    for (const key of [...'6900100050000', 'Enter']) {
-      document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }))
-    }
-  })
+  await typeAsScanner(page, '6900100050000')
   await expect(page.getByLabel('查看购物车')).toContainText('￥14.00')
   // A hand is slower than a scanner, and that is how the two are told apart.
   await page.waitForTimeout(100)

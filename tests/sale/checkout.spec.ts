@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
-import { field, payInCash, submitOrder } from '../screen'
+import { field, payInCash, submitOrder, typeAsScanner } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const balance = (page: Page) => page.locator('.money-balance')
@@ -66,21 +66,12 @@ test.describe('at the counter terminal', () => {
     await shop.signIn()
     await ringUp(shop, ['草甘膦水剂'], '陈大山')
     await payInCash(page)
-    const keys = await page.context().newCDPSession(page)
-    async function type(code: string) {
-      let timestamp = Date.now() / 1000
-      for (const text of [...code, '\r']) {
-        const key = text === '\r' ? { key: 'Enter', windowsVirtualKeyCode: 13 } : { key: text }
-        timestamp += 0.005
-        await keys.send('Input.dispatchKeyEvent', { type: 'keyDown', text, ...key, timestamp })
-      }
-    }
     await field(page, '优惠金额').fill('1')
     await shop.control('fault', { path: 'GetBatchs', kind: 'delay', milliseconds: 1000 })
-    await type('6900100050000')
+    await typeAsScanner(page, '6900100050000')
     // The next goods is scanned before the picker has any.
     await page.getByRole('searchbox').waitFor()
-    await type('6900101070000')
+    await typeAsScanner(page, '6900101070000')
     await expect(page.getByLabel('数量：')).toHaveValue('2')
     await page.getByRole('button', { name: '确定' }).click()
     await expect(page.getByRole('heading', { name: '草铵膦可溶液剂' })).toBeVisible()
@@ -90,7 +81,7 @@ test.describe('at the counter terminal', () => {
     await expect(field(page, '实付金额')).toHaveValue('25.60')
 
     await page.getByRole('button', { name: '提交订单' }).focus()
-    await type('6900100050000')
+    await typeAsScanner(page, '6900100050000')
     await expect(page.getByLabel('数量：')).toHaveValue('3')
     expect((await shop.ledger()).documents).toEqual([])
   })
