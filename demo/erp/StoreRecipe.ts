@@ -52,7 +52,11 @@ export const GetPageList: Action = ({ world, user, body }) =>
     body,
   )
 
-const resultsOf = (prescription: Prescription) => toForm(prescription).diagnoses.flatMap(one => one.justifyResult || [])
+/** Of its diagnoses; one without any stands under an empty one. */
+function resultsOf(prescription: Prescription): string[] {
+  const results = toForm(prescription).diagnoses.flatMap(one => one.justifyResult || [])
+  return results.length > 0 ? results : ['']
+}
 
 /** A crop and a result stand for the newest prescription that has both. */
 export const GetStoreRecipeStatisticsList: Action = ({ world, user }) => {

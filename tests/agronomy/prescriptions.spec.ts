@@ -281,6 +281,17 @@ test('a sale by prescription takes back its own goods, and ends when the last is
   await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ goodsName: '草甘膦水剂' }])
 })
 
+test('a prescription without a diagnosis result is sold all the same', async ({ shop, page }) => {
+  await shop.control('prescribe', { cropName: '小麦', recipeItem: [{ registGoods: [aphicide(2)] }] })
+  await shop.signIn()
+  await shop.open('prescriptionSale')
+  await choice(page, '作物').click()
+  await sheet(page).getByText('小麦').click()
+  await sheet(page).getByText('未填写诊断结果').click()
+  await button(page, '选用此处方').click()
+  await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ id: '1050', selectCount: 2 }])
+})
+
 test('a prescription without medication is not sold, and one that fills nothing leaves an ordinary sale', async ({
   shop,
   page,

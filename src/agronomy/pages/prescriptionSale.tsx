@@ -105,7 +105,7 @@ export default function PrescriptionSale() {
   }
 
   async function toSelectCropPest(crop: string) {
-    const names = pestsOf(crops, crop).flatMap(row => row.content || [])
+    const names = pestsOf(crops, crop).map(row => row.content)
     const pest = await pickOne('选择病/虫/草害', names)
     const found = pest && (await load(crops, crop, pest))
     if (!found) return

@@ -20,7 +20,7 @@ export default function PrescriptionStatistics() {
               <b className="number">{sheets(crop)}</b>
               {crop.children.map((pest, at) => (
                 <Fragment key={at}>
-                  <span className="soft">{pest.content || '未填写诊断结果'}</span>
+                  <span className="soft">{pest.content}</span>
                   <span className="number">{sheets(pest)}</span>
                 </Fragment>
               ))}

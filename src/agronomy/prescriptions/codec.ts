@@ -7,6 +7,8 @@ import type { PrescriptionConfig } from './records'
 export interface PrescriptionFields {
   memberId: string
   memberName: string
+  /** A sale has noted it; a form without one sends it empty. */
+  memberAddress: string
   memberPhone: string
   cropName: string
   cropArea: string
@@ -90,7 +92,7 @@ export const flatMembers = (diagnoses: DiagnosisFormEntry[]): Record<string, str
 
 export const toRecord = (form: PrescriptionFields, diagnoses: DiagnosisFormEntry[]): PrescriptionRecord => ({
   memberName: form.memberName || '匿名',
-  memberAddress: '',
+  memberAddress: form.memberAddress,
   memberPhone: form.memberPhone,
   cropName: form.cropName,
   cropArea: form.cropArea,
@@ -119,6 +121,7 @@ export const toForm = (record: PrescriptionRecord): { form: PrescriptionFields; 
   form: {
     memberId: record.memberId ?? '',
     memberName: record.memberName ?? '',
+    memberAddress: record.memberAddress ?? '',
     memberPhone: record.memberPhone ?? '',
     cropName: record.cropName ?? '',
     cropArea: String(record.cropArea ?? ''),

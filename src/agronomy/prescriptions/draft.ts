@@ -41,6 +41,7 @@ export const memberPicked = (draft: Draft, member: MemberRecord, isNew: boolean)
   ...draft,
   memberId: member.id,
   memberName: member.memberName ?? '',
+  memberAddress: member.id === draft.memberId ? draft.memberAddress : '',
   memberPhone: isNew ? (member.phoneNumber ?? '') : draft.memberPhone,
 })
 

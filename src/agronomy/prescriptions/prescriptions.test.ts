@@ -6,7 +6,7 @@ import { prescriptionPictures } from '../../ui/pictures/intake'
 import { cleared, emptyRow, handOver, isComplete, rowPicked } from './adapting'
 import { emptyDiagnosis, measureTree, toForm, toRecord } from './codec'
 import { doseChecks, withMedication } from './dose'
-import { cropPicked, type Draft, diagnosisRemoved, draftChecks, draftOf } from './draft'
+import { cropPicked, type Draft, diagnosisRemoved, draftChecks, draftOf, memberPicked } from './draft'
 
 const dose = { isYFYY: false, vol: 30, unit: '克', purchaseVol: 2, usages: ['喷雾法'], useCount: 1 }
 const line = (goodsId: string, more = {}): MedicationLine => ({
@@ -65,6 +65,13 @@ test('an update reads back as it was written, a part and a symptom of one name i
 
 test('the diagnosis on screen exists after the last one was removed', () => {
   expect(diagnosisRemoved({ ...draft, activeTab: 2 }).activeTab).toBe(1)
+})
+
+test('the address that a sale has noted stays, unless the prescription is for somebody else', () => {
+  const sold = draftOf({ memberId: 'm-1', memberAddress: '瓶窑镇' })
+  const savedFor = (id: string) =>
+    toRecord(memberPicked(sold, { id, memberName: '陈大山', accountAmount: 0 }, false), []).memberAddress
+  expect(['m-1', 'm-2'].map(savedFor)).toEqual(['瓶窑镇', ''])
 })
 
 test('another crop drops the results that are not its pests, unless these are unknown', () => {

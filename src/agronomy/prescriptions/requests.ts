@@ -11,13 +11,15 @@ export const getPrescriptionDetail = (id: string) =>
     lostMsg: '系统错误',
   })
 
-/** The crops that were prescribed for, each with what was found on it. */
+/** The crops that were prescribed for, each with what was found on it. A prescription needs no result to be sold. */
 export async function getPrescriptionStatisticsData() {
   const url = '/Api/StoreRecipe/GetStoreRecipeStatisticsList'
   const { data } = await $http<PrescriptionStatistics>({ url, loading: true })
   return (data?.list1 ?? []).map(crop => ({
     ...crop,
-    children: (data?.list2 ?? []).filter(pest => pest.cropName === crop.cropName),
+    children: (data?.list2 ?? [])
+      .filter(pest => pest.cropName === crop.cropName)
+      .map(pest => ({ ...pest, content: pest.content || '未填写诊断结果' })),
   }))
 }
 
