@@ -23,6 +23,13 @@ export const moneyKeys = perSession({
 /** The remark on the mall's order, for the member of that id. It goes with the cart. */
 export const mallDrafts = drafts({ exchangeRemark: text })
 
+/** An exchange in the mall was made or given up. The cart of a sale that waits meanwhile is none of its business. */
+export function forgetExchange() {
+  moneyKeys.scoreGoods.remove()
+  moneyKeys.score_memeber.remove()
+  mallDrafts.exchangeRemark('').remove()
+}
+
 /** The store's charges that may be paid and are not booked yet: written before the charge is sent, removed by `collection/`. */
 export const openCollections = () =>
   unsettledEntry(`collections${kept.storeId.get() ?? ''}`, list<Charge>('id', 'url', 'money', 'body'))

@@ -118,6 +118,19 @@ test('the member who was chosen in the mall stays while a goods is looked at', a
   await expect(page.locator('.mall-member')).toContainText('沈建国')
 })
 
+test('an exchange that is given up leaves the cart of a waiting sale alone', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await pressTopmost(page, '增加草甘膦水剂')
+  await shop.open('scoreGoodsManage')
+  await pressTopmost(page, '增加防护口罩')
+  await page.getByText('兑换记录').click()
+  await pressTopmost(page, '确定')
+  await expect(page).toHaveURL(/scoreGoodsRecord/)
+  expect(await shop.stored('scoreGoods')).toBeNull()
+  expect(await shop.stored('xs_ls_gwc')).toMatchObject([{ goodsName: '草甘膦水剂' }])
+})
+
 test('a name is sought through the pages of the exchanges, past one that has none of it', async ({ shop, page }) => {
   await page.route('**/ExchangeGoodsSearch', route => {
     const { pageIndex } = route.request().postDataJSON()

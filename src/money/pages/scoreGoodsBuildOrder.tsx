@@ -14,7 +14,7 @@ import { SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
 import { HandedOver } from '../HandedOver'
-import { mallDrafts, moneyKeys } from '../keys'
+import { forgetExchange, mallDrafts, moneyKeys } from '../keys'
 import { MoneyCard, MoneyRow, OrderColumns } from '../MoneyBlock'
 import { exchangeOrder, factsOf, totalCount, totalScore } from '../mall/cart'
 import { askSmsCode } from '../mall/dialogs'
@@ -23,12 +23,6 @@ import { getMembers } from '../mall/useMembers'
 
 const title = '确认兑换'
 const toGoods = () => returnToOpener('scoreGoodsManage')
-
-function forgetOrder() {
-  moneyKeys.scoreGoods.remove()
-  moneyKeys.score_memeber.remove()
-  mallDrafts.exchangeRemark('').remove()
-}
 
 function ExchangeOrder({ handed }: { handed: MemberRecord }) {
   const [member, setMember] = useState(handed)
@@ -52,7 +46,7 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
     const name = words`${member.memberName}的积分兑换`
     await book({ name, url: '/Api/ClientGoods/ExchangeGoodsAdd', data, about: member.id, reload: reloadMember })
     success('兑换成功')
-    forgetOrder()
+    forgetExchange()
     // The way back takes a moment, in which nothing may be left to order again.
     setLines([])
     toGoods()
@@ -60,7 +54,7 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
 
   async function abandon(page: string) {
     if (!(await mayGiveUpOrder(lines.length))) return
-    forgetOrder()
+    forgetExchange()
     replace(page)
   }
 

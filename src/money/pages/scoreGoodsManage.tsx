@@ -10,7 +10,6 @@ import { stepDown } from '../../cart/quantity'
 import { kept } from '../../core/keys'
 import { open, placeInHistory, replace } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
-import { clearSession } from '../../core/storage/keyForms'
 import { confirm, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
@@ -24,7 +23,7 @@ import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { useAnswer } from '../../ui/useAnswer'
-import { mallDrafts, moneyKeys } from '../keys'
+import { forgetExchange, mallDrafts, moneyKeys } from '../keys'
 import { asScore, canAfford, factsOf, inScore, stockOf, unitScore, withCount } from '../mall/cart'
 import { askCount } from '../mall/dialogs'
 import '../mall/mall.css'
@@ -102,7 +101,7 @@ export default function Mall() {
   async function quitOrders(page: string) {
     if (lines.length > 0) {
       if (!(await confirm('确定要放弃订单吗？', { destroys: true }))) return
-      clearSession()
+      forgetExchange()
     }
     replace(page)
   }
