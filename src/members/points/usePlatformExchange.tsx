@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { whole } from '../../core/input/typedNumber'
 import { book } from '../../core/servers/doubt'
 import { $http } from '../../core/servers/server'
 import { AppName } from '../../core/settings'
-import { alert, success } from '../../core/tell'
+import { alert, loading, success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { numberFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
@@ -20,11 +20,11 @@ async function getExchangeRatio() {
 
 /** Answers what turns a member's points into platform score. `reload` loads again what shows them. */
 export function usePlatformExchange(reload: () => unknown) {
-  const [ratio, setRatio] = useState(1)
+  const ratioAsked = useRef<Promise<number>>()
   const [storeScore, setStoreScore] = useState(0)
   const loadStoreScore = () => void getStoreScore().then(setStoreScore)
   useEffect(() => {
-    getExchangeRatio().then(setRatio)
+    ratioAsked.current = getExchangeRatio()
     loadStoreScore()
   }, [])
 
@@ -35,6 +35,9 @@ export function usePlatformExchange(reload: () => unknown) {
 
   return async function openPlatformScoreExchange({ id, memberName, accountScore }: MemberRecord) {
     const points = Number(accountScore ?? 0)
+    // At a wrong one he would be promised a hundred times what he gets.
+    ratioAsked.current = ratioAsked.current!.catch(getExchangeRatio)
+    const ratio = await loading(ratioAsked.current, { covered: true })
     const exchanged = await openForm({
       title: `兑换${AppName}积分`,
       fields: { score: '', worth: '0' },
