@@ -1,4 +1,4 @@
-import { press, search } from '../screen'
+import { answerDialog, press, search } from '../screen'
 import { expect, test } from '../shop'
 
 test.use({ device: 'phone' })
@@ -36,9 +36,10 @@ test('contacts chosen across pages, searches and readings become members', async
   await press(page, '全选本页')
   await shop.control('fault', { path: 'AddList', kind: 'lose' })
   await press(page, '新增会员')
-  await expect(page.getByText('系统错误')).toBeVisible()
+  await answerDialog(page, '系统错误。通讯录里的3个会员可能已经成功')
   await expect(page.getByText('已选择3个联系人')).toBeVisible()
   await press(page, '新增会员')
+  await press(page, '仍要提交')
   await expect(page.getByText('已选择0个联系人')).toBeVisible()
   const { members } = await shop.ledger()
   expect(members.filter(({ phone }) => phone.startsWith('136')).map(({ name, phone }) => `${name} ${phone}`)).toEqual([

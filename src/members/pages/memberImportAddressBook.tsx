@@ -2,7 +2,8 @@ import { Button, Checkbox } from 'antd-mobile'
 import { UserContactOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { getUrlParam } from '../../core/navigation/address'
-import { $http } from '../../core/servers/server'
+import { create } from '../../core/servers/doubt'
+import { $http, type Request } from '../../core/servers/server'
 import { loading, success, toast } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
@@ -64,11 +65,12 @@ export default function ImportAddressBook() {
   async function add() {
     if (chosen.length === 0) return toast(`请选择需要新增的${mode.noun}`)
     const text = '新增中，导入数量较多可能需要较长时间，请耐心等待...'
-    await loading($http({ url: mode.url, data: chosen.map(contact => mode.record(contact)), isLong: true }), {
-      covered: true,
-      text,
-    })
-    setChosenIds(new Set())
+    const finish = () => setChosenIds(new Set())
+    const data = chosen.map(contact => mode.record(contact))
+    const written = { name: `通讯录里的${chosen.length}个${mode.noun}`, url: mode.url, data, about: mode.noun }
+    const via = (request: Request) => loading($http(request), { covered: true, text })
+    await create({ ...written, via, isLong: true, lostMsg: '系统错误', finish })
+    finish()
     success('新增成功')
   }
 
