@@ -156,17 +156,22 @@ test("a look at a firm's details chooses nothing for a supplier, and what was ty
   await expect(page.getByLabel('营业执照号')).toHaveValue('A-17')
 })
 
-test("a member's edit comes back to him after a look at a store and at another member", async ({ shop, page }) => {
+test("a member's edit comes back to him after another was made from a store, and one was looked at", async ({
+  shop,
+  page,
+}) => {
   await shop.signIn()
   await shop.open('ziliao_huiyuanguanli')
   await row(page, '陈大山').click()
   await pressTopmost(page, '编辑')
   await page.getByLabel('详细地址').fill('新村8号')
-  await fromMenu(page, '从注册店铺导入')
+  await fromMenu(page, '从注册店铺新增')
   await search(page, '瓶窑')
   await button(page, '详情').click()
   await answerDialog(page, '瓶窑惠农农资店')
-  await goBack(page)
+  await page.getByText('瓶窑惠农农资店').click()
+  await expect(page.getByLabel('姓名')).toHaveValue('徐阿毛')
+  await pressTopmost(page, '保存')
 
   await fromMenu(page, '会员查询')
   await page.locator('.form-dialog').getByRole('textbox').first().fill('吴老三')
@@ -178,5 +183,6 @@ test("a member's edit comes back to him after a look at a store and at another m
   await pressTopmost(page, '保存')
   await expect(page).toHaveURL(/memberDetail/)
   await told(page, '陈大山')
+  expect(shop.sent('/Member/Add')).toMatchObject([{ memberName: '徐阿毛', classifyId: 'p-6' }])
   expect(shop.sent('/Member/Edit')[0]).not.toHaveProperty('classifyId')
 })

@@ -1,4 +1,4 @@
-import { asWritten, drafts, flag, json, perSession, perUser, record, text } from '../core/storage/keyForms'
+import { asWritten, flag, json, perSession, perUser, record, sessionEntry, text } from '../core/storage/keyForms'
 
 const anyList = json<unknown[]>(Array.isArray)
 
@@ -26,5 +26,7 @@ export const uiKeys = {
   }),
 }
 
-/** The form that was last typed into, and what it began with: `forms/keptForm.ts`. */
-export const uiDrafts = drafts({ typedForm: asWritten(record<{ first: object; typed: object }>('first', 'typed')) })
+const typing = asWritten(record<{ first: object; typed: object }>('first', 'typed'))
+
+/** What was typed into one form, and what it began with: `forms/keptForm.ts`. Another may be opened over it. */
+export const typedForm = (id: string) => sessionEntry(`typedForm:${id}`, typing)

@@ -129,6 +129,26 @@ test('a member who has not loaded cannot be saved, and keeps his type without th
   await expect.poll(() => shop.sent('/Member/Edit')[1]).toMatchObject({ memberName: '陈大山', departmentTag: 3 })
 })
 
+test('a new member gets a grade though the list was lost, and no second record though the answer was', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await shop.control('fault', { path: 'MemberGrade', kind: 'lose' })
+  await shop.open('ziliao_huiyuanguanli')
+  await pressTopmost(page, '新增会员')
+  await page.getByLabel('姓名').fill('钱小满')
+  await pressTopmost(page, '点击重试')
+  await expect(page.getByRole('option', { name: '普通会员', selected: true })).toBeVisible()
+  await shop.control('fault', { path: '/Member/Add', kind: 'loseAnswer' })
+  await pressTopmost(page, '保存')
+  await answerDialog(page, '会员“钱小满”可能已经成功')
+  await pressTopmost(page, '保存')
+  await pressTopmost(page, '已核对，已成功')
+  await expect(row(page, '钱小满')).toHaveCount(1)
+  expect(shop.sent('/Member/Add')).toHaveLength(1)
+})
+
 for (const device of ['desktopTerminal', 'paymentTerminal'] as const) {
   test.describe(device, () => {
     test.use({ device })
@@ -222,6 +242,7 @@ test.describe('on a phone', () => {
 
 test('points are earned at the rate that was set, and spent on goods and on platform score', async ({ shop, page }) => {
   await shop.signIn()
+  await shop.control('fault', { path: 'GetSubscriptionRatio', kind: 'lose' })
   await shop.open('integral_setUp')
   await page.getByLabel('1 元 =').fill('2.5')
   await page.getByRole('button', { name: /保\s存/ }).click()

@@ -6,7 +6,7 @@ import { hasSwitch } from '../../account/menu'
 import { isMistyped } from '../../core/input/typedNumber'
 import { placeInHistory } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
-import { alert, loading, lostMsg } from '../../core/tell'
+import { alert, loading, success } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import { idleLook } from '../../ui/buttons'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
@@ -41,10 +41,12 @@ import {
 interface Props {
   title: string
   form: Form<MemberFields>
-  url: string
   may: May
+  /** After a lost answer the clerk may have found the member saved: `finish` then leaves the form as a save does. */
+  send(body: MemberBody, finish: () => void): Promise<unknown>
+  savedText: string
   /** The buttons that save, the main one last, and what follows on each. */
-  saves: { text: string; onSaved(body: MemberBody): unknown }[]
+  saves: { text: string; goOn(body: MemberBody): unknown }[]
   /** The grade that is chosen once the list of grades has it. */
   firstGrade?: string
   pointsLabel: string
@@ -70,9 +72,10 @@ async function pointsToSave(typed: MemberFields): Promise<string> {
 }
 
 /** The page on which a member is entered or changed. */
-export function MemberForm({ title, form, url, may, saves, firstGrade, menu, foot, ...look }: Props) {
+export function MemberForm({ title, form, may, send, savedText, saves, firstGrade, menu, foot, ...look }: Props) {
   const { fields } = form
-  const grades = useMemberGrades().map(({ label, value }) => ({ label, value: String(value) }))
+  const vocabulary = useMemberGrades()
+  const grades = (vocabulary.answer ?? []).map(({ label, value }) => ({ label, value: String(value) }))
   const types = useMemberTypes()
   const [unit, setUnit] = useState<RecyclingPointRecord | null>()
   const [wrong, setWrong] = useState<keyof MemberFields>()
@@ -105,16 +108,20 @@ export function MemberForm({ title, form, url, may, saves, firstGrade, menu, foo
     }
   }, [])
 
-  async function save(typed: MemberFields, onSaved: (body: MemberBody) => unknown) {
+  async function save(typed: MemberFields, goOn: (body: MemberBody) => unknown) {
     if (typed.id && !permits(may, 'edit')) return
     const fault = faultOf(typed, needsPhone)
     setWrong(fault?.field)
     if (fault) return alert(fault.text, '')
     const data = memberBody({ ...typed, accountScore: await pointsToSave(typed) }, types, unit)
-    await $http({ url, data, loading: 'covered', lostMsg })
-    forgetChosenStore()
-    forgetTyped()
-    onSaved(data)
+    function finish() {
+      forgetChosenStore()
+      forgetTyped()
+      goOn(data)
+    }
+    await send(data, finish)
+    success(savedText)
+    finish()
   }
 
   /** An exchange over the form lowers the points that it shows. */
@@ -131,13 +138,13 @@ export function MemberForm({ title, form, url, may, saves, firstGrade, menu, foo
       foot={
         <div className="page-buttons">
           {foot}
-          {saves.map(({ text, onSaved }, place) => (
+          {saves.map(({ text, goOn }, place) => (
             <Button
               key={text}
               color={place === saves.length - 1 ? 'primary' : 'default'}
               style={isComplete ? undefined : idleLook}
               disabled={!fields || pending}
-              onClick={() => fields && submit(() => save(fields, onSaved))}
+              onClick={() => fields && submit(() => save(fields, goOn))}
             >
               {text}
             </Button>
@@ -153,6 +160,11 @@ export function MemberForm({ title, form, url, may, saves, firstGrade, menu, foo
               value={fields.memberGrade}
               onChange={chooseGrade}
             />
+            {vocabulary.phase === 'failed' && (
+              <Button size="small" onClick={vocabulary.load}>
+                点击重试
+              </Button>
+            )}
           </BasicSection>
           <CardSection {...{ fields, change, wrong }} readCard={look.readCard} />
         </div>

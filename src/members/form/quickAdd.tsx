@@ -1,3 +1,4 @@
+import { reload } from '../../core/navigation/address'
 import { regionOf } from '../../core/regions/regionFields'
 import { $http, orElse } from '../../core/servers/server'
 import { alert, lostMsg } from '../../core/tell'
@@ -5,6 +6,7 @@ import { numberFields, textFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { RegionField } from '../../ui/forms/RegionField'
+import { addMember } from './addMember'
 import { type BasicFields, quickChecks, withRegion } from './memberFields'
 
 /** Adds a member with no more than the counter needs at once. True once he is there. */
@@ -37,8 +39,7 @@ export async function openAddMemberDialog(): Promise<boolean> {
     },
     checks: quickChecks,
     tell: text => alert(text, ''),
-    submit: fields =>
-      $http({ url: '/api/Member/Add', data: { id: '', ...withRegion(fields) }, loading: true, lostMsg }),
+    submit: fields => addMember({ id: '', ...withRegion(fields) }, reload),
   })
   if (added) await alert('新增会员成功')
   return added !== undefined

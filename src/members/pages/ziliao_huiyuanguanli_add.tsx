@@ -3,8 +3,8 @@ import { useBranchRights } from '../../account/branches'
 import { back, open, placeInHistory, reload } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { isProjectVk } from '../../core/settings'
-import { success } from '../../core/tell'
 import { useKeptForm } from '../../ui/forms/keptForm'
+import { addMember } from '../form/addMember'
 import { MemberForm } from '../form/MemberForm'
 import { newMember } from '../form/memberFields'
 import { useCardReader } from '../form/useCardReader'
@@ -18,21 +18,19 @@ export default function AddMember() {
 
   useEffect(() => {
     if (form.fields?.memberNumber) return
-    $http<string>({ url: '/Api/Member/CreateNumber', lostMsg: fetchLost }).then(({ data }) =>
-      form.change({ memberNumber: String(data ?? '') }),
-    )
+    $http<string>({ url: '/Api/Member/CreateNumber', lostMsg: fetchLost }).then(({ data }) => {
+      // The clerk may have typed one meanwhile.
+      if (!form.newest()?.memberNumber) form.change({ memberNumber: String(data ?? '') })
+    })
   }, [])
 
-  const andThen = (goOn: () => void) => () => {
-    success('新增会员成功')
-    goOn()
-  }
   return (
     <MemberForm
       title="新增会员"
       form={form}
       may={may}
-      url="/api/Member/Add"
+      send={addMember}
+      savedText="新增会员成功"
       firstGrade="1"
       pointsLabel="初始积分"
       readCard={readCard}
@@ -41,8 +39,8 @@ export default function AddMember() {
         ...(isProjectVk ? [] : [{ text: '从通讯录导入', onClick: () => open('memberImportAddressBook') }]),
       ]}
       saves={[
-        { text: '保存并新增', onSaved: andThen(reload) },
-        { text: '保存', onSaved: andThen(back) },
+        { text: '保存并新增', goOn: reload },
+        { text: '保存', goOn: () => back() },
       ]}
     />
   )

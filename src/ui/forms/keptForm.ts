@@ -2,17 +2,20 @@
 import { useEffect, useRef } from 'react'
 import { getUrlParam, keepArguments } from '../../core/navigation/address'
 import { guid } from '../../core/values/guid'
-import { uiDrafts } from '../keys'
-import { type Form, useForm } from './FormPage'
+import { typedForm } from '../keys'
+import { useForm } from './FormPage'
 import { withTyped } from './withTyped'
 
-const draft = () => uiDrafts.typedForm(getUrlParam('typed') ?? '')
+const draft = () => typedForm(getUrlParam('typed') ?? '')
 
 /** The form was saved. */
-export const forgetTyped = () => keepArguments({ typed: undefined })
+export function forgetTyped() {
+  draft().remove()
+  keepArguments({ typed: undefined })
+}
 
 /** As `useForm`. On the way back, and after a reload, what was typed is laid over what the form then starts with. */
-export function useKeptForm<Fields extends object>(start: Fields | (() => Promise<Fields>)): Form<Fields> {
+export function useKeptForm<Fields extends object>(start: Fields | (() => Promise<Fields>)) {
   const first = useRef<Fields>()
 
   function resume(fields: Fields) {
