@@ -1,7 +1,7 @@
 import { flow } from '../core/storage/flow'
 import { anyRecord, drafts, jsonText, list, perSession, persistent, record, text } from '../core/storage/keyForms'
 import type { GoodsSettingsForm } from './microShop/settings'
-import type { ChosenGoods, ReceivingPicks } from './receiving/receiving'
+import type { ChosenGoods, Creation, ReceivingPicks } from './receiving/receiving'
 import type {
   DeliveryAddressRecord,
   PeripheralGoodsDetail,
@@ -44,4 +44,6 @@ export const nearbyDrafts = drafts({
   peripheralRemarks: text,
   /** What was picked for the receiving of the order with that id. */
   peripheralReceiving: record<ReceivingPicks>('units', 'goods'),
+  /** For which of its lines a goods is being created; removed on the way back. */
+  peripheralCreation: record<Creation>('lineId', 'proposed'),
 })

@@ -1,8 +1,9 @@
 import { Button } from 'antd-mobile'
-import { back, getUrlParam } from '../../core/navigation/address'
+import { back, getUrlParam, open } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
 import { $list } from '../../core/servers/server'
 import { success, toast } from '../../core/tell'
+import { forgetNewGoods } from '../../goods/keys'
 import type { WarehouseRecord } from '../../stock/records'
 import { Field, Select } from '../../ui/forms/Field'
 import { Rows } from '../../ui/lists/Rows'
@@ -15,14 +16,17 @@ import { nearbyDrafts, nearbyKeys } from '../keys'
 import { getLocalGoods } from '../receiving/localGoods'
 import { ReceivingCard } from '../receiving/ReceivingCard'
 import {
+  beginCreation,
+  createdGoods,
   noPicks,
   type Offered,
+  pickName,
   receivingBody,
   receivingRefusal,
   receivingRows,
   refreshed,
 } from '../receiving/receiving'
-import type { LineProposal } from '../records'
+import type { LineProposal, PeripheralOrderLine } from '../records'
 import { buyerId, buyerUrl, getOrderDetail } from '../requests'
 
 const getWareHouse = () =>
@@ -31,12 +35,25 @@ const getWareHouse = () =>
     data: { isSort: true, pageIndex: 1, pageSize: 999, sortName: 'warehouse', status: 1, warehouseName: '' },
   })
 
+/** A goods that was created for a line takes the place of what was chosen for it before. Answers it by the line's id. */
+function takeCreated(orderId: string, proposals: LineProposal[]): Record<string, string> {
+  const kept = nearbyDrafts.peripheralCreation(orderId)
+  const creation = kept.get()
+  kept.remove()
+  const goods = creation && createdGoods(creation, proposals)
+  if (!goods) return {}
+  const { chooseLocalGoods } = nearbyKeys
+  chooseLocalGoods.set((chooseLocalGoods.get() ?? []).filter(({ joinId }) => joinId !== creation.lineId))
+  return { [creation.lineId]: pickName(creation.lineId, goods) }
+}
+
 /** Asked at each visit: a goods may have been created or edited since the last. */
-async function getOffered(orderId: string): Promise<Offered> {
+async function getOffered(orderId: string, onCreated: (goods: Record<string, string>) => void): Promise<Offered> {
   const [order, proposals] = await Promise.all([
     getOrderDetail(orderId),
     $list<LineProposal>({ url: buyerUrl('GetGoodsByOrderId', { OrderId: orderId }) }),
   ])
+  onCreated(takeCreated(orderId, proposals))
   const own = nearbyKeys.chooseLocalGoods
     .get()
     ?.filter(({ joinId }) => order.orderDetials?.some(({ id }) => id === joinId))
@@ -50,7 +67,10 @@ export default function ReceiveOrder() {
   const keptPicks = nearbyDrafts.peripheralReceiving(orderId)
   const [picks, setPicks] = useDraft(keptPicks, (left = noPicks) => left)
   const { answer: [warehouses = [], offered] = [], ...loading } = useAnswer(() =>
-    Promise.all([getWareHouse(), getOffered(orderId)]),
+    Promise.all([
+      getWareHouse(),
+      getOffered(orderId, created => setPicks(left => ({ ...left, goods: { ...left.goods, ...created } }))),
+    ]),
   )
   const { submit, pending } = useSubmit()
   const rows = offered ? receivingRows(offered, picks) : []
@@ -61,6 +81,13 @@ export default function ReceiveOrder() {
     nearbyKeys.chooseLocalGoods.remove()
     keptPicks.remove()
     back()
+  }
+
+  function toAddGoods(line: PeripheralOrderLine, { proposals }: Offered) {
+    // A form that was left by the device's back key has left what belongs to another line.
+    forgetNewGoods()
+    nearbyDrafts.peripheralCreation(orderId).set(beginCreation(line.id, proposals))
+    open('peripheralWholesale_addGoods', { id: line.goodsId })
   }
 
   async function confirmDelivery({ order }: Offered) {
@@ -116,6 +143,7 @@ export default function ReceiveOrder() {
                 onReceived={({ pickName }) =>
                   setPicks({ ...picks, goods: { ...picks.goods, [row.line.id]: pickName } })
                 }
+                onCreate={() => toAddGoods(row.line, offered)}
               />
             )}
           </Rows>

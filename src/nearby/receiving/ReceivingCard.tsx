@@ -1,7 +1,6 @@
 import { Radio } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
 import { decimal, toThousands } from '../../core/values/money'
-import { forgetNewGoods } from '../../goods/keys'
 import { RowButton } from '../../ui/buttons'
 import { asOptions } from '../../ui/choices/options'
 import { Select } from '../../ui/forms/Field'
@@ -12,16 +11,11 @@ interface Props {
   row: ReceivingRow
   onUnit(candidate: Candidate, unit: string): void
   onReceived(candidate: Candidate): void
-}
-
-/** A form that was left by the device's back key has left what belongs to another line. */
-function toAddGoods(id: string) {
-  forgetNewGoods()
-  open('peripheralWholesale_addGoods', { id })
+  onCreate(): void
 }
 
 /** A bought line over the own goods that it may become. */
-export function ReceivingCard({ row: { line, candidates, received }, onUnit, onReceived }: Props) {
+export function ReceivingCard({ row: { line, candidates, received }, onUnit, onReceived, onCreate }: Props) {
   const count = decimal(line.quantity).toNumber()
   const isOtherUnit = received?.selectSpecs && received.selectSpecs !== line.packageUnit
   return (
@@ -58,7 +52,7 @@ export function ReceivingCard({ row: { line, candidates, received }, onUnit, onR
       )}
       <div className="row-buttons">
         <RowButton text="选择本地商品" onClick={() => open('peripheralWholesale_localGoods', { id: line.id })} />
-        <RowButton text="新增商品" onClick={() => toAddGoods(line.goodsId)} />
+        <RowButton text="新增商品" onClick={onCreate} />
         {received && (
           <RowButton
             text="编辑商品"

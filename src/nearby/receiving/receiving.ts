@@ -20,6 +20,26 @@ export const refreshed = (chosen: ChosenGoods[], catalogue: LocalGoodsCandidate[
     return goods ? { ...goods, joinId } : []
   })
 
+/** A goods is being created for this line; these were proposed for it before. */
+export interface Creation {
+  lineId: string
+  proposed: string[]
+}
+
+export const beginCreation = (lineId: string, proposals: LineProposal[]): Creation => ({
+  lineId,
+  proposed: proposedFor(lineId, proposals).map(({ baseGoodsId }) => baseGoodsId),
+})
+
+/** What has come of it; nothing where the form was left without a save. */
+export const createdGoods = ({ lineId, proposed }: Creation, proposals: LineProposal[]) =>
+  proposedFor(lineId, proposals).find(({ baseGoodsId }) => !proposed.includes(baseGoodsId))
+
+const proposedFor = (lineId: string, proposals: LineProposal[]) => proposals.find(({ id }) => id === lineId)?.list ?? []
+
+export const pickName = (lineId: string, goods: LocalGoodsCandidate) =>
+  `${lineId}/${goods.baseGoodsId}/${goods.packageUnit}`
+
 /** What the user has picked on the page. */
 export interface ReceivingPicks {
   warehouseId?: string
@@ -54,11 +74,11 @@ export interface Offered {
 export const receivingRows = ({ order, proposals, chosen }: Offered, picks: ReceivingPicks): ReceivingRow[] =>
   (order.orderDetials ?? []).map(line => {
     const choice = chosen.find(({ joinId }) => joinId === line.id)
-    const offered = choice ? [choice] : (proposals.find(({ id }) => id === line.id)?.list ?? [])
+    const offered = choice ? [choice] : proposedFor(line.id, proposals)
     const candidates = offered.map(goods => {
-      const pickName = `${line.id}/${goods.baseGoodsId}/${goods.packageUnit}`
-      const unit = picks.units[pickName] ?? (goods.packageUnit === line.packageUnit ? goods.packageUnit : '')
-      return { ...goods, pickName, selectSpecs: levelOf(goods, unit)?.packageUnit ?? '' }
+      const name = pickName(line.id, goods)
+      const unit = picks.units[name] ?? (goods.packageUnit === line.packageUnit ? goods.packageUnit : '')
+      return { ...goods, pickName: name, selectSpecs: levelOf(goods, unit)?.packageUnit ?? '' }
     })
     const received = candidates.find(({ pickName }) => pickName === picks.goods[line.id]) ?? candidates[0]
     return { line, candidates, received }
