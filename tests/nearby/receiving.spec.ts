@@ -127,18 +127,29 @@ test('a chosen goods gets the package that it lacked, and keeps a level whose de
   await expect(page.getByLabel('草甘膦水剂收货规格')).toHaveValue('箱')
 })
 
-test('a goods from the goods base comes back to the form, where the seller’s values stand over it', async ({
+test('a new goods keeps what was imported for it beside the seller’s values, and takes the place of an earlier choice', async ({
   shop,
   page,
 }) => {
   await receive(shop, ['呋虫胺可溶粒剂', 1, 1])
+  await act(page, '呋虫胺', '选择本地商品')
+  await search(page, '尿素')
+  await page.getByText('尿素').click()
   await act(page, '呋虫胺', '新增商品')
   await expect(field(page, '零售价')).toHaveValue('5.7')
   await shop.scans('6950000000031')
   await page.getByText('穗康戊唑醇').click()
   await expect(page.getByPlaceholder('请输入条形码')).toHaveValue('6950000000031')
   await expect(page.getByPlaceholder('请输入商标名')).toHaveValue('呋虫胺可溶粒剂')
+  await expect(page.getByLabel('商品类型')).toHaveValue('杀菌剂')
   await goBack(page)
-  await expect(button(page, '确认收货')).toBeVisible()
+  await expect(page.getByLabel('尿素收货规格')).toBeVisible()
   expect(await shop.stored('addGoods')).toBeNull()
+
+  await act(page, '呋虫胺', '新增商品')
+  await field(page, '零售价').fill('8')
+  await page.getByLabel('商品类型').selectOption('杀虫剂')
+  await press(page, '保存')
+  await expect(page.getByLabel('呋虫胺可溶粒剂收货规格')).toHaveValue('袋')
+  await expect(page.getByLabel('尿素收货规格')).toBeHidden()
 })

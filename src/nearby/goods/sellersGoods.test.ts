@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { withImport } from '../../goods/creation/fromGoodsBase'
 import { givenGoodsChecks } from '../../goods/creation/goodsAdd'
 import { blankGoods, type NewGoods, newLevel, setLazyConfig, withFirstLevel } from '../../goods/creation/newGoods'
 import { refusalOf } from '../../goods/form/goodsFields'
@@ -26,6 +27,23 @@ test.each([
   expect(packing(form)).toBe(expected)
   expect(form.levels[0].prices).toMatchObject({ costPrice: '5.7', tradePrice: '5.7', memberDiscount: '9.5' })
   expect(form.registerNumber).toBe('pd1')
+})
+
+test('what was imported stays where the seller says nothing, unless it is of another class', () => {
+  const record = {
+    goodsCodeType: 4,
+    goodName: '复合肥',
+    productSType: '复合肥料',
+    specMetering: 50,
+    unit: '袋',
+    permitId: 'GB',
+  }
+  const imported = { ...withImport(preset, { ...record, manufacturerName: '甲', manufacturerID: 'a' }) }
+  expect(withSellersGoods(imported, { ...seller, goodsType: 4, licensedEnterprise: '乙' })).toMatchObject({
+    ...{ goodsName: '呋虫胺', goodsCategoryName: '复合肥料', specMetering: '50', permitId: 'GB' },
+    ...{ manufacturerName: '乙', manufacturerId: '' },
+  })
+  expect(withSellersGoods(imported, seller)).toMatchObject({ goodsType: 1, goodsCategoryName: '', permitId: '' })
 })
 
 const complete = { ...withSellersGoods(preset, seller), goodsCategoryCode: 'a', goodsCategoryName: '杀虫剂' }

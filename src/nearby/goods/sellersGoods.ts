@@ -7,12 +7,19 @@ import { goodsClasses, OTHER } from '../../goods/list/filters'
 import type { PeripheralGoodsDetail } from '../records'
 
 /**
- * The seller's values replace whatever the form has, also where he has none; only the discounts stay. His content
- * and package are those of pesticides and seed, so the other classes don't show them.
+ * The seller's values replace whatever the form has, also where he has none; only the discounts stay, and what was
+ * imported from the goods base where he says nothing. His content and package are those of pesticides and seed, so the
+ * other classes don't show them.
  */
 export function withSellersGoods(before: NewGoods, goods: PeripheralGoodsDetail): NewGoods {
   const isKnownClass = goodsClasses.some(({ value }) => value === String(goods.goodsType))
-  const form = chooseType(before, isKnownClass ? Number(goods.goodsType) : before.goodsType)
+  const goodsType = isKnownClass ? Number(goods.goodsType) : before.goodsType
+  const isImported = before.isIdentified && goodsType === before.goodsType
+  const form = isImported ? before : chooseType(before, goodsType)
+  const said = (value: string | number | null | undefined, imported: string) =>
+    text(value) || (isImported ? imported : '')
+  const manufacturerName = said(goods.licensedEnterprise, form.manufacturerName)
+  const termProcessingManufacturerName = said(goods.makeEnterprise, form.termProcessingManufacturerName)
   const price = text(goods.showSalePrice)
   const prices = {
     ...before.levels[0].prices,
@@ -23,21 +30,24 @@ export function withSellersGoods(before: NewGoods, goods: PeripheralGoodsDetail)
   }
   const filled: NewGoods = {
     ...form,
-    goodsName: text(goods.goodsName),
+    goodsName: said(goods.goodsName, form.goodsName),
     expirationDays: text(goods.validityDate),
     goodsClassLabel: text(goods.classificationTag),
-    manufacturerName: text(goods.licensedEnterprise),
-    termProcessingManufacturerName: text(goods.makeEnterprise),
-    productionLicense: text(goods.licensedCode),
-    permitId: text(goods.productCode),
-    registerNumber: text(goods.registration),
-    picture: text(goods.goodsImages),
+    manufacturerName,
+    manufacturerId: manufacturerName === form.manufacturerName ? form.manufacturerId : '',
+    termProcessingManufacturerName,
+    termProcessingManufacturerId:
+      termProcessingManufacturerName === form.termProcessingManufacturerName ? form.termProcessingManufacturerId : '',
+    productionLicense: said(goods.licensedCode, form.productionLicense),
+    permitId: said(goods.productCode, form.permitId),
+    registerNumber: said(goods.registration, form.registerNumber),
+    picture: text(goods.goodsImages) || form.picture,
     levels: withFirstLevel(form.levels, { prices }),
   }
-  const specUnit = text(goods.unit)
+  const specUnit = said(goods.unit, form.specUnit)
   if (!isRegistered(form)) return form.goodsType === OTHER ? { ...filled, specUnit } : filled
-  const levels = withFirstLevel(filled.levels, { packageUnit: text(goods.packageUnit) })
-  return { ...filled, specMetering: text(goods.specifications), specUnit, levels }
+  const levels = withFirstLevel(filled.levels, { packageUnit: said(goods.packageUnit, form.levels[0].packageUnit) })
+  return { ...filled, specMetering: said(goods.specifications, form.specMetering), specUnit, levels }
 }
 
 /** As in a purchase, but the retail price of level 1 hands only its discounts up. */

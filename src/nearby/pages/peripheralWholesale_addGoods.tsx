@@ -15,9 +15,9 @@ import { getGoodsDetail } from '../requests'
 async function getPeripheralWholesaleGoods() {
   const goods = await getGoodsDetail(getUrlParam('id') ?? '').catch(orElse(undefined))
   const copied = goods?.goodsImages && (await uploadSCDMImg(goods.goodsImages).catch(orElse('')))
-  const maxImgUrl = copied ? withoutErp(copied) : null
+  const ownCopy = goods?.goodsImages && { maxImgUrl: copied ? withoutErp(copied) : null }
   return (form: NewGoods): NewGoods => ({
-    ...(goods ? { ...withSellersGoods(form, goods), maxImgUrl } : form),
+    ...(goods ? { ...withSellersGoods(form, goods), ...ownCopy } : form),
     plantID: form.plantID === CUSTOM_CROP ? '' : form.plantID,
   })
 }
