@@ -137,6 +137,22 @@ test('a branch is charged cost prices, gets a gift and may owe', async ({ shop, 
   expect(await shop.booked('1450', 'm-store-2-of-store-1')).toMatchObject({ stock: 56, accountAmount: -36 })
 })
 
+test('a store that is a temporary member is charged the price that was typed for it', async ({ shop, page }) => {
+  await page.route('**/OrderOnline/GetAllBindMember', async route =>
+    route.fulfill({ body: (await (await route.fetch()).text()).replace(/("memberGrade":)"1"/g, '$1"0"') }),
+  )
+  await shop.open('onlineSale')
+  await page.getByText('草甘膦水剂', { exact: true }).first().click()
+  await page.getByLabel('零售价：').fill('12')
+  await page.getByLabel('数量：').fill('3')
+  await pressTopmost(page, '确定')
+  await expect(page.locator('.page-foot')).toContainText('36.00')
+  await press(page, '下一步')
+  await submitOrder(page)
+  await isPlaced(page)
+  expect((await shop.ledger()).onlineOrders).toMatchObject([{ total: 36, lines: [{ price: 12, count: 3 }] }])
+})
+
 test('a purchase for a short line keeps the cart, and a store without a real name is asked about', async ({
   shop,
   page,

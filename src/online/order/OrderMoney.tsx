@@ -6,7 +6,7 @@ import { mayCollectByCode } from '../../money/payOrders'
 import { CollectionWays } from '../../sale/checkout/CollectionWays'
 import { canTypePaid, leavePaid, setOnlinePayType, typePaid } from '../../sale/checkout/checkoutEvents'
 import type { CheckoutState } from '../../sale/checkout/checkoutState'
-import { DiscountRows, type MoneyProps, PointsRow } from '../../sale/checkout/MoneyPanel'
+import { DiscountRows, type MoneyProps } from '../../sale/checkout/MoneyPanel'
 import type { OrderTerms } from './orderState'
 import './OrderMoney.css'
 
@@ -16,7 +16,7 @@ interface Props extends MoneyProps {
 
 const countOf = ({ lines }: CheckoutState) => sumOf(lines.map(line => line.selectCount)).toNumber()
 
-/** A request is paid as it stands; a distribution may get a discount. */
+/** A request is paid as it stands; a distribution may get a discount. Neither earns points. */
 export function OrderMoney({ terms, ...money }: Props) {
   if (terms.hidesPrices) return null
   const priceName = terms.isAtCost ? '进货价' : '会员价'
@@ -27,10 +27,7 @@ export function OrderMoney({ terms, ...money }: Props) {
           {toThousands(money.totals.payAmount)}
         </MoneyRow>
       ) : (
-        <>
-          <DiscountRows {...money} priceName={priceName} />
-          <PointsRow {...money} priceName={priceName} />
-        </>
+        <DiscountRows {...money} priceName={priceName} />
       )}
       {/* The order books no deposit, so there is no field for what was collected of it. */}
       {money.totals.depositDue > 0 && (

@@ -11,6 +11,10 @@ export type Trade = 'request' | 'distribution'
 
 export type Partner = BoundSupplier | BoundMember
 
+/** What a partner may be charged. */
+export const partnerPrices = { costPrice: '进货价', memberPrice: '会员价', retailPrice: '零售价' }
+export type PartnerPrice = keyof typeof partnerPrices
+
 export const pickerPages: Record<Trade, string> = { request: 'onlinePurchase', distribution: 'onlineSale' }
 export const CONFIRM_PAGE = 'online_buildOrder'
 

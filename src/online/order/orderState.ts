@@ -1,9 +1,9 @@
-/** The confirm screen is a checkout: with a partner in place of the buyer, and without deduction or deposit. */
+/** The confirm screen is a checkout: with a partner in place of the buyer, and without deduction, deposit or points. */
 import type { GiftLine } from '../../cart/records'
 import type { MemberRecord } from '../../members/records'
 import { openCheckout } from '../../sale/checkout/checkoutEvents'
 import type { CheckoutState } from '../../sale/checkout/checkoutState'
-import { memberPrices } from '../../sale/prices'
+import { memberPrices, type SalePrices } from '../../sale/prices'
 import type { CartLine } from '../../sale/records'
 import type { Partner, Trade } from './cart'
 
@@ -16,7 +16,7 @@ export interface OrderTerms {
   isDirectLink: boolean
 }
 
-interface Picked extends Pick<CheckoutState, 'salesman' | 'myScore'> {
+interface Picked extends Pick<CheckoutState, 'salesman'> {
   lines: CartLine[]
   gifts?: GiftLine[]
   partner?: Partner
@@ -25,7 +25,9 @@ interface Picked extends Pick<CheckoutState, 'salesman' | 'myScore'> {
 const asBuyer = (partner: Partner): MemberRecord =>
   'memberName' in partner ? partner : { ...partner, memberName: partner.supplierName }
 
-/** At cost, the cost price stands in for the member price everywhere: on the lines, in the totals and in the order. */
+const atCost = (): SalePrices => ({ reduced: 'memberPrice', line: 'memberPrice' })
+
+/** At cost, the cost price stands in for the member price everywhere, whatever grade a branch has as a member. */
 export const openOrder = ({ isAtCost }: OrderTerms, { lines, partner, ...rest }: Picked): CheckoutState =>
   openCheckout(
     {
@@ -33,6 +35,7 @@ export const openOrder = ({ isAtCost }: OrderTerms, { lines, partner, ...rest }:
       lines: isAtCost ? lines.map(line => ({ ...line, memberPrice: line.costPrice })) : lines,
       buyer: partner && asBuyer(partner),
       yajinKg: false,
+      myScore: 0,
     },
-    memberPrices,
+    isAtCost ? atCost : memberPrices,
   )

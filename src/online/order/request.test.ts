@@ -23,7 +23,7 @@ const request: OrderTerms = { ...toBranch, trade: 'request' }
 
 function ordered(terms: OrderTerms, partner?: Partner, edit = (state: CheckoutState) => state, gifts?: GiftLine[]) {
   const salesman = { id: 'u', userName: '王' }
-  const state = edit(openOrder(terms, { lines: [line], gifts, partner, salesman, myScore: 1 }))
+  const state = edit(openOrder(terms, { lines: [line], gifts, partner, salesman }))
   const order = constructDHD(terms, state, calculatemoney(state), { orderTime: '', wareHouseId: 'receiving' })
   return { order: JSON.parse(JSON.stringify(order)) as typeof order, told: toldOf(terms, state, order) }
 }
@@ -32,6 +32,7 @@ test.each<[string, OrderTerms, Partner | undefined, number[]]>([
   ['a member store', toMember, member, [15, 20, 30, 29]],
   ['a branch', toBranch, member, [10, 20, 20, 19]],
   ['a temporary member', toMember, { ...member, memberGrade: '0' }, [18, 20, 36, 35]],
+  ['a branch that is one', toBranch, { ...member, memberGrade: '0' }, [10, 20, 20, 19]],
   ['nobody', toMember, undefined, [18, 20, 36, 35]],
 ])('two of a goods less one yuan, to %s', (_, terms, partner, amounts) => {
   const { order } = ordered(terms, partner, state => limitDiscountAmount(state, '1'))

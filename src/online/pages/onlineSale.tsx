@@ -22,7 +22,7 @@ function DistributionPicker() {
       title="分销配货"
       trade="distribution"
       picker={picker}
-      price={member?.isBrachStore ? 'costPrice' : 'memberPrice'}
+      price={picker.price()}
       partnerId={member?.bindUserId}
       head={<ChoiceBar label="配货给" text={member?.memberName ?? '请选择会员'} onClick={picker.chooseMember} />}
       bar={<WarehouseBar warehouse={picker.state().warehouse} onChange={picker.changeWarehouse} />}

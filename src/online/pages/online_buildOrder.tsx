@@ -1,12 +1,10 @@
 import { Button, Input } from 'antd-mobile'
 import { useEffect, useState } from 'react'
-import { accountKeys } from '../../account/keys'
 import { cartKeys, forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton } from '../../cart/OrderLine'
 import { mayGiveUpOrder } from '../../cart/quitOrders'
 import { useOrderScan } from '../../cart/useOrderScan'
 import { back, getUrlParam, keepArguments, open } from '../../core/navigation/address'
-import { decimal } from '../../core/values/money'
 import { now } from '../../core/values/time'
 import { scannedPiece } from '../../goods/scan/traceCode'
 import { OrderColumns } from '../../money/MoneyBlock'
@@ -208,7 +206,6 @@ function restoreOrder(): Pick<PlacedOrder, 'terms' | 'state'> {
     ...resumeOrder(terms.trade),
     gifts: cartKeys.xs_ls_zp.get(),
     salesman: signedInSalesman(),
-    myScore: decimal(accountKeys.myScore.get()).toNumber(),
   })
   const left = saleDrafts.saleTyped(retailFlow.run()).get()
   return { terms, state: left ? resumeCheckout(state, left, checkout) : state }

@@ -17,17 +17,15 @@ import { TitleButton } from '../../ui/buttons'
 import type { Filter } from '../../ui/lists/filters'
 import { HeldList } from '../../ui/lists/HeldList'
 import { useLoading } from '../../ui/useLoading'
-import { beginOrder, type OnlineRow, type Trade } from '../order/cart'
+import { beginOrder, type OnlineRow, type PartnerPrice, partnerPrices, type Trade } from '../order/cart'
 import type { OnlineCart } from './createCart'
-
-const priceNames = { costPrice: '进货价', memberPrice: '会员价' }
 
 interface Props {
   title: string
   trade: Trade
   picker: OnlineCart & { begin(): Promise<unknown>; next(): void; manuTransferGoods?(row: OnlineRow): unknown }
   /** The price that counts; none where prices are hidden. */
-  price?: keyof typeof priceNames
+  price?: PartnerPrice
   partnerId?: string
   /** Stands above the search, and beside the filter. */
   head?: ReactNode
@@ -92,7 +90,7 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
         <span className="soft">{row.specifications}</span>
         {price && (
           <span className="number">
-            <span className="soft">{priceNames[price]}</span>
+            <span className="soft">{partnerPrices[price]}</span>
             <span className="price">￥{toThousands((line ?? row)[price])}</span>
             {trade === 'request' && row.isAbleSaleOrPurchase && row.memberPrice !== row.costPrice && (
               <span className="soft">会员 {toThousands(row.memberPrice)}</span>

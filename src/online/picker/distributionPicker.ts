@@ -4,6 +4,7 @@ import { getUrlParam, keepArguments, open, openOrReturn } from '../../core/navig
 import { $list } from '../../core/servers/server'
 import { alert, confirm, lostMsg, toast, yesOrNo } from '../../core/tell'
 import { goodsTitle } from '../../goods/goodsTitle'
+import { priceFor } from '../../members/buyer'
 import { saleKeys } from '../../sale/keys'
 import { isPriced } from '../../sale/picker/cart'
 import { formulaFill } from '../../sale/picker/fills'
@@ -19,7 +20,7 @@ import type { Shortage } from '../../suppliers/distributors/stock'
 import { supplierKeys } from '../../suppliers/keys'
 import { pickOption } from '../../ui/choices/pickOption'
 import { offerToAddWarehouse } from '../noWarehouse'
-import { beginOrder, CONFIRM_PAGE, type OnlineRow, resumeOrder } from '../order/cart'
+import { beginOrder, CONFIRM_PAGE, type OnlineRow, type PartnerPrice, resumeOrder } from '../order/cart'
 import type { BoundMember, DistributionGoodsRecord } from '../records'
 import { askedOnce, createCart } from './createCart'
 import { askDistributedLine } from './lineDialog'
@@ -48,6 +49,8 @@ export function createDistributionPicker(redraw: () => void) {
   /** Whom the rows are for. */
   let member: BoundMember | undefined
   let sort = firstSort
+  /** As on the confirm screen. */
+  const price = (): PartnerPrice => (member?.isBrachStore ? 'costPrice' : member ? priceFor(member) : 'memberPrice')
 
   const cart = createCart(
     {
@@ -57,7 +60,7 @@ export function createDistributionPicker(redraw: () => void) {
       soldOutText: '该商品库存为0，请先调整商品库存',
       onShortage: solveShortage,
       offerToAdd,
-      askLine: askDistributedLine,
+      askLine: line => askDistributedLine(line, price()),
     },
     held.lines,
     redraw,
@@ -127,6 +130,7 @@ export function createDistributionPicker(redraw: () => void) {
   return {
     ...cart,
     member: () => member,
+    price,
     loadSearchGoods,
     manuTransferGoods,
     /** Applies from the next load on. */

@@ -6,7 +6,7 @@ import { isMistyped } from '../../core/input/typedNumber'
 import { decimal } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import type { CartLine } from '../../sale/records'
-import type { OnlineRow } from '../order/cart'
+import { type OnlineRow, type PartnerPrice, partnerPrices } from '../order/cart'
 
 type Line = CartLine & OnlineRow
 
@@ -35,11 +35,11 @@ export async function askRequestedLine(line: Line, hidesPrices: boolean) {
   return typed && { selectCount: roundCount(typed.count) }
 }
 
-/** A branch's line has a cost price and a member store's a member price; goods without markup keep theirs. */
-export async function askDistributedLine(line: Line) {
+/** The clerk may change the price that counts for the partner; goods without markup keep their cost. */
+export async function askDistributedLine(line: Line, price: PartnerPrice) {
   const unit = line.packageUnit
-  const [field, name] =
-    line.isBranch || line.isZeroPriceGoods ? (['costPrice', '进货价'] as const) : (['memberPrice', '会员价'] as const)
+  const field = line.isZeroPriceGoods ? 'costPrice' : price
+  const name = partnerPrices[field]
   const fields = { price: decimal(line[field]).toFixed(2), count: String(line.selectCount) }
   // A member store gets nothing for free but gifts.
   const isPrice = (price: string) => price !== '' && !isMistyped(price) && (field === 'costPrice' || isPositive(price))

@@ -84,7 +84,7 @@ export const DiscountRows = ({ state, totals, change, priceName }: RowsProps) =>
   </>
 )
 
-export const PointsRow = ({ state, totals, change, priceName }: RowsProps) =>
+const PointsRow = ({ state, totals, change, priceName }: RowsProps) =>
   isPassing(state.buyer) ? null : (
     <MoneyRow label="本次积分" note={`${priceName}积分 ${totals.reducedScore}`}>
       <span>{totals.totalScore}</span>
