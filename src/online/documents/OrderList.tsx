@@ -15,7 +15,7 @@ import { useDesk } from './desk'
 import type { OnlineOrderRecord } from './records'
 import { partnerName, rowActions, standingLines } from './rules'
 import { StateBar } from './StateBar'
-import { unlessUnpaidInWebShop } from './settlement'
+import { amountDue, unlessUnpaidInWebShop } from './settlement'
 
 type Query = Days & Record<'targetStoreId' | 'orderState' | 'orderNo' | 'sourcePhone' | 'orderType', string>
 
@@ -106,7 +106,7 @@ export function OrderList({ title, orderChannel, detailPage }: Props) {
       reset={reset}
       rows={{
         partner: { label: orderChannel === 1 ? '往来店铺' : '农户', of: partnerOf },
-        amount: hidesPrices ? undefined : { label: '金额', of: ({ order }) => order.totalAmount },
+        amount: hidesPrices ? undefined : { label: '金额', of: ({ order }) => amountDue(order, 'list') },
         note: { label: '状态', of: ({ order }) => [kindOf(order), order.orderStateName].filter(Boolean).join(' · ') },
         onOpen: ({ order }) => openOrderDetail(order),
         actions: buttonsOf,
