@@ -71,6 +71,8 @@ test('no line is given away; a large order on credit wins a prize and is printed
   await pressTopmost(page, '确定')
   await press(page, '下一步')
   await field(page, '实付金额').fill('100')
+  // The order earns none.
+  await expect(page.getByText('本次积分')).toHaveCount(0)
   await submitOrder(page)
   await answerDialog(page, '大额订单：20积分')
   await isPlaced(page)
