@@ -279,7 +279,10 @@ test('a goods that is created for an order joins it, and no page of that order i
   await expect(page).toHaveURL(/#\/index$/)
 })
 
-test('a store is sent to set its defaults, and every level of a new goods carries them', async ({ shop, page }) => {
+test('a store is sent to set its defaults, which a new goods begins with and its box multiplies', async ({
+  shop,
+  page,
+}) => {
   await shop.signIn()
   await shop.open('jinhuo_wyjh_tjjhsp')
   await isTold(page, '进货参数默认值未设置，需跳转设置')
@@ -303,10 +306,10 @@ test('a store is sent to set its defaults, and every level of a new goods carrie
   await button(page, '新增商品').click()
   await expect(field(page, '规格')).toHaveValue('50')
   await button(page, '添加包装').click()
-  await expect(page.getByLabel('2级包装单位')).toHaveValue('个')
+  await page.getByLabel('2级包装单位').selectOption('箱')
   await field(page, '2级包装换算').fill('10')
   await tab(page, 2)
-  await expect(field(page, '零售价')).toHaveValue('12')
+  await expect(field(page, '零售价')).toHaveValue('120.00')
   await expect(field(page, '会员价折扣')).toHaveValue('9.2')
 })
 

@@ -168,7 +168,7 @@ test('a change of class clears level 1, and keeps the higher levels and the othe
   const packing = (form: NewGoods) =>
     [form.specMetering, ...form.levels.map(level => level.packageUnit + level.specBigQuantity)].join()
   const fertiliser = chooseType(start, 4)
-  expect(packing(fertiliser)).toBe('10,个1,个')
+  expect(packing(fertiliser)).toBe('10,个1,')
   expect(fertiliser).toMatchObject({ goodsName: '稻安', registerNumber: '', goodsCategoryCode: '' })
   expect(fertiliser.levels.map(level => level.prices.retailPrice)).toEqual(['', '12.5'])
   expect(packing(chooseType(fertiliser, 1))).toBe(',1,箱20')

@@ -110,7 +110,7 @@ function swapPacking(form: NewGoods): NewGoods {
     specMetering: other.specMetering,
     specUnit: other.specUnit,
     levels: levels.map((level, index) => {
-      const { packageUnit, specBigQuantity } = other.levels[index] ?? newLevel(form.defaultConfig)
+      const { packageUnit, specBigQuantity } = other.levels[index] ?? newLevel()
       return { ...level, packageUnit, specBigQuantity }
     }),
     otherPacking: { specMetering, specUnit, levels },

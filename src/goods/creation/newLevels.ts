@@ -108,7 +108,8 @@ export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
     incomplete: isPacked ? noLevelToAdd : { ...noLevelToAdd, noUnit: '上一级单位未输入正确的包装' },
     tooMany: '最多能够添加五级单位',
     alertsIncomplete: true,
-    newLevel: () => newLevel(form.defaultConfig),
+    // Without the store's defaults, which are those of the smallest package: a box would be sold at the price of a bottle.
+    newLevel: () => newLevel(),
     showsAdded: false,
     typeConversion(levels, index, typed) {
       const next = withoutStale(levels, withLevel(levels, index, { specBigQuantity: typed }), index)
