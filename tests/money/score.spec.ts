@@ -36,13 +36,14 @@ test.describe('with a phone', () => {
 
   test('score is paid in the payment app', async ({ shop, page }) => {
     await shop.signIn()
-    const goods = page.waitForResponse(/PayGoodsList/)
+    await shop.control('fault', { path: 'PayGoodsList', kind: 'lose' })
     await shop.open('recharge')
-    await (await goods).finished()
     await page.getByText('2000积分').click()
     await pressTopmost(page, '立即充值')
+    await expect(page.getByText('未能获取充值商品，没有下单。')).toBeVisible()
+    await pressTopmost(page, '重试')
     await expect(page.locator('.money-line')).toHaveText([/\+2000 积分/])
-    expect(shop.sent('/PayOrders/Add')).toMatchObject([{ payMoney: 20, payType: 'wa' }])
+    expect(shop.sent('/PayOrders/Add')).toMatchObject([{ payMoney: 20, payType: 'wa', sourceId: expect.any(String) }])
     expect(await shop.hostCalls()).toContainEqual({ operation: 'WxPay', values: [expect.stringContaining('prepayId')] })
   })
 })

@@ -3,14 +3,15 @@ import { useState } from 'react'
 import { host } from '../../core/host/host'
 import { kept } from '../../core/keys'
 import { open, placeInHistory, replace } from '../../core/navigation/address'
-import { $http } from '../../core/servers/server'
-import { toast } from '../../core/tell'
+import { $http, $list, orElse } from '../../core/servers/server'
+import { loading, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { Field } from '../../ui/forms/Field'
 import { Page } from '../../ui/Page'
 import { QrImage } from '../../ui/QrImage'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
+import { useNeeded } from '../../ui/useNeeded'
 import type { PayWaySetup } from '../codePayment'
 import { payingApp } from '../payOrders'
 import { createRecharge, type ShownOrder } from '../score/recharge'
@@ -20,14 +21,20 @@ import { isMistyped } from '../../core/input/typedNumber'
 import { NumberInput, numbersPass } from '../../ui/forms/NumberInput'
 
 /** What a call answers, once it has. A lost one says nothing, and the page goes on without it. */
-const useData = <Data,>(url: string, data?: object) =>
-  useAnswer(() => $http<Data>({ url, data, lostMsg: '' })).answer?.data
+const useData = <Data,>(url: string) => useAnswer(() => $http<Data>({ url, lostMsg: '' })).answer?.data
 
-async function getPayWay() {
+async function getPayWays(): Promise<PayWaySetup[]> {
   const { data, msg } = await $http<PayWaySetup[]>({ url: '/Api/ERPSK/QueryChargePayWay', lostMsg: '' })
   if (!data?.length) toast(msg)
-  return data
+  return data ?? []
 }
+
+const getScoreGoods = () =>
+  $list<{ id: string }>({
+    url: '/Api/PayGoods/PayGoodsList',
+    data: { pageIndex: 1, pageSize: 10, platform: 1, type: 4 },
+    lostMsg: '',
+  })
 
 const thisDevice = () =>
   deviceClass({ brand: host()?.getPinpai(), info: host()?.getDeviceInfo(), wide: host()?.isWideScreen?.() })
@@ -38,13 +45,9 @@ const intoView = (card: HTMLElement | null) => card?.scrollIntoView()
 export default function Recharge() {
   const score = useData<number>('/Api/Store/GetScore')
   const unit = toMoney(useData<number>('/Api/PayGoods/GetMinScore')) || 100
-  const goods = useData<{ id: string }[]>('/Api/PayGoods/PayGoodsList', {
-    pageIndex: 1,
-    pageSize: 10,
-    platform: 1,
-    type: 4,
-  })
-  const payWays = useAnswer(getPayWay).answer
+  // An order that does not say what is bought would be paid all the same.
+  const goods = useNeeded(getScoreGoods, '未能获取充值商品，没有下单。')
+  const [payWays] = useState(() => getPayWays().catch(orElse([])))
   /** Undefined while the typed amount counts. */
   const [preset, setPreset] = useState<number | undefined>(presets[0])
   const [typed, setTyped] = useState('')
@@ -75,10 +78,11 @@ export default function Recharge() {
     // A tap on a button does not leave the field on every device.
     if (!preset) correctTyped()
     const device = thisDevice()
+    const [scoreGoods] = await goods.known()
     return recharge.place({
       money: moneyFor(preset ?? wholeUnits(typed, unit)),
-      goodsId: goods?.[0]?.id ?? null,
-      payWay: payWayOf(payWays ?? [], device),
+      goodsId: scoreGoods?.id ?? null,
+      payWay: payWayOf(await loading(payWays, { covered: true }), device),
       device,
       user: kept.cookieUserInfo.get(),
       sourceUrl: location.href,
