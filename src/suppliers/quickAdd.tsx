@@ -1,10 +1,11 @@
 import { isTelephone } from '../core/input/patterns'
+import { reload } from '../core/navigation/address'
 import { regionFields } from '../core/regions/regionFields'
-import { $http } from '../core/servers/server'
-import { alert, lostMsg, passes, success } from '../core/tell'
+import { alert, passes, success } from '../core/tell'
 import { textFields } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'
 import { RegionField } from '../ui/forms/RegionField'
+import { addSupplier } from './form/addSupplier'
 import { wrongTelephone } from './form/supplierForm'
 
 /** The server expects a path also where no region was chosen. */
@@ -34,8 +35,7 @@ export async function openAddSupplierDialog(): Promise<boolean> {
     ],
     check: ({ phone }) => passes([[() => !isTelephone(phone), wrongTelephone]], phone, alert),
     submit({ region, ...typed }) {
-      const data = { ...typed, ...region, regionId: region.regionId || NO_REGION }
-      return $http({ url: '/api/Supplier/Add', data, lostMsg })
+      return addSupplier({ ...typed, ...region, regionId: region.regionId || NO_REGION }, reload)
     },
   })
   if (added) success('新增供应商成功')

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { press, row, search } from '../screen'
+import { answerDialog, press, row, search } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const LIST = 'ziliao_gongyingshangguanli'
@@ -172,7 +172,11 @@ test.describe(() => {
     await expect(page.getByText('请输入联系人', { exact: true })).toBeVisible()
     await page.getByLabel('联系人：').fill('黄')
     await page.getByLabel('联系方式：').fill('0572-8600200-12')
+    await shop.control('fault', { path: '/Supplier/Add', kind: 'loseAnswer' })
     await press(page, '确定')
+    await answerDialog(page, '供应商“黄记农资”可能已经成功')
+    await press(page, '确定')
+    await press(page, '已核对，已成功')
     await expect(page.getByText('共26位供应商')).toBeVisible()
     expect(shop.sent('/Supplier/Add')).toMatchObject([{ phone: '0572-8600200-12', regionId: '///', provinceCode: '' }])
 

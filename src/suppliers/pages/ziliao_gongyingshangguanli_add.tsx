@@ -1,14 +1,14 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { back, open, placeInHistory, reload } from '../../core/navigation/address'
-import { $http } from '../../core/servers/server'
-import { lostMsg, success } from '../../core/tell'
+import { success } from '../../core/tell'
 import { offersStoreBinding } from '../../members/storeBinding'
 import { forgetTyped } from '../../ui/forms/keptForm'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
+import { addSupplier } from '../form/addSupplier'
 import { SupplierCard, useSupplierFields } from '../form/SupplierCard'
 import { newChecks, supplierBody, tourChecks } from '../form/supplierForm'
 import { forgetPicks, keptPicks, leaveForm } from '../formKeys'
@@ -29,12 +29,15 @@ function NewSupplier() {
 
   async function save(addsAnother: boolean) {
     if (!form.passes()) return
-    await $http({ url: '/api/Supplier/Add', data: supplierBody(form.fields, origin), loading: 'covered', lostMsg })
+    function finish() {
+      forgetPicks()
+      forgetTyped()
+      if (addsAnother) reload()
+      else back()
+    }
+    await addSupplier(supplierBody(form.fields, origin), finish)
     success('供应商新增成功')
-    forgetPicks()
-    forgetTyped()
-    if (addsAnother) reload()
-    else back()
+    finish()
   }
 
   return (
