@@ -175,6 +175,23 @@ test('no order comes of a maker’s formula, of missing goods, or of a formula t
   expect(await sell(shop)).toMatchObject({ formulaId: '', saleGoods: [{ goodsId: '1000' }] })
 })
 
+test('goods of a formula that were all taken out of the cart stay out, and the sale is not its own', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await shop.open('recipeDetail?id=formula-5&type=wdpf')
+  await button(page, '生成订单').click()
+  await button(page, '查看购物车').click()
+  await page.getByText('清空').click()
+  await answerDialog(page, '您确认要清空购物车吗')
+  const reloaded = page.waitForResponse('**/GetBatchs')
+  await narrow(page, () => page.getByText('种子', { exact: true }).click())
+  await reloaded
+  await button(page, /^增加杂交水稻种子/).click()
+  expect(await sell(shop)).toMatchObject({ formulaId: '', saleGoods: [{ goodsName: expect.stringContaining('种子') }] })
+})
+
 test('a picker whose address does not say what is picked lists nothing', async ({ shop, page }) => {
   await shop.signIn()
   for (const address of ['recipe_add_xz?pop=stage', 'prescriptionAddCropList', 'xiaoshou_lingshou_xzcrop']) {

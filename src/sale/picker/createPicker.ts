@@ -12,12 +12,12 @@ import type { StockLine, WarehouseRecord } from '../../stock/records'
 import { loadGysList } from '../../stock/shortage/quickPurchaseDialog'
 import { chooseTransferStoreHouse } from '../../stock/shortage/shortage'
 import { saleKeys } from '../keys'
-import { beginSale, endPrescriptionSale, followCart, resumeSale } from '../leaving'
+import { beginSale, followCart, resumeSale } from '../leaving'
 import { askSaleLine } from '../lineDialog'
 import { prescribedLines } from '../prescription/prescription'
 import type { SaleProfile } from '../profile'
 import type { PickerRow } from '../records'
-import { announcedFill } from './fills'
+import { announcedFill, endFill, followsFormula } from './fills'
 import { converted, lineChanged, newPicker, type PickerState } from './picker'
 import { lacksPrice, stockCart } from './stockCart'
 
@@ -55,7 +55,6 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
   if (isUnderWay) resumeSale(profile)
   else beginSale(profile)
   const fill = profile.sellsPrescriptions ? announcedFill() : undefined
-  const followsFormula = profile.sellsPrescriptions && getUrlParam('isDoc') === 'ok'
   const followsPrescription = () => profile.sellsPrescriptions && saleKeys.isPrescriptionSale.get()
 
   const stock = stockCart(profile, redraw, {
@@ -71,7 +70,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
       const change = await askSaleLine(line, profile.lines, place, ways.listPrice)
       return change && { ...prescribedUse(line), ...change }
     },
-    onEmptied: profile.sellsPrescriptions ? endPrescriptionSale : undefined,
+    onEmptied: profile.sellsPrescriptions ? endFill : undefined,
   })
   const { state, show, lineOf, loadSearchGoods } = stock
 
@@ -158,7 +157,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
       const cart = state().cart.filter(line => Number(line.selectCount) > 0)
       if (followsPrescription()) saleKeys.prescriptionSale.set(cart)
       else keys.cart.set(cart)
-      if (followsFormula) saleKeys.isDoc.set('ok')
+      if (profile.sellsPrescriptions && followsFormula()) saleKeys.isDoc.set('ok')
       keepArguments(withoutScan)
       openOrReturn(profile.beginsWithBuyer || getUrlParam('type') === 'popup' ? pages.checkout : pages.buyer)
     },

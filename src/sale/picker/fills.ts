@@ -10,18 +10,26 @@ import { formulaCart, refilled } from './formulaCart'
 /** Makes the cart anew after each load, from every row of the warehouse, and tells what that lacks. */
 export type Fill = (rows: PickerRow[], cart: CartLine[]) => CartLine[]
 
+export const followsFormula = () => getUrlParam('isDoc') === 'ok'
+
+/** The clerk has taken the last line out: the sale is an ordinary one, and no new stock brings the goods back. */
+export function endFill() {
+  endPrescriptionSale()
+  keepArguments({ isDoc: undefined })
+}
+
 /** The fill of the sale that the keys announce as the picker opens; none for an ordinary sale. */
 export const announcedFill = (): Fill | undefined => prescriptionFill() ?? formulaFill()
 
 export function formulaFill(): Fill | undefined {
-  if (getUrlParam('isDoc') !== 'ok') return undefined
+  if (!followsFormula()) return undefined
   const goods = saleKeys.myDocter.get()
   if (!goods) {
     // The formula's sale has ended and led back here: the next is an ordinary one.
     keepArguments({ isDoc: undefined })
     return undefined
   }
-  return fillOnce(getUrlParam('CK') !== null, rows => {
+  const fill = fillOnce(getUrlParam('CK') !== null, rows => {
     const { cart, missing } = formulaCart(goods, rows)
     const names = missing.map(entry => `${entry.goodsName}，`).join('')
     return {
@@ -31,6 +39,7 @@ export function formulaFill(): Fill | undefined {
       },
     }
   })
+  return (rows, cart) => (followsFormula() ? fill(rows, cart) : cart)
 }
 
 function prescriptionFill(): Fill | undefined {
