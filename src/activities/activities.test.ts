@@ -45,3 +45,11 @@ test.each<[goodsType: number, Partial<NewGoods>, shownClass: number, detailTypes
   expect(form.detailTypes.map(({ value }) => value)).toEqual(detailTypes)
   expect(refusalOf(givenGoodsChecks, form)?.[0]).toBe(refusal)
 })
+
+test("prices that were typed before a look into the goods base are not replaced by the store's defaults", () => {
+  const [first] = blank.levels
+  const typed = { ...blank, levels: [{ ...first, prices: { ...first.prices, retailPrice: '12' } }] }
+  const retailOf = (goodsType: number) =>
+    initSyncGoods(typed, { activityGoodsId: 'a', goodsType }).levels[0].prices.retailPrice
+  expect([retailOf(1), retailOf(4)]).toEqual(['12', '10'])
+})

@@ -11,7 +11,7 @@ export function initSyncGoods(form: NewGoods, goods: CompareGoodsRecord): NewGoo
   const isOtherClass = given !== String(form.goodsType) && classesWithFeed.some(({ value }) => value === given)
   const classed = isOtherClass ? chooseType(form, Number(given)) : form
   return {
-    ...(form.defaultConfig ? setLazyConfig(classed, form.defaultConfig) : classed),
+    ...(isOtherClass && form.defaultConfig ? setLazyConfig(classed, form.defaultConfig) : classed),
     detailTypes: detailTypeOptions(form.types, given),
     goodsName: form.goodsName || (goods.activityGoodsName ?? ''),
     registerNumber: form.registerNumber || (goods.registrationNo ?? ''),

@@ -35,8 +35,11 @@ export const givenBarCode = () => getUrlParam('goodscode') ?? ''
 
 /** How the page that creates a goods has it filled. */
 export interface NewGoodsSource {
-  /** What its opener knows of the goods: asked for beside the form's own lists, and laid over all else. */
-  given?(): Promise<(form: NewGoods) => NewGoods>
+  /**
+   * What its opener knows of the goods: asked for beside the form's own lists, and laid over all else. With `isResumed`
+   * the form was filled so before, and comes back with what was typed and what was chosen in the goods base.
+   */
+  given?(): Promise<(form: NewGoods, isResumed: boolean) => NewGoods>
   /** Class, name and registration number are the opener's: they cannot be typed, and nothing is bought or imported. */
   isNamed?: boolean
   /** What the import list is opened with; without any it comes back one step with its choice. */
@@ -67,7 +70,7 @@ async function loadNewGoods(source: NewGoodsSource): Promise<NewGoods> {
     if (!form.goodsCode) form = { ...form, ...(await generateCode(form)) }
   }
   if (defaults && !typed) form = setLazyConfig(form, defaults)
-  return withGiven ? withGiven(form) : form
+  return withGiven ? withGiven(form, Boolean(typed)) : form
 }
 
 /** To the goods base. A label that has named a goods stays with that one, and passes to no other. */

@@ -8,10 +8,10 @@ import type { PeripheralGoodsDetail } from '../records'
 
 /**
  * The seller's values replace whatever the form has, also where he has none; only the discounts stay, and what was
- * imported from the goods base where he says nothing. His content and package are those of pesticides and seed, so the
- * other classes don't show them.
+ * imported from the goods base where he says nothing. What no import fills, such as the prices, comes back from there as
+ * it was typed. His content and package are those of pesticides and seed, so the other classes don't show them.
  */
-export function withSellersGoods(before: NewGoods, goods: PeripheralGoodsDetail): NewGoods {
+export function withSellersGoods(before: NewGoods, goods: PeripheralGoodsDetail, isResumed = false): NewGoods {
   const isKnownClass = goodsClasses.some(({ value }) => value === String(goods.goodsType))
   const goodsType = isKnownClass ? Number(goods.goodsType) : before.goodsType
   const isImported = before.isIdentified && goodsType === before.goodsType
@@ -30,9 +30,12 @@ export function withSellersGoods(before: NewGoods, goods: PeripheralGoodsDetail)
   }
   const filled: NewGoods = {
     ...form,
+    ...(!(isImported && isResumed) && {
+      expirationDays: text(goods.validityDate),
+      goodsClassLabel: text(goods.classificationTag),
+      levels: withFirstLevel(form.levels, { prices }),
+    }),
     goodsName: said(goods.goodsName, form.goodsName),
-    expirationDays: text(goods.validityDate),
-    goodsClassLabel: text(goods.classificationTag),
     manufacturerName,
     manufacturerId: manufacturerName === form.manufacturerName ? form.manufacturerId : '',
     termProcessingManufacturerName,
@@ -42,7 +45,6 @@ export function withSellersGoods(before: NewGoods, goods: PeripheralGoodsDetail)
     permitId: said(goods.productCode, form.permitId),
     registerNumber: said(goods.registration, form.registerNumber),
     picture: text(goods.goodsImages) || form.picture,
-    levels: withFirstLevel(form.levels, { prices }),
   }
   const specUnit = said(goods.unit, form.specUnit)
   if (!isRegistered(form)) return form.goodsType === OTHER ? { ...filled, specUnit } : filled

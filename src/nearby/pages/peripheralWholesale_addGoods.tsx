@@ -16,8 +16,8 @@ async function getPeripheralWholesaleGoods() {
   const goods = await getGoodsDetail(getUrlParam('id') ?? '').catch(orElse(undefined))
   const copied = goods?.goodsImages && (await uploadSCDMImg(goods.goodsImages).catch(orElse('')))
   const ownCopy = goods?.goodsImages && { maxImgUrl: copied ? withoutErp(copied) : null }
-  return (form: NewGoods): NewGoods => ({
-    ...(goods ? { ...withSellersGoods(form, goods), ...ownCopy } : form),
+  return (form: NewGoods, isResumed: boolean): NewGoods => ({
+    ...(goods ? { ...withSellersGoods(form, goods, isResumed), ...ownCopy } : form),
     plantID: form.plantID === CUSTOM_CROP ? '' : form.plantID,
   })
 }
