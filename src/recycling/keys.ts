@@ -57,7 +57,12 @@ export const recyclingDrafts = drafts({
   recovery_memeber: record<MemberRecord>('id'),
   /** What was set at the checkout of a refund, for its run. The typed amount holds only for these `lines`. */
   refundTyped: record<{ salesman: Salesman; typed?: string; lines: string }>('salesman'),
-  // What stands in an order form, for its `formOwner`.
+  /** What the central point had accepted of a point's batch when it went for the signature. */
+  itemAdjustQuantity: list<KeptLine>('specUnitId'),
+})
+
+/** What stands in an order form, for its `formOwner`. */
+export const orderFormDrafts = drafts({
   orderPurchaseGoods: chosenLines<FormLine>('key'),
   departmentTagList: record<MemberTypeChoice>('value'),
   giverTyped: record<Giver>('giver', 'phone', 'remark'),
@@ -66,8 +71,6 @@ export const recyclingDrafts = drafts({
   dependentReceive: flag,
   /** What the region had said of that: the switch stands from the first moment after the signature. */
   regionProceeds: anyRecord<RegionProceedsConfig>(),
-  /** What the central point had accepted of a point's batch when it went for the signature. */
-  itemAdjustQuantity: list<KeptLine>('specUnitId'),
 })
 
 /** A refund of deposits. `endRefund` removes its cart and its member; the checkout writes the salesman anew. */

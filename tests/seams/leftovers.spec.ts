@@ -1,6 +1,6 @@
 /** Flows that share keys and pages: what one of them leaves half-way never ends up in another. */
 import type { Page } from '@playwright/test'
-import { goBack, payInCash, plus, press, row, submitOrder, told } from '../screen'
+import { button, field, goBack, payInCash, plus, press, row, submitOrder, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { chooseCrop, chooseGift, isAt, take } from './flows'
 
@@ -99,4 +99,22 @@ test('a purchase takes no gift of a sale, and its end leads back to where it beg
   await isAt(page, 'jinhuo_wyth_ddsp')
   await backKey(page, 'xiaoshou_lingshou')
   await told(page, '劳保手套')
+})
+
+test('a purchase that is being entered outlasts a farmer with empty packaging', async ({ shop, page }) => {
+  await shop.control('recyclingPoint')
+  await shop.open('jinhuo_wyjh_xzhp')
+  await plus(page, '尿素').click()
+  await page.goBack()
+  await shop.open('jiehuo_jinhuo')
+  await press(page, '新增')
+  await field(page, '交回人姓名 *').fill('陈大山')
+  await goBack(page)
+  await press(page, '新增')
+  await expect(field(page, '交回人姓名 *')).toHaveValue('')
+  await shop.open('yajin_xzhp')
+  await page.getByText('押金单据').click()
+  await expect(page).toHaveURL(/yajin_danju/)
+  await shop.open('jinhuo_wyjh_xzhp')
+  await expect(button(page, '下一步')).toBeEnabled()
 })

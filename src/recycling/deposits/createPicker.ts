@@ -15,7 +15,6 @@ import { unknownCodeMsg } from '../../goods/scan/traceCode'
 import type { MemberRecord } from '../../members/records'
 import { cropKeys } from '../../sale/keys'
 import { pickOption } from '../../ui/choices/pickOption'
-import { clearForm } from '../form/sending'
 import { depositKeys, refundFlow } from '../keys'
 import { depositTotal, inCart, lineOf, newLine, onRow, stepped, withLine } from './cart'
 import { askDepositLine } from './lineDialog'
@@ -194,16 +193,8 @@ export function createPicker(redraw: () => void) {
         replace('index')
       }),
 
-    goToTab: (page: string) =>
-      leave(() => {
-        clearForm()
-        replace(page)
-      }),
+    goToTab: (page: string) => leave(() => replace(page)),
 
-    addMember: () =>
-      leave(() => {
-        clearForm()
-        open('ziliao_huiyuanguanli_add')
-      }),
+    addMember: () => leave(() => open('ziliao_huiyuanguanli_add')),
   }
 }

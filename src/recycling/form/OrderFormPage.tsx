@@ -14,7 +14,7 @@ import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useSideList } from '../../ui/useAnswer'
 import { useDraft } from '../../ui/useDraft'
-import { orderFlow, recyclingDrafts } from '../keys'
+import { orderFlow, orderFormDrafts } from '../keys'
 import { totalOf } from '../orders/amounts'
 import { getMemberTypes } from '../orders/orderWork'
 import { PicturesCard, SignButton } from '../pictures/PicturesCard'
@@ -73,13 +73,13 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
   const members = useSideList(getMembers)
 
   const newLine = () => ({ ...profile.blankLine, key: guid() }) as Line
-  const [keptLines, setLines] = useDraft(recyclingDrafts.orderPurchaseGoods(owner), kept => kept ?? [newLine()])
+  const [keptLines, setLines] = useDraft(orderFormDrafts.orderPurchaseGoods(owner), kept => kept ?? [newLine()])
   const lines = keptLines as Line[]
   const [giver, setGiver] = useDraft(
-    recyclingDrafts.giverTyped(owner),
+    orderFormDrafts.giverTyped(owner),
     kept => kept ?? { giver: '', phone: '', remark: '' },
   )
-  const [chosenType, setChosenType] = useState(recyclingDrafts.departmentTagList(owner).get)
+  const [chosenType, setChosenType] = useState(orderFormDrafts.departmentTagList(owner).get)
   const memberType = chosenType ?? memberTypes.map(asChoice)[0]
   const [pictures, setPictures] = useOrderPictures(owner)
   const [fault, setFault] = useState<Fault>()
@@ -95,7 +95,7 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
   }
 
   function chooseType(type: DepartmentTagType) {
-    recyclingDrafts.departmentTagList(owner).set(asChoice(type))
+    orderFormDrafts.departmentTagList(owner).set(asChoice(type))
     setChosenType(asChoice(type))
   }
 

@@ -1,11 +1,11 @@
 /** How an order form sends, and how it ends. */
-import { accountKeys } from '../../account/keys'
 import { bookUnderId } from '../../core/servers/doubt'
-import { clearSession } from '../../core/storage/keyForms'
 import { confirm, success } from '../../core/tell'
 import { addMonths, dateText, now } from '../../core/values/time'
 import { pickTime } from '../../ui/choices/pickTime'
+import { orderFlow, orderFormDrafts } from '../keys'
 import { totalOf } from '../orders/amounts'
+import { forgetPictures } from '../pictures/useOrderPictures'
 import type { RecyclingOrderRequest } from '../records'
 
 /** The day of a late entry, within the last year; undefined when the user wants none. */
@@ -15,11 +15,11 @@ export async function askLateDay() {
   return pickTime({ title: '补账时间', value: latest, earliest: dateText(addMonths(now(), -12)), latest })
 }
 
-/** Nothing of a form is left for the next farmer. */
+/** Nothing of a form is left for the next farmer. Other work stays, such as a purchase that his coming has interrupted. */
 export function clearForm() {
-  const timeOutVisible = accountKeys.timeOutVisible.get()
-  clearSession()
-  if (timeOutVisible) accountKeys.timeOutVisible.set(timeOutVisible)
+  for (const draft of Object.values(orderFormDrafts)) draft('').remove()
+  forgetPictures()
+  orderFlow.end()
 }
 
 /** Answers the request that stands, which after a lost answer may be an earlier one. */

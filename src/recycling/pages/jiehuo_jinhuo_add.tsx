@@ -14,7 +14,7 @@ import { collection, measureOf, quantityShape } from '../collection/collection'
 import type { LineEditor } from '../form/LineCard'
 import { formOwner, OrderFormPage } from '../form/OrderFormPage'
 import { type FormLine, isWeighed } from '../form/orderForm'
-import { recyclingDrafts } from '../keys'
+import { orderFormDrafts } from '../keys'
 import { amountOf } from '../orders/amounts'
 import type { RecyclingOrderRequest, RegionProceedsConfig } from '../records'
 
@@ -46,7 +46,7 @@ async function leave({ isFarmerSettlementFunds, giver, phone }: RecyclingOrderRe
 
 /** A point takes packaging back from a farmer. */
 export default function NewCollection() {
-  const known = recyclingDrafts.regionProceeds(formOwner(1))
+  const known = orderFormDrafts.regionProceeds(formOwner(1))
   const [proceeds, setProceeds] = useState(known.get)
   const region = useLoading(async () => {
     const told = (await getProceeds()) ?? known.get() ?? {}
@@ -54,7 +54,7 @@ export default function NewCollection() {
     setProceeds(told)
   })
   const { independentProceeds, isFarmerSettlement } = proceeds ?? {}
-  const [wantsCard, setWantsCard] = useDraft(recyclingDrafts.dependentReceive(formOwner(1)), (left = true) => left)
+  const [wantsCard, setWantsCard] = useDraft(orderFormDrafts.dependentReceive(formOwner(1)), (left = true) => left)
   const isFarmerSettlementFunds = proceeds && Boolean(isFarmerSettlement || (independentProceeds && wantsCard))
   return (
     <OrderFormPage profile={collection} own={{ isFarmerSettlementFunds }} Amounts={Amounts} onSaved={leave}>

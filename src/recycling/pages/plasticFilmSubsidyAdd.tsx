@@ -21,7 +21,7 @@ import {
 } from '../film/film'
 import type { LineEditor } from '../form/LineCard'
 import { formOwner, OrderFormPage } from '../form/OrderFormPage'
-import { recyclingDrafts, recyclingKeys } from '../keys'
+import { orderFormDrafts, recyclingKeys } from '../keys'
 import { amountOf } from '../orders/amounts'
 import type { Claimant } from '../records'
 import { filmUnit, getUnit } from '../unit/profiles'
@@ -44,7 +44,7 @@ async function getRegionsAgain() {
 
 /** A unit hands subsidised film out to a farmer. */
 export default function NewFilmRecord() {
-  const [claimant, setClaimant] = useDraft(recyclingDrafts.newParms(formOwner(2)), (left = noClaimant) => left)
+  const [claimant, setClaimant] = useDraft(orderFormDrafts.newParms(formOwner(2)), (left = noClaimant) => left)
   const change = (edited: Partial<Claimant>) => setClaimant(typed => ({ ...typed, ...edited }))
   const regions = useSideList(getRegions)
 
