@@ -11,6 +11,8 @@ test('goods of the second warehouse go back to a direct supplier, who confirms a
   page,
 }) => {
   await shop.signIn()
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await plus(page, '草甘膦水剂').click()
   await shop.open('onlineReturn')
   await page.getByText('门店仓【默认】').click()
   await form(page).getByText('东街仓库').click()
@@ -59,6 +61,9 @@ test('goods of the second warehouse go back to a direct supplier, who confirms a
   })
   await expect.poll(shop.printed).toEqual([expect.stringMatching(/DD\d+.*苏南农资配送中心.*257.00.*退账户/s)])
   expect(await shop.stored('categorytuihuo')).toBeNull()
+  expect(await shop.stored('thgystext')).toBeNull()
+  // The sale that waited meanwhile.
+  expect(await shop.stored('xs_ls_gwc')).toMatchObject([{ goodsName: '草甘膦水剂' }])
 
   const [order] = (await shop.ledger()).onlineOrders
   await shop.control('nextOrderStep', order)
