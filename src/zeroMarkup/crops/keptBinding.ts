@@ -3,7 +3,7 @@ import { $list } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { zeroKeys } from '../keys'
 import type { ZeroPriceCropGoodsRecord } from '../records'
-import { type Binding, boundIds } from './binding'
+import { type Binding, boundIds, isSameBinding, mergedIds } from './binding'
 
 export const bindingPath = (cropId: string) =>
   `/Api/ZeroPriceCropGoods/GetByZeroPriceCropId?zeroPriceCropId=${encodeURIComponent(cropId)}`
@@ -15,14 +15,29 @@ export function keepBinding(cropId: string, binding: Binding): Binding {
   return binding
 }
 
-export const fetchBinding = async (cropId: string) =>
-  keepBinding(cropId, await $list<ZeroPriceCropGoodsRecord>({ url: bindingPath(cropId), loading: true, lostMsg }))
+const askBinding = (cropId: string) =>
+  $list<ZeroPriceCropGoodsRecord>({ url: bindingPath(cropId), loading: 'covered', lostMsg })
+
+export async function fetchBinding(cropId: string) {
+  const binding = await askBinding(cropId)
+  zeroKeys.boundBefore.set(boundIds(binding))
+  return keepBinding(cropId, binding)
+}
 
 /** A save replaces the whole binding, so it never begins with a missing one or with another crop's. */
 export const openBinding = async (cropId: string): Promise<Binding> =>
-  (zeroKeys.bindCropId.get() === cropId && zeroKeys.sureBindlist.get() && zeroKeys.bindGoodsList.get()) ||
+  (zeroKeys.bindCropId.get() === cropId && zeroKeys.boundBefore.get() && zeroKeys.bindGoodsList.get()) ||
   fetchBinding(cropId)
 
+const boundBefore = () => zeroKeys.boundBefore.get() ?? []
+
+export const isUnsaved = (binding: Binding) => !isSameBinding(boundIds(binding), boundBefore())
+
+/** Somebody else may have bound goods to the crop meanwhile. */
+export const idsToSave = async (cropId: string, binding: Binding) =>
+  mergedIds(boundBefore(), boundIds(binding), boundIds(await askBinding(cropId)))
+
 export function forgetBinding() {
-  for (const key of [zeroKeys.bindGoodsList, zeroKeys.sureBindlist, zeroKeys.bindCropId]) key.remove()
+  const { bindGoodsList, sureBindlist, bindCropId, boundBefore } = zeroKeys
+  for (const key of [bindGoodsList, sureBindlist, bindCropId, boundBefore]) key.remove()
 }

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { getUrlParam, replace } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
-import { lostMsg, toast } from '../../core/tell'
+import { confirm, lostMsg, toast } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { Catalogue } from '../../goods/list/GoodsList'
 import type { GoodsRecord } from '../../goods/records'
@@ -12,8 +12,8 @@ import { uiKeys } from '../../ui/keys'
 import { RetryButton } from '../../ui/lists/Rows'
 import { useSubmit } from '../../ui/submit'
 import { useLoading } from '../../ui/useLoading'
-import { type Binding, bound, boundIds, isBound, unbound, withLevels } from '../crops/binding'
-import { forgetBinding, keepBinding, openBinding } from '../crops/keptBinding'
+import { type Binding, bound, isBound, unbound, withLevels } from '../crops/binding'
+import { forgetBinding, idsToSave, isUnsaved, keepBinding, openBinding } from '../crops/keptBinding'
 import { FigureCard } from '../FigureCard'
 import { zeroMarkupGoods } from '../goods/scope'
 import { zeroKeys } from '../keys'
@@ -23,9 +23,15 @@ function cancel() {
   replace('zeroPriceCrop')
 }
 
-function leave() {
+function finish() {
   zeroKeys.zeroPriceGoods.remove()
   cancel()
+}
+
+/** Each goods says that it is bound as soon as it was tapped, which reads as if that was all. */
+async function leave(binding?: Binding) {
+  const question = '绑定的修改还没有保存，确定离开吗？'
+  if (!binding || !isUnsaved(binding) || (await confirm(question, { ok: '离开', destroys: true }))) finish()
 }
 
 /** Chooses the goods that may be bought for a crop. Nothing changes on the server until it is saved. */
@@ -36,10 +42,10 @@ export default function BindGoods() {
   const { submit, pending } = useSubmit()
 
   async function save(saved: Binding) {
-    const data = { goodsId: boundIds(saved), zeroPriceCropId: cropId }
+    const data = { goodsId: await idsToSave(cropId, saved), zeroPriceCropId: cropId }
     await $http({ url: '/Api/ZeroPriceCropGoods/Add', data, loading: 'covered', lostMsg })
     toast('绑定成功')
-    leave()
+    finish()
   }
 
   return (
@@ -47,7 +53,7 @@ export default function BindGoods() {
       title={`${getUrlParam('cropName') ?? ''}绑定商品`}
       tip="点击查看商品"
       scope={zeroMarkupGoods}
-      onBack={leave}
+      onBack={() => leave(binding)}
       foot={
         <>
           {loading.phase === 'failed' && <RetryButton onClick={loading.load} />}
