@@ -14,6 +14,12 @@ export function preChosen(goods: CompareGoodsRecord): CompareGoodsRecord {
   return isOpen ? { ...goods, details: [{ ...first, isBindItem: true }, ...others] } : goods
 }
 
+/** What was chosen before a side trip, laid over the server's marks where it is still proposed. */
+export const rechosen = (goods: CompareGoodsRecord, chosen?: string): CompareGoodsRecord =>
+  chosen !== undefined && goods.details?.some(({ baseGoodsId }) => baseGoodsId === chosen)
+    ? selectGoods(goods, chosen)
+    : goods
+
 /** A line for each goods with a choice; of several marks the last counts. */
 export const bindLines = (compared: CompareGoodsRecord[], organizationId?: string | null): BindGoodsLine[] =>
   compared.flatMap(({ bindId, activityGoodsId, activityGoodsName, details }) => {

@@ -1,4 +1,4 @@
-import { anyRecord, perSession, record } from '../core/storage/keyForms'
+import { anyRecord, drafts, perSession, record } from '../core/storage/keyForms'
 import type { CompareGoodsRecord, StoreActivityRecord } from './records'
 
 /** Each is overwritten at its next use, and never removed. */
@@ -7,4 +7,9 @@ export const activityKeys = perSession({
   activitiesSyncGoodsData: record<StoreActivityRecord>('activityId'),
   /** Its goods that the store is creating. */
   activitiesSyncAddGoods: anyRecord<CompareGoodsRecord>(),
+})
+
+export const activityDrafts = drafts({
+  /** The own goods that were chosen for those of an activity, until they are saved: `baseGoodsId` by `activityGoodsId`. */
+  activitiesSyncChoices: anyRecord<Record<string, string>>(),
 })

@@ -38,6 +38,10 @@ test('a missing goods of an activity is created with two levels and bound, and t
   await told(page, '请先保存本地商品')
   expect(shop.sent('ConfirmBind')).toEqual([{ activityId: 'activity-1', organizationId: 'maker-绿源化工' }])
   await expect(row(page, '敌草快')).toContainText('未匹配到本地商品，请先添加本地商品')
+  // Chosen before the side trip, and saved after it.
+  const second = row(page, '复合肥15').getByText('选择此商品').last()
+  await second.click()
+  await second.click()
   // A shop whose menu has no purchase defaults.
   await shop.store({ menuAllList: undefined })
   await press(page, '添加本地商品')
@@ -71,9 +75,6 @@ test('a missing goods of an activity is created with two levels and bound, and t
   expect(shop.sent('GoodsAdd')).toMatchObject([
     { goods: { goodsType: 1, registerNumber: 'PD20201066', diffFields: [{ number: 0 }, { number: 0 }] } },
   ])
-  const second = row(page, '复合肥15').getByText('选择此商品').last()
-  await second.click()
-  await second.click()
   await saveLocal(page)
   await expect(page.getByText('是否本地绑定：是')).toHaveCount(3)
   await press(page, '同步厂家商品')

@@ -9,15 +9,18 @@ import { Rows } from '../../ui/lists/Rows'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { bindLines, preChosen, selectGoods } from '../binding'
+import { bindLines, preChosen, rechosen, selectGoods } from '../binding'
 import { ComparedGoods } from '../ComparedGoods'
-import { activityKeys } from '../keys'
+import { activityDrafts, activityKeys } from '../keys'
 import type { CompareGoodsRecord } from '../records'
 import { about, operate } from '../requests'
 
+const choicesOf = (id: string | null) => activityDrafts.activitiesSyncChoices(id ?? '')
+
 async function getCompareGoods(id: string | null) {
+  const left = choicesOf(id).get() ?? {}
   const compared = id ? await $list<CompareGoodsRecord>({ ...about('CompareGoods', id), loading: 'covered' }) : []
-  return { saved: compared, compared: compared.map(preChosen) }
+  return { saved: compared, compared: compared.map(goods => rechosen(preChosen(goods), left[goods.activityGoodsId])) }
 }
 
 const isSame = (one: CompareGoodsRecord[], other: CompareGoodsRecord[]) =>
@@ -30,11 +33,6 @@ function toAddGoods(goods: CompareGoodsRecord) {
   open('activitiesAddGoods')
 }
 
-function leave() {
-  nearbyKeys.chooseLocalGoods.remove()
-  back()
-}
-
 /** Binds the goods of a joined activity to the store's own, and confirms that to the manufacturer. */
 export default function SyncGoods() {
   const id = getUrlParam('id')
@@ -45,14 +43,23 @@ export default function SyncGoods() {
   const compared = fields?.compared ?? []
   const { submit } = useSubmit()
 
-  const choose = (goods: CompareGoodsRecord, baseGoodsId: string) =>
+  function leave() {
+    choicesOf(id).remove()
+    nearbyKeys.chooseLocalGoods.remove()
+    back()
+  }
+
+  function choose(goods: CompareGoodsRecord, baseGoodsId: string) {
+    choicesOf(id).set({ ...choicesOf(id).get(), [goods.activityGoodsId]: baseGoodsId })
     change({ compared: compared.map(other => (other === goods ? selectGoods(goods, baseGoodsId) : other)) })
+  }
 
   async function saveLocal() {
     if (!(await confirm('确认保存本地商品？'))) return
     const lines = bindLines(compared, activity?.manufactorId)
     if (lines.length === 0) return toast('没有可保存商品，请先添加商品')
     await operate('SaveBindGoods', lines)
+    choicesOf(id).remove()
     loading.load()
   }
 
@@ -60,6 +67,7 @@ export default function SyncGoods() {
     const hasUnsaved = fields && !isSame(fields.saved, compared)
     if (hasUnsaved && !(await confirm('选择的本地商品还没有保存，不会同步给厂家。仍要同步?'))) return
     await operate('ConfirmBind', { activityId: activity?.activityId, organizationId: activity?.manufactorId })
+    choicesOf(id).remove()
     back()
   }
 

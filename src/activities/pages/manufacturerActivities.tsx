@@ -4,7 +4,7 @@ import { confirm } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
 import { ActivityList } from '../ActivityList'
-import { activityKeys } from '../keys'
+import { activityDrafts, activityKeys } from '../keys'
 import type { StoreActivityRecord } from '../records'
 import { operate } from '../requests'
 
@@ -17,6 +17,8 @@ async function removeActivity({ id, activityName }: StoreActivityRecord, loadAne
 
 function startSync(activity: StoreActivityRecord) {
   activityKeys.activitiesSyncGoodsData.set(activity)
+  // The device's back key may have left choices of an earlier sync.
+  activityDrafts.activitiesSyncChoices(activity.activityId).remove()
   open('activitiesSyncGoods', { id: activity.activityId })
 }
 
