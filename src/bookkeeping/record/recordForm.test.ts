@@ -15,10 +15,10 @@ test.each(['未识别到文字', null])('a recognition that gives %s changes nei
   expect(form.logList.pop()).toEqual({ type: 'warn', text: '文件解析失败，请确认文件内容是否正确' })
 })
 
-test('a text without partner and goods warns of both, and an unknown kind leaves the tab', () => {
-  const form = parsed(orderTypeChange(blankForm, 2), '', { data: { orderType: 40, details: [] }, dataExtend: 'r' })
+test('a text without partner and goods warns of both, and an unknown kind is written as the tab says', () => {
+  const form = parsed(orderTypeChange(blankForm, 1), '', { data: { orderType: 40, details: [] }, dataExtend: 'r' })
   expect(form.logList.map(({ type }) => type)).toEqual(['success', 'warn', 'warn', 'success'])
-  expect(form.orderType).toBe(2)
+  expect([form.orderType, form.analysisData.orderType]).toEqual([1, 30])
 })
 
 test.each([

@@ -89,7 +89,8 @@ export function parsed(form: RecordForm, text: string, { data, dataExtend }: Ans
   if (!data) return failed(form)
   const details = data.details ?? []
   const names = details.map(line => line.goodsName).join(',')
-  const tab = tabs.findIndex(({ kind }) => kind === data.orderType)
+  const read = tabs.findIndex(({ kind }) => kind === Number(data.orderType))
+  const tab = read < 0 ? form.orderType : read
   const entries = [
     done('解析文本完成'),
     data.targetName ? done(`客户已匹配：${data.targetName}`) : warning('未匹配到客户，请确认该客户是否存在'),
@@ -98,10 +99,11 @@ export function parsed(form: RecordForm, text: string, { data, dataExtend }: Ans
   ]
   return {
     ...logged(form, tips.parsed, ...entries),
-    analysisData: { ...data, details },
+    // What is written is what the tab says, also where the service has not understood the kind.
+    analysisData: { ...data, details, orderType: tabs[tab].kind },
     analysedText: text,
     analysisID: dataExtend ?? '',
-    orderType: tab < 0 ? form.orderType : tab,
+    orderType: tab,
   }
 }
 
