@@ -37,9 +37,13 @@ export function checkSaleModel(sale: Sale, line: SubsidyCartLine): string | unde
     const dosage = dosageOf(sale, checked)
     if (!dosage) return []
     // What one mu may have is rounded first: a three-hundredth of a bag allows none.
-    const limit = withoutDust(hundredths(dosageWeight(dosage) / unitWeight(checked)) * quota)
+    const limitOf = (line: SubsidyCartLine) =>
+      withoutDust(hundredths(dosageWeight(dosage) / unitWeight(line)) * quota)
+    // Bottles and loose millilitres of one goods go onto the same field; another goods has the whole field too.
+    const ofGoods = lines.filter(({ id }) => id === checked.id)
+    const share = sum(ofGoods.map(line => toMoney(line.saleCount) / limitOf(line)))
     const text = words`当前销售数量超过每亩补贴可用额度，可用额度为${told}亩，该商品每亩可用${dosage.useDosage}${dosage.useUnit}`
-    return toMoney(checked.saleCount) > limit ? [text] : []
+    return withoutDust(share) > 1 ? [text] : []
   }
 
   switch (String(sale.project?.subsidiesType)) {
