@@ -32,13 +32,26 @@ export const unitWeight = (line: Sold) =>
 
 export const weightOf = (line: Sold) => toMoney(line.saleCount) * unitWeight(line)
 
-/** Yuan for one of the unit that a line is sold by. */
-export const retailPrice = (line: Sold) =>
-  isByPackage(line)
-    ? toMoney(line.goodsPrice)
-    : hundredths(toMoney(line.goodsPrice) / (toMoney(line.specMetering) || 1))
+/**
+ * Yuan for one of the unit that a line is sold by, in whole fen. Grams and millilitres are priced by the thousand: a
+ * litre of 14.00 would cost 10.00 at 0.01 for each.
+ */
+function retailPrice(line: Sold) {
+  if (line.chargedPrice !== undefined) return line.chargedPrice
+  if (isByPackage(line)) return toMoney(line.goodsPrice)
+  const lot = isSmallUnit(line.saleUnit) ? 1000 : 1
+  return hundredths((toMoney(line.goodsPrice) / (toMoney(line.specMetering) || 1)) * lot) / lot
+}
 
-/** By its package or loose; not loose where the price of one, in whole fen, would give the goods away. */
+/** The same as it is shown: with the fractions of a fen that a gram costs. */
+export const priceFigure = (line: Sold) =>
+  isSmallUnit(line.saleUnit)
+    ? retailPrice(line)
+        .toFixed(5)
+        .replace(/0{1,3}$/, '')
+    : retailPrice(line).toFixed(2)
+
+/** By its package or loose; not loose where the price of one would be rounded to nothing. */
 export function saleUnits(goods: Packaged): string[] {
   const { packageUnit, specUnit, specMetering, goodsPrice } = goods
   const isPriced = toMoney(goodsPrice) === 0 || retailPrice({ ...goods, saleUnit: specUnit }) > 0

@@ -1,11 +1,12 @@
 /** What the pages of the programme show alike. */
 import { Tag } from 'antd-mobile'
 import type { ReactNode } from 'react'
+import type { Currency } from '../cart/Cart'
 import type { LineFacts } from '../cart/lines'
 import { OrderLines } from '../cart/OrderLine'
 import { type Amount, toThousands } from '../core/values/money'
 import { words } from '../core/values/words'
-import { lineAmount, packageText, retailPrice } from './amounts'
+import { lineAmount, packageText, priceFigure } from './amounts'
 import { periodOf, quotaKindOf } from './point/projects'
 import type { Sold, SubsidyProject } from './records'
 import './cards.css'
@@ -53,7 +54,7 @@ export const ProjectCard = ({
   </RowCard>
 )
 
-export const priceText = (line: Sold) => words`${retailPrice(line).toFixed(2)}元/${line.saleUnit}`
+export const priceText = (line: Sold) => words`${priceFigure(line)}元/${line.saleUnit}`
 
 /** A line whose own amount, where it says one, is what counts. */
 type Line = Sold & { totalAmout?: Amount }
@@ -66,9 +67,12 @@ export const factsOf = (line: Line): LineFacts => ({
   specifications: packageText(line),
   unit: line.saleUnit ?? '',
   count: line.saleCount,
-  price: retailPrice(line),
+  price: priceFigure(line),
   amount: amountOf(line),
 })
+
+/** For a cart with loose goods: `factsOf` has written their prices. */
+export const loosePrices: Currency = { price: figure => `${figure}元`, sum: amount => `￥${toThousands(amount)}` }
 
 /** Lines that are only read. */
 export const LineCards = ({ lines }: { lines: Line[] }) => (

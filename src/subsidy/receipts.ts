@@ -3,7 +3,7 @@ import type { StoreRecord } from '../account/records'
 import { toMoney } from '../core/values/money'
 import { words } from '../core/values/words'
 import type { PrintItem } from '../receipts/records'
-import { addingUp, cartTotal, isByPackage, packageText, retailPrice, sumOfLines } from './amounts'
+import { addingUp, cartTotal, isByPackage, packageText, priceFigure, sumOfLines } from './amounts'
 import type { Sold, SubsidySaleOrder } from './records'
 
 export interface Slip {
@@ -86,7 +86,7 @@ const sale: Wording = {
   number: '销货单号',
   columns: ['数量', '销售单位'],
   totals: ['原价总计', '实付金额'],
-  price: line => retailPrice(line).toFixed(2),
+  price: priceFigure,
 }
 
 const saleReturn: Wording = {
@@ -95,7 +95,7 @@ const saleReturn: Wording = {
   number: '退货单号',
   columns: ['退货数量', '单位'],
   totals: ['退款总计', '实退金额'],
-  price: line => (isByPackage(line) ? toMoney(line.goodsPrice) : retailPrice(line).toFixed(2)),
+  price: line => (isByPackage(line) ? toMoney(line.goodsPrice) : priceFigure(line)),
 }
 
 export const constructPrintData = (slip: Slip) => receipt(sale, slip, cartTotal(slip.lines))

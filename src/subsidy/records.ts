@@ -101,6 +101,8 @@ export interface SubsidyGoods extends Packaged {
 export interface Sold extends Packaged {
   saleUnit?: Text
   saleCount?: Figure
+  /** Yuan for one of `saleUnit`, where an order tells what was charged. */
+  chargedPrice?: number
 }
 
 /** A row of the goods on offer (`init`), or a line made of one, which is in the cart while it is `active`. */

@@ -23,6 +23,16 @@ import './DocumentDetail.css'
 /** `false` is one that this document does not offer. */
 export type DocumentAction = { text: string; color?: 'primary'; run(): unknown } | false
 
+interface DocumentLine {
+  goods: LineGoods
+  price?: Amount
+  /** In place of the price, where one costs a fraction of a fen. */
+  priceFigure?: string
+  count: Amount
+  amount?: Amount
+  note?: ReactNode
+}
+
 /** What a kind of document shows. */
 export interface Sheet {
   /** Stands above the goods: with whom it was made. */
@@ -33,7 +43,7 @@ export interface Sheet {
   /** Where it has more lines than are shown. */
   lineCount?: number
   hidesPrices?: boolean
-  lines: { goods: LineGoods; price?: Amount; count: Amount; amount?: Amount; note?: ReactNode }[]
+  lines: DocumentLine[]
   facts: DetailLines
   /** Further cards. */
   more?: ReactNode
@@ -101,7 +111,7 @@ export const DocumentGoods = ({ head, orderState, stamp, lineCount, hidesPrices,
         商品列表 ({lineCount ?? lines.length} 种 ) {stamp ?? <Stamp orderState={orderState} />}
       </summary>
       <ul>
-        {lines.map(({ goods, price, count, amount, note }, place) => (
+        {lines.map(({ goods, price, priceFigure = toThousands(price), count, amount, note }, place) => (
           <li key={place}>
             <div className="document-goods-name">
               <GoodsMarks goods={goods} />
@@ -111,7 +121,7 @@ export const DocumentGoods = ({ head, orderState, stamp, lineCount, hidesPrices,
             <span className="number">
               {hidesPrices
                 ? words`数量：${decimal(count).toNumber()}${goods.packageUnit}`
-                : words`${toThousands(price)} 元/${goods.packageUnit} x ${decimal(count).toNumber()} ${goods.packageUnit}`}
+                : words`${priceFigure} 元/${goods.packageUnit} x ${decimal(count).toNumber()} ${goods.packageUnit}`}
               {goods.isGift && <b>（赠品）</b>}
             </span>
             {!hidesPrices && (

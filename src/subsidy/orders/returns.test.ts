@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
-import { returnChecks, returnRequest, stillPaid } from './returns'
+import { asCharged, returnChecks, returnRequest, stillPaid } from './returns'
 
 test.each([
   ['克', '500', null, 99, '退货数量不能小于100克'],
@@ -32,4 +32,12 @@ test('a cancellation hands out only what no return has given back', () => {
     { ...line, saleCount: '1', returnCount: null, totalAmout: 27.99 },
   ]
   expect(stillPaid(lines)).toBe(195.99)
+})
+
+test('grams come back at what was paid for them, whatever they cost now', () => {
+  const line = { id: '1', saleUnit: '毫升', packageUnit: '瓶', specMetering: 1000, goodsPrice: 14, saleCount: '1000' }
+  const sold = { ...asCharged({ ...line, totalAmout: 10 }), active: true, returnNum: 500 }
+  const [returned] = returnRequest({ selectedGoods: [sold] }, '').detailEidtRequst
+  expect(returned).toMatchObject({ returnAmount: 500, totalAmout: 1000, goodsPrice: 1400 })
+  expect(returned).not.toHaveProperty('chargedPrice')
 })

@@ -2,12 +2,18 @@
 import type { Check } from '../../core/input/checks'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
-import { fen, hundredths, lineAmount, quantityRule, sum, withoutDust } from '../amounts'
+import { fen, hundredths, isSmallUnit, lineAmount, quantityRule, sum, withoutDust } from '../amounts'
 import type { ReturnLine, Sold, SubsidyOrderLine, SubsidySaleOrder } from '../records'
 
 export interface ReturnOrderInfo {
   selectedGoods: ReturnLine[]
   orderDetail?: SubsidySaleOrder
+}
+
+/** A stored line whose grams cost what was paid for them: not every client prices them alike. */
+export function asCharged(line: SubsidyOrderLine): SubsidyOrderLine {
+  const [amount, count] = [toMoney(line.totalAmout), toMoney(line.saleCount)]
+  return isSmallUnit(line.saleUnit) && amount > 0 && count > 0 ? { ...line, chargedPrice: amount / count } : line
 }
 
 /** What the farmer still has of a line; no bound where it does not tell what was sold. */
@@ -43,12 +49,12 @@ export const stillPaid = (lines: SubsidyOrderLine[]) =>
 export const returnRequest = ({ selectedGoods, orderDetail }: ReturnOrderInfo, comm: string) => ({
   id: orderDetail?.id,
   status: orderDetail?.status,
-  detailEidtRequst: selectedGoods.map(line => ({
+  detailEidtRequst: selectedGoods.map(({ chargedPrice, ...line }) => ({
     ...line,
     returnCount: line.returnNum,
     returnUnit: line.saleUnit,
     returnConvertScale: line.returnNum * toMoney(line.convertScale),
-    returnAmount: fen(lineAmount(returnedPart(line))),
+    returnAmount: fen(lineAmount(returnedPart({ ...line, chargedPrice }))),
     comm,
     goodsPrice: fen(toMoney(line.goodsPrice)),
     totalAmout: fen(toMoney(line.totalAmout)),

@@ -16,11 +16,11 @@ import { enlarge } from '../../ui/pictures/enlarge'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { useNeeded } from '../../ui/useNeeded'
-import { lineAmount, packageText, retailPrice } from '../amounts'
+import { lineAmount, packageText, priceFigure } from '../amounts'
 import '../cards.css'
 import { returnFlow, subsidyKeys } from '../keys'
 import { proofs } from '../orders/proofs'
-import { stillPaid } from '../orders/returns'
+import { asCharged, stillPaid } from '../orders/returns'
 import { isCancelled, stateOf } from '../orders/states'
 import { getProjectConfig } from '../point/pointWork'
 import type { SubsidyOrderLine, SubsidySaleOrder } from '../records'
@@ -45,7 +45,7 @@ export default function SaleOrderPage() {
 
 const asDocumentLine = (line: SubsidyOrderLine) => ({
   goods: { goodsName: line.goodsName ?? '', specifications: packageText(line), packageUnit: line.saleUnit },
-  price: retailPrice(line),
+  priceFigure: priceFigure(line),
   count: line.saleCount,
   amount: line.totalAmout ?? lineAmount(line),
   note: toMoney(line.returnCount) > 0 && words`已退 ${line.returnCount}${line.saleUnit}`,
@@ -54,8 +54,10 @@ const asDocumentLine = (line: SubsidyOrderLine) => ({
 /** One subsidised sale: from here it is cancelled, partly taken back, or given its pictures. */
 function SaleOrder({ order }: { order: SubsidySaleOrder }) {
   const { id } = order
-  const getLines = (loading?: 'covered') =>
-    $rows<SubsidyOrderLine>({ url: withArgument('/api/OrderSale/GetOrderDeails', 'id', id), loading })
+  async function getLines(loading?: 'covered') {
+    const url = withArgument('/api/OrderSale/GetOrderDeails', 'id', id)
+    return (await $rows<SubsidyOrderLine>({ url, loading })).map(asCharged)
+  }
   const lines = useAnswer(() => getLines())
   const demands = useNeeded(() => getProjectConfig(order.projectId), '未能获取项目对小票和照片的要求。')
   const { submit } = useSubmit()

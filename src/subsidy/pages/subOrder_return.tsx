@@ -13,7 +13,7 @@ import { InFlow } from '../../ui/InFlow'
 import { HeldList } from '../../ui/lists/HeldList'
 import { useDraft } from '../../ui/useDraft'
 import { firstQuantity, packageText, quantityRule, sumOfLines } from '../amounts'
-import { factsOf, priceText } from '../cards'
+import { factsOf, loosePrices, priceText } from '../cards'
 import { forgetFarmer, returnFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { returnable, returnChecks, returnedPart } from '../orders/returns'
 import { QuantityFields, WRONG_QUANTITY } from '../QuantityFields'
@@ -83,6 +83,7 @@ function ReturnPicker() {
         lines: selectedGoods,
         labels: { title: '退货商品', clear: '清空' },
         total: sumOfLines(selectedGoods.map(returnedPart)),
+        currency: loosePrices,
         emptyMsg: '请选择商品',
         read: line => factsOf(returnedPart(line)),
         edit: askFor,

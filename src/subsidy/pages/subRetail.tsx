@@ -12,7 +12,7 @@ import { pickOption } from '../../ui/choices/pickOption'
 import { HeldList } from '../../ui/lists/HeldList'
 import type { Loading } from '../../ui/useLoading'
 import { addingUp, cartTotal, packageText } from '../amounts'
-import { factsOf, priceText } from '../cards'
+import { factsOf, loosePrices, priceText } from '../cards'
 import { forgetSale, saleFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { AfterSignIn } from '../point/AfterSignIn'
 import { getPointProjects, getServicePointId } from '../point/pointWork'
@@ -159,6 +159,7 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
       cart={{
         lines,
         total,
+        currency: loosePrices,
         emptyMsg: '请选择商品',
         read: factsOf,
         edit: askFor,

@@ -37,8 +37,7 @@ export function checkSaleModel(sale: Sale, line: SubsidyCartLine): string | unde
     const dosage = dosageOf(sale, checked)
     if (!dosage) return []
     // What one mu may have is rounded first: a three-hundredth of a bag allows none.
-    const limitOf = (line: SubsidyCartLine) =>
-      withoutDust(hundredths(dosageWeight(dosage) / unitWeight(line)) * quota)
+    const limitOf = (line: SubsidyCartLine) => withoutDust(hundredths(dosageWeight(dosage) / unitWeight(line)) * quota)
     // Bottles and loose millilitres of one goods go onto the same field; another goods has the whole field too.
     const ofGoods = lines.filter(({ id }) => id === checked.id)
     const share = sum(ofGoods.map(line => toMoney(line.saleCount) / limitOf(line)))

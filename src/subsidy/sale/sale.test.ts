@@ -62,7 +62,8 @@ test.each<[string, number, number | null, SubsidyCartLine[], SubsidyCartLine, st
 
 test.each([
   [goods('a', 20, 200, '毫升'), ['袋', '毫升']],
-  [goods('cheap', 2, 500, '克'), ['袋']],
+  [goods('cheap', 2, 500, '克'), ['袋', '克']],
+  [goods('tiny', 2, 500, '片'), ['袋']],
   [goods('free', 0, 500, '克'), ['袋', '克']],
   [goods('loose', 5, 1, '袋'), ['袋']],
 ])('sold by what costs something: %#', (line, units) => expect(saleUnits(line(1))).toEqual(units))
@@ -79,6 +80,7 @@ test.each<[SubsidyCartLine, object]>([
   [goods('d', 12.5, 1, '升')(3), { totalAmout: 3750, goodsPrice: 1250, saleType: 1, saleCount: '3', useDosage: '' }],
   [manure(2.5, '千克'), { totalAmout: 832, goodsPrice: 1000, saleType: 2, saleConvertScale: '5' }],
   [manure(3, '千克'), { totalAmout: 999 }],
+  [goods('litre', 14, 1000, '毫升')(1000, '毫升'), { totalAmout: 1400, goodsPrice: 1400, saleType: 2 }],
   [goods('e', 1.45, 2, '升')(1, '升'), { totalAmout: 72, useDosage: 290, useUnit: '升' }],
   [goods('d', 19.99, 1, '升')(1), { totalAmout: 1999, goodsPrice: 1999 }],
 ])('a line in fen: %#', (line, sent) =>
