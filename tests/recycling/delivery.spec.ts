@@ -120,6 +120,13 @@ test('a point registers codes, delivers with them, corrects the note and withdra
   await told(page, '未查询到更多数据')
 
   await page.goBack()
+  // As when the central point was quicker: the note is shown as it is by now.
+  const refusal = { json: { code: 0, msg: '交货已完成，不能修改' } }
+  await page.route('**/SWOrderSale/Del?*', route => route.fulfill(refusal), { times: 1 })
+  await press(page, '撤销')
+  const readBefore = shop.sent('/SWOrderSale/GetDetail').length
+  await answerDialog(page, orderNo, '是')
+  await expect.poll(() => shop.sent('/SWOrderSale/GetDetail').length).toBe(readBefore + 1)
   await press(page, '撤销')
   await answerDialog(page, orderNo, '是')
   await expect(page).toHaveURL(/xiaohui_danju$/)

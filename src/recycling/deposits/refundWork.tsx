@@ -1,11 +1,11 @@
 /** How a refund is kept between its pages, booked, and revoked. */
-import { forgetPagesOf } from '../../core/navigation/address'
-import { book, bookUnderId, settleDoubt } from '../../core/servers/doubt'
+import { bookUnderId } from '../../core/servers/doubt'
 import { confirm, success } from '../../core/tell'
 import { guid } from '../../core/values/guid'
 import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { depositKeys, refundFlow } from '../keys'
+import { type Shown, takeBack } from '../takeBack'
 import { depositTotal } from './cart'
 import { forgetPackaging, notePackaging, recordPackaging } from './packaging'
 import type { DepositCartLine, DepositRefundDocument } from './records'
@@ -49,8 +49,8 @@ export async function bookRefund(refund: Refund) {
   if (isAsShown) success('订单生成成功')
 }
 
-/** Asks first. `onGone` also follows when the user has found an earlier try done; `reload` follows a lost answer. */
-export async function revokeRefund(refund: DepositRefundDocument, onGone: () => void, reload: () => void) {
+/** Asks first. */
+export async function revokeRefund(refund: DepositRefundDocument, shown: Shown) {
   const { id, storeMemberName: partner, actualAmount: sum } = refund
   const question = (
     <>
@@ -59,14 +59,10 @@ export async function revokeRefund(refund: DepositRefundDocument, onGone: () => 
     </>
   )
   if (!(await confirm(question, { title: '撤销订单', destroys: true }))) return
-  function finish() {
-    settleDoubt(id)
+  function onGone() {
     forgetPackaging(id)
-    forgetPagesOf(id)
-    onGone()
+    shown.onGone()
   }
   const url = `/Api/OrderDeposit/Delete?orderid=${encodeURIComponent(id)}`
-  await book({ url, name: '撤单', about: id, partner, sum, reload, finish })
-  success('撤销成功')
-  finish()
+  await takeBack({ id, url, name: '撤单', partner, sum, done: '撤销成功', ...shown, onGone })
 }

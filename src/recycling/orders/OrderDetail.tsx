@@ -64,7 +64,10 @@ export function OrderDetail({ title, Facts }: { title: string; Facts: ComponentT
       foot={
         order && (
           <div className="page-buttons">
-            <Button {...destructive} onClick={() => submit(() => deleteOrder(order, leave))}>
+            <Button
+              {...destructive}
+              onClick={() => submit(() => deleteOrder(order, { onGone: leave, onRefused: record.load }))}
+            >
               删除
             </Button>
           </div>

@@ -7,6 +7,7 @@ import { orderFlow } from '../keys'
 import { listOptions, thisMonth } from '../lists'
 import { forgetPictures } from '../pictures/useOrderPictures'
 import type { RecyclingOrderListRow } from '../records'
+import { inList } from '../takeBack'
 import { ListHead } from './ListHead'
 import { deleteOrder } from './orderWork'
 import { SwipedDocuments } from './SwipedDocuments'
@@ -44,8 +45,6 @@ export function OrderList({ title, placeholder, kind, detailPage, formPage, sums
     replace('index')
   }
 
-  const remove = (order: RecyclingOrderListRow) => deleteOrder(order, list.reload, list.reload)
-
   return (
     <Page
       title={title}
@@ -61,7 +60,7 @@ export function OrderList({ title, placeholder, kind, detailPage, formPage, sums
           subject: { label: '明细', of: order => order.goods?.join(' ') },
           ...sums,
           onOpen: order => goOn(() => open(detailPage, { jinhuoId: order.id })),
-          actions: formPage ? order => [{ text: '删除', run: () => remove(order) }] : undefined,
+          actions: formPage ? order => [{ text: '删除', run: () => deleteOrder(order, inList(list)) }] : undefined,
         }}
       />
     </Page>

@@ -1,11 +1,10 @@
 /** What lists and details ask of the server about an order that stands. */
-import { forgetPagesOf } from '../../core/navigation/address'
-import { book, settleDoubt } from '../../core/servers/doubt'
 import { $http, $list, $record } from '../../core/servers/server'
-import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
+import { confirm, lostMsg, yesOrNo } from '../../core/tell'
 import { guid } from '../../core/values/guid'
 import { ADD_ORDER_IMAGES, type OrderPictures, orderImages, picturesIn, withChange } from '../pictures/orderImages'
 import type { DepartmentTagType, RecyclingOrderRecord } from '../records'
+import { type Shown, takeBack } from '../takeBack'
 
 export const getMemberTypes = () => $list<DepartmentTagType>({ url: '/Api/Member/GetDepartmentTagType', lostMsg })
 
@@ -25,21 +24,14 @@ export async function saveOrderPictures(orderId: string, shown: OrderPictures, c
   return pictures
 }
 
-/** Asks first. `onGone` also follows when the user has found an earlier try done; `reload` follows a lost answer. */
+/** Asks first. */
 export async function deleteOrder(
   { id, giver, createTime }: Pick<RecyclingOrderRecord, 'id' | 'giver' | 'createTime'>,
-  onGone: () => void,
-  reload?: () => void,
+  shown: Shown,
 ) {
   const named = [giver, createTime].filter(Boolean).join('，')
   if (!(await confirm(`确认删除？（${named}）`, { title: '删除', ...yesOrNo, destroys: true }))) return
-  function finish() {
-    settleDoubt(id)
-    forgetPagesOf(id)
-    onGone()
-  }
   const data = { ids: [id], id: guid() }
-  await book({ url: '/Api/SWOrderPurchase/Delete', data, name: '删单', about: id, partner: giver, reload, finish })
-  success('删除成功')
-  finish()
+  const told = { name: '删单', partner: giver, done: '删除成功' }
+  await takeBack({ ...told, id, url: '/Api/SWOrderPurchase/Delete', data, ...shown })
 }

@@ -13,6 +13,7 @@ import { withdrawNote } from '../delivery/withdraw'
 import { listOptions, thisMonth } from '../lists'
 import { ListHead } from '../orders/ListHead'
 import { SwipedDocuments } from '../orders/SwipedDocuments'
+import { inList } from '../takeBack'
 
 const contentsOf = ({ totalQuantity, totalWeight }: DeliveryNoteRecord) =>
   `${ToQuit(totalQuantity, false)}个，${ToWeight(totalWeight, false)}${uploadUnit}`
@@ -57,7 +58,7 @@ export default function DeliveryNotes() {
           amount: { label: '实际', of: note => note.actualAmount },
           onOpen: note => open('xiaohui_danju_xq', { id: note.id }),
           actions: note =>
-            awaitsTakeOver(note) ? [{ text: '撤销', run: () => withdrawNote(note, list.reload, list.reload) }] : [],
+            awaitsTakeOver(note) ? [{ text: '撤销', run: () => withdrawNote(note, inList(list)) }] : [],
         }}
       />
     </Page>

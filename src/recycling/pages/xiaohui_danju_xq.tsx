@@ -41,7 +41,10 @@ export default function DeliveryNote() {
         note &&
         isOpen && (
           <div className="page-buttons">
-            <Button {...destructive} onClick={() => submit(() => withdrawNote(note, () => back()))}>
+            <Button
+              {...destructive}
+              onClick={() => submit(() => withdrawNote(note, { onGone: back, onRefused: record.load }))}
+            >
               撤销
             </Button>
           </div>

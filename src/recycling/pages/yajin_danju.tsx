@@ -15,6 +15,7 @@ import { memberSearch, usePickedMember } from '../deposits/lists'
 import type { DepositRefundDocument } from '../deposits/records'
 import { revokeRefund } from '../deposits/refundWork'
 import { listOptions, thisMonth } from '../lists'
+import { inList } from '../takeBack'
 
 /** All salesmen are no `userId` at first, a blank once "全部" was picked, and an empty text after a reset. */
 type Query = Days & { storeMemberName: string; userId?: string }
@@ -59,7 +60,7 @@ export default function RefundList() {
 
   function revoke(refund: DepositRefundDocument) {
     documentKeys.creatTimeObj.set(refund.createTime ?? '')
-    return revokeRefund(refund, list.reload, list.reload)
+    return revokeRefund(refund, inList(list))
   }
 
   return (

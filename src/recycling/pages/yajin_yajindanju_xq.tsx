@@ -35,7 +35,12 @@ export default function RefundDetail() {
           ['退款时间', refund.createTime],
         ],
         tools: [{ text: '打印', run: () => print(refundReceipt(refund, receipt.settings())) }],
-        actions: [mayRevoke && { text: '撤销订单', run: () => revokeRefund(refund, back, document.load) }],
+        actions: [
+          mayRevoke && {
+            text: '撤销订单',
+            run: () => revokeRefund(refund, { onGone: back, onRefused: document.load, reload: document.load }),
+          },
+        ],
       })}
     </DocumentDetail>
   )

@@ -1,0 +1,41 @@
+import { forgetPagesOf } from '../core/navigation/address'
+import { book, settleDoubt } from '../core/servers/doubt'
+import { RequestFailure } from '../core/servers/server'
+import { success } from '../core/tell'
+
+type Write = Parameters<typeof book>[0]
+
+/** What the page does that shows the record. */
+export interface Shown extends Pick<Write, 'reload'> {
+  /** Also follows when the user has found an earlier try done. */
+  onGone(): void
+  /** Mostly somebody else was quicker, and the record is no longer as it is shown. */
+  onRefused(): void
+}
+
+export const inList = ({ reload }: { reload(): unknown }): Shown => ({
+  onGone: reload,
+  onRefused: reload,
+  reload,
+})
+
+interface TakenBack extends Shown, Omit<Write, 'about' | 'id' | 'finish' | 'reload'> {
+  id: string
+  /** Said when it is done. */
+  done: string
+}
+
+/** Deletes or revokes a record, once the user has agreed. */
+export async function takeBack({ id, done, onGone, onRefused, ...write }: TakenBack) {
+  function finish() {
+    settleDoubt(id)
+    forgetPagesOf(id)
+    onGone()
+  }
+  await book({ ...write, about: id, finish }).catch(failure => {
+    if (failure instanceof RequestFailure && failure.answer) onRefused()
+    throw failure
+  })
+  success(done)
+  finish()
+}
