@@ -4,7 +4,7 @@ import { isMistyped } from '../core/input/typedNumber'
 import { kept } from '../core/keys'
 import { forgetPagesOf, open } from '../core/navigation/address'
 import { $http, $record } from '../core/servers/server'
-import { confirm, lostMsg, success, toast, yesOrNo } from '../core/tell'
+import { confirm, loading, lostMsg, success, toast, yesOrNo } from '../core/tell'
 import { decimal, toThousands } from '../core/values/money'
 import { Field } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'
@@ -72,17 +72,22 @@ async function changeIfAgreed(member: Named, change: MemberChange) {
 }
 
 /** The money that stands between him and the store, which nobody would look for without him. */
-function openAccount({ accountAmount }: MemberRecord) {
+function openMoney({ accountAmount, depositAmount }: MemberRecord) {
   const balance = decimal(accountAmount)
-  if (balance.eq(0)) return undefined
-  return `${balance.lt(0) ? '尚欠' : '账户余额'} ${toThousands(balance.abs())} 元`
+  const sums = [
+    !balance.eq(0) && `${balance.lt(0) ? '尚欠' : '账户余额'} ${toThousands(balance.abs())} 元`,
+    decimal(depositAmount).gt(0) && `剩余押金 ${toThousands(depositAmount)} 元`,
+  ]
+  return sums.filter(Boolean).join('，')
 }
 
-export async function deleteMember(member: MemberRecord) {
+export async function deleteMember({ id }: Pick<MemberRecord, 'id'>) {
+  // A list's row knows no deposit, and he may have bought since.
+  const member = await loading(getMember(id), { covered: true })
   const isDeleted = await changeIfAgreed(member, {
     title: '删除',
     question: '确认删除？',
-    caution: openAccount(member),
+    caution: openMoney(member),
     destroys: true,
     url: '/api/Member/Delete',
     data: { param: [member.id] },

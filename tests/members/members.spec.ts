@@ -351,8 +351,10 @@ test('credit limits are set for all and for one, and a member is added in passin
     { id: 'm-3', isAll: false, amount: '812.34', storeId: 'store-1' },
   ])
 
+  // Bought at another counter since the list was loaded.
+  await shop.control('sell', { memberId: 'm-3', lines: [{ goodsId: '1000', count: 1, price: 14 }], deposit: 2.5 })
   await act(page, '周永福', '删除')
-  await sees(page, '尚欠 320.50 元')
+  await sees(page, '尚欠 320.50 元，剩余押金 2.50 元')
   await pressTopmost(page, '否')
 
   await fromMenu(page, '快速新增')

@@ -26,7 +26,7 @@ export default function EditMember() {
   }
 
   async function remove() {
-    if (!permits(may, 'delete') || !(await deleteMember(await asStored()))) return
+    if (!permits(may, 'delete') || !(await deleteMember({ id }))) return
     await alert('删除成功！')
     replace('ziliao_huiyuanguanli')
   }
