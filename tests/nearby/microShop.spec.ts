@@ -74,6 +74,9 @@ test('a store opens its shop, shelves a goods, takes it off and on, shares it an
     operation: 'saveImageToGallery',
     values: [expect.stringMatching(/erp\/waste\/file\/.*test\.png$/)],
   })
+  // Its code holds for the former time.
+  await page.getByText('指定时间').click()
+  await expect(button(page, '保存到相册')).toBeDisabled()
 })
 
 test('adding fifty goods waits for nothing, and its refusal is told on whatever page', async ({ shop, page }) => {

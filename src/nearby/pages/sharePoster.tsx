@@ -44,6 +44,12 @@ export default function SharePoster() {
   const [poster, setPoster] = useState('')
   const { submit } = useSubmit()
 
+  /** The code on a poster holds for the time that it was made with. */
+  function changeValidity(edited: Partial<typeof validity>) {
+    setValidity({ ...validity, ...edited })
+    setPoster('')
+  }
+
   async function generatePoster() {
     if (!passes(validityChecks, validity)) return
     const id = (isOfGoods ? goods?.baseGoodsId : store?.id) ?? ''
@@ -65,7 +71,7 @@ export default function SharePoster() {
       text={validity[end]}
       onClick={async () => {
         const minute = await pickTime({ to: 'minute', title: label, value: validity[end] })
-        if (minute) setValidity({ ...validity, [end]: minute })
+        if (minute) changeValidity({ [end]: minute })
       }}
     />
   )
@@ -93,7 +99,7 @@ export default function SharePoster() {
             <ChoiceButtons
               options={asOptions([FOR_GOOD, '指定时间'])}
               value={validity.isIndefinite ? FOR_GOOD : '指定时间'}
-              onChange={chosen => setValidity({ ...validity, isIndefinite: chosen === FOR_GOOD })}
+              onChange={chosen => changeValidity({ isIndefinite: chosen === FOR_GOOD })}
             />
           </div>
           {!validity.isIndefinite && time('startTime', '开始时间')}
