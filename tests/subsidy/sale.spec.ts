@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { picture } from '../picture'
-import { answerDialog, button, goBack, goodsRow, press, row, submitOrder, told } from '../screen'
+import { answerDialog, button, goBack, goodsRow, plus, press, row, submitOrder, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { askOffer, choice, confirmCount, pick, pickFarmer, take } from './subsidy'
 
@@ -107,6 +107,10 @@ test('the cart comes back for more goods, but never under another crop or farmer
   await page.getByRole('button', { name: '添加商品' }).click()
   await told(page, '剩余额度 90千克')
   await expect(total(page)).toHaveText('￥56.00')
+  // A further tap changes the two bags, and adds none.
+  await plus(page, '商品有机肥').click()
+  await expect(page.getByRole('textbox', { name: '数量' })).toHaveValue('2')
+  await press(page, '取消')
   await press(page, '下一步')
   await expect(page.getByPlaceholder('可选填')).toHaveValue('送到田头')
 

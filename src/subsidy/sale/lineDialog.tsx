@@ -9,14 +9,17 @@ import { firstQuantity, isSmallUnit, packageText, quantityRule, saleUnits } from
 import { QuantityFields, WRONG_QUANTITY } from '../QuantityFields'
 import type { SubsidyCartLine } from '../records'
 import { checkSaleModel } from './limits'
-import type { Sale } from './sale'
+import { cartOf, type Sale } from './sale'
 
 /** Asks for unit and quantity of a goods, or for a new quantity of a line. The dialog stays while the quota refuses. */
 export async function askSaleLine(sale: Sale, goods: SubsidyCartLine): Promise<SubsidyCartLine | undefined> {
   const { packageUnit } = goods
-  const fields = goods.init
-    ? { unit: packageUnit, count: '1', exceedText: '' }
-    : { unit: goods.saleUnit, count: String(goods.saleCount), exceedText: '' }
+  /** What is typed takes the place of what the cart holds, and so begins with it. */
+  function startWith(unit: SubsidyCartLine['saleUnit']) {
+    const held = cartOf(sale).find(line => line.id === goods.id && line.saleUnit === unit)
+    return { unit, count: String(held?.saleCount ?? firstQuantity(unit)), exceedText: '' }
+  }
+  const fields = startWith(goods.init ? packageUnit : goods.saleUnit)
   const lineOf = ({ unit, count }: typeof fields) => ({ ...goods, saleUnit: unit, saleCount: toMoney(count) })
 
   const typed = await openForm({
@@ -31,7 +34,7 @@ export async function askSaleLine(sale: Sale, goods: SubsidyCartLine): Promise<S
             <ChoiceButtons
               options={asOptions(saleUnits(goods))}
               value={shown.unit ?? ''}
-              onChange={unit => change({ unit, count: String(firstQuantity(unit)), exceedText: '' })}
+              onChange={unit => change(startWith(unit))}
             />
           ) : (
             shown.unit
