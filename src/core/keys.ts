@@ -39,8 +39,10 @@ export const kept = persistent({
   BMAP_addr: record<{ province: string; city: string; district: string; street: string; streetNumber: string }>(
     'province',
   ),
+})
 
-  // Reminders that the user wants no more: written by the home page, removed with the session.
+/** Reminders that the user wants no more: written by the home page, removed with the session, and with a change of user. */
+export const hiddenReminders = perUser({
   hideStockAlert: flag,
   hideTempGoodsAlert: flag,
   hideDisGoodsAlert: flag,

@@ -1,7 +1,7 @@
 /** How a session ends, and what is forgotten then. */
 
 import { device, host } from './host/host'
-import { kept, subsidySession, unitFlags } from './keys'
+import { hiddenReminders, kept, subsidySession, unitFlags } from './keys'
 import { open } from './navigation/address'
 import { clearEverything, clearUser, type Entry } from './storage/keyForms'
 import { lastingAlert } from './tell'
@@ -9,7 +9,7 @@ import { lastingAlert } from './tell'
 const identity = [kept.cookieUserInfo, kept.powerInfo, kept.cookieUserLgoinInfo, kept.token]
 /** The next user may have no unit in the programmes. */
 const unit = Object.values({ ...unitFlags, ...subsidySession })
-const reminders = [kept.hideTempGoodsAlert, kept.hideDisGoodsAlert, kept.hideStockAlert]
+const reminders = Object.values(hiddenReminders)
 const rights = [kept.isAdmin, kept.regionId, kept.canNotSale, kept.hasChain]
 
 /** One list for each way to go. What is not named stays, menus and switches among it. */

@@ -59,6 +59,10 @@ test('reminders come one after another at each visit, and those hidden stay away
   await expect(page.getByText('库存预警')).toHaveCount(0)
   await page.getByRole('button', { name: /收款账号异常/ }).click()
   await expect(page).toHaveURL(/#\/bankCardAdd\?id=card-7$/)
+
+  // What one user wants no more is still told to the next.
+  await shop.signIn('clerk')
+  await expect(page.getByRole('button', { name: /库存预警/ })).toBeVisible()
 })
 
 test('the sales of the day are looked up again when the page comes back to sight', async ({ shop, page }) => {

@@ -1,7 +1,7 @@
 /** What the shop should see to: the home page asks for it at each visit. */
 
 import { useEffect, useState } from 'react'
-import { kept } from '../../core/keys'
+import { hiddenReminders } from '../../core/keys'
 import { open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import type { Entry } from '../../core/storage/keyForms'
@@ -71,15 +71,15 @@ async function needUpdateBankCard(): Promise<Reminder[]> {
 
 const kinds: { hidden?: Entry<boolean>; load(): Promise<Reminder[]> }[] = [
   {
-    hidden: kept.hideStockAlert,
+    hidden: hiddenReminders.hideStockAlert,
     load: async () => ((await ask<boolean>('/Api/GoodsStock/EarlyWarning')).data ? [lowStock] : []),
   },
   {
-    hidden: kept.hideTempGoodsAlert,
+    hidden: hiddenReminders.hideTempGoodsAlert,
     load: async () => ((await ask<boolean>('/Api/GoodsStock/GoodsStockTempMessage')).data ? [nearExpiry] : []),
   },
   {
-    hidden: kept.hideDisGoodsAlert,
+    hidden: hiddenReminders.hideDisGoodsAlert,
     async load() {
       const { data } = await ask<DistributorShortage[] | null>('/Api/GoodsStockSupplier/GetStoreGoodsList')
       return (data ?? []).map(shortDistributor)
