@@ -141,6 +141,22 @@ test("a form shows nothing of an order that was left by the device's key, and le
   await expect(page).toHaveURL(/jiehuo_jinhuo_xq/)
 })
 
+test('a form that has stood open takes the fees of now', async ({ shop, page }) => {
+  await page.clock.install()
+  await openPoint(shop)
+  await shop.open('jiehuo_jinhuo_add')
+  await choosePackage(page, title(1), '塑料瓶', '300ml以下')
+  const fee = lineCard(page, title(1)).getByLabel('回收单价(元)')
+  await expect(fee).toHaveValue('0.20')
+  await page.route('**/GetConfigSpecUnitList?*', async route => {
+    const answer = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...answer, data: answer.data.map((row: object) => ({ ...row, fee: 0.3 })) } })
+  })
+  await shop.passes(60_000)
+  await choosePackage(page, title(1), '塑料瓶', '300ml以下')
+  await expect(fee).toHaveValue('0.30')
+})
+
 test.describe('on a phone', () => {
   test.use({ device: 'phone' })
 

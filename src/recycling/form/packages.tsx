@@ -49,12 +49,19 @@ async function getPackages(type: Programme, goodsType: number): Promise<Packages
   return { containers, feeRows }
 }
 
-/** The programme's goods types. The packages of each are fetched with them, and again at a choice where that failed. */
+/** A form may stand open for hours until a farmer comes, and the programme changes its fees meanwhile. */
+const FRESH_FOR = 60_000
+
+/**
+ * The programme's goods types. The packages of each are fetched with them, and again at a choice where that failed or
+ * is some time ago.
+ */
 export function usePackages(type: Programme) {
   const goodsTypes = useAnswer(() => getGoodsTypes(type))
   const [asked] = useState(new Map<number, Promise<Packages | undefined>>())
   function ask(goodsType: number) {
     asked.set(goodsType, getPackages(type, goodsType).catch(orElse(undefined)))
+    wait(FRESH_FOR).then(() => asked.delete(goodsType))
     return asked.get(goodsType)
   }
   useEffect(() => {
