@@ -116,7 +116,7 @@ test('a point registers codes, delivers with them, corrects the note and withdra
   await expect(page.locator('.adm-step-title')).toHaveText(['绑定', '交货'])
   await search(page, 'A-1')
   await told(page, '请输入有效包装袋二维码')
-  await search(page, 'B7')
+  await search(page, 'B7 ')
   await told(page, '未查询到更多数据')
 
   await page.goBack()

@@ -41,7 +41,9 @@ export default function PackagingTrace() {
     if (!text) setTrace(undefined)
   }
 
-  function search(text: string) {
+  function search(typed: string) {
+    // Keyboards put a blank behind a word, which nobody sees.
+    const text = typed.trim()
     if (!text || isLookupCode(text)) return take(text)
     type('')
     toast('请输入有效包装袋二维码')
