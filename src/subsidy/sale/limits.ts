@@ -5,7 +5,6 @@ import { words } from '../../core/values/words'
 import {
   baseUnitsIn,
   cartTotal,
-  hundredths,
   isByPackage,
   isLargeUnit,
   isSmallUnit,
@@ -36,13 +35,10 @@ export function checkSaleModel(sale: Sale, line: SubsidyCartLine): string | unde
   function areaRefusal(checked: SubsidyCartLine) {
     const dosage = dosageOf(sale, checked)
     if (!dosage) return []
-    // What one mu may have is rounded first: a three-hundredth of a bag allows none.
-    const limitOf = (line: SubsidyCartLine) => withoutDust(hundredths(dosageWeight(dosage) / unitWeight(line)) * quota)
     // Bottles and loose millilitres of one goods go onto the same field; another goods has the whole field too.
-    const ofGoods = lines.filter(({ id }) => id === checked.id)
-    const share = sum(ofGoods.map(line => toMoney(line.saleCount) / limitOf(line)))
+    const weight = sum(lines.filter(({ id }) => id === checked.id).map(weightOf))
     const text = words`当前销售数量超过每亩补贴可用额度，可用额度为${told}亩，该商品每亩可用${dosage.useDosage}${dosage.useUnit}`
-    return withoutDust(share) > 1 ? [text] : []
+    return withoutDust(weight - dosageWeight(dosage) * quota) > 0 ? [text] : []
   }
 
   switch (String(sale.project?.subsidiesType)) {
