@@ -167,8 +167,17 @@ test('nothing is settled or confirmed that is not the cart on screen', async ({ 
   await field(page, '购买数量').fill('0')
   await press(page, '加入购物车')
   await told(page, '请输入正确的数量')
+  // A way that is chosen before the quantity is saved goes after it.
+  let answer = () => {}
+  const isChosen = new Promise<void>(resolve => {
+    answer = resolve
+  })
+  await page.route('**/SaveUserCartGoodsSKU', route => isChosen.then(() => route.continue()), { times: 1 })
   await press(page, '增加购买')
+  await choice(page, '货到付款').click()
+  answer()
   await told(page, '购物车中 1 件')
+  await expect.poll(() => shop.sent('SaveUserCartGoodsSKU').pop()).toMatchObject({ quantity: 1, goodsPayType: '2' })
 
   await shop.control('fault', { path: 'QueryUserCartGoodsSKUByStoreId', kind: 'lose' })
   await page.reload()

@@ -41,6 +41,8 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
   const { sku, quantity } = choice
   const inCart = cart.lines.find(line => line.skuId === sku.id)
   const offered = offeredWays(goods)
+  /** The SKU of the last save, which the cart does not show before its answer. */
+  const saved = useRef('')
   const box = useRef<HTMLDivElement>(null)
   const { submit, pending } = useSubmit()
   useEscape(onClose)
@@ -48,6 +50,7 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
   function save(edited: Partial<typeof choice> = {}) {
     const next = { ...choice, ...edited }
     setChoice(next)
+    saved.current = sku.id
     return cart.save({
       ...sku,
       ...next,
@@ -63,7 +66,8 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
     setChoice(before => ({ sku: skus.find(other => other.id === id)!, ...choiceOf(line, before) }))
   }
 
-  const chooseWay = (way: Partial<WayTexts>) => (inCart ? save(way) : setChoice({ ...choice, ...way }))
+  const chooseWay = (way: Partial<WayTexts>) =>
+    inCart || saved.current === sku.id ? save(way) : setChoice({ ...choice, ...way })
 
   /** Puts the choice into the cart. */
   async function addCar() {
