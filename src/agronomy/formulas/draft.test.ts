@@ -38,8 +38,8 @@ test.each<[string, FormulaBody, Choices, string | undefined, string]>([
     '纹枯病',
     '水稻/纹枯病治疗方案',
   ],
-  ['another type drops the pest of a stored formula', stored, insects, undefined, ''],
-  ['but not that of a new one', {}, insects, '稻瘟病', '特效方'],
+  ['another type drops the pest', stored, insects, undefined, ''],
+  ['also of a new formula', {}, insects, undefined, ''],
 ])('%s', (_, record, picked, pest, name) => {
   const back = openedDraft(record, { ...draft, ...picked }, leftForm(draft, record.id ?? ''))
   expect([back.pestName?.pestName, back.orderName, back.useDrug]).toEqual([pest, name, '避雨'])

@@ -75,13 +75,13 @@ export function leftForm(draft: Draft, formulaId = ''): LeftForm {
 
 /**
  * The form as it opens. What another formula left is not heeded. Back from a picker, another crop or pest gives it
- * the default name, and a stored formula loses its pest with its type.
+ * the default name, and the pest goes with its type.
  */
 export function openedDraft(record: FormulaBody, choices: Choices, left?: LeftForm): Draft {
   const stored = draftOf(record)
   if (!left) return record.id && choices.recipeGoods ? { ...stored, recipeGoods: choices.recipeGoods } : stored
   if (left.formulaId !== (record.id ?? '')) return stored
-  const losesPest = record.id && choices.orderType?.type !== left.type
+  const losesPest = choices.orderType?.type !== left.type
   const chosen = { ...choices, pestName: losesPest ? undefined : choices.pestName }
   const { drug, useDrug, intraduce, picture } = left
   const orderName = defaultName(chosen) === left.defaultName ? left.orderName : defaultName(chosen)
