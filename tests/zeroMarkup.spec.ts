@@ -364,8 +364,10 @@ test("a binding is never saved from another crop's keys", async ({ shop, page })
   await row(page, '吡蚜酮').getByRole('button', { name: '解绑' }).click()
   await page.reload()
   await expect(row(page, '吡蚜酮')).toContainText('未绑定')
-  await goBack(page)
-  await answerDialog(page, '绑定的修改还没有保存', '取消')
+  for (const leave of [() => goBack(page), () => page.getByText('库存表').click()]) {
+    await leave()
+    await answerDialog(page, '绑定的修改还没有保存', '取消')
+  }
 
   await shop.control('fault', { path: 'GetByZeroPriceCropId', kind: 'lose' })
   await shop.open('zeroPriceCrop_bindGoods?cropId=crop-2')

@@ -18,20 +18,23 @@ import { FigureCard } from '../FigureCard'
 import { zeroMarkupGoods } from '../goods/scope'
 import { zeroKeys } from '../keys'
 
+const CROPS = 'zeroPriceCrop'
+
 function cancel() {
   forgetBinding()
-  replace('zeroPriceCrop')
+  replace(CROPS)
 }
 
-function finish() {
+function finish(page = CROPS) {
   zeroKeys.zeroPriceGoods.remove()
-  cancel()
+  forgetBinding()
+  replace(page)
 }
 
 /** Each goods says that it is bound as soon as it was tapped, which reads as if that was all. */
-async function leave(binding?: Binding) {
+async function leave(binding?: Binding, page?: string) {
   const question = '绑定的修改还没有保存，确定离开吗？'
-  if (!binding || !isUnsaved(binding) || (await confirm(question, { ok: '离开', destroys: true }))) finish()
+  if (!binding || !isUnsaved(binding) || (await confirm(question, { ok: '离开', destroys: true }))) finish(page)
 }
 
 /** Chooses the goods that may be bought for a crop. Nothing changes on the server until it is saved. */
@@ -68,7 +71,7 @@ export default function BindGoods() {
               保存
             </Button>
           </div>
-          <MenuTabs of="R_ERP_1007" />
+          <MenuTabs of="R_ERP_1007" go={page => leave(binding, page)} />
         </>
       }
     >
