@@ -122,6 +122,35 @@ test.describe('at a terminal', () => {
   })
 })
 
+test.describe('with a scanner', () => {
+  test.use({ device: 'phone' })
+
+  test('each empty bottle that is scanned gets its deposit back', async ({ shop, page }) => {
+    await openPicker(shop)
+    const label = (bottle: string) => `http://trace.demo/q?c=${bottle.padStart(32, '0')}`
+    await page.route('**/UUIDByUrl', route => route.fulfill({ json: { code: 1, data: { uuiD11: 'guid-1000' } } }))
+    const count = page.locator('.form-dialog').getByRole('textbox', { name: /数量/ })
+    await told(page, HERBICIDE)
+    await shop.scans(label('1'))
+    await expect(count).toHaveValue('1')
+    // Two more come while the first is asked for, one of them read twice.
+    for (const bottle of ['2', '3', '3']) await shop.scans(label(bottle))
+    await press(page, '确定')
+    await expect(count).toHaveValue('3')
+    await press(page, '确定')
+    await shop.scans(label('2'))
+    await expect(count).toHaveValue('3')
+    await press(page, '确定')
+    await press(page, '下一步')
+    await page.getByRole('button', { name: '陈大山' }).click()
+    await expect(field(page, '实退押金')).toHaveValue('6.00')
+
+    // At the checkout too, a scan is of one more.
+    await shop.scans(label('4'))
+    await expect(count).toHaveValue('4')
+  })
+})
+
 test('in real-name mode a member gets back what he paid, line by line', async ({ shop, page }) => {
   await shop.control('policies', { on: ['R_ERP_1034005'] })
   await shop.control('sell', {

@@ -38,6 +38,12 @@ const isAboveHeld = ({ saleCount }: DepositGoodsRow, count: Amount) =>
 
 const capped = (row: DepositGoodsRow, count: Amount) => roundCount(isAboveHeld(row, count) ? row.saleCount : count)
 
+/** The line as it is asked for: each of the `pieces` that were scanned joins those in the cart. */
+export const askedLine = (row: DepositGoodsRow, line: DepositCartLine | undefined, pieces: number): DepositCartLine => {
+  if (!line) return newLine(row, Math.max(pieces, 1))
+  return pieces > 0 ? { ...line, selectCount: capped(line, decimal(line.selectCount).plus(pieces)) } : line
+}
+
 /** Plus keeps a fraction, minus drops it: from 2.5 they lead to 3.5 and to 2. */
 export const stepped = (line: DepositCartLine, step: 1 | -1): DepositCartLine => ({
   ...line,

@@ -8,6 +8,7 @@ import type { SortChoice, SortOrder } from '../../cart/sort'
 import { getUrlParam, keepArguments, open, openOrReturn, replace } from '../../core/navigation/address'
 import { $list, type RequestFailure } from '../../core/servers/server'
 import { toast } from '../../core/tell'
+import { guid } from '../../core/values/guid'
 import { cents, toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
@@ -16,7 +17,7 @@ import type { MemberRecord } from '../../members/records'
 import { cropKeys } from '../../sale/keys'
 import { pickOption } from '../../ui/choices/pickOption'
 import { depositKeys, refundFlow } from '../keys'
-import { depositTotal, inCart, lineOf, newLine, onRow, stepped, withLine } from './cart'
+import { askedLine, depositTotal, inCart, lineOf, newLine, onRow, stepped, withLine } from './cart'
 import { askDepositLine } from './lineDialog'
 import type { DepositCartLine, DepositGoodsRow } from './records'
 import { covers } from './refund'
@@ -103,16 +104,32 @@ export function createPicker(redraw: () => void) {
     next && show({ cart: withLine(state.cart, line, next) })
   const look = { locksDeposit: isRealName }
 
+  /** Pieces that were scanned: those that wait for the dialog of their row, and those that it has taken. */
+  const waiting = new Map<string, Set<string>>()
+  const taken = new Set<string>()
+
+  const keyOf = ({ id, deposit }: DepositGoodsRow) => `${id} ${deposit}`
   const askRow = (row: DepositGoodsRow) =>
-    inTurn(`${row.id} ${row.deposit}`, async () => {
-      const line = lineFor(row)
-      put(line, await askDepositLine(line ?? newLine(row, 1), onRow, look))
+    inTurn(keyOf(row), async () => {
+      do {
+        const pieces = waiting.get(keyOf(row)) ?? []
+        waiting.delete(keyOf(row))
+        const line = lineFor(row)
+        const next = await askDepositLine(askedLine(row, line, [...pieces].length), onRow, look)
+        if (next) for (const piece of pieces) taken.add(piece)
+        put(line, next)
+        // Further ones may have been scanned meanwhile.
+      } while (waiting.has(keyOf(row)))
     })
 
-  function findCode(text: string) {
+  /** A barcode tells no `piece` from another, but a label does: read again, it is still the same one. */
+  function findCode(text: string, piece: string = guid()) {
     show({ text })
     const hits = listed()
-    if (hits.length === 1) void askRow(hits[0])
+    if (hits.length !== 1) return
+    const key = keyOf(hits[0])
+    if (!taken.has(piece)) waiting.set(key, new Set(waiting.get(key)).add(piece))
+    void askRow(hits[0])
   }
 
   async function load(filter: GoodsFilter) {
@@ -154,7 +171,7 @@ export function createPicker(redraw: () => void) {
 
     async scan(code: string, text: string) {
       const wanted = await searchTextOf(code, text)
-      if (wanted) findCode(wanted)
+      if (wanted) findCode(wanted, wanted === code ? undefined : code)
       else toast(unknownCodeMsg)
     },
 
@@ -171,7 +188,7 @@ export function createPicker(redraw: () => void) {
     },
 
     edit: (line: DepositCartLine) =>
-      inTurn(`${line.id} ${line.deposit}`, async () => put(line, await askDepositLine(line, inCart, look))),
+      inTurn(`edit ${keyOf(line)}`, async () => put(line, await askDepositLine(line, inCart, look))),
 
     del: (line: DepositCartLine) => show({ cart: state.cart.filter(other => other !== line) }),
 

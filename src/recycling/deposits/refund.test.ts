@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
 import { anonymousBuyer } from '../../members/buyer'
-import { atCheckout, inCart, lineOf, newLine, onRow, retyped, stepped, typedCount, withLine } from './cart'
+import { askedLine, atCheckout, inCart, lineOf, newLine, onRow, retyped, stepped, typedCount, withLine } from './cart'
 import { refundReceipt } from './receipt'
 import type { DepositCartLine } from './records'
 import { collectionOrder, packagingOf, type Refund, refundChecks, refundRequest } from './refund'
@@ -35,6 +35,17 @@ test.each<[count: number | string, held: number | null, step: 1 | -1, left: numb
 ])('%s of %s, stepped by %i, are %s', (selectCount, saleCount, step, left) => {
   const before = line({ selectCount, saleCount })
   expect(withLine([before], before, stepped(before, step))[0]?.selectCount).toBe(left)
+})
+
+test.each<[count: number | string | undefined, held: number | null, pieces: number, asked: number | string]>([
+  [undefined, null, 0, 1],
+  [undefined, null, 3, 3],
+  ['2.500', null, 0, '2.500'],
+  ['2.500', null, 1, 3.5],
+  [2, 3, 4, 3],
+])('with %s of %s in the cart and %i more scanned, %s are asked for', (selectCount, saleCount, pieces, asked) => {
+  const held = selectCount === undefined ? undefined : line({ selectCount, saleCount })
+  expect(askedLine(line({ saleCount }), held, pieces).selectCount).toBe(asked)
 })
 
 test('a row finds its line by its deposit too, but only in real-name mode', () => {
