@@ -51,8 +51,11 @@ test('goods are requested from the second supplier, into the second warehouse', 
   await partnerIs(page, '苏南农资配送中心')
   await press(page, '下一步')
   await expect(page.getByText('东街仓库')).toBeVisible()
+  const purchase = [{ id: '1000', number: 30 }]
+  await shop.store({ categoryGWC: purchase }, 'sessionStorage')
   await press(page, '生成采购单')
   await isPlaced(page)
+  expect(await shop.stored('categoryGWC'), 'a purchase that is being entered').toEqual(purchase)
 
   const [sent] = shop.sent('/Wholesale/AddOnlineOrderPurchase')
   expect(sent).toMatchObject({ totalAmount: 121, payAmount: 121, bindUserId: 'p-3', onlineOrderId: null })

@@ -194,7 +194,7 @@ export const drafts = <Forms extends Record<string, Form<unknown>>>(forms: Forms
   }
 
 /** Empties the per-session store, with the carts and choices of whoever used the shop before. */
-export const clearSession = () => sessionStore.names().forEach(sessionStore.removeItem)
+const clearSession = () => sessionStore.names().forEach(sessionStore.removeItem)
 
 /** Another user, or another store, signs in: nothing of the former one is left for him. */
 export function clearUser() {

@@ -1,20 +1,20 @@
 /** From the tap on the confirm screen through the checks and the payment to the home page. */
 import { replace } from '../../core/navigation/address'
 import { getOrderId } from '../../core/servers/serverCalls'
-import { clearSession } from '../../core/storage/keyForms'
 import { alert, lastingAlert, loading, passes, success, toast } from '../../core/tell'
 import { isAnonymous } from '../../members/buyer'
 import type { CodeKind } from '../../money/codePayment'
 import { cartChecks } from '../../sale/checkout/cartChecks'
 import type { CheckoutState, CheckoutTotals } from '../../sale/checkout/checkoutState'
-import { soldFormula } from '../../sale/keys'
+import { saleKeys, soldFormula } from '../../sale/keys'
+import { forgetSale } from '../../sale/leaving'
 import type { OrderNote } from '../../sale/note/note'
 import { awaitedSale, type BookedOrder, isOpen, type Payable } from '../../sale/payment/payment'
 import { chargeByPayOrder, tellPrize } from '../../sale/payment/paymentWork'
 import { passesStops, typedChecks } from '../../sale/payment/submission'
 import { usePayment } from '../../sale/payment/usePayment'
 import { retailReceipt, useSaleReceipt } from '../../sale/payment/useSaleReceipt'
-import { wholesale } from '../../sale/profile'
+import { retail, wholesale } from '../../sale/profile'
 import { useSubmit } from '../../ui/submit'
 import { CONFIRM_PAGE } from './cart'
 import type { OrderTerms } from './orderState'
@@ -55,8 +55,9 @@ export function useOrderSubmission(screen: Screen) {
   })
 
   async function resetOrderAndHtml(placed: PlacedOrder, booked: BookedOrder) {
-    // Before anything waits: a reload must not find the cart of an order that stands.
-    clearSession()
+    // Before anything waits: a reload must not find the cart of an order that stands. That of a purchase stays.
+    forgetSale(retail)
+    saleKeys.xs_yw_memeber.remove()
     await tellPrize(booked)
     // The order stands, whatever the printer makes of it.
     if (screen.printsReceipt)
