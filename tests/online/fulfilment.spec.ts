@@ -136,6 +136,23 @@ test('a settlement whose answer is lost is booked once, and a direct link asks f
   expect(await stockOf(shop, '1010', 'ck-3')).toBe(2)
 })
 
+test('after a lost settlement the next order is not taken for it', async ({ shop, page }) => {
+  for (const goods of ['1000', '1010'])
+    await deal(shop, { kind: 'distribution', by: WHOLESALER, with: HEAD, goods: { [goods]: 2 } })
+  await shop.signIn()
+  await shop.open('orderErp')
+  await shop.control('fault', { path: 'AddOnlineOrderPurchase', kind: 'lose' })
+  await pressOnCard(page, '草甘膦', '进货')
+  await press(page, '确定')
+  await answerDialog(page, '可能已经成功')
+  await answerForm(page, '取消')
+  for (const name of ['草铵膦', '草甘膦']) {
+    await pressOnCard(page, name, '进货')
+    await answerForm(page)
+  }
+  expect([await stockOf(shop, '1000', 'ck-1'), await stockOf(shop, '1010', 'ck-1')]).toEqual([62, 62])
+})
+
 test('nothing is booked without a warehouse, and a direct link is settled into the chosen one', async ({
   shop,
   page,

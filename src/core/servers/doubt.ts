@@ -168,13 +168,17 @@ export async function askIfRepeat<Kept = undefined>(
   drop(others.filter(doubt => !doubt.isPaid))
 }
 
-/** The id that each visit of a page has sent last to each path. */
+/** The id that each form of a page's visit has sent last. */
 const lastIds = new WeakMap<AbortSignal, Record<string, string>>()
 
 interface WriteUnderId<Body> extends Omit<Write, 'id' | 'data' | 'keep'> {
   body(id: string): Body
   newId?(): string | Promise<string>
+  /** Tells forms of one page and path apart, as those of the rows of a list. */
+  form?: string
 }
+
+const formOf = ({ url, form = '' }: { url: string; form?: string }) => `${url} ${form}`
 
 /** `sent` is what stands: where that is an earlier body than the one shown, the user has been told. */
 interface BookedUnderId<Body, Data, Extend> {
@@ -190,7 +194,7 @@ interface BookedUnderId<Body, Data, Extend> {
 export async function bookUnderId<Body extends object, Data = unknown, Extend = unknown>(
   write: WriteUnderId<Body>,
 ): Promise<BookedUnderId<Body, Data, Extend>> {
-  const lastId = lastIds.get(visitSignal())?.[write.url]
+  const lastId = lastIds.get(visitSignal())?.[formOf(write)]
   const retried = doubts().find(({ id, keep }) => id && id === lastId && isSameBody(keep, write.body(id)))
   return bookAsAnswered(write, retried ?? (await askIfRepeat<Body>(write, lastId)))
 }
@@ -204,7 +208,7 @@ export async function bookAsAnswered<Body extends object, Data = unknown, Extend
   const id = earlier?.id ?? (await newId())
   const sent = (earlier?.keep as Body | undefined) ?? body(id)
   const isAsShown = !earlier || isSameBody(sent, body(id))
-  lastIds.set(visit, { ...lastIds.get(visit), [write.url]: id })
+  lastIds.set(visit, { ...lastIds.get(visit), [formOf(write)]: id })
   const answer = await book<Data, Extend>({ ...write, id, data: sent, keep: sent })
   if (!isAsShown) lastingAlert(`${write.name}已按上次提交的内容保存，之后的修改没有保存，请核对。`)
   return { answer, sent, isAsShown }

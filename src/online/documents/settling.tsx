@@ -24,7 +24,14 @@ async function bookSettlement(
   url: string,
   body: (id: string) => object,
 ) {
-  const { isAsShown } = await bookUnderId({ ...toldOf(order, name), url, body, newId, reload: desk.reload })
+  const { isAsShown } = await bookUnderId({
+    ...toldOf(order, name),
+    url,
+    body,
+    newId,
+    form: order.id,
+    reload: desk.reload,
+  })
   if (isAsShown) success(DONE)
   desk.reload()
 }
