@@ -83,7 +83,9 @@ export interface OrderImage {
 export interface RecyclingOrderLine
   extends Texts<'goodsType' | 'goodsTypeName' | 'containerName' | 'levelType' | 'specUnit' | 'specUnitId'>,
     Texts<'chargingtypename'>,
-    Figures<'containerType' | 'quantity' | 'actualFee' | 'defaultFee' | 'departmentFee' | 'goodsCollectFee'> {
+    Figures<'quantity' | 'actualFee' | 'defaultFee' | 'departmentFee' | 'goodsCollectFee'> {
+  /** Film has it as a text. */
+  containerType?: number | string | null
   /** 1 is counted, 2 weighed. */
   chargingtype?: number | null
   isAccount?: boolean | null

@@ -19,7 +19,7 @@ test.each([
   ['2.5', true, 0, '0'],
 ])('%s kg subsidised (in full: %s) go with %s kg that cost %s', (quantity, isAllSubsidy, selfFunded, amount) => {
   const sent = film.sentLine(line({ quantity }, isAllSubsidy))
-  expect(sent).toMatchObject({ quantity: selfFunded, saleQuantity: Number(quantity), isAllSubsidy })
+  expect(sent).toMatchObject({ quantity: selfFunded, saleQuantity: Number(quantity), isAllSubsidy, containerType: '3' })
   expect(amountOf(sent).toFixed()).toBe(amount)
 })
 

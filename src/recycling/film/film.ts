@@ -46,6 +46,7 @@ export const selfFundedOf = (line: FormLine) => decimal(line.quantity).times(isA
 /** For the server `quantity` is what the price applies to, and `saleQuantity` what is subsidised. */
 const sentFilmLine = (line: FilmLine): RecyclingOrderLine => ({
   ...sentLine(line),
+  containerType: String(line.package?.containerType),
   quantity: selfFundedOf(line).toNumber(),
   saleQuantity: decimal(line.quantity).toNumber(),
   promotionArea: decimal(line.promotionArea).toNumber(),

@@ -91,7 +91,7 @@ function PackageSheet({ enumName, packages, answer }: SheetProps) {
       containerName: containerName ?? '',
       containerType,
       packageName: packageNameOf(containerName, size),
-      feeRow: packages.feeRows.find(row => row.containerType === containerType),
+      feeRow: packages.feeRows.find(row => String(row.containerType) === String(containerType)),
     })
   }
   return (
