@@ -13,6 +13,14 @@ test('goods of the second warehouse go back to a direct supplier, who confirms a
   await shop.signIn()
   await shop.open('xiaoshou_lingshou_xzhp')
   await plus(page, '草甘膦水剂').click()
+  // The rows' own ids tell them apart within one answer only.
+  await page.route('**/GoodsStock/StoreList', async route => {
+    const answer = await (await route.fetch()).json()
+    answer.data.forEach((row: { id: string }, place: number) => {
+      row.id = String(place)
+    })
+    await route.fulfill({ json: answer })
+  })
   await shop.open('onlineReturn')
   await page.getByText('门店仓【默认】').click()
   await form(page).getByText('东街仓库').click()

@@ -65,7 +65,6 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
   const asLine = (row: StockRow) => ({
     ...returnCartLine(row, { wareHouseId: state.warehouse!.id, wareHouseName: warehouseLabel(state.warehouse!) }),
     ...profile.ownFields?.(row, hidesPrices()),
-    ...(lineOf(row) && { id: lineOf(row)!.id }),
     ...chosenFields({ count: lineOf(row)?.quantity ?? 1, price: priceOf(row) }),
   })
 

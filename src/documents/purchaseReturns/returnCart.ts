@@ -22,8 +22,6 @@ export type StockRow = Pick<
   | 'isEnable'
   | 'isZeroPriceGoods'
 > & {
-  /** The id of the stock's own row. */
-  stockId?: string
   createTimeStr?: string | null
 }
 

@@ -34,7 +34,7 @@ export function useWarehouseStock(
         goodsClassLabel: loadsAll ? undefined : tag,
       }),
       // Rows that are not offered stay in the list unseen: a page of nothing else must not end it.
-      rowsOf: (rows: StockListRow[]) => rows.map(row => ({ ...row, id: row.goodsId, stockId: row.id })),
+      rowsOf: (rows: StockListRow[]) => rows.map(row => ({ ...row, id: row.goodsId })),
     },
   )
   const { rows, phase } = useSyncExternalStore(list.watch, list.state)

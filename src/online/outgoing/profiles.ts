@@ -17,7 +17,6 @@ export const outgoingPicker = (priceName: string): PickerProfile => ({
   offersZeroMarkup: () => true,
   asksRightToPrices: true,
   ownFields: (row, notShowPrice) => ({
-    id: row.stockId ?? row.id,
     ...noPrices,
     goodsSort: 0,
     creatTime: row.createTimeStr,
