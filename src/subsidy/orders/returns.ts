@@ -53,7 +53,7 @@ export const returnRequest = ({ selectedGoods, orderDetail }: ReturnOrderInfo, c
     ...line,
     returnCount: line.returnNum,
     returnUnit: line.saleUnit,
-    returnConvertScale: line.returnNum * toMoney(line.convertScale),
+    returnConvertScale: withoutDust(line.returnNum * toMoney(line.convertScale)),
     returnAmount: fen(lineAmount(returnedPart({ ...line, chargedPrice }))),
     comm,
     goodsPrice: fen(toMoney(line.goodsPrice)),

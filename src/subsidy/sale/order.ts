@@ -2,7 +2,7 @@
 
 import { only } from '../../core/records'
 import { toMoney } from '../../core/values/money'
-import { cartTotal, fen, hundredths, isByPackage, lineAmount } from '../amounts'
+import { cartTotal, fen, hundredths, isByPackage, lineAmount, withoutDust } from '../amounts'
 import type { SubsidyCartLine } from '../records'
 import { dosageOf, dosageWeight } from './limits'
 import { cartOf, type Sale } from './sale'
@@ -50,7 +50,7 @@ function orderLine(sale: Sale, line: SubsidyCartLine) {
     guidCode: '',
     saleCount: String(line.saleCount),
     saleUnit: line.saleUnit ?? '',
-    saleConvertScale: String(toMoney(line.convertScale) * toMoney(line.saleCount)),
+    saleConvertScale: String(withoutDust(toMoney(line.convertScale) * toMoney(line.saleCount))),
     plantId: sale.crop?.plantId,
     plantName: sale.crop?.plantName,
     pest: '',
