@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
+import { pictureAddress } from '../../core/servers/pictureNames'
 import { type Choices, draftOf, formulaBody, formulaChecks, leftForm, openedDraft } from './draft'
 import type { FormulaBody } from './records'
 
@@ -24,8 +25,10 @@ const stored: FormulaBody = {
 const draft = draftOf(stored)
 const insects = { orderType: { value: '2', type: '虫害' } }
 
-test('a formula is sent as it was read, also after a visit to a picker', () => {
-  const back = openedDraft(stored, draft, leftForm(draft, 'f'))
+test('a formula is sent as it was read, also after a visit to a picker, and its picture by its name', () => {
+  const picture = { imgUrl: pictureAddress('Formula/a.jpg'), isDefault: true, sort: 0 }
+  const read = draftOf({ ...stored, formulaImageList: [picture] })
+  const back = openedDraft(stored, read, leftForm(read, 'f'))
   expect(formulaBody(back, { value: 'grain', label: '粮食' }, 'f')).toEqual(stored)
 })
 

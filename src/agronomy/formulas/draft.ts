@@ -1,7 +1,7 @@
 /** A formula while it is written: what it begins as, what a visit to a picker changes, and what is sent. */
 
 import type { Check } from '../../core/input/checks'
-import { withoutErp } from '../../core/servers/pictureNames'
+import { pictureName } from '../../core/servers/pictureNames'
 import { words } from '../../core/values/words'
 import type { FormulaBody, FormulaGoodsLine, FormulaRecord } from './records'
 
@@ -128,7 +128,7 @@ export const formulaBody = (
   dosage: draft.drug,
   description: draft.useDrug,
   introduction: draft.intraduce,
-  formulaImageList: draft.picture && [{ imgUrl: withoutErp(draft.picture.name), isDefault: true, sort: 0 }],
+  formulaImageList: draft.picture && [{ imgUrl: pictureName(draft.picture.name), isDefault: true, sort: 0 }],
   formulaGoodsList: draft.recipeGoods,
 })
 
