@@ -133,6 +133,8 @@ test.describe('with a scanner', () => {
     await told(page, HERBICIDE)
     await shop.scans(label('1'))
     await expect(count).toHaveValue('1')
+    await shop.scans('6999999999999')
+    await told(page, '未识别该二维码')
     // Two more come while the first is asked for, one of them read twice.
     for (const bottle of ['2', '3', '3']) await shop.scans(label(bottle))
     await press(page, '确定')

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { goodsRow, plus, press, typeAsScanner } from '../screen'
+import { goodsRow, plus, press, told, typeAsScanner } from '../screen'
 import { expect, test } from '../shop'
 
 async function chooseWarehouse(page: Page, from: string, to: string) {
@@ -237,7 +237,11 @@ test.describe('with a scanner', () => {
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeHidden()
 
     // The label of the third bottle, and two more that are read before its dialog is answered: they are asked for next.
-    for (const bottle of [3, 4, 5, 5]) await shop.scans(label.replace(/1$/, String(bottle)))
+    await shop.scans(label.replace(/1$/, '3'))
+    await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
+    await shop.scans('6999999999999')
+    await told(page, '未识别该二维码')
+    for (const bottle of [4, 5, 5]) await shop.scans(label.replace(/1$/, String(bottle)))
     await press(page, '确定')
     await expect(page.getByLabel('查看购物车')).toContainText('￥322.00')
     await press(page, '确定')

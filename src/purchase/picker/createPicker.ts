@@ -1,5 +1,5 @@
 import { mayClearCart } from '../../cart/Cart'
-import { inTurn } from '../../cart/inTurn'
+import { inTurn, isAsking } from '../../cart/inTurn'
 import { cartKeys } from '../../cart/keys'
 import { isPositive } from '../../cart/lines'
 import { findRows, type Offer, onlyHit, packageChosen, takePrices, withRows } from '../../cart/offer'
@@ -87,6 +87,7 @@ export function createPicker(redraw: () => void) {
     showSearched({ ...state, text })
     const hit = onlyHit(state)
     if (hit) await askLine(hit, onRow)
+    else if (isAsking()) toast(unknownCodeMsg)
   }
 
   function goForward(page: string) {

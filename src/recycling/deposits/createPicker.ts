@@ -1,6 +1,6 @@
 import { hasSwitch } from '../../account/menu'
 import { mayClearCart } from '../../cart/Cart'
-import { inTurn } from '../../cart/inTurn'
+import { inTurn, isAsking } from '../../cart/inTurn'
 import { findRows } from '../../cart/offer'
 import { quitOrders } from '../../cart/quitOrders'
 import { searchTextOf } from '../../cart/scanSearch'
@@ -126,7 +126,7 @@ export function createPicker(redraw: () => void) {
   function findCode(text: string, piece: string = guid()) {
     show({ text })
     const hits = listed()
-    if (hits.length !== 1) return
+    if (hits.length !== 1) return isAsking() && toast(unknownCodeMsg)
     const key = keyOf(hits[0])
     if (!taken.has(piece)) waiting.set(key, new Set(waiting.get(key)).add(piece))
     void askRow(hits[0])

@@ -1,10 +1,12 @@
 import { mayClearCart } from '../../cart/Cart'
-import { inTurn } from '../../cart/inTurn'
+import { inTurn, isAsking } from '../../cart/inTurn'
 import { onlyHit, packageChosen } from '../../cart/offer'
 import { stepDown } from '../../cart/quantity'
 import { searchTextOf } from '../../cart/scanSearch'
+import { toast } from '../../core/tell'
 import { choosePackage } from '../../goods/choosePackage'
 import { cutToAddress } from '../../goods/scan/scan'
+import { unknownCodeMsg } from '../../goods/scan/traceCode'
 import type { LineChange } from '../lineRules'
 import type { CartLine, PickerRow } from '../records'
 import {
@@ -67,6 +69,7 @@ export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange }: H
     show(scanned(state, code, scan))
     const hit = onlyHit(state)
     if (hit) await askForLine(hit)
+    else if (isAsking()) toast(unknownCodeMsg)
   }
 
   return {
