@@ -50,18 +50,20 @@ async function getPackages(type: Programme, goodsType: number): Promise<Packages
 }
 
 /** A form may stand open for hours until a farmer comes, and the programme changes its fees meanwhile. */
-const FRESH_FOR = 60_000
+const FRESH_FOR = 10 * 60_000
 
 /**
  * The programme's goods types. The packages of each are fetched with them, and again at a choice where that failed or
- * is some time ago.
+ * is some time ago; where they do not come again, those that were known stand.
  */
 export function usePackages(type: Programme) {
   const goodsTypes = useAnswer(() => getGoodsTypes(type))
   const [asked] = useState(new Map<number, Promise<Packages | undefined>>())
+  const [due] = useState(new Set<number>())
   function ask(goodsType: number) {
-    asked.set(goodsType, getPackages(type, goodsType).catch(orElse(undefined)))
-    wait(FRESH_FOR).then(() => asked.delete(goodsType))
+    asked.set(goodsType, getPackages(type, goodsType).catch(orElse(asked.get(goodsType))))
+    due.delete(goodsType)
+    wait(FRESH_FOR).then(() => due.add(goodsType))
     return asked.get(goodsType)
   }
   useEffect(() => {
@@ -69,7 +71,7 @@ export function usePackages(type: Programme) {
   }, [goodsTypes.answer])
 
   async function pickPackage({ enumValue, enumName }: RecyclingGoodsTypeRow): Promise<ChosenPackage | undefined> {
-    const known = async () => (await asked.get(enumValue)) ?? ask(enumValue)
+    const known = async () => (!due.has(enumValue) && (await asked.get(enumValue))) || ask(enumValue)
     const packages = await loading(known(), { covered: true })
     if (packages?.containers.length) return askOver(answer => <PackageSheet {...{ enumName, packages, answer }} />)
     toast(packages ? '该商品类型暂无可选的包装' : lostMsg)
