@@ -136,6 +136,18 @@ test('a settlement whose answer is lost is booked once, and a direct link asks f
   expect(await stockOf(shop, '1010', 'ck-3')).toBe(2)
 })
 
+test('the store that gets a distribution is told by SMS that it is on its way', async ({ shop, page }) => {
+  const placed = await deal(shop, { kind: 'distribution', by: HEAD, with: 'p-6', goods: { 1000: 2 } })
+  await shop.control('nextOrderStep', placed)
+  await shop.signIn()
+  await shop.open('orderErp')
+  await pressOnCard(page, '瓶窑', '发货')
+  await answerDialog(page, '是否发货？', '是')
+  await answerDialog(page, '是否短信通知对方？', '是')
+  await expect(card(page, '瓶窑')).toContainText('已发货')
+  expect(last(shop, '/OnlineOrderSend')).toMatchObject({ oppositePhone: '13700000006', isSms: true })
+})
+
 test('after a lost settlement the next order is not taken for it', async ({ shop, page }) => {
   for (const goods of ['1000', '1010'])
     await deal(shop, { kind: 'distribution', by: WHOLESALER, with: HEAD, goods: { [goods]: 2 } })

@@ -131,6 +131,14 @@ test('a branch that sees no prices passes goods to another, which the head has t
   }
   expect(shop.sent('/MoreGoodsAdd')).toHaveLength(1)
   expect(last(shop, '/onlineDispose')).toMatchObject({ disNum: '1' })
+
+  await shop.signIn('branch')
+  await shop.open('orderErp')
+  await pressOnCard(page, '黄湖加盟店', '发货')
+  await answerDialog(page, '是否发货？', '是')
+  await answerDialog(page, '是否短信通知对方？', '是')
+  await told(page, '已发货')
+  expect(last(shop, '/OnlineOrderSend')).toMatchObject({ oppositePhone: '13800000004' })
 })
 
 test('a document shows its prices, though it was opened before the rights of the store had come', async ({

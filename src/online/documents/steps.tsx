@@ -2,7 +2,7 @@
 import { Input } from 'antd-mobile'
 import { reload } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
-import { $http, $record, type RequestFailure } from '../../core/servers/server'
+import { $http, $list, $record, orElse, type RequestFailure } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'
 import type { Salesman } from '../../sale/checkout/checkoutState'
@@ -11,8 +11,9 @@ import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import type { OfferedGoods } from '../addGoods/copiedGoods'
+import type { BoundMember } from '../records'
 import { askAbout, type Desk, OrderName, readFor, toldOf } from './desk'
-import { type MissingGoods, type OnlineOrderLine, type OnlineOrderRecord, orderStates } from './records'
+import { type MissingGoods, type OnlineOrderLine, type OnlineOrderRecord, orderStates, orderTypes } from './records'
 import { isDirectLink, steppedQuantity, timeOfState } from './rules'
 import { missingGoodsText, syncedGoods } from './transferSync'
 
@@ -84,12 +85,30 @@ export const chooseCourier: Step = async (order, desk) => {
   await takeStep(order, desk, '派单', '/Api/DeliveryOrder/AddDeliveryOrder', body)
 }
 
+/** Who ships a distribution or a transfer has made it himself, so that its phone is his own. */
+async function phoneOfReceiver({ orderType, targetStoreId, toSourceStoreId }: OnlineOrderRecord) {
+  const isTransfer = orderType === orderTypes.transfer
+  if (!isTransfer && orderType !== orderTypes.distribution) return undefined
+  const action = isTransfer
+    ? `GetBindMemberByMainStoreId?mainStoreId=${encodeURIComponent(targetStoreId ?? '')}`
+    : 'GetAllBindMember'
+  const receiverId = isTransfer ? toSourceStoreId : targetStoreId
+  const stores = await $list<Pick<BoundMember, 'bindUserId' | 'bindStoreId' | 'phoneNumber'>>({
+    url: `/Api/OrderOnline/${action}`,
+    loading: 'covered',
+    showMsg: false,
+  }).catch(orElse([]))
+  return stores.find(store => [store.bindUserId, store.bindStoreId].includes(receiverId ?? ''))?.phoneNumber
+}
+
 export const ship: Step = async (order, desk) => {
   if (!(await askAbout(order, '是否发货？'))) return
+  const isSms = await confirm('是否短信通知对方？', yesOrNo)
+  const phone = (isSms && (await phoneOfReceiver(order))) || order.accountPhone
   await takeStep(order, desk, '发货', '/Api/OrderOnline/OnlineOrderSend', {
     onlineOrderId: order.id,
-    oppositePhone: order.accountPhone || (desk.place === 'list' ? '' : '--'),
-    isSms: await confirm('是否短信通知对方？', yesOrNo),
+    oppositePhone: phone || (desk.place === 'list' ? '' : '--'),
+    isSms,
   })
 }
 
