@@ -147,7 +147,12 @@ test.describe('with a scanner', () => {
     await page.getByRole('button', { name: '陈大山' }).click()
     await expect(field(page, '实退押金')).toHaveValue('6.00')
 
-    // At the checkout too, a scan is of one more.
+    // At the checkout too, a scan is of one more, but for a bottle that has been counted.
+    await shop.scans(label('4'))
+    await expect(count).toHaveValue('4')
+    await press(page, '确定')
+    await press(page, '下一步')
+    await expect(field(page, '实退押金')).toHaveValue('8.00')
     await shop.scans(label('4'))
     await expect(count).toHaveValue('4')
   })

@@ -38,10 +38,19 @@ const isAboveHeld = ({ saleCount }: DepositGoodsRow, count: Amount) =>
 
 const capped = (row: DepositGoodsRow, count: Amount) => roundCount(isAboveHeld(row, count) ? row.saleCount : count)
 
-/** The line as it is asked for: each of the `pieces` that were scanned joins those in the cart. */
-export const askedLine = (row: DepositGoodsRow, line: DepositCartLine | undefined, pieces: number): DepositCartLine => {
-  if (!line) return newLine(row, Math.max(pieces, 1))
-  return pieces > 0 ? { ...line, selectCount: capped(line, decimal(line.selectCount).plus(pieces)) } : line
+/** A piece that was scanned. A barcode tells none from another; a label does: read again, it is still the same one. */
+export type Piece = string | undefined
+
+/** The line as it is asked for: each piece that was scanned joins those in the cart. */
+export function askedLine(row: DepositGoodsRow, line: DepositCartLine | undefined, pieces: Piece[]): DepositCartLine {
+  // Those that its count still covers: the others were put back.
+  const known = (line?.qrCodeList ?? []).slice(0, Math.ceil(Number(line?.selectCount)))
+  const labels = new Set(pieces.flatMap(label => (label && !known.includes(label) ? label : [])))
+  const further = labels.size + pieces.filter(label => !label).length
+  if (!line) return { ...newLine(row, Math.max(further, 1)), qrCodeList: [...labels] }
+  if (further === 0) return line
+  const selectCount = capped(line, decimal(line.selectCount).plus(further))
+  return { ...line, selectCount, qrCodeList: [...known, ...labels] }
 }
 
 /** Plus keeps a fraction, minus drops it: from 2.5 they lead to 3.5 and to 2. */

@@ -8,7 +8,6 @@ import type { SortChoice, SortOrder } from '../../cart/sort'
 import { getUrlParam, keepArguments, open, openOrReturn, replace } from '../../core/navigation/address'
 import { $list, type RequestFailure } from '../../core/servers/server'
 import { toast } from '../../core/tell'
-import { guid } from '../../core/values/guid'
 import { cents, toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
@@ -17,7 +16,7 @@ import type { MemberRecord } from '../../members/records'
 import { cropKeys } from '../../sale/keys'
 import { pickOption } from '../../ui/choices/pickOption'
 import { depositKeys, refundFlow } from '../keys'
-import { askedLine, depositTotal, inCart, lineOf, newLine, onRow, stepped, withLine } from './cart'
+import { askedLine, depositTotal, inCart, lineOf, newLine, onRow, type Piece, stepped, withLine } from './cart'
 import { askDepositLine } from './lineDialog'
 import type { DepositCartLine, DepositGoodsRow } from './records'
 import { covers } from './refund'
@@ -104,9 +103,8 @@ export function createPicker(redraw: () => void) {
     next && show({ cart: withLine(state.cart, line, next) })
   const look = { locksDeposit: isRealName }
 
-  /** Pieces that were scanned: those that wait for the dialog of their row, and those that it has taken. */
-  const waiting = new Map<string, Set<string>>()
-  const taken = new Set<string>()
+  /** What was scanned and waits for the dialog of its row. */
+  const waiting = new Map<string, Piece[]>()
 
   const keyOf = ({ id, deposit }: DepositGoodsRow) => `${id} ${deposit}`
   const askRow = (row: DepositGoodsRow) =>
@@ -115,20 +113,17 @@ export function createPicker(redraw: () => void) {
         const pieces = waiting.get(keyOf(row)) ?? []
         waiting.delete(keyOf(row))
         const line = lineFor(row)
-        const next = await askDepositLine(askedLine(row, line, [...pieces].length), onRow, look)
-        if (next) for (const piece of pieces) taken.add(piece)
-        put(line, next)
+        put(line, await askDepositLine(askedLine(row, line, pieces), onRow, look))
         // Further ones may have been scanned meanwhile.
       } while (waiting.has(keyOf(row)))
     })
 
-  /** A barcode tells no `piece` from another, but a label does: read again, it is still the same one. */
-  function findCode(text: string, piece: string = guid()) {
+  function findCode(text: string, piece: Piece) {
     show({ text })
     const hits = listed()
     if (hits.length !== 1) return isAsking() && toast(unknownCodeMsg)
     const key = keyOf(hits[0])
-    if (!taken.has(piece)) waiting.set(key, new Set(waiting.get(key)).add(piece))
+    waiting.set(key, [...(waiting.get(key) ?? []), piece])
     void askRow(hits[0])
   }
 
@@ -165,8 +160,9 @@ export function createPicker(redraw: () => void) {
       if (isRealName) await loadMembers()
       await load(state.filter)
       const wanted = getUrlParam('rgNum')
-      keepArguments({ rgNum: undefined })
-      if (wanted) findCode(wanted)
+      const label = getUrlParam('label') ?? undefined
+      keepArguments({ rgNum: undefined, label: undefined })
+      if (wanted) findCode(wanted, label)
     },
 
     async scan(code: string, text: string) {

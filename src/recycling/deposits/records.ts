@@ -17,6 +17,8 @@ export interface DepositCartLine extends DepositGoodsRow {
   /** A fraction that was typed into a line is a text with three decimals, and is sent so. */
   selectCount: number | string
   isGift: false
+  /** The labels of pieces that were scanned. */
+  qrCodeList?: string[]
   // Stored with the checkout's lines, as with a sale's.
   haveGift?: false
   showRetailPrice?: boolean

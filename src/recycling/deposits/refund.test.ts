@@ -1,7 +1,19 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
 import { anonymousBuyer } from '../../members/buyer'
-import { askedLine, atCheckout, inCart, lineOf, newLine, onRow, retyped, stepped, typedCount, withLine } from './cart'
+import {
+  askedLine,
+  atCheckout,
+  inCart,
+  lineOf,
+  newLine,
+  onRow,
+  type Piece,
+  retyped,
+  stepped,
+  typedCount,
+  withLine,
+} from './cart'
 import { refundReceipt } from './receipt'
 import type { DepositCartLine } from './records'
 import { collectionOrder, packagingOf, type Refund, refundChecks, refundRequest } from './refund'
@@ -37,14 +49,15 @@ test.each<[count: number | string, held: number | null, step: 1 | -1, left: numb
   expect(withLine([before], before, stepped(before, step))[0]?.selectCount).toBe(left)
 })
 
-test.each<[count: number | string | undefined, held: number | null, pieces: number, asked: number | string]>([
-  [undefined, null, 0, 1],
-  [undefined, null, 3, 3],
-  ['2.500', null, 0, '2.500'],
-  ['2.500', null, 1, 3.5],
-  [2, 3, 4, 3],
-])('with %s of %s in the cart and %i more scanned, %s are asked for', (selectCount, saleCount, pieces, asked) => {
-  const held = selectCount === undefined ? undefined : line({ selectCount, saleCount })
+const [barcode, a, b] = [undefined, 'http://trace/a', 'http://trace/b']
+test.each<[count: number | string | undefined, held: number | null, pieces: Piece[], asked: number | string]>([
+  [undefined, null, [], 1],
+  [undefined, null, [barcode, barcode, b, b], 3],
+  ['2.500', null, [a], '2.500'],
+  ['2.500', null, [a, b], 3.5],
+  [2, 3, [barcode, barcode], 3],
+])('with %s of %s in the cart and %j scanned, %s are asked for', (selectCount, saleCount, pieces, asked) => {
+  const held = selectCount === undefined ? undefined : line({ selectCount, saleCount, qrCodeList: [a] })
   expect(askedLine(line({ saleCount }), held, pieces).selectCount).toBe(asked)
 })
 

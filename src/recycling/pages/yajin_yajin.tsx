@@ -10,7 +10,7 @@ import type { RequestFailure } from '../../core/servers/server'
 import { passes, toast, yesOrNo } from '../../core/tell'
 import { cents, decimal, toMoney, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
-import { goodsTextOf } from '../../goods/scan/traceCode'
+import { scannedPiece } from '../../goods/scan/traceCode'
 import { getMember } from '../../members/actions'
 import { isPassing } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
@@ -59,9 +59,9 @@ function RefundCheckout() {
   }, [cart])
   useEffect(() => void (refund && remindOfDoubt({ ...toldOf(refund), finish: beginNext })), [])
 
-  const addGoods = (rgNum?: string) => open('yajin_xzhp', { type: 'popup', rgNum })
+  const addGoods = (scanned = {}) => open('yajin_xzhp', { type: 'popup', ...scanned })
   // A refund on its way keeps the page, or nobody would hear its answer.
-  useOrderScan((code, text) => submit(async () => addGoods(await goodsTextOf(code, text))))
+  useOrderScan((code, text) => submit(async () => addGoods(await scannedPiece(code, text))))
 
   const type = (text?: string) => setDraft(draft => ({ ...draft, typed: text }))
 
