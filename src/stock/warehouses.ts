@@ -1,6 +1,6 @@
 import { book } from '../core/servers/doubt'
-import { $http, RequestFailure } from '../core/servers/server'
-import { lostMsg, success, toast } from '../core/tell'
+import { $http, isLost, RequestFailure } from '../core/servers/server'
+import { lostMsg, toast } from '../core/tell'
 import { words } from '../core/values/words'
 import type { Option } from '../ui/choices/options'
 import { stockKeys } from './keys'
@@ -42,19 +42,23 @@ export async function stockByWarehouse(goodsId: string): Promise<WarehouseStockR
 export const firstOf = (places: WarehouseStockRow[], { wareHouseId }: Pick<StockListRow, 'wareHouseId'>) =>
   places.find(place => place.wareHouseId === wareHouseId) ?? places[0]
 
-/** Moves stock between warehouses or package levels. The answer's `data` is false when nothing was moved after all. */
-export const postConvertScale = (
+/** Moves stock between warehouses or package levels. Fails, too, where the answer says that nothing was moved after all. */
+export async function postConvertScale(
   name: string,
   data: ConvertScaleRequest,
   afterwards: { reload?(): void; finish?(): void } = {},
-) =>
-  book<boolean | null>({
+) {
+  const answer = await book<boolean | null>({
     name,
     url: '/Api/StoreBatch/ConvertScale',
     data,
     about: [data.sourceGoodsId, data.sourceWareHouseId, data.destiGoodsId, data.destiWareHouseId],
     ...afterwards,
   })
+  if (answer.data !== false) return answer
+  toast(`${name}失败，请稍后重试`)
+  throw new RequestFailure(answer)
+}
 
 /** Warehouses to choose from, each with its stock. */
 export const stockOptions = (rows: WarehouseStockRow[], unit: string) =>
@@ -68,14 +72,7 @@ export async function unlessRefused<Answer>(booking: Promise<Answer>): Promise<A
   try {
     return await booking
   } catch (failure) {
-    if (failure instanceof RequestFailure && !failure.answer) return undefined
+    if (isLost(failure)) return undefined
     throw failure
   }
-}
-
-/** The same for a booking whose answer may also say that nothing was done. */
-export async function tellOutcome(booking: Promise<{ data: boolean | null }>, done: string, notDone: string) {
-  const answer = await unlessRefused(booking)
-  if (answer?.data) success(done)
-  else if (answer) toast(notDone)
 }

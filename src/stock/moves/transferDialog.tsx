@@ -1,9 +1,10 @@
 import { $http, orElse } from '../../core/servers/server'
+import { success } from '../../core/tell'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { WarehouseStockRow } from '../records'
-import { firstOf, postConvertScale, stockByWarehouse, stockOptions, tellOutcome } from '../warehouses'
+import { firstOf, postConvertScale, stockByWarehouse, stockOptions, unlessRefused } from '../warehouses'
 import { checkTransfer } from './transfer'
 
 interface Item {
@@ -109,7 +110,7 @@ async function transfer({ goodsId, goodsName, unit, ...item }: Item, kind: Kind)
         dealCount: Number(quantity),
       }
       try {
-        await tellOutcome(postConvertScale(`${goodsName}转仓`, request), '转仓成功', '转仓失败，请稍后重试')
+        if (await unlessRefused(postConvertScale(`${goodsName}转仓`, request))) success('转仓成功')
       } catch (failure) {
         await refresh(source).catch(orElse(undefined))
         throw failure

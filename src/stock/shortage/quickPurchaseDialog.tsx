@@ -3,13 +3,13 @@ import { visitSignal } from '../../core/navigation/visit'
 import { book } from '../../core/servers/doubt'
 import { $http, orElse, RequestFailure } from '../../core/servers/server'
 import { getSystemTime } from '../../core/servers/serverCalls'
-import { loading, toast } from '../../core/tell'
+import { loading, success, toast } from '../../core/tell'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { StockLine, SupplierChoice } from '../records'
 import { currentPrices } from '../salePrices'
-import { stockByWarehouse, stockOptions, tellOutcome } from '../warehouses'
+import { stockByWarehouse, stockOptions, unlessRefused } from '../warehouses'
 import { checkPurchase, quickPurchase } from './quickPurchase'
 
 /**
@@ -70,7 +70,9 @@ export async function Replenishonrstock(
         goods: [{ id: data.orderPurchaseGoods[0].goodsId, name: item.goodsName, count: fields.quantity }],
         sum: data.payAmount,
       })
-      await tellOutcome(purchase, '进货成功', '进货失败，请稍后重试')
+      const answer = await unlessRefused(purchase)
+      if (answer?.data) success('进货成功')
+      else if (answer) toast('进货失败，请稍后重试')
     },
   })
   return true
