@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { useEffect } from 'react'
 import { quitOrders } from '../../cart/quitOrders'
-import { getUrlParam, open, openOrReturn, placeInHistory } from '../../core/navigation/address'
+import { back, getUrlParam, open, openOrReturn, placeInHistory } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { useCardReader } from '../../members/form/useCardReader'
@@ -53,8 +53,8 @@ async function pick(member: MaskedMember) {
   open(pages.picker)
 }
 
-async function leave() {
-  if (!(await quitOrders(linesUnderWay()))) return
+function leave() {
+  if (getUrlParam('type') === 'popup') return back()
   forgetSale(zeroMarkup)
   zeroKeys.zeroPriceCropId.remove()
   openOrReturn('allMenu')
