@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { isChainHead, otherStore } from '../../account/branches'
 import { open } from '../../core/navigation/address'
-import { orElse } from '../../core/servers/server'
+import { isLost, orElse } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { getMember } from '../../members/actions'
@@ -17,8 +17,13 @@ const title = '账款详情'
 /** The branch whose member this is. The head of its chain may look at the branch's documents, and do nothing to them. */
 async function branchOf(account?: AccountSummary) {
   if (!account || !isChainHead()) return undefined
-  const member = await getMember(account.storeMemberId).catch(orElse(undefined))
-  return otherStore(member?.branchStoreId)
+  try {
+    return otherStore((await getMember(account.storeMemberId)).branchStoreId)
+  } catch (failure) {
+    // A member who is gone has no branch. One who was not found for a slow line may have, and his sale stays closed.
+    if (isLost(failure)) throw failure
+    return orElse(undefined)(failure)
+  }
 }
 
 /** One entry, and the way to the document that it came from. */
