@@ -59,10 +59,11 @@ async function loadNewGoods(source: NewGoodsSource): Promise<NewGoods> {
   // A pesticide that is typed needs its registration from the goods base, and is the one that is chosen there.
   const typed = left && !left.isIdentified ? left : undefined
   const hasFoundIt = goodsKeys.addGoodsMes.get()?.goodsName === left?.goodsCode
+  const coded = (typed || source.isNamed || hasFoundIt) && left?.goodsCode ? left : undefined
   let form: NewGoods = {
     ...(typed ?? blankGoods({ ...choices, deposit }, region?.deposit ?? 0)),
-    goodsCode: ((typed || source.isNamed || hasFoundIt) && left?.goodsCode) || givenBarCode(),
-    isCodeGenerated: left?.isCodeGenerated ?? false,
+    goodsCode: coded?.goodsCode ?? givenBarCode(),
+    isCodeGenerated: coded?.isCodeGenerated ?? false,
     goodsQrCode: goodsKeys.ewCode.get() ?? null,
   }
   if (imported) {
