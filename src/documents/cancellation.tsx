@@ -1,6 +1,7 @@
 /** Undoing a sale or a purchase: the dialog, and the request that follows it. */
 import { type ReactNode, useState } from 'react'
 import { book } from '../core/servers/doubt'
+import { showAnewIfRefused } from '../core/servers/server'
 import { success } from '../core/tell'
 import { toThousands } from '../core/values/money'
 import { DocumentClock, DocumentTime } from '../ui/forms/DocumentTime'
@@ -57,7 +58,7 @@ export interface Cancellation extends Omit<Question, 'time'> {
   timeLabel: string
   /** The earliest time that may be chosen, where not any will do. */
   since?: string | null
-  /** Shows how the document stands, after a lost answer. */
+  /** Shows how the document stands, after a refusal or a lost answer. */
   reload(): void
 }
 
@@ -70,7 +71,8 @@ export function useCancellation() {
     const answer = await askRefund({ ...question, time: { label: timeLabel, control } })
     if (!answer) return false
     const data: CancelRequest = { id, refundMethod: answer.refundMethod, orderTime: clock.orderTime }
-    await book({ name: '撤单', partner: question.subject, url, data, about: id, reload })
+    const told = { name: '撤单', partner: question.subject, about: id }
+    await book({ ...told, url, data, reload }).catch(showAnewIfRefused(reload))
     return true
   }
 }

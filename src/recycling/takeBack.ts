@@ -1,6 +1,6 @@
 import { forgetPagesOf } from '../core/navigation/address'
 import { book, settleDoubt } from '../core/servers/doubt'
-import { RequestFailure } from '../core/servers/server'
+import { showAnewIfRefused } from '../core/servers/server'
 import { success } from '../core/tell'
 
 type Write = Parameters<typeof book>[0]
@@ -9,7 +9,6 @@ type Write = Parameters<typeof book>[0]
 export interface Shown extends Pick<Write, 'reload'> {
   /** Also follows when the user has found an earlier try done. */
   onGone(): void
-  /** Mostly somebody else was quicker, and the record is no longer as it is shown. */
   onRefused(): void
 }
 
@@ -32,10 +31,7 @@ export async function takeBack({ id, done, onGone, onRefused, ...write }: TakenB
     forgetPagesOf(id)
     onGone()
   }
-  await book({ ...write, about: id, finish }).catch(failure => {
-    if (failure instanceof RequestFailure && failure.answer) onRefused()
-    throw failure
-  })
+  await book({ ...write, about: id, finish }).catch(showAnewIfRefused(onRefused))
   success(done)
   finish()
 }

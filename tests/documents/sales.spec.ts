@@ -92,7 +92,7 @@ test('a sale with a debt is cancelled onto the account, and all is as before it'
   await expect(rows(page).getByRole('button')).toHaveCount(0)
 })
 
-test('a cancellation that is refused keeps its row, and one whose answer is lost is shown as it stands', async ({
+test('after a cancellation that is refused, or whose answer is lost, the sale is shown as it stands', async ({
   shop,
   page,
 }) => {
@@ -107,7 +107,8 @@ test('a cancellation that is refused keeps its row, and one whose answer is lost
   await pickLastYear(page, lastYear)
   await button(page, '确定').click()
   await told(page, '已经月结')
-  expect([last(shop, '/Cancel').refundMethod, shop.sent('/RetailSalesOrder/List').length]).toEqual(['1', 1])
+  expect(last(shop, '/Cancel').refundMethod).toBe('1')
+  await expect.poll(() => shop.sent('/RetailSalesOrder/List').length).toBe(2)
 
   await shop.control('fault', { path: '/Cancel', kind: 'loseAnswer' })
   await button(page, '撤销订单').click()

@@ -56,6 +56,17 @@ export const orElse =
     throw reason
   }
 
+/**
+ * For the `catch` of a deed on a record: mostly somebody else was quicker where the server refuses it, and the record
+ * is no longer as it is shown.
+ */
+export const showAnewIfRefused =
+  (reload: () => unknown) =>
+  (reason: unknown): never => {
+    if (reason instanceof RequestFailure && reason.answer) reload()
+    throw reason
+  }
+
 /** For whoever catches everything to stay usable: what is not a failed request is an error, and reaches the console. */
 export function reportFault(reason: unknown) {
   if (!(reason instanceof RequestFailure)) console.error(reason)

@@ -2,7 +2,7 @@
 import { Input } from 'antd-mobile'
 import { reload } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
-import { $http, $list, $record, orElse, type RequestFailure } from '../../core/servers/server'
+import { $http, $list, $record, orElse, type RequestFailure, showAnewIfRefused } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'
 import type { Salesman } from '../../sale/checkout/checkoutState'
@@ -22,7 +22,7 @@ export type Step = (order: OnlineOrderRecord, desk: Desk) => Promise<unknown>
 export const DONE = '操作成功'
 
 async function takeStep(order: OnlineOrderRecord, desk: Desk, name: string, url: string, data?: object) {
-  await book({ ...toldOf(order, name), url, data, reload: desk.reload })
+  await book({ ...toldOf(order, name), url, data, reload: desk.reload }).catch(showAnewIfRefused(desk.reload))
   success(DONE)
   desk.reload()
 }
@@ -168,7 +168,9 @@ const PLAIN_MSG_LENGTH = 5
 
 export const confirmTransfer: Step = async (order, desk) => {
   const data = disposeBody(order, desk, disposals.confirm)
-  const post = (url: string) => book<MissingGoods[]>({ ...toldOf(order, '确认调货'), url, data, reload: desk.reload })
+  const told = toldOf(order, '确认调货')
+  const post = (url: string) =>
+    book<MissingGoods[]>({ ...told, url, data, reload: desk.reload }).catch(showAnewIfRefused(desk.reload))
   const lacksGoods = (msg?: string | null) => (msg ?? '').length > PLAIN_MSG_LENGTH
   const first = await post(disposePath)
   if (lacksGoods(first.msg)) {

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { kept } from '../../core/keys'
 import { getSearchParams, openOrReturn } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
-import { $http, type RequestFailure } from '../../core/servers/server'
+import { $http, type RequestFailure, showAnewIfRefused } from '../../core/servers/server'
 import { lostMsg, success, toast } from '../../core/tell'
 import { DocumentDetail } from '../../documents/detail/DocumentDetail'
 import { useAnswer } from '../../ui/useAnswer'
@@ -35,7 +35,8 @@ export default function Delivery() {
     if (!step || !isFromOwnList || delivery.deliveryUserId !== kept.userId.get()) return false
     const url = `/Api/DeliveryOrder/UpdateDeliveryOrdeStatus?orderId=${encodeURIComponent(delivery.id)}&status=${step.to}`
     async function run() {
-      await book({ name: step!.text, url, about: [id, step!.to], partner: delivery.orderNo, reload: loading.load })
+      const told = { name: step!.text, about: [id, step!.to], partner: delivery.orderNo }
+      await book({ ...told, url, reload: loading.load }).catch(showAnewIfRefused(loading.load))
       success('操作成功')
       loading.load()
     }
