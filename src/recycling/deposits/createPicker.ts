@@ -109,13 +109,14 @@ export function createPicker(redraw: () => void) {
   const keyOf = ({ id, deposit }: DepositGoodsRow) => `${id} ${deposit}`
   const askRow = (row: DepositGoodsRow) =>
     inTurn(keyOf(row), async () => {
-      do {
-        const pieces = waiting.get(keyOf(row)) ?? []
-        waiting.delete(keyOf(row))
+      // Further ones may be scanned while the dialog is open.
+      for (let isFirst = true; isFirst || waiting.has(keyOf(row)); isFirst = false) {
         const line = lineFor(row)
-        put(line, await askDepositLine(askedLine(row, line, pieces), onRow, look))
-        // Further ones may have been scanned meanwhile.
-      } while (waiting.has(keyOf(row)))
+        const asked = askedLine(row, line, waiting.get(keyOf(row)) ?? [])
+        waiting.delete(keyOf(row))
+        // A label that was only read twice asks nothing anew.
+        if (isFirst || asked !== line) put(line, await askDepositLine(asked, onRow, look))
+      }
     })
 
   function findCode(text: string, piece: Piece) {
