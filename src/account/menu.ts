@@ -15,6 +15,9 @@ export const menuEntry = (id: string): MenuEntry | undefined =>
 export const hasPage = (page: string): boolean =>
   (accountKeys.menuAllList.get() ?? []).some(top => top.children?.some(entry => entry.approute === page))
 
+/** Who may not purchase is told of a shortage, and offered no way out through the purchase. */
+export const mayPurchase = (): boolean => (accountKeys.tempMenus.get() ?? []).some(entry => entry.name === '我要进货')
+
 /**
  * Whether the menu's top entry "资料" holds a child with this route, and with it what the store is:
  * "/branchManage" stands for the head of a chain, "/zeroPriceCrop" for the head of the zero-markup programme.

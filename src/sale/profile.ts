@@ -1,4 +1,5 @@
 /** What tells one kind of counter sale from another. Picker, checkout, payment and receipt are the same for all. */
+import { mayPurchase } from '../account/menu'
 import { cartKeys } from '../cart/keys'
 import { roundCount } from '../cart/quantity'
 import type { Count, GiftLine } from '../cart/records'
@@ -135,6 +136,7 @@ export const retail: SaleProfile = {
     tradesPlaces: true,
     packStockLabel: '剩余可选：',
     async onSoldOut() {
+      if (!mayPurchase()) return toast('库存不足')
       if (await confirm('该商品库存为0，是否去进货？', { title: '库存不足' })) open('jinhuo_wyjh_xzhp')
     },
   },

@@ -49,11 +49,14 @@ test('a clerk sells boxes until they run short, unpacks a case on the spot and g
 })
 
 test('what cannot be sold is refused with its reason', async ({ shop, page }) => {
-  // One goods without a price; a server may answer that at any time.
+  // One goods without a price and one without stock; a server may answer that at any time.
   await page.route('**/GetBatchs', async route => {
     const response = await route.fetch()
     const answer = await response.json()
-    for (const line of answer.data) if (line.goodsName === '乙草胺乳油') line.memberPrice = 0
+    for (const line of answer.data) {
+      if (line.goodsName === '乙草胺乳油') line.memberPrice = 0
+      if (line.goodsName === '草铵膦可溶液剂') line.goodsQuantity = 0
+    }
     await route.fulfill({ response, json: answer })
   })
   // The clerk may not purchase.
@@ -62,6 +65,9 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
 
   await plus(page, '乙草胺乳油').click()
   await expect(page.getByText('该商品价格未设置，请到商品详情页面设置')).toBeVisible()
+  await page.getByText('草铵膦可溶液剂').click()
+  await expect(page.getByText('库存不足', { exact: true })).toBeVisible()
+  await expect(page.locator('.adm-dialog')).toHaveCount(0)
 
   await page.getByText('草甘膦水剂').click()
   for (const [field, typed, refusal] of [

@@ -1,4 +1,4 @@
-import { accountKeys } from '../../account/keys'
+import { mayPurchase } from '../../account/menu'
 import { onlyHit } from '../../cart/offer'
 import { stepUp } from '../../cart/quantity'
 import { mayChangeWarehouse } from '../../cart/WarehouseBar'
@@ -91,8 +91,7 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
   }
 
   async function solveShortage(row: PickerRow) {
-    const mayPurchase = accountKeys.tempMenus.get()?.some(entry => entry.name === '我要进货')
-    if (!mayPurchase || row.goodsSuitList) return toast('库存不足')
+    if (!mayPurchase() || row.goodsSuitList) return toast('库存不足')
     const { id: goodsId, wareHouseId, packageUnit: unit } = row
     const goodsName = goodsTitle(row.goodsName, row.specifications)
     const canPack = packSources(row, state().rows, state().cart).length

@@ -1,4 +1,5 @@
 /** Sales that begin with a ready-made cart. */
+import { mayPurchase } from '../../account/menu'
 import { getUrlParam, keepArguments, open } from '../../core/navigation/address'
 import { alert, confirm } from '../../core/tell'
 import { saleKeys } from '../keys'
@@ -84,7 +85,9 @@ function fillOnce(
 }
 
 async function offerPurchase(names: string[]) {
-  if (!(await confirm(`当前仓库暂无：${names.join('，')}您可以进行转仓或者进货`, { ok: '进货' }))) return
+  const text = `当前仓库暂无：${names.join('，')}您可以进行转仓或者进货`
+  if (!mayPurchase()) return void alert(text)
+  if (!(await confirm(text, { ok: '进货' }))) return
   endPrescriptionSale()
   open('jinhuo_wyjh_xzhp')
 }
