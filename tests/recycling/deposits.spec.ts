@@ -158,6 +158,20 @@ test.describe('with a scanner', () => {
     await shop.scans(label('4'))
     await expect(count).toHaveValue('4')
   })
+
+  test('a bottle that was sold at two deposits is one more of the one that is tapped', async ({ shop, page }) => {
+    await shop.control('policies', { on: ['R_ERP_1034005'] })
+    await openPicker(shop, [2, 2.5])
+    await page.route('**/UUIDByUrl', route => route.fulfill({ json: { code: 1, data: { uuiD11: 'guid-1000' } } }))
+    await told(page, '名称：陈大山')
+    for (const bottle of ['1', '2']) {
+      await shop.scans(`http://trace.demo/q?c=${bottle.padStart(32, '0')}`)
+      await expect(page.getByRole('searchbox')).toHaveValue('guid-1000')
+      await row(page, '2.50').getByText(HERBICIDE).click()
+      await expect(page.locator('.form-dialog').getByRole('textbox')).toHaveValue(bottle)
+      await press(page, '确定')
+    }
+  })
 })
 
 test('in real-name mode a member gets back what he paid, line by line', async ({ shop, page }) => {

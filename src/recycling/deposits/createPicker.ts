@@ -105,27 +105,32 @@ export function createPicker(redraw: () => void) {
 
   /** What was scanned and waits for the dialog of its row. */
   const waiting = new Map<string, Piece[]>()
+  /** The newest scan, until one of the rows that it found is taken. */
+  let newest: { text: string; piece: Piece } | undefined
 
   const keyOf = ({ id, deposit }: DepositGoodsRow) => `${id} ${deposit}`
-  const askRow = (row: DepositGoodsRow) =>
-    inTurn(keyOf(row), async () => {
+  function askRow(row: DepositGoodsRow) {
+    const key = keyOf(row)
+    if (newest?.text === state.text) waiting.set(key, [...(waiting.get(key) ?? []), newest.piece])
+    newest = undefined
+    return inTurn(key, async () => {
       // Further ones may be scanned while the dialog is open.
-      for (let isFirst = true; isFirst || waiting.has(keyOf(row)); isFirst = false) {
+      for (let isFirst = true; isFirst || waiting.has(key); isFirst = false) {
         const line = lineFor(row)
-        const asked = askedLine(row, line, waiting.get(keyOf(row)) ?? [])
-        waiting.delete(keyOf(row))
+        const asked = askedLine(row, line, waiting.get(key) ?? [])
+        waiting.delete(key)
         // A label that was only read twice asks nothing anew.
         if (isFirst || asked !== line) put(line, await askDepositLine(asked, onRow, look))
       }
     })
+  }
 
   function findCode(text: string, piece: Piece) {
     show({ text })
+    newest = { text, piece }
     const hits = listed()
-    if (hits.length !== 1) return isAsking() && toast(unknownCodeMsg)
-    const key = keyOf(hits[0])
-    waiting.set(key, [...(waiting.get(key) ?? []), piece])
-    void askRow(hits[0])
+    if (hits.length === 1) void askRow(hits[0])
+    else if (isAsking()) toast(unknownCodeMsg)
   }
 
   async function load(filter: GoodsFilter) {
@@ -180,6 +185,7 @@ export function createPicker(redraw: () => void) {
     },
 
     step(row: DepositGoodsRow, step: 1 | -1) {
+      newest = undefined
       const line = lineFor(row)
       put(line, stepped(line ?? newLine(row, 0), step))
     },
