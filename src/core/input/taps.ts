@@ -36,6 +36,14 @@ const deletes = (control: Element) =>
 const isSame = (first: Aim, second: Aim) =>
   first.control === second.control && first.subject === second.subject && !deletes(second.control)
 
+let heldUntil = 0
+
+/** For what comes up unasked over a page in use: a tap that is on its way was meant for what stood there before. */
+export function holdTaps() {
+  // On the clock of the taps themselves.
+  heldUntil = new UIEvent('hold').timeStamp + REPEAT_WITHIN
+}
+
 /** Lets the rule hold for the whole document. */
 export function guardTaps() {
   let last = { time: -Infinity, x: 0, y: 0 }
@@ -48,7 +56,7 @@ export function guardTaps() {
     const { timeStamp: time, clientX: x, clientY: y } = event
     const aim = aimOf(event.target as Element)
     const follows = time - last.time < REPEAT_WITHIN && Math.hypot(x - last.x, y - last.y) < SAME_SPOT
-    isStray = follows && meant !== undefined && !isSame(meant, aim)
+    isStray = time < heldUntil || (follows && meant !== undefined && !isSame(meant, aim))
     last = { time, x, y }
     if (isStray) drop(event)
     else meant = aim
