@@ -1,6 +1,7 @@
 import { CloseCircleOutline } from 'antd-mobile-icons'
-import { useEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useState } from 'react'
 import { host } from '../../core/host/host'
+import { holdTaps } from '../../core/input/taps'
 import { Collectors } from '../../core/servers/usage'
 import { now, timeText } from '../../core/values/time'
 import { useEscape } from '../../ui/useKeys'
@@ -29,6 +30,7 @@ export function Splash() {
 function SplashLayer({ advert, onClose }: { advert: Advert; onClose(): void }) {
   const [count, setCount] = useState(5)
   useEscape(onClose)
+  useLayoutEffect(holdTaps, [])
   useEffect(() => {
     const timer = setInterval(() => setCount(earlier => earlier - 1), 1000)
     return () => clearInterval(timer)
