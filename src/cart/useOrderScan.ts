@@ -1,5 +1,5 @@
-import { useRef } from 'react'
-import { useHostCallback } from '../core/host/host'
+import { useEffect, useRef } from 'react'
+import { answerHost, useHostCallback } from '../core/host/host'
 import { untilUncovered } from '../core/input/keyboard'
 import { getUrlParam } from '../core/navigation/address'
 import { visitSignal } from '../core/navigation/visit'
@@ -7,6 +7,8 @@ import { orElse } from '../core/servers/server'
 
 /** Read at the last page of an order, and not looked up yet. */
 const waiting: [code: string, text: string][] = []
+
+const hold = (code: string, text = code) => void waiting.push([code, text])
 
 /** For a picker as it opens: what was scanned after the code that has led there. */
 export function takeWaitingScans() {
@@ -25,13 +27,16 @@ export function useOrderScan(
   const isBusy = useRef(false)
   useHostCallback('getcode', async (code, text = code) => {
     if (isTaken(code)) return
-    waiting.push([code, text])
+    hold(code, text)
     if (isBusy.current) return
     isBusy.current = true
     waiting.splice(0, waiting.length - 1)
     const visit = visitSignal()
     await untilUncovered()
     while (waiting.length > 0 && !visit.aborted) await lookUp(...waiting.shift()!).catch(orElse(undefined))
-    isBusy.current = false
+    // Until the picker is drawn, what is read is still heard here.
+    isBusy.current = visit.aborted
   })
+  // After that its code may still have to come. The next page that listens takes over.
+  useEffect(() => () => answerHost('getcode', hold), [])
 }

@@ -255,6 +255,27 @@ test.describe('with a scanner', () => {
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeHidden()
   })
 
+  test('a code that is read between the checkout and its picker is asked for there', async ({ shop, page }) => {
+    await shop.signIn()
+    await shop.open('xiaoshou_lingshou_xzhp')
+    await plus(page, '草甘膦水剂').click()
+    await press(page, '下一步')
+    await page.getByText('[匿名]', { exact: true }).click()
+    await expect(page.getByText('× 1瓶')).toBeVisible()
+    // Opened anew, the shop has yet to fetch the picker.
+    await page.reload()
+    await expect(page.getByText('× 1瓶')).toBeVisible()
+    await page.evaluate(async () => {
+      const atCheckout = window.getcode
+      window.demoHost.scan('6900100050000')
+      while (window.getcode === atCheckout) await new Promise(resolve => setTimeout(resolve))
+      window.demoHost.scan('6900101070000')
+    })
+    await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
+    await press(page, '确定')
+    await expect(page.getByRole('heading', { name: '草铵膦可溶液剂' })).toBeVisible()
+  })
+
   test('a barcode that two goods share asks for one more of the one that is tapped', async ({ shop, page }) => {
     await page.route('**/GetBatchs', async route => {
       const response = await route.fetch()
