@@ -171,6 +171,7 @@ test('a label stays with the goods that it named, and what was typed outlasts a 
   await expect(name(page)).toHaveValue('叶净戊唑醇')
   await expect(label).toBeHidden()
   await expect(field(page, '分类标签')).toHaveValue('')
+  await expect(field(page, '零售价')).toHaveValue(/^12\.5/)
 
   await shop.scans(`${LABEL}001`)
   await expect(name(page)).toHaveValue('稻安噻呋酰胺')

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { refusalOf } from '../form/goodsFields'
 import { addRefusal, withLevel } from '../form/levelRules'
 import { type LevelPrices, newGoodsRules, typeDiscount, typePrice, typeRetail } from '../prices/pricePair'
-import { withImport, withOnlyHit } from './fromGoodsBase'
+import { withImport, withOnlyHit, withPackagesOf } from './fromGoodsBase'
 import { goodsAddBody, newGoodsChecks } from './goodsAdd'
 import { blankGoods, chooseType, type NewGoods, type NewLevel, newLevel, setLazyConfig } from './newGoods'
 import { newLevelRules, withLockedDeposits } from './newLevels'
@@ -209,6 +209,15 @@ test('an import of what was typed leaves the barcode in hand, the prices and wha
     goodsCode: '69',
     isCodeGenerated: false,
   })
+})
+
+test('another choice in the goods base keeps the packages with their prices, but for the unit of the first', () => {
+  const left = { ...complete, levels: [bottle, level('箱', '20', {})] }
+  const packages = (unit: string, goodsCodeType = 1) =>
+    withPackagesOf(withImport(blank, { ...record, goodsCodeType, unit }), left).levels
+  expect(packages('袋')).toEqual([{ ...bottle, packageUnit: '袋' }, left.levels[1]])
+  expect(packages('箱')[0]).toEqual({ ...bottle, packageUnit: '' })
+  expect(packages('袋', 4)).toHaveLength(1)
 })
 
 test('the defaults of the store fill what an import has left empty', () => {

@@ -30,6 +30,17 @@ export function withOnlyHit(form: NewGoods, hit: GoodsBaseRecord, scannedCode: s
   }
 }
 
+/**
+ * After another choice in the goods base: the packages and their prices were typed off the goods in hand, and stay. What
+ * the smallest is called, the first choice may have said.
+ */
+export function withPackagesOf(form: NewGoods, { goodsType, levels }: NewGoods): NewGoods {
+  if (form.goodsType !== goodsType) return form
+  const [{ packageUnit }] = form.levels
+  const isTaken = levels.slice(1).some(level => level.packageUnit === packageUnit)
+  return { ...form, levels: withFirstLevel(levels, { packageUnit: isTaken ? '' : packageUnit }) }
+}
+
 /** What an earlier hit said is not true of a code that has none. */
 export const withoutHit = (form: NewGoods): NewGoods => ({
   ...form,

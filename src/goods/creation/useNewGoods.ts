@@ -11,7 +11,7 @@ import type { PurchaseConfig } from '../records'
 import { beginScan } from '../scan/newestScan'
 import { isAddress } from '../scan/scan'
 import { checkTraceCode, getUUID, unknownCodeMsg } from '../scan/traceCode'
-import { noLabel, withImport, withOnlyHit, withoutHit } from './fromGoodsBase'
+import { noLabel, withImport, withOnlyHit, withoutHit, withPackagesOf } from './fromGoodsBase'
 import { blankGoods, type NewGoods, setLazyConfig } from './newGoods'
 
 /** The store's defaults, where they are in force. Who may set them is sent there while the store has none. */
@@ -71,6 +71,7 @@ async function loadNewGoods(source: NewGoodsSource): Promise<NewGoods> {
     if (!form.goodsCode) form = { ...form, ...(await generateCode(form)) }
   }
   if (defaults && !typed) form = setLazyConfig(form, defaults)
+  if (imported && left?.isIdentified) form = withPackagesOf(form, left)
   return withGiven ? withGiven(form, Boolean(typed)) : form
 }
 
