@@ -60,18 +60,16 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
 function unbooked({ id }: Payable): Question {
   const mayBeBooked = isInDoubt(id)
   const { state, dismissal } = unbookedWords('订单', mayBeBooked)
-  const resend: Answer = { text: '确定', event: { type: 'agreed' } }
+  // Found booked, the sale is over: left on the checkout, it would be charged once more.
+  const found: Answer = { text: '已核对，已成功', event: { type: 'booked', booked: { orderNo: '', qrUrl: '' } } }
   return {
     content: `${state}请点击确定重新提交，无需再次收款。`,
-    // Found booked, the sale is over: left on the checkout, it would be charged once more.
-    answers: mayBeBooked
-      ? [
-          resend,
-          later,
-          { text: '已核对，已成功', event: { type: 'booked', booked: { orderNo: '', qrUrl: '' } } },
-          { text: '核对未生成，款项已退还', event: { type: 'declined' } },
-        ]
-      : [resend, later, { text: dismissal, event: { type: 'declined' } }],
+    answers: [
+      { text: '确定', event: { type: 'agreed' } },
+      later,
+      ...(mayBeBooked ? [found] : []),
+      { text: mayBeBooked ? '核对未生成，款项已退还' : dismissal, event: { type: 'declined' } },
+    ],
   }
 }
 
