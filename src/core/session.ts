@@ -54,7 +54,7 @@ export function signInAfterReset() {
   clearUser()
   if (host()) host()?.DeleteLogin()
   else forget('startsOver')
-  open('login', { anew: true })
+  signInAgain({ anew: true })
 }
 
 /** Forgets everything that this device keeps, and what its host keeps. */
@@ -62,12 +62,15 @@ export function clearCache() {
   clearEverything()
   host()?.clearData?.()
   host()?.DeleteLogin()
-  open('login')
+  signInAgain()
 }
 
-/** Signs in with what the device keeps: the sign-in page does so by itself, the payment terminal through its host. */
-function signInAgain() {
-  open('login')
+/**
+ * Signs in with what the device keeps: the sign-in page does so by itself, the payment terminal through its host, since
+ * nobody there knows a password to type.
+ */
+function signInAgain(how?: { anew: true }) {
+  open('login', how)
   if (device() === 'paymentTerminal') host()?.newLandLogin?.()
 }
 

@@ -286,6 +286,21 @@ test('the supervised province sees its status in place of the self-assessment', 
   await expect(page.getByText(/监管风险评估|互联网经营信息备案/)).toHaveCount(0)
 })
 
+test.describe('on the payment terminal', () => {
+  test.use({ device: 'paymentTerminal' })
+
+  test('nobody is left at a sign-in page without a password once the cache is cleared', async ({ shop, page }) => {
+    await shop.signIn()
+    await shop.store({ defaultTheme: 'kjl' })
+    await shop.open('shezhi')
+    await page.getByText('清除缓存').click()
+    await button(page, '确定').click()
+    await expect.poll(() => shop.stored('newLandLoginName')).not.toBeNull()
+    await expect(page).toHaveURL(/#\/index/)
+    expect(await shop.stored('defaultTheme')).toBe('mr')
+  })
+})
+
 test.describe('in the host', () => {
   test.use({ device: 'phone' })
 
