@@ -23,5 +23,14 @@ test.each([
   ]).toEqual(told)
 })
 
+test('a clerk whose phone is no mobile number is edited, but not added', () => {
+  const form = { ...clerk, phone: '0571-8612345' }
+  expect([editDialogChecks, editPageChecks].map(checks => complaint(allChecks(checks), form))).toEqual([
+    undefined,
+    undefined,
+  ])
+  expect(complaint(allChecks(newClerkChecks), { ...noClerk, ...form })).toBe('您输入的电话号码不正确')
+})
+
 test('a name of blanks is none', () =>
   expect(complaint(allChecks(editPageChecks), { ...clerk, userName: ' 　' })).toBe('请输入你的真实姓名'))

@@ -38,19 +38,13 @@ export const wrongField = <Form>(checks: FieldChecks<Form>, form: Form) =>
 const hasWrongLength = (password: string) => password.length < 6 || password.length > 16
 const isOfOneKind = (password: string) => /^(\d+|[A-Za-z]+)$/.test(password)
 
-const person: FieldChecks<Pick<ClerkForm, 'userName' | 'phone'>> = {
-  userName: [[form => !form.userName.trim(), '请输入你的真实姓名']],
-  phone: [
-    [form => !form.phone, '请输入联系电话'],
-    [form => !isPhone(form.phone), '您输入的电话号码不正确'],
-  ],
-}
+const nameChecks: Check<Pick<ClerkForm, 'userName'>>[] = [[form => !form.userName.trim(), '请输入你的真实姓名']]
 
 export const roleChecks: Check<{ roleId: string }>[] = [[form => !form.roleId, '请选择角色']]
 
+/** Account and phone are locked, and pass as they are. */
 const editChecks = (isWeak: (password: string) => boolean, text: string): FieldChecks<ClerkForm> => ({
-  loginName: [[form => !form.loginName, '请输入登录账号']],
-  ...person,
+  userName: nameChecks,
   loginPwdCode: [[form => form.loginPwdCode && isWeak(form.loginPwdCode), text]],
   roleId: roleChecks,
 })
@@ -64,7 +58,11 @@ export const editPageChecks = editChecks(
 
 /** The SMS code is for the server to check. */
 export const newClerkChecks: FieldChecks<NewClerk> = {
-  ...person,
+  userName: nameChecks,
+  phone: [
+    [form => !form.phone, '请输入联系电话'],
+    [form => !isPhone(form.phone), '您输入的电话号码不正确'],
+  ],
   loginPwdCode: [
     [form => !form.loginPwdCode, '请输入密码'],
     [form => hasWrongLength(form.loginPwdCode), '密码不能少于6位多于16位'],

@@ -1,9 +1,11 @@
 import { useState } from 'react'
 import { isChainHead } from '../../account/branches'
 import { accountKeys } from '../../account/keys'
+import type { StoreRecord } from '../../account/records'
 import { complaint } from '../../core/input/checks'
 import { back } from '../../core/navigation/address'
 import { $http, orElse } from '../../core/servers/server'
+import { loading } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
@@ -12,7 +14,7 @@ import { editBody } from '../profile/bodies'
 import { chainLines } from '../profile/chainLines'
 import { editChecks, typingChecks } from '../profile/checks'
 import { CompanyFields, ExpiryField, LicenceField, TextFields, TradeFields } from '../profile/fields'
-import { formOf, pictureGroups, type StoreForm } from '../profile/form'
+import { formOf, pictureGroups, type StoreForm, withChanges } from '../profile/form'
 import { StorePlace } from '../profile/PlaceFields'
 import {
   afterLookUps,
@@ -28,10 +30,7 @@ import { useSavedPictures } from '../useSavedPictures'
 /** The region's policy: a store must say itself whether it trades on the internet. */
 const mustStateInternet = () => accountKeys.findFuncControl.get()?.some(({ id }) => id === 'R_ERP_1034015')
 
-async function load(): Promise<StoreForm> {
-  // Being on this list unlocks nothing here: the sign-in has said whether the region may change.
-  await $http({ url: '/Api/Store/AllowModifyStoreRegionList', lostMsg: '数据获取失败，请稍后重试' }).catch(orElse(null))
-  const store = await getStore()
+function profileForm(store: StoreRecord): StoreForm {
   const form = formOf(store)
   return {
     ...form,
@@ -39,6 +38,12 @@ async function load(): Promise<StoreForm> {
     hasBaseStore: form.hasBaseStore ?? false,
     isIntelnet: form.isIntelnet ?? (mustStateInternet() ? undefined : false),
   }
+}
+
+async function load() {
+  // Being on this list unlocks nothing here: the sign-in has said whether the region may change.
+  await $http({ url: '/Api/Store/AllowModifyStoreRegionList', lostMsg: '数据获取失败，请稍后重试' }).catch(orElse(null))
+  return profileForm(await getStore())
 }
 
 /** The store corrects its profile. */
@@ -51,8 +56,10 @@ export default function EditStore() {
   async function save() {
     const fields = await afterLookUps(form)
     if (!(await passesOrEmpties(editChecks, { fields, change: form.change }))) return
-    const body = editBody({ ...fields, ...(await townOf(fields)) }, isChainHead())
-    await saveProfile('/api/Store/EditStoreInfo', body, '门店信息更新成功', fields.contactInformation)
+    const newest = profileForm(await loading(getStore(), { covered: true }))
+    const saved = withChanges(newest, profileForm(fields.loaded), fields)
+    const body = editBody({ ...saved, ...(await townOf(saved)) }, isChainHead())
+    await saveProfile('/api/Store/EditStoreInfo', body, '门店信息更新成功', saved.contactInformation)
     forgetAddress()
   }
 

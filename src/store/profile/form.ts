@@ -94,6 +94,35 @@ export function formOf(store: StoreRecord): StoreForm {
   }
 }
 
+const placeOf = (place: Place): Place => ({
+  ...regionOf(place),
+  address: place.address,
+  longitude: place.longitude,
+  latitude: place.latitude,
+  foundAs: place.foundAs,
+})
+
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+
+/** The pictures that were added and removed since `shown`, in those that the store has by now. */
+export function withPictureChanges(newest: StoreImage[], shown: StoreImage[], changed: StoreImage[]): StoreImage[] {
+  const without = (images: StoreImage[], others: StoreImage[]) =>
+    images.filter(image => !others.some(other => other.imageUrl === image.imageUrl))
+  return [...without(newest, without(shown, changed)), ...without(changed, [...shown, ...newest])]
+}
+
+/** What was changed of the profile `shown`, laid over the one of by now: a colleague may have saved since. A place is one. */
+export function withChanges(newest: StoreForm, shown: StoreForm, changed: StoreForm): StoreForm {
+  const names = Object.keys(changed) as (keyof StoreForm)[]
+  const own = names.filter(name => !isSame(changed[name], shown[name]))
+  return {
+    ...newest,
+    ...Object.fromEntries(own.map(name => [name, changed[name]])),
+    ...placeOf(isSame(placeOf(changed), placeOf(shown)) ? newest : changed),
+    pictures: withPictureChanges(newest.pictures, shown.pictures, changed.pictures),
+  }
+}
+
 /** The codes that a region has, from the province down. */
 export const regionCodes = ({ provinceCode, cityCode, countyCode, townCode }: HoldsRegion) =>
   [provinceCode, cityCode, countyCode, townCode].filter((code): code is string => Boolean(code))
