@@ -334,6 +334,14 @@ test('a return needs a supplier and lines, and one in doubt is sent again only a
   await page.route('**/GetServerTime', route => route.fulfill({ json: { code: 1, data: '2031-05-06 07:08:09' } }))
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(button(page, '开单时间')).toContainText('2031-05-06 07:08')
+  // It wakes before its network does.
+  await page.route('**/GetServerTime', route => route.abort())
+  const failed = page.waitForEvent('requestfailed')
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await failed
+  const then = await button(page, '开单时间').innerText()
+  await expect(button(page, '开单时间')).not.toHaveText(then)
+  await expect(button(page, '开单时间')).toContainText('2031-05-06 07:08')
 
   await button(page, '关闭').click()
   await button(page, '放弃').click()

@@ -13,6 +13,8 @@ export class DocumentClock {
   private chosen?: string
   private started = now()
   private startedAt = performance.now()
+  /** By how many seconds the server's clock is ahead of the device's; unknown until it has answered. */
+  private ahead?: number
   /** Documents of one second are told apart by the milliseconds at which their page was opened. */
   private readonly milliseconds = this.started.getUTCMilliseconds()
 
@@ -24,8 +26,10 @@ export class DocumentClock {
   /** Sets the clock by the server's. */
   async synchronize(loading?: 'covered') {
     const time = readTime((await askServerTime(loading)) ?? '')
-    if (!time) toast('未能获取服务器时间，开单时间以本机为准')
-    this.started = time ?? now()
+    if (time) this.ahead = (time.getTime() - now().getTime()) / 1000
+    // A device that wakes is often not connected yet, but its own clock went on, as far behind as before.
+    else if (this.ahead === undefined) toast('未能获取服务器时间，开单时间以本机为准')
+    this.started = addSecond(now(), this.ahead ?? 0)
     this.startedAt = performance.now()
   }
 
