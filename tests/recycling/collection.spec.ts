@@ -209,3 +209,21 @@ test.describe('on a phone', () => {
     await expect(page).toHaveURL(/jiehuo_jinhuo$/)
   })
 })
+
+for (const { device, turns } of [
+  { device: 'phone', turns: [[1], [2]] },
+  { device: 'desktopTerminal', turns: [] },
+] as const)
+  test.describe(`signing on a ${device}`, () => {
+    test.use({ device })
+
+    test('the screen stands afterwards as it stood before', async ({ shop, page }) => {
+      await shop.signIn()
+      await shop.open('eleSign')
+      await expect(page.getByLabel('签名区')).toBeVisible()
+      await press(page, '返回')
+      await expect(page).toHaveURL(/#\/index/)
+      const calls = await shop.hostCalls()
+      expect(calls.filter(call => call.operation === 'chgOrientation').map(call => call.values)).toEqual(turns)
+    })
+  })

@@ -14,6 +14,9 @@ import { ADD_ORDER_IMAGES } from '../pictures/orderImages'
 import { keptPictures } from '../pictures/useOrderPictures'
 import './eleSign.css'
 
+/** Across for the signature, and upright again. The wide screen of a counter terminal stands across already, and stays so. */
+const turnScreen = (to: 1 | 2) => host()?.isWideScreen?.() !== '2' && host()?.chgOrientation?.(to)
+
 /**
  * The giver signs on the screen. The picture's address goes into `imgPng`; with the arguments
  * `orderId` and `edit` it also joins the images of an order that exists already.
@@ -25,7 +28,7 @@ export default function Signature() {
   const { submit, pending } = useSubmit()
 
   useEffect(() => {
-    host()?.chgOrientation?.(1)
+    turnScreen(1)
     // Without a ground the ink could not be seen where a picture is shown large, which is on black.
     const drawing = new SignaturePad(canvas.current!, { backgroundColor: '#fff' })
     drawing.addEventListener('endStroke', () => setIsSigned(true))
@@ -36,7 +39,7 @@ export default function Signature() {
     return () => {
       window.removeEventListener('resize', adapt)
       drawing.off()
-      host()?.chgOrientation?.(2)
+      turnScreen(2)
     }
   }, [])
 
