@@ -140,6 +140,30 @@ test('a count corrects the books, and the shop is warned of what runs short', as
   await expect(row(page).getByRole('button', { name: '选择包装' })).toHaveCount(0)
 })
 
+test('another package is shown in the place of its own goods, on whatever page that came', async ({ shop, page }) => {
+  await shop.signIn()
+  // The rows' own ids tell them apart within one answer only.
+  await page.route('**/GoodsStock/StoreList', async route => {
+    const body = route.request().postDataJSON()
+    const { data, ...answer } = await (await route.fetch({ postData: { ...body, pageIndex: 1 } })).json()
+    const rows = data.filter((level: { goodsName: string }) => (level.goodsName === goods) === (body.pageIndex === 2))
+    const numbered = rows.map((level: object, place: number) => ({ ...level, id: String(place) }))
+    await route.fulfill({ json: { ...answer, data: numbered, totalCount: 150 } })
+  })
+  await shop.open('huopinkucun')
+  const first = page.getByRole('listitem').first()
+  const before = await first.innerText()
+  await page.getByRole('listitem').last().scrollIntoViewIfNeeded()
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000)
+    await expect(row(page)).toBeVisible({ timeout: 500 })
+  }).toPass()
+  await showPackage(page, '500.00毫升/瓶*20瓶/箱')
+  await expect(row(page)).toContainText('箱')
+  await expect(row(page)).toHaveCount(1)
+  expect(await first.innerText()).toBe(before)
+})
+
 test('a chain head looks at a branch without touching the own warehouses', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('huopinkucun')

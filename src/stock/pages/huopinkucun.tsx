@@ -39,12 +39,12 @@ export default function StockList() {
         goodsClassLabel: tag,
         earlyWarningState,
       }),
+      // A row's own id is unique in one answer only, and the list holds several.
       rowsOf: (levels: StockListRow[]) =>
-        groupPackages(levels, ({ id, specifications, packageLevel }) => ({
-          id,
-          specifications: specifications ?? '',
-          packageLevel,
-        })),
+        groupPackages(
+          levels.map(row => ({ ...row, id: row.goodsId })),
+          ({ id, specifications, packageLevel }) => ({ id, specifications: specifications ?? '', packageLevel }),
+        ),
     },
   )
 
