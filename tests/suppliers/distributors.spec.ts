@@ -63,6 +63,21 @@ test('what a distributor runs short of is handed to the distribution sale', asyn
   const [{ branchStoreId, goodsName, specifications }] = shop.sent('/GoodsStockSupplier/Add')
   expect(branchStoreId).toBe('p-6')
 
+  // The answer that would have told of a new warning is lost: the next save changes it, and makes no second one.
+  const second = page.locator('.goods-card').nth(1)
+  await shop.control('fault', { path: 'GoodsStockSupplier/Add', kind: 'loseAnswer' })
+  for (const count of ['2', '1']) {
+    await second.locator('.goods-card-name').click()
+    await level.fill(count)
+    await button(page, '保存').click()
+    await expect(level).toBeHidden()
+    await expect(second).toContainText(`预警库存:${count} `)
+  }
+  expect(shop.sent('/GoodsStockSupplier/Add').slice(1)).toMatchObject([
+    { number: '2' },
+    { number: '1', id: expect.any(String) },
+  ])
+
   await shop.store({ hideTempGoodsAlert: true })
   await shop.open('index')
   await expect(page.getByRole('dialog')).toContainText(`瓶窑惠农农资店：${goodsName} ${specifications} 缺`)

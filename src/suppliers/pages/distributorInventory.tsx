@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { kept } from '../../core/keys'
 import { back, getUrlParam } from '../../core/navigation/address'
-import { $http, $list, type RequestFailure } from '../../core/servers/server'
+import { $http, $list, isLost, type RequestFailure } from '../../core/servers/server'
 import { lostMsg, success, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { type FilterLists, GetGoodCategory } from '../../goods/classes'
@@ -103,6 +103,7 @@ function Inventory({ distributors }: { distributors: Option[] }) {
     }
     const url = row ? '/Api/GoodsStockSupplier/Add' : '/Api/GoodsStockSupplier/AddAll'
     const data = { mainStoreId: kept.storeId.get(), branchStoreId: disId }
+    let isUnknown = false
     const number = await askWholeNumber({
       title: '预警设置',
       subject: row
@@ -112,10 +113,15 @@ function Inventory({ distributors }: { distributors: Option[] }) {
       placeholder: '请输入预警库存',
       whenEmpty: '请输入最小库存',
       maxLength: 5,
-      save: number => $http({ url, data: { ...data, number, ...goods }, lostMsg }),
+      // A lost answer closes the dialog too: only the list tells the id of the record that it may have left.
+      save: number =>
+        $http({ url, data: { ...data, number, ...goods }, lostMsg }).catch(failure => {
+          if (!isLost(failure)) throw failure
+          isUnknown = true
+        }),
     })
     if (number === undefined) return
-    success('设置成功')
+    if (!isUnknown) success('设置成功')
     await list.reload()
   }
 
