@@ -4,6 +4,7 @@ import { isMistyped } from '../core/input/typedNumber'
 import { kept } from '../core/keys'
 import { forgetPagesOf, open } from '../core/navigation/address'
 import { $http, $record } from '../core/servers/server'
+import { forgetChosen } from '../core/storage/keyForms'
 import { confirm, loading, lostMsg, success, toast, yesOrNo } from '../core/tell'
 import { decimal, toThousands } from '../core/values/money'
 import { Field } from '../ui/forms/Field'
@@ -92,8 +93,10 @@ export async function deleteMember({ id }: Pick<MemberRecord, 'id'>) {
     url: '/api/Member/Delete',
     data: { param: [member.id] },
   })
-  if (isDeleted) forgetPagesOf(member.id)
-  if (isDeleted && memberKeys.currentMember.get()?.id === member.id) memberKeys.currentMember.remove()
+  if (isDeleted) {
+    forgetPagesOf(member.id)
+    forgetChosen(member.id)
+  }
   return isDeleted
 }
 

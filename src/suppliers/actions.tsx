@@ -1,6 +1,7 @@
 /** What the list, the detail and the form do to a supplier. */
 import { forgetPagesOf, getUrlParam, open, returnToOpener } from '../core/navigation/address'
 import { $http, $record } from '../core/servers/server'
+import { forgetChosen } from '../core/storage/keyForms'
 import { confirm, lostMsg, success, yesOrNo } from '../core/tell'
 import type { SupplierRecord } from './records'
 
@@ -33,6 +34,7 @@ export async function deleteSupplier(supplier: SupplierRecord): Promise<boolean>
     lostMsg,
   })
   forgetPagesOf(supplier.id)
+  forgetChosen(supplier.id)
   success('删除成功')
   return true
 }

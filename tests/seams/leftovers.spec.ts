@@ -1,6 +1,6 @@
 /** Flows that share keys and pages: what one of them leaves half-way never ends up in another. */
 import type { Page } from '@playwright/test'
-import { button, field, goBack, payInCash, plus, press, row, submitOrder, told } from '../screen'
+import { answerDialog, button, field, goBack, payInCash, plus, press, row, submitOrder, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { chooseCrop, chooseGift, isAt, take } from './flows'
 
@@ -99,6 +99,29 @@ test('a purchase takes no gift of a sale, and its end leads back to where it beg
   await isAt(page, 'jinhuo_wyth_ddsp')
   await backKey(page, 'xiaoshou_lingshou')
   await told(page, '劳保手套')
+})
+
+test('who is deleted in the middle of a sale or a purchase has no part in it any more', async ({ shop, page }) => {
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await take(page, '草甘膦水剂', '陈大山')
+  await shop.open('ziliao_huiyuanguanli_edt?id=m-1')
+  await expect(field(page, '姓名 *')).toHaveValue('陈大山')
+  await press(page, '删除')
+  await press(page, '是')
+  await answerDialog(page, '删除成功！')
+  await shop.open('xiaoshou_lingshou')
+  await told(page, '草甘膦水剂')
+  await expect(page.getByText('陈大山')).toBeHidden()
+
+  await shop.open('jinhuo_wyjh_xzhp')
+  await take(page, '草甘膦水剂', '禾丰种业')
+  await shop.open('ziliao_gongyingshangguanli_xq?supplierId=s-2')
+  await press(page, '删除')
+  await press(page, '是')
+  await told(page, '删除成功')
+  await shop.open('jinhuo_wyjh')
+  await press(page, '生成进货单')
+  await answerDialog(page, '请选择供应商')
 })
 
 test('a purchase that is being entered outlasts a farmer with empty packaging', async ({ shop, page }) => {

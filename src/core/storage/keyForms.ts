@@ -196,6 +196,13 @@ export const drafts = <Forms extends Record<string, Form<unknown>>>(forms: Forms
 /** Empties the per-session store, with the carts and choices of whoever used the shop before. */
 const clearSession = () => sessionStore.names().forEach(sessionStore.removeItem)
 
+/** A record was deleted: nothing that is under way goes on with it as the one that was chosen. */
+export function forgetChosen(id: string) {
+  const { read } = anyRecord<{ id?: string }>()
+  for (const name of sessionStore.names())
+    if (read(sessionStore.getItem(name) ?? '')?.id === id) sessionStore.removeItem(name)
+}
+
 /** Another user, or another store, signs in: nothing of the former one is left for him. */
 export function clearUser() {
   const marks = persistentStore.names().filter(name => name.startsWith(OF_USER))
