@@ -32,6 +32,9 @@ const requestSmallTicketTemplate = ({ type }: ReceiptKind) =>
     () => undefined,
   )
 
+/** False on a phone without a Bluetooth printer at hand. Outside the host there is nothing to wait for. */
+export const isPrinterReady = () => device() !== 'phone' || Boolean(host()?.openBlueTooth())
+
 /**
  * Prints one receipt on the printer of a terminal, or all copies on a Bluetooth printer that is ready.
  * The host tells later how it went, to whatever page is open then.

@@ -241,3 +241,22 @@ test('damaged keys open empty pages, and an expired subsidy session signs out', 
   await expect(page).toHaveURL(/#\/login/)
   for (const key of ['token', 'aspAuthToken', 'organizationId']) expect(await shop.stored(key)).toBeNull()
 })
+
+test.describe('on a phone', () => {
+  test.use({ device: 'phone' })
+
+  test('without a printer no order is booked unasked, whose slip could never be printed', async ({ shop, page }) => {
+    await fillCart(shop, page)
+    const setPrinter = (isReady: boolean) =>
+      page.evaluate(ready => Object.assign(window.VideZu!, { openBlueTooth: () => ready }), isReady)
+    await setPrinter(false)
+    await page.getByRole('switch').click()
+    await submitOrder(page)
+    await answerDialog(page, '蓝牙打印机未就绪', '返回')
+    expect(shop.sent('/OrderSale/Add')).toEqual([])
+    await setPrinter(true)
+    await submitOrder(page)
+    await expect.poll(shop.printed).toHaveLength(1)
+    expect(shop.sent('/OrderSale/Add')).toHaveLength(1)
+  })
+})

@@ -7,7 +7,7 @@ import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
 import { sumOfLines } from '../amounts'
-import { Confirmation, noNotes, useSlipPrinter } from '../Confirmation'
+import { Confirmation, mayGoUnprinted, noNotes, useSlipPrinter } from '../Confirmation'
 import { returnFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { type ReturnOrderInfo, returnedPart, returnRequest } from '../orders/returns'
 import { constructReturnPrintData } from '../receipts'
@@ -53,6 +53,7 @@ function ReturnConfirmation() {
 
   async function bookReturn() {
     if (!order || lines.length === 0) return toast('请选择商品')
+    if (!(await mayGoUnprinted(notes))) return
     await book({ ...write, data: returnRequest(info, notes.comm), via: $subsidy })
     success('退货成功')
     finish()
