@@ -49,6 +49,8 @@ export const purchaseReturnFlow = flow('purchaseReturn')
 export const returnDrafts = drafts({
   /** What leaves for a supplier or a branch, for the picker of that name; removed when it is booked or given up. */
   categorytuihuo: returnCart,
+  /** The cart as the picker has it that adds to an order of that run, which takes it over when the picker goes forward. */
+  returnPicked: returnCart,
   /** What was set on its confirmation, for a run of that flow. */
   purchaseReturnTyped: record<{ refundMethod: string; remark: string }>('refundMethod', 'remark'),
   purchaseReturnTime: text,

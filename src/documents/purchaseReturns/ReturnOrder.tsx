@@ -92,6 +92,8 @@ export function ReturnOrder({ title, wording = returnWording, hidesPrices, partn
     finish,
   }
   useEffect(() => void remindOfDoubt(matter), [])
+  // What was picked for it, and left by the device's back key.
+  useEffect(() => returnDrafts.returnPicked(run).remove(), [])
 
   const addGoods = (CK?: string, rgNum?: string) => open(profile.picker, { type: 'popup', rgNum, CK })
   // As a submit, so that no scan takes the page away from under a return that is being booked.

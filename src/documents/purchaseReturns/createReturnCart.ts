@@ -24,7 +24,9 @@ interface State {
 /** The cart of the return picker, and what the clerk does to it. */
 export function createReturnCart(redraw: () => void, profile: PickerProfile, hidesPrices: () => boolean) {
   const categorytuihuo = returnDrafts.categorytuihuo(currentPage())
-  const found = categorytuihuo.get() ?? []
+  const addsToOrder = getUrlParam('type') === 'popup'
+  const picked = returnDrafts.returnPicked(purchaseReturnFlow.run())
+  const found = (addsToOrder && picked.get()) || categorytuihuo.get() || []
   /** The cart that is gone on with. */
   let begun = found
   let state: State = { lines: [], prices: {} }
@@ -38,10 +40,12 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
 
   /**
    * Kept at every change, for a reload and the device's back key. An order that is added to takes over what was picked
-   * only when the picker goes forward. Without a pick, the cart that another picker has left there stays.
+   * only when the picker goes forward, so that is kept apart. Without a pick, the cart that another picker has left there
+   * stays.
    */
   function keepCart(lines: ReturnCartLine[]) {
-    if (getUrlParam('type') === 'popup' || lines.length + state.lines.length === 0) return
+    if (lines.length + state.lines.length === 0) return
+    if (addsToOrder) return picked.set(lines)
     if (!begun.some(({ id }) => lines.some(line => line.id === id))) {
       begun = lines
       purchaseReturnFlow.end()
@@ -105,7 +109,10 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
       if (await mayClearCart()) showCart([])
     },
     /** For the page that goes on with it. */
-    handOn: () => categorytuihuo.set(state.lines),
+    handOn() {
+      categorytuihuo.set(state.lines)
+      picked.remove()
+    },
     giveUp() {
       // Nobody was asked about another picker's cart, or one that a lost answer keeps out of sight.
       if (state.lines.length === 0 && !isEmptied) return
