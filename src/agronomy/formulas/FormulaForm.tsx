@@ -1,5 +1,5 @@
 import { Button, TextArea } from 'antd-mobile'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { back, open } from '../../core/navigation/address'
 import { create } from '../../core/servers/doubt'
 import { $http } from '../../core/servers/server'
@@ -33,7 +33,12 @@ export function leaveForm() {
 }
 
 export function FormulaForm({ title, record, url, buttons }: Props) {
-  const [draft, setDraft] = useState(() => keptDraft(record))
+  const [opened] = useState(() => keptDraft(record))
+  const [draft, setDraft] = useState(opened)
+  // For a reload. A form that was only looked at leaves nothing.
+  useEffect(() => {
+    if (draft !== opened) keepDraft(draft, record.id)
+  }, [draft])
   const change = (edited: Partial<Draft>) => setDraft(current => ({ ...current, ...edited }))
   const category = useAnswer(() => askCategory(false))
   const { submit } = useSubmit()
