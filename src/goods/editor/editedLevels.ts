@@ -54,7 +54,7 @@ export const editorLevelRules = (deposit: LevelRules<EditedLevel>['deposit']): L
   },
   typePrices: (levels, index, prices) => withLevel(levels, index, { prices }),
   tabTitle: (level, index) => `${level.packageUnit || `${index + 1}级`}价格`,
-  priceLabel: name => (name === '零售价' ? `${name}(元) *` : `${name}(元)`),
+  priceLabel: name => (['零售价', '会员价'].includes(name) ? `${name}(元) *` : `${name}(元)`),
 })
 
 /** The same where an incomplete level is an alert, and keeps the prices out of reach. */

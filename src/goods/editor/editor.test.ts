@@ -81,6 +81,7 @@ test.each<[string, Partial<GoodsForm> | ((form: GoodsForm) => Partial<GoodsForm>
   ['a broken conversion', withConversion('2.5'), '请检查您的包装换算关系是否是大于1的整数'],
   ['a price with a comma', withBoxPrices({ memberPrice: '4,5' }), '请输入正确的价格！（2级包装）'],
   ['no retail price', withBoxPrices({ retailPrice: '' }), '请输入正确的价格！（箱的零售价）'],
+  ['no member price', withBoxPrices({ memberPrice: '' }), '请输入正确的价格！（箱的会员价）'],
   ['a derived price of three decimals', withBoxPrices({ memberPrice: '14.535' }), undefined],
 ])('saving with %s: %s', (_, edited, refusal) => {
   const form = loadedForm()

@@ -114,7 +114,10 @@ export const identityChecks: GoodsCheck<GoodsForm>[] = [
 ]
 
 /** Every level needs this price, since the server would store a blank as 0.00. */
-export function blankPriceCheck(price: 'retailPrice' | 'costPrice', name: string): GoodsCheck<GoodsForm> {
+export function blankPriceCheck(
+  price: 'retailPrice' | 'memberPrice' | 'costPrice',
+  name: string,
+): GoodsCheck<GoodsForm> {
   const unpriced = (form: GoodsForm) => form.levels.find(level => !/\d/.test(level.prices[price]))
   return [unpriced, form => `请输入正确的价格！（${unpriced(form)?.packageUnit}的${name}）`, 'levels']
 }
@@ -129,6 +132,8 @@ export const editorChecks: GoodsCheck<GoodsForm>[] = [
   levelsCheck,
   // A blank would be sold for nothing.
   blankPriceCheck('retailPrice', '零售价'),
+  // With a blank no sale would take the goods.
+  blankPriceCheck('memberPrice', '会员价'),
   [...levelPricesCheck, 'levels'],
 ]
 

@@ -128,7 +128,8 @@ export function deriveLevel(below: LevelPrices, conversion: string, own: LevelPr
   for (const pair of pairs) {
     const discount = own[`${pair}Discount`] || below[`${pair}Discount`]
     next[`${pair}Discount`] = discount
-    next[`${pair}Price`] = decimal(next.retailPrice).times(decimal(discount)).div(10).toString()
+    // Nobody has decided on a price of 0.
+    next[`${pair}Price`] = discount && decimal(next.retailPrice).times(decimal(discount)).div(10).toString()
   }
   return next
 }
