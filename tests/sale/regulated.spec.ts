@@ -253,6 +253,22 @@ test('the goods of a prescription are sold for its crop, which the note holds fa
   expect(await shop.stored('prescriptionSaleRemark')).toBeNull()
 })
 
+test('a register that does not answer holds a sale up for seconds only, and is named as the reason', async ({
+  shop,
+  page,
+}) => {
+  await ringUp(shop, [], ['草甘膦水剂'])
+  await button(page, '处方备注').click()
+  await note(page).getByLabel('草甘膦水剂小票显示').click()
+  await page.route('**/GetPesticideUsage', () => {})
+  await page.reload()
+  await payInCash(page)
+  await expect(page.getByText('农药登记信息未返回，处方备注暂缺用药说明')).toBeVisible()
+  await submitOrder(page)
+  await expect(page).toHaveURL(/xzhp/)
+  expect(orders(shop)).toMatchObject([{ recipelList: [] }])
+})
+
 test('no money is taken before the buyer is photographed, and no mishap with the photo blocks the sale', async ({
   shop,
   page,

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { $list, orElse } from '../../core/servers/server'
+import { toast } from '../../core/tell'
 import { cropKeys, noteKeys } from '../keys'
 import {
   type FirstUsage,
@@ -41,7 +42,10 @@ export function useNote(goods: NotedGoods, change: (edit: (now: NotedGoods) => N
     }
   })
   const [isOpen, setOpen] = useState(() => holdsAnything(crop, goods))
-  const { usages, isAsking } = useUsages(rules ? notedLines(goods).map(registrationOf) : [])
+  const { usages, isAsking } = useUsages(rules ? notedLines(goods).map(registrationOf) : [], () => {
+    if ([...goods.lines, ...goods.gifts].some(line => line.isPrint || line.useMethod))
+      toast('农药登记信息未返回，处方备注暂缺用药说明')
+  })
   useEffect(() => {
     if (withMixing(goods, crop) !== goods) change(now => withMixing(now, crop))
   }, [goods.lines, crop])
@@ -79,8 +83,11 @@ export function useNote(goods: NotedGoods, change: (edit: (now: NotedGoods) => N
 
 export type Note = NonNullable<ReturnType<typeof useNote>>
 
+/** Milliseconds for which a sale waits for the register. A later answer still counts until the order is sent. */
+const PATIENCE = 5000
+
 /** Asks the register for what is not known yet. A failure is silent, and is tried again when the goods change. */
-function useUsages(registrations: string[]) {
+function useUsages(registrations: string[], onLate: () => void) {
   const [usages, setUsages] = useState<Usages>({})
   const wanted = registrations.join()
   const [askedFor, setAskedFor] = useState('')
@@ -92,9 +99,18 @@ function useUsages(registrations: string[]) {
         showMsg: false,
       }).then(([usage]) => setUsages(known => ({ ...known, [number]: usage ?? {} })), orElse(undefined)),
     )
+    const goOn = () => setAskedFor(wanted)
+    const patience = setTimeout(() => {
+      onLate()
+      goOn()
+    }, PATIENCE)
     let isNewest = true
-    Promise.all(asked).then(() => isNewest && setAskedFor(wanted))
+    Promise.all(asked).then(() => {
+      clearTimeout(patience)
+      if (isNewest) goOn()
+    })
     return () => {
+      clearTimeout(patience)
       isNewest = false
     }
   }, [wanted])
