@@ -10,7 +10,7 @@ export const memberKeys = perSession({
   bindStore: record<StoreBinding>('id', 'type'),
   /** The member or supplier picked for the filter of a list. Every such list shows it, until one of them is reset. */
   xuanzehuiyuan: anyRecord<DocumentFilterRecord>(),
-  /** The branch whose members were picked from; the list removes it when it is left by its back button. */
+  /** The branch that a list of sales looks at, or whose members were picked from. The list's back button removes it. */
   branchStoreId: text,
 })
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
-import { answerDialog, pressTopmost, search } from '../screen'
+import { answerDialog, pressTopmost, search, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const row = (page: Page, text: string) => page.locator('.money-line', { hasText: text })
@@ -249,6 +249,10 @@ test('the head store looks at the sale behind a branch member’s debt, and cann
   await search(page, '何秀英')
   await page.getByText('何秀英').click()
   await row(page, '销售欠款').first().click()
+  // Nor while nobody knows whose member he is.
+  await page.route('**/GetMemberById*', route => route.abort(), { times: 1 })
+  await pressTopmost(page, '订单详情')
+  await told(page, '数据提交失败，请稍后重试')
   await pressTopmost(page, '订单详情')
   await pressTopmost(page, '撤销订单')
   await expect(page.getByText('主店无法操作分店单据')).toBeVisible()
