@@ -29,19 +29,20 @@ export const blankLine = (temporaryId: number): LedgerPreviewLine => ({
 })
 
 /**
- * The goods takes the place of a line: one of it, at its own price or else at 1. Two lines may have the same goods, so
+ * The goods takes the place of a line: one of it, at its own price, which is asked for where it has none. Two lines may have the same goods, so
  * it is the whole line that is looked for.
  */
 export function withGoods(preview: LedgerPreview, replaced: LedgerPreviewLine, goods: GoodsRecord): LedgerPreview {
   const sought = JSON.stringify(replaced)
   const place = preview.details.findIndex(line => JSON.stringify(line) === sought)
-  const price = priceKey(preview)
   const chosen = {
     ...goods,
     goodsId: goods.id,
     quantity: 1,
-    retailPrice: toMoney(goods.retailPrice) || 1,
-    [price]: toMoney(goods[price]) || 1,
+    // The kind, and with it the price that counts, may still change.
+    retailPrice: toMoney(goods.retailPrice) || '',
+    tradePrice: toMoney(goods.tradePrice) || '',
+    costPrice: toMoney(goods.costPrice) || '',
   }
   return { ...preview, details: preview.details.map((line, index) => (index === place ? chosen : line)) }
 }

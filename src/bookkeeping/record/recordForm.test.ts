@@ -22,13 +22,14 @@ test('a text without partner and goods warns of both, and an unknown kind is wri
 })
 
 test.each([
-  [0, { retailPrice: 1, tradePrice: 0, costPrice: 7 }],
-  [1, { retailPrice: 1, tradePrice: 0, costPrice: 7 }],
-  [2, { retailPrice: 1, tradePrice: 1, costPrice: 7 }],
-])('a goods chosen anew under tab %i counts 1, and costs 1 where it has no price', (tab, prices) => {
+  [0, '请输入正确的单价'],
+  [1, undefined],
+  [2, '请输入正确的单价'],
+])('a goods chosen anew under tab %i counts 1, and its price is asked for where it has none', (tab, told) => {
   const goods = { id: 'b', goodsName: '硼肥', retailPrice: 0, tradePrice: 0, costPrice: 7 } as GoodsRecord
   const form = resumed({ ...orderTypeChange(sale, tab), toChooseGoods: line }, { goods })
-  expect(form.analysisData.details).toMatchObject([{ goodsId: 'b', quantity: 1, ...prices }])
+  expect(form.analysisData.details).toMatchObject([{ goodsId: 'b', quantity: 1, costPrice: 7 }])
+  expect(complaint(previewChecks, form.analysisData)).toBe(told)
 })
 
 test('of two lines with one goods, the one that was tapped is chosen anew', () => {

@@ -2,7 +2,7 @@
 import { Input } from 'antd-mobile'
 import { reload } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
-import { $http, $list, $record, orElse, type RequestFailure, showAnewIfRefused } from '../../core/servers/server'
+import { $http, $list, $record, orElse, showAnewIfRefused } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'
 import type { Salesman } from '../../sale/checkout/checkoutState'
@@ -218,10 +218,6 @@ export async function stepLine(order: OnlineOrderRecord, desk: Desk, line: Onlin
     data: { onlineOrderId: order.id, id: line.id, goodsId: line.targetGoodsId, quantity, isDel: false },
     loading: 'covered',
     lostMsg,
-  }).catch((failure: RequestFailure) => {
-    if (!failure.answer) desk.reload()
-    throw failure
-  })
+  }).finally(desk.reload)
   if (!data) toast(msg)
-  desk.reload()
 }
