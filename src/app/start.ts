@@ -10,7 +10,7 @@ import { openWaitingPush, reportPushToken } from './push'
 import { checkUpgrade } from './upgrade'
 
 export function beforePage(page: string) {
-  // The retail checkout alone uses the customer display.
+  // A checkout lights the customer display itself; the retail one goes on with what it shows.
   if (page !== 'xiaoshou_lingshou' && hasCustomerDisplay()) host()?.closeSecondaryScreen?.()
   // A page that takes money itself answers in its place.
   answerHost('getPayState', noteLatePayment)
