@@ -312,6 +312,13 @@ test('a store is sent to set its defaults, which a new goods begins with and its
   await tab(page, 2)
   await expect(field(page, '零售价')).toHaveValue('120.00')
   await expect(field(page, '会员价折扣')).toHaveValue('9.2')
+
+  // Who may not purchase is not sent there.
+  await shop.store({ tempMenus: [] })
+  await shop.open('purchaseConfig')
+  await button(page, '保存').click()
+  await expect(page.getByText('已完成设置', { exact: true })).toBeVisible()
+  await expect(page).toHaveURL(/#\/purchaseConfig/)
 })
 
 test('the tour shows the ways to a new goods, and sends nothing', async ({ shop, page }) => {

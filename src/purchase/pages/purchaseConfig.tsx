@@ -1,7 +1,8 @@
 import { NoticeBar, Switch } from 'antd-mobile'
+import { mayPurchase } from '../../account/menu'
 import { open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
-import { confirm, lostMsg, toast, yesOrNo } from '../../core/tell'
+import { confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
 import type { PurchaseConfig } from '../../goods/records'
 import { Field } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
@@ -37,6 +38,7 @@ export default function PurchaseDefaults() {
     const url = '/Api/Store/AddPurchaseConfig'
     const { data } = await $http<boolean>({ url, data: defaultsBody(fields), loading: 'covered', lostMsg })
     if (!data) return toast(lostMsg)
+    if (!mayPurchase()) return success('已完成设置')
     if (await confirm('已完成设置，是否跳转进货？', yesOrNo)) open('jinhuo_wyjh_xzhp')
   }
 
