@@ -444,8 +444,11 @@ test('a refused return keeps its screen, and one in doubt is sent again only aft
   await told(page, '此单欠款 70.00 元，请先核对')
   await page.getByLabel('备注信息').fill('瓶口漏液')
   await shop.control('fault', { path: 'OrderSaleReturn/Add', kind: 'refuse', msg: '仓库盘点中' })
+  const readBefore = shop.sent('/RetailSalesOrder/Info').length
   await button(page, '生成退货单').click()
   await told(page, '仓库盘点中')
+  // A colleague may have taken the goods back.
+  await expect.poll(() => shop.sent('/RetailSalesOrder/Info').length).toBe(readBefore + 1)
   await expect(page.getByLabel('备注信息')).toHaveValue('瓶口漏液')
 
   await shop.control('fault', { path: 'OrderSaleReturn/Add', kind: 'loseAnswer' })
