@@ -143,6 +143,10 @@ test('a new goods keeps what was imported for it beside the seller’s values, a
   await expect(page.getByPlaceholder('请输入商标名')).toHaveValue('呋虫胺可溶粒剂')
   await expect(page.getByLabel('商品类型')).toHaveValue('杀菌剂')
   await expect(field(page, '零售价')).toHaveValue('8')
+  // Another choice there leaves the price alone as well.
+  await shop.scans('6950000000031')
+  await page.getByText('穗康戊唑醇').click()
+  await expect(field(page, '零售价')).toHaveValue('8')
   await goBack(page)
   await expect(page.getByLabel('尿素收货规格')).toBeVisible()
   expect(await shop.stored('addGoods')).toBeNull()

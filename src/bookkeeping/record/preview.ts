@@ -29,8 +29,8 @@ export const blankLine = (temporaryId: number): LedgerPreviewLine => ({
 })
 
 /**
- * The goods takes the place of a line: one of it, at its own price, which is asked for where it has none. Two lines may have the same goods, so
- * it is the whole line that is looked for.
+ * The goods takes the place of a line: one of it, at its own price, which is asked for where it has none. Two lines may
+ * have the same goods, so it is the whole line that is looked for.
  */
 export function withGoods(preview: LedgerPreview, replaced: LedgerPreviewLine, goods: GoodsRecord): LedgerPreview {
   const sought = JSON.stringify(replaced)

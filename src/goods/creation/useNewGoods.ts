@@ -71,8 +71,9 @@ async function loadNewGoods(source: NewGoodsSource): Promise<NewGoods> {
     if (!form.goodsCode) form = { ...form, ...(await generateCode(form)) }
   }
   if (defaults && !typed) form = setLazyConfig(form, defaults)
-  if (imported && left?.isIdentified) form = withPackagesOf(form, left)
-  return withGiven ? withGiven(form, Boolean(typed)) : form
+  if (withGiven) form = withGiven(form, Boolean(typed))
+  // After its opener, which would fill in its prices anew.
+  return imported && left?.isIdentified ? withPackagesOf(form, left) : form
 }
 
 /** To the goods base. A label that has named a goods stays with that one, and passes to no other. */
