@@ -44,22 +44,22 @@ test.describe('the sale', () => {
     await shop.open('xiaoshou_zeroPriceGoods_xzhy')
   })
 
-  test('that was left on the member step has no checkout to come back to', async ({ shop, page }) => {
+  test('that was given up for another buyer has no checkout to come back to', async ({ shop, page }) => {
     await beginSale(shop)
     await press(page, '增加稻瘟灵乳油')
     await press(page, '下一步')
     await page.getByRole('button', { name: '吴老三' }).click()
     await expect(page).toHaveURL(atMemberStep)
-    await page.locator('.adm-nav-bar-back').click()
-    await told(page, '确定要放弃订单吗？')
-    await press(page, '放弃')
+    await page.getByText('陈大山').click()
+    await answerDialog(page, '更换会员会清空已选商品', '放弃')
+    // Of the two member steps behind the picker, the checkout between them is passed over.
+    await expect(button(page, '选择作物')).toBeVisible()
+    await goBack(page)
+    await expect(page).toHaveURL(/type=popup/)
+    await goBack(page)
+    await expect(page).toHaveURL(/xiaoshou_zeroPriceGoods_xzhy$/)
+    await goBack(page)
     await expect(page).toHaveURL(/allMenu/)
-    await page.goBack()
-    await told(page, '吴老三')
-    const step = await shop.stored('saleStart')
-    await page.goBack()
-    await expect.poll(() => shop.stored('saleStart')).toBeLessThan(step)
-    await expect(page).toHaveURL(atMemberStep)
   })
 
   test('keeps its goods over a look at the members, until another one buys', async ({ shop, page }) => {
