@@ -54,6 +54,9 @@ test('boxes move into a new warehouse and are opened there, and the value stays'
     await page.getByLabel('转仓数量：').fill(quantity)
     await press(page, '确定')
   }
+  // It opens with two warehouses, not with one on both sides.
+  await expect(page.getByLabel('转入仓库：')).toHaveValue('ck-2')
+  await page.getByLabel('转入仓库：').selectOption('ck-1')
   await move('5')
   await expect(page.getByText('选择的仓库不能相同')).toBeVisible()
   await page.getByLabel('转入仓库：').selectOption('河边仓 库存：0箱')

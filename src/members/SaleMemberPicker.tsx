@@ -1,4 +1,3 @@
-import { Button } from 'antd-mobile'
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react'
 import { childIds } from '../account/menu'
 import { host, useD2, useHostCallback } from '../core/host/host'
@@ -6,7 +5,7 @@ import { open } from '../core/navigation/address'
 import { confirm } from '../core/tell'
 import { toThousands } from '../core/values/money'
 import { Balance } from '../ui/Balance'
-import { TitleButton } from '../ui/buttons'
+import { RowButton, TitleButton } from '../ui/buttons'
 import { HeldList } from '../ui/lists/HeldList'
 import { SearchLine } from '../ui/lists/SearchLine'
 import { Page } from '../ui/Page'
@@ -95,11 +94,7 @@ export function BuyerRow({ member, onPick, children }: { member: MemberRecord; o
       <button type="button" className="member-pick" onClick={onPick}>
         {children}
       </button>
-      {id && (
-        <Button fill="none" size="small" onClick={() => open('ziliao_huiyuanguanli_xq', { id, isBind, branchStoreId })}>
-          详情
-        </Button>
-      )}
+      {id && <RowButton text="详情" onClick={() => open('ziliao_huiyuanguanli_xq', { id, isBind, branchStoreId })} />}
     </div>
   )
 }

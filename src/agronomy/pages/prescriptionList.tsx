@@ -59,12 +59,12 @@ export default function Prescriptions() {
       title="处方管理"
       onBack={() => replace('allMenu')}
       head={
-        <>
+        <div className="search-head">
           <SearchLine placeholder="输入作物或会员名称查找" {...searchedBy(list, 'keyword')} />
           <FilterBar list={list} filters={[daysFilter]} reset={days}>
             {list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 张</span>}
           </FilterBar>
-        </>
+        </div>
       }
       foot={
         <div className="page-buttons">

@@ -56,11 +56,9 @@ async function transfer({ goodsId, goodsName, unit, ...item }: Item, kind: Kind)
     sources = sources.map(row => (row.wareHouseId === wareHouseId ? { ...row, goodsQuantity: data ?? 0 } : row))
   }
 
-  const first = {
-    source: firstOf(sources, item)?.wareHouseId ?? '',
-    target: targets[0]?.wareHouseId ?? '',
-    quantity: '',
-  }
+  const source = firstOf(sources, item)?.wareHouseId ?? ''
+  const target = targets.find(({ wareHouseId }) => wareHouseId !== source) ?? targets[0]
+  const first = { source, target: target?.wareHouseId ?? '', quantity: '' }
   const refusal = ({ source, target, quantity }: typeof first) =>
     checkTransfer(
       {

@@ -154,7 +154,9 @@ export default function Packing() {
             <span className="soft">{wareHouseId ? '请选择转到商品' : '请选择仓库！'}</span>
           )}
         </Field>
-        <Field label="转换关系：">{row && target ? convertRelation(row, target) : '请先选择转到商品'}</Field>
+        <Field label="转换关系：">
+          {row && target ? convertRelation(row, target) : <span className="soft">请先选择转到商品</span>}
+        </Field>
         <Field label="转换数量：*">
           <NumberInput
             {...cutWhole}
@@ -165,7 +167,11 @@ export default function Packing() {
           />
         </Field>
         <Field label="转到商品数量：">
-          {row && target ? words`${convertResult(quantity, row, target).toFixed(3)} ${target.packageUnit}` : '不可输入'}
+          {row && target ? (
+            words`${convertResult(quantity, row, target).toFixed(3)} ${target.packageUnit}`
+          ) : (
+            <span className="soft">不可输入</span>
+          )}
         </Field>
       </div>
     </Page>
