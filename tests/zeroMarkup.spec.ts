@@ -67,7 +67,7 @@ test.describe('the sale', () => {
     await press(page, '增加稻瘟灵乳油')
     await press(page, '下一步')
     const atCheckout = () => expect(page.getByText('零差价收银')).toBeVisible()
-    const cartLines = async () => (await shop.stored('xs_ls_gwc')).length
+    const cartLines = async () => (await shop.stored('xs_ls_gwc'))?.length ?? 0
     const askForBuyer = () => page.getByRole('button', { name: '吴老三' }).click()
     await atCheckout()
     // By the device's back key, and by the checkout's own way.

@@ -9,13 +9,24 @@ import { visitSignal } from './navigation/visit'
 /** What most pages say of a request that was lost on the way. */
 export const lostMsg = '数据提交失败，请稍后重试'
 
+/** When the text on screen goes. */
+let textGoes = 0
+
+function showText(content: string, duration: number, icon?: 'success') {
+  textGoes = performance.now() + duration
+  Toast.show({ content, duration, icon })
+}
+
 /** A short text that goes by itself. */
 export const toast = (text: string) => {
-  if (text) Toast.show({ content: text, duration: 2000 })
+  if (text) showText(text, 2000)
 }
 
 /** The same for a long text. */
-export const longToast = (text: string) => void Toast.show({ content: text, duration: 4000 })
+export const longToast = (text: string) => showText(text, 4000)
+
+/** The same for what nobody waits for: it lets the text on screen be read, which may be a failure. */
+export const tellInPassing = (text: string) => void setTimeout(toast, textGoes - performance.now(), text)
 
 /** Whether a form passes its checks; the first that fails is told. */
 export function passes<Form>(checks: Check<Form>[], form: Form, tell: (text: string) => unknown = toast): boolean {
@@ -30,7 +41,7 @@ let tickGoes = 0
 /** A toast with a tick, after something was done. */
 export const success = (text: string) => {
   tickGoes = performance.now() + TICK_STAYS
-  Toast.show({ content: text, icon: 'success', duration: TICK_STAYS })
+  showText(text, TICK_STAYS, 'success')
 }
 
 /**

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { answerHost, device, host } from '../core/host/host'
 import { $http } from '../core/servers/server'
-import { lastingAlert, loading, toast } from '../core/tell'
+import { lastingAlert, loading, tellInPassing } from '../core/tell'
 import type { ReceiptKind } from './kind'
 import { constructPrintData, copiesWithDebt, newLandPrintData, type ReceiptContent, readTemplate } from './receipt'
 import type { PlainRecord, ReceiptTemplateItem } from './records'
@@ -40,7 +40,7 @@ export const isPrinterReady = () => device() !== 'phone' || Boolean(host()?.open
  * The host tells later how it went, to whatever page is open then.
  */
 export function print({ bluetoothCall }: Pick<ReceiptKind, 'bluetoothCall'>, record: PlainRecord, copies: number) {
-  answerHost('printSuc', () => toast('打印成功'))
+  answerHost('printSuc', () => tellInPassing('打印成功'))
   answerHost('printFail', () => void lastingAlert('打印失败'))
   if (device() === 'paymentTerminal') host()?.newLandPrint?.(JSON.stringify(newLandPrintData(record)))
   else if (device() === 'desktopTerminal') host()?.hbPrint?.(JSON.stringify(record))
