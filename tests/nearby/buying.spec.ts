@@ -137,7 +137,16 @@ test('the cart shows what the server holds after a refused quantity and a change
   let cartReads = 0
   page.on('response', response => response.url().includes('QueryUserCartGoodsSKUByStoreId') && cartReads++)
   await enterShop(shop)
+  await press(page, '草甘膦水剂选规格')
+  await field(page, '购买数量').fill('999')
+  await field(page, '购买数量').press('Enter')
+  await told(page, '草甘膦水剂库存不足')
+  // What was refused is not in the cart, so a way is only chosen.
+  await choice(page, '货到付款').click()
+  await expect(choice(page, '货到付款')).toHaveClass(/active/)
+  await page.keyboard.press('Escape')
   await addToCart(page, '草甘膦水剂')
+  expect(shop.sent('SaveUserCartGoodsSKU').map(({ quantity }) => quantity)).toEqual([999, 1])
   await cartTotal(page).click()
   const quantity = field(page, '草甘膦水剂瓶数量')
   await quantity.fill('999')

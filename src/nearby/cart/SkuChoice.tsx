@@ -41,8 +41,8 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
   const { sku, quantity } = choice
   const inCart = cart.lines.find(line => line.skuId === sku.id)
   const offered = offeredWays(goods)
-  /** The SKU of the last save, which the cart does not show before its answer. */
-  const saved = useRef('')
+  /** The last save, unless it failed: the cart does not show its SKU before the answer. */
+  const saved = useRef<{ skuId: string }>()
   const box = useRef<HTMLDivElement>(null)
   const { submit, pending } = useSubmit()
   useEscape(onClose)
@@ -50,13 +50,11 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
   function save(edited: Partial<typeof choice> = {}) {
     const next = { ...choice, ...edited }
     setChoice(next)
-    saved.current = sku.id
-    return cart.save({
-      ...sku,
-      ...next,
-      skuId: sku.id,
-      goodsId: detail.id,
-      goodsVersionString: detail.goodsVersionString,
+    const { goodsVersionString } = detail
+    const line = { ...sku, ...next, skuId: sku.id, goodsId: detail.id, goodsVersionString }
+    saved.current = line
+    return cart.save(line, () => {
+      if (saved.current === line) saved.current = undefined
     })
   }
 
@@ -67,7 +65,7 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
   }
 
   const chooseWay = (way: Partial<WayTexts>) =>
-    inCart || saved.current === sku.id ? save(way) : setChoice({ ...choice, ...way })
+    inCart || saved.current?.skuId === sku.id ? save(way) : setChoice({ ...choice, ...way })
 
   /** Puts the choice into the cart. */
   async function addCar() {
