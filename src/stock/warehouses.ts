@@ -1,5 +1,5 @@
 import { book } from '../core/servers/doubt'
-import { $http, isLost, RequestFailure } from '../core/servers/server'
+import { $http, RequestFailure } from '../core/servers/server'
 import { lostMsg, toast } from '../core/tell'
 import { words } from '../core/values/words'
 import type { Option } from '../ui/choices/options'
@@ -63,16 +63,3 @@ export async function postConvertScale(
 /** Warehouses to choose from, each with its stock. */
 export const stockOptions = (rows: WarehouseStockRow[], unit: string) =>
   rows.map(row => ({ value: row.wareHouseId, label: words`${row.wareHouseName} 库存：${row.goodsQuantity}${unit}` }))
-
-/**
- * For the submit of a dialog: fails where the server has refused, so that what was typed stays. Undefined when the
- * outcome is unknown: the user has been told what to check first.
- */
-export async function unlessRefused<Answer>(booking: Promise<Answer>): Promise<Answer | undefined> {
-  try {
-    return await booking
-  } catch (failure) {
-    if (isLost(failure)) return undefined
-    throw failure
-  }
-}

@@ -1,7 +1,6 @@
 import { Mask, Popover } from 'antd-mobile'
-import { MoreOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
-import { destroys } from './buttons'
+import { destroys, moreButton } from './buttons'
 import { useEscape } from './useKeys'
 
 interface Props {
@@ -12,20 +11,7 @@ interface Props {
 export function MoreMenu({ actions }: Props) {
   const [isOpen, setOpen] = useState(false)
   if (isOpen) return <OpenMenu actions={actions} onClose={() => setOpen(false)} />
-  return (
-    <button
-      type="button"
-      className="icon-button"
-      aria-label="菜单"
-      onClick={event => {
-        // Or the menu would take this tap, too, for one beside it.
-        event.stopPropagation()
-        setOpen(true)
-      }}
-    >
-      <MoreOutline />
-    </button>
-  )
+  return moreButton('菜单', () => setOpen(true))
 }
 
 /** A tap beside it closes it and touches nothing else. */
@@ -39,9 +25,7 @@ function OpenMenu({ actions, onClose }: Props & { onClose(): void }) {
     <>
       <Mask opacity={0} getContainer={document.body} onMaskClick={onClose} />
       <Popover.Menu actions={entries} placement="bottom-end" trigger="click" visible onVisibleChange={onClose}>
-        <button type="button" className="icon-button" aria-label="菜单">
-          <MoreOutline />
-        </button>
+        {moreButton('菜单')}
       </Popover.Menu>
     </>
   )

@@ -1,5 +1,5 @@
 import { Button, type ButtonProps } from 'antd-mobile'
-import { ScanningOutline } from 'antd-mobile-icons'
+import { MoreOutline, ScanningOutline } from 'antd-mobile-icons'
 import { scan } from '../core/host/host'
 import './buttons.css'
 
@@ -22,6 +22,22 @@ export const TitleButton = (props: Pick<ButtonProps, 'onClick' | 'disabled' | 'c
 export const ScanButton = () => (
   <button type="button" className="icon-button" aria-label="扫码" onClick={scan}>
     <ScanningOutline />
+  </button>
+)
+
+/** Three dots that open something: an element and no component, since a popover must get the button itself. */
+export const moreButton = (label: string, onClick?: () => void) => (
+  <button
+    type="button"
+    className="icon-button"
+    aria-label={label}
+    onClick={event => {
+      // Or what lies beneath, or the menu that opens, would take this tap too.
+      event.stopPropagation()
+      onClick?.()
+    }}
+  >
+    <MoreOutline />
   </button>
 )
 

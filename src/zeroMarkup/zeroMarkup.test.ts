@@ -3,7 +3,7 @@ import { goodsForm } from '../goods/editor/editor'
 import { refusalOf } from '../goods/form/goodsFields'
 import type { GoodsPriceRecord, GoodsRecord } from '../goods/records'
 import type { MemberCropRecord } from '../members/records'
-import { bound, boundIds, mergedIds, unbound } from './crops/binding'
+import { bound, boundIds, unbound } from './crops/binding'
 import { cropComplaints, cropFields } from './crops/cropForm'
 import { atCostChecks, atCostRequest } from './goods/atCost'
 import { allowanceRefusal } from './sale/allowance'
@@ -68,29 +68,6 @@ test('a goods is bound and unbound with its levels at any depth, each once', () 
   expect(binding.map(({ goodsId }) => goodsId)).toEqual(['9', '2', '1', '3', '4'])
   expect(boundIds(unbound(binding, goods))).toEqual(['9'])
 })
-
-test.each([
-  [
-    ['a', 'b'],
-    ['a', 'b', 'c'],
-    ['a', 'b'],
-    ['a', 'b', 'c'],
-  ],
-  [
-    ['a', 'b'],
-    ['b', 'c'],
-    ['a', 'b', 'd'],
-    ['b', 'd', 'c'],
-  ],
-  [
-    ['a', 'b'],
-    ['a', 'b', 'c'],
-    ['b', 'c'],
-    ['b', 'c'],
-  ],
-])('of %j a clerk made %j and another %j: %j is saved', (before, own, now, saved) =>
-  expect(mergedIds(before, own, now)).toEqual(saved),
-)
 
 test('the editor saves every level at its cost, and asks for neither shelf life nor content', () => {
   const levels = [1, 12, 5].map((specBigQuantity, index) => ({

@@ -7,10 +7,9 @@ import { now } from '../../core/values/time'
 import { words } from '../../core/values/words'
 import type { PrescriptionRecord } from '../../sale/prescription/records'
 import { RowButton } from '../../ui/buttons'
-import { asDays, type Days, daysFilter } from '../../ui/lists/DateQuery'
-import { FilterBar } from '../../ui/lists/FilterBar'
+import { asDays, type Days } from '../../ui/lists/DateQuery'
+import { ListHead } from '../../ui/lists/ListHead'
 import { PagedList } from '../../ui/lists/PagedList'
-import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -20,12 +19,11 @@ import '../prescriptions/Sheet.css'
 const titleOf = ({ cropName, memberName }: PrescriptionRecord) => [cropName, memberName].filter(Boolean).join(' · ')
 
 export default function Prescriptions() {
-  const days = asDays(monthsBack(now(), 3))
-  const list = useServerList<PrescriptionRecord, Days & { keyword: string }>(
-    '/Api/StoreRecipe/GetPageList',
-    { ...days, keyword: '' },
-    { lostMsg, emptyLaterMsg: '未查询到更多数据' },
-  )
+  const first = { ...asDays(monthsBack(now(), 3)), keyword: '' }
+  const list = useServerList<PrescriptionRecord, Days & { keyword: string }>('/Api/StoreRecipe/GetPageList', first, {
+    lostMsg,
+    emptyLaterMsg: '未查询到更多数据',
+  })
   const { submit } = useSubmit()
 
   function edit({ id }: PrescriptionRecord) {
@@ -58,14 +56,7 @@ export default function Prescriptions() {
     <Page
       title="处方管理"
       onBack={() => replace('allMenu')}
-      head={
-        <div className="search-head">
-          <SearchLine placeholder="输入作物或会员名称查找" {...searchedBy(list, 'keyword')} />
-          <FilterBar list={list} filters={[daysFilter]} reset={days}>
-            {list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 张</span>}
-          </FilterBar>
-        </div>
-      }
+      head={<ListHead {...{ list, first }} field="keyword" placeholder="输入作物或会员名称查找" unit="张" />}
       foot={
         <div className="page-buttons">
           <Button onClick={() => open('prescriptionStatistics')}>处方统计</Button>

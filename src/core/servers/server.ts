@@ -67,6 +67,19 @@ export const showAnewIfRefused =
     throw reason
   }
 
+/**
+ * For the submit of a dialog: fails where the server has refused, so that what was typed stays. Undefined when the
+ * outcome is unknown: the user has been told what to check first.
+ */
+export async function unlessRefused<Answer>(booking: Promise<Answer>): Promise<Answer | undefined> {
+  try {
+    return await booking
+  } catch (failure) {
+    if (isLost(failure)) return undefined
+    throw failure
+  }
+}
+
 /** For whoever catches everything to stay usable: what is not a failed request is an error, and reaches the console. */
 export function reportFault(reason: unknown) {
   if (!(reason instanceof RequestFailure)) console.error(reason)

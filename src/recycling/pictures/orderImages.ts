@@ -1,5 +1,6 @@
 /** The attachments and the signature of an order. */
 import type { Check } from '../../core/input/checks'
+import { merged } from '../../core/values/merge'
 import type { OrderImage, RecyclingStepRule } from '../records'
 
 /** Both by their addresses. */
@@ -24,10 +25,7 @@ export function picturesIn(images?: OrderImage[] | null): OrderPictures {
 
 /** What was changed of the pictures `shown`, laid over those that the order has by now: a colleague may have added some. */
 export const withChange = (newest: OrderPictures, shown: OrderPictures, changed: OrderPictures): OrderPictures => ({
-  attachments: [
-    ...newest.attachments.filter(one => changed.attachments.includes(one) || !shown.attachments.includes(one)),
-    ...changed.attachments.filter(one => !shown.attachments.includes(one) && !newest.attachments.includes(one)),
-  ],
+  attachments: merged(newest.attachments, shown.attachments, changed.attachments),
   signature: changed.signature === shown.signature ? newest.signature : changed.signature,
 })
 

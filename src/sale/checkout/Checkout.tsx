@@ -25,6 +25,7 @@ import { brokenOffSale, openPayment, saleDrafts, saleKeys } from '../keys'
 import { giveUpSale } from '../leaving'
 import { askSaleLine } from '../lineDialog'
 import { NotePanel } from '../note/NotePanel'
+import { givesAdvice } from '../note/note'
 import { useNote } from '../note/useNote'
 import { BackToPayment } from '../payment/BackToPayment'
 import type { Sale } from '../payment/order'
@@ -75,7 +76,7 @@ function Till({ profile, buyerNote, children }: Props) {
   useCustomerDisplay(state, totals, checkout.usesCounterDevices)
 
   // The register is asked anew on each visit, and what it has not answered for is missing in order and receipt.
-  const isNoteComing = note?.isAsking && [...lines, ...gifts].some(line => line.isPrint || line.useMethod)
+  const isNoteComing = note?.isAsking && givesAdvice(state)
 
   /** The cart has one warehouse, and so have its gifts. */
   const wareHouseId = lines[0]?.wareHouseId || defaultWarehouse()?.id

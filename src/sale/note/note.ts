@@ -85,6 +85,10 @@ export function withMixing(goods: NotedGoods, { dosage, isShow }: Mixing): Noted
     : { ...goods, lines: goods.lines.map(line => ({ ...line, drugNum: dosage, chufangPrint: isShow })) }
 }
 
+/** Whether the buyer is to get any usage advice, so that a note without the register's answer would lack some. */
+export const givesAdvice = ({ lines, gifts }: NotedGoods) =>
+  [...lines, ...gifts].some(line => line.isPrint || line.useMethod)
+
 export const holdsAnything = ({ isShow, ...texts }: NoteCrop, { lines, gifts }: NotedGoods) =>
   isShow || Object.values(texts).some(text => text.trim()) || [...lines, ...gifts].some(line => line.isPrint)
 

@@ -4,6 +4,7 @@ import { toast } from '../../core/tell'
 import { cropKeys, noteKeys } from '../keys'
 import {
   type FirstUsage,
+  givesAdvice,
   holdsAnything,
   keptMixing,
   type NoteCrop,
@@ -43,8 +44,7 @@ export function useNote(goods: NotedGoods, change: (edit: (now: NotedGoods) => N
   })
   const [isOpen, setOpen] = useState(() => holdsAnything(crop, goods))
   const { usages, isAsking } = useUsages(rules ? notedLines(goods).map(registrationOf) : [], () => {
-    if ([...goods.lines, ...goods.gifts].some(line => line.isPrint || line.useMethod))
-      toast('农药登记信息未返回，处方备注暂缺用药说明')
+    if (givesAdvice(goods)) toast('农药登记信息未返回，处方备注暂缺用药说明')
   })
   useEffect(() => {
     if (withMixing(goods, crop) !== goods) change(now => withMixing(now, crop))

@@ -1,4 +1,5 @@
 import { book } from '../../core/servers/doubt'
+import { unlessRefused } from '../../core/servers/server'
 import { alert, confirm, success, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { goodsTitle } from '../../goods/goodsTitle'
@@ -6,7 +7,7 @@ import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { StockListRow, WarehouseStockRow } from '../records'
-import { firstOf, stockByWarehouse, unlessRefused } from '../warehouses'
+import { firstOf, stockByWarehouse } from '../warehouses'
 import { afterAdjustment, checkCount } from './counting'
 
 interface Options {

@@ -1,5 +1,6 @@
 import { Selector } from 'antd-mobile'
 import { cutWhole } from '../../core/input/typedNumber'
+import { unlessRefused } from '../../core/servers/server'
 import { passes, success, toast } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import { words } from '../../core/values/words'
@@ -7,7 +8,7 @@ import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { StockLine } from '../records'
-import { postConvertScale, unlessRefused } from '../warehouses'
+import { postConvertScale } from '../warehouses'
 import {
   type Conversion,
   conversionChecks,

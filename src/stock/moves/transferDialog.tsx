@@ -1,10 +1,10 @@
-import { $http, orElse } from '../../core/servers/server'
+import { $http, orElse, unlessRefused } from '../../core/servers/server'
 import { success } from '../../core/tell'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { WarehouseStockRow } from '../records'
-import { firstOf, postConvertScale, stockByWarehouse, stockOptions, unlessRefused } from '../warehouses'
+import { firstOf, postConvertScale, stockByWarehouse, stockOptions } from '../warehouses'
 import { checkTransfer } from './transfer'
 
 interface Item {

@@ -1,7 +1,7 @@
 import { whole } from '../../core/input/typedNumber'
 import { visitSignal } from '../../core/navigation/visit'
 import { book } from '../../core/servers/doubt'
-import { $http, orElse, RequestFailure } from '../../core/servers/server'
+import { $http, orElse, RequestFailure, unlessRefused } from '../../core/servers/server'
 import { getSystemTime } from '../../core/servers/serverCalls'
 import { loading, success, toast } from '../../core/tell'
 import { Field, Select } from '../../ui/forms/Field'
@@ -9,7 +9,7 @@ import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { StockLine, SupplierChoice } from '../records'
 import { currentPrices } from '../salePrices'
-import { stockByWarehouse, stockOptions, unlessRefused } from '../warehouses'
+import { stockByWarehouse, stockOptions } from '../warehouses'
 import { checkPurchase, quickPurchase } from './quickPurchase'
 
 /**

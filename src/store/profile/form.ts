@@ -2,6 +2,7 @@
 import type { StoreImage, StoreRecord } from '../../account/records'
 import type { Position } from '../../core/regions/geocoder'
 import { type HoldsRegion, type Region, type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
+import { merged } from '../../core/values/merge'
 import { dateText, readTime } from '../../core/values/time'
 import { businessLicenseNameOf, REGIONAL_LICENCE_NAME } from './licenceName'
 import type { BusinessLicenseEntity, StoreRegistration } from './records'
@@ -105,11 +106,8 @@ const placeOf = (place: Place): Place => ({
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
 /** The pictures that were added and removed since `shown`, in those that the store has by now. */
-export function withPictureChanges(newest: StoreImage[], shown: StoreImage[], changed: StoreImage[]): StoreImage[] {
-  const without = (images: StoreImage[], others: StoreImage[]) =>
-    images.filter(image => !others.some(other => other.imageUrl === image.imageUrl))
-  return [...without(newest, without(shown, changed)), ...without(changed, [...shown, ...newest])]
-}
+export const withPictureChanges = (newest: StoreImage[], shown: StoreImage[], changed: StoreImage[]) =>
+  merged(newest, shown, changed, ({ imageUrl }) => imageUrl)
 
 /** What was changed of the profile `shown`, laid over the one of by now: a colleague may have saved since. A place is one. */
 export function withChanges(newest: StoreForm, shown: StoreForm, changed: StoreForm): StoreForm {

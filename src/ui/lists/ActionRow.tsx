@@ -1,6 +1,6 @@
 import { SwipeAction, type SwipeActionRef } from 'antd-mobile'
-import { MoreOutline } from 'antd-mobile-icons'
 import { type ReactNode, useRef, useState } from 'react'
+import { moreButton } from '../buttons'
 import { useSubmit } from '../submit'
 import './ActionRow.css'
 
@@ -43,17 +43,7 @@ export function Swiped({
     >
       {children(
         open,
-        <button
-          type="button"
-          className="icon-button"
-          aria-label="更多操作"
-          onClick={event => {
-            event.stopPropagation()
-            swipe.current?.show('right')
-          }}
-        >
-          <MoreOutline />
-        </button>,
+        moreButton('更多操作', () => swipe.current?.show('right')),
       )}
     </SwipeAction>
   )

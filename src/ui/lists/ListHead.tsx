@@ -1,8 +1,8 @@
-import type { TextField } from '../../ui/forms/Field'
-import { type Days, daysFilter } from '../../ui/lists/DateQuery'
-import { FilterBar } from '../../ui/lists/FilterBar'
-import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import type { Asking } from '../../ui/lists/useQuery'
+import type { TextField } from '../forms/Field'
+import { type Days, daysFilter } from './DateQuery'
+import { FilterBar } from './FilterBar'
+import { SearchLine, searchedBy } from './SearchLine'
+import type { Asking } from './useQuery'
 
 interface Props<Query> {
   list: Asking<Query> & { totalCount?: number }
@@ -15,7 +15,7 @@ interface Props<Query> {
   unit: string
 }
 
-/** The head of a programme's list, which is searched by a text and by days. */
+/** The head of a list that is searched by a text and by days. */
 export const ListHead = <Query extends Days>({ list, field, placeholder, first, unit }: Props<Query>) => (
   <div className="search-head">
     <SearchLine placeholder={placeholder} {...searchedBy(list, field)} />

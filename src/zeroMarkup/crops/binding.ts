@@ -21,11 +21,5 @@ export const unbound = (binding: Binding, goods: GoodsRecord): Binding =>
 
 export const boundIds = (binding: Binding) => [...new Set(binding.map(({ goodsId }) => goodsId))]
 
-/** What is saved: the binding that the server has by now, with the changes that were made here to the one `before`. */
-export const mergedIds = (before: string[], own: string[], now: string[]) => [
-  ...now.filter(id => own.includes(id) || !before.includes(id)),
-  ...own.filter(id => !before.includes(id) && !now.includes(id)),
-]
-
 export const isSameBinding = (one: string[], other: string[]) =>
   one.length === other.length && one.every(id => other.includes(id))

@@ -1,9 +1,10 @@
 /** The binding of one crop, between the server and its save. */
 import { $list } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
+import { merged } from '../../core/values/merge'
 import { zeroKeys } from '../keys'
 import type { ZeroPriceCropGoodsRecord } from '../records'
-import { type Binding, boundIds, isSameBinding, mergedIds } from './binding'
+import { type Binding, boundIds, isSameBinding } from './binding'
 
 export const bindingPath = (cropId: string) =>
   `/Api/ZeroPriceCropGoods/GetByZeroPriceCropId?zeroPriceCropId=${encodeURIComponent(cropId)}`
@@ -35,7 +36,7 @@ export const isUnsaved = (binding: Binding) => !isSameBinding(boundIds(binding),
 
 /** Somebody else may have bound goods to the crop meanwhile. */
 export const idsToSave = async (cropId: string, binding: Binding) =>
-  mergedIds(boundBefore(), boundIds(binding), boundIds(await askBinding(cropId)))
+  merged(boundIds(await askBinding(cropId)), boundBefore(), boundIds(binding))
 
 export function forgetBinding() {
   const { bindGoodsList, sureBindlist, bindCropId, boundBefore } = zeroKeys
