@@ -139,9 +139,11 @@ test.describe('the sale', () => {
     await shop.control('sell', { memberId: 'm-4', lines: [line], request: { zeroPriceCropId: 'crop-1' } })
     await page.getByRole('option', { name: '现金' }).click()
     await press(page, '提交订单')
-    await expect.poll(() => shop.sent('/RetailSalesOrder/Add').length).toBe(2)
-    await expect(button(page, '提交订单')).toBeEnabled()
-    expect((await shop.booked('3000', 'm-4')).stock).toBe(before.stock - 6)
+    await told(page, '剩余 36.00元')
+    expect(shop.sent('/RetailSalesOrder/Add')).toHaveLength(1)
+    await shop.control('sell', { memberId: 'm-4', lines: [line], request: { zeroPriceCropId: 'crop-1' } })
+    await page.getByRole('button', { name: /添加商品/ }).click()
+    await expect(allowance(page)).toHaveText('32.00')
   })
 
   test('keeps its crop and its cart together', async ({ shop, page }) => {

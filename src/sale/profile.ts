@@ -81,7 +81,7 @@ export interface SaleProfile {
     /** Its orders carry no points, so it offers no switch for them. */
     earnsNoPoints?: boolean
     /** Why a cart of these totals is not sold to him, where a programme limits it. */
-    refusal?(totals: CheckoutTotals, buyer: MemberRecord): string | undefined
+    refusal?(totals: CheckoutTotals, buyer: MemberRecord): Promise<string | undefined>
     /** What the clerk is asked first, where the order says less than these totals do. */
     caution?(totals: CheckoutTotals): string | undefined
   }

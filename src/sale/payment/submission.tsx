@@ -115,7 +115,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     }
     const told = saleMatter(profile.payment.url, request)
     if (await repeatsEarlier(told)) return
-    const refusal = profile.checkout.refusal?.(totals, state.buyer)
+    const refusal = await profile.checkout.refusal?.(totals, state.buyer)
     if (refusal) return toast(refusal)
     const caution = profile.checkout.caution?.(totals)
     if (caution && !(await confirm(caution))) return

@@ -1,8 +1,7 @@
 import { Button } from 'antd-mobile'
 import { DownOutline } from 'antd-mobile-icons'
 import { useEffect, useState } from 'react'
-import { $list } from '../../core/servers/server'
-import { alert, confirm, lostMsg, toast } from '../../core/tell'
+import { alert, confirm, toast } from '../../core/tell'
 import { decimal, toThousands } from '../../core/values/money'
 import type { MemberCropRecord } from '../../members/records'
 import type { Picker } from '../../sale/picker/createPicker'
@@ -11,17 +10,9 @@ import { retail } from '../../sale/profile'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { openForm } from '../../ui/forms/formDialog'
 import { useSubmit } from '../../ui/submit'
-import { zeroKeys } from '../keys'
 import { allowanceLeft } from './allowance'
 import './CropBar.css'
-
-/** The crop is kept in step with the cart, so that no way to the checkout finds the one without the other. */
-function keepCrop(crop?: MemberCropRecord) {
-  if (!crop) return zeroKeys.crop_info.remove()
-  zeroKeys.crop_info.set(crop)
-  zeroKeys.zeroPriceCropId.set(crop.id)
-  zeroKeys.cropCanUseMoney.set(allowanceLeft(crop).toString())
-}
+import { asOfNow, getMemberCrops, keepCrop } from './cropOfSale'
 
 /** Names the buyer's crop that the cart is for, with what is left of its allowance, and changes it. */
 export function CropBar({ picker }: { picker: Picker }) {
@@ -33,9 +24,10 @@ export function CropBar({ picker }: { picker: Picker }) {
   useEffect(() => void getCropById({ showMsg: false }), [])
 
   async function getCropById(tells: { showMsg?: boolean }) {
-    const url = `/Api/Member/GetMemberCropInfoById?memberId=${encodeURIComponent(buyer?.id ?? '')}`
-    const crops = buyer?.id ? await $list<MemberCropRecord>({ url, lostMsg, ...tells }) : []
+    const crops = buyer?.id ? await getMemberCrops(buyer.id, tells) : []
     setKnown(crops)
+    const now = picker.state()
+    if (now.crop) picker.show({ ...now, crop: asOfNow(now.crop, crops) })
     return crops
   }
 

@@ -5,7 +5,7 @@ import { saleClasses, upReverses } from '../../sale/picker/pickerRows'
 import { retail, type SaleProfile, wholesale } from '../../sale/profile'
 import { earliestInMonth } from '../../ui/forms/backdating'
 import { zeroKeys } from '../keys'
-import { accountFigures, saleRefusal, unpaidCaution, zeroMarkupOrder } from './order'
+import { accountFigures, unpaidCaution, zeroMarkupOrder } from './order'
 
 export const zeroMarkup: SaleProfile = {
   ...retail,
@@ -37,9 +37,6 @@ export const zeroMarkup: SaleProfile = {
     note: 'registered',
     recordsCrops: false,
     earnsNoPoints: true,
-    // The picker's own test can be passed by: its back button leads here too, and counts can be changed here.
-    refusal: ({ payAmount }, buyer) =>
-      saleRefusal(buyer, zeroKeys.crop_info.get(), zeroKeys.zeroPriceCropId.get(), payAmount),
     caution: unpaidCaution,
   },
   payment: {

@@ -1,0 +1,34 @@
+/** The buyer's crop that a sale is for. Another counter may sell to him meanwhile, so its allowance is asked for anew. */
+import { $list, orElse } from '../../core/servers/server'
+import { lostMsg } from '../../core/tell'
+import type { MemberCropRecord, MemberRecord } from '../../members/records'
+import { zeroKeys } from '../keys'
+import { allowanceLeft } from './allowance'
+
+export const getMemberCrops = (memberId: string, tells: { showMsg?: boolean } = {}) =>
+  $list<MemberCropRecord>({
+    url: `/Api/Member/GetMemberCropInfoById?memberId=${encodeURIComponent(memberId)}`,
+    lostMsg,
+    ...tells,
+  })
+
+/** As the server has it by now, where it still lists it. */
+export const asOfNow = (crop: MemberCropRecord, crops: MemberCropRecord[]) =>
+  crops.find(({ id }) => id === crop.id) ?? crop
+
+/** The crop is kept in step with the cart, so that no way to the checkout finds the one without the other. */
+export function keepCrop(crop?: MemberCropRecord) {
+  if (!crop) return zeroKeys.crop_info.remove()
+  zeroKeys.crop_info.set(crop)
+  zeroKeys.zeroPriceCropId.set(crop.id)
+  zeroKeys.cropCanUseMoney.set(allowanceLeft(crop).toString())
+}
+
+/** A failure is silent, and leaves the crop as it was known. */
+export async function renewCrop(buyer: MemberRecord): Promise<MemberCropRecord | undefined> {
+  const crop = zeroKeys.crop_info.get()
+  if (!crop || !buyer.id) return crop
+  const renewed = asOfNow(crop, await getMemberCrops(buyer.id, { showMsg: false }).catch(orElse([])))
+  keepCrop(renewed)
+  return renewed
+}
