@@ -23,8 +23,8 @@ export default defineConfig({
   fullyParallel: true,
   workers: Number(process.env.SHOP_TEST_WORKERS) || '75%',
   retries: process.env.CI ? 1 : 0,
-  timeout: 60_000,
   // On a busy machine one step can take many seconds: a first upload draws its picture and compiles the storage client.
+  timeout: 120_000,
   expect: { timeout: 20_000 },
   use: {
     baseURL: `http://localhost:${port}`,

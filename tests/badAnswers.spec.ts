@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { toldShortly } from './screen'
 import { expect, test } from './shop'
 
 const lostMsg = '数据提交失败，请稍后重试'
@@ -49,17 +50,18 @@ test('an exception while a page loads reaches the console, and the page offers t
   errors.splice(0)
 })
 
-for (const { address, path, text, shownIn } of [
-  { address: 'wodeshangpin', path: '/Goods/List', text: lostMsg, shownIn: '.adm-dialog' },
-  { address: 'wdsp_addComment', path: '/GoodsComment/Get', text: '加载评论失败', shownIn: '.adm-dialog' },
-  { address: 'huopinkucun', path: '/GoodsStock/StoreList', text: lostMsg, shownIn: '.adm-toast-main' },
+for (const { address, path, text, isShort } of [
+  { address: 'wodeshangpin', path: '/Goods/List', text: lostMsg },
+  { address: 'wdsp_addComment', path: '/GoodsComment/Get', text: '加载评论失败' },
+  { address: 'huopinkucun', path: '/GoodsStock/StoreList', text: lostMsg, isShort: true },
 ]) {
   test(`${address} tells a lost request in its own way`, async ({ shop, page }) => {
     await shop.signIn()
     await shop.store({ comment: { id: 'any', goodsName: '草甘膦水剂' } })
     await shop.control('fault', { path, kind: 'lose' })
     await shop.open(address)
-    await expect(page.locator(shownIn)).toContainText(text)
+    if (isShort) await toldShortly(page, text)
+    else await expect(page.locator('.adm-dialog')).toContainText(text)
     await expect(page.getByText('点击重试')).toBeVisible()
   })
 }

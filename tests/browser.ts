@@ -4,6 +4,7 @@
  * empty stores and no cookies. Routes and scripts belong on the page: the context outlives the scenario.
  */
 import { type BrowserContext, test as base, type Page } from '@playwright/test'
+import { keepShortTexts } from './ear'
 import { tapAsPerson, watchTaps } from './hand'
 
 /** The empty page. It shares the persistent store with the shop, also before the shop is opened. */
@@ -26,6 +27,7 @@ export const test = base.extend<object, { kept: { context?: BrowserContext; opti
         Object.defineProperty(navigator, 'connection', { value: { saveData: true } }),
       )
       await kept.context.addInitScript(watchTaps)
+      await kept.context.addInitScript(keepShortTexts)
       await (await kept.context.newPage()).goto('/demo/empty')
     }
     const { context } = kept
@@ -37,7 +39,11 @@ export const test = base.extend<object, { kept: { context?: BrowserContext; opti
       context.setOffline(false),
     ])
     await use(context)
-    for (const page of context.pages().slice(1)) await page.close()
+    for (const page of context.pages().slice(1)) {
+      // A request may still be on its way through a route of the scenario, which would fail with the page.
+      await page.unrouteAll({ behavior: 'ignoreErrors' })
+      await page.close()
+    }
   },
 
   page: async ({ context, viewport }, use) => {

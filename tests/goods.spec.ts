@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { answerDialog, field, press, row } from './screen'
+import { answerDialog, field, press, row, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 /** Uncovers the actions behind a goods and takes one. */
@@ -35,7 +35,7 @@ test.describe('with a scanner', () => {
     await expect(page.locator('.form-dialog')).toContainText('1级 瓶')
     await field(page, '零售价').fill('')
     await press(page, '确定')
-    await expect(page.getByText('请输入正确的价格！')).toBeVisible()
+    await told(page, '请输入正确的价格！')
     await field(page, '零售价').fill('1500')
     await expect(field(page, '批发价')).toHaveValue('1500')
     await field(page, '批发价').fill('1200')
@@ -53,7 +53,7 @@ test.describe('with a scanner', () => {
     await expect(page.getByText('￥1,200.00')).toBeVisible()
     await page.getByText('2级 箱').click()
     await press(page, '下架')
-    await expect(page.getByText('操作成功！')).toBeVisible()
+    await told(page, '操作成功！')
     await expect(page.getByRole('button', { name: '上架' })).toBeVisible()
     await page.getByText('1级 瓶').click()
     await expect(page.getByRole('button', { name: '下架' })).toBeVisible()
@@ -65,7 +65,7 @@ test.describe('with a scanner', () => {
     await expect(page.getByText('您确定要删除该商品的最大级单位吗')).toBeVisible()
     await expect(page.getByRole('dialog')).toContainText(/草甘膦水剂\(.*件\)/)
     await press(page, '确认')
-    await expect(page.getByText('删除成功！')).toBeVisible()
+    await told(page, '删除成功！')
     await expect(row(page, '草甘膦水剂').getByText('删除', { exact: true })).not.toBeInViewport()
     await row(page, '草甘膦水剂').click()
     await expect(page.getByText('2级 箱')).toBeVisible()
@@ -88,7 +88,7 @@ test.describe('with a scanner', () => {
       window.demoHost.scan('6900100050000')
       window.demoHost.scan('999')
     })
-    await expect(page.getByText('未找到二维码为：[999]的商品信息')).toBeVisible()
+    await told(page, '未找到二维码为：[999]的商品信息')
     await expect(page.getByPlaceholder('请输入或扫描条形码')).toHaveValue('999')
     await field(page, '批发价').fill('9')
     await shop.scans('http://trace.demo/q?c=11010051001000000000000000000007')
@@ -128,7 +128,7 @@ for (const device of ['phone', 'desktopTerminal'] as const) {
 
       await shop.scans('滴灌带')
       await act(page, '滴灌带', '标签补打')
-      await expect(page.getByText('该商品暂无条码！')).toBeVisible()
+      await told(page, '该商品暂无条码！')
     })
   })
 }
@@ -157,7 +157,7 @@ test('filters change nothing until they are confirmed, and a reset shows what is
   await press(page, '搜索')
   await expect(row(page, '锌肥')).toContainText('已下架')
   await row(page, '锌肥').click()
-  await expect(page.getByText('商品已下架')).toBeVisible()
+  await told(page, '商品已下架')
   await expect(page).toHaveURL(/wodeshangpin$/)
 })
 
@@ -194,7 +194,7 @@ test('one deposit for all goods: none below 0, and the one that the region fixes
   await askForDeposit()
   await deposit.fill('-1')
   await press(page, '保存')
-  await expect(page.getByText('押金不能小于0！')).toBeVisible()
+  await told(page, '押金不能小于0！')
   await press(page, '取消')
 
   await page.evaluate(() => localStorage.setItem('regionDeposit', '{"deposit":0.2,"projectType":1}'))
@@ -202,7 +202,7 @@ test('one deposit for all goods: none below 0, and the one that the region fixes
   await expect(deposit).toBeDisabled()
   const [sent] = await Promise.all([page.waitForRequest(/DepositEdit/), press(page, '保存')])
   expect(sent.postDataJSON()).toEqual({ deposit: 0.2 })
-  await expect(page.getByText('设置成功')).toBeVisible()
+  await told(page, '设置成功')
 })
 
 test('all goods without stock leave the shelf and come back', async ({ shop, page }) => {
@@ -247,7 +247,7 @@ test('a goods gets a picture, and loses it again', async ({ shop, page }) => {
   await press(page, '编辑')
   const chooser = page.locator('input[type=file]')
   await chooser.setInputFiles({ name: '说明.txt', mimeType: 'text/plain', buffer: Buffer.from('x') })
-  await expect(page.getByText('暂不支持此格式附件上传，请选择其他附件')).toBeVisible()
+  await told(page, '暂不支持此格式附件上传，请选择其他附件')
   await chooser.setInputFiles({ name: '大棚膜.png', mimeType: 'image/png', buffer: await page.screenshot() })
   await expect(page.locator('.adm-image-uploader-cell-image')).toBeVisible()
   await press(page, '保存')
@@ -268,7 +268,7 @@ test('prices that did not come are asked for again; a refused deletion says why 
   await shop.signIn()
   await shop.control('fault', { path: 'GoodsPrice/Info', kind: 'lose' })
   await shop.open('wodeshangpin_content?id=1000')
-  await expect(page.getByText('加载价格信息失败')).toBeVisible()
+  await told(page, '加载价格信息失败')
   await press(page, '价格管理')
   await expect(field(page, '零售价')).toHaveValue('14')
   await press(page, '取消')
@@ -291,7 +291,7 @@ test('the order picker hands over a goods once', async ({ shop, page }) => {
   await page.evaluate(text => sessionStorage.setItem('newIntelligentAccountingListGoods', text), lines)
   await shop.open('newIntelligentAccountingListGoods')
   await row(page, '草甘膦水剂').click()
-  await expect(page.getByText('商品已被选择，请选择其它商品')).toBeVisible()
+  await told(page, '商品已被选择，请选择其它商品')
 })
 
 test('a goods without its prices cannot be saved, and a level that the server keeps stays', async ({ shop, page }) => {
@@ -318,7 +318,7 @@ test('a new level whose first save went through without an answer is not added t
   await field(page, '3级包装换算').fill('10')
   await shop.control('fault', { path: 'Goods/Edit', kind: 'loseAnswer' })
   await press(page, '保存')
-  await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()
+  await told(page, '数据提交失败，请稍后重试')
   await press(page, '保存')
   await expect(page).toHaveURL(/wodeshangpin$/)
   await openGoods(shop, page, '草铵膦可溶液剂')
@@ -369,7 +369,7 @@ test('a comment is written, changed only when unlocked, and deleted', async ({ s
   await press(page, '编辑')
   await page.getByPlaceholder('请输入评论').fill('滞销')
   await press(page, '删除')
-  await expect(page.getByText('编辑或无评论时无法删除！')).toBeVisible()
+  await told(page, '编辑或无评论时无法删除！')
   await press(page, '取消编辑')
   await expect(page.getByPlaceholder('请输入评论')).toHaveValue('好卖')
   await press(page, '删除')
@@ -386,7 +386,7 @@ test('a goods is not saved without a retail price, and the alert about it comes 
   await press(page, '编辑')
   await field(page, '零售价').fill('')
   await press(page, '保存')
-  await expect(page.getByText('请输入正确的价格！（瓶的零售价）')).toBeVisible()
+  await told(page, '请输入正确的价格！（瓶的零售价）')
   await field(page, '会员价折扣').pressSequentially('9.5')
   await expect(page.getByText('输入零售价')).toHaveCount(1)
   await page.goBack()

@@ -9,8 +9,8 @@ import { REPEAT_WITHIN } from '../src/core/input/taps'
 
 declare global {
   interface Window {
-    /** Tells once that the last tap has not reached the page. */
-    wasTapIgnored?(): boolean
+    /** Tells once that the last tap has not reached the page. Where it led back, the page found there stands by then. */
+    wasTapIgnored?(): Promise<boolean>
   }
 }
 
@@ -24,7 +24,20 @@ export function watchTaps() {
   // The second half of a double click is meant to be too quick.
   addEventListener('mousedown', event => (isIgnored ||= isFinger || event.detail < 2), true)
   document.addEventListener('mousedown', () => (isIgnored = false), true)
-  window.wasTapIgnored = () => {
+  // The way back takes a moment, in which the old page still stands and takes no tap for the next one.
+  let arrival: Promise<unknown> | undefined
+  const { setTimeout } = window
+  const { go } = History.prototype
+  History.prototype.go = function (steps) {
+    arrival = new Promise(resolve => {
+      addEventListener('popstate', resolve, { once: true })
+      // A frame may have gone back in place of the page.
+      setTimeout(resolve, 1000)
+    })
+    go.call(this, steps)
+  }
+  window.wasTapIgnored = async () => {
+    await arrival
     const answer = isIgnored
     isIgnored = false
     return answer

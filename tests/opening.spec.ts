@@ -13,7 +13,7 @@ test('a wrong password is refused in the words of the server, the right one open
   await page.getByPlaceholder('请输入手机号').fill('13800000001')
   await page.getByPlaceholder('请输入密码').fill('wrong')
   await page.getByRole('button', { name: '登录', exact: true }).click()
-  await expect(page.getByText('用户名或密码错误')).toBeVisible()
+  await told(page, '用户名或密码错误')
 
   await shop.signInByHand()
   await expect(page.getByRole('heading', { name: '春生农资店' })).toBeVisible()
@@ -116,11 +116,13 @@ for (const device of ['none', 'phone', 'paymentTerminal'] as const) {
     })
 
     test('a refused device is told at once', async ({ shop, page }) => {
+      await page.clock.install()
       await shop.signIn()
+      await page.clock.pauseAt(Date.now() + 60_000)
       await shop.control('refuseDevice')
       await shop.open('gerenxinxi')
-      await page.waitForResponse(answer => answer.status() === 403)
-      await expect(page.getByText('设备授权认证失败！')).toBeVisible({ timeout: 1000 })
+      await expect(page.getByText('设备授权认证失败！')).toBeVisible()
+      await page.clock.resume()
       // Unlike a page's own alerts it stays when the page is left.
       await shop.open('nowhere')
       await page.getByText('确定', { exact: true }).click()
@@ -258,8 +260,10 @@ test.describe('on a phone', () => {
     await push('3', '3', 'https://example.com/news')
     await push('4', '2', 'https://example.com/download')
     await expect(page).toHaveURL(/#\/index/)
-    const opened = (await shop.hostCalls()).filter(call => /^open(WebView|Browser)$/.test(call.operation))
-    expect(opened.map(call => call.values[0])).toEqual(['https://example.com/news', 'https://example.com/download'])
+    const opened = async () => (await shop.hostCalls()).filter(call => /^open(WebView|Browser)$/.test(call.operation))
+    await expect
+      .poll(async () => (await opened()).map(call => call.values[0]))
+      .toEqual(['https://example.com/news', 'https://example.com/download'])
 
     // One that starts the shop opens behind the sign-in that the host keeps.
     await shop.control('expire')
@@ -278,7 +282,7 @@ test.describe('on a phone', () => {
     await page.getByLabel('验证码').fill('1234')
     await page.getByPlaceholder('请输入登录密码').fill('demo1234')
     await page.getByRole('button', { name: '保存' }).click()
-    await expect(page.getByText('手机号已修改')).toBeVisible()
+    await told(page, '手机号已修改')
     expect(await page.evaluate(() => window.VideZu?.GetLogin?.())).toContain('13700000009')
   })
 })

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { oversizedPicture, picture } from './picture'
+import { told, writeSignature } from './screen'
 import { expect, test } from './shop'
 
 /** The size of a stored picture, and how bright its lower left and its upper right corner get at most. */
@@ -26,7 +27,7 @@ test('a picture over 10 MB is refused; a smaller one is drawn to size, marked, s
   const chooser = page.locator('input[type=file]').first()
 
   await chooser.setInputFiles(oversizedPicture())
-  await expect(page.getByText('图片大小必须小于10M')).toBeVisible()
+  await told(page, '图片大小必须小于10M')
 
   await chooser.setInputFiles(await picture(page, 2000, 1000))
   const shown = page.locator('.picture-list img')
@@ -54,17 +55,12 @@ test('a signature is stored for the page that asked, and joins an order through 
   await shop.signIn()
   const sign = async (address: string) => {
     await shop.open(address)
-    const pad = (await page.getByLabel('签名区').boundingBox())!
-    await page.mouse.move(pad.x + 40, pad.y + 60)
-    await page.mouse.down()
-    await page.mouse.move(pad.x + 200, pad.y + 120, { steps: 8 })
-    await page.mouse.up()
-    await page.getByRole('button', { name: '确定' }).click()
+    await writeSignature(page)
   }
   const signature = () => page.evaluate(() => sessionStorage.getItem('imgPng'))
 
   await sign('eleSign?orderId=1&edit=%2FApi%2FMember%2FDelete')
-  await expect(page.getByText('数据提交失败')).toBeVisible()
+  await told(page, '数据提交失败')
   expect(await signature()).toBeNull()
 
   await sign('eleSign')

@@ -1,5 +1,6 @@
 /** What the scenarios of every area find on the screen, and do there. */
 import { expect, type Page } from '@playwright/test'
+import { said } from './ear'
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 export const press = (page: Page, name: string) => button(page, name).click()
@@ -8,7 +9,12 @@ export const pressTopmost = (page: Page, name: string) => button(page, name).las
 
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 export const row = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text })
-export const told = (page: Page, text: string) => expect(page.getByText(text).first()).toBeVisible()
+/** The page says it, or has said it since the last tap. */
+export const told = (page: Page, text: string) =>
+  expect(page.getByText(text).or(said(page, text)).first()).toBeVisible()
+/** The same of a short text, whose words stand on the page too. */
+export const toldShortly = (page: Page, text: string) =>
+  expect(page.locator('.adm-toast-main', { hasText: text }).or(said(page, text)).first()).toBeVisible()
 export const goBack = (page: Page) => page.locator('.adm-nav-bar-back').click()
 
 /** Reads an alert or a question, and answers it. */
@@ -27,6 +33,15 @@ export async function fromMenu(page: Page, entry: string) {
 export async function search(page: Page, text: string) {
   await page.getByRole('searchbox').fill(text)
   await press(page, '搜索')
+}
+
+/** Writes on the signature page. */
+export async function writeSignature(page: Page) {
+  await page.getByLabel('签名区').hover({ position: { x: 40, y: 60 } })
+  await page.mouse.down()
+  await page.mouse.move(200, 220, { steps: 4 })
+  await page.mouse.up()
+  await press(page, '确定')
 }
 
 /** Draws a finger over the screen, in six even steps. */

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { narrow, press } from './screen'
+import { narrow, press, told } from './screen'
 import { expect, test } from './shop'
 
 const goods = '草甘膦水剂'
@@ -38,10 +38,10 @@ test('boxes move into a new warehouse and are opened there, and the value stays'
   await shop.open('wodecangku')
   await page.getByRole('button', { name: '新增仓库' }).dblclick()
   await press(page, '确定')
-  await expect(page.getByText('输入框输入有误！')).toBeVisible()
+  await told(page, '输入框输入有误！')
   await page.getByLabel('仓库名称：').fill('河边仓')
   await press(page, '确定')
-  await expect(page.getByText('新增成功!')).toBeVisible()
+  await told(page, '新增成功!')
   await expect(page.getByText('共 4 个仓库')).toBeVisible()
 
   await shop.open('huopinkucun')
@@ -58,12 +58,12 @@ test('boxes move into a new warehouse and are opened there, and the value stays'
   await expect(page.getByLabel('转入仓库：')).toHaveValue('ck-2')
   await page.getByLabel('转入仓库：').selectOption('ck-1')
   await move('5')
-  await expect(page.getByText('选择的仓库不能相同')).toBeVisible()
+  await told(page, '选择的仓库不能相同')
   await page.getByLabel('转入仓库：').selectOption('河边仓 库存：0箱')
   await move('25')
-  await expect(page.getByText('转仓数量大于原仓库数')).toBeVisible()
+  await told(page, '转仓数量大于原仓库数')
   await move('5')
-  await expect(page.getByText('转仓成功')).toBeVisible()
+  await told(page, '转仓成功')
 
   await expect(row(page)).toContainText('瓶选择包装')
   await showPackage(page, '500.00毫升/瓶*20瓶/箱')
@@ -74,7 +74,7 @@ test('boxes move into a new warehouse and are opened there, and the value stays'
   // The only target needs no tap.
   await expect(page.getByText(`${goods}(500.00毫升/瓶 库存：0 瓶)`)).toBeVisible()
   await page.getByLabel('转换数量：').fill('6')
-  await expect(page.getByText('转换数量不能大于该商品库存')).toBeVisible()
+  await told(page, '转换数量不能大于该商品库存')
   await page.getByLabel('转换数量：').fill('2')
   await expect(page.getByText('1箱=20瓶')).toBeVisible()
   await expect(page.getByText('40.000 瓶')).toBeVisible()
@@ -113,7 +113,7 @@ test('a count corrects the books, and the shop is warned of what runs short', as
   await expect(page.getByText('确认调整！')).toBeVisible()
   await expect(page.getByRole('dialog')).toContainText('东街仓库：库存由 30 改为 8 瓶')
   await page.getByRole('button', { name: '是', exact: true }).click()
-  await expect(page.getByText('调整成功')).toBeVisible()
+  await told(page, '调整成功')
   await expect(row(page)).toContainText('当前库存: 8 瓶')
   await expect(row(page)).toContainText('盘点次数:1')
 
@@ -227,7 +227,7 @@ test('a transfer without an answer is asked about until one succeeds, over a ref
   // A refusal keeps what was typed.
   await press(page, '确定')
   await press(page, '仍要提交')
-  await expect(page.getByText('转仓成功')).toBeVisible()
+  await told(page, '转仓成功')
   const { batches } = await shop.ledger()
   const moved = batches.filter(batch => batch.goodsId === '1000' && batch.wareHouseId === 'ck-3')
   expect(moved.map(batch => batch.count)).toEqual([2.5])
@@ -243,7 +243,7 @@ test('a packing whose answer is lost shows what became of the stock', async ({ s
   await page.getByLabel('转换数量：').pressSequentially('40.25')
   await page.route('**/ConvertScale', route => route.fulfill({ json: { code: 1, data: false } }), { times: 1 })
   await press(page, '确定')
-  await expect(page.getByText('打/拆包失败，请稍后重试')).toBeVisible()
+  await told(page, '打/拆包失败，请稍后重试')
   await shop.control('fault', { path: 'ConvertScale', kind: 'loseAnswer' })
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()
@@ -252,7 +252,7 @@ test('a packing whose answer is lost shows what became of the stock', async ({ s
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('dialog')).toBeHidden()
   await page.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText('转换数量不能大于该商品库存')).toBeVisible()
+  await told(page, '转换数量不能大于该商品库存')
 })
 
 test('a packing that the clerk has found booked leads back to the stock that it left', async ({ shop, page }) => {
@@ -328,7 +328,7 @@ test('a quick purchase is not repeated by a plain tap, over a refusal and a relo
   await plus.click()
   await shop.control('fault', { path: 'OrderPurchase/Add', kind: 'refuse', msg: '服务器忙' })
   await buy('仍要提交')
-  await expect(page.getByText('服务器忙')).toBeVisible()
+  await told(page, '服务器忙')
   await press(page, '确定')
   await page.getByRole('dialog').filter({ hasText: '结果未知' }).getByText('取消').click()
   expect(shop.sent('OrderPurchase/Add')).toHaveLength(2)
@@ -361,7 +361,7 @@ test('what was counted stays in its dialog when the server refuses it', async ({
   await page.getByLabel('盘点数量').fill('47')
   await shop.control('fault', { path: 'GoodsInventory/OneAdd', kind: 'refuse', msg: '服务器忙' })
   await press(page, '保存')
-  await expect(page.getByText('服务器忙')).toBeVisible()
+  await told(page, '服务器忙')
   await press(page, '保存')
   await press(page, '是')
   await expect(page.getByText(/^77\s*瓶/)).toBeVisible()
@@ -389,7 +389,7 @@ test('a goods can be packed though ten others of a like name have no stock', asy
     route.fulfill({ json: { code: 1, data: Array(10).fill({ goodsQuantity: '0.000' }), totalCount } }),
   )
   await press(page, '打包/拆包')
-  await expect(page.getByText('该商品没有库存，不能进行拆包打包！')).toBeVisible()
+  await told(page, '该商品没有库存，不能进行拆包打包！')
   totalCount = 12
   await press(page, '打包/拆包')
   await expect(page.getByLabel('转换数量：')).toBeVisible()
@@ -427,7 +427,7 @@ test('a goods that ran short is bought on the spot, and its trade can be looked 
   await page.getByLabel('选择供应商：').selectOption('禾丰种业')
   await page.getByLabel('进货数量：').fill('3')
   await press(page, '确定')
-  await expect(page.getByText('进货成功')).toBeVisible()
+  await told(page, '进货成功')
   await expect(row(page)).toContainText('库存 3瓶')
 
   await shop.open('wodeshangpin')

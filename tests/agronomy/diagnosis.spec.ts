@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { noReminders } from '../home/answers'
 import { picture } from '../picture'
-import { button, search } from '../screen'
+import { button, search, told } from '../screen'
 import { expect, test } from '../shop'
 
 const chapter = (page: Page, name: string) => page.getByRole('region', { name })
@@ -64,14 +64,14 @@ test('a photo is contributed with its place and soil, and outlasts the pickers',
   await page.getByAltText('已选图片').click()
   await page.getByText('删除', { exact: true }).click()
   await button(page, '保 存').click()
-  await expect(page.getByText('请上传图片')).toBeVisible()
+  await told(page, '请上传图片')
   await choose(page, await picture(page, 80, 60))
   await expect(page.getByAltText('已选图片')).toBeVisible()
   await button(page, '保 存').click()
-  await expect(page.getByText('请选择或填写作物名')).toBeVisible()
+  await told(page, '请选择或填写作物名')
   await page.getByPlaceholder('请选择作物名称').fill('玉米')
   await button(page, '保 存').click()
-  await expect(page.getByText('请选择或填写病虫草害名')).toBeVisible()
+  await told(page, '请选择或填写病虫草害名')
   await page.getByPlaceholder('请填写湿度').fill('80%')
   await page.getByText('雨天').click()
   await page.getByText('请选择地点').click()
@@ -82,7 +82,7 @@ test('a photo is contributed with its place and soil, and outlasts the pickers',
   await page.getByText('红壤').click()
   await shop.control('fault', { path: '/Diagnosis/AddPestImageData', kind: 'lose' })
   await button(page, '保 存').click()
-  await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()
+  await told(page, '数据提交失败，请稍后重试')
   await button(page, '保 存').click()
   await expect(page).toHaveURL(/intelligenceDiagnosis_crop/)
   expect(shop.sent('/AddPestImageData').slice(1)).toEqual([
@@ -119,7 +119,7 @@ test('a photo is recognised: a small one as it is, a large one drawn small', asy
   await button(page, '水稻').click()
   await button(page, '下一步').click()
   await choose(page, { name: 'a.txt', mimeType: 'text/plain', buffer: Buffer.from('a') })
-  await expect(page.getByText('暂不支持此格式附件上传，请选择其他附件')).toBeVisible()
+  await told(page, '暂不支持此格式附件上传，请选择其他附件')
 
   await choose(page, ofSize(1_049_600))
   await recognize()
@@ -173,7 +173,7 @@ test.describe('on a phone', () => {
     await page.getByText('白菜', { exact: true }).click()
     await expect(button(page, '白菜小菜蛾')).toBeVisible()
     await button(page, '搜索').click()
-    await expect(page.getByText('请输入搜索内容')).toBeVisible()
+    await told(page, '请输入搜索内容')
     await search(page, '蚜虫')
     await expect(chapter(page, '草害（0种）')).toContainText('无更多数据')
     await button(page, '小麦蚜虫').click()
@@ -188,7 +188,7 @@ test.describe('on a phone', () => {
     await expect(page.locator('iframe.partner-site')).toHaveAttribute('src', /\/login\?key=.+&platInfoKey=erpApp$/)
     await shop.control('fault', { path: '/User/GetApiPlatformAuthToken', kind: 'refuse' })
     await page.reload()
-    await expect(page.getByText('获取平台标识失败,你没有访问权限，请联系管理员!')).toBeVisible()
+    await told(page, '获取平台标识失败,你没有访问权限，请联系管理员!')
     await expect(page.locator('iframe.partner-site')).toHaveCount(0)
   })
 })

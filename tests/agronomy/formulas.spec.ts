@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { oversizedPicture, picture } from '../picture'
-import { answerDialog, button, narrow } from '../screen'
+import { answerDialog, button, narrow, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const choice = (page: Page, label: string) => page.locator('.field', { hasText: label }).first().getByRole('button')
@@ -42,11 +42,11 @@ test('a formula is written and shared; another store collects it and sells by it
   await page.getByLabel('施药注意事项').fill('避开雨天')
   await page.reload()
   await button(page, '保存').click()
-  await expect(page.getByText('请选择用药组合')).toBeVisible()
+  await told(page, '请选择用药组合')
   const chooser = page.locator('input[type=file]')
   const shownPicture = page.locator('.picture-list img[src*="erp/Formula/"]')
   await chooser.setInputFiles(oversizedPicture())
-  await expect(page.getByText('图片大小必须小于10M')).toBeVisible()
+  await told(page, '图片大小必须小于10M')
   await chooser.setInputFiles(await picture(page, 100, 50))
   await expect(shownPicture).toBeVisible()
   await choice(page, '用药组合').click()
@@ -76,14 +76,14 @@ test('a formula is written and shared; another store collects it and sells by it
   })
   await page.getByText('20公里').click()
   await button(page, '确定').click()
-  await expect(page.getByText('您已成功共享!')).toBeVisible()
+  await told(page, '您已成功共享!')
   expect(shop.sent('/Formula/Shear')).toMatchObject([{ sharedDistance: '20' }])
 
   await shop.signIn('branch')
   await shop.open('recipe')
   await tab(page, '共享配方')
   await action(page, name, '收藏').click()
-  await expect(page.getByText('收藏成功')).toBeVisible()
+  await told(page, '收藏成功')
   // Shared within 20 km of a store that is far from this one.
   await expect(card(page, '柑橘')).toHaveCount(0)
   await tab(page, '我的收藏')
@@ -153,7 +153,7 @@ test('no order comes of a maker’s formula, of missing goods, or of a formula t
   await tab(page, '共享配方')
   await page.getByText('柑橘/红蜘蛛治疗方案').click()
   await button(page, '生成订单').click()
-  await expect(page.getByText('【螺螨酯悬浮剂】不存在，无法生成订单')).toBeVisible()
+  await told(page, '【螺螨酯悬浮剂】不存在，无法生成订单')
 
   // This detail leaves the question to the picker.
   await shop.open('intelligenceDiagnosis_pest_recipeDetail?id=public-formula-8')

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
 import { AddDays, dateText, now } from '../../src/core/values/time'
+import { said } from '../ear'
 import { picture } from '../picture'
 import { answerDialog, button, goBack, pickYearBefore, plus, scannerOpens, search } from '../screen'
 import { expect, type Shop, test } from '../shop'
@@ -8,7 +9,8 @@ import { expect, type Shop, test } from '../shop'
 const field = (page: Page, label: string) => page.locator('.field', { has: page.getByText(label, { exact: true }) })
 const choice = (page: Page, label: string) => field(page, label).getByRole('button').first()
 const sheet = (page: Page) => page.locator('.form-dialog').last()
-const says = (page: Page, text: string) => expect(page.getByText(text, { exact: true })).toBeVisible()
+const says = (page: Page, text: string) =>
+  expect(page.getByText(text, { exact: true }).or(said(page, text)).first()).toBeVisible()
 const answer = (page: Page, name: string) => page.locator('.adm-dialog').getByRole('button', { name }).click()
 
 /** Opens the sheet of a line, taps these texts, and confirms. */

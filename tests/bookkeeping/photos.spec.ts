@@ -9,7 +9,7 @@ test('three photos become a request that moves to booked; one that fails stops i
   await shop.signIn()
   await shop.open('intelligentAccounting')
   await press(page, '上传图片')
-  await expect(page.getByText('请上传图片', { exact: true })).toBeVisible()
+  await told(page, '请上传图片')
   const photo = await picture(page, 40, 30)
   const text = { name: 'a.txt', mimeType: 'text/plain', buffer: Buffer.from('a') }
   await page.locator('input[type=file]').setInputFiles([photo, text, photo, photo])

@@ -38,24 +38,22 @@ test('reminders come one after another at each visit, and those hidden stay away
   await shop.signIn()
 
   const dialog = page.getByRole('dialog')
-  const told: string[] = []
-  for (let i = 0; i < 3; i++) {
-    await expect(dialog).toHaveCount(1)
-    const title = await dialog.locator('.adm-dialog-title').innerText()
-    told.push(title)
-    const answer = { 库存预警: '不再提示', 商品临期预警: '关闭', 收款账号异常: '确定' }[title]!
-    if (answer === '确定') await dialog.getByRole('button', { name: '取消' }).click()
-    else await dialog.getByRole('button', { name: answer }).click()
-    await expect(dialog.getByText(title)).toHaveCount(0)
+  const buttons: Record<string, string> = { 库存预警: '不再提示', 商品临期预警: '关闭', 收款账号异常: '取消' }
+  async function answerReminders(...titles: string[]) {
+    const told: string[] = []
+    for (const _ of titles) {
+      await expect(dialog).toHaveCount(1)
+      const title = await dialog.locator('.adm-dialog-title').innerText()
+      told.push(title)
+      await dialog.getByRole('button', { name: buttons[title] }).click()
+      await expect(dialog.getByText(title)).toHaveCount(0)
+    }
+    expect(told.sort()).toEqual(titles.sort())
+    await expect(dialog).toHaveCount(0)
   }
-  expect(told.sort()).toEqual(['库存预警', '商品临期预警', '收款账号异常'].sort())
-
+  await answerReminders('库存预警', '商品临期预警', '收款账号异常')
   await page.reload()
-  for (let i = 0; i < 2; i++) {
-    await expect(dialog.getByText(/商品临期预警|收款账号异常/)).toBeVisible()
-    await dialog.getByRole('button', { name: /关闭|取消/ }).click()
-    await expect(dialog).toHaveCount(1 - i)
-  }
+  await answerReminders('商品临期预警', '收款账号异常')
   await expect(page.getByText('库存预警')).toHaveCount(0)
   await page.getByRole('button', { name: /收款账号异常/ }).click()
   await expect(page).toHaveURL(/#\/bankCardAdd\?id=card-7$/)

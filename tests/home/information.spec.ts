@@ -1,3 +1,4 @@
+import { told } from '../screen'
 import { expect, test } from '../shop'
 import { answers, noReminders } from './answers'
 
@@ -69,13 +70,13 @@ test('a loan is applied for at its web address, and at no other', async ({ shop,
   await page.reload()
   await expect(page.getByText('2024-6-30号到期')).toBeVisible()
   await page.getByRole('button', { name: '立即贷款' }).click()
-  await expect(page.getByText('该产品暂无可用的申请地址')).toBeVisible()
+  await told(page, '该产品暂无可用的申请地址')
 })
 
 test('a refused assessment marks nothing; the next shows level, score and standard', async ({ shop, page }) => {
   await shop.control('fault', { path: 'RiskAssessment/Add', kind: 'refuse', msg: '评估服务繁忙' })
   await shop.open('fengxianpinggu')
-  await expect(page.getByText('评估服务繁忙')).toBeVisible()
+  await told(page, '评估服务繁忙')
   await expect(page.locator('.passed, .failed, .risk-good, .filled')).toHaveCount(0)
 
   const data = [{ label: 'isSalaA', value: '销货不足' }, { label: 'isPhone', value: '未绑定' }, { label: 'isTypeB' }]
@@ -106,6 +107,6 @@ test('partner sites get their credential and nothing of the shop', async ({ shop
 
   await shop.control('fault', { path: 'GetApiPlatformAuthToken', kind: 'refuse' })
   await shop.open('myWallet')
-  await expect(page.getByText('获取平台标识失败,你没有访问权限，请联系管理员!')).toBeVisible()
+  await told(page, '获取平台标识失败,你没有访问权限，请联系管理员!')
   await expect(frame).toHaveCount(0)
 })

@@ -23,7 +23,7 @@ test('a pesticide is searched, narrowed down and read, and its holder gains a sa
     await category.click()
   })
   await expect(row(page, '井冈霉素水剂')).toHaveCount(0)
-  expect(asked()).toMatchObject({
+  await expect.poll(asked).toMatchObject({
     page: 1,
     page_size: 20,
     crop_or_site: '水稻',

@@ -1,4 +1,4 @@
-import { answerDialog, press, search } from '../screen'
+import { answerDialog, press, search, told } from '../screen'
 import { expect, test } from '../shop'
 
 test.use({ device: 'phone' })
@@ -7,7 +7,7 @@ test('contacts chosen across pages, searches and readings become members', async
   await shop.signIn()
   await shop.open('memberImportAddressBook')
   await press(page, '新增会员')
-  await expect(page.getByText('请选择需要新增的会员')).toBeVisible()
+  await told(page, '请选择需要新增的会员')
   await press(page, '导入')
   await expect(page.getByText('共找到45个联系人')).toBeVisible()
   await press(page, '下一页')
@@ -60,7 +60,7 @@ test('an address book that falls silent frees the page and leaves what came', as
   await press(page, '导入')
   await expect(page.getByText('导入中...')).toBeVisible()
   await shop.passes(15_500)
-  await expect(page.getByText('通讯录读取超时，已读取45个联系人')).toBeVisible()
+  await told(page, '通讯录读取超时，已读取45个联系人')
   await page.getByText('林水生').click()
   await expect(page.getByText('已选择1个联系人')).toBeVisible()
 })
@@ -99,7 +99,7 @@ test('a member without a phone is bound to a store that is searched by hand', as
   await shop.signIn()
   await shop.store({ bindStore: { id: 'm-4', phone: null, type: 1 } }, 'sessionStorage')
   await shop.open('ziliao_bindStore?type=hy')
-  await expect(page.getByText('查询条件不能为空!')).toBeVisible()
+  await told(page, '查询条件不能为空!')
   await search(page, '农资&#')
   await expect(page.getByText('暂无数据')).toBeVisible()
   await search(page, '惠农')

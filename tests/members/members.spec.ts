@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test'
+import { said } from '../ear'
 import { answerDialog, button, fromMenu, pressTopmost } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
-const sees = (page: Page, text: string) => expect(page.getByText(text).last()).toBeVisible()
+const sees = (page: Page, text: string) =>
+  expect(page.getByText(text).last().or(said(page, text)).first()).toBeVisible()
 const rows = (page: Page) => page.locator('.member-row')
 const row = (page: Page, name: string) => rows(page).filter({ hasText: name })
 const line = (page: Page, label: string) => page.locator('.details > div').filter({ hasText: label })

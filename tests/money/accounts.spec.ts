@@ -40,7 +40,7 @@ test.describe('with a phone', () => {
     await pressTopmost(page, '新增账款')
     await fillEntry(page, '预收账单', '1,5')
     await pressTopmost(page, '保存')
-    await expect(page.getByText('请填写正确的账款金额')).toBeVisible()
+    await told(page, '请填写正确的账款金额')
     await expect(page.locator('.wrong')).toHaveCount(1)
     await amount(page).fill('200')
     await page.getByRole('switch').click()
@@ -64,7 +64,9 @@ test.describe('with a phone', () => {
     expect(shop.sent('/CreditBill/Add')).toEqual(
       Array(2).fill({ ...entry, id: charges[0].outTradeNo, payType: '微信' }),
     )
-    expect(await shop.printed()).toEqual([expect.stringMatching(/预付款单据.*付款客户：吴老三.*￥200.00.*在线支付/s)])
+    await expect
+      .poll(shop.printed)
+      .toEqual([expect.stringMatching(/预付款单据.*付款客户：吴老三.*￥200.00.*在线支付/s)])
 
     await pressTopmost(page, '新增账款')
     await fillEntry(page, '退款单', '50')
@@ -97,7 +99,7 @@ test.describe('with a phone', () => {
   }) => {
     await shop.open('scanReceive_type')
     await page.getByText('技术服务费').click()
-    await expect(page.getByText('公共类型无法删除或编辑')).toBeVisible()
+    await told(page, '公共类型无法删除或编辑')
     await pressTopmost(page, '新增类型')
     await page.getByLabel('名称').fill('测土配方')
     await pressTopmost(page, '确定')
@@ -114,16 +116,17 @@ test.describe('with a phone', () => {
       await page.locator('.adm-selector').getByText('测土配方').click()
       await pressTopmost(page, '确定')
       await pressTopmost(page, '确定')
-      await expect(page.getByText('请输入正确的收款金额')).toBeVisible()
+      await told(page, '请输入正确的收款金额')
       await page.getByPlaceholder('请输入收款金额').fill(money)
       await page.getByRole('switch').click()
       await pressTopmost(page, '确定')
       await customerPays(shop)
     }
     await collect('12.5')
-    await expect(page.getByText('收款成功')).toBeVisible()
+    await told(page, '收款成功')
     const [{ outTradeNo: id, totalAmount }] = shop.sent('/UnifiedOrderResult')
     expect([totalAmount, shop.sent('/StoreInCome/Add')]).toMatchObject([1250, [{ amount: '12.50', id }]])
+    await expect.poll(shop.printed).toHaveLength(1)
     const [receipt] = await shop.printed()
     expect(receipt.match(/^.{2,4}：/gm)?.join('')).toBe(
       '单据类型：收款店铺：联系方式：支付金额：支付方式：单据日期：备注：',
@@ -205,7 +208,7 @@ test('an entry leads to its document, and roles and rights bound what is offered
   await shop.control('fault', { path: 'Member/GetAll', kind: 'lose' })
   await shop.open('zijin_wodezhangkuan_gys_list')
   await row(page, '周永福').getByText('新增账款').click()
-  await expect(page.getByText('暂无新增连锁店会员账款的权限')).toBeVisible()
+  await told(page, '暂无新增连锁店会员账款的权限')
   await expect(page.getByText('看供应商')).toHaveCount(0)
   await page.getByText('周永福').click()
   await row(page, '销售欠款').click()
@@ -217,7 +220,7 @@ test('an entry leads to its document, and roles and rights bound what is offered
   await fillEntry(page, '还款', '10')
   await expect(page.getByText('暂无新增连锁店会员账款的权限')).toBeHidden()
   await pressTopmost(page, '保存')
-  await expect(page.getByText('暂无新增连锁店会员账款的权限')).toBeVisible()
+  await told(page, '暂无新增连锁店会员账款的权限')
   expect(shop.sent('/CreditBill/Add')).toEqual([])
 })
 
@@ -232,11 +235,11 @@ test('a prepayment is not booked as cash before the store knows how it collects'
   await row(page, '周永福').getByText('新增账款').click()
   await fillEntry(page, '预收账单', '100')
   await pressTopmost(page, '保存')
-  await expect(page.getByText('正在获取收款方式')).toBeVisible()
+  await told(page, '正在获取收款方式')
   answer()
   await page.getByRole('option', { name: '现金' }).click()
   await pressTopmost(page, '保存')
-  await expect(page.getByText('会员账款新增成功')).toBeVisible()
+  await told(page, '会员账款新增成功')
   expect(shop.sent('/CreditBill/Add')).toHaveLength(1)
 })
 
@@ -255,6 +258,6 @@ test('the head store looks at the sale behind a branch member’s debt, and cann
   await told(page, '数据提交失败，请稍后重试')
   await pressTopmost(page, '订单详情')
   await pressTopmost(page, '撤销订单')
-  await expect(page.getByText('主店无法操作分店单据')).toBeVisible()
+  await told(page, '主店无法操作分店单据')
   expect(shop.sent('/Cancel')).toEqual([])
 })

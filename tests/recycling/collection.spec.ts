@@ -70,11 +70,11 @@ test('a point records what a farmer hands back, binds his card, and completes th
   await row(page, '陈大山').getByText('塑料瓶12个').click()
   await press(page, '删除签名')
   await expect(page.getByAltText('签名')).toBeHidden()
-  expect(await images()).toEqual([1])
+  await expect.poll(images).toEqual([1])
   await goBack(page)
   await told(page, '需要交回人签名')
   await sign(page)
-  expect(await images()).toEqual([1, 2])
+  await expect.poll(images).toEqual([1, 2])
 
   await press(page, '删除')
   await answerDialog(page, '确认删除？', '是')

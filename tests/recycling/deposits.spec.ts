@@ -116,7 +116,8 @@ test.describe('at a terminal', () => {
     await row(page, '应退 6.50').getByText('陈大山').click()
     await told(page, '退款时间')
     await press(page, '撤销订单')
-    await Promise.all([told(page, '撤销成功'), answerDialog(page, '确定要撤销该订单吗？')])
+    await answerDialog(page, '确定要撤销该订单吗？')
+    await told(page, '撤销成功')
     await expect(page).toHaveURL(/yajin_danju/)
     expect([await heldBy(shop), await orders(shop)]).toEqual([10, []])
   })
@@ -165,6 +166,7 @@ test.describe('with a scanner', () => {
     await page.route('**/UUIDByUrl', route => route.fulfill({ json: { code: 1, data: { uuiD11: 'guid-1000' } } }))
     await told(page, '名称：陈大山')
     for (const bottle of ['1', '2']) {
+      await page.getByRole('searchbox').fill('')
       await shop.scans(`http://trace.demo/q?c=${bottle.padStart(32, '0')}`)
       await expect(page.getByRole('searchbox')).toHaveValue('guid-1000')
       await row(page, '2.50').getByText(HERBICIDE).click()

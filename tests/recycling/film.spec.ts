@@ -79,8 +79,8 @@ test('a unit hands film out, back-dated and signed, and completes the record aft
   await goBack(page)
   await told(page, '需要交回人签名')
   await sign(page)
-  const { imgList } = (await shop.ledger()).recyclingOrders.pop()!
-  expect(imgList.map(image => image.attachmentType)).toEqual([1, 2])
+  const images = async () => (await shop.ledger()).recyclingOrders.pop()!.imgList.map(image => image.attachmentType)
+  await expect.poll(images).toEqual([1, 2])
   await goBack(page)
   await row(page, '1,190.70').getByLabel('更多操作').click()
   await row(page, '1,190.70').getByRole('button', { name: '删除' }).click()

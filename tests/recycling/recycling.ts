@@ -1,16 +1,12 @@
 /** What the scenarios of the programmes do at a point's counter. */
 import { expect, type Page } from '@playwright/test'
-import { answerDialog, press, told } from '../screen'
+import { answerDialog, press, told, writeSignature } from '../screen'
 import type { Shop } from '../shop'
 
 /** Goes to the signature page, draws, and is back. */
 export async function sign(page: Page) {
   await press(page, '交回人签名')
-  await page.getByLabel('签名区').hover({ position: { x: 40, y: 60 } })
-  await page.mouse.down()
-  await page.mouse.move(200, 220, { steps: 4 })
-  await page.mouse.up()
-  await press(page, '确定')
+  await writeSignature(page)
   await expect(page.getByAltText('签名')).toBeVisible()
 }
 
@@ -46,13 +42,11 @@ export async function meetCentralPoint(shop: Shop) {
   await scanPoint(shop, pointCode!)
 }
 
-/** The central point scans a point's code, again until it knows its own kind. */
+/** The central point scans a point's code. */
 export async function scanPoint(shop: Shop, code: string) {
   await told(shop.page, '扫码接货')
-  await expect(async () => {
-    await shop.scans(code)
-    await expect(shop.page).toHaveURL(/centralReceive/, { timeout: 500 })
-  }).toPass()
+  await shop.scans(code)
+  await expect(shop.page).toHaveURL(/centralReceive/)
 }
 
 /** The server does what is asked next at this path, but its answer never comes. */

@@ -42,10 +42,8 @@ test('the central point takes one order over, then the batch; stock and purse of
   await fee.fill('5.5')
   await weight.fill('0.125')
   await press(page, '收货')
-  // Looked for from the start: on a busy machine the text goes before the dialog has been seen to close.
-  const isTold = told(page, '需要交回人签名')
   await answerDialog(page, '未能获取签名和附件的要求', '重试')
-  await isTold
+  await told(page, '需要交回人签名')
   await sign(page)
   await expect(bags).toContainText('回收总额：0.88 元')
   await loseAnswer(page, 'AddGoodsCollect')

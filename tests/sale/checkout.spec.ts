@@ -45,7 +45,7 @@ test.describe('at the counter terminal', () => {
     await payInCash(page)
     await expect(page.getByText('余额 50.00元， 剩余 0')).toBeVisible()
     await expect(field(page, '实付金额')).toHaveValue('30.00')
-    expect(await shop.customerDisplay()).toContain('￥30.00')
+    await expect.poll(shop.customerDisplay).toContain('￥30.00')
     await field(page, '实付金额').fill('20')
     await expect(balance(page)).toHaveText('欠款：10.00')
 
@@ -57,9 +57,10 @@ test.describe('at the counter terminal', () => {
       accountScore: before.accountScore + 80,
       stock: before.stock - 2,
     })
+    await expect.poll(shop.printed).toHaveLength(1)
     const [receipt] = await shop.printed()
     for (const text of ['陈大山', '草甘膦水剂', '劳保手套', '赠品', '-10.00']) expect(receipt).toContain(text)
-    expect(await shop.customerDisplay()).toBeUndefined()
+    await expect.poll(shop.customerDisplay).toBeUndefined()
   })
 
   test('a scanner that types rings up goods, whatever has the focus', async ({ shop, page }) => {
@@ -284,13 +285,15 @@ test.describe('with a scanner', () => {
   test('a payment code that is read twice leaves the payment alone', async ({ shop, page }) => {
     await shop.signIn()
     await ringUp(shop, ['草甘膦水剂'], '陈大山')
+    await page.clock.install()
     await submitOrder(page)
     await page.getByText('扫码支付', { exact: true }).click()
     await page.waitForFunction(() => window.demoHost.question?.kind === 'scan')
     await shop.scans(paymentCodes.paid)
     await shop.scans(paymentCodes.paid)
     await expect(page.getByText('用户正在支付')).toBeVisible()
-    await expect(page).toHaveURL(/xiaoshou_lingshou_xzhp/, { timeout: 20_000 })
+    await shop.passes(12_000)
+    await expect(page).toHaveURL(/xiaoshou_lingshou_xzhp/)
     expect((await shop.ledger()).documents).toHaveLength(1)
   })
 })

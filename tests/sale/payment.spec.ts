@@ -124,6 +124,7 @@ test.describe('with a phone', () => {
       stock: before.stock - 1,
       accountScore: before.accountScore + 142,
     })
+    await expect.poll(shop.printed).toHaveLength(1)
     const [receipt] = await shop.printed()
     expect(receipt).toContain('客户姓名：孙桂芳')
     expect(receipt).toContain('复合肥15-15-15[40.00千克/袋] 1 150.00 142.50 142.50')
@@ -342,7 +343,7 @@ test.describe('with a phone', () => {
     await page.getByRole('textbox', { name: '实付金额' }).fill('100')
     await submitButton(page).click()
     await expect(page).toHaveURL(atPicker)
-    expect(await shop.printed()).toHaveLength(2)
+    await expect.poll(shop.printed).toHaveLength(2)
     expect((await shop.printed())[0]).toContain('欠款/找零（元）：-42.50')
     expect(await booked(shop)).toMatchObject({ accountAmount: before.accountAmount - 42.5 })
   })
@@ -522,7 +523,7 @@ test.describe('with a payment terminal', () => {
       await answer(page)
       await expect(page.getByText('订单生成成功')).toBeVisible()
       await expect(page).toHaveURL(atPicker)
-      expect(await shop.printed()).toHaveLength(1)
+      await expect.poll(shop.printed).toHaveLength(1)
       expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
     })
   }

@@ -156,6 +156,7 @@ test.describe('with a phone', () => {
       accountAmount: 0,
       accountScore: before.accountScore + 70,
     })
+    await expect.poll(shop.printed).not.toEqual([])
     const [receipt, ...more] = await shop.printed()
     for (const text of ['批发小票', '批发价', '3 30.00 26.00 78.00', '赠品']) expect(receipt).toContain(text)
     expect(more).toEqual([])

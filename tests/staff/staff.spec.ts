@@ -1,11 +1,13 @@
 import type { Page } from '@playwright/test'
+import { said } from '../ear'
 import { button, goBack } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const tick = (page: Page, name: string) => page.locator('.adm-checkbox', { has: page.getByText(name, { exact: true }) })
 const rowButton = (page: Page, row: string, name: string) =>
   page.locator('.staff-row', { hasText: row }).getByRole('button', { name, exact: true })
-const told = (page: Page, text: string) => expect(page.getByText(text, { exact: true })).toBeVisible()
+const told = (page: Page, text: string) =>
+  expect(page.getByText(text, { exact: true }).or(said(page, text)).first()).toBeVisible()
 
 async function signInAs(shop: Shop, phone: string, password: string) {
   await shop.open('wode')

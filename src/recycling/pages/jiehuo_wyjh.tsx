@@ -1,19 +1,22 @@
 import { Button, ErrorBlock } from 'antd-mobile'
 import { ScanningOutline } from 'antd-mobile-icons'
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { scan, useHostCallback } from '../../core/host/host'
 import { open, replace } from '../../core/navigation/address'
-import { $http } from '../../core/servers/server'
+import { $http, orElse } from '../../core/servers/server'
 import { lostMsg, toast } from '../../core/tell'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { useAnswer } from '../../ui/useAnswer'
 import { orderFlow } from '../keys'
 import type { RecyclingPointRecord } from '../records'
 import { byOrderNo, readScan } from '../takeOver/takeOver'
 
-const getUnit = async () => (await $http<RecyclingPointRecord>({ url: '/Api/SWDepartment/GetByUserId', lostMsg })).data
+const getReceiveType = () =>
+  $http<RecyclingPointRecord>({ url: '/Api/SWDepartment/GetByUserId', lostMsg }).then(
+    ({ data }) => data?.subTag ?? 1,
+    orElse(1),
+  )
 
 async function lookUp(orderNo: string) {
   const { data, msg } = await $http({ url: byOrderNo(orderNo), loading: true, lostMsg })
@@ -29,13 +32,17 @@ function takeBatch(id: string) {
 
 /** The central point finds what it takes over: one order by its number, or a point's batch by the point's code. */
 export default function TakeOver() {
-  const receiveType = useAnswer(getUnit).answer?.subTag ?? 1
+  const receiveType = useRef<Promise<number>>()
+  useEffect(() => {
+    receiveType.current = getReceiveType()
+  }, [])
   const [typed, setTyped] = useState('')
   const { submit } = useSubmit()
   const search = (orderNo: string) => orderNo && submit(() => lookUp(orderNo))
 
-  useHostCallback('getcode', (code, text = code) => {
-    const meant = readScan(text, receiveType)
+  useHostCallback('getcode', async (code, text = code) => {
+    // A scanner may be quicker than the server, and a point's code would pass for the number of an order.
+    const meant = readScan(text, await receiveType.current!)
     if (!meant) return toast('请扫对应的业务二维码')
     if ('departmentId' in meant) return takeBatch(meant.departmentId)
     setTyped(meant.orderNo)
