@@ -130,6 +130,16 @@ test.each([
   },
 )
 
+test('a deposit that goes back in parts of a fen is back in full at the end, and no more', () => {
+  const back = [0, 0.5].map(returnQuantity => {
+    const sold = sale([line('a', { quantity: 1 - returnQuantity, returnQuantity, goodsDeposit: 0.25 })], {
+      actualDepositAmount: 0.25,
+    })
+    return request(sold, [{ count: 0.5, price: 5 }], true).totalGoodsDeposit
+  })
+  expect(back).toEqual([0.13, 0.12])
+})
+
 test('stored lines of another sale are dropped, and the others are checked against what is held now', () => {
   const stored = picked(sale([line('a'), line('b')]), { count: 9, price: 4 }, { count: 1, price: 5 })
   expect(complaint(returnChecks, stored)).toBeUndefined()

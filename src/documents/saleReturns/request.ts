@@ -12,11 +12,16 @@ import { choiceOf, isGiftLine, type ReturnLine } from './returnLines'
 
 export const lineAmount = (line: ReturnLine): Big => cents(amountOf(choiceOf(line)))
 
-/** The clerk may have let off some of the deposit: no more goes back than the store still holds of this sale. */
+/**
+ * The clerk may have let off some of the deposit: no more goes back than the store still holds of this sale. Of parts of
+ * a fen the last return takes what the others leave.
+ */
 function depositBack(sale: SaleDocumentInfo | undefined, due: Big): Big {
   if (typeof sale?.actualDepositAmount !== 'number') return cents(due)
-  const held = decimal(sale.actualDepositAmount).minus(returnedDeposit(saleLines(sale)))
-  return cents(held.lt(0) ? 0 : held.lt(due) ? held : due)
+  const collected = decimal(sale.actualDepositAmount)
+  const returned = returnedDeposit(saleLines(sale))
+  const backAfter = (sum: Big) => cents(sum.gt(collected) ? collected : sum)
+  return backAfter(returned.plus(due)).minus(backAfter(returned))
 }
 
 /** How much more goes back than is left of what the sale cost: unit prices are rounded to cents, and can be raised. */
