@@ -2,6 +2,7 @@ import { type ComponentType, type ReactNode, useEffect, useState } from 'react'
 import { childIds } from '../account/menu'
 import { host, useD2, useHostCallback } from '../core/host/host'
 import { open } from '../core/navigation/address'
+import type { Entry } from '../core/storage/keyForms'
 import { confirm } from '../core/tell'
 import { toThousands } from '../core/values/money'
 import { Balance } from '../ui/Balance'
@@ -28,20 +29,30 @@ interface Props {
   actions?: ReactNode
   /** What a row says, in place of name, phone and balance. */
   Summary?: ComponentType<{ member: MemberRecord }>
+  /** Who was chosen before. He stays so as he is by now: his details may have been changed from here. */
+  chosen?: Entry<MemberRecord>
   /** Takes the buyer, with the balance as display text. */
   onPick(buyer: MemberRecord): void
 }
 
+const asBuyer = (member: MemberRecord) => ({ ...member, accountAmount: toThousands(member.accountAmount) })
+
 /** The page on which a sale finds its buyer, and other work at the counter its member. */
-export function SaleMemberPicker({ anonymous, needsPhone, readsCards = false, only, onPick, ...look }: Props) {
+export function SaleMemberPicker({ anonymous, needsPhone, readsCards = false, only, chosen, onPick, ...look }: Props) {
   const { emptyText = '没有找到会员', actions = <AddMemberButton />, Summary = MemberSummary } = look
   const { members, text, search: searchVip, loading } = useSaleMembers(anonymous)
   const [hasReader, setHasReader] = useState(readsCards && useD2)
 
   function pick(member: MemberRecord) {
     if (needsPhone && !member.phoneNumber) confirm('该会员暂未填写手机号，请填写！')
-    else onPick({ ...member, accountAmount: toThousands(member.accountAmount) })
+    else onPick(asBuyer(member))
   }
+
+  useEffect(() => {
+    const id = chosen?.get()?.id
+    const found = id && members.find(member => member.id === id)
+    if (found) chosen?.set(asBuyer(found))
+  }, [loading.phase])
 
   useEffect(() => {
     if (hasReader) host()?.cvrRead?.()

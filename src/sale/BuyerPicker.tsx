@@ -15,6 +15,7 @@ export function BuyerPicker({ profile }: { profile: SaleProfile }) {
         anonymous={!hasSwitch('R_ERP_1034007')}
         needsPhone={hasSwitch('R_ERP_1034012')}
         readsCards={profile.checkout.usesCounterDevices}
+        chosen={profile.keys.buyer}
         onPick={buyer => {
           profile.keys.buyer.set(buyer)
           if (getUrlParam('type') === 'popup') back()

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
 import { picture } from '../picture'
-import { answerDialog, button, payInCash, submitOrder } from '../screen'
+import { answerDialog, button, goBack, payInCash, row, submitOrder } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const orders = (shop: Shop) => shop.sent('/RetailSalesOrder/Add')
@@ -227,6 +227,32 @@ test('a banned pesticide is not sold, with a crop or without', async ({ shop, pa
   await submitOrder(page)
   await answerDialog(page, '商品[ 氟虫腈悬浮剂(100.00毫升/瓶) ]为禁售用药，禁止销售！')
   expect(orders(shop)).toEqual([])
+})
+
+test('a buyer whose identity was completed on the way may buy restricted goods, without being chosen anew', async ({
+  shop,
+  page,
+}) => {
+  await ringUp(shop, [], ['三唑磷乳油'])
+  await shop.store({ canNotSale: true })
+  await page.getByRole('button', { name: '陈大山' }).click()
+  await page.getByText('冯金宝', { exact: true }).click()
+  await payInCash(page)
+  await submitOrder(page)
+  await answerDialog(page, '购买限制用药的用户需实名认证！')
+
+  await page.getByRole('button', { name: '冯金宝' }).click()
+  await row(page, '冯金宝').getByRole('button', { name: '详情' }).click()
+  await button(page, '编辑').click()
+  await page.getByPlaceholder('请输入身份证号').fill('330110197001010011')
+  await button(page, '保存').click()
+  await button(page, '编辑').waitFor()
+  await goBack(page)
+  await row(page, '冯金宝').waitFor()
+  await goBack(page)
+  await submitOrder(page)
+  await expect(page).toHaveURL(/xzhp/)
+  expect(orders(shop)).toMatchObject([{ storeMemberId: 'm-6' }])
 })
 
 test('the goods of a prescription are sold for its crop, which the note holds fast', async ({ shop, page }) => {
