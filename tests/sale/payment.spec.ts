@@ -278,6 +278,24 @@ test.describe('with a phone', () => {
     await expect(collectionWay(page, '现金')).toHaveAttribute('aria-selected', 'true')
   })
 
+  test('a tap on cash before the pay ways arrive decides on it, though it is the way in force', async ({
+    shop,
+    page,
+  }) => {
+    let release = () => {}
+    const held = new Promise<void>(resolve => {
+      release = resolve
+    })
+    await page.route('**/GetPayWayQuery', route => held.then(() => route.continue()))
+    await fillCheckout(shop)
+    await collectionWay(page, '现金').click()
+    const arrived = page.waitForResponse(/GetPayWayQuery/)
+    release()
+    await arrived
+    await submitButton(page).click()
+    await expect(page).toHaveURL(atPicker)
+  })
+
   test('online payment chosen before the pay ways arrive is not refused', async ({ shop, page }) => {
     let release = () => {}
     const held = new Promise<void>(resolve => {

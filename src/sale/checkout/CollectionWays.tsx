@@ -20,6 +20,7 @@ export const CollectionWays = ({ state, online, onPick }: Props) => (
       ...Object.entries(online).map(([value, label]) => ({ label, value, disabled: !canCollectOnline(state) })),
     ]}
     value={[state.onlinePayType]}
-    onChange={([way]) => way && onPick(way as Way)}
+    // A tap on the way in force answers none. It decides on that way, before the store's pay ways bring another.
+    onChange={([way = state.onlinePayType]) => onPick(way as Way)}
   />
 )
