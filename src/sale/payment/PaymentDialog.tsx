@@ -1,11 +1,10 @@
 import { Dialog, Mask } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
 import { isInDoubt } from '../../core/servers/doubt'
-import { summaryOf } from '../../core/servers/doubts'
 import { arranged } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
 import { unbookedWords } from '../../money/openMoney'
-import type { Payable, Payment, PaymentEvent, Question } from './payment'
+import { type Payable, type Payment, type PaymentEvent, type Question, saleSummary } from './payment'
 
 type Answer = Question['answers'][number]
 
@@ -91,7 +90,7 @@ export function PaymentDialog({ payment, collection, tell }: Props) {
   const question = questionOf(payment, collection)
   if (!question || phase === 'editing') return <Mask visible={phase === 'finishing'} opacity={0} />
   const { title = '提示', content, answers } = question
-  const { told, depositBeside = 0 } = payment.sale
+  const { depositBeside = 0 } = payment.sale
   const reason = 'reason' in payment && payment.reason
   return (
     <Dialog
@@ -101,7 +100,7 @@ export function PaymentDialog({ payment, collection, tell }: Props) {
       content={
         <>
           <div>{reason ? `${reason}。${content}` : content}</div>
-          <p className="soft">{summaryOf(told)}</p>
+          <p className="soft">{saleSummary(payment.sale)}</p>
           {depositBeside > 0 && <p className="price">终端不收押金，请另行收取押金 {ToMoney(depositBeside)} 元</p>}
         </>
       }

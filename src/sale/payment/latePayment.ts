@@ -1,10 +1,9 @@
 /** What the device keeps of a payment, and the money that the terminal reports when nobody waits for it. */
 import { open } from '../../core/navigation/address'
-import { summaryOf } from '../../core/servers/doubts'
 import { confirm } from '../../core/tell'
 import type { OpenMoney } from '../../money/openMoney'
 import { openPayment, withdrawnSale } from '../keys'
-import { brokenOff, type Payment } from './payment'
+import { brokenOff, type Payment, saleSummary } from './payment'
 
 /** At each new phase, before its work begins. */
 export function keepPayment(payment: Payment) {
@@ -39,7 +38,7 @@ export async function noteLatePayment() {
   const sale = noteLateMoney()
   if (!sale) return
   takeUpLateMoney()
-  const text = `终端已收款，但销售单还没有提交！（${summaryOf(sale.told)}）`
+  const text = `终端已收款，但销售单还没有提交！（${saleSummary(sale)}）`
   if (await confirm(text, { ok: '去提交', cancel: '稍后处理' })) open(sale.checkoutPage)
 }
 
@@ -48,6 +47,6 @@ export function openSaleMoney(): OpenMoney[] {
   takeUpLateMoney()
   const left = openPayment().get()
   if (!left) return []
-  const { id, told, checkoutPage } = left.sale
-  return [{ id, summary: summaryOf(told), isPaid: left.phase === 'unbooked', page: checkoutPage }]
+  const { id, checkoutPage } = left.sale
+  return [{ id, summary: saleSummary(left.sale), isPaid: left.phase === 'unbooked', page: checkoutPage }]
 }

@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest'
-import { awaitedSale, brokenOff, isOpen, nextPayment, type Payable, type Payment, type PaymentEvent } from './payment'
+import {
+  awaitedSale,
+  brokenOff,
+  isOpen,
+  nextPayment,
+  type Payable,
+  type Payment,
+  type PaymentEvent,
+  saleSummary,
+} from './payment'
 
 const sale = (way: string, { terminal = false, paid = 80 } = {}) =>
   ({ id: 'first', isCash: way === '现金', terminalFen: terminal ? paid * 100 : undefined }) as Payable
@@ -110,3 +119,13 @@ test.each<[string, PaymentEvent[], Payment['phase'] | undefined]>([
   ['while the customer pays', polling, 'cancelling'],
   ['after the sale', [...polling, on('paid')], undefined],
 ])('a payment broken off %s', (_, events, phase) => expect(brokenOff(play(events))?.phase).toBe(phase))
+
+test.each([
+  [undefined, '陈大山，￥66.50'],
+  [66.5, '陈大山，￥66.50'],
+  [16.5, '陈大山，￥66.50，收款 ￥16.50'],
+])('a sale of 66.50 of which %s is collected is called %s', (collected, text) =>
+  expect(saleSummary({ told: { url: '', about: '', name: '销售单', partner: '陈大山', sum: 66.5 }, collected })).toBe(
+    text,
+  ),
+)

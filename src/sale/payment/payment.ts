@@ -9,7 +9,8 @@
  * late answer or a second scan, changes nothing. `usePayment.tsx` runs it for a checkout: the work of each
  * phase is done in `paymentWork.tsx`, the clerk is asked in `PaymentDialog.tsx`.
  */
-import type { Told } from '../../core/servers/doubts'
+import { summaryOf, type Told } from '../../core/servers/doubts'
+import { decimal, ToMoney } from '../../core/values/money'
 
 /** What the payment knows of a sale. Each checkout adds what its order, its receipt and its return after a reload need. */
 export interface Payable {
@@ -20,6 +21,8 @@ export interface Payable {
   /** Where it is booked, and the partner, goods and sum by which questions name it. */
   told: Told
   isCash: boolean
+  /** Yuan that the terminal or the customer's code is asked for. Balance, debt and deposit part them from the sum. */
+  collected?: number
   /** What the payment terminal takes, for a sale that is paid there. */
   terminalFen?: number
   /** Yuan that the order books as collected, and that the terminal is not asked for. */
@@ -38,6 +41,12 @@ export interface BookedOrder {
   /** Address in the receipt's QR code. */
   qrUrl: string
   prize?: { isPrize?: boolean; prizeGoodsList?: string[] | null; totalPrizeScore?: number | null } | null
+}
+
+/** Names a sale, and the money that the clerk looks for on the terminal or would hand back. */
+export function saleSummary({ told, collected }: Pick<Payable, 'told' | 'collected'>): string {
+  const isWhole = collected === undefined || decimal(collected).eq(decimal(told.sum))
+  return isWhole ? summaryOf(told) : `${summaryOf(told)}，收款 ￥${ToMoney(collected)}`
 }
 
 export type TerminalWay = '现金' | '聚合扫码支付' | '消费'

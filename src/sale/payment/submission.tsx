@@ -134,6 +134,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
       id,
       told,
       isCash,
+      collected: isForTerminal ? request.actualPayAmount : isCash ? undefined : totals.toCollect,
       terminalFen,
       depositBeside: isForTerminal ? decimal(request.actualDepositAmount).toNumber() : undefined,
       state,
