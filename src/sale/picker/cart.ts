@@ -16,11 +16,12 @@ export const lineFacts = (line: CartLine, { picker }: SaleProfile): LineFacts =>
   price: line[picker.listPrice],
 })
 
-/** The stock of newly loaded rows reaches the lines that were taken from them. */
+/** The stock of newly loaded rows reaches the lines of their goods, with its place: a cart's own warehouse may be gone. */
 export const renewStock = (cart: CartLine[], rows: PickerRow[]): CartLine[] =>
   cart.map(line => {
     const row = rows.find(({ id }) => id === line.id)
     if (!row) return line
     const parts = line.goodsSuitList && { goodsSuitList: row.goodsSuitList, isIncomplete: row.isIncomplete }
-    return { ...line, goodsQuantity: row.goodsQuantity, ...parts }
+    const { goodsQuantity, wareHouseId, childId } = row
+    return { ...line, goodsQuantity, wareHouseId, childId, ...parts }
   })

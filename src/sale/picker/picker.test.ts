@@ -63,6 +63,14 @@ test('unpacking moves stock in the list and in the cart; new stock reaches the c
   expect(loaded(unpacked, buildRows([stock(1, 50)], [])).cart[0].goodsQuantity).toBe(50)
 })
 
+test('a cart whose warehouse was removed is sold from the one that is shown', () => {
+  const { cart } = lineChanged(open(), rowOf(open(), 'oil-1'), { selectCount: 2 })
+  const elsewhere = { ...stock(1, 50), wareHouseId: 'shop', childId: 'oil in shop' }
+  expect(loaded(newPicker(cart), buildRows([elsewhere], [])).cart).toMatchObject([
+    { selectCount: 2, wareHouseId: 'shop', childId: 'oil in shop' },
+  ])
+})
+
 const scan = (state: PickerState, note?: string, code = '111') => scanned(state, code, { note })
 
 test('a scan joins its line when the goods is taken, and not when it is put back', () => {
