@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { wholeStep } from '../cart/quantity'
 import type { GiftLine } from '../cart/records'
 import { complaint } from '../core/input/checks'
-import { buy, cartChecks, showAddGoods, stillBought, withGifts, withoutLine } from './cart'
+import { askedLine, buy, cartChecks, showAddGoods, stillBought, withGifts, withoutLine } from './cart'
 import { inCart, lineChecks, onOrder, onRow, takeLine } from './lineRules'
 import { withSharedDates } from './order/order'
 import type { PurchaseLine } from './records'
@@ -18,6 +18,15 @@ test.each([
   ['a gift takes its twins on that line only', 1, 'a +c b +b'],
   ['a line leaves the gifts of its goods on other lines', 4, 'a +b +c +b'],
 ])('deleting: %s', (_, place, left) => expect(names(withoutLine(cart, cart[place]))).toBe(left))
+
+test.each([
+  ['a new goods begins with one', [], true, 1],
+  ['a tap asks for what is in the cart', [line('a', { number: 2.5 })], false, 2.5],
+  ['a scanned piece is one more', [line('a', { number: 2.5 })], true, 3.5],
+  ['a gift of the same goods does not count', [gift('a', 'b')], true, 1],
+])('%s', (_, cart, isFurtherPiece, number) =>
+  expect(askedLine(cart, line('a', { costPrice: 7 }), isFurtherPiece).number).toBe(number),
+)
 
 test('buying a goods never prices its gifts', () => {
   const change = { number: 5, costPrice: 7 }

@@ -1,8 +1,10 @@
 /** The cart of a purchase. A gift may be of a goods that is bought too, so an id alone names no line. */
 
 import { isPositive, type LineFacts } from '../cart/lines'
+import { roundCount } from '../cart/quantity'
 import type { CreatedLevel, GiftLine } from '../cart/records'
 import type { Check } from '../core/input/checks'
+import { decimal } from '../core/values/money'
 import { longUnits } from '../goods/base/template'
 import { jinhuoShoppingCart } from './cartTotals'
 import type { CatalogueLevel, PurchaseLine } from './records'
@@ -29,6 +31,13 @@ export const lineOf = (cart: PurchaseLine[], id: unknown) =>
   boughtLines(cart).find(line => String(line.id) === String(id))
 
 const parentOf = (cart: PurchaseLine[], gift: GiftLine) => lineOf(cart, gift.giftGoodsParentId)
+
+/** The line as it is asked for. Each piece that is scanned is one more of those in the cart. */
+export function askedLine(cart: PurchaseLine[], goods: CatalogueLevel, isFurtherPiece = false): PurchaseLine {
+  const line = lineOf(cart, goods.id)
+  if (!line) return { ...goods, number: 1 }
+  return isFurtherPiece ? { ...line, number: roundCount(decimal(line.number).plus(1)) } : line
+}
 
 export type LineChange = Pick<PurchaseLine, 'number' | 'costPrice'>
 

@@ -230,23 +230,24 @@ test.describe('in the host', () => {
     shop,
     page,
   }) => {
-    async function readBoth() {
+    async function readBoth(total: string) {
       for (const code of ['6900100050000', '6900101070000']) await shop.scans(code)
       for (const goods of ['草甘膦水剂', '草铵膦可溶液剂']) {
         await expect(page.getByRole('heading', { name: goods })).toBeVisible()
         await retype(page, { 退货价: '1' })
       }
-      await expect(button(page, '查看购物车')).toContainText('￥2.00')
+      await expect(button(page, '查看购物车')).toContainText(total)
     }
     await shop.signIn()
     await shop.control('fault', { path: 'WareHouse/GetAll', kind: 'delay', milliseconds: 1000 })
     await shop.open('jinhuo_wyth_ddsp')
     await expect(button(page, '查看购物车')).toBeVisible()
-    await readBoth()
+    await readBoth('￥2.00')
     await button(page, '下一步').click()
     await page.getByText('禾丰种业').click()
     await told(page, '已选择商品(2种)')
-    await readBoth()
+    // Each piece is one more.
+    await readBoth('￥4.00')
     for (const code of ['not sold here', '6900100050000']) await shop.scans(code)
     await told(page, '请手动搜索商品')
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()

@@ -262,12 +262,13 @@ test.describe('in the host', () => {
   test('a scan on the order screen finds its level, shown or not; an unknown label is told', async ({ shop, page }) => {
     await shop.signIn()
     await order(shop, '尿素')
+    const box = (serial: string) => `http://trace.demo/q?c=10810011002${serial.padStart(21, '0')}`
     await shop.scans('http://trace.demo/q?c=unknown')
     await expect(page.getByText('未识别该二维码')).toBeVisible()
-    await shop.scans(`http://trace.demo/q?c=10810011002${'1'.padStart(21, '0')}`)
+    await shop.scans(box('1'))
     await expect(page.getByText('500.00毫升/瓶*20瓶/箱', { exact: true })).toBeVisible()
     // Read once more, it is still asked for once.
-    await shop.scans('10810011002')
+    await shop.scans(box('1'))
     await page.getByLabel('进货价：').click()
     await page.keyboard.type('165.509')
     await page.getByLabel('数量：').click()
@@ -276,6 +277,10 @@ test.describe('in the host', () => {
     await button(page, '下一步').click()
     await expect(row(page, '草甘膦水剂')).toContainText('165.50 元/箱 x 2箱')
 
+    // Another box.
+    await shop.scans(box('2'))
+    await expect(page.getByLabel('数量：')).toHaveValue('3')
+    await button(page, '取消').click()
     await shop.scans('A&B+C')
     await expect(page.getByPlaceholder('输入货品名称/条形码查找')).toHaveValue('A&B+C')
   })

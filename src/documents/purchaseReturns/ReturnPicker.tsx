@@ -54,7 +54,11 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
   const hidden = useRef(hidesPrices)
   hidden.current = hidesPrices
   const cart = usePicker(redraw => createReturnCart(redraw, profile, () => hidden.current))
-  const { list, phase, goods, find } = useWarehouseStock(profile, cart.tanchukuang)
+  const { list, phase, goods, find } = useWarehouseStock(profile, async (row, code) => {
+    await cart.tanchukuang(row, code)
+    // A reload would ask for one more of it.
+    keepArguments({ rgNum: undefined })
+  })
   const lists = useFilterLists()
   /** The level that was chosen for a goods; the others are shown at that in the cart, or at their smallest. */
   const [levels, setLevels] = useState<Record<string, string>>({})

@@ -2,6 +2,7 @@ import { mayClearCart } from '../../cart/Cart'
 import { inTurn } from '../../cart/inTurn'
 import { removeLine } from '../../cart/lines'
 import { countAfterPlus, wholeStep } from '../../cart/quantity'
+import { pieceCounter } from '../../cart/scanSearch'
 import { currentPage, getUrlParam } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { type Amount, decimal } from '../../core/values/money'
@@ -12,7 +13,14 @@ import type { Choice } from '../records'
 import { askPurchaseReturnLine } from './lineDialog'
 import { type LinePlace, withoutPrices } from './lineRules'
 import type { PickerProfile } from './profile'
-import { chosenFields, type ReturnCartLine, returnCartLine, type StockRow, setgoods } from './returnCart'
+import {
+  chosenFields,
+  type ReturnCartLine,
+  returnCartLine,
+  type StockRow,
+  setgoods,
+  withFurtherPiece,
+} from './returnCart'
 
 interface State {
   warehouse?: WarehouseRecord
@@ -32,6 +40,7 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
   let state: State = { lines: [], prices: {} }
   /** The clerk has taken the last line out. */
   let isEmptied = false
+  const isFurtherPiece = pieceCounter()
 
   function show(change: Partial<State>) {
     state = { ...state, ...change }
@@ -100,9 +109,12 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
       if (count === undefined) toast('库存不足')
       else put(asLine(row), { count, price: priceOf(row) })
     },
-    /** The dialog (弹出框) of a goods, in the cart or not. */
-    tanchukuang: (row: StockRow) =>
-      decimal(row.goodsQuantity).eq(0) ? toast('该商品库存为0，请先调整商品库存') : askLine(asLine(row), profile.onRow),
+    /** The dialog (弹出框) of a goods, in the cart or not. Each piece of it that is scanned is one more. */
+    tanchukuang(row: StockRow, scanned?: string) {
+      if (decimal(row.goodsQuantity).eq(0)) return toast('该商品库存为0，请先调整商品库存')
+      const isFurther = scanned !== undefined && isFurtherPiece(scanned)
+      return askLine(isFurther ? withFurtherPiece(asLine(row), lineOf(row)) : asLine(row), profile.onRow)
+    },
     edit: (line: ReturnCartLine) => askLine(line, profile.inCart),
     del: ({ id }: ReturnCartLine) => showCart(removeLine(state.lines, id)),
     async clear() {

@@ -4,7 +4,7 @@ import { computeShoppingCart } from './cartTotals'
 import { inCart, onConfirmation, onRow, takeLine } from './lineRules'
 import { firstPrint } from './receipt'
 import { purchaseReturnRequest } from './request'
-import { initGoodsList, returnCartLine, type StockRow, setgoods } from './returnCart'
+import { initGoodsList, returnCartLine, type StockRow, setgoods, withFurtherPiece } from './returnCart'
 
 const row = (id: string, more: Partial<StockRow> = {}): StockRow => ({
   id,
@@ -30,6 +30,13 @@ test('a line that is counted again is bound by the stock of today', () => {
   const restocked = line('a', { goodsQuantity: 25 })
   expect(setgoods([line('a')], restocked, { count: 20, price: 4 })).toMatchObject([{ quantity: '20', kucun: '25' }])
 })
+
+test.each([
+  ['3', '4'],
+  ['9.5', '10'],
+])('a piece that is scanned is one more than the %s in the cart, up to the stock', (quantity, asked) =>
+  expect(withFurtherPiece(line('a'), { ...line('a'), quantity }).quantity).toBe(asked),
+)
 
 test('a goods stands in the list once, at its smallest level, whichever came first', () => {
   const goods = initGoodsList([row('box', { packageLevel: 2 }), row('other', { baseGoodsId: 'b' }), row('bottle')])

@@ -66,6 +66,13 @@ export function chosenFields({ count, price }: Choice) {
   return { quantity: String(count), costPrice, goodsprice: costPrice }
 }
 
+/** One more than the cart holds, as far as the stock goes. */
+export function withFurtherPiece(line: ReturnCartLine, held?: ReturnCartLine): ReturnCartLine {
+  if (!held) return line
+  const count = decimal(held.quantity).plus(1)
+  return { ...line, quantity: count.gt(decimal(line.kucun)) ? line.kucun : count.toFixed() }
+}
+
 /** A count of 0 takes the line out, and less than a hundredth makes no new one. The stock may have changed since it was made. */
 export function setgoods(cart: ReturnCartLine[], line: ReturnCartLine, choice: Choice): ReturnCartLine[] {
   if (!isPositive(choice.count)) return removeLine(cart, line.id)

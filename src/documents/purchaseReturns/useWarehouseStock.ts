@@ -16,7 +16,7 @@ const ALL_ROWS = 1999
 /** The stock of one warehouse, from the moment that one is asked for. */
 export function useWarehouseStock(
   { loadsAll, offersZeroMarkup }: PickerProfile,
-  onOnlyHit: (row: StockRow) => unknown,
+  onOnlyHit: (row: StockRow, code: string) => unknown,
 ) {
   const offered = (rows: StockRow[]) => offeredRows(rows, offersZeroMarkup())
   const list = useServerList<StockRow, StockQuery>(
@@ -47,8 +47,9 @@ export function useWarehouseStock(
   useEffect(() => {
     if (list.state().phase !== 'ready' || scans.current.length === 0) return
     const hits = offered(rows)
-    const isOnlyHit = scans.current.shift() === list.query.goodsName && hits.length === 1
-    if (isOnlyHit) onOnlyHit(hits[0])
+    const code = scans.current.shift()!
+    const isOnlyHit = code === list.query.goodsName && hits.length === 1
+    if (isOnlyHit) onOnlyHit(hits[0], code)
     if (scans.current.length === 0) return
     // Its rows give way to those of the next at once, and nobody sees whether there were any.
     if (!isOnlyHit) toast(unknownCodeMsg)

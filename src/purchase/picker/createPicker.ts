@@ -5,7 +5,7 @@ import { isPositive } from '../../cart/lines'
 import { findRows, type Offer, onlyHit, packageChosen, takePrices, withRows } from '../../cart/offer'
 import { wholeStep } from '../../cart/quantity'
 import { quitOrders } from '../../cart/quitOrders'
-import { searchTextOf } from '../../cart/scanSearch'
+import { pieceCounter, searchTextOf } from '../../cart/scanSearch'
 import type { SortChoice } from '../../cart/sort'
 import { getUrlParam, keepArguments, openOrReturn, placeInHistory, replace } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
@@ -14,7 +14,7 @@ import { choosePackage } from '../../goods/choosePackage'
 import { forgetNewGoods } from '../../goods/keys'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
 import { unknownCodeMsg } from '../../goods/scan/traceCode'
-import { boughtLines, buy, cartChecks, lineOf, showAddGoods, stillBought, withoutLine } from '../cart'
+import { askedLine, boughtLines, buy, cartChecks, lineOf, showAddGoods, stillBought, withoutLine } from '../cart'
 import { purchaseDrafts, purchaseFlow, purchaseKeys } from '../keys'
 import { askPurchaseLine } from '../lineDialog'
 import { inCart, type LinePlace, onRow } from '../lineRules'
@@ -37,6 +37,7 @@ export function createPicker(redraw: () => void) {
   let begun = purchaseKeys.categoryGWC.get()
   let state: State = { rows: [], text: '', filter: noFilter, cart: (addsToOrder && picked.get()) || begun || [] }
   let newestLoad = 0
+  const isFurtherPiece = pieceCounter()
 
   function show(next: State) {
     state = next
@@ -76,17 +77,17 @@ export function createPicker(redraw: () => void) {
     showSearched({ ...state, filter, sort, rows: priced(buildRows(levels, filter.goodsType, sort), state.cart) })
   }
 
-  const askLine = (goods: CatalogueLevel, place: LinePlace) =>
+  const askLine = (goods: CatalogueLevel, place: LinePlace, isFurther?: boolean) =>
     inTurn(goods.id, async () => {
-      const change = await askPurchaseLine(lineOf(state.cart, goods.id) ?? { ...goods, number: 1 }, place)
+      const change = await askPurchaseLine(askedLine(state.cart, goods, isFurther), place)
       if (change) showCart(buy(state.cart, goods, change))
     })
 
   /** Searches for a text that was not typed; a single hit is asked for its count at once, shown in the list or not. */
-  async function searchAllGoods(text: string) {
+  async function searchAllGoods(text: string, code = text) {
     showSearched({ ...state, text })
     const hit = onlyHit(state)
-    if (hit) await askLine(hit, onRow)
+    if (hit) await askLine(hit, onRow, isFurtherPiece(code))
     else if (isAsking()) toast(unknownCodeMsg)
   }
 
@@ -110,7 +111,8 @@ export function createPicker(redraw: () => void) {
       await loadGoodslist(noFilter)
       showCart(showAddGoods(state.cart, state.rows, cartKeys.addGoodsArr.get() ?? []))
       const wanted = getUrlParam('rgNum')
-      if (wanted) void searchAllGoods(wanted)
+      // A reload would ask for one more of it.
+      if (wanted) void searchAllGoods(wanted).then(() => keepArguments({ rgNum: undefined }))
     },
     loadGoodslist,
     search: (text: string) => showSearched({ ...state, text }),
@@ -118,7 +120,7 @@ export function createPicker(redraw: () => void) {
     async scan(code: string, text: string) {
       // Only a scheme in small letters makes a traceability address here.
       const wanted = /^[a-z]+:/.test(code) ? await searchTextOf(code, text) : code
-      if (wanted) await searchAllGoods(wanted)
+      if (wanted) await searchAllGoods(wanted, code)
       else toast(unknownCodeMsg)
     },
 
