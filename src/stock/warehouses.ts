@@ -38,6 +38,12 @@ export async function stockByWarehouse(goodsId: string): Promise<WarehouseStockR
   return (await $http<WarehouseStockRow[] | null>({ url, data: { goodsId }, loading: 'covered', lostMsg })).data ?? []
 }
 
+/** What one warehouse holds of it at this moment: somebody may have sold some meanwhile. */
+export async function stockNow(place: { goodsId: string; wareHouseId: string }, loading?: 'covered'): Promise<number> {
+  const url = '/Api/StoreBatch/GetStockByWareHouseAndGoodsId'
+  return (await $http<number>({ url, data: place, loading, showMsg: false })).data ?? 0
+}
+
 /** Where a dialog about a stock line begins: in the warehouse that the clerk was looking at. */
 export const firstOf = (places: WarehouseStockRow[], { wareHouseId }: Pick<StockListRow, 'wareHouseId'>) =>
   places.find(place => place.wareHouseId === wareHouseId) ?? places[0]

@@ -148,6 +148,23 @@ for (const [device, copies] of [
   })
 }
 
+test('a line of a return is corrected by the stock of now', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('jinhuo_wyth_ddsp')
+  await editLine(page, '草甘膦水剂', { 数量: '55' })
+  await button(page, '下一步').click()
+  await page.getByText('禾丰种业').click()
+  await told(page, '已选择商品(1种)')
+  // Meanwhile, at another counter.
+  await shop.control('sell', { lines: [{ goodsId: HERBICIDE, count: 20, price: 14 }] })
+  await line(page, '草甘膦水剂').getByText('草甘膦水剂').click()
+  await told(page, '40瓶')
+  await retype(page, { 退货数量: '41' })
+  await told(page, '数量不能大于商品库存')
+  await retype(page, { 退货数量: '40' })
+  await told(page, 'x 40瓶')
+})
+
 test.describe('in the host', () => {
   test.use({ device: 'phone' })
 

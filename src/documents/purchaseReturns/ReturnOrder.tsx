@@ -29,7 +29,7 @@ import { documentKeys, purchaseReturnFlow, returnDrafts } from '../keys'
 import { RefundBar, RefundField, refundWording } from '../refund'
 import { CASH } from '../refundRules'
 import { computeShoppingCart } from './cartTotals'
-import { askPurchaseReturnLine } from './lineDialog'
+import { askPurchaseReturnLine, restocked } from './lineDialog'
 import { type LinePlace, withoutPrices } from './lineRules'
 import { ReturnGoods } from './ReturnGoods'
 import type { ReturnTerms } from './request'
@@ -104,7 +104,8 @@ export function ReturnOrder({ title, wording = returnWording, hidesPrices, partn
     show(next)
   }
 
-  async function edit(line: ReturnCartLine) {
+  async function edit(stored: ReturnCartLine) {
+    const line = await restocked(stored)
     const choice = await askPurchaseReturnLine(line, hidesPrices ? withoutPrices(profile.place) : profile.place)
     if (choice) setLines(setgoods(lines, line, choice).map(other => ({ ...other, ...noPrices, goodsSort: 0 })))
   }

@@ -10,7 +10,7 @@ import type { WarehouseRecord } from '../../stock/records'
 import { defaultWarehouse, warehouseLabel } from '../../stock/warehouses'
 import { purchaseReturnFlow, returnDrafts } from '../keys'
 import type { Choice } from '../records'
-import { askPurchaseReturnLine } from './lineDialog'
+import { askPurchaseReturnLine, restocked } from './lineDialog'
 import { type LinePlace, withoutPrices } from './lineRules'
 import type { PickerProfile } from './profile'
 import {
@@ -115,7 +115,7 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
       const isFurther = scanned !== undefined && isFurtherPiece(scanned)
       return askLine(isFurther ? withFurtherPiece(asLine(row), lineOf(row)) : asLine(row), profile.onRow)
     },
-    edit: (line: ReturnCartLine) => askLine(line, profile.inCart),
+    edit: async (line: ReturnCartLine) => askLine(await restocked(line), profile.inCart),
     del: ({ id }: ReturnCartLine) => showCart(removeLine(state.lines, id)),
     async clear() {
       if (await mayClearCart()) showCart([])

@@ -1,7 +1,9 @@
 import { openLineDialog } from '../../cart/lineDialog'
+import { orElse } from '../../core/servers/server'
 import { passes } from '../../core/tell'
 import { decimal, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
+import { stockNow } from '../../stock/warehouses'
 import type { Choice } from '../records'
 import { mayExceedPrice } from '../refund'
 import { type LinePlace, takeLine } from './lineRules'
@@ -11,6 +13,12 @@ import type { ReturnCartLine } from './returnCart'
 function filledPrice(price: number, decimals: number): string {
   const text = decimal(price).toFixed(decimals)
   return decimal(text).eq(decimal(price)) ? text : String(price)
+}
+
+/** The line with the stock that is there now, and not when it was made. */
+export async function restocked({ goodsId, wareHouseId, ...line }: ReturnCartLine): Promise<ReturnCartLine> {
+  const kucun = await stockNow({ goodsId, wareHouseId }, 'covered').then(String, orElse(line.kucun))
+  return { ...line, goodsId, wareHouseId, kucun }
 }
 
 /** Asks for count and return price of a line; undefined when it was cancelled. */

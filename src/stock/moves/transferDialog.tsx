@@ -1,10 +1,10 @@
-import { $http, orElse, unlessRefused } from '../../core/servers/server'
+import { orElse, unlessRefused } from '../../core/servers/server'
 import { success } from '../../core/tell'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { WarehouseStockRow } from '../records'
-import { firstOf, postConvertScale, stockByWarehouse, stockOptions } from '../warehouses'
+import { firstOf, postConvertScale, stockByWarehouse, stockNow, stockOptions } from '../warehouses'
 import { checkTransfer } from './transfer'
 
 interface Item {
@@ -51,9 +51,8 @@ async function transfer({ goodsId, goodsName, unit, ...item }: Item, kind: Kind)
 
   /** Somebody may have sold from the warehouse meanwhile; without an answer the listed stock counts. */
   async function refresh(wareHouseId: string) {
-    const url = '/Api/StoreBatch/GetStockByWareHouseAndGoodsId'
-    const { data } = await $http<number>({ url, data: { wareHouseId, goodsId }, showMsg: false })
-    sources = sources.map(row => (row.wareHouseId === wareHouseId ? { ...row, goodsQuantity: data ?? 0 } : row))
+    const goodsQuantity = await stockNow({ wareHouseId, goodsId })
+    sources = sources.map(row => (row.wareHouseId === wareHouseId ? { ...row, goodsQuantity } : row))
   }
 
   const source = firstOf(sources, item)?.wareHouseId ?? ''
