@@ -2,6 +2,7 @@ import { hasSwitch } from '../../account/menu'
 import { kept } from '../../core/keys'
 import { book } from '../../core/servers/doubt'
 import { alert, confirm, loading, passes, toast } from '../../core/tell'
+import { words } from '../../core/values/words'
 import { currentPrices } from '../../stock/salePrices'
 import { boughtLines } from '../cart'
 import { calculatemoney, lacksProductionDate, type Order, orderChecks, purchaseRequest, withSharedDates } from './order'
@@ -36,7 +37,8 @@ export async function submitPurchaseOrder(order: Order, arrival: Arrival): Promi
   const warehouse = await arrival.warehouse()
   if (!warehouse) return
   const prices = await loading(currentPrices(boughtLines(lines)), { covered: true })
-  if (!prices) return void toast('价格获取出现异常')
+  const unpriced = boughtLines(lines).find(({ id }) => !prices.has(id))
+  if (unpriced) return void toast(words`价格获取出现异常：${unpriced.goodName}`)
   if (needsDates && lacksProductionDate(lines)) {
     return void alert('根据相关规定，农药商品的生产日期必填,请填写相关商品的生产日期')
   }

@@ -55,7 +55,7 @@ export async function Replenishonrstock(
     checks: [[refusal, fields => refusal(fields)!]],
     async submit(fields) {
       const supplier = supplierOf(fields.supplier)!
-      const prices = (await loading(currentPrices([line]), { covered: true }))?.get(line.id)
+      const prices = (await loading(currentPrices([line]), { covered: true })).get(line.id)
       if (!prices) {
         toast('价格获取出现异常')
         throw new RequestFailure()
