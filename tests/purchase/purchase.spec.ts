@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { button, findGoods, row } from '../screen'
+import { button, findGoods, row, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name })
@@ -138,6 +138,31 @@ test('the money follows the lines, and a balance that covers all locks what is p
   await expect
     .poll(() => orders(shop))
     .toMatchObject([{ totalDiscountAmount: 0, accountDeductibleAmount: 22, actualPayAmount: 0, isFullDeduction: true }])
+})
+
+test("an order knows the supplier's balance of now, and names a goods that is gone", async ({ shop, page }) => {
+  await shop.control('prepaySupplier', { id: 's-1', amount: 150 })
+  await shop.signIn()
+  await order(shop, '尿素', '大棚膜')
+  await page.getByRole('switch', { name: '账户金额抵扣' }).click()
+  // Meanwhile, at another counter.
+  await shop.control('buy', { supplierId: 's-1', deduction: 150, lines: [{ goodsId: '1000', count: 20, price: 8.5 }] })
+  await submit(page)
+  await expect(page.getByText('余额 0.00 元')).toBeVisible()
+  await expect(field(page, '实付金额')).toHaveValue('352.00')
+  await shop.control('prepaySupplier', { id: 's-1', amount: 100 })
+  await page.reload()
+  await expect(page.getByText('余额 100.00 元')).toBeVisible()
+  await expect(field(page, '实付金额')).toHaveValue('252.00')
+
+  await page.route('**/GoodsPrice/Info*', async route => {
+    const json = await (await route.fetch()).json()
+    json.data.price = json.data.price.filter(({ retailPrice }: { retailPrice: number }) => retailPrice !== 340)
+    await route.fulfill({ json })
+  })
+  const isTold = told(page, '价格获取出现异常：大棚膜')
+  await submit(page)
+  await isTold
 })
 
 test('nothing is booked without supplier, warehouse, prices or consent, and nothing twice unasked', async ({

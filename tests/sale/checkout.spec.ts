@@ -123,6 +123,19 @@ test('a large store asks its server for members, and a region bars buyers withou
   await expect(page.getByText('[匿名]')).toBeHidden()
 })
 
+test("a sale that is taken up again knows its buyer's balance of now", async ({ shop, page }) => {
+  await shop.signIn()
+  await ringUp(shop, ['草甘膦水剂'], '陈大山')
+  await expect(page.getByText('余额 50.00 元')).toBeVisible()
+  await page.getByRole('switch', { name: '账户抵扣' }).click()
+  await expect(field(page, '实付金额')).toHaveValue('0.00')
+  // Meanwhile, at another counter.
+  await shop.control('sell', { memberId: 'm-1', deduction: 40, lines: [{ goodsId: '1010', count: 2, price: 30 }] })
+  await page.reload()
+  await expect(page.getByText('余额 10.00 元')).toBeVisible()
+  await expect(field(page, '实付金额')).toHaveValue('3.30')
+})
+
 test('another buyer has his own prices and no discount, and the clerk who sells stays', async ({ shop, page }) => {
   await shop.signIn()
   await ringUp(shop, ['草甘膦水剂'], '陈大山')

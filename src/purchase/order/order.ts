@@ -39,6 +39,10 @@ export function yhjejs(before: Order, change: Partial<Order>): Order {
   return paidAfter(calculatemoney(before), billOf(order), order)
 }
 
+/** His account as it stands by now. */
+export const renewSupplier = (order: Order, supplier: SupplierChoice): Order =>
+  supplier.id === order.supplier?.id ? yhjejs(order, { supplier }) : order
+
 export function openOrder(lines: DatedLine[], supplier?: SupplierChoice): Order {
   const order: Order = { lines, supplier, discount: '0', payType: 2, paid: '0', remark: '' }
   return paidInFull(billOf(order), order)

@@ -7,12 +7,14 @@ import { useOrderScan } from '../../cart/useOrderScan'
 import { device, host } from '../../core/host/host'
 import { open, replace, returnTo } from '../../core/navigation/address'
 import { remindOfDoubt } from '../../core/servers/doubt'
+import { showAnewIfRefused } from '../../core/servers/server'
 import { success, toast } from '../../core/tell'
 import { now, timeText } from '../../core/values/time'
 import { knownGoodsTextOf, unknownCodeMsg } from '../../goods/scan/traceCode'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { useReceipt } from '../../receipts/useReceipt'
+import { loadGysList } from '../../stock/shortage/quickPurchaseDialog'
 import { pickTime } from '../../ui/choices/pickTime'
 import { Field } from '../../ui/forms/Field'
 import { InFlow } from '../../ui/InFlow'
@@ -26,7 +28,7 @@ import { onOrder } from '../lineRules'
 import { OrderGoods, OrderSupplier } from '../order/OrderGoods'
 import { OrderMoney, OrderPayBar } from '../order/OrderMoney'
 import { OrderTour } from '../order/OrderTour'
-import { exceedsTotal, type LeftOrder, leftOrder, openOrder, resumedOrder, yhjejs } from '../order/order'
+import { exceedsTotal, type LeftOrder, leftOrder, openOrder, renewSupplier, resumedOrder, yhjejs } from '../order/order'
 import { purchaseReceipt, receiptContent } from '../order/receipt'
 import { purchaseMatter, submitPurchaseOrder } from '../order/submit'
 import { useArrival } from '../order/useArrival'
@@ -47,7 +49,8 @@ export default () =>
 /** The last step of a purchase: its lines, its money, and where and when the goods come in. */
 function PurchaseOrder() {
   const [typed] = useState(() => purchaseDrafts.purchaseTyped(purchaseFlow.run()))
-  const [order, change] = useState(() => restoreOrder(typed.get()))
+  const [left] = useState(typed.get)
+  const [order, change] = useState(() => restoreOrder(left))
   const { lines } = order
   const arrival = useArrival()
   const [prints, saveOrderPrint] = usePrintSwitch(purchaseKeys.jhOrderPrintShow, { choosesPrinterOnDesktop: true })
@@ -60,6 +63,17 @@ function PurchaseOrder() {
   useEffect(() => typed.set(leftOrder(order)), [order])
   useEffect(() => void remindOfDoubt({ ...purchaseMatter(order), finish }), [])
   useEffect(() => purchaseKeys.categoryGWC.set(lines.map(({ expirationStartDate: _, ...line }) => line)), [lines])
+
+  /** His balance may have moved since he was picked, here or at another counter. */
+  async function loadBalance() {
+    const supplier = (await loadGysList()).find(({ id }) => id === purchaseKeys.gystext.get()?.id)
+    if (!supplier) return
+    purchaseKeys.gystext.set(supplier)
+    change(current => renewSupplier(current, supplier))
+  }
+  useEffect(() => {
+    if (left) loadBalance()
+  }, [])
 
   const addGoods = (rgNum?: string) => open('jinhuo_wyjh_xzhp', { type: 'popup', rgNum })
   useOrderScan((code, text) =>
@@ -102,7 +116,7 @@ function PurchaseOrder() {
       warehouse: arrival.demandWarehouse,
       orderTime: arrival.clock.orderTime,
       finish,
-    })
+    }).catch(showAnewIfRefused(loadBalance))
     if (!booked) return
     // A purchase asks a terminal too whether it is ready; a phone is asked by the printing itself.
     if (prints && (device() === 'phone' || host()?.openBlueTooth()))

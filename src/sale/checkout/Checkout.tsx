@@ -6,10 +6,13 @@ import { AddGoodsButton, PartnerButton } from '../../cart/OrderLine'
 import { useOrderScan } from '../../cart/useOrderScan'
 import { device } from '../../core/host/host'
 import { open } from '../../core/navigation/address'
-import { decimal } from '../../core/values/money'
+import { $record, orElse } from '../../core/servers/server'
+import { decimal, toThousands } from '../../core/values/money'
 import { goodsKeys } from '../../goods/keys'
 import { scannedPiece } from '../../goods/scan/traceCode'
+import { aboutMember } from '../../members/actions'
 import { isUnchosen } from '../../members/buyer'
+import type { MemberRecord } from '../../members/records'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { tellNotOpened } from '../../money/usePayWays'
 import { defaultWarehouse } from '../../stock/warehouses'
@@ -33,7 +36,7 @@ import type { SaleProfile } from '../profile'
 import type { CartLine } from '../records'
 import { BuyerButton } from './BuyerButton'
 import { CheckoutTour } from './CheckoutTour'
-import { editLine, leftCheckout, openCheckout, resumeCheckout, setOnlinePayType } from './checkoutEvents'
+import { editLine, leftCheckout, openCheckout, renewBuyer, resumeCheckout, setOnlinePayType } from './checkoutEvents'
 import type { CheckoutState } from './checkoutState'
 import { InSale } from './InSale'
 import { lineEdits } from './lineEdits'
@@ -180,6 +183,21 @@ export function useCheckout(profile: SaleProfile) {
   // The buyer of a payment that was broken off may have left his key since.
   useEffect(() => {
     if (!isUnchosen(state.buyer)) keys.buyer.set(state.buyer)
+  }, [])
+  const [wasLeft] = useState(() => Boolean(typed.get()) && !brokenOffSale(profile.pages.checkout))
+  // He may have paid what he owed meanwhile, here or at another counter.
+  useEffect(() => {
+    const { id } = state.buyer
+    if (!wasLeft || !id) return
+    const url = aboutMember('/api/Member/GetMemberById', id)
+    $record<MemberRecord>({ url, showMsg: false }).then(({ accountAmount, accountScore }) => {
+      const known = keys.buyer.get()
+      // The sale may be over by now.
+      if (known?.id !== id) return
+      const buyer = { ...known, accountAmount: toThousands(accountAmount ?? known.accountAmount), accountScore }
+      keys.buyer.set(buyer)
+      change(now => renewBuyer(now, buyer))
+    }, orElse(undefined))
   }, [])
   useEffect(() => typed.set(leftCheckout(state)), [state])
   return [state, change] as const

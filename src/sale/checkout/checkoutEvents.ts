@@ -96,6 +96,10 @@ export const payInFull = (state: CheckoutState): CheckoutState => withoutEmptyCh
 const withoutEmptyCharge = (state: CheckoutState): CheckoutState =>
   canCollectOnline(state) ? state : { ...state, onlinePayType: '现金' }
 
+/** The buyer's account as it stands by now; points are told on the receipt. */
+export const renewBuyer = (state: CheckoutState, buyer: MemberRecord): CheckoutState =>
+  buyer.id === state.buyer.id ? computePriceInfoAndShow(state, { buyer }) : state
+
 /** Online no change is given, so what was typed as cash is not collected beyond what is due. */
 const withinDue = (state: CheckoutState): CheckoutState =>
   state.onlinePayType === '现金' ? state : paidAtMostInFull(billOf(state), state)
