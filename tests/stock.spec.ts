@@ -233,6 +233,24 @@ test('a transfer without an answer is asked about until one succeeds, over a ref
   expect(moved.map(batch => batch.count)).toEqual([2.5])
 })
 
+test('the keyboard on the screen leaves the field that it writes into above the buttons', async ({ shop, page }) => {
+  await page.setViewportSize({ width: 360, height: 740 })
+  await shop.signIn()
+  await shop.open('huopinkucun')
+  await act(row(page), '转仓')
+  const quantity = page.getByLabel('转仓数量：')
+  await quantity.click()
+  await page.setViewportSize({ width: 360, height: 400 })
+  await expect
+    .poll(() =>
+      quantity.evaluate(field => {
+        const { left, bottom } = field.getBoundingClientRect()
+        return document.elementFromPoint(left + 1, bottom - 1) === field
+      }),
+    )
+    .toBe(true)
+})
+
 test('a packing whose answer is lost shows what became of the stock', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('huopinkucun')

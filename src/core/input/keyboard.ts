@@ -116,3 +116,9 @@ export const isDialogAnswer = (target: EventTarget | null): target is HTMLElemen
   target instanceof HTMLElement && target.matches('.adm-dialog-button')
 
 window.addEventListener('keydown', onKey, true)
+
+/** The keyboard on the screen takes the lower half of it, and often the field that has called it. */
+window.addEventListener('resize', () => {
+  const field = document.activeElement
+  if (takesKeys(field)) field.scrollIntoView({ block: 'nearest' })
+})
