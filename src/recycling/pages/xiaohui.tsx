@@ -5,12 +5,12 @@ import { uploadUnit } from '../../core/settings'
 import { confirm, success } from '../../core/tell'
 import { ToMoney, ToWeight } from '../../core/values/money'
 import { words } from '../../core/values/words'
+import { OrderColumns } from '../../money/MoneyBlock'
 import { RowButton } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { textFields } from '../../ui/forms/Field'
 import { InFlow } from '../../ui/InFlow'
 import { ActionRow } from '../../ui/lists/ActionRow'
-import { Rows } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
 import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
@@ -76,37 +76,45 @@ function NewNote() {
         </SumBar>
       }
     >
-      <Details
-        lines={[
-          ['品种', `${lines.length} 种`],
-          !count.eq(0) && ['总数量', `${count.toFixed()} 个`],
-          !weight.eq(0) && ['总重量', `${ToWeight(weight, false)} ${uploadUnit}`],
-        ]}
-      />
-      <Rows rows={lines} idOf={line => line.id || line.specUnitId}>
-        {line => (
-          <ActionRow actions={[{ text: '删除', color: 'danger', onClick: () => remove(line) }]}>
-            <b>{line.goodsName}</b>
-            <div className="soft">
-              {amountText(line)}，<span className="price">{ToMoney(line.actualFee, false)}</span> 元
-            </div>
-          </ActionRow>
-        )}
-      </Rows>
-      <div className="card">{text('remark', '备注', { placeholder: '请输入备注', maxLength: 50 })}</div>
-      <CodeList
-        title="溯源码"
-        codes={codes}
-        action={
-          <RowButton
-            text={codes.length > 0 ? '重新绑定' : '绑定溯源码'}
-            onClick={() => open('xiaoshou_lingshou_bind_tracecode')}
-          />
+      <OrderColumns
+        goods={
+          <>
+            <Details
+              lines={[
+                ['品种', `${lines.length} 种`],
+                !count.eq(0) && ['总数量', `${count.toFixed()} 个`],
+                !weight.eq(0) && ['总重量', `${ToWeight(weight, false)} ${uploadUnit}`],
+              ]}
+            />
+            {lines.map(line => (
+              <ActionRow
+                key={line.id || line.specUnitId}
+                actions={[{ text: '删除', color: 'danger', onClick: () => remove(line) }]}
+              >
+                <b>{line.goodsName}</b>
+                <div className="soft">
+                  {amountText(line)}，<span className="price">{ToMoney(line.actualFee, false)}</span> 元
+                </div>
+              </ActionRow>
+            ))}
+          </>
         }
-        onRemove={code => setCodes(codes.filter(other => other !== code))}
       >
-        暂无溯源码
-      </CodeList>
+        <div className="card">{text('remark', '备注', { placeholder: '请输入备注', maxLength: 50 })}</div>
+        <CodeList
+          title="溯源码"
+          codes={codes}
+          action={
+            <RowButton
+              text={codes.length > 0 ? '重新绑定' : '绑定溯源码'}
+              onClick={() => open('xiaoshou_lingshou_bind_tracecode')}
+            />
+          }
+          onRemove={code => setCodes(codes.filter(other => other !== code))}
+        >
+          暂无溯源码
+        </CodeList>
+      </OrderColumns>
     </Page>
   )
 }
