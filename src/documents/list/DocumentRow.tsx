@@ -91,6 +91,7 @@ export const documentTable = <Row extends ListedDocument>({
     },
     {
       title: subject.label,
+      share: 1.5,
       cell: row => (
         <div className="clip" title={subject.of(row) ?? ''}>
           {subject.of(row)}
@@ -99,8 +100,17 @@ export const documentTable = <Row extends ListedDocument>({
     },
     ...(note ? [{ title: note.label, cell: note.of }] : []),
     ...(amount
-      ? [{ title: `${amount.label}（元）`, isFigure: true, cell: (row: Row) => toThousands(amount.of(row)) }]
+      ? [
+          {
+            title: `${amount.label}（元）`,
+            isFigure: true,
+            share: 0.7,
+            cell: (row: Row) => toThousands(amount.of(row)),
+          },
+        ]
       : []),
-    ...(actions ? [{ title: '操作', isFigure: true, cell: (row: Row) => <Actions actions={actions(row)} /> }] : []),
+    ...(actions
+      ? [{ title: '操作', isFigure: true, share: 1.1, cell: (row: Row) => <Actions actions={actions(row)} /> }]
+      : []),
   ],
 })

@@ -5,7 +5,13 @@ import './PagedList.css'
 
 /** How a wide screen shows rows whose figures are compared. */
 export interface Table<Row> {
-  columns: { title: string; cell(row: Row, index: number): ReactNode; isFigure?: boolean }[]
+  columns: {
+    title: string
+    cell(row: Row, index: number): ReactNode
+    isFigure?: boolean
+    /** Its part of the width: 1 fits a time, and is had unless a long text or a short figure says otherwise. */
+    share?: number
+  }[]
   onOpen?(row: Row): void
 }
 
@@ -29,12 +35,13 @@ export function Rows<Row>({ rows, table, ...look }: RowsProps<Row>) {
     <Run key={run} start={run * RUN} rows={rows.slice(run * RUN, (run + 1) * RUN)} table={shownTable} {...look} />
   ))
   if (!shownTable || rows.length === 0) return <>{runs}</>
+  const shares = shownTable.columns.reduce((sum, { share = 1 }) => sum + share, 0)
   return (
     <table className="list-table">
       <thead>
         <tr>
-          {shownTable.columns.map(({ title, isFigure }) => (
-            <th key={title} className={isFigure ? 'figure' : undefined}>
+          {shownTable.columns.map(({ title, isFigure, share = 1 }) => (
+            <th key={title} className={isFigure ? 'figure' : undefined} style={{ width: `${(100 * share) / shares}%` }}>
               {title}
             </th>
           ))}
