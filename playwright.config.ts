@@ -44,6 +44,6 @@ export default defineConfig({
     command: `node scripts/start.mjs`,
     env: { SHOP_PORT: port },
     url: `http://localhost:${port}`,
-    timeout: 120_000,
+    timeout: 300_000,
   },
 })

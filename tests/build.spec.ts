@@ -19,7 +19,7 @@ const filesOf = (folder: string) =>
   )
 
 test('the build holds nothing of the demo world, and signs in from any folder', async ({ page, baseURL }, info) => {
-  test.setTimeout(180_000)
+  test.setTimeout(300_000)
   const SHOP_DIST = info.outputPath('dist')
   const env = { ...process.env, SHOP_DIST, SHOP_baseRequestUrl: `${baseURL}/demo/erp` }
   await promisify(execFile)('npm', ['run', 'build'], { env })

@@ -29,7 +29,7 @@ export const edition = (name: string, flags: Record<string, string>) =>
         await use(address)
         server.kill()
       },
-      { scope: 'worker', timeout: 120_000 },
+      { scope: 'worker', timeout: 300_000 },
     ],
     baseURL: ({ editionShop }, use) => use(editionShop),
   })

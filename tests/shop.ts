@@ -110,6 +110,11 @@ export class Shop {
     }
   }
 
+  /** Stops the played clock, for what must be done before the shop's next tick, however long a busy machine takes. */
+  async standsStill() {
+    await this.page.clock.pauseAt(await this.page.evaluate(() => Date.now() + 10_000))
+  }
+
   /** Or they would miss their deadline only because time flies. One that is held back is not waited for long. */
   private async answersArrive() {
     const patience = Date.now() + 3000

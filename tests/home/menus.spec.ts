@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { told } from '../screen'
 import { expect, test } from '../shop'
 import { answers, noReminders } from './answers'
 
@@ -22,7 +23,7 @@ test("a programme's function needs its unit, and whoever has none is led to the 
     await page.getByRole('button', { name }).click()
   }
   async function landsOn(form: string, text: string) {
-    await expect(page.getByText(text)).toBeVisible()
+    await told(page, text)
     await shop.passes(2000)
     await expect(page).toHaveURL(`#/${form}`)
   }

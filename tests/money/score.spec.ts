@@ -1,4 +1,4 @@
-import { pressTopmost } from '../screen'
+import { pressTopmost, told } from '../screen'
 import { expect, test } from '../shop'
 
 test.describe('at a counter', () => {
@@ -14,10 +14,12 @@ test.describe('at a counter', () => {
     await shop.control('fault', { path: 'getPayGoodsOrder', kind: 'lose' })
     await pressTopmost(page, '立即充值')
     await expect(page.getByText('云闪付扫码：￥2元')).toBeVisible()
+    await shop.standsStill()
     await shop.passes(3000)
     await expect.poll(async () => (await shop.ledger()).faults).toEqual([])
     await shop.control('payNow')
     await pressTopmost(page, '立即充值')
+    await page.clock.resume()
     await expect(page.locator('.money-line')).toHaveText([/充值\+200 积分/])
     expect(shop.sent('/ERPTransactionPay')).toMatchObject([{ payMoney: 2, payType: 'wp', subPayWay: 'QR-SHOW' }])
 
@@ -58,12 +60,12 @@ test('a member spends platform score in the mall, once, by the code that his pho
   const count = page.getByLabel('数量')
   await count.fill('0.5')
   await pressTopmost(page, '确定')
-  await expect(page.getByText('请输入正确的商品数量!')).toBeVisible()
+  await told(page, '请输入正确的商品数量!')
   await count.fill('9')
   await expect(count).toHaveValue('3')
   await pressTopmost(page, '确定')
   await pressTopmost(page, '下一步')
-  await expect(page.getByText('会员积分不足，请重新选择')).toBeVisible()
+  await told(page, '会员积分不足，请重新选择')
   await pressTopmost(page, '减少电动喷雾器')
   await pressTopmost(page, '减少电动喷雾器')
   await pressTopmost(page, '增加防护口罩')
@@ -79,16 +81,16 @@ test('a member spends platform score in the mall, once, by the code that his pho
 
   await pressTopmost(page, '立即兑换')
   await pressTopmost(page, '确定')
-  await expect(page.getByText('请输入正确的验证码')).toBeVisible()
+  await told(page, '请输入正确的验证码')
   await pressTopmost(page, '点击发送')
-  await expect(page.getByText('发送成功，请注意查收')).toBeVisible()
+  await told(page, '发送成功，请注意查收')
   expect(shop.sent('/SendPhoneMsg')).toEqual([{ phone: '13900000002', sendType: 15 }])
   async function confirmBy(code: string) {
     await page.getByLabel('验证码').fill(code)
     await pressTopmost(page, '确定')
   }
   await confirmBy('9999')
-  await expect(page.getByText('验证码错误')).toBeVisible()
+  await told(page, '验证码错误')
   await shop.control('fault', { path: 'ExchangeGoodsAdd', kind: 'lose' })
   await pressTopmost(page, '立即兑换')
   await confirmBy('1234')
@@ -142,6 +144,6 @@ test('a name is sought through the pages of the exchanges, past one that has non
   await shop.open('scoreGoodsRecord')
   await page.getByRole('searchbox').fill('孙')
   await pressTopmost(page, '搜索')
-  await expect(page.getByText('未查询到更多数据')).toBeVisible()
+  await told(page, '未查询到更多数据')
   await expect(page.locator('.money-line')).toHaveText([/孙桂芳/])
 })

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
-import { field, payInCash, submitOrder, typeAsScanner } from '../screen'
+import { field, payInCash, submitOrder, told, typeAsScanner } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const balance = (page: Page) => page.locator('.money-balance')
@@ -163,7 +163,7 @@ test('what the clerk types is kept within reason', async ({ shop, page }) => {
 
   await field(page, '实付金额').fill('10')
   await submitOrder(page)
-  await expect(page.getByText('匿名用户不能欠款，请确认实付金额')).toBeVisible()
+  await told(page, '匿名用户不能欠款，请确认实付金额')
   await expect(field(page, '实付金额')).toHaveValue('14.00')
 
   await page.getByLabel('删除草甘膦水剂').click()
@@ -234,7 +234,7 @@ test.describe('with a scanner', () => {
     await page.route('**/CheckExistInBlackList*', route => route.fulfill({ json: { code: 1, data: true, msg: '' } }))
     await page.evaluate(() => localStorage.setItem('QRLimit', 'true'))
     await shop.scans('http://trace.demo/q?c=11500011001000000000000000000001')
-    await expect(page.getByText('此商品二维码已经被列入黑名单，请注意风险')).toBeVisible()
+    await told(page, '此商品二维码已经被列入黑名单，请注意风险')
     await expect(page).toHaveURL(/type=popup&CK=ck-1&rgNum=/)
 
     await shop.open('xiaoshou_lingshou')

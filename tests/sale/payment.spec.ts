@@ -69,12 +69,16 @@ async function checkOut(shop: Shop, way: '现金' | '在线收款', kind = retai
   await collectionWay(page, way).click()
 }
 
-/** Takes the scanner to a payment code. Only its wait needs a played clock, which costs the next scenario a new browser context. */
+/**
+ * Takes the scanner to a payment code. Only its wait needs a played clock, which costs the next scenario a new browser
+ * context. It stands still then: the shop asks how the payment stands when the scenario lets it.
+ */
 async function scanToPay(shop: Shop, code: string) {
   await shop.page.clock.install()
   await submitButton(shop.page).click()
   await shop.page.getByText('扫码支付', { exact: true }).click()
   await scannerOpens(shop.page)
+  await shop.standsStill()
   await shop.scans(code)
 }
 
@@ -116,6 +120,7 @@ test.describe('with a phone', () => {
     await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
     expect(await booked(shop)).toMatchObject({ unpaid: 1, accountScore: before.accountScore })
     await page.clock.runFor(12_000)
+    await page.clock.resume()
     await expect(page.getByText('订单生成成功')).toBeVisible()
     await expect(page).toHaveURL(atPicker)
     expect(await booked(shop)).toEqual({
@@ -136,6 +141,7 @@ test.describe('with a phone', () => {
     await checkOut(shop, '在线收款')
     await scanToPay(shop, paymentCodes.failed)
     await page.clock.runFor(3000)
+    await page.clock.resume()
     await expect(page.getByText('交易失败，请重新扫码收款！')).toBeVisible()
     expect(await booked(shop)).toEqual(before)
     await page.getByRole('button', { name: '确定' }).click()
@@ -151,6 +157,7 @@ test.describe('with a phone', () => {
     const before = await booked(shop)
     await checkOut(shop, '在线收款')
     await scanToPay(shop, paymentCodes.unanswered)
+    await page.clock.resume()
     await expect(page.getByText('用户正在支付，请等待！')).toBeVisible()
     await page.getByRole('button', { name: '确定' }).click()
     await scannerOpens(page)
@@ -173,6 +180,7 @@ test.describe('with a phone', () => {
     await page.clock.runFor(12_000)
     await expect.poll(() => booked(shop)).toMatchObject({ done: before.done + 1 })
     await page.getByRole('button', { name: '确定' }).click()
+    await page.clock.resume()
     await expect(page.getByText('订单生成成功')).toBeVisible()
     expect(await booked(shop)).toMatchObject({ done: before.done + 1, unpaid: 0, stock: before.stock - 1 })
   })
@@ -239,6 +247,7 @@ test.describe('with a phone', () => {
     await page.clock.runFor(12_000)
     await expect.poll(() => booked(shop)).toMatchObject({ done: before.done + 1 })
     await restart(page)
+    await page.clock.resume()
     await shop.open('xiaoshou_lingshou_xzhp')
     await expect(page.getByText('订单生成成功')).toBeVisible()
     await expect.poll(() => shop.printed()).toEqual([expect.stringContaining('客户姓名：孙桂芳')])
@@ -254,6 +263,7 @@ test.describe('with a phone', () => {
     await page.clock.runFor(12_000)
     await expect.poll(() => booked(shop)).toMatchObject({ done: before.done + 1 })
     await page.getByRole('button', { name: '确定' }).click()
+    await page.clock.resume()
     await expect(page.getByText('订单已支付，不能撤销。收款结果未知')).toBeVisible()
     await page.getByText('不再撤销').click()
     await page.unroute('**/PayOrderQueryById*')

@@ -33,6 +33,8 @@ export const pictureGroup = (page: Page, title: string) => page.locator('.adm-li
 export async function addPictures(page: Page, title: string, count = 1) {
   const group = pictureGroup(page, title)
   const stored = group.locator('img[src*="erp/StoreInfo/"]')
+  // Its pictures come with it.
+  await group.waitFor()
   const before = await stored.count()
   await group.locator('input[type=file]').setInputFiles(Array(count).fill(await picture(page, 60, 40)))
   await expect(stored).toHaveCount(before + count)
