@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
 import type { Fault } from '../../demo/ledger/faults'
-import { scannerOpens } from '../screen'
+import { scannerOpens, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 /** A bag of fertiliser for a member: 142.50 for 150.00. */
@@ -399,6 +399,23 @@ test.describe('with a payment terminal', () => {
     await page.getByText('银行卡支付').click()
     await expect(page.getByRole('dialog').filter({ hasText: '等待终端收款' })).toContainText('请另行收取押金 2.00 元')
     await expect.poll(() => page.evaluate(() => window.demoHost.question)).toMatchObject({ fen: 14250 })
+  })
+
+  test('no money is taken for a sale on a balance that another counter has drawn on', async ({ shop, page }) => {
+    const lines = [{ goodsId: bag.id, count: 1, price: 950 }]
+    await checkOut(shop, '现金')
+    await page.getByRole('switch', { name: '账户抵扣' }).click()
+    await shop.control('sell', { memberId: 'm-2', lines, deduction: 950 })
+    const isTold = told(page, '账户余额有变动，请确认实付金额')
+    await submitButton(page).click()
+    await isTold
+    await expect(page.getByRole('textbox', { name: '实付金额' })).toHaveValue('92.50')
+    await submitButton(page).click()
+    await shop.paysOnTerminal()
+    await expect(page).toHaveURL(atPicker)
+    const { documents, members } = await shop.ledger()
+    expect(documents.pop()).toMatchObject({ deduction: 50, paid: 92.5, debt: 0 })
+    expect(members[1]).toMatchObject({ name: '孙桂芳', accountAmount: 0 })
   })
 
   test('while the terminal waits, a second tap and a scan change nothing', async ({ shop, page }) => {

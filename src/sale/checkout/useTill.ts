@@ -1,4 +1,5 @@
 import { type ComponentProps, useEffect, useState } from 'react'
+import { toThousands } from '../../core/values/money'
 import { now } from '../../core/values/time'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { useDocumentClock } from '../../ui/forms/DocumentTime'
@@ -7,7 +8,7 @@ import { saleDrafts, saleKeys } from '../keys'
 import type { OrderNote } from '../note/note'
 import { useSubmission } from '../payment/submission'
 import type { SaleProfile } from '../profile'
-import { offerOnline, payInFull, setOnlinePayType } from './checkoutEvents'
+import { offerOnline, payInFull, renewBuyer, setOnlinePayType } from './checkoutEvents'
 import type { CheckoutState } from './checkoutState'
 import type { SaleDetails } from './SaleDetails'
 import { calculatemoney } from './totals'
@@ -33,6 +34,11 @@ export function useTill(
     printsReceipt: prints,
     opensCashBox,
     payInFull: () => change(payInFull),
+    renewBalance(accountAmount) {
+      const buyer = { ...state.buyer, accountAmount: toThousands(accountAmount) }
+      profile.keys.buyer.set(buyer)
+      change(now => renewBuyer(now, buyer))
+    },
     offerOnline: () => change(offerOnline),
     returnToCash: () => change(now => setOnlinePayType(now, '现金')),
   })

@@ -2,13 +2,16 @@
 import type { ReactNode } from 'react'
 import { accountKeys } from '../../account/keys'
 import { hasSwitch } from '../../account/menu'
+import { exceeds } from '../../cart/lines'
 import { device, host } from '../../core/host/host'
 import type { Check } from '../../core/input/checks'
 import { isMistyped } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
+import { $http, orElse } from '../../core/servers/server'
 import { getOrderId } from '../../core/servers/serverCalls'
 import { alert, choose, confirm, loading, passes, toast } from '../../core/tell'
 import { decimal, toFen } from '../../core/values/money'
+import { aboutMember } from '../../members/actions'
 import { isAnonymous, isUnchosen } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import { isPaymentCode, scanWay } from '../../money/codePayment'
@@ -29,6 +32,8 @@ import { awaitedSale, isOpen } from './payment'
 import { usePayment } from './usePayment'
 import { useSaleReceipt } from './useSaleReceipt'
 
+type Balance = MemberRecord['accountAmount']
+
 interface Checkout {
   state: CheckoutState
   totals: CheckoutTotals
@@ -42,6 +47,8 @@ interface Checkout {
   opensCashBox: boolean
   /** Sets what is paid now to all that is due: an unknown buyer may owe nothing. */
   payInFull(): void
+  /** What is left of the buyer's balance, where that no longer covers what was to be paid from it. */
+  renewBalance(accountAmount: Balance): void
   /** The store's pay ways have arrived. */
   offerOnline(): void
   /** Online collection turned out to be impossible. */
@@ -117,6 +124,13 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     if (await repeatsEarlier(told)) return
     const refusal = await profile.checkout.refusal?.(totals, state.buyer)
     if (refusal) return toast(refusal)
+    if (request.accountDeductibleAmount > 0) {
+      const balance = await balanceNow(state.buyer)
+      if (exceeds(request.accountDeductibleAmount, balance)) {
+        checkout.renewBalance(balance)
+        return toast('账户余额有变动，请确认实付金额')
+      }
+    }
     const caution = profile.checkout.caution?.(totals)
     if (caution && !(await confirm(caution))) return
     const isCash = state.onlinePayType === '现金'
@@ -160,6 +174,17 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     dialogs,
   }
 }
+
+/**
+ * Another counter may have drawn on it since he was chosen, and a terminal takes his money before the server can refuse
+ * the order. A failure leaves it as it was known.
+ */
+const balanceNow = ({ id, accountAmount }: MemberRecord): Promise<Balance> =>
+  $http<MemberRecord | null>({
+    url: aboutMember('/Api/Member/GetMemberById', id),
+    loading: 'covered',
+    showMsg: false,
+  }).then(({ data }) => data?.accountAmount ?? accountAmount, orElse(accountAmount))
 
 const maySellBeyondStock = async (short?: SaleGoods) =>
   !short || Boolean(await choose(`${short.goodsName}库存不足，收款后订单可能无法提交。`, '库存不足', ['继续收款']))
