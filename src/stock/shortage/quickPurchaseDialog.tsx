@@ -1,14 +1,14 @@
 import { whole } from '../../core/input/typedNumber'
-import { visitSignal } from '../../core/navigation/visit'
 import { book } from '../../core/servers/doubt'
-import { $http, orElse, RequestFailure, unlessRefused } from '../../core/servers/server'
+import { orElse, RequestFailure, unlessRefused } from '../../core/servers/server'
 import { getSystemTime } from '../../core/servers/serverCalls'
 import { loading, success, toast } from '../../core/tell'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
-import type { StockLine, SupplierChoice } from '../records'
+import type { StockLine } from '../records'
 import { currentPrices } from '../salePrices'
+import { loadGysList } from '../suppliers'
 import { stockByWarehouse, stockOptions } from '../warehouses'
 import { checkPurchase, quickPurchase } from './quickPurchase'
 
@@ -76,16 +76,4 @@ export async function Replenishonrstock(
     },
   })
   return true
-}
-
-/** The suppliers that each visit of a page has been given. */
-const searchGys = new WeakMap<AbortSignal, SupplierChoice[]>()
-
-/** The suppliers ("gys") to choose from. A picker asks at its start, so that a later request that fails or brings none leaves a list. */
-export async function loadGysList(): Promise<SupplierChoice[]> {
-  const visit = visitSignal()
-  const url = '/Api/Supplier/GetAllSupplierNameWithBalanceList'
-  const answer = await $http<SupplierChoice[] | null>({ url, lostMsg: '' }).catch(orElse(undefined))
-  if (answer?.data?.length) searchGys.set(visit, answer.data)
-  return searchGys.get(visit) ?? []
 }
