@@ -95,8 +95,8 @@ export const mayGoUnprinted = async ({ prints }: Notes) =>
   confirm('蓝牙打印机未就绪，小票打印不出来，之后也不能补打。', { ok: '仍要提交', cancel: '返回' })
 
 /** Asks for the store's name and phone as the page opens. A receipt waits for them, also when its page has gone. */
-export function useSlipPrinter(construct: (slip: Slip) => PlainRecord) {
+export function useSlipPrinter<Line>(construct: (slip: Slip<Line>) => PlainRecord) {
   const [store] = useState(() => getStoreInfo({ outlivesPage: true }).catch(orElse({})))
-  return async (slip: Omit<Slip, 'store' | 'time'>) =>
+  return async (slip: Omit<Slip<Line>, 'store' | 'time'>) =>
     print({ bluetoothCall: 'print' }, construct({ ...slip, store: await store, time: timeText(now()) }), 1)
 }

@@ -1,21 +1,22 @@
-import { toMoney } from '../core/values/money'
 import { Field } from '../ui/forms/Field'
 import { NumberInput } from '../ui/forms/NumberInput'
-import { lineAmount, quantityRule } from './amounts'
+import { quantityRule } from './amounts'
 import { priceText } from './cards'
 import type { Sold } from './records'
 import '../cart/lineFields.css'
 
 export const WRONG_QUANTITY = '请输入正确的商品数量'
 
-/** In the dialog of a sale's or a return's line: its price, the quantity as its unit counts it, and their product. */
+/** In the dialog of a sale's or a return's line: its price, the quantity as its unit counts it, and what that comes to. */
 export const QuantityFields = ({
   line,
   count,
+  amount,
   onChange,
 }: {
   line: Sold
   count: string
+  amount: number
   onChange(typed: string): void
 }) => (
   <>
@@ -33,7 +34,7 @@ export const QuantityFields = ({
       </div>
     </Field>
     <Field label="小计：">
-      <span className="price">{lineAmount({ ...line, saleCount: toMoney(count) }).toFixed(2)}</span> 元
+      <span className="price">{amount.toFixed(2)}</span> 元
     </Field>
   </>
 )

@@ -4,7 +4,7 @@
  */
 import { toMoney } from '../core/values/money'
 import { words } from '../core/values/words'
-import type { Packaged, Sold } from './records'
+import type { Packaged, SettledLine, Sold } from './records'
 
 /** The nearest hundredth of the exact double. */
 export const hundredths = (amount: number) => Number(amount.toFixed(2))
@@ -67,6 +67,8 @@ export const lineAmount = (line: Sold) => hundredths(exactAmount(line))
 export const cartTotal = (lines: Sold[]) => hundredths(sum(lines.map(exactAmount)))
 
 export const sumOfLines = (lines: Sold[]) => hundredths(sum(lines.map(lineAmount)))
+
+export const sumOfSettled = (lines: SettledLine[]) => hundredths(sum(lines.map(line => line.totalAmout)))
 
 /** Lines with amounts that add up to their total, which was rounded once. An odd fen goes where rounding took most. */
 export function addingUp<Line extends Sold>(lines: Line[], total: number) {

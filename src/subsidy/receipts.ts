@@ -3,13 +3,13 @@ import type { StoreRecord } from '../account/records'
 import { toMoney } from '../core/values/money'
 import { words } from '../core/values/words'
 import type { PrintItem } from '../receipts/records'
-import { addingUp, cartTotal, isByPackage, packageText, priceFigure, sumOfLines } from './amounts'
-import type { Sold, SubsidySaleOrder } from './records'
+import { addingUp, cartTotal, isByPackage, packageText, priceFigure, sumOfSettled } from './amounts'
+import type { SettledLine, Sold, SubsidySaleOrder } from './records'
 
-export interface Slip {
+export interface Slip<Line = Sold> {
   farmer: Pick<SubsidySaleOrder, 'name' | 'contactInformation'>
   /** In yuan, with the quantities that were sold or taken back. */
-  lines: Sold[]
+  lines: Line[]
   store: StoreRecord
   comm: string
   time: string
@@ -35,7 +35,7 @@ interface Wording {
   price(line: Sold): string | number
 }
 
-function receipt(wording: Wording, { farmer, lines, store, comm, time }: Slip, total: number) {
+function receipt(wording: Wording, { farmer, lines, store, comm, time }: Slip<SettledLine>, total: number) {
   return {
     styleEntity: { Title: words`${store.name}${wording.title}`, FontSize: 12 },
     HeaderList: [
@@ -50,7 +50,7 @@ function receipt(wording: Wording, { farmer, lines, store, comm, time }: Slip, t
     BodyList: {
       BodyList: [
         ['商标名', ...wording.columns, '单价', '小计(元)'],
-        ...addingUp(lines, total).map(line => [
+        ...lines.map(line => [
           words`${line.goodsName}[${packageText(line)}]`,
           words`${line.saleCount}`,
           words`${line.saleUnit}`,
@@ -98,6 +98,9 @@ const saleReturn: Wording = {
   price: line => (isByPackage(line) ? toMoney(line.goodsPrice) : priceFigure(line)),
 }
 
-export const constructPrintData = (slip: Slip) => receipt(sale, slip, cartTotal(slip.lines))
+export function constructPrintData(slip: Slip) {
+  const total = cartTotal(slip.lines)
+  return receipt(sale, { ...slip, lines: addingUp(slip.lines, total) }, total)
+}
 
-export const constructReturnPrintData = (slip: Slip) => receipt(saleReturn, slip, sumOfLines(slip.lines))
+export const constructReturnPrintData = (slip: Slip<SettledLine>) => receipt(saleReturn, slip, sumOfSettled(slip.lines))

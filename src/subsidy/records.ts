@@ -105,6 +105,11 @@ export interface Sold extends Packaged {
   chargedPrice?: number
 }
 
+/** With the yuan that change hands for it: a fen may lie between them and price times quantity. */
+export interface SettledLine extends Sold {
+  totalAmout: number
+}
+
 /** A row of the goods on offer (`init`), or a line made of one, which is in the cart while it is `active`. */
 export interface SubsidyCartLine extends SubsidyGoods, Sold {
   init: boolean

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
-import { asCharged, returnChecks, returnRequest, stillPaid } from './returns'
+import { lineAmount } from '../amounts'
+import { asCharged, refundFor, returnChecks, returnRequest, stillPaid } from './returns'
 
 test.each([
   ['克', '500', null, 99, '退货数量不能小于100克'],
@@ -33,6 +34,26 @@ test('a cancellation hands out only what no return has given back', () => {
   ]
   expect(stillPaid(lines)).toBe(195.99)
 })
+
+test.each([
+  ['千克', 1, [0.25, 0.25, 0.25, 0.25]],
+  ['千克', 0.7, [0.1, 0.2, 0.1, 0.3]],
+  ['克', 1000, [150, 350, 500]],
+])(
+  'loose goods by the %s that come back in parts give back what was paid, and no fen more or less',
+  (saleUnit, saleCount, parts) => {
+    const priced = { id: '1', saleUnit, saleCount, packageUnit: '袋', specMetering: 3, goodsPrice: 10 }
+    const paid = saleUnit === '克' ? 3.35 : lineAmount(priced)
+    let line = asCharged({ ...priced, totalAmout: paid, returnCount: 0 })
+    const refunds = parts.map(count => {
+      const refund = refundFor(line, count)
+      line = { ...line, returnCount: Number(line.returnCount) + count }
+      return refund
+    })
+    expect(refunds.reduce((sum, refund) => sum + refund).toFixed(2)).toBe(paid.toFixed(2))
+    expect(stillPaid([line])).toBe(0)
+  },
+)
 
 test('grams come back at what was paid for them, whatever they cost now', () => {
   const line = { id: '1', saleUnit: '毫升', packageUnit: '瓶', specMetering: 1000, goodsPrice: 14, saleCount: '1000' }

@@ -3,7 +3,7 @@ import type { Check } from '../../core/input/checks'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { fen, hundredths, isSmallUnit, lineAmount, quantityRule, sum, withoutDust } from '../amounts'
-import type { ReturnLine, Sold, SubsidyOrderLine, SubsidySaleOrder } from '../records'
+import type { ReturnLine, SettledLine, SubsidyOrderLine, SubsidySaleOrder } from '../records'
 
 export interface ReturnOrderInfo {
   selectedGoods: ReturnLine[]
@@ -30,21 +30,28 @@ export function returnChecks(line: SubsidyOrderLine): Check<number>[] {
   ]
 }
 
-/** What comes back of a line, to be priced and shown as a sold one is. */
-export const returnedPart = ({ totalAmout: _, returnCount: __, ...line }: ReturnLine): Sold => ({
+const amountOf = (line: SubsidyOrderLine) => toMoney(line.totalAmout ?? lineAmount(line))
+
+/** What so much of a line has cost; all of it is the line's own amount. */
+const paidFor = (line: SubsidyOrderLine, saleCount: number) =>
+  withoutDust(saleCount) === toMoney(line.saleCount) ? amountOf(line) : lineAmount({ ...line, saleCount })
+
+/** What a farmer gets for so much more of a line. With what he got before it is rounded once: all parts add up to what he paid. */
+export function refundFor(line: SubsidyOrderLine, count: number) {
+  const before = toMoney(line.returnCount)
+  return hundredths(paidFor(line, before + count) - paidFor(line, before))
+}
+
+/** What comes back of a line, to be shown as a sold one is. */
+export const returnedPart = (line: ReturnLine): SettledLine => ({
   ...line,
   saleCount: line.returnNum,
+  totalAmout: refundFor(line, line.returnNum),
 })
 
 /** What a farmer has paid for the goods that he still has. */
 export const stillPaid = (lines: SubsidyOrderLine[]) =>
-  hundredths(
-    sum(
-      lines.map(
-        line => toMoney(line.totalAmout ?? lineAmount(line)) - lineAmount({ ...line, saleCount: line.returnCount }),
-      ),
-    ),
-  )
+  hundredths(sum(lines.map(line => amountOf(line) - paidFor(line, toMoney(line.returnCount)))))
 
 export const returnRequest = ({ selectedGoods, orderDetail }: ReturnOrderInfo, comm: string) => ({
   id: orderDetail?.id,
@@ -54,7 +61,7 @@ export const returnRequest = ({ selectedGoods, orderDetail }: ReturnOrderInfo, c
     returnCount: line.returnNum,
     returnUnit: line.saleUnit,
     returnConvertScale: withoutDust(line.returnNum * toMoney(line.convertScale)),
-    returnAmount: fen(lineAmount(returnedPart({ ...line, chargedPrice }))),
+    returnAmount: fen(refundFor({ ...line, chargedPrice }, line.returnNum)),
     comm,
     goodsPrice: fen(toMoney(line.goodsPrice)),
     totalAmout: fen(toMoney(line.totalAmout)),

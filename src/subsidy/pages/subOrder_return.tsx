@@ -12,10 +12,10 @@ import { openForm } from '../../ui/forms/formDialog'
 import { InFlow } from '../../ui/InFlow'
 import { HeldList } from '../../ui/lists/HeldList'
 import { useDraft } from '../../ui/useDraft'
-import { firstQuantity, packageText, quantityRule, sumOfLines } from '../amounts'
+import { firstQuantity, packageText, quantityRule, sumOfSettled } from '../amounts'
 import { factsOf, loosePrices, priceText } from '../cards'
 import { forgetFarmer, returnFlow, subsidyDrafts, subsidyKeys } from '../keys'
-import { returnable, returnChecks, returnedPart } from '../orders/returns'
+import { refundFor, returnable, returnChecks, returnedPart } from '../orders/returns'
 import { QuantityFields, WRONG_QUANTITY } from '../QuantityFields'
 import type { ReturnLine } from '../records'
 
@@ -37,7 +37,12 @@ async function askReturnCount(line: ReturnLine) {
       <>
         <Field label="规格：">{packageText(line)}</Field>
         <Field label="可退数量：">{returnableText(line)}</Field>
-        <QuantityFields line={line} count={count} onChange={next => change({ count: next })} />
+        <QuantityFields
+          line={line}
+          count={count}
+          amount={refundFor(line, toMoney(count))}
+          onChange={next => change({ count: next })}
+        />
       </>
     ),
     checks: [[({ count }) => count === '' || isMistyped(count, quantityRule(line.saleUnit)), WRONG_QUANTITY]],
@@ -82,7 +87,7 @@ function ReturnPicker() {
       cart={{
         lines: selectedGoods,
         labels: { title: '退货商品', clear: '清空' },
-        total: sumOfLines(selectedGoods.map(returnedPart)),
+        total: sumOfSettled(selectedGoods.map(returnedPart)),
         currency: loosePrices,
         emptyMsg: '请选择商品',
         read: line => factsOf(returnedPart(line)),

@@ -6,7 +6,7 @@ import { InFlow } from '../../ui/InFlow'
 import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
-import { sumOfLines } from '../amounts'
+import { sumOfSettled } from '../amounts'
 import { Confirmation, mayGoUnprinted, noNotes, useSlipPrinter } from '../Confirmation'
 import { returnFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { type ReturnOrderInfo, returnedPart, returnRequest } from '../orders/returns'
@@ -41,7 +41,7 @@ function ReturnConfirmation() {
     about: order?.id,
     partner: order?.name,
     goods: selectedGoods.map(line => ({ id: line.id, name: line.goodsName, count: line.returnNum })),
-    sum: sumOfLines(lines),
+    sum: sumOfSettled(lines),
     finish,
   }
   useEffect(() => void remindOfDoubt(write), [])

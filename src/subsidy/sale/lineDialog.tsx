@@ -5,7 +5,7 @@ import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions } from '../../ui/choices/options'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
-import { firstQuantity, isSmallUnit, packageText, quantityRule, saleUnits } from '../amounts'
+import { firstQuantity, isSmallUnit, lineAmount, packageText, quantityRule, saleUnits } from '../amounts'
 import { QuantityFields, WRONG_QUANTITY } from '../QuantityFields'
 import type { SubsidyCartLine } from '../records'
 import { checkSaleModel } from './limits'
@@ -40,7 +40,12 @@ export async function askSaleLine(sale: Sale, goods: SubsidyCartLine): Promise<S
             shown.unit
           )}
         </Field>
-        <QuantityFields line={lineOf(shown)} count={shown.count} onChange={count => change({ count })} />
+        <QuantityFields
+          line={lineOf(shown)}
+          count={shown.count}
+          amount={lineAmount(lineOf(shown))}
+          onChange={count => change({ count })}
+        />
         {shown.exceedText && (
           <p role="alert" className="subsidy-refusal">
             {shown.exceedText}
