@@ -204,6 +204,23 @@ test('a sale whose answer is lost is not booked twice, and its cancellation give
   await expect(goodsRow(page, '商品有机肥')).toContainText('库存 40袋')
 })
 
+test('a sale that a colleague was quicker to cancel is shown as cancelled', async ({ shop, page }) => {
+  await fillCart(shop, page)
+  await submitOrder(page)
+  await expect(choice(page, '补贴项目')).toHaveText('选择项目')
+  await shop.open('subOrderList')
+  await row(page, '沈阿根').click()
+  // The page's own request comes second, and is refused.
+  await page.route('**/OrderSale/Delete*', async route => {
+    await route.fetch()
+    await route.continue()
+  })
+  await press(page, '撤销订单')
+  await answerDialog(page, '确定撤销订单?')
+  await expect(page.locator('.details').first()).toContainText('已撤销')
+  await expect(button(page, '撤销订单')).toBeHidden()
+})
+
 test('damaged keys open empty pages, and an expired subsidy session signs out', async ({ shop, page }) => {
   await shop.control('subsidyPoint')
   await shop.signIn()

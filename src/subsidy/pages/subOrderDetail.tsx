@@ -2,6 +2,7 @@ import { Button, Image } from 'antd-mobile'
 import { useState } from 'react'
 import { back, open } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
+import { showAnewIfRefused } from '../../core/servers/server'
 import { confirm, success } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
@@ -19,6 +20,7 @@ import { useNeeded } from '../../ui/useNeeded'
 import { lineAmount, packageText, priceFigure } from '../amounts'
 import '../cards.css'
 import { returnFlow, subsidyKeys } from '../keys'
+import { getNewest } from '../orders/newest'
 import { proofs } from '../orders/proofs'
 import { asCharged, stillPaid } from '../orders/returns'
 import { isCancelled, stateOf } from '../orders/states'
@@ -34,8 +36,8 @@ function leave() {
 }
 
 export default function SaleOrderPage() {
-  const [order] = useState(subsidyKeys.subOrderDetail.get)
-  if (order) return <SaleOrder order={order} />
+  const [listed] = useState(subsidyKeys.subOrderDetail.get)
+  if (listed) return <SaleOrder listed={listed} />
   return (
     <Page title={title} onBack={leave}>
       <EmptyPicture />
@@ -52,7 +54,8 @@ const asDocumentLine = (line: SubsidyOrderLine) => ({
 })
 
 /** One subsidised sale: from here it is cancelled, partly taken back, or given its pictures. */
-function SaleOrder({ order }: { order: SubsidySaleOrder }) {
+function SaleOrder({ listed }: { listed: SubsidySaleOrder }) {
+  const [order, setOrder] = useState(listed)
   const { id } = order
   async function getLines(loading?: 'covered') {
     const url = withArgument('/api/OrderSale/GetOrderDeails', 'id', id)
@@ -61,6 +64,13 @@ function SaleOrder({ order }: { order: SubsidySaleOrder }) {
   const lines = useAnswer(() => getLines())
   const demands = useNeeded(() => getProjectConfig(order.projectId), '未能获取项目对小票和照片的要求。')
   const { submit } = useSubmit()
+
+  async function reload() {
+    const newest = await getNewest(order)
+    subsidyKeys.subOrderDetail.set(newest)
+    setOrder(newest)
+    lines.load()
+  }
 
   async function cancel() {
     // Read again: a colleague may have taken a part back since, and its money is not handed out twice.
@@ -72,8 +82,9 @@ function SaleOrder({ order }: { order: SubsidySaleOrder }) {
       </>
     )
     if (!(await confirm(question, { destroys: true }))) return
-    const told = { name: '补贴订单的撤销', about: id, partner: order.name, sum }
-    await book({ ...told, url: withArgument('/api/OrderSale/Delete', 'id', id), via: $granted, finish: leave })
+    const told = { name: '补贴订单的撤销', about: id, partner: order.name, sum, reload, finish: leave }
+    const url = withArgument('/api/OrderSale/Delete', 'id', id)
+    await book({ ...told, url, via: $granted }).catch(showAnewIfRefused(reload))
     success('操作成功')
     leave()
   }

@@ -6,9 +6,9 @@ import { loading, success } from '../../core/tell'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { forgetSale, subsidyKeys } from '../keys'
+import { getNewest } from '../orders/newest'
 import { type ProofPictures, picturesIn, proofs, withChange } from '../orders/proofs'
-import type { SubsidySaleOrder } from '../records'
-import { $rows, $subsidy } from '../server'
+import { $subsidy } from '../server'
 
 function leave(steps: number) {
   forgetSale()
@@ -26,9 +26,7 @@ export default function ProofUpload() {
 
   /** The server replaces both. */
   async function send(changed: ProofPictures) {
-    const query = { orderNo: order?.orderNo, pageIndex: 1, pageSize: '15' }
-    const rows = order ? await $rows<SubsidySaleOrder>({ url: '/api/OrderSale/GetPageList', data: query }) : []
-    const newest = rows.find(row => row.id === id) ?? order
+    const newest = order && (await getNewest(order))
     const pictures = withChange(picturesIn(newest), picturesIn(order), changed)
     await $subsidy({ url: '/api/OrderSale/Update', data: { id, ...pictures } })
   }
