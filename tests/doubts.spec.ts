@@ -130,6 +130,31 @@ test('a new suit that was found stored ends its form, unless that was changed si
   expect(shop.sent('/Suit/Add')).toHaveLength(2)
 })
 
+test('a new warehouse or role whose answer was lost is not stored a second time', async ({ shop, page }) => {
+  async function saveTwice(path: string, ok: string, name: string) {
+    await shop.control('fault', { path, kind: 'loseAnswer' })
+    await press(page, ok)
+    await answerDialog(page, `${name}可能已经成功`)
+    await press(page, ok)
+    await answerDialog(page, '再次提交可能重复保存', '已核对，已成功')
+    expect(shop.sent(path)).toHaveLength(1)
+  }
+  await shop.signIn()
+  await shop.open('wodecangku')
+  await press(page, '新增仓库')
+  await page.getByLabel('仓库名称：').fill('河边仓')
+  await saveTwice('/WareHouse/Add', '确定', '仓库“河边仓”')
+  await expect(page.getByText('共 4 个仓库')).toBeVisible()
+  await expect(page.getByLabel('仓库名称：')).toBeHidden()
+
+  await shop.open('xitongshezhi_jiaoseguanli')
+  await press(page, '新增角色')
+  await page.getByLabel('角色名称').fill('盘点员')
+  await page.getByText('库存表', { exact: true }).click()
+  await saveTwice('/Role/AddRole', '保存', '角色“盘点员”')
+  await expect(page.locator('.staff-row', { hasText: '盘点员' })).toHaveCount(1)
+})
+
 test.describe(() => {
   test.use({ device: 'phone' })
 

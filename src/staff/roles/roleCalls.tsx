@@ -1,4 +1,5 @@
-import { forgetPagesOf } from '../../core/navigation/address'
+import { forgetPagesOf, reload } from '../../core/navigation/address'
+import { create } from '../../core/servers/doubt'
 import { $http, RequestFailure } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
 import type { ModuleNode, RoleRecord, RoleRequest } from '../records'
@@ -16,7 +17,8 @@ export async function readRole(id: string): Promise<{ role: RoleRecord; tree: Mo
 
 export async function saveRole({ id, name, ticks }: RoleForm, tree: ModuleNode[]) {
   const data: RoleRequest = { id, name, module: grants(tree, ticks) }
-  await $http({ url: id ? '/Api/Role/EditRole' : '/Api/Role/AddRole', data, loading: 'covered', lostMsg })
+  if (id) await $http({ url: '/Api/Role/EditRole', data, loading: 'covered', lostMsg })
+  else await create({ name: `角色“${name}”`, url: '/Api/Role/AddRole', data, about: name.trim(), finish: reload })
   success('角色操作成功')
 }
 

@@ -1,5 +1,7 @@
 import { Button, Input, Tag } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
+import { reload } from '../../core/navigation/address'
+import { create } from '../../core/servers/doubt'
 import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
@@ -39,9 +41,16 @@ export default function Warehouses() {
         return warehouseName !== ''
       },
       async submit(fields) {
+        const { warehouseName } = fields
         const change = warehouse
           ? $http({ url: '/Api/WareHouse/Update', data: { ...fields, id: warehouse.id }, lostMsg })
-          : $http({ url: '/Api/WareHouse/Add', data: fields, lostMsg })
+          : create({
+              name: `仓库“${warehouseName}”`,
+              url: '/Api/WareHouse/Add',
+              data: fields,
+              about: warehouseName.trim(),
+              finish: reload,
+            })
         await change.finally(list.reload)
         success(warehouse ? '编辑成功!' : '新增成功!')
       },
