@@ -157,6 +157,27 @@ test('an abandoned draft is resumed, but fills no other form, and what failed to
   await expect(choice(page, '*作物')).toHaveText('请选择')
 })
 
+test('a prescription that was changed elsewhere since it was opened is not overwritten unasked', async ({
+  shop,
+  page,
+}) => {
+  await prescribe(shop, [aphicide(1)])
+  const [{ id }] = (await shop.ledger()).prescriptions
+  await shop.open(`prescriptionEdit?id=${id}`)
+  await page.getByLabel('备注').fill('七天后复查')
+  await page.reload()
+  await page.route(
+    '**/StoreRecipe/GetDetail*',
+    async route => route.fulfill({ body: (await (await route.fetch()).text()).replace('喷雾法', '涂抹法') }),
+    { times: 1 },
+  )
+  await button(page, '保存').click()
+  await answerDialog(page, '又被修改过', '返回')
+  expect(shop.sent('/StoreRecipe/Update')).toEqual([])
+  await button(page, '保存').click()
+  await expect.poll(() => shop.sent('/StoreRecipe/Update')).toMatchObject([{ remark: '七天后复查' }])
+})
+
 test('a prescription is adapted and sold, and stored once more for its buyer', async ({ shop, page }) => {
   await prescribe(shop, [aphicide(1)], [aphicide(2)])
   await shop.open('xiaoshou_lingshou_xzhp')

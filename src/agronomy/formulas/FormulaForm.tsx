@@ -1,5 +1,5 @@
 import { Button, TextArea } from 'antd-mobile'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { back, open } from '../../core/navigation/address'
 import { create } from '../../core/servers/doubt'
 import { $http } from '../../core/servers/server'
@@ -11,8 +11,19 @@ import { ownPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
-import { type Category, type Draft, formulaBody, formulaChecks, packageText, pickerChecks } from './draft'
+import { mayReplace } from '../mayReplace'
+import {
+  type Category,
+  type Draft,
+  digest,
+  draftOf,
+  formulaBody,
+  formulaChecks,
+  packageText,
+  pickerChecks,
+} from './draft'
 import './formulas.css'
+import { getFormula } from './getFormula'
 import { forgetDraft, keepDraft, keptDraft } from './keptDraft'
 import type { FormulaBody } from './records'
 
@@ -34,10 +45,11 @@ export function leaveForm() {
 
 export function FormulaForm({ title, record, url, buttons }: Props) {
   const [opened] = useState(() => keptDraft(record))
-  const [draft, setDraft] = useState(opened)
+  const [draft, setDraft] = useState(opened.draft)
+  const began = useRef(opened.began)
   // For a reload. A form that was only looked at leaves nothing.
   useEffect(() => {
-    if (draft !== opened) keepDraft(draft, record.id)
+    if (draft !== opened.draft) keepDraft(draft, record.id, began.current)
   }, [draft])
   const change = (edited: Partial<Draft>) => setDraft(current => ({ ...current, ...edited }))
   const category = useAnswer(() => askCategory(false))
@@ -53,7 +65,7 @@ export function FormulaForm({ title, record, url, buttons }: Props) {
 
   function openPicker(page: string, pop?: string) {
     if (!passes(pickerChecks[pop ?? ''] ?? [], draft, alert)) return
-    keepDraft(draft, record.id)
+    keepDraft(draft, record.id, began.current)
     open(page, { pop })
   }
 
@@ -64,6 +76,12 @@ export function FormulaForm({ title, record, url, buttons }: Props) {
     function finish() {
       forgetDraft()
       onSaved()
+    }
+    if (record.id) {
+      const newest = digest(draftOf(await getFormula(record.id, 'covered')))
+      if (!(await mayReplace('配方', began.current, newest))) return
+      // What a save without an answer has changed is no colleague's.
+      began.current = undefined
     }
     const { formulaName } = data
     const answer = record.id

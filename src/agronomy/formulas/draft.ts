@@ -1,6 +1,7 @@
 /** A formula while it is written: what it begins as, what a visit to a picker changes, and what is sent. */
 
 import type { Check } from '../../core/input/checks'
+import { digestOf } from '../../core/servers/doubts'
 import { pictureName } from '../../core/servers/pictureNames'
 import { words } from '../../core/values/words'
 import type { FormulaBody, FormulaGoodsLine, FormulaRecord } from './records'
@@ -26,6 +27,8 @@ export interface Draft extends Choices, OwnFields {}
 export interface LeftForm extends OwnFields {
   /** Empty for a new formula. */
   formulaId: string
+  /** The `digest` of what it began with. */
+  began?: number
   defaultName: string
   type?: string
 }
@@ -58,6 +61,10 @@ export function draftOf(record: FormulaBody): Draft {
     picture: address ? { address, name: address } : undefined,
   }
 }
+
+/** Tells whether two say the same. Of their goods only which and how many: the library describes them otherwise. */
+export const digest = ({ recipeGoods, ...draft }: Draft) =>
+  digestOf([draft, recipeGoods?.map(({ storeGoodsId, quantity }) => [storeGoodsId, quantity])])
 
 export function leftForm(draft: Draft, formulaId = ''): LeftForm {
   const { drug, useDrug, intraduce, orderName, picture } = draft

@@ -1,7 +1,7 @@
 import type { Entry } from '../../core/storage/keyForms'
 import { cropKeys } from '../../sale/keys'
 import { formulaKeys } from '../keys'
-import { type Choices, type Draft, leftForm, openedDraft } from './draft'
+import { type Choices, type Draft, digest, leftForm, openedDraft } from './draft'
 import type { FormulaBody } from './records'
 
 /** Where the form and its pickers hand each other what is chosen. */
@@ -15,18 +15,21 @@ export const choiceKeys = {
 
 const choices = Object.keys(choiceKeys) as (keyof Choices)[]
 
-export function keepDraft(draft: Draft, formulaId?: string | null) {
+export function keepDraft(draft: Draft, formulaId?: string | null, began?: number) {
   for (const name of choices) {
     const key: Entry<unknown> = choiceKeys[name]
     if (draft[name]) key.set(draft[name])
     else key.remove()
   }
-  formulaKeys.otherThing.set(leftForm(draft, formulaId ?? ''))
+  formulaKeys.otherThing.set({ ...leftForm(draft, formulaId ?? ''), began })
 }
 
-export function keptDraft(record: FormulaBody): Draft {
+/** The form as it opens, and the `digest` of what it began with before its side trips. */
+export function keptDraft(record: FormulaBody): { draft: Draft; began?: number } {
   const chosen: Choices = Object.fromEntries(choices.map(name => [name, choiceKeys[name].get()]))
-  return openedDraft(record, chosen, formulaKeys.otherThing.get())
+  const left = formulaKeys.otherThing.get()
+  const draft = openedDraft(record, chosen, left)
+  return { draft, began: left && left.formulaId === (record.id ?? '') ? left.began : digest(draft) }
 }
 
 export function forgetDraft() {

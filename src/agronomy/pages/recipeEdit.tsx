@@ -1,17 +1,14 @@
 import { back, getUrlParam } from '../../core/navigation/address'
-import { $record } from '../../core/servers/server'
-import { lostMsg } from '../../core/tell'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { FormulaForm, leaveForm } from '../formulas/FormulaForm'
-import type { FormulaRecord } from '../formulas/records'
+import { getFormula } from '../formulas/getFormula'
 
 const title = '编辑配方'
 
 export default function RecipeEdit() {
-  const url = `/Api/Formula/GetById?id=${encodeURIComponent(getUrlParam('id') ?? '')}`
-  const loaded = useAnswer(() => $record<FormulaRecord>({ url, loading: true, lostMsg }))
+  const loaded = useAnswer(() => getFormula(getUrlParam('id') ?? ''))
   return loaded.answer ? (
     <FormulaForm
       title={title}

@@ -15,7 +15,7 @@ import { addPrescription } from './addPrescription'
 import { toRecord } from './codec'
 import { DiagnosisFields, type DraftProps, FindingField } from './DiagnosisFields'
 import { type Draft, draftChecks } from './draft'
-import { keepDraft, openDraft, toSelectCrop } from './keptDraft'
+import { keepDraft, mayUpdate, openDraft, toSelectCrop } from './keptDraft'
 import { forgetForm, formKeys, medicationKeys } from './keys'
 
 const dateOf = (draft: Draft) => draft.currentDate || prescriptionDate(now())
@@ -34,6 +34,7 @@ export function PrescriptionForm({ id = '' }: { id?: string }) {
   const showDiagnosis = useCallback((cards: HTMLElement | null) => cards?.lastElementChild?.scrollIntoView(), [])
 
   async function save(draft: Draft) {
+    if (id && !(await mayUpdate(id))) return
     const record = toRecord({ ...draft, currentDate: dateOf(draft) }, draft.diagnoses)
     if (id) await $http({ url: '/Api/StoreRecipe/Update', data: withoutRepeats({ id, ...record }), loading: 'covered' })
     else await addPrescription(record, resetAndBack)

@@ -20,6 +20,8 @@ export const medicationKeys = perSession({
 export const formKeys = perSession({
   /** Whose draft it is: the id of a stored prescription, empty for a new one. */
   id: text,
+  /** The digest of the stored one that it began with. */
+  prescriptionBegan: json<number>(Number.isInteger),
   someFormData: record<PrescriptionFields>('cropName', 'memberId', 'pictureUrl'),
   recipeListFormData: list<DiagnosisFormEntry>('recipeGoodsParams', 'checkedFzcs'),
   /** Written by the crop picker and by the member picker. */
