@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { search } from './screen'
 import { expect, test } from './shop'
 
 const rows = (page: Page) => page.getByRole('listitem')
@@ -75,4 +76,37 @@ test('a user who may open one of the stock pages sees its tab alone', async ({ s
   await shop.store({ menuAllList: [{ id: 'R_ERP_1007', children: [{ id: 'R_ERP_1007003' }] }] })
   await shop.open('wodecangku')
   await expect(page.getByRole('contentinfo')).toHaveText('仓库管理')
+})
+
+test('a deletion that somebody else was quicker with takes the row out of the list', async ({ shop, page }) => {
+  test.slow()
+  await shop.signIn()
+  for (const [address, name, path, menu] of [
+    ['hygl', '孙桂芳', 'Member/Delete', '操作孙桂芳'],
+    ['ziliao_gongyingshangguanli', '禾丰种业', 'Supplier/Delete', '菜单'],
+    ['xitongshezhi_dianyuanguanli', '李小燕', 'DeleteClerk'],
+    ['xitongshezhi_jiaoseguanli', '仓管员', 'DeleteRole'],
+    ['wodeshangpin', '大棚膜', 'Goods/Del', '更多操作'],
+  ]) {
+    await shop.open(address)
+    // The page's own request comes second, and is refused.
+    await page.route(
+      `**/${path}*`,
+      async route => {
+        await route.fetch()
+        await route.continue()
+      },
+      { times: 1 },
+    )
+    await search(page, name)
+    const row = rows(page).filter({ hasText: name })
+    if (menu) await row.getByRole('button', { name: menu }).click()
+    const offered = row.or(page.locator('.adm-popup, .adm-popover')).getByText('删除', { exact: true })
+    await offered.filter({ visible: true }).first().click()
+    await page
+      .locator('.adm-dialog')
+      .getByRole('button', { name: /^(是|确认)$/ })
+      .click()
+    await expect(row).toHaveCount(0)
+  }
 })

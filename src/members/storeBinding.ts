@@ -15,7 +15,8 @@ export function openStoreBinding(binding: StoreBinding) {
   open('ziliao_bindStore', binding.type === 2 ? { type: 'gys', place: placeInHistory() } : { type: 'hy' })
 }
 
-export function unbindStore({ id, type }: StoreBinding) {
+export async function unbindStore({ id, type }: StoreBinding) {
   const data = { id, storeId: null, type, ...(type === 2 && { override: false }) }
-  return $http({ url: '/Api/Member/BindStore', data, loading: 'covered', lostMsg })
+  await $http({ url: '/Api/Member/BindStore', data, loading: 'covered', lostMsg })
+  return true
 }

@@ -1,6 +1,7 @@
 import { Button, Tag } from 'antd-mobile'
 import { PhoneFill } from 'antd-mobile-icons'
 import { open, placeInHistory } from '../core/navigation/address'
+import { showAnewIfRefused } from '../core/servers/server'
 import { ToMoney } from '../core/values/money'
 import { offersStoreBinding, openStoreBinding, unbindStore } from '../members/storeBinding'
 import type { ListPages } from '../ui/lists/listPages'
@@ -27,13 +28,17 @@ export function SupplierRow({ supplier, list }: { supplier: SupplierRecord; list
     list.edit(rows => rows.map(row => (row.id === id ? { ...row, ...changed } : row)))
   }
 
+  /** Deeds answer whether they were done. */
+  const act = (deed: () => Promise<boolean>) => () =>
+    submit(async () => (await deed().catch(showAnewIfRefused(list.reload))) && list.reload())
+
   const binding = supplier.hasBindStore
-    ? { text: '解绑', onClick: () => submit(() => unbindStore({ id, type: 2 }).then(list.reload)) }
+    ? { text: '解绑', onClick: act(() => unbindStore({ id, type: 2 })) }
     : { text: '绑定', onClick: () => openStoreBinding({ id, phone, type: 2, name: supplierName }) }
   const actions = [
     ...(offersStoreBinding() ? [binding] : []),
     { text: goodsViewButton(supplier), onClick: () => submit(toggleGoodsView) },
-    { text: '删除', onClick: () => submit(async () => (await deleteSupplier(supplier)) && list.reload()) },
+    { text: '删除', onClick: act(() => deleteSupplier(supplier)) },
   ]
 
   return (

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { forgetPagesOf, open, replace } from '../../core/navigation/address'
-import { $http, RequestFailure } from '../../core/servers/server'
+import { $http, showAnewIfRefused } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { monthsBack } from '../../core/values/periods'
 import { now } from '../../core/values/time'
@@ -41,14 +41,10 @@ export default function Prescriptions() {
       }))
     )
       return
-    try {
-      await $http({ url: `/Api/StoreRecipe/Delete?id=${encodeURIComponent(id)}`, loading: true, lostMsg })
-      forgetPagesOf(id)
-      success('删除成功!')
-    } catch (failure) {
-      // A refusal may mean that it is gone already.
-      if (!(failure instanceof RequestFailure && failure.answer)) throw failure
-    }
+    const url = `/Api/StoreRecipe/Delete?id=${encodeURIComponent(id)}`
+    await $http({ url, loading: true, lostMsg }).catch(showAnewIfRefused(list.reload))
+    forgetPagesOf(id)
+    success('删除成功!')
     await list.reload()
   }
 

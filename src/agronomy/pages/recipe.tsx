@@ -1,7 +1,7 @@
 import { Tabs } from 'antd-mobile'
 import { useEffect } from 'react'
 import { back, getUrlParam, keepArguments, open } from '../../core/navigation/address'
-import { $http, $list } from '../../core/servers/server'
+import { $http, $list, showAnewIfRefused } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { RowButton, TitleButton } from '../../ui/buttons'
@@ -62,7 +62,8 @@ export default function FormulaLibrary() {
   /** One action at a time, until the list shows what it did. */
   const act = (action: RowAction, row: FormulaListRow) =>
     submit(async () => {
-      if (!(await action.run(row))) return
+      const run = async () => action.run(row)
+      if (!(await run().catch(showAnewIfRefused(list.reload)))) return
       statistics.load()
       await list.reload()
     })

@@ -1,5 +1,6 @@
 /** What a list of the store's goods does to one of its rows. */
 import { open } from '../../core/navigation/address'
+import { showAnewIfRefused } from '../../core/servers/server'
 import { confirm, success, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { scrollToTop } from '../../ui/Page'
@@ -27,7 +28,8 @@ export async function reprintGoodsLabel(row: GoodsRow, print: (row: GoodsRow) =>
   if (await confirm(words`确认补打该商品标签？（${row.goodsName}）`, { title: '补打标签', ok: '确认' })) print(row)
 }
 
-async function showChange(list: CatalogueList, text: string) {
+async function showChange(change: Promise<unknown>, list: CatalogueList, text: string) {
+  await change.catch(showAnewIfRefused(list.reload))
   success(text)
   scrollToTop()
   await list.reload()
@@ -38,16 +40,11 @@ export async function deleteGoodsRow(row: GoodsRow, list: CatalogueList) {
   const largest = topLevel(row) ?? row
   const question = deletionQuestion(row.goodsName, largest, largest !== row)
   if (!(await confirm(question, { title: '确定删除？', ok: '确认', destroys: true }))) return
-  await deleteLevel(largest.id, true)
-  await showChange(list, '删除成功！')
+  await showChange(deleteLevel(largest.id, true), list, '删除成功！')
 }
 
-export async function shelveGoodsRow(row: GoodsRow, list: CatalogueList) {
-  await theshelves(row.id, true)
-  await showChange(list, '上架成功！')
-}
+export const shelveGoodsRow = (row: GoodsRow, list: CatalogueList) =>
+  showChange(theshelves(row.id, true), list, '上架成功！')
 
-export async function unshelveGoodsRow(row: GoodsRow, list: CatalogueList) {
-  await theshelves(row.id, false)
-  await showChange(list, '下架成功！')
-}
+export const unshelveGoodsRow = (row: GoodsRow, list: CatalogueList) =>
+  showChange(theshelves(row.id, false), list, '下架成功！')

@@ -2,6 +2,7 @@ import { useBranchChoices, useBranchRights } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
 import { hasRestrictedRole } from '../../account/menu'
 import { open, replace } from '../../core/navigation/address'
+import { showAnewIfRefused } from '../../core/servers/server'
 import { AppName } from '../../core/settings'
 import { lostMsg } from '../../core/tell'
 import type { Action } from '../../ui/choices/ActionButtons'
@@ -44,29 +45,30 @@ export default function MembersWithActions() {
   const openMemberSearch = useMemberSearch(search => list.ask({ ...search, brachStoreId: '' }))
   const openPlatformScoreExchange = usePlatformExchange(list.reload)
   const { brachStoreId } = list.draft
-  const done = (text: string) => whenDone(text, list.reload)
+  const finish = (deed: Promise<boolean>, text: string) =>
+    deed.then(whenDone(text, list.reload), showAnewIfRefused(list.reload))
 
   function actionsOf(member: MemberRecord): Action[] {
     const { id, phoneNumber, isBind } = member
     const binding = { id, phone: phoneNumber === '--' ? '' : phoneNumber, type: 1 } as const
     return [
-      { text: '赊销额度', run: () => permits(may, 'credit') && setCreditMoney(member).then(done('设置成功')) },
+      { text: '赊销额度', run: () => permits(may, 'credit') && finish(setCreditMoney(member), '设置成功') },
       { text: '消费记录', run: () => openSales({ ...member, branchStoreId: brachStoreId || member.branchStoreId }) },
       { text: '积分兑换', run: () => openPointsExchange(member, list) },
       { text: '兑换记录', run: () => open('ziliao_huiyuanguanli_dhjl', { id }) },
       ...(isBind
         ? [
             { text: `兑换${AppName}积分`, run: () => openPlatformScoreExchange(member) },
-            { text: '解绑农户', run: () => unbindFarmerUser(member).then(done('解绑成功')) },
+            { text: '解绑农户', run: () => finish(unbindFarmerUser(member), '解绑成功') },
           ]
         : [{ text: '绑定农户', run: () => openFarmerBind(member) }]),
       ...(offersStoreBinding()
         ? [
             { text: '绑定店铺', run: () => openStoreBinding(binding) },
-            { text: '解绑店铺', run: () => unbindStore(binding).then(() => done('解绑成功')(true)) },
+            { text: '解绑店铺', run: () => finish(unbindStore(binding), '解绑成功') },
           ]
         : []),
-      { text: '删除', run: () => permits(may, 'delete') && deleteMember(member).then(done('删除成功')) },
+      { text: '删除', run: () => permits(may, 'delete') && finish(deleteMember(member), '删除成功') },
     ]
   }
 
@@ -76,7 +78,7 @@ export default function MembersWithActions() {
     { text: '会员查询', onClick: openMemberSearch },
     !hasRestrictedRole() && {
       text: '统一设置赊销额度',
-      onClick: () => permits(may, 'creditOfAll') && setCreditMoney().then(done('设置成功')),
+      onClick: () => permits(may, 'creditOfAll') && finish(setCreditMoney(), '设置成功'),
     },
   ]
 

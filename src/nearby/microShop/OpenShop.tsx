@@ -3,7 +3,7 @@ import { useRef } from 'react'
 import { getStoreInfo } from '../../account/ownStore'
 import { kept } from '../../core/keys'
 import { open } from '../../core/navigation/address'
-import { $http } from '../../core/servers/server'
+import { $http, showAnewIfRefused } from '../../core/servers/server'
 import { longToast, success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { pickAction } from '../../ui/choices/pickAction'
@@ -71,7 +71,8 @@ export function OpenShop(page: { title: string; onBack(): void }) {
   }
 
   async function takeOffShelf({ id }: MicroShopGoods) {
-    await $http({ url: '/Api/PripheryStoreGoods/DelistingGoods', data: [id], loading: 'covered' })
+    const request = { url: '/Api/PripheryStoreGoods/DelistingGoods', data: [id] }
+    await $http({ ...request, loading: 'covered' }).catch(showAnewIfRefused(list.reload))
     success('操作成功')
     list.ask()
   }

@@ -1,6 +1,7 @@
 import { Button, Tag } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, placeInHistory, replace } from '../../core/navigation/address'
+import { showAnewIfRefused } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -16,7 +17,8 @@ export default function Clerks() {
   const list = useServerList<ClerkRecord>('/Api/Clerk/SearchClerk', { name: '' }, { lostMsg })
   const roles = useRoleChoices()
   const { submit } = useSubmit()
-  const act = (action: () => Promise<boolean>) => () => submit(async () => (await action()) && list.reload())
+  const act = (action: () => Promise<boolean>) => () =>
+    submit(async () => (await action().catch(showAnewIfRefused(list.reload))) && list.reload())
 
   return (
     <Page

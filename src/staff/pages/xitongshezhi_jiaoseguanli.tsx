@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { MenuButton } from '../../account/MenuButton'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload, replace } from '../../core/navigation/address'
-import { $record } from '../../core/servers/server'
+import { $record, showAnewIfRefused } from '../../core/servers/server'
 import { lostMsg, passes, success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
@@ -34,6 +34,7 @@ export default function Roles() {
   const { submit } = useSubmit()
   const [search, setSearch] = useState('')
   const [panel, setPanel] = useState<RoleForm>()
+  const act = (action: () => Promise<void>) => () => submit(() => action().catch(showAnewIfRefused(list.reload)))
   const close = () => setPanel(undefined)
   useEscape(close, panel !== undefined)
 
@@ -101,7 +102,7 @@ export default function Roles() {
             title={role.name}
             hint={words`操作人 ${role.createName} · 更新 ${role.createTimeStr}`}
             onOpen={() => open('xitongshezhi_jiaoseguanli_xq', { id: role.id })}
-            actions={{ 编辑: () => submit(() => edit(role)), 删除: () => submit(() => remove(role)) }}
+            actions={{ 编辑: act(() => edit(role)), 删除: act(() => remove(role)) }}
           />
         )}
       </PagedList>

@@ -1,6 +1,7 @@
 import { Button, Tag } from 'antd-mobile'
 import type { MouseEvent } from 'react'
 import { replace } from '../../core/navigation/address'
+import { showAnewIfRefused } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/lists/FilterBar'
@@ -84,7 +85,12 @@ export function BindingList({ kind, onOpen }: Props) {
               <div>电话:{binding.contactPhone}</div>
             </div>
             <div className="binding-card-side">
-              <Button color="danger" size="small" fill="none" onClick={doing(() => deleteBinding(binding, kind))}>
+              <Button
+                color="danger"
+                size="small"
+                fill="none"
+                onClick={doing(() => deleteBinding(binding, kind).catch(showAnewIfRefused(list.reload)))}
+              >
                 删除
               </Button>
               <Button

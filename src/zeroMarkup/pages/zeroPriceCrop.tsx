@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload, replace } from '../../core/navigation/address'
-import { $http } from '../../core/servers/server'
+import { $http, showAnewIfRefused } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { ScanButton } from '../../goods/scan/ScanButton'
@@ -52,7 +52,8 @@ async function deleteCrop({ id, cropName }: ZeroPriceCropRecord) {
     </>
   )
   if (!(await confirm(question, { title: '删除', destroys: true }))) return
-  await $http({ url: '/Api/ZeroPriceCrop/Delete', data: [id], loading: 'covered', lostMsg })
+  const request = { url: '/Api/ZeroPriceCrop/Delete', data: [id], lostMsg }
+  await $http({ ...request, loading: 'covered' }).catch(showAnewIfRefused(reload))
   done('删除成功')
 }
 
