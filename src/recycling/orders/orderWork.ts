@@ -1,7 +1,8 @@
 /** What lists and details ask of the server about an order that stands. */
 import { $http, $list, $record } from '../../core/servers/server'
-import { confirm, lostMsg, yesOrNo } from '../../core/tell'
+import { lostMsg } from '../../core/tell'
 import { guid } from '../../core/values/guid'
+import { confirmDeletion } from '../confirmDeletion'
 import { ADD_ORDER_IMAGES, type OrderPictures, orderImages, picturesIn, withChange } from '../pictures/orderImages'
 import type { DepartmentTagType, RecyclingOrderRecord } from '../records'
 import { type Shown, takeBack } from '../takeBack'
@@ -25,12 +26,9 @@ export async function saveOrderPictures(orderId: string, shown: OrderPictures, c
 }
 
 /** Asks first. */
-export async function deleteOrder(
-  { id, giver, createTime }: Pick<RecyclingOrderRecord, 'id' | 'giver' | 'createTime'>,
-  shown: Shown,
-) {
-  const named = [giver, createTime].filter(Boolean).join('，')
-  if (!(await confirm(`确认删除？（${named}）`, { title: '删除', ...yesOrNo, destroys: true }))) return
+export async function deleteOrder(order: Pick<RecyclingOrderRecord, 'id' | 'giver' | 'createTime'>, shown: Shown) {
+  if (!(await confirmDeletion(order))) return
+  const { id, giver } = order
   const data = { ids: [id], id: guid() }
   const told = { name: '删单', partner: giver, done: '删除成功' }
   await takeBack({ ...told, id, url: '/Api/SWOrderPurchase/Delete', data, ...shown })

@@ -1,10 +1,10 @@
 import { open, replace } from '../../core/navigation/address'
-import { confirm, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
 import { ListHead } from '../../ui/lists/ListHead'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
+import { confirmDeletion } from '../confirmDeletion'
 import { listOptions, thisMonth } from '../lists'
 import { SwipedDocuments } from '../orders/SwipedDocuments'
 import { packageText, paidFor, type StoredRecord } from '../ownRecords/record'
@@ -20,11 +20,9 @@ export default function RecordList() {
   const first = { keyword: '', ...thisMonth() }
   const list = useServerList<StoredRecord, typeof first>('/Api/Recycle/GetPageList', first, listOptions)
 
-  async function deleteRecyclingRecord({ id, giver, createTime }: StoredRecord) {
-    if (!(await confirm(words`确认删除？（${giver}，${createTime}）`, { title: '删除', ...yesOrNo, destroys: true })))
-      return
+  async function deleteRecyclingRecord(record: StoredRecord) {
     // A lost answer may hide a deletion.
-    await deleteRecord(id).finally(list.reload)
+    if (await confirmDeletion(record)) await deleteRecord(record.id).finally(list.reload)
   }
 
   return (
