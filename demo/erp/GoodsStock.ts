@@ -91,6 +91,7 @@ export const GetStoreGoodsStockTempApp: Action = ({ world, user, body }) => {
     .filter(goods => isFound(goods, body))
     .map(goods => ({
       ...only(goods, 'goodsName', 'specifications', 'packageUnit'),
+      ...only(goods, 'minImgUrl', 'isLimit', 'isEnable', 'isZeroPriceGoods'),
       goodsId: goods.id,
       tempDayGoodsList: near.flatMap(batch => {
         const place = places.find(({ id }) => id === batch.wareHouseId)

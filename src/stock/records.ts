@@ -132,7 +132,9 @@ export interface NearExpiryBatch {
   wareHouseName?: string | null
 }
 
-export interface NearExpiryRow extends Pick<GoodsRecord, 'goodsName' | 'specifications' | 'packageUnit'> {
+export interface NearExpiryRow
+  extends Pick<GoodsRecord, 'goodsName' | 'specifications' | 'packageUnit'>,
+    Pick<GoodsRecord, 'minImgUrl' | 'isLimit' | 'isEnable' | 'isZeroPriceGoods'> {
   goodsId: string
   tempDayGoodsList: NearExpiryBatch[]
 }
