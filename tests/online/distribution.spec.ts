@@ -143,6 +143,7 @@ test('a store that is a temporary member is charged the price that was typed for
   await page.route('**/OrderOnline/GetAllBindMember', async route =>
     route.fulfill({ body: (await (await route.fetch()).text()).replace(/("memberGrade":)"1"/g, '$1"0"') }),
   )
+  await shop.store({ saleOrderPrintShow: true })
   await shop.open('onlineSale')
   await page.getByText('草甘膦水剂', { exact: true }).first().click()
   await page.getByLabel('零售价：').fill('12')
@@ -153,6 +154,8 @@ test('a store that is a temporary member is charged the price that was typed for
   await submitOrder(page)
   await isPlaced(page)
   expect((await shop.ledger()).onlineOrders).toMatchObject([{ total: 36, lines: [{ price: 12, count: 3 }] }])
+  // Nor does the paper call that a member's price.
+  await expect.poll(shop.printed).toEqual([expect.stringMatching(/原价 零售价.*12.00 12.00/s)])
 })
 
 test('a purchase for a short line keeps the cart, and a store without a real name is asked about', async ({

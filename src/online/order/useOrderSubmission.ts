@@ -14,6 +14,7 @@ import { chargeByPayOrder, tellPrize } from '../../sale/payment/paymentWork'
 import { passesStops, typedChecks } from '../../sale/payment/submission'
 import { usePayment } from '../../sale/payment/usePayment'
 import { retailReceipt, useSaleReceipt } from '../../sale/payment/useSaleReceipt'
+import { priceNames } from '../../sale/prices'
 import { retail, wholesale } from '../../sale/profile'
 import { useSubmit } from '../../ui/submit'
 import { CONFIRM_PAGE } from './cart'
@@ -41,7 +42,11 @@ interface Screen extends Pick<PlacedOrder, 'terms' | 'state' | 'totals'> {
 export function useOrderSubmission(screen: Screen) {
   const { terms, state, totals, note, wareHouseId = '' } = screen
   const { submit, pending } = useSubmit()
-  const print = useSaleReceipt({ ...retailReceipt, priceTitle: terms.isAtCost ? '进货价' : '会员价' })
+  // A temporary member is charged the retail price, and shall not read that it was his.
+  const print = useSaleReceipt({
+    ...retailReceipt,
+    priceTitle: terms.isAtCost ? '进货价' : priceNames[state.prices.line],
+  })
   const order = () =>
     constructDHD(terms, state, totals, { orderTime: screen.orderTime(), wareHouseId, note, formula: soldFormula() })
 
