@@ -20,13 +20,12 @@ test.each([
 ])('deleting: %s', (_, place, left) => expect(names(withoutLine(cart, cart[place]))).toBe(left))
 
 test.each([
-  ['a new goods begins with one', [], true, 1],
-  ['a tap asks for what is in the cart', [line('a', { number: 2.5 })], false, 2.5],
-  ['a scanned piece is one more', [line('a', { number: 2.5 })], true, 3.5],
-  ['a gift of the same goods does not count', [gift('a', 'b')], true, 1],
-])('%s', (_, cart, isFurtherPiece, number) =>
-  expect(askedLine(cart, line('a', { costPrice: 7 }), isFurtherPiece).number).toBe(number),
-)
+  ['a new goods begins with one', [], 0, 1],
+  ['or with as many as were scanned', [], 2, 2],
+  ['a tap asks for what is in the cart', [line('a', { number: 2.5 })], 0, 2.5],
+  ['a scanned piece is one more', [line('a', { number: 2.5 })], 1, 3.5],
+  ['a gift of the same goods does not count', [gift('a', 'b')], 1, 1],
+])('%s', (_, cart, pieces, number) => expect(askedLine(cart, line('a'), pieces).number).toBe(number))
 
 test('buying a goods never prices its gifts', () => {
   const change = { number: 5, costPrice: 7 }

@@ -32,11 +32,11 @@ export const lineOf = (cart: PurchaseLine[], id: unknown) =>
 
 const parentOf = (cart: PurchaseLine[], gift: GiftLine) => lineOf(cart, gift.giftGoodsParentId)
 
-/** The line as it is asked for. Each piece that is scanned is one more of those in the cart. */
-export function askedLine(cart: PurchaseLine[], goods: CatalogueLevel, isFurtherPiece = false): PurchaseLine {
+/** The line as it is asked for: the `pieces` that were scanned join those in the cart. */
+export function askedLine(cart: PurchaseLine[], goods: CatalogueLevel, pieces: number): PurchaseLine {
   const line = lineOf(cart, goods.id)
-  if (!line) return { ...goods, number: 1 }
-  return isFurtherPiece ? { ...line, number: roundCount(decimal(line.number).plus(1)) } : line
+  if (!line) return { ...goods, number: Math.max(pieces, 1) }
+  return pieces > 0 ? { ...line, number: roundCount(decimal(line.number).plus(pieces)) } : line
 }
 
 export type LineChange = Pick<PurchaseLine, 'number' | 'costPrice'>

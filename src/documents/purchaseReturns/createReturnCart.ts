@@ -2,7 +2,7 @@ import { mayClearCart } from '../../cart/Cart'
 import { inTurn } from '../../cart/inTurn'
 import { removeLine } from '../../cart/lines'
 import { countAfterPlus, wholeStep } from '../../cart/quantity'
-import { pieceCounter } from '../../cart/scanSearch'
+import { scannedPieces } from '../../cart/scannedPieces'
 import { currentPage, getUrlParam } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { type Amount, decimal } from '../../core/values/money'
@@ -13,14 +13,7 @@ import type { Choice } from '../records'
 import { askPurchaseReturnLine, restocked } from './lineDialog'
 import { type LinePlace, withoutPrices } from './lineRules'
 import type { PickerProfile } from './profile'
-import {
-  chosenFields,
-  type ReturnCartLine,
-  returnCartLine,
-  type StockRow,
-  setgoods,
-  withFurtherPiece,
-} from './returnCart'
+import { chosenFields, type ReturnCartLine, returnCartLine, type StockRow, setgoods, withPieces } from './returnCart'
 
 interface State {
   warehouse?: WarehouseRecord
@@ -40,7 +33,7 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
   let state: State = { lines: [], prices: {} }
   /** The clerk has taken the last line out. */
   let isEmptied = false
-  const isFurtherPiece = pieceCounter()
+  const scans = scannedPieces()
 
   function show(change: Partial<State>) {
     state = { ...state, ...change }
@@ -81,11 +74,10 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
     ...chosenFields({ count: lineOf(row)?.quantity ?? 1, price: priceOf(row) }),
   })
 
-  const askLine = (line: ReturnCartLine, place: LinePlace) =>
-    inTurn(line.goodsId, async () => {
-      const choice = await askPurchaseReturnLine(line, hidesPrices() ? withoutPrices(place) : place)
-      if (choice) put(line, choice)
-    })
+  async function askLine(line: ReturnCartLine, place: LinePlace) {
+    const choice = await askPurchaseReturnLine(line, hidesPrices() ? withoutPrices(place) : place)
+    if (choice) put(line, choice)
+  }
 
   return {
     state: () => state,
@@ -109,13 +101,13 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
       if (count === undefined) toast('库存不足')
       else put(asLine(row), { count, price: priceOf(row) })
     },
-    /** The dialog (弹出框) of a goods, in the cart or not. Each piece of it that is scanned is one more. */
+    /** The dialog (弹出框) of a goods, in the cart or not. Each piece of it that is `scanned` is one more. */
     tanchukuang(row: StockRow, scanned?: string) {
       if (decimal(row.goodsQuantity).eq(0)) return toast('该商品库存为0，请先调整商品库存')
-      const isFurther = scanned !== undefined && isFurtherPiece(scanned)
-      return askLine(isFurther ? withFurtherPiece(asLine(row), lineOf(row)) : asLine(row), profile.onRow)
+      if (scanned !== undefined) scans.add(row.id, scanned)
+      return scans.ask(row.id, pieces => askLine(withPieces(asLine(row), lineOf(row), pieces), profile.onRow))
     },
-    edit: async (line: ReturnCartLine) => askLine(await restocked(line), profile.inCart),
+    edit: (line: ReturnCartLine) => inTurn(line.goodsId, async () => askLine(await restocked(line), profile.inCart)),
     del: ({ id }: ReturnCartLine) => showCart(removeLine(state.lines, id)),
     async clear() {
       if (await mayClearCart()) showCart([])

@@ -4,7 +4,7 @@ import { computeShoppingCart } from './cartTotals'
 import { inCart, onConfirmation, onRow, takeLine } from './lineRules'
 import { firstPrint } from './receipt'
 import { purchaseReturnRequest } from './request'
-import { initGoodsList, returnCartLine, type StockRow, setgoods, withFurtherPiece } from './returnCart'
+import { initGoodsList, returnCartLine, type StockRow, setgoods, withPieces } from './returnCart'
 
 const row = (id: string, more: Partial<StockRow> = {}): StockRow => ({
   id,
@@ -32,11 +32,15 @@ test('a line that is counted again is bound by the stock of today', () => {
 })
 
 test.each([
-  ['3', '4'],
-  ['9.5', '10'],
-])('a piece that is scanned is one more than the %s in the cart, up to the stock', (quantity, asked) =>
-  expect(withFurtherPiece(line('a'), { ...line('a'), quantity }).quantity).toBe(asked),
-)
+  [undefined, 0, '1'],
+  [undefined, 3, '3'],
+  ['2.5', 0, '2.5'],
+  ['2.5', 1, '3.5'],
+  ['9.5', 1, '10'],
+])('with %s of 10 in the cart and %i more scanned, %s are asked for', (quantity, pieces, asked) => {
+  const held = quantity === undefined ? undefined : { ...line('a'), quantity }
+  expect(withPieces(held ?? line('a'), held, pieces).quantity).toBe(asked)
+})
 
 test('a goods stands in the list once, at its smallest level, whichever came first', () => {
   const goods = initGoodsList([row('box', { packageLevel: 2 }), row('other', { baseGoodsId: 'b' }), row('bottle')])

@@ -66,10 +66,10 @@ export function chosenFields({ count, price }: Choice) {
   return { quantity: String(count), costPrice, goodsprice: costPrice }
 }
 
-/** One more than the cart holds, as far as the stock goes. */
-export function withFurtherPiece(line: ReturnCartLine, held?: ReturnCartLine): ReturnCartLine {
-  if (!held) return line
-  const count = decimal(held.quantity).plus(1)
+/** The `pieces` that were scanned join those that the cart holds, as far as the stock goes. */
+export function withPieces(line: ReturnCartLine, held: ReturnCartLine | undefined, pieces: number): ReturnCartLine {
+  if (pieces === 0) return line
+  const count = decimal(held?.quantity).plus(pieces)
   return { ...line, quantity: count.gt(decimal(line.kucun)) ? line.kucun : count.toFixed() }
 }
 

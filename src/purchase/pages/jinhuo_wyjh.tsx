@@ -75,12 +75,12 @@ function PurchaseOrder() {
     if (left) loadBalance()
   }, [])
 
-  const addGoods = (rgNum?: string) => open('jinhuo_wyjh_xzhp', { type: 'popup', rgNum })
+  const addGoods = (scan?: { rgNum: string; label?: string }) => open('jinhuo_wyjh_xzhp', { type: 'popup', ...scan })
   useOrderScan((code, text) =>
     // As a submit, so that no scan takes the page away from under an order that is being booked.
     submit(async () => {
-      const wanted = await knownGoodsTextOf(code, text)
-      if (wanted) addGoods(wanted)
+      const rgNum = await knownGoodsTextOf(code, text)
+      if (rgNum) addGoods({ rgNum, label: rgNum === code ? undefined : code })
       else toast(unknownCodeMsg)
     }),
   )

@@ -1,11 +1,12 @@
 import { mayClearCart } from '../../cart/Cart'
-import { inTurn, isAsking } from '../../cart/inTurn'
+import { isAsking } from '../../cart/inTurn'
 import { cartKeys } from '../../cart/keys'
 import { isPositive } from '../../cart/lines'
 import { findRows, type Offer, onlyHit, packageChosen, takePrices, withRows } from '../../cart/offer'
 import { wholeStep } from '../../cart/quantity'
 import { quitOrders } from '../../cart/quitOrders'
-import { pieceCounter, searchTextOf } from '../../cart/scanSearch'
+import { scannedPieces } from '../../cart/scannedPieces'
+import { searchTextOf } from '../../cart/scanSearch'
 import type { SortChoice } from '../../cart/sort'
 import { getUrlParam, keepArguments, openOrReturn, placeInHistory, replace } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
@@ -29,6 +30,9 @@ interface State extends Offer<PurchaseRow> {
   cart: PurchaseLine[]
 }
 
+/** What was scanned on the order screen: the text to search for, and the label of a single piece. */
+const withoutScan = { rgNum: undefined, label: undefined }
+
 /** The purchase picker: its state, and what the clerk does to it. */
 export function createPicker(redraw: () => void) {
   const addsToOrder = getUrlParam('type') === 'popup'
@@ -37,7 +41,7 @@ export function createPicker(redraw: () => void) {
   let begun = purchaseKeys.categoryGWC.get()
   let state: State = { rows: [], text: '', filter: noFilter, cart: (addsToOrder && picked.get()) || begun || [] }
   let newestLoad = 0
-  const isFurtherPiece = pieceCounter()
+  const scans = scannedPieces()
 
   function show(next: State) {
     state = next
@@ -77,9 +81,9 @@ export function createPicker(redraw: () => void) {
     showSearched({ ...state, filter, sort, rows: priced(buildRows(levels, filter.goodsType, sort), state.cart) })
   }
 
-  const askLine = (goods: CatalogueLevel, place: LinePlace, isFurther?: boolean) =>
-    inTurn(goods.id, async () => {
-      const change = await askPurchaseLine(askedLine(state.cart, goods, isFurther), place)
+  const askLine = (goods: CatalogueLevel, place: LinePlace) =>
+    scans.ask(goods.id, async pieces => {
+      const change = await askPurchaseLine(askedLine(state.cart, goods, pieces), place)
       if (change) showCart(buy(state.cart, goods, change))
     })
 
@@ -87,8 +91,10 @@ export function createPicker(redraw: () => void) {
   async function searchAllGoods(text: string, code = text) {
     showSearched({ ...state, text })
     const hit = onlyHit(state)
-    if (hit) await askLine(hit, onRow, isFurtherPiece(code))
-    else if (isAsking()) toast(unknownCodeMsg)
+    if (hit) {
+      scans.add(hit.id, code)
+      await askLine(hit, onRow)
+    } else if (isAsking()) toast(unknownCodeMsg)
   }
 
   function goForward(page: string) {
@@ -98,7 +104,7 @@ export function createPicker(redraw: () => void) {
     cartKeys.addGoodsArr.remove()
     if (!addsToOrder) purchaseKeys.purchaseStart.set(placeInHistory())
     // The way back does not ask for the scanned goods again.
-    keepArguments({ rgNum: undefined })
+    keepArguments(withoutScan)
     openOrReturn(page)
   }
 
@@ -111,8 +117,10 @@ export function createPicker(redraw: () => void) {
       await loadGoodslist(noFilter)
       showCart(showAddGoods(state.cart, state.rows, cartKeys.addGoodsArr.get() ?? []))
       const wanted = getUrlParam('rgNum')
+      if (!wanted) return
       // A reload would ask for one more of it.
-      if (wanted) void searchAllGoods(wanted).then(() => keepArguments({ rgNum: undefined }))
+      const label = getUrlParam('label') ?? undefined
+      void searchAllGoods(wanted, label).then(() => onlyHit(state) && keepArguments(withoutScan))
     },
     loadGoodslist,
     search: (text: string) => showSearched({ ...state, text }),
