@@ -21,6 +21,7 @@ import {
 import type { MemberRecord } from '../members/records'
 import type { UseMedicationLine } from './application/application'
 import type { LeftCheckout, Salesman } from './checkout/checkoutState'
+import type { NotedCrop } from './note/note'
 import type { BrokenOff, Payable } from './payment/payment'
 import type { PrescriptionRecord } from './prescription/records'
 import type { CartLine, FormulaGoods } from './records'
@@ -80,8 +81,8 @@ export const saleDrafts = drafts({
 export const soldFormula = () => (saleKeys.isDoc.get() === 'ok' ? saleKeys.myDocterId.get() : undefined)
 
 /**
- * The crop, growth stage and pest of whichever flow last chose them: a sale's note, a dosing formula, smart diagnosis
- * or a contributed photo. Each reads its own shape, the bare `name` or the `row` of a list; `remove` takes either.
+ * The crop, growth stage and pest of whichever flow last chose them: a dosing formula, smart diagnosis or a
+ * contributed photo. Each reads its own shape, the bare `name` or the `row` of a list; `remove` takes either.
  */
 export const cropKeys = perSession({
   cropName: { name: jsonText, row: record<{ cropName: string; classificationId: string }>('cropName') },
@@ -89,8 +90,13 @@ export const cropKeys = perSession({
   pestName: { name: jsonText, row: record<{ pestName: string; type?: string | null; id?: string | null }>('pestName') },
 })
 
-/** Those of the prescription note. Removed when the sale is left or done. */
-export const noteKeys = [cropKeys.cropName.row, cropKeys.growStage.name, cropKeys.pestName.name]
+const noteDrafts = drafts({ noteCrop: record<NotedCrop>('plantName', 'growthPhaseName', 'pestName') })
+
+/**
+ * What the prescription note of the sale under way is for, until that is left or done. It is not among `cropKeys`: a
+ * clerk looks up a disease or a formula in the middle of a sale, and the note must not take over what he finds there.
+ */
+export const noteCrop = () => noteDrafts.noteCrop(retailFlow.run())
 
 /** A payment of this store under way: kept by the checkout from before anything is sent until its end is known. */
 export const openPayment = () =>

@@ -2,7 +2,7 @@
 import { mayGiveUpOrder, quitOrders } from '../cart/quitOrders'
 import type { GiftLine } from '../cart/records'
 import { returnTo } from '../core/navigation/address'
-import { noteKeys, saleDrafts, saleKeys } from './keys'
+import { noteCrop, saleDrafts, saleKeys } from './keys'
 import type { PrescriptionRecord } from './prescription/records'
 import type { SaleProfile } from './profile'
 
@@ -23,8 +23,9 @@ export function followCart({ keys, flow, sellsPrescriptions, checkout }: SalePro
 
 /** The device's back key ends a sale without its knowing, so each begins by dropping what the one before has left. */
 export function beginSale(profile: SaleProfile) {
-  const { keys, pages, checkout, sellsPrescriptions } = profile
-  for (const key of [keys.cart, keys.buyer, ...(checkout.note ? noteKeys : [])]) key.remove()
+  const { keys, pages, sellsPrescriptions } = profile
+  keys.cart.remove()
+  keys.buyer.remove()
   followCart(profile, [])
   // A prescription that has not filled a cart yet was chosen for this sale.
   if (sellsPrescriptions && saleKeys.prescriptionSale.get()) endPrescriptionSale()
@@ -67,20 +68,21 @@ export async function quitSale(profile: SaleProfile, lineCount: number): Promise
 /** The next retail picker fills its cart from this prescription, in place of any before it. */
 export function beginPrescriptionSale(prescription: PrescriptionRecord) {
   endPrescriptionSale()
-  for (const key of [...noteKeys, saleKeys.useMedicationData]) key.remove()
+  for (const key of [noteCrop(), saleKeys.useMedicationData]) key.remove()
   saleKeys.isPrescriptionSale.set(true)
   saleKeys.prescriptionSaleList.set(prescription)
 }
 
-/** A sale from a prescription ends with its last line. */
+/** A sale from a prescription ends with its last line. Its crop is none of the goods that may follow. */
 export function endPrescriptionSale() {
+  if (saleKeys.isPrescriptionSale.get()) noteCrop().remove()
   const { isPrescriptionSale, prescriptionSale, prescriptionSaleList, prescriptionSaleRemark } = saleKeys
   for (const key of [isPrescriptionSale, prescriptionSale, prescriptionSaleList, prescriptionSaleRemark]) key.remove()
 }
 
 /** Once the clerk has left the picker, with lines or without. */
 export function forgetSaleNotes() {
-  for (const key of [...noteKeys, saleKeys.isPrescriptionSale, saleKeys.prescriptionSaleList]) key.remove()
+  for (const key of [noteCrop(), saleKeys.isPrescriptionSale, saleKeys.prescriptionSaleList]) key.remove()
 }
 
 /** From the checkout to the next sale. The pages of this one are no way back any more. */

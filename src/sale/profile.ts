@@ -12,7 +12,7 @@ import { decimal } from '../core/values/money'
 import type { MemberRecord } from '../members/records'
 import { earliestInMonth } from '../ui/forms/backdating'
 import type { CheckoutTotals } from './checkout/checkoutState'
-import { noteKeys, retailFlow, saleKeys, wholesaleFlow } from './keys'
+import { retailFlow, saleKeys, wholesaleFlow } from './keys'
 import { type LineRules, retailLines, wholesaleLines } from './lineRules'
 import type { FirstUsage } from './note/note'
 import { retailStops, type StopRule, wholesaleStops } from './payment/checks'
@@ -123,7 +123,7 @@ export const retail: SaleProfile = {
     gifts: cartKeys.xs_ls_zp,
     buyer: cartKeys.xs_ls_memeber as Entry<MemberRecord>,
     prints: saleKeys.saleOrderPrintShow,
-    others: [...noteKeys, saleKeys.myDocter, saleKeys.myDocterId],
+    others: [saleKeys.myDocter, saleKeys.myDocterId],
   },
   prices: memberPrices,
   lines: retailLines,

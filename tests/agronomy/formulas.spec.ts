@@ -183,6 +183,7 @@ test('goods of a formula that were all taken out of the cart stay out, and the s
   await shop.signIn()
   await shop.open('recipeDetail?id=formula-5&type=wdpf')
   await button(page, '生成订单').click()
+  await expect(button(page, '查看购物车')).toContainText('14.50')
   await button(page, '查看购物车').click()
   await page.getByText('清空').click()
   await answerDialog(page, '您确认要清空购物车吗')

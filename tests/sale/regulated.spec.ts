@@ -153,6 +153,33 @@ test('the note of a sale without pesticides keeps its water; another crop ends s
   await expect(note(page).getByLabel('兑水量(千克)')).toHaveValue('15')
 })
 
+test('a disease that is looked up and a formula that is begun in the middle of a sale leave its note alone', async ({
+  shop,
+  page,
+}) => {
+  await ringUp(shop, [], ['草甘膦水剂'])
+  await button(page, '处方备注').click()
+  await choice(page, '作物').click()
+  await button(page, '柑橘').click()
+  await choice(page, '生长阶段').click()
+  await button(page, '春梢期').click()
+  await shop.open('intelligenceDiagnosis_crop')
+  await button(page, '水稻').waitFor()
+  await shop.open('recipeAdd')
+  await page.locator('.field', { hasText: '主要作物' }).getByRole('button').click()
+  await button(page, '水稻').click()
+  await expect(page.getByText('粮食作物')).toBeVisible()
+  for (const passed of [/Diagnosis_crop/, /lingshou\?/]) {
+    await page.goBack()
+    await expect(page).toHaveURL(passed)
+  }
+  await expect(choice(page, '生长阶段')).toHaveText('春梢期')
+  await payInCash(page)
+  await submitOrder(page)
+  await expect(page).toHaveURL(/xzhp/)
+  expect(orders(shop)).toMatchObject([{ pest: { plantName: '柑橘', growthPhaseName: '春梢期' } }])
+})
+
 test('the register says which pesticides need a crop; while it refuses, nothing is sold', async ({ shop, page }) => {
   await ringUp(shop, ['11'], ['吡虫啉可湿性粉剂', '甲维盐微乳剂'])
   await payInCash(page)

@@ -4,19 +4,17 @@ import { useEffect, useRef } from 'react'
 import { open } from '../../core/navigation/address'
 import { alert } from '../../core/tell'
 import { ChoiceField, Field } from '../../ui/forms/Field'
-import { cropKeys } from '../keys'
 import './NotePanel.css'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import type { Note } from './useNote'
 
-function pick(pop: 'crop' | 'growStage' | 'pest') {
-  if (pop === 'crop' || cropKeys.cropName.row.get()) open('xiaoshou_lingshou_xzcrop', { pop })
-  else alert('请选择处方针对作物！')
-}
-
 /** The prescription note. It stays folded until it holds something, and comes into view when it opens. */
 export function NotePanel({ note }: { note: Note }) {
   const { rows, crop, isOpen, isPrescribed, editCrop, editRow } = note
+  const pick = (pop: 'crop' | 'growStage' | 'pest') =>
+    pop === 'crop' || crop.plantName
+      ? open('xiaoshou_lingshou_xzcrop', { pop, forNote: true })
+      : void alert('请选择处方针对作物！')
   const panel = useRef<HTMLElement>(null)
   useEffect(() => {
     if (isOpen) panel.current?.scrollIntoView({ block: 'nearest' })

@@ -24,10 +24,16 @@ export interface NoteRow {
   isShow: boolean
 }
 
-export interface NoteCrop {
+/** What the goods are for. */
+export interface NotedCrop {
   plantName: string
   growthPhaseName: string
   pestName: string
+}
+
+export const noCrop: NotedCrop = { plantName: '', growthPhaseName: '', pestName: '' }
+
+export interface NoteCrop extends NotedCrop {
   /** Kilograms of water, as typed. */
   dosage: string
   isShow: boolean

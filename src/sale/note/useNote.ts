@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { $list, orElse } from '../../core/servers/server'
 import { toast } from '../../core/tell'
-import { cropKeys, noteKeys } from '../keys'
+import { noteCrop } from '../keys'
 import {
   type FirstUsage,
   givesAdvice,
@@ -10,6 +10,7 @@ import {
   type NoteCrop,
   type NotedGoods,
   type NoteRow,
+  noCrop,
   notedLines,
   noteRows,
   orderNote,
@@ -32,16 +33,17 @@ export interface NoteRules {
  */
 export function useNote(goods: NotedGoods, change: (edit: (now: NotedGoods) => NotedGoods) => void, rules?: NoteRules) {
   const [prescribed] = useState(rules?.prescribed)
-  const [crop, setCrop] = useState((): NoteCrop => {
-    // The picker of pests asks for the stored crop.
-    if (prescribed) cropKeys.cropName.row.set({ cropName: prescribed.cropName, classificationId: '' })
-    return {
-      plantName: cropKeys.cropName.row.get()?.cropName ?? '',
-      growthPhaseName: (prescribed ? prescribed.growthPhaseName : cropKeys.growStage.name.get()) ?? '',
-      pestName: cropKeys.pestName.name.get() ?? '',
+  const [crop, setCrop] = useState(
+    (): NoteCrop => ({
+      ...(noteCrop().get() ?? noCrop),
+      ...(prescribed && { plantName: prescribed.cropName, growthPhaseName: prescribed.growthPhaseName ?? '' }),
       ...keptMixing(goods.lines),
-    }
-  })
+    }),
+  )
+  const { plantName, growthPhaseName, pestName } = crop
+  useEffect(() => {
+    if (rules) noteCrop().set({ plantName, growthPhaseName, pestName })
+  }, [plantName, growthPhaseName, pestName])
   const [isOpen, setOpen] = useState(() => holdsAnything(crop, goods))
   const { usages, isAsking } = useUsages(rules ? notedLines(goods).map(registrationOf) : [], () => {
     if (givesAdvice(goods)) toast('农药登记信息未返回，处方备注暂缺用药说明')
@@ -69,14 +71,8 @@ export function useNote(goods: NotedGoods, change: (edit: (now: NotedGoods) => N
     takeCrop({ cropName, pestName }: { cropName: string; pestName?: string }) {
       if (prescribed && cropName !== prescribed.cropName) return
       setOpen(true)
-      if (cropName !== cropKeys.cropName.row.get()?.cropName) {
-        for (const key of noteKeys) key.remove()
-        cropKeys.cropName.row.set({ cropName, classificationId: '' })
-        editCrop({ plantName: cropName, growthPhaseName: '', pestName: '' })
-      }
-      if (pestName === undefined) return
-      cropKeys.pestName.name.set(pestName)
-      editCrop({ pestName })
+      if (cropName !== plantName) editCrop({ ...noCrop, plantName: cropName })
+      if (pestName !== undefined) editCrop({ pestName })
     },
   }
 }

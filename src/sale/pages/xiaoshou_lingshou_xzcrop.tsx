@@ -1,35 +1,47 @@
 import { getUrlParam } from '../../core/navigation/address'
-import { cropKeys } from '../keys'
+import { cropKeys, noteCrop } from '../keys'
 import { CropPicker, GrowthStagePicker, NothingToPick, PestPicker } from '../note/cropPickers'
+import { type NotedCrop, noCrop } from '../note/note'
 
-/** Picks the crop of a prescription note, its growth stage or its pest, as `pop` says. The last two are of a crop, which so comes first. */
+const ofNote = {
+  get: () => noteCrop().get() ?? noCrop,
+  take: (chosen: Partial<NotedCrop>) => noteCrop().set({ ...ofNote.get(), ...chosen }),
+}
+
+/** Of other forms that pick here, such as a contributed photo's. */
+const ofOthers = {
+  get: () => ({
+    plantName: cropKeys.cropName.row.get()?.cropName ?? '',
+    growthPhaseName: cropKeys.growStage.name.get() ?? '',
+    pestName: cropKeys.pestName.name.get() ?? '',
+  }),
+  take({ plantName, growthPhaseName, pestName }: Partial<NotedCrop>) {
+    if (plantName) cropKeys.cropName.row.set({ cropName: plantName, classificationId: '' })
+    if (growthPhaseName) cropKeys.growStage.name.set(growthPhaseName)
+    if (pestName) cropKeys.pestName.name.set(pestName)
+  },
+}
+
+/**
+ * Picks a crop, its growth stage or its pest, as `pop` says, with `forNote` for the prescription note of the sale under
+ * way. The last two are of a crop, which so comes first.
+ */
 export default function NoteCropPicker() {
-  const { cropName, growStage, pestName } = cropKeys
-  const crop = cropName.row.get()?.cropName
+  const { get, take } = getUrlParam('forNote') ? ofNote : ofOthers
+  const { plantName: crop, growthPhaseName, pestName } = get()
   const pop = getUrlParam('pop')
   if (pop !== 'crop' && pop !== 'growStage' && pop !== 'pest') return <NothingToPick />
   if (crop && pop === 'growStage')
     return (
       <GrowthStagePicker
         crop={crop}
-        chosen={growStage.name.get()}
-        onChoose={row => growStage.name.set(row.growthPhaseName)}
+        chosen={growthPhaseName}
+        onChoose={row => take({ growthPhaseName: row.growthPhaseName })}
       />
     )
   if (crop && pop === 'pest')
     return (
-      <PestPicker
-        crop={crop}
-        pestType=""
-        chosen={pestName.name.get()}
-        onChoose={row => pestName.name.set(row.pestDistinct)}
-      />
+      <PestPicker crop={crop} pestType="" chosen={pestName} onChoose={row => take({ pestName: row.pestDistinct })} />
     )
-  return (
-    <CropPicker
-      title="选择作物"
-      chosen={crop}
-      onChoose={row => cropName.row.set({ cropName: row.nameCn, classificationId: '' })}
-    />
-  )
+  return <CropPicker title="选择作物" chosen={crop} onChoose={row => take({ ...noCrop, plantName: row.nameCn })} />
 }
