@@ -15,7 +15,7 @@ export interface DocumentLine {
   count: number
   /** Of one unit, before the document's discount; 0 for a gift. */
   price: number
-  /** The goods' own price at that time: the retail price towards a member, the cost price towards a supplier. */
+  /** The retail price that a sale names, or the goods' own at that time; towards a supplier the cost price. */
   listPrice: number
   /** Count times price. */
   amount: number
@@ -93,7 +93,7 @@ declare module './world' {
 export const seed: Seed = { documents: () => [] }
 
 export type LineDraft = Pick<DocumentLine, 'goodsId' | 'wareHouseId' | 'count' | 'price'> &
-  Partial<Pick<DocumentLine, 'isGift' | 'deposit' | 'codes' | 'suit' | 'sourceLineId' | 'lots' | 'cost'>>
+  Partial<Pick<DocumentLine, 'listPrice' | 'isGift' | 'deposit' | 'codes' | 'suit' | 'sourceLineId' | 'lots' | 'cost'>>
 
 /** What is left out is as in a plain deal: now, without discount, and paid in full in cash. */
 export interface DocumentDraft
@@ -243,7 +243,7 @@ function bookLine(
   const line: DocumentLine = {
     ...draft,
     id: world.newId('line-'),
-    listPrice: goods[kinds[kind].listPrice] ?? 0,
+    listPrice: draft.listPrice ?? goods[kinds[kind].listPrice] ?? 0,
     amount,
     discount,
     cost: draft.cost ?? yuan(kind === 'purchase' ? amount - discount : count * (goods.costPriceDynamic ?? 0)),

@@ -30,6 +30,7 @@ export function bookSale(world: World, user: User, order: SaleOrder, channel: Tr
       wareHouseId: line.wareHouseId,
       count: Number(line.quantity),
       price: numberOf(line.memberAmount),
+      listPrice: line.originalAmount ?? undefined,
       isGift: line.isGift,
       deposit: numberOf(line.depositAmount),
       codes: line.qrCodeList.filter(Boolean),
