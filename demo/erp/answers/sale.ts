@@ -1,6 +1,6 @@
 import type { SaleDocumentInfo, SaleDocumentRow, SaleLine, SaleSuit } from '../../../src/documents/records'
 import { type Action, ok } from '../../erp'
-import { shares, sumOf, thousandths, yuan } from '../../ledger/amounts'
+import { numberOf, shares, sumOf, thousandths, yuan } from '../../ledger/amounts'
 import { cancelDocument, type DocumentLine, doneDocuments, type TradeDocument } from '../../ledger/documents'
 import { bookedGoods } from '../../ledger/goods'
 import { bookSale, type SaleOrder } from '../../ledger/sales'
@@ -31,8 +31,12 @@ function withdrawUnlessPaid(world: World, user: User, order: TradeDocument) {
 const stateOf = ({ state, lines }: TradeDocument) =>
   state === 'cancelled' ? 2 : lines.some(line => line.returned > 0) ? 3 : 1
 
+const orderOf = ({ request }: TradeDocument) => request as Partial<SaleOrder> | undefined
+
 const amountsOf = (sale: TradeDocument) => ({
-  totalAmount: sumOf(sale.lines, line => (line.isGift ? 0 : yuan(line.count * line.listPrice))),
+  totalAmount: numberOf(
+    orderOf(sale)?.totalAmount ?? sumOf(sale.lines, line => (line.isGift ? 0 : yuan(line.count * line.listPrice))),
+  ),
   payAmount: sale.total,
   accountDeductibleAmount: sale.deduction,
   actualPayAmount: yuan(sale.paid + sale.change),
@@ -48,7 +52,7 @@ export const saleRow = (world: World, sale: TradeDocument): SaleDocumentRow => (
 })
 
 export function saleInfo(world: World, sale: TradeDocument): SaleDocumentInfo {
-  const order = sale.request as SaleOrder | undefined
+  const order = orderOf(sale)
   const orderState = stateOf(sale)
   const earning = sale.lines.map(line => (bookedGoods(world, line.goodsId).isScore === false ? 0 : line.amount))
   const scores = shares(sale.points, earning)
@@ -66,7 +70,7 @@ export function saleInfo(world: World, sale: TradeDocument): SaleDocumentInfo {
     goodsDeposit: line.deposit,
     score: scores[sale.lines.indexOf(line)],
     giftName: line.isGift ? '赠品' : '',
-    giftGoodsParentId: order?.saleGoods[sale.lines.indexOf(line)]?.giftGoodsParentId,
+    giftGoodsParentId: order?.saleGoods?.[sale.lines.indexOf(line)]?.giftGoodsParentId,
   })
 
   const saleSuitGoods = suitsOf(sale.lines).map(({ suit, parts }): SaleSuit => {
@@ -104,8 +108,8 @@ export function saleInfo(world: World, sale: TradeDocument): SaleDocumentInfo {
     orderState,
     orderStateName: ['正常', '已撤单', '部分退货'][orderState - 1],
     createName: sale.clerkName,
-    memberAmount: yuan(sale.total + sale.discount),
-    totalDiscountAmount: sale.discount,
+    memberAmount: numberOf(order?.memberAmount ?? yuan(sale.total + sale.discount)),
+    totalDiscountAmount: numberOf(order?.totalDiscountAmount ?? sale.discount),
     payEndAccountDeductibleAmount: order?.payEndAccountDeductibleAmount,
     returnPayAmount: sumOf(returns, ({ total }) => total),
     uppaidAmount: yuan(sale.change - sale.debt),
