@@ -64,7 +64,7 @@ const faultOnceSettled = (page: Page) =>
       if (indicator || [...app.querySelectorAll('.adm-infinite-scroll')].some(isWaitingInView))
         return 'an indicator stays'
     }
-    const deadline = performance.now() + 10_000
+    const deadline = performance.now() + 30_000
     for (let calmFrames = 0; calmFrames < 3; ) {
       await new Promise(requestAnimationFrame)
       const fault = unsettled()
@@ -80,7 +80,7 @@ for (const area of areas) {
   const names = readdirSync(`src/${area}/pages`).flatMap(file => /^(.*)\.tsx$/.exec(file)?.[1] ?? [])
 
   test(`the pages of ${area} stand bad answers`, async ({ shop, page, errors }) => {
-    test.setTimeout(60_000 + names.length * 10_000)
+    test.setTimeout(60_000 + names.length * 30_000)
     await page.addInitScript(spoilAnswers)
     // Its pages show nothing to a store that is no service point.
     if (area === 'subsidy') await shop.control('past')

@@ -395,7 +395,9 @@ test('a goods is not saved without a retail price, and the alert about it comes 
 
 test('the beginner edits a goods that exists on no server', async ({ shop, page }) => {
   await shop.signIn()
-  await page.waitForLoadState('networkidle')
+  // The home page goes on asking while it stands.
+  await shop.open('nowhere')
+  await told(page, '这个功能暂未开放')
   await page.evaluate(() => localStorage.setItem('isGuide', 'true'))
   const asked: string[] = []
   page.on('request', request => request.url().includes('/Api/') && asked.push(request.url()))

@@ -81,7 +81,7 @@ test('a page that could not be fetched comes with the next try', async ({ shop, 
   await shop.open('gerenxinxi')
   const retry = page.getByRole('button', { name: '重新加载' })
   await expect(retry).toBeVisible()
-  expect(errors.splice(0).join()).toContain('Failed to fetch')
+  await expect.poll(() => errors.splice(0).join()).toContain('Failed to fetch')
   await page.unrouteAll()
   await retry.click()
   await expect(page.getByText('王春生')).toBeVisible()

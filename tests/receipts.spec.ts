@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { button, goBack } from './screen'
+import { button, goBack, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 test.use({ device: 'phone' })
@@ -31,7 +31,7 @@ async function save(shop: Shop) {
   const answered = shop.page.waitForResponse(/SmallTicketNew\/Edit/)
   await answerYes(shop.page, '保存')
   const items: { title: string }[] = (await answered).request().postDataJSON()
-  await expect(shop.page.getByText('操作成功')).toBeVisible()
+  await told(shop.page, '操作成功')
   return (title: string) => items.find(item => item.title === title)
 }
 
@@ -130,7 +130,7 @@ test('failures wipe no section, and leave no editor stuck', async ({ shop, page 
 
   await page.route('**/SmallTicket/Del*', route => route.fulfill({ json: { code: 0, msg: '暂时不能初始化' } }))
   await answerYes(page, '初始化')
-  await expect(page.getByText('暂时不能初始化')).toBeVisible()
+  await told(page, '暂时不能初始化')
   expect((await save(shop))('摘要')).toMatchObject({ ticketType: '表头信息', isSelect: true })
 })
 
@@ -148,7 +148,7 @@ test('the basic settings hold for the very next receipt, and outlast a designer 
   await button(page, '全选').click()
   await page.getByRole('textbox', { name: '结束语' }).fill('祝您丰收')
   await button(page, '确定').click()
-  await expect(page.getByText('销售小票编辑成功')).toBeVisible()
+  await told(page, '销售小票编辑成功')
   await expect(page.getByRole('article')).toContainText(/使用方法：兑水喷雾.*祝您丰收/)
   const off = (await shop.stored('saleXiaopiao')).filter(({ isSelect }: { isSelect: boolean }) => !isSelect)
   expect(off).toMatchObject([{ value: '商品分类' }, { value: '包装/规格' }])

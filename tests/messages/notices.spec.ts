@@ -74,7 +74,7 @@ test('a feedback goes with its picture, and gets a reply', async ({ shop, page, 
   await upload()
   await expect(page.locator('.adm-image-uploader-cell-fail')).toBeVisible()
   // The uploader logs what it marks.
-  expect(errors.splice(0)).toHaveLength(1)
+  await expect.poll(() => errors.splice(0)).toHaveLength(1)
   await goBack(page)
   expect(await shop.stored('detail')).toBeNull()
 })

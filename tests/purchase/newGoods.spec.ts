@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { picture } from '../picture'
-import { answerDialog, button, field, search } from '../screen'
+import { answerDialog, button, field, search, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 test.use({ device: 'phone' })
@@ -40,7 +40,7 @@ test('a scanned pesticide gets a box and a picture, and is bought by the box', a
   await field(page, '进货价').click()
   await isTold(page, '单位设置未填写完整，请检查！')
   await shop.scans(`农药标签 ${LABEL}666`)
-  await expect(page.getByText('此商品二维码已经被列入黑名单，请注意风险')).toBeVisible()
+  await told(page, '此商品二维码已经被列入黑名单，请注意风险')
   await expect(name(page)).toHaveValue('稻安噻呋酰胺')
   await page.getByAltText(`${LABEL}666`).click()
   await answerDialog(page, '在浏览器中打开这个链接？')
@@ -67,7 +67,7 @@ test('a scanned pesticide gets a box and a picture, and is bought by the box', a
 
   const chooser = page.locator('input[type=file]')
   await chooser.setInputFiles({ name: '坏.png', mimeType: 'image/png', buffer: Buffer.from('x') })
-  await expect(page.getByText('上传失败！')).toBeVisible()
+  await told(page, '上传失败！')
   // The uploader logs every picture that it could not take.
   await expect.poll(() => errors.splice(0)).toHaveLength(1)
   await chooser.setInputFiles(await picture(page, 300, 200))
@@ -133,7 +133,7 @@ test('one of three hits is imported and saved, and the next goods is typed from 
   await field(page, '商品类型').fill('网具')
   await field(page, '规格').fill('100')
   await field(page, '规格单位').fill('千克')
-  await expect(page.getByText('当前选择的单位是千克')).toBeVisible()
+  await told(page, '当前选择的单位是千克')
   await field(page, '规格单位').fill('米')
   await page.getByLabel('1级包装单位').selectOption('件')
   await price(page)
@@ -270,7 +270,7 @@ test('a goods that is created for an order joins it, and no page of that order i
   await expect(page.getByPlaceholder('可选填')).toHaveValue('急用')
   await expect(page.getByText('门店仓【默认】')).toBeVisible()
   await button(page, '生成进货单').click()
-  await expect(page.getByText('订单生成成功')).toBeVisible()
+  await told(page, '订单生成成功')
   expect(shop.sent('/OrderPurchase/Add')).toMatchObject([
     { payAmount: 108, orderPurchaseGoods: [{ goodsName: '尿素' }, { goodsName: '遮阳网', quantity: 2 }] },
   ])
@@ -300,7 +300,7 @@ test('a store is sent to set its defaults, which a new goods begins with and its
   await page.getByRole('switch').last().click()
   await shop.control('fault', { path: 'AddPurchaseConfig', kind: 'refuse', msg: '暂不能设置' })
   await button(page, '保存').click()
-  await expect(page.getByText('暂不能设置')).toBeVisible()
+  await told(page, '暂不能设置')
   await button(page, '保存').click()
   await button(page, '是').click()
 
@@ -317,7 +317,7 @@ test('a store is sent to set its defaults, which a new goods begins with and its
   await shop.store({ tempMenus: [] })
   await shop.open('purchaseConfig')
   await button(page, '保存').click()
-  await expect(page.getByText('已完成设置', { exact: true })).toBeVisible()
+  await told(page, '已完成设置')
   await expect(page).toHaveURL(/#\/purchaseConfig/)
 })
 

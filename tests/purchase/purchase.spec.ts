@@ -43,7 +43,7 @@ test('goods of two package levels come in with a gift, a discount and a deductio
   await page.getByRole('listitem').getByText('尿素').click()
   await page.getByLabel('进货价：').fill('0')
   await button(page, '确定').click()
-  await expect(page.getByText('请输入正确的商品价格!')).toBeVisible()
+  await told(page, '请输入正确的商品价格!')
   await page.getByLabel('进货价：').fill('90')
   await page.getByLabel('数量：').fill('10')
   await button(page, '确定').click()
@@ -74,7 +74,7 @@ test('goods of two package levels come in with a gift, a discount and a deductio
   await expect(page.getByText('欠款：400.00')).toBeVisible()
   const before = await shop.ledger()
   await submit(page)
-  await expect(page.getByText('订单生成成功')).toBeVisible()
+  await told(page, '订单生成成功')
   await expect(page).toHaveURL(/#\/jinhuo_wyjh_xzhp$/)
   await expect(button(page, '下一步')).toBeDisabled()
 
@@ -125,7 +125,7 @@ test('the money follows the lines, and a balance that covers all locks what is p
   await expect(field(page, '优惠金额')).toHaveValue('114')
   await page.getByLabel('删除尿素').click()
   await button(page, '确认').click()
-  await expect(page.getByText('优惠金额必须小于总金额')).toBeVisible()
+  await told(page, '优惠金额必须小于总金额')
   await expect(field(page, '优惠金额')).toHaveValue('22')
   await field(page, '优惠金额').fill('-5')
   await submit(page)
@@ -185,7 +185,7 @@ test('nothing is booked without supplier, warehouse, prices or consent, and noth
 
   await shop.control('fault', { path: 'GoodsPrice/Info', kind: 'lose' })
   await submit(page)
-  await expect(page.getByText('价格获取出现异常')).toBeVisible()
+  await told(page, '价格获取出现异常')
   await submit(page)
   await expect(page.getByText('进货商品清单里含有禁限用药')).toBeVisible()
   await button(page, '取消').click()
@@ -289,7 +289,7 @@ test.describe('in the host', () => {
     await order(shop, '尿素')
     const box = (serial: string) => `http://trace.demo/q?c=10810011002${serial.padStart(21, '0')}`
     await shop.scans('http://trace.demo/q?c=unknown')
-    await expect(page.getByText('未识别该二维码')).toBeVisible()
+    await told(page, '未识别该二维码')
     await shop.scans(box('1'))
     await expect(page.getByText('500.00毫升/瓶*20瓶/箱', { exact: true })).toBeVisible()
     // Read once more, it is still asked for once.

@@ -177,12 +177,13 @@ test('on a small phone the way and the money stay in sight with the button, howe
   page,
 }) => {
   await page.setViewportSize({ width: 360, height: 640 })
+  // He owes ten.
+  await shop.control('sell', { memberId: 'm-1', lines: [{ goodsId: '1000', count: 1, price: 60 }], handed: 0 })
   await shop.signIn()
   await ringUp(shop, ['草甘膦水剂'], '陈大山')
   await page.evaluate(() => {
     const [line] = JSON.parse(sessionStorage.xs_ls_gwc)
     sessionStorage.xs_ls_gwc = JSON.stringify([...'12345678'].map(id => ({ ...line, id, deposit: 0.5 })))
-    sessionStorage.xs_ls_memeber = JSON.stringify({ ...JSON.parse(sessionStorage.xs_ls_memeber), accountAmount: -10 })
     localStorage.yajinKg = 'true'
   })
   await page.reload()
