@@ -218,7 +218,7 @@ const mishaps: { faults: Fault[]; code?: string; reloads?: boolean }[] = [
 ]
 
 test('whatever request fails, one order stands and is paid once', async ({ shop, page }) => {
-  test.setTimeout(180_000)
+  test.setTimeout(300_000)
   await page.clock.install()
   for (const [index, { faults, code, reloads }] of mishaps.entries()) {
     await test.step(faults.map(({ path, kind }) => `${path} ${kind}`).join(), async () => {

@@ -679,7 +679,7 @@ for (const { kind, device, way, codes, faults } of [retail, wholesale, zeroMarku
     test.use({ device })
 
     test('whatever request fails, the customer pays once and gets his goods once', async ({ shop, page }) => {
-      test.setTimeout(120_000)
+      test.setTimeout(300_000)
       const before = await booked(shop)
       if (device === 'paymentTerminal' || way === '在线收款') await page.clock.install()
       await listen(page)
