@@ -219,6 +219,23 @@ test('a held or repeated enter key answers no question that it brought up', asyn
   await expect(question).toBeHidden()
 })
 
+test('the tab key reaches nothing beneath the panel or question on top', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('xitongshezhi_dianyuanguanli')
+  await press(page, '权限分配')
+  const [role, save] = [page.getByLabel('选择角色'), button(page, '保存')]
+  await expect(role).toBeVisible()
+  for (const [keys, reached] of [
+    [['Tab'], role],
+    [['Tab', 'Tab'], save],
+    [['Tab'], role],
+    [['Shift+Tab'], save],
+  ] as const) {
+    for (const key of keys) await page.keyboard.press(key)
+    await expect(reached).toBeFocused()
+  }
+})
+
 test.describe(() => {
   test.use({ device: 'paymentTerminal' })
   for (const [answer, walk] of Object.entries({

@@ -1,5 +1,6 @@
 /** Who hears the keys: a counter's keyboard, and the back key of a device. */
 import { afterPaint, wait } from '../navigation/visit'
+import { keepOnTop } from './tabOrder'
 import { drop, REPEAT_WITHIN } from './taps'
 
 interface Layer {
@@ -107,6 +108,7 @@ function onKey(event: KeyboardEvent) {
   if (isEnter && isFromScanner() && !takesText && !isQuestion) return hearScan(event, field)
   // A dialog's answer may be "已收款". The enter key gives one only where the dialog hears it and says so.
   if (isEnter && isDialogAnswer(event.target)) event.preventDefault()
+  if (event.key === 'Tab' && top?.close) keepOnTop(event)
   if (event.isComposing || event.repeat) return
   if (event.key === 'Escape' && top?.close) top.close()
   else top?.hear?.(event)
