@@ -22,6 +22,19 @@ test('a wrong password is refused in the words of the server, the right one open
   expect(await page.evaluate(() => JSON.stringify({ ...localStorage, ...sessionStorage }))).not.toContain('demo1234')
 })
 
+test('a page that is long on its way leaves no dead screen', async ({ shop, page }) => {
+  await shop.signIn()
+  let letThrough = () => {}
+  const isFree = new Promise<void>(resolve => (letThrough = resolve))
+  await page.route('**/*.js', route => isFree.then(() => route.fallback()))
+  await shop.open('zlfk')
+  const sign = page.getByRole('status', { name: '加载中' })
+  await expect(sign).toBeVisible()
+  letThrough()
+  await expect(page.getByText('意见反馈').first()).toBeVisible()
+  await expect(sign).toBeHidden()
+})
+
 test('a clerk is offered what the role opens, and home starts anew on the way back', async ({ shop, page }) => {
   await shop.signIn('clerk')
   await expect(tile(page, '库存')).toBeVisible()

@@ -2,6 +2,7 @@ import { Suspense, useEffect, useLayoutEffect } from 'react'
 import { host } from '../core/host/host'
 import { kept } from '../core/keys'
 import { useVisit } from '../core/navigation/address'
+import { loading } from '../core/tell'
 import { hasStore } from '../core/user'
 import { BusyIndicator } from '../ui/BusyIndicator'
 import { applyTheme } from '../ui/theme'
@@ -31,7 +32,7 @@ export function App() {
   return (
     <>
       <PageBoundary key={visit.key}>
-        <Suspense fallback={null}>
+        <Suspense fallback={<PageOnItsWay />}>
           <Run effect={() => beforePage(page)} />
           <Page />
           <Run effect={() => afterPage(page)} />
@@ -40,6 +41,20 @@ export function App() {
       <BusyIndicator />
     </>
   )
+}
+
+/** Stands in for a page that must still be fetched. On a slow line an empty screen would look like a dead one. */
+function PageOnItsWay() {
+  useEffect(() => {
+    let arrive = () => {}
+    const begin = () => loading(new Promise<void>(resolve => (arrive = resolve)))
+    const timer = setTimeout(begin, 300)
+    return () => {
+      clearTimeout(timer)
+      arrive()
+    }
+  }, [])
+  return null
 }
 
 /** Effects run in the order of the elements: this one before or after those of the page beside it. */
