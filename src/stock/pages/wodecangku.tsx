@@ -82,7 +82,7 @@ export default function Warehouses() {
       <PagedList list={list} idOf={warehouse => warehouse.id}>
         {warehouse => (
           <div className="card warehouse-row">
-            <div className="clip">
+            <div>
               {warehouse.warehouseName} {warehouse.isDefault && <Tag color="primary">默认</Tag>}
             </div>
             <Button size="small" fill="none" color="primary" onClick={() => askName(warehouse)}>

@@ -82,7 +82,15 @@ function Suit({ suit }: { suit: SuitRecord }) {
       <b>套装详情：</b>
       <Collapse className="suit-fold">
         {partsOf(suit).map((part, index) => (
-          <Collapse.Panel key={part.goodsId} title={words`${index + 1}. ${part.goodsName}`}>
+          <Collapse.Panel
+            key={part.goodsId}
+            title={
+              <>
+                {words`${index + 1}. ${part.goodsName}`}{' '}
+                <span className="soft">{words`${part.quantity}${part.packageUnit}`}</span>
+              </>
+            }
+          >
             <Details lines={partLines(part)} />
           </Collapse.Panel>
         ))}
