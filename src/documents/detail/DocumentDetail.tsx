@@ -15,7 +15,7 @@ import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useSideList } from '../../ui/useAnswer'
-import type { LineGoods } from '../records'
+import { CANCELLED, type LineGoods } from '../records'
 import { Stamp } from '../Stamp'
 import type { LoadedDocument } from './useDocument'
 import './DocumentDetail.css'
@@ -40,6 +40,8 @@ export interface Sheet {
   orderState?: number | null
   /** In place of that of its state. */
   stamp?: ReactNode
+  /** What changed hands and still holds, in sight however many goods follow. A balance below 0 was left owing. */
+  paid?: { label: string; amount: Amount; balance?: Amount }
   /** Where it has more lines than are shown. */
   lineCount?: number
   hidesPrices?: boolean
@@ -103,12 +105,28 @@ const DocumentSheet = ({ facts, more, ...goods }: Sheet) => (
   </OrderColumns>
 )
 
-export const DocumentGoods = ({ head, orderState, stamp, lineCount, hidesPrices, lines }: Omit<Sheet, 'facts'>) => (
+export const DocumentGoods = ({
+  head,
+  orderState,
+  stamp,
+  paid,
+  lineCount,
+  hidesPrices,
+  lines,
+}: Omit<Sheet, 'facts'>) => (
   <>
     <Details lines={head} />
     <details open className="card document-goods">
       <summary>
         商品列表 ({lineCount ?? lines.length} 种 ) {stamp ?? <Stamp orderState={orderState} />}
+        {paid && orderState !== CANCELLED && (
+          <span className="document-paid soft">
+            {paid.label} <span className="price">{toThousands(paid.amount)}</span>
+            {decimal(paid.balance).lt(0) && (
+              <b className="alarm number"> 欠 {toThousands(decimal(paid.balance).abs())}</b>
+            )}
+          </span>
+        )}
       </summary>
       <ul>
         {lines.map(({ goods, price, priceFigure = toThousands(price), count, amount, note }, place) => (

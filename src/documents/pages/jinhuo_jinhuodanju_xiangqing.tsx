@@ -64,6 +64,7 @@ function purchaseSheet(info: PurchaseDocumentInfo): Sheet {
       ['账户抵扣', inYuan(info.accountDeductibleAmount)],
     ],
     orderState: info.orderState,
+    paid: { label: '实付', amount: info.actualPayAmount, balance: info.uppaidAmount },
     lines: lines.map(goods => {
       const { goodsPurchasePrice: price, quantity: count, expirationStartDate: from, expirationEndDate: to } = goods
       const note = `保质期：${from ? words`${from}~${to}` : '暂未填写'}`

@@ -21,6 +21,7 @@ export default function SaleReturnDetail() {
           ['客户', info.storeMemberName],
           ['退货单号', info.orderNo],
         ],
+        paid: { label: '实退', amount: info.returnAmount },
         lines: returnedGoods(info).map(goods => ({
           goods,
           price: goods.goodsRetrunPrice,

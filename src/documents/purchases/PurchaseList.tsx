@@ -1,5 +1,6 @@
 import { open } from '../../core/navigation/address'
 import { success } from '../../core/tell'
+import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { uiKeys } from '../../ui/keys'
 import { daysFilter } from '../../ui/lists/DateQuery'
@@ -57,6 +58,8 @@ function Purchases({ alsoResets }: Props) {
       rows={{
         partner: bySupplier,
         amount: { label: '实付金额', of: row => row.actualPayAmount },
+        // Or a purchase on credit, or from the account, would show no amount but 0.
+        note: { label: '应付金额', of: row => wasUnderpaid(row) && `应付 ${toThousands(row.payAmount)}` },
         onOpen: ({ id }) => open('jinhuo_jinhuodanju_xiangqing', { id }),
         actions: row => (mayCancel(row) ? [{ text: '撤销订单', run: () => showPurchaseCancelDialog(row) }] : []),
       }}

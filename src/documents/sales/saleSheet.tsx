@@ -28,6 +28,7 @@ export function saleSheet(sale: SaleDocumentInfo): Sheet {
       ['单据编号', sale.orderNo],
     ],
     orderState: sale.orderState,
+    paid: { label: '实付', amount: sale.actualPayAmount, balance: sale.uppaidAmount },
     lines: lines.map(line => ({
       goods: line,
       price: line.goodsDealPrice,

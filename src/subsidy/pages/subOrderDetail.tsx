@@ -129,7 +129,11 @@ function SaleOrder({ listed }: { listed: SubsidySaleOrder }) {
         isRead
         goods={
           lines.answer ? (
-            <DocumentGoods head={head} lines={lines.answer.map(asDocumentLine)} />
+            <DocumentGoods
+              head={head}
+              paid={isCancelled(order) ? undefined : { label: '实付', amount: order.totalAmount }}
+              lines={lines.answer.map(asDocumentLine)}
+            />
           ) : (
             <>
               <Details lines={head} />
