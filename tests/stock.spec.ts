@@ -335,6 +335,7 @@ test('a quick purchase is not repeated by a plain tap, over a refusal and a relo
     await plus.click()
     await page.getByRole('dialog').getByRole('button', { name: '进货', exact: true }).click()
     await page.getByLabel('进货数量：').fill('1')
+    await expect(page.locator('.form-dialog')).toContainText('小计：8.50 元')
     await press(page, '确定')
     if (answer) await page.getByRole('dialog').filter({ hasText: '结果未知' }).getByText(answer).click()
   }

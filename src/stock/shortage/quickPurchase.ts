@@ -1,4 +1,4 @@
-import { type Amount, decimal } from '../../core/values/money'
+import { decimal } from '../../core/values/money'
 import { isAboveZero } from '../counts/counting'
 import type { PurchaseOrderRequest, SalePrices } from '../purchaseOrder'
 import type { StockLine, SupplierChoice } from '../records'
@@ -14,6 +14,10 @@ export function checkPurchase(
   if (!decimal(costPrice).gt(0)) return '该商品没有进货价，请到“我要进货”中进货'
 }
 
+/** What the supplier is paid for it. */
+export const amountFor = ({ costPrice }: Pick<StockLine, 'costPrice'>, quantity: string) =>
+  decimal(costPrice).times(decimal(quantity)).toNumber()
+
 /** The order of a quick purchase: one line at its cost price, paid in full. What the clerk has bargained for stays in his sale. */
 export function quickPurchase(
   line: StockLine,
@@ -22,7 +26,7 @@ export function quickPurchase(
   quantity: string,
   orderTime: string,
 ): PurchaseOrderRequest {
-  const amount = times(line.costPrice, quantity)
+  const amount = amountFor(line, quantity)
   return {
     isSms: false,
     storeSupplierId: supplier.id,
@@ -48,5 +52,3 @@ export function quickPurchase(
     ],
   }
 }
-
-const times = (price: Amount, quantity: string) => decimal(price).times(decimal(quantity)).toNumber()

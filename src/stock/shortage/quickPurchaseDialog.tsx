@@ -3,6 +3,7 @@ import { book } from '../../core/servers/doubt'
 import { orElse, RequestFailure, unlessRefused } from '../../core/servers/server'
 import { getSystemTime } from '../../core/servers/serverCalls'
 import { loading, success, toast } from '../../core/tell'
+import { ToMoney } from '../../core/values/money'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
@@ -10,7 +11,7 @@ import type { StockLine } from '../records'
 import { currentPrices } from '../salePrices'
 import { loadGysList } from '../suppliers'
 import { stockByWarehouse, stockOptions } from '../warehouses'
-import { checkPurchase, quickPurchase } from './quickPurchase'
+import { amountFor, checkPurchase, quickPurchase } from './quickPurchase'
 
 /**
  * Buys a quantity of the first stock line from a supplier, into the warehouse where it lies. False
@@ -40,7 +41,9 @@ export async function Replenishonrstock(
             onChange={supplier => change({ supplier })}
           />
         </Field>
-        <Field label="进货价：">{line.costPrice}</Field>
+        <Field label="进货价：">
+          {line.costPrice} 元/{item.unit}
+        </Field>
         <Field label="进货数量：">
           <NumberInput
             {...whole}
@@ -49,6 +52,9 @@ export async function Replenishonrstock(
             value={fields.quantity}
             onChange={quantity => change({ quantity })}
           />
+        </Field>
+        <Field label="小计：">
+          <span className="price">{ToMoney(amountFor(line, fields.quantity))}</span> 元
         </Field>
       </>
     ),
