@@ -98,6 +98,7 @@ export function useOrderSubmission(screen: Screen) {
       isSentWithoutId: true,
       told,
       isCash: state.onlinePayType === '现金',
+      collected: state.onlinePayType === '现金' ? undefined : request.actualPayAmount,
       checkoutPage: CONFIRM_PAGE,
       terms,
       state,
