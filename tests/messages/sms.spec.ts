@@ -109,6 +109,17 @@ test('a sending without an answer is not repeated unasked', async ({ shop, page 
   expect((await shop.ledger()).smsOrders).toHaveLength(1)
 })
 
+test('a sending that the score no longer covers keeps its text, and shows what is left', async ({ shop, page }) => {
+  await write(shop, '明天到货')
+  await pick(page, '陈大山')
+  await told(page, '店铺积分 2000')
+  await page.route('**/QueryAvailableCount', route => route.fulfill({ json: { code: 1, data: 0 } }))
+  await shop.control('fault', { path: 'SendSMSWithoutParams', kind: 'refuse', msg: '店铺积分不足' })
+  await send(page, '发送人数：1 人')
+  await told(page, '剩余短信 0 条')
+  await expect(page.getByPlaceholder('请输入短信内容')).toHaveValue('明天到货')
+})
+
 test('of two thousand members a screenful is drawn, and all are chosen', async ({ shop, page }) => {
   const data = Array.from({ length: 2000 }, (_, id) => ({
     id: `${id}`,

@@ -2,7 +2,7 @@ import { Button, Input, TextArea } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { back, open } from '../../core/navigation/address'
 import { book, remindOfDoubt } from '../../core/servers/doubt'
-import { $http, $record } from '../../core/servers/server'
+import { $http, $record, showAnewIfRefused } from '../../core/servers/server'
 import { lostMsg, passes, success } from '../../core/tell'
 import { getStoreScore } from '../../members/points/storeScore'
 import { Entries } from '../../ui/Entries'
@@ -73,7 +73,8 @@ function Composer() {
     const data = requestOf(composition)
     const quote = await $record<BulkSmsQuote>({ url: '/Api/SMS/Confirm', data, loading: 'covered', lostMsg })
     if (!(await confirmQuote(quote))) return
-    await book({ ...sending, data })
+    // Another counter may have spent the score.
+    await book({ ...sending, data }).catch(showAnewIfRefused(sending.reload))
     success('发送成功')
     sending.finish()
     sending.reload()

@@ -5,6 +5,7 @@ import { mayGiveUpOrder } from '../../cart/quitOrders'
 import { kept } from '../../core/keys'
 import { replace, returnToOpener } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
+import { showAnewIfRefused } from '../../core/servers/server'
 import { success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import type { MemberRecord } from '../../members/records'
@@ -30,7 +31,7 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
   const [remark, setRemark] = useDraft(mallDrafts.exchangeRemark(handed.id), (left = '') => left)
   const { submit } = useSubmit()
 
-  /** After a lost answer, the member's score tells the clerk whether the exchange was made. */
+  /** After a lost answer, the member's score tells the clerk whether the exchange was made; after a refusal, why not. */
   async function reloadMember() {
     const found = (await getMembers()).find(({ id }) => id === member.id)
     if (!found) return
@@ -44,7 +45,8 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
     const typed = { verificationCode: agreed.code, syncsPhone: agreed.syncs === '是', remark }
     const data = exchangeOrder(lines, member, { ...typed, erpStoreId: kept.storeId.get() })
     const name = words`${member.memberName}的积分兑换`
-    await book({ name, url: '/Api/ClientGoods/ExchangeGoodsAdd', data, about: member.id, reload: reloadMember })
+    const url = '/Api/ClientGoods/ExchangeGoodsAdd'
+    await book({ name, url, data, about: member.id, reload: reloadMember }).catch(showAnewIfRefused(reloadMember))
     success('兑换成功')
     forgetExchange()
     // The way back takes a moment, in which nothing may be left to order again.

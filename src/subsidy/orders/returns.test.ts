@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
 import { lineAmount } from '../amounts'
-import { asCharged, refundFor, returnChecks, returnRequest, stillPaid } from './returns'
+import { asCharged, asHeldNow, refundFor, returnChecks, returnRequest, stillPaid } from './returns'
 
 test.each([
   ['克', '500', null, 99, '退货数量不能小于100克'],
@@ -24,6 +24,17 @@ test('a return goes out in whole fen', () => {
     { goodsPrice: 1999, totalAmout: 7996, returnAmount: 5997, returnCount: 3, returnConvertScale: 6, comm: '破损' },
     { goodsPrice: 1000, returnAmount: 999, returnUnit: '千克' },
   ])
+})
+
+test('what a colleague has taken back meanwhile is not returned once more', () => {
+  const line = { id: '1', saleUnit: '袋', saleCount: '4', returnCount: 0, active: true, returnNum: 3 }
+  const now = (returnCount: number) => asHeldNow([line], [{ id: '1', saleCount: '4', returnCount }])
+  expect([0, 2, 4].map(count => now(count)[0])).toMatchObject([
+    { active: true, returnNum: 3 },
+    { active: true, returnNum: 2, returnCount: 2 },
+    { active: false, returnNum: 0 },
+  ])
+  expect(asHeldNow([line], [])).toEqual([line])
 })
 
 test('a cancellation hands out only what no return has given back', () => {

@@ -20,6 +20,16 @@ export function asCharged(line: SubsidyOrderLine): SubsidyOrderLine {
 export const returnable = ({ saleCount, returnCount }: SubsidyOrderLine) =>
   (saleCount ?? '') === '' ? Infinity : withoutDust(toMoney(saleCount) - toMoney(returnCount))
 
+/** Chosen lines by what the farmer has of them now. */
+export const asHeldNow = (chosen: ReturnLine[], sold: SubsidyOrderLine[]): ReturnLine[] =>
+  chosen.map(line => {
+    const now = sold.find(({ id }) => id === line.id)
+    if (!now) return line
+    const held = { ...line, returnCount: now.returnCount }
+    const returnNum = Math.min(line.returnNum, returnable(held))
+    return { ...held, returnNum, active: line.active && returnNum > 0 }
+  })
+
 export function returnChecks(line: SubsidyOrderLine): Check<number>[] {
   const most = returnable(line)
   // A rest below the unit's least can come back too.

@@ -21,12 +21,13 @@ import { lineAmount, packageText, priceFigure } from '../amounts'
 import '../cards.css'
 import { returnFlow, subsidyKeys } from '../keys'
 import { getNewest } from '../orders/newest'
+import { getOrderLines } from '../orders/orderLines'
 import { proofs } from '../orders/proofs'
-import { asCharged, stillPaid } from '../orders/returns'
+import { stillPaid } from '../orders/returns'
 import { isCancelled, stateOf } from '../orders/states'
 import { getProjectConfig } from '../point/pointWork'
 import type { SubsidyOrderLine, SubsidySaleOrder } from '../records'
-import { $granted, $rows, withArgument } from '../server'
+import { $granted, withArgument } from '../server'
 
 const title = '订单详情'
 
@@ -57,11 +58,7 @@ const asDocumentLine = (line: SubsidyOrderLine) => ({
 function SaleOrder({ listed }: { listed: SubsidySaleOrder }) {
   const [order, setOrder] = useState(listed)
   const { id } = order
-  async function getLines(loading?: 'covered') {
-    const url = withArgument('/api/OrderSale/GetOrderDeails', 'id', id)
-    return (await $rows<SubsidyOrderLine>({ url, loading })).map(asCharged)
-  }
-  const lines = useAnswer(() => getLines())
+  const lines = useAnswer(() => getOrderLines(id))
   const demands = useNeeded(() => getProjectConfig(order.projectId), '未能获取项目对小票和照片的要求。')
   const { submit } = useSubmit()
 
@@ -74,7 +71,7 @@ function SaleOrder({ listed }: { listed: SubsidySaleOrder }) {
 
   async function cancel() {
     // Read again: a colleague may have taken a part back since, and its money is not handed out twice.
-    const sum = stillPaid(await getLines('covered'))
+    const sum = stillPaid(await getOrderLines(id, { loading: 'covered' }))
     const question = (
       <>
         确定撤销订单?

@@ -1,9 +1,11 @@
+import { useEffect } from 'react'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
 import { PickerPage } from '../../cart/PickerPage'
 import { quitOrders } from '../../cart/quitOrders'
 import { isMistyped } from '../../core/input/typedNumber'
 import { back, open } from '../../core/navigation/address'
+import { orElse } from '../../core/servers/server'
 import { passes, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
@@ -15,7 +17,8 @@ import { useDraft } from '../../ui/useDraft'
 import { firstQuantity, packageText, quantityRule, sumOfSettled } from '../amounts'
 import { factsOf, loosePrices, priceText } from '../cards'
 import { forgetFarmer, returnFlow, subsidyDrafts, subsidyKeys } from '../keys'
-import { refundFor, returnable, returnChecks, returnedPart } from '../orders/returns'
+import { getOrderLines } from '../orders/orderLines'
+import { asHeldNow, refundFor, returnable, returnChecks, returnedPart } from '../orders/returns'
 import { QuantityFields, WRONG_QUANTITY } from '../QuantityFields'
 import type { ReturnLine } from '../records'
 
@@ -58,6 +61,15 @@ function ReturnPicker() {
     (left = (subsidyKeys.orderReturnGoods.get() ?? []).map(line => ({ ...line, active: false, returnNum: 0 }))) => left,
   )
   const selectedGoods = lines.filter(line => line.active)
+
+  /** A colleague may have taken a part back since, which a refused return would else run into again and again. */
+  async function renew() {
+    const order = subsidyKeys.orderReturnDetail.get()
+    const sold = await getOrderLines(order?.id, { showMsg: false }).catch(orElse([]))
+    setLines(current => asHeldNow(current, sold))
+  }
+  useEffect(() => void renew(), [])
+
   const change = (id: string, changed: Partial<ReturnLine>) =>
     setLines(current => current.map(line => (line.id === id ? { ...line, ...changed } : line)))
 
