@@ -39,9 +39,9 @@ export async function stockByWarehouse(goodsId: string): Promise<WarehouseStockR
 }
 
 /** What one warehouse holds of it at this moment: somebody may have sold some meanwhile. */
-export async function stockNow(place: { goodsId: string; wareHouseId: string }, loading?: 'covered'): Promise<number> {
+export async function stockNow(place: { goodsId: string; wareHouseId: string }): Promise<number> {
   const url = '/Api/StoreBatch/GetStockByWareHouseAndGoodsId'
-  return (await $http<number>({ url, data: place, loading, showMsg: false })).data ?? 0
+  return (await $http<number>({ url, data: place, showMsg: false })).data ?? 0
 }
 
 /** Where a dialog about a stock line begins: in the warehouse that the clerk was looking at. */

@@ -1,6 +1,7 @@
 import { openLineDialog } from '../../cart/lineDialog'
+import { wait } from '../../core/navigation/visit'
 import { orElse } from '../../core/servers/server'
-import { passes } from '../../core/tell'
+import { loading, passes } from '../../core/tell'
 import { decimal, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { stockNow } from '../../stock/warehouses'
@@ -15,10 +16,12 @@ function filledPrice(price: number, decimals: number): string {
   return decimal(text).eq(decimal(price)) ? text : String(price)
 }
 
-/** The line with the stock that is there now, and not when it was made. */
-export async function restocked({ goodsId, wareHouseId, ...line }: ReturnCartLine): Promise<ReturnCartLine> {
-  const kucun = await stockNow({ goodsId, wareHouseId }, 'covered').then(String, orElse(line.kucun))
-  return { ...line, goodsId, wareHouseId, kucun }
+/** The line with the stock that is there now, and not when it was made; a slow line does not hold its dialog up for long. */
+export async function restocked(line: ReturnCartLine): Promise<ReturnCartLine> {
+  const { goodsId, wareHouseId } = line
+  const asked = stockNow({ goodsId, wareHouseId }).catch(orElse(undefined))
+  const stock = await loading(Promise.race([asked, wait(3000)]), { covered: true })
+  return stock === undefined ? line : { ...line, kucun: String(stock) }
 }
 
 /** Asks for count and return price of a line; undefined when it was cancelled. */
