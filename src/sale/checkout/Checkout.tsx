@@ -190,13 +190,14 @@ export function useCheckout(profile: SaleProfile) {
     const { id } = state.buyer
     if (!wasLeft || !id) return
     const url = aboutMember('/api/Member/GetMemberById', id)
-    $record<MemberRecord>({ url, showMsg: false }).then(({ accountAmount, accountScore }) => {
+    $record<MemberRecord>({ url, showMsg: false }).then(now => {
       const known = keys.buyer.get()
       // The sale may be over by now.
       if (known?.id !== id) return
-      const buyer = { ...known, accountAmount: toThousands(accountAmount ?? known.accountAmount), accountScore }
+      const accountAmount = toThousands(now.accountAmount ?? known.accountAmount)
+      const buyer = { ...known, accountAmount, accountScore: now.accountScore ?? known.accountScore }
       keys.buyer.set(buyer)
-      change(now => renewBuyer(now, buyer))
+      change(sale => renewBuyer(sale, buyer))
     }, orElse(undefined))
   }, [])
   useEffect(() => typed.set(leftCheckout(state)), [state])
