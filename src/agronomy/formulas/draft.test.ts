@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
 import { pictureAddress } from '../../core/servers/pictureNames'
-import { type Choices, digest, draftOf, formulaBody, formulaChecks, leftForm, openedDraft } from './draft'
+import { type Choices, digest, draftOf, editedLines, formulaBody, formulaChecks, leftForm, openedDraft } from './draft'
 import type { FormulaBody } from './records'
 
 const stored: FormulaBody = {
@@ -32,11 +32,11 @@ test('a formula is sent as it was read, also after a visit to a picker, and its 
   expect(formulaBody(back, { value: 'grain', label: '粮食' }, 'f')).toEqual(stored)
 })
 
-test('a formula says the same in the words of the library, and something else once a dose or text has changed', () => {
-  const from = (...goods: FormulaBody['formulaGoodsList'] & object) => digest({ ...draft, recipeGoods: goods })
-  const line = { goodsName: '三环唑', specPackage: '20克/袋', goodsId: '1', storeGoodsId: '1' }
-  expect(from({ ...line, quantity: 2 })).toBe(digest(draft))
-  expect(from({ ...line, quantity: 3 })).not.toBe(digest(draft))
+test('a formula says the same in the words of the library, and something else once a quantity or text has changed', () => {
+  const from = (quantity: number) =>
+    digest({ ...draft, recipeGoods: editedLines([{ goodsId: '1', goodsName: '三环唑', specUnit: '克', quantity }]) })
+  expect(from(2)).toBe(digest(draft))
+  expect(from(3)).not.toBe(digest(draft))
   expect(digest({ ...draft, useDrug: '避风' })).not.toBe(digest(draft))
 })
 

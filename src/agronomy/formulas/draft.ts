@@ -62,9 +62,9 @@ export function draftOf(record: FormulaBody): Draft {
   }
 }
 
-/** Tells whether two say the same. Of their goods only which and how many: the library describes them otherwise. */
-export const digest = ({ recipeGoods, ...draft }: Draft) =>
-  digestOf([draft, recipeGoods?.map(({ storeGoodsId, quantity }) => [storeGoodsId, quantity])])
+/** Tells whether two say the same. Of their goods only what a library row and a record tell alike. */
+export const digest = ({ recipeGoods = [], ...draft }: Draft) =>
+  digestOf([draft, recipeGoods.map(({ goodsName, quantity }) => `${goodsName}×${Number(quantity)}`).sort()])
 
 export function leftForm(draft: Draft, formulaId = ''): LeftForm {
   const { drug, useDrug, intraduce, orderName, picture } = draft
