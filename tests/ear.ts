@@ -1,12 +1,12 @@
 /**
  * A short text stays two seconds, and on a busy machine a scenario may look only later. Its user would have read it: so
- * what has gone since the last tap, after it had stood long enough, is kept for `told`.
+ * what has gone by itself since the last tap is kept for `told`.
  */
 import type { Page } from '@playwright/test'
 
 /** Runs in the browser. */
 export function keepShortTexts() {
-  /** Milliseconds that a text must stand to be read. One that another wipes off at once is a fault of the shop. */
+  /** Milliseconds that a text must stand before the next. One that is wiped off at once is a fault of the shop. */
   const READ_WITHIN = 1000
   let shown = { text: '', since: 0, isOld: false }
   let kept: HTMLElement | undefined
@@ -15,7 +15,7 @@ export function keepShortTexts() {
     const text = document.querySelector('.adm-toast-main')?.textContent ?? ''
     if (text === shown.text) return
     const { isOld, since } = shown
-    if (shown.text && !isOld && performance.now() - since >= READ_WITHIN) keep(shown.text)
+    if (shown.text && !isOld && (!text || performance.now() - since >= READ_WITHIN)) keep(shown.text)
     shown = { text, since: performance.now(), isOld: false }
   }).observe(document, { subtree: true, childList: true, characterData: true })
 
