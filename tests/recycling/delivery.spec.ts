@@ -82,7 +82,8 @@ test('a point registers codes, delivers with them, corrects the note and withdra
       { specUnitName: foil, totalWeight: weight },
     ],
   })
-  const { orderNo } = (await shop.ledger()).deliveryNotes.pop()!
+  const { deliveryNotes } = await shop.ledger()
+  const { orderNo } = deliveryNotes.pop()!
 
   await page.getByText(orderNo).click()
   await press(page, '补加溯源码')
@@ -91,7 +92,8 @@ test('a point registers codes, delivers with them, corrects the note and withdra
   await press(page, '提交')
   await told(page, '未补加成功的溯源码（1）')
   await goBack(page)
-  await row(page, '待接货').filter({ hasNotText: orderNo }).click()
+  // Of yesterday, so that the list has it no more on the first of a month.
+  await shop.open(`xiaohui_danju_xq?id=${deliveryNotes.find(({ takenOver }) => !takenOver)!.id}`)
   await expect(button(page, '补加溯源码')).toBeVisible()
   await goBack(page)
   await page.getByText(orderNo).click()

@@ -64,9 +64,9 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
   await shop.open('xiaoshou_lingshou_xzhp')
 
   await plus(page, '乙草胺乳油').click()
-  await expect(page.getByText('该商品价格未设置，请到商品详情页面设置')).toBeVisible()
+  await told(page, '该商品价格未设置，请到商品详情页面设置')
   await page.getByText('草铵膦可溶液剂').click()
-  await expect(page.getByText('库存不足', { exact: true })).toBeVisible()
+  await told(page, '库存不足')
   await expect(page.locator('.adm-dialog')).toHaveCount(0)
 
   await page.getByText('草甘膦水剂').click()
@@ -86,14 +86,14 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
   await page.getByLabel('数量：').fill('59.7')
   await press(page, '确定')
   await plus(page, '草甘膦水剂').click()
-  await expect(page.getByText('库存不足')).toBeVisible()
+  await told(page, '库存不足')
   await expect(goodsRow(page, '草甘膦水剂').getByRole('status')).toHaveText('59.7')
 
   await page.getByRole('button', { name: '筛选' }).click()
   await page.getByText('套装', { exact: true }).click()
   await page.getByRole('button', { name: '查 询' }).click()
   await plus(page, '果树微肥套装').click()
-  await expect(page.getByText('该套装有下架产品')).toBeVisible()
+  await told(page, '该套装有下架产品')
   await plus(page, '水稻除草套装').click()
   await expect(page.getByLabel('查看购物车')).toContainText('2')
   await goodsRow(page, '水稻除草套装').getByText('水稻除草套装').click()
@@ -104,7 +104,7 @@ test('what cannot be sold is refused with its reason', async ({ shop, page }) =>
   // A sale from a prescription takes no further goods, and ends with its last line.
   await page.evaluate(() => sessionStorage.setItem('isPrescriptionSale', 'true'))
   await plus(page, '春耕施肥套装').click()
-  await expect(page.getByText('当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!')).toBeVisible()
+  await told(page, '当前销售商品为处方中商品，若要新增商品，请到处方菜单中新增!')
   await page.getByLabel('查看购物车').click()
   await page.getByRole('button', { name: '清空' }).click()
   await press(page, '确定')
@@ -154,7 +154,7 @@ test('the bar names a filter only once its rows have come, and a reset empties t
   await press('筛选')
   await page.getByText('种子', { exact: true }).click()
   await press('查 询')
-  await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()
+  await told(page, '数据提交失败，请稍后重试')
   await expect(bar).not.toContainText('种子')
 
   await press('筛选')

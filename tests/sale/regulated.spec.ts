@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
 import { picture } from '../picture'
-import { answerDialog, button, goBack, payInCash, row, submitOrder } from '../screen'
+import { answerDialog, button, goBack, payInCash, row, submitOrder, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const orders = (shop: Shop) => shop.sent('/RetailSalesOrder/Add')
@@ -187,11 +187,11 @@ test('the register says which pesticides need a crop; while it refuses, nothing 
     page.route(`**/${path}*`, route => route.fulfill({ json: { code: 0, msg } }), { times: 1 })
   await refuse('GetPesticideVegetableEntity', '登记库维护中')
   await submitOrder(page)
-  await expect(page.getByText('登记库维护中')).toBeVisible()
+  await told(page, '登记库维护中')
   await refuse('GetGoodsInfoByRegisterNumber', '作物库维护中')
   await submitOrder(page)
   await answerDialog(page, '检测到所选豇豆商品有施用作物未填写，请填写！')
-  await expect(page.getByText('作物库维护中')).toBeVisible()
+  await told(page, '作物库维护中')
   expect(orders(shop)).toEqual([])
 
   await page.getByRole('button', { name: '施用作物' }).click()
@@ -316,7 +316,7 @@ test('a register that does not answer holds a sale up for seconds only, and is n
   await page.route('**/GetPesticideUsage', () => {})
   await page.reload()
   await payInCash(page)
-  await expect(page.getByText('农药登记信息未返回，处方备注暂缺用药说明')).toBeVisible()
+  await told(page, '农药登记信息未返回，处方备注暂缺用药说明')
   await submitOrder(page)
   await expect(page).toHaveURL(/xzhp/)
   expect(orders(shop)).toMatchObject([{ recipelList: [] }])
@@ -337,12 +337,12 @@ test('no money is taken before the buyer is photographed, and no mishap with the
   await submitOrder(page)
   await answerDialog(page, '根据相关政策规定，销售订单需要上传购买人照片，请上传！', '取消')
   await submitWith({ ...photo, name: 'a.txt', mimeType: 'text/plain' })
-  await expect(page.getByText('请上传图片类型文件')).toBeVisible()
+  await told(page, '请上传图片类型文件')
   await submitWith({ ...photo, buffer: Buffer.alloc(0) })
-  await expect(page.getByText('图片大小为零，无法上传！')).toBeVisible()
+  await told(page, '图片大小为零，无法上传！')
   await page.route('**/GetUploadKey*', route => route.fulfill({ json: { code: 0, msg: '' } }), { times: 1 })
   await submitWith(photo)
-  await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()
+  await told(page, '数据提交失败，请稍后重试')
   await expect(page.getByText('请选择收款方式')).toBeHidden()
   expect(orders(shop)).toEqual([])
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
-import { field, findGoods, goodsRow, plus, pressTopmost, scannerOpens } from '../screen'
+import { field, findGoods, goodsRow, plus, pressTopmost, scannerOpens, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const weedkiller = '草甘膦水剂'
@@ -54,7 +54,7 @@ test.describe('with a phone', () => {
     await shop.scans(label)
     await page.getByLabel('批发价：').fill('14.01')
     await pressTopmost(page, '确定')
-    await expect(page.getByText('商品的批发价不得大于零售价!')).toBeVisible()
+    await told(page, '商品的批发价不得大于零售价!')
     await page.getByLabel('批发价：').fill('10')
     await pressTopmost(page, '确定')
     await expect(goodsRow(page, weedkiller)).toContainText('￥10.00')
@@ -132,7 +132,7 @@ test.describe('with a phone', () => {
     await expect(field(page, '实付金额')).toHaveValue('20.00')
     await expect(page.locator('.money-balance')).toHaveText('欠款：0.00')
     await pressTopmost(page, '提交订单')
-    await expect(page.getByText('订单生成成功！')).toBeVisible()
+    await told(page, '订单生成成功！')
     await expect(page).toHaveURL(/xiaoshou_pifa_xzhp/)
     await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
 
@@ -245,7 +245,7 @@ test('a new load undoes the class, and goods without stock open no dialog', asyn
   await shop.signIn()
   await shop.open('xiaoshou_pifa_xzhp')
   await page.getByText(weedkiller).click()
-  await expect(page.getByText('该商品库存为0，请先调整商品库存')).toBeVisible()
+  await told(page, '该商品库存为0，请先调整商品库存')
 
   await page.getByRole('button', { name: '筛选' }).click()
   await page.getByText('套装', { exact: true }).click()
@@ -263,7 +263,7 @@ test('plus asks for the price of a goods that has no trade price', async ({ shop
   await shop.open('xiaoshou_pifa_xzhp')
   await plus(page, weedkiller).click()
   await pressTopmost(page, '确定')
-  await expect(page.getByText('请输入正确的批发价!')).toBeVisible()
+  await told(page, '请输入正确的批发价!')
   await page.getByLabel('批发价：').fill('12')
   await pressTopmost(page, '确定')
   await plus(page, weedkiller).click()

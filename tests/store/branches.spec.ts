@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { bindDialog } from '../bindings'
-import { button } from '../screen'
+import { button, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 test.use({ device: 'phone' })
@@ -21,7 +21,7 @@ test('a chain head grants a branch its rights, from the list and from the detail
   for (const name of ['查看商品进货价', '编辑会员资料', '配送流程']) await page.getByRole('switch', { name }).click()
   await page.route('**/Member/SetAll', route => route.abort(), { times: 1 })
   await button(page, '确定').click()
-  await expect(page.getByText('服务器异常，请稍候再试')).toBeVisible()
+  await told(page, '服务器异常，请稍候再试')
   await button(page, '确定').click()
   await expect(page.getByRole('switch')).toHaveCount(0)
   expect(shop.sent('/SetAll').pop()).toEqual({
@@ -72,7 +72,7 @@ test('a branch sees costs only while its head grants that, and never on a guess'
     await button(page, '权限设置').click()
     await page.getByRole('switch', { name: '查看商品进货价' }).click()
     await button(page, '确定').click()
-    await expect(page.getByText('设置成功')).toBeVisible()
+    await told(page, '设置成功')
     await shop.signIn('branch')
   }
   async function openReport() {
@@ -126,7 +126,7 @@ test('only the store that the fields name is bound, with its owner’s code', as
   await lookUp('分店名称', '春生农资店河东分店')
   await expect(dialog.getByText('店名未找到')).toBeHidden()
   await press('确定')
-  await expect(page.getByText('验证码错误')).toBeVisible()
+  await told(page, '验证码错误')
   await field('短信验证码').fill('1234')
   await press('确定')
   await expect(page.getByText('已启用')).toBeVisible()

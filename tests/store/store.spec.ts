@@ -1,4 +1,4 @@
-import { button } from '../screen'
+import { button, told } from '../screen'
 import { expect, test } from '../shop'
 import { addPictures, chooseRegion, pictureGroup, signInWithoutStore, typeLicence } from './storeForms'
 
@@ -12,7 +12,7 @@ test.describe('a new dealer', () => {
 
   test('fills in the store from its licence, opens shop, and corrects the profile', async ({ shop, page }) => {
     await typeLicence(page, '330000000')
-    await expect(page.getByText('暂无信息，请联系客服')).toBeVisible()
+    await told(page, '暂无信息，请联系客服')
     await typeLicence(page, '33012220088')
     await expect(page.getByLabel('门店名称')).toHaveValue('桐庐丰收农资经营部')
     await expect(page.getByText('农药经许（浙）')).toBeVisible()
@@ -33,7 +33,7 @@ test.describe('a new dealer', () => {
 
     await shop.control('fault', { path: '/Store/Add', kind: 'loseAnswer' })
     await button(page, '提 交').click()
-    await expect(page.getByText('数据提交失败，请稍后重试')).toBeVisible()
+    await told(page, '数据提交失败，请稍后重试')
     await button(page, '提 交').click()
     await expect(page).toHaveURL(/#\/index/)
     await expect(page.getByText('桐庐丰收农资经营部').first()).toBeVisible()
@@ -106,7 +106,7 @@ test('a profile that did not load cannot be saved; one that did is, without a ma
   await page.route(/\/demo\/map\/|drawMap.*js/, route => route.abort())
   await shop.control('fault', { path: '/api/Store/GetStoreInfo', kind: 'lose' })
   await shop.open('mendianziliaoxiugai?edit=1')
-  await expect(page.getByText('门店信息获取失败，请稍后重试')).toBeVisible()
+  await told(page, '门店信息获取失败，请稍后重试')
   await expect(button(page, '保 存')).toBeDisabled()
 
   await button(page, '点击重试').click()
@@ -121,7 +121,7 @@ test('a profile that did not load cannot be saved; one that did is, without a ma
   await page.getByLabel('详细地址').fill('瓶窑镇新街9号')
   await page.locator('.field', { hasText: '是否为标准化门店' }).getByRole('option', { name: '否' }).click()
   await button(page, '保 存').click()
-  await expect(page.getByText('门店信息更新成功')).toBeVisible()
+  await told(page, '门店信息更新成功')
   const [body] = shop.sent('/Store/EditStoreInfo')
   expect(body).toMatchObject({ townName: '径山镇', longitude: 119.83, storeSaleType: 3, chainEnterpriseType: 0 })
   expect(body.licensingLevel).toBe('')
@@ -147,7 +147,7 @@ test('only a changed licence number is looked up; the save waits for it, and lea
   await page.getByLabel('门店名称').focus()
   await page.getByLabel('农药经营许可证号').fill('33012220088')
   await button(page, '保 存').click()
-  await expect(page.getByText('门店信息更新成功')).toBeVisible()
+  await told(page, '门店信息更新成功')
   expect(shop.sent('/GetBusinessLicenseEntity')).toHaveLength(1)
   const [body] = shop.sent('/Store/EditStoreInfo')
   expect(body).toMatchObject({ name: '桐庐丰收农资经营部', countyName: '余杭区' })
@@ -190,7 +190,7 @@ test('a training certificate is added and found; an edited one keeps its picture
   await page.getByLabel('发证机关').fill('区农业农村局')
   await page.getByLabel('联系方式').fill('13900000007')
   await button(page, '新增').click()
-  await expect(page.getByText('请输入发证日期')).toBeVisible()
+  await told(page, '请输入发证日期')
   await page.getByLabel('发证日期').click()
   const years = page.locator('.adm-picker-view-column').first().locator('.adm-picker-view-column-item')
   await expect(years).toHaveCount(11)
