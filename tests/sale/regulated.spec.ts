@@ -282,6 +282,16 @@ test('a buyer whose identity was completed on the way may buy restricted goods, 
   expect(orders(shop)).toMatchObject([{ storeMemberId: 'm-6' }])
 })
 
+test('where nobody buys unnamed, a sale whose buyer was deleted asks for another', async ({ shop, page }) => {
+  await ringUp(shop, ['07'], ['劳保手套'])
+  await shop.store({ xs_ls_memeber: undefined }, 'sessionStorage')
+  await page.reload()
+  await payInCash(page)
+  await submitOrder(page)
+  await answerDialog(page, '请选择会员')
+  expect(orders(shop)).toEqual([])
+})
+
 test('the goods of a prescription are sold for its crop, which the note holds fast', async ({ shop, page }) => {
   await ringUp(shop, ['08'], ['草甘膦水剂'])
   const prescriptionSaleRemark = { cropName: '柑橘', growthPhaseName: '春梢期,开花期' }
