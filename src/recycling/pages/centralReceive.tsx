@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { back, getUrlParam, open, replace } from '../../core/navigation/address'
 import { bookUnderId } from '../../core/servers/doubt'
-import { $http } from '../../core/servers/server'
+import { $http, showAnewIfRefused } from '../../core/servers/server'
 import { getOrderId } from '../../core/servers/serverCalls'
 import { lostMsg, passes, success, toast } from '../../core/tell'
 import { decimal, ToMoney, ToQuit, ToWeight } from '../../core/values/money'
@@ -67,9 +67,17 @@ export default function TakeBatch() {
     setEdited(true)
   }
 
+  const keepTyped = () => draft.set(lines.map(({ specUnitId, amount, fee }) => ({ specUnitId, amount, fee })))
+
   function sign() {
-    draft.set(lines.map(({ specUnitId, amount, fee }) => ({ specUnitId, amount, fee })))
+    keepTyped()
     open('eleSign')
+  }
+
+  /** The point may have handed some of it on since. */
+  function showAnew() {
+    keepTyped()
+    record.load()
   }
 
   function forget() {
@@ -90,7 +98,7 @@ export default function TakeBatch() {
       sum: body.actualTotalFee,
       newId: getOrderId,
       body: id => ({ id, departmentId, ...body }),
-    })
+    }).catch(showAnewIfRefused(showAnew))
     forget()
     if (isAsShown) success('收货成功')
     replace('jiehuo_dj')
