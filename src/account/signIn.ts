@@ -1,8 +1,11 @@
-/** The ways to sign in. Each ends on the home page, or where an account without a store fills one in. */
+/**
+ * The ways to sign in. Each ends on the home page, where an account without a store fills one in, or in the middle of
+ * the sale or purchase that the end of the last session has broken off.
+ */
 
 import { host } from '../core/host/host'
 import { kept } from '../core/keys'
-import { getUrlParam, readAddress, replace } from '../core/navigation/address'
+import { back, getUrlParam, readAddress, replace } from '../core/navigation/address'
 import { visitSignal, wait, whileHere } from '../core/navigation/visit'
 import { $http, isLost, type Request, RequestFailure } from '../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../core/tell'
@@ -22,7 +25,7 @@ async function ask(action: string, data: object, tells: Pick<Request, 'showMsg' 
 function enter(answer: SignInAnswer, byHand = false) {
   startSession(answer)
   if (byHand) accountKeys.toLogin.set(true)
-  if (hasStore(answer.data)) return replace('index')
+  if (hasStore(answer.data)) return getUrlParam('goesOn') ? back() : replace('index')
   success('恭喜您，登录成功')
   replace('mendianziliaotianxie')
 }

@@ -2,7 +2,7 @@
 
 import { device, host } from './host/host'
 import { hiddenReminders, kept, subsidySession, unitFlags } from './keys'
-import { open } from './navigation/address'
+import { getUrlParam, open } from './navigation/address'
 import { clearEverything, clearUser, type Entry } from './storage/keyForms'
 import { lastingAlert } from './tell'
 
@@ -69,10 +69,13 @@ export function clearCache() {
  * Signs in with what the device keeps: the sign-in page does so by itself, the payment terminal through its host, since
  * nobody there knows a password to type.
  */
-function signInAgain(how?: { anew: true }) {
+function signInAgain(how?: { anew?: true; goesOn?: boolean }) {
   open('login', how)
   if (device() === 'paymentTerminal') host()?.newLandLogin?.()
 }
+
+/** In the middle of a sale or a purchase, the next sign-in leads back to it. */
+const signInToGoOn = () => signInAgain({ goesOn: getUrlParam('run') !== null || undefined })
 
 let expiryNotice: ReturnType<typeof setTimeout> | undefined
 let telling = false
@@ -95,7 +98,7 @@ export function sessionEnded(status: 401 | 403, sent: string) {
   // that is read after a link or the terminal has signed in anew.
   const isRunning = () => kept.token.get() === sent
   expiryNotice = setTimeout(() => {
-    if (isRunning()) tellAndForget('您的登录已过期，请重新登录！', 'expired', signInAgain, isRunning)
+    if (isRunning()) tellAndForget('您的登录已过期，请重新登录！', 'expired', signInToGoOn, isRunning)
   }, 2000)
 }
 
