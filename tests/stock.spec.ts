@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { narrow, press, told } from './screen'
+import { answerDialog, narrow, press, told } from './screen'
 import { expect, test } from './shop'
 
 const goods = '草甘膦水剂'
@@ -141,6 +141,29 @@ test('a count corrects the books, and the shop is warned of what runs short', as
   // Of its three packages only the case is short.
   await expect(row(page)).toContainText('当前库存: 8 件')
   await expect(row(page).getByRole('button', { name: '选择包装' })).toHaveCount(0)
+})
+
+test('what is sold during a count does not come back with it', async ({ shop, page }) => {
+  const sell = () => shop.control('sell', { lines: [{ goodsId: '1000', count: 2, price: 14 }] })
+  const inShop = async () => (await shop.ledger()).batches.find(({ goodsId }) => goodsId === '1000')?.count
+  await shop.signIn()
+  await shop.open('huopinkucun')
+  await narrow(page, () => page.getByLabel('选择仓库').selectOption('门店仓【默认】'))
+  await act(row(page), '库存盘点')
+  await page.getByLabel('盘点数量').fill('59')
+  await sell()
+  await press(page, '保存')
+  await answerDialog(page, '库存已由 60 变为 58 瓶')
+  await expect(page.getByLabel('库存数量：').locator('option:checked')).toContainText('58')
+  await expect(page.getByLabel('盘点数量')).toHaveValue('59')
+  await page.getByLabel('盘点数量').fill('57')
+  await press(page, '保存')
+  await expect(page.getByText('库存由 58 改为 57 瓶')).toBeVisible()
+  await sell()
+  await press(page, '是')
+  await answerDialog(page, '库存已由 58 变为 56 瓶')
+  await expect(row(page)).toContainText('当前库存: 56 瓶')
+  expect(await inShop()).toBe(56)
 })
 
 test('another package is shown in the place of its own goods, on whatever page that came', async ({ shop, page }) => {

@@ -1,5 +1,5 @@
 import { book } from '../../core/servers/doubt'
-import { unlessRefused } from '../../core/servers/server'
+import { RequestFailure, unlessRefused } from '../../core/servers/server'
 import { alert, confirm, success, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { goodsTitle } from '../../goods/goodsTitle'
@@ -17,10 +17,23 @@ interface Options {
 }
 
 /** Records what the clerk counted of a goods in one warehouse, and adjusts the book stock to it if wanted. */
-export async function takeStock(row: StockListRow, options: Options) {
-  const warehouses = await stockByWarehouse(row.goodsId)
+export async function takeStock(listed: StockListRow, options: Options) {
+  let row = listed
+  let warehouses = await stockByWarehouse(row.goodsId)
   const placeOf = (id: string, places = warehouses) => places.find(place => place.wareHouseId === id)
   const stockIn = (id: string, places = warehouses) => placeOf(id, places)?.goodsQuantity ?? 0
+
+  /** Fails where a colleague has sold or bought since the stock was shown: the books would lose that to the count. */
+  async function demandSameStock(id: string) {
+    const before = stockIn(id)
+    warehouses = await stockByWarehouse(row.goodsId)
+    if (stockIn(id) === before) return
+    row = afterAdjustment(row, id, String(stockIn(id)), before)
+    options.onChange(row)
+    alert(words`盘点期间库存已由 ${before} 变为 ${stockIn(id)} ${row.packageUnit}，请重新盘点`, '')
+    throw new RequestFailure()
+  }
+
   let answer: { data: { id: string; inventoryResult: string } | null } | undefined
   const form = await openForm({
     title: '库存盘点',
@@ -50,6 +63,7 @@ export async function takeStock(row: StockListRow, options: Options) {
     checks: [[({ counted }) => checkCount(counted), ({ counted }) => checkCount(counted)!]],
     tell: text => alert(text, ''),
     async submit({ warehouse, counted }) {
+      await demandSameStock(warehouse)
       const count = book<{ id: string; inventoryResult: string }>({
         name: `${row.goodsName}盘点`,
         url: '/Api/GoodsInventory/OneAdd',
@@ -68,8 +82,8 @@ export async function takeStock(row: StockListRow, options: Options) {
   if (!form || !answer) return
   const { data } = answer
   const offered = stockIn(form.warehouse)
-  const recorded = { ...row, goodsInventoryQuantity: Number(row.goodsInventoryQuantity) + 1 }
-  options.onChange(recorded)
+  row = { ...row, goodsInventoryQuantity: Number(row.goodsInventoryQuantity) + 1 }
+  options.onChange(row)
   if (!data || data.inventoryResult === '正常') return
   const question = (
     <>
@@ -79,15 +93,16 @@ export async function takeStock(row: StockListRow, options: Options) {
     </>
   )
   if (!(await confirm(question, { title: '系统提示', ...yesOrNo }))) return
+  await demandSameStock(form.warehouse)
   await book({
     name: `${row.goodsName}库存调整`,
     url: `/Api/GoodsInventory/OneAddGoodsInventoryAdjust?id=${encodeURIComponent(data.id)}`,
     about: [row.goodsId, form.warehouse],
     async reload() {
       const stock = stockIn(form.warehouse, await stockByWarehouse(row.goodsId))
-      options.onChange(afterAdjustment(recorded, form.warehouse, String(stock), offered))
+      options.onChange(afterAdjustment(row, form.warehouse, String(stock), offered))
     },
   })
   success('调整成功')
-  options.onChange(afterAdjustment(recorded, form.warehouse, form.counted, offered))
+  options.onChange(afterAdjustment(row, form.warehouse, form.counted, offered))
 }
