@@ -98,11 +98,10 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
 
   async function managePrices() {
     const smallest = levels.find(level => level.id === id) ?? goods!
-    const saved = await editPrices(
-      price ?? (await loadPrice()),
-      { ...smallest, id, goodsName: goods!.goodsName },
-      showsCost,
-    )
+    // The page may have stood open since a colleague changed them, or bought at another cost.
+    const current = await loadPrice()
+    const costPrice = current.costPrice ?? smallest.costPrice
+    const saved = await editPrices(current, { ...smallest, costPrice, id, goodsName: goods!.goodsName }, showsCost)
     if (saved) backToList('价格设置成功！')
   }
 

@@ -20,9 +20,9 @@ import { isAddress } from '../scan/scan'
 import { ClassSection } from './ClassSection'
 import { CurrentCostButton } from './CurrentCostButton'
 import { type EditedLevel, withStoredIds } from './editedLevels'
-import type { GoodsForm } from './editor'
+import { type GoodsForm, withCurrentPrices } from './editor'
 import { IdentitySection } from './IdentitySection'
-import { loadGoodsForm } from './loadGoodsForm'
+import { loadGoodsForm, loadPrices } from './loadGoodsForm'
 import { RegistrationSection } from './RegistrationSection'
 
 /** What tells the editors of goods apart. */
@@ -56,7 +56,8 @@ async function save({ checks, request, stepsBack = 2 }: EditorProfile, form: Goo
     document.getElementById(section)?.scrollIntoView()
     return as === 'alert' ? void alert(text) : toast(text)
   }
-  const levels = await knownLevels(form)
+  const prices = await loadPrices(getUrlParam('id') ?? '', 'covered')
+  const levels = await knownLevels({ ...form, levels: withCurrentPrices(form.levels, prices) })
   await $http({ url: '/Api/Goods/Edit', data: request({ ...form, levels }), loading: 'covered', lostMsg })
   success('成功')
   forgetTyped()

@@ -1,7 +1,7 @@
 /** The package levels of a goods while they are edited, rising. */
 import type { FormLevel } from '../form/goodsFields'
 import { type LevelRules, levelsIncomplete, noLevelToAdd, withLevel } from '../form/levelRules'
-import { deriveLevel, goodsEditorRules, priceFields } from '../prices/pricePair'
+import { deriveLevel, goodsEditorRules, type LevelPrices, priceFields } from '../prices/pricePair'
 import type { GoodsRecord } from '../records'
 
 /** A package level; one that was added here has no id yet. */
@@ -9,6 +9,8 @@ export interface EditedLevel extends FormLevel {
   id: string
   convertScale: number
   specPackage: string
+  /** The prices that it had as the form was opened. */
+  shownPrices?: LevelPrices
 }
 
 /** A conversion decides the prices of its level and of all above. A box below it keeps the price that it was given. */

@@ -5,7 +5,7 @@ import { addRefusal } from '../form/levelRules'
 import type { LevelPrices } from '../prices/pricePair'
 import type { GoodsStateInfo } from '../records'
 import { editorLevelRules, newLevel, typeConversion } from './editedLevels'
-import { editorChecks, editRequest, type GoodsForm, goodsForm, unregisteredChecks } from './editor'
+import { editorChecks, editRequest, type GoodsForm, goodsForm, unregisteredChecks, withCurrentPrices } from './editor'
 
 const saveRefusal = (form: GoodsForm) => refusalOf(editorChecks, form)
 
@@ -163,4 +163,15 @@ test('a match brings the code of its detail type and the name of its picture', (
   // Boxes are level 2 already.
   expect(fields.levels).toBeUndefined()
   expect(setTemplate(loadedForm(), { ...match, productSType: '新类型' })).not.toHaveProperty('goodsCategoryCode')
+})
+
+test.each<[string, Partial<LevelPrices>, Partial<LevelPrices>]>([
+  ["leaves a colleague's prices", {}, { costPrice: '4', retailPrice: '6', memberPrice: '5.4' }],
+  ['sets a sale price beside a new cost', { memberPrice: '4' }, { costPrice: '4', retailPrice: '5', memberPrice: '4' }],
+  ['sets a cost beside new sale prices', { costPrice: '2' }, { costPrice: '2', retailPrice: '6', memberPrice: '5.4' }],
+])('a save %s', (_, typed, saved) => {
+  const [bottles] = loadedForm().levels
+  const edited = { ...bottles, prices: { ...bottles.prices, ...typed } }
+  const now = { ...price, goodsId: '1', costPrice: 4, retailPrice: 6, memberPrice: 5.4 }
+  expect(withCurrentPrices([edited], [now])[0].prices).toMatchObject(saved)
 })

@@ -10,7 +10,7 @@ import {
 import { levelsIncomplete } from '../form/levelRules'
 import { baseCounts, checkLevels, rising } from '../levels'
 import { type DetailType, detailTypeOptions, OTHER, PESTICIDE, SEED } from '../list/filters'
-import { priceFields } from '../prices/pricePair'
+import { type LevelPrices, priceFields } from '../prices/pricePair'
 import type { GoodsPriceRecord, GoodsStateInfo } from '../records'
 import type { EditedLevel } from './editedLevels'
 
@@ -71,17 +71,40 @@ export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDepo
     levels: levels.map((level, index) => {
       const price = prices.find(record => record.goodsId === level.id)
       if (!price) throw new Error(`no price of level ${level.packageLevel}`)
+      const shownPrices = { ...priceFields(price), deposit: hasDeposit ? text(price.deposit) : undefined }
       return {
         id: level.id,
         packageUnit: level.packageUnit,
         specBigQuantity: index === 0 ? '1' : text(level.specBigQuantity),
         convertScale: level.convertScale ?? 1,
         specPackage: text(level.specPackage),
-        prices: { ...priceFields(price), deposit: hasDeposit ? text(price.deposit) : undefined },
+        prices: shownPrices,
+        shownPrices,
       }
     }),
   }
 }
+
+const salePrices = ['retailPrice', 'memberDiscount', 'memberPrice', 'tradeDiscount', 'tradePrice'] as const
+
+/**
+ * What was not changed here goes as it is `now`: a colleague may have set other prices since the form was opened, or
+ * bought at another cost. The sale prices of a level follow from each other, and so go together.
+ */
+export const withCurrentPrices = (levels: EditedLevel[], now: GoodsPriceRecord[]): EditedLevel[] =>
+  levels.map(level => {
+    const current = now.find(({ goodsId }) => goodsId === level.id)
+    if (!current) return level
+    const isAsShown = (name: keyof LevelPrices) => level.prices[name] === level.shownPrices?.[name]
+    const names = [
+      ...(salePrices.every(isAsShown) ? salePrices : []),
+      ...(['costPrice', 'deposit'] as const).filter(name => level.prices[name] !== undefined && isAsShown(name)),
+    ]
+    return {
+      ...level,
+      prices: { ...level.prices, ...Object.fromEntries(names.map(name => [name, text(current[name])])) },
+    }
+  })
 
 const withoutConversion = (form: GoodsForm) =>
   form.levels.findIndex(level => !(Number.parseInt(level.specBigQuantity, 10) > 0))

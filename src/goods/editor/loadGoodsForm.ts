@@ -12,21 +12,24 @@ async function earnsPoints(id: string): Promise<boolean> {
   return goods.isScore !== false
 }
 
+/** A record for each level of a goods. */
+export async function loadPrices(id: string, loading?: 'covered') {
+  const url = `/Api/GoodsPrice/Info?basegoodsid=${encodeURIComponent(id)}`
+  return (await $record<GoodsPriceInfo>({ url, loading, lostMsg: '加载价格信息失败' })).price
+}
+
 /** The form of a goods with all its levels and prices. */
 export async function loadGoodsForm(id: string): Promise<GoodsForm> {
   const query = encodeURIComponent(id)
   const lostMsg = '加载商品信息失败'
-  const [goods, price, choices] = await Promise.all([
+  const [goods, prices, choices] = await Promise.all([
     $record<GoodsStateInfo>({ url: `/Api/Goods/Info?id=${query}`, loading: true, lostMsg }),
-    $record<GoodsPriceInfo>({
-      url: `/Api/GoodsPrice/Info?basegoodsid=${query}`,
-      lostMsg: '加载价格信息失败',
-    }),
+    loadPrices(id),
     loadChoices(lostMsg),
   ])
   return goodsForm({
     goods,
-    prices: price.price,
+    prices,
     ...choices,
     isScore: goods.isScore ?? (await earnsPoints(id)),
     hasDeposit: goodsKeys.yajinKg.get() ?? false,
