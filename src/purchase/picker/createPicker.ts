@@ -1,4 +1,5 @@
 import { mayClearCart } from '../../cart/Cart'
+import { tellOfGoneGoods } from '../../cart/goneGoods'
 import { isAsking } from '../../cart/inTurn'
 import { cartKeys } from '../../cart/keys'
 import { isPositive } from '../../cart/lines'
@@ -79,6 +80,10 @@ export function createPicker(redraw: () => void) {
     const levels = await $list<CatalogueLevel>({ url: '/Api/Goods/AllGoodsApp', loading: 'covered', lostMsg })
     if (request !== newestLoad) return
     showSearched({ ...state, filter, sort, rows: priced(buildRows(levels, filter.goodsType, sort), state.cart) })
+    tellOfGoneGoods(
+      boughtLines(state.cart).map(({ id, goodName }) => ({ id, name: goodName })),
+      levels,
+    )
   }
 
   const askLine = (goods: CatalogueLevel, place: LinePlace) =>

@@ -1,3 +1,4 @@
+import { tellOfGoneGoods } from '../../cart/goneGoods'
 import type { SortChoice } from '../../cart/sort'
 import { $http } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
@@ -55,6 +56,11 @@ export function browseStock(ways: SaleProfile['picker'], { state, show, fill, go
         rows,
       ),
     )
+    if (!goods)
+      tellOfGoneGoods(
+        state().cart.map(({ id, goodsName }) => ({ id, name: goodsName })),
+        rows,
+      )
   }
 
   return {
