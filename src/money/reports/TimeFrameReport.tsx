@@ -7,6 +7,7 @@ import type { Option } from '../../ui/choices/options'
 import { Field, Select } from '../../ui/forms/Field'
 import { asDays } from '../../ui/lists/DateQuery'
 import { Page } from '../../ui/Page'
+import { useNewDay } from '../../ui/useNewDay'
 import { type FrameQuery, ReportState } from './ReportState'
 import type { Report } from './useReport'
 import './TimeFrameReport.css'
@@ -30,6 +31,8 @@ export function TimeFrameReport({ report, branches, rangeRow, children, ...page 
     setFrame(chosen)
     report.ask(asDays(timeFrame(chosen, now())))
   }
+
+  useNewDay(() => frame !== '其他' && chooseFrame(frame))
 
   /** The tabs tell nothing of a tap on the active one. */
   function askAgain({ target }: MouseEvent) {

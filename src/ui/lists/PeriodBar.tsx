@@ -13,6 +13,7 @@ import { ChoiceButtons } from '../choices/ChoiceButtons'
 import { DayButtons } from '../choices/DateRange'
 import { asOptions } from '../choices/options'
 import { pickTime } from '../choices/pickTime'
+import { useNewDay } from '../useNewDay'
 import { FilterPanel } from './FilterPanel'
 
 interface Props {
@@ -28,6 +29,9 @@ export function PeriodBar({ period, onChange, children }: Props) {
   const [isOpen, setOpen] = useState(false)
   const [days, setDays] = useState<Partial<DateSpan>>({})
   const close = () => setOpen(false)
+
+  const isNamed = (label: string): label is PeriodName => periodNames.some(name => name === label)
+  useNewDay(() => isNamed(period.label) && onChange(namedPeriod(period.label, now())))
 
   function chooseNamed(name: string) {
     setDays({})
