@@ -1,6 +1,7 @@
 import { reduceMotion } from 'antd-mobile'
 import { createRoot } from 'react-dom/client'
 import { guardTaps } from '../core/input/taps'
+import { keepSessionsApart } from '../core/otherTabs'
 import { RequestFailure } from '../core/servers/server'
 import { onLostLines } from '../core/storage/keyForms'
 import { longToast } from '../core/tell'
@@ -13,6 +14,7 @@ addEventListener('unhandledrejection', event => {
 })
 
 guardTaps()
+keepSessionsApart()
 
 // Keys are read while a page is drawn, and nothing else can be drawn then.
 onLostLines(count => setTimeout(longToast, 0, `有${count}行商品资料不全，未能带入本单，请核对`))

@@ -59,6 +59,8 @@ export const saleKeys = {
     prescriptionSale: chosenLines<CartLine>('id', 'goodsName', 'selectCount'),
     /** Its crop and growth stages, which the note of the sale takes over. */
     prescriptionSaleRemark: record<{ cropName: string; growthPhaseName?: string | null }>('cropName'),
+    /** The last sale whose payment was begun or taken up in this tab. */
+    paymentHere: text,
     /** The dosing formula that is sold, its goods and itself; the formula pages write them, the end of the sale removes them. */
     myDocter: chosenLines<FormulaGoods>('goodsName'),
     myDocterId: record<{ id: string; isPublic: boolean }>('id'),
@@ -101,6 +103,9 @@ export const noteCrop = () => noteDrafts.noteCrop(retailFlow.run())
 /** A payment of this store under way: kept by the checkout from before anything is sent until its end is known. */
 export const openPayment = () =>
   unsettledEntry(`openPayment${kept.storeId.get() ?? ''}`, record<BrokenOff>('phase', 'sale'))
+
+/** Another tab may be at work on that payment. */
+export const isPaidHere = (sale?: Payable) => sale !== undefined && sale.id === saleKeys.paymentHere.get()
 
 /** The sale of that payment when it is this checkout's, which alone knows its shape. */
 export function brokenOffSale<Sale extends Payable>(checkoutPage: string) {

@@ -4,6 +4,7 @@
  */
 import { guid } from '../values/guid'
 import { sessionEntry, text } from './keyForms'
+import { sessionStore } from './storage'
 
 export interface Flow {
   /** Names the run under way; it is the owner of the flow's drafts. */
@@ -12,8 +13,17 @@ export interface Flow {
   end(): void
 }
 
+const PREFIX = 'flow:'
+
+/** Of all flows that this session has begun. */
+export const runsUnderWay = () =>
+  sessionStore
+    .names()
+    .filter(name => name.startsWith(PREFIX))
+    .map(name => sessionStore.getItem(name) ?? '')
+
 export function flow(name: string): Flow {
-  const kept = sessionEntry(`flow:${name}`, text)
+  const kept = sessionEntry(PREFIX + name, text)
   const end = () => kept.set(guid().slice(0, 8))
   return {
     end,

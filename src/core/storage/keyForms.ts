@@ -194,7 +194,7 @@ export const drafts = <Forms extends Record<string, Form<unknown>>>(forms: Forms
   }
 
 /** Empties the per-session store, with the carts and choices of whoever used the shop before. */
-const clearSession = () => sessionStore.names().forEach(sessionStore.removeItem)
+export const clearSession = () => sessionStore.names().forEach(sessionStore.removeItem)
 
 /** A record was deleted: nothing that is under way goes on with it as the one that was chosen. */
 export function forgetChosen(id: string) {

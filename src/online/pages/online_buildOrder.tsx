@@ -19,7 +19,7 @@ import { calculatemoney } from '../../sale/checkout/totals'
 import { brokenOffSale, openPayment, retailFlow, saleDrafts, saleKeys } from '../../sale/keys'
 import { NotePanel } from '../../sale/note/NotePanel'
 import { useNote } from '../../sale/note/useNote'
-import { BackToPayment } from '../../sale/payment/BackToPayment'
+import { BackToPayment, isOwnPayment } from '../../sale/payment/BackToPayment'
 import { retail } from '../../sale/profile'
 import type { CartLine } from '../../sale/records'
 import { DIRECT_LINK } from '../../suppliers/records'
@@ -28,7 +28,7 @@ import { EmptyPicture } from '../../ui/EmptyPicture'
 import { earliestInMonth } from '../../ui/forms/backdating'
 import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
 import { ChoiceField, Field } from '../../ui/forms/Field'
-import { hasEnded, InFlow } from '../../ui/InFlow'
+import { InFlow } from '../../ui/InFlow'
 import { Page } from '../../ui/Page'
 import { useWide } from '../../ui/useWide'
 import { orderDrafts } from '../keys'
@@ -45,8 +45,7 @@ const checkout = { ...retail.checkout, keepsDiscount: true }
 /** The last page of a request to a supplier, and of a distribution. A payment that was broken off comes first. */
 export default function OnlineBuildOrder() {
   const unsettled = openPayment().get()?.sale
-  const isElsewhere = unsettled?.checkoutPage !== CONFIRM_PAGE || hasEnded(retailFlow)
-  if (unsettled && isElsewhere) return <BackToPayment sale={unsettled} />
+  if (unsettled && !isOwnPayment(unsettled, CONFIRM_PAGE, retailFlow)) return <BackToPayment sale={unsettled} />
   return (
     <InFlow flow={retailFlow}>
       <PriceRight title={request}>

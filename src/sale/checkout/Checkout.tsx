@@ -18,7 +18,6 @@ import { tellNotOpened } from '../../money/usePayWays'
 import { defaultWarehouse } from '../../stock/warehouses'
 import { ScanButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { hasEnded } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
@@ -30,7 +29,7 @@ import { askSaleLine } from '../lineDialog'
 import { NotePanel } from '../note/NotePanel'
 import { givesAdvice } from '../note/note'
 import { useNote } from '../note/useNote'
-import { BackToPayment } from '../payment/BackToPayment'
+import { BackToPayment, isOwnPayment } from '../payment/BackToPayment'
 import type { Sale } from '../payment/order'
 import type { SaleProfile } from '../profile'
 import type { CartLine } from '../records'
@@ -58,8 +57,8 @@ interface Props {
 export function Checkout({ profile, ...aboutBuyer }: Props) {
   if (uiKeys.isGuide.get()) return <CheckoutTour profile={profile} />
   const unsettled = openPayment().get()?.sale
-  const isElsewhere = unsettled?.checkoutPage !== profile.pages.checkout || hasEnded(profile.flow)
-  if (unsettled && isElsewhere) return <BackToPayment sale={unsettled} />
+  if (unsettled && !isOwnPayment(unsettled, profile.pages.checkout, profile.flow))
+    return <BackToPayment sale={unsettled} />
   return (
     <InSale profile={profile}>
       <Till profile={profile} {...aboutBuyer} />

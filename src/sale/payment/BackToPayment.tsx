@@ -1,14 +1,34 @@
 import { useEffect } from 'react'
-import { replace } from '../../core/navigation/address'
-import { saleKeys } from '../keys'
-import type { Payable } from './payment'
+import { open, replace } from '../../core/navigation/address'
+import { whileHere } from '../../core/navigation/visit'
+import { isInOtherTab } from '../../core/otherTabs'
+import type { Flow } from '../../core/storage/flow'
+import { lastingAlert } from '../../core/tell'
+import { hasEnded } from '../../ui/InFlow'
+import { isPaidHere, saleKeys } from '../keys'
+import { type Payable, saleSummary } from './payment'
 
-/** A sale whose payment was broken off comes before the next one, on the checkout of its own kind. */
+/** A checkout goes on by itself with a payment that was broken off on it, in this run and this tab. */
+export const isOwnPayment = (sale: Payable, checkoutPage: string, flow: Flow) =>
+  sale.checkoutPage === checkoutPage && isPaidHere(sale) && !hasEnded(flow)
+
+/**
+ * A sale whose payment was broken off comes before the next one, on the checkout of its own kind. One that another tab
+ * is at work on is left to it: taken up here, it would be taken back while the customer pays.
+ */
 export function BackToPayment({ sale }: { sale: Payable }) {
-  useEffect(() => {
+  async function takeUp() {
+    if (await whileHere(isInOtherTab(sale.id))) {
+      lastingAlert(`另一个窗口正在收款（${saleSummary(sale)}），请在那里完成后再开单。`)
+      return open('index')
+    }
+    saleKeys.paymentHere.set(sale.id)
     // The pages that the sale began on may have left the history since.
     saleKeys.saleStart.remove()
     replace(sale.checkoutPage)
+  }
+  useEffect(() => {
+    takeUp()
   }, [])
   return null
 }

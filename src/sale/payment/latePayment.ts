@@ -2,17 +2,20 @@
 import { open } from '../../core/navigation/address'
 import { confirm } from '../../core/tell'
 import type { OpenMoney } from '../../money/openMoney'
-import { openPayment, withdrawnSale } from '../keys'
+import { isPaidHere, openPayment, saleKeys, withdrawnSale } from '../keys'
 import { brokenOff, type Payment, saleSummary } from './payment'
 
-/** At each new phase, before its work begins. */
+/** At each new phase, before its work begins. Answers what is kept of it. */
 export function keepPayment(payment: Payment) {
   const left = brokenOff(payment)
-  if (left) openPayment().set(left)
-  else openPayment().remove()
+  if (left) {
+    openPayment().set(left)
+    saleKeys.paymentHere.set(left.sale.id)
+  } else if (isPaidHere(openPayment().get()?.sale)) openPayment().remove()
   const isTakenUp = left && left.sale.id === withdrawnSale().get()?.sale.id
   if (isTakenUp || payment.phase === 'awaitingTerminal') withdrawnSale().remove()
   if (payment.phase === 'editing' && payment.withdrawn) withdrawnSale().set({ sale: payment.withdrawn })
+  return left
 }
 
 /** Notes the terminal's report for the sale that it was asked for last, and answers that sale. */

@@ -1,9 +1,10 @@
 import { useEffect, useReducer } from 'react'
 import { useHostCallback } from '../../core/host/host'
 import { reload } from '../../core/navigation/address'
+import { takeInHand } from '../../core/otherTabs'
 import { askIfRepeat, demandRoom } from '../../core/servers/doubt'
 import type { Told } from '../../core/servers/doubts'
-import { openPayment } from '../keys'
+import { isPaidHere, openPayment } from '../keys'
 import { keepPayment, noteLateMoney, takeUpLateMoney } from './latePayment'
 import { PaymentDialog } from './PaymentDialog'
 import { nextPayment, type Payable, type Payment } from './payment'
@@ -25,13 +26,17 @@ export function usePayment<Sale extends Payable>(road: Road<Sale>) {
   }
 
   useEffect(() => {
-    keepPayment(payment)
+    const left = keepPayment(payment)
+    const putDown = left && takeInHand(left.sale.id)
     const phase = new AbortController()
     workOn(payment, road, phase.signal).then(event => {
       if (event && !phase.signal.aborted) tell(event)
     })
     seeToLateMoney()
-    return () => phase.abort()
+    return () => {
+      phase.abort()
+      putDown?.()
+    }
   }, [payment])
 
   useHostCallback('getPayState', () => {
@@ -44,6 +49,12 @@ export function usePayment<Sale extends Payable>(road: Road<Sale>) {
    * that one then goes on. Fails when he wants neither, or the device could not keep a payment.
    */
   async function repeatsEarlier(told: Told) {
+    // Begun in another tab since this page was opened. It comes first.
+    const begun = openPayment().get()
+    if (begun && !isPaidHere(begun.sale)) {
+      reload()
+      return true
+    }
     demandRoom()
     const earlier = await askIfRepeat<Sale>(told)
     if (earlier) tell({ type: 'repeated', sale: earlier.keep })

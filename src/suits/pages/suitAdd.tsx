@@ -2,10 +2,9 @@ import { getUrlParam, keepArguments } from '../../core/navigation/address'
 import { CheckoutTour } from '../../sale/checkout/CheckoutTour'
 import { InSale } from '../../sale/checkout/InSale'
 import { beginSale } from '../../sale/leaving'
-import { BackToPayment } from '../../sale/payment/BackToPayment'
+import { BackToPayment, isOwnPayment } from '../../sale/payment/BackToPayment'
 import { wholesale } from '../../sale/profile'
 import { defaultWarehouse, getCKList } from '../../stock/warehouses'
-import { hasEnded } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -21,7 +20,8 @@ export default function SuitAdd() {
   if (uiKeys.isGuide.get()) return <CheckoutTour profile={wholesale} />
   const id = getUrlParam('id')
   const unsettled = unsettledPartsSale()
-  if (unsettled && (id || hasEnded(partsSale.flow))) return <BackToPayment sale={unsettled} />
+  if (unsettled && (id || !isOwnPayment(unsettled, partsSale.pages.checkout, partsSale.flow)))
+    return <BackToPayment sale={unsettled} />
   return id ? <SavedSuit id={id} /> : editor
 }
 

@@ -1,0 +1,52 @@
+/**
+ * A browser may show the shop in several tabs. They share the persistent store, and a duplicated one begins with a copy
+ * of the session's store too, with a cart that the first still sells. So a tab asks the others what they have in hand.
+ */
+import { runsUnderWay } from './storage/flow'
+import { clearSession } from './storage/keyForms'
+
+/** Milliseconds. A tab that lives answers at once, behind others too. */
+const ANSWERS_WITHIN = 200
+
+/** What is at work here, by its id. The runs of this session's flows are too. */
+const inHand = new Set<string>()
+
+type Said = { asked: string } | { found: string }
+
+const tabs = new BroadcastChannel('tabs')
+
+/** The other tabs hear of it until it is put down by what this answers. */
+export function takeInHand(id: string): () => void {
+  inHand.add(id)
+  return () => inHand.delete(id)
+}
+
+export const isInOtherTab = (id: string) =>
+  new Promise<boolean>(resolve => {
+    const hear = ({ data }: MessageEvent<Said>) => 'found' in data && data.found === id && settle(true)
+    function settle(isFound: boolean) {
+      tabs.removeEventListener('message', hear)
+      resolve(isFound)
+    }
+    tabs.addEventListener('message', hear)
+    tabs.postMessage({ asked: id } satisfies Said)
+    setTimeout(settle, ANSWERS_WITHIN, false)
+  })
+
+/** As the shop starts: neither a copied session nor that of a user who has changed in another tab goes on here. */
+export async function keepSessionsApart() {
+  tabs.addEventListener('message', ({ data }: MessageEvent<Said>) => {
+    if ('asked' in data && (inHand.has(data.asked) || runsUnderWay().includes(data.asked)))
+      tabs.postMessage({ found: data.asked } satisfies Said)
+  })
+  window.addEventListener('storage', ({ key, oldValue, newValue }) => {
+    if ((key === 'userId' || key === 'storeId') && oldValue && newValue && oldValue !== newValue) startAnew()
+  })
+  const copies = await Promise.all(runsUnderWay().map(isInOtherTab))
+  if (copies.includes(true)) startAnew()
+}
+
+function startAnew() {
+  clearSession()
+  location.reload()
+}

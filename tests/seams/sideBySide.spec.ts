@@ -1,0 +1,97 @@
+/** What happens while a sale stands open: in another tab, at a colleague's counter, or to the session. */
+import type { Page } from '@playwright/test'
+import { answerDialog, field, payInCash, press, submitOrder, takeAndGoOn, told } from '../screen'
+import { expect, type Shop, test } from '../shop'
+
+const goods = '草甘膦水剂'
+
+async function checkOut({ page }: Shop) {
+  await takeAndGoOn(page, goods)
+  await page.getByText('陈大山').click()
+  await payInCash(page)
+}
+
+/** As a browser duplicates a tab: with a copy of the session's store. */
+async function duplicate(page: Page, address = '') {
+  const opened = page.waitForEvent('popup')
+  await page.evaluate(hash => void window.open(hash || location.href), address)
+  return opened
+}
+
+const sales = async (shop: Shop) => (await shop.ledger()).documents.map(({ state, total }) => [state, total])
+
+test.beforeEach(async ({ shop }) => {
+  await shop.signIn('clerk')
+  await shop.open('xiaoshou_lingshou_xzhp')
+  await checkOut(shop)
+})
+
+test('a duplicated tab leaves the cart to the first', async ({ shop, page }) => {
+  const copy = await duplicate(page)
+  await expect(copy).toHaveURL(/#\/index/)
+  expect(await copy.evaluate(() => sessionStorage.getItem('xs_ls_gwc'))).toBeNull()
+  await submitOrder(page)
+  await told(page, '订单生成成功')
+  expect(await sales(shop)).toEqual([['done', 13.3]])
+})
+
+test('a payment that goes on in another tab is left to it', async ({ shop, page }) => {
+  let answer = () => {}
+  const isHeld = new Promise<void>(held =>
+    page.route('**/RetailSalesOrder/Add', async route => {
+      held()
+      await new Promise<void>(resolve => {
+        answer = resolve
+      })
+      await route.continue()
+    }),
+  )
+  await submitOrder(page)
+  await isHeld
+  const other = await duplicate(page, '#/xiaoshou_lingshou_xzhp')
+  await answerDialog(other, '另一个窗口正在收款')
+  await expect(other).toHaveURL(/#\/index/)
+  answer()
+  await told(page, '订单生成成功')
+  expect(await sales(shop)).toEqual([['done', 13.3]])
+})
+
+test('a sale goes on where the end of the session broke it off', async ({ shop, page }) => {
+  await field(page, '优惠金额').fill('2.3')
+  await shop.control('expire')
+  await submitOrder(page)
+  await answerDialog(page, '您的登录已过期')
+  await page.getByPlaceholder('请输入手机号').fill('13800000002')
+  await page.getByPlaceholder('请输入密码').fill('demo1234')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(field(page, '优惠金额')).toHaveValue('2.3')
+  await submitOrder(page)
+  await told(page, '订单生成成功')
+  expect(await sales(shop)).toEqual([['done', 11]])
+})
+
+test('a balance that a colleague has drawn on is shown as it is by now', async ({ shop, page }) => {
+  await page.getByRole('switch', { name: '账户抵扣' }).click()
+  await told(page, '剩余 36.70')
+  await shop.control('sell', { memberId: 'm-1', deduction: 45, lines: [{ goodsId: '1010', count: 5, price: 10 }] })
+  await submitOrder(page)
+  await told(page, '账户余额不足')
+  await told(page, '余额 5.00元')
+  await submitOrder(page)
+  await told(page, '订单生成成功')
+  const { documents } = await shop.ledger()
+  expect(documents.map(({ deduction, paid }) => [deduction, paid])).toEqual([
+    [45, 5],
+    [5, 8.3],
+  ])
+})
+
+test('goods that a colleague has taken off the shelf are named in the cart', async ({ page }) => {
+  await page.evaluate(() => {
+    const headers = { Authorization: `Bearer ${localStorage.getItem('token')}` }
+    const body = JSON.stringify({ id: '1000', shelves: false })
+    return fetch('/demo/erp/Api/Goods/GoodsShelves', { method: 'POST', headers, body })
+  })
+  await press(page, '添加商品')
+  await answerDialog(page, `${goods}已下架或删除，请从购物车中删除`)
+})
