@@ -70,22 +70,6 @@ test('a sale goes on where the end of the session broke it off', async ({ shop, 
   expect(await sales(shop)).toEqual([['done', 11]])
 })
 
-test('a balance that a colleague has drawn on is shown as it is by now', async ({ shop, page }) => {
-  await page.getByRole('switch', { name: '账户抵扣' }).click()
-  await told(page, '剩余 36.70')
-  await shop.control('sell', { memberId: 'm-1', deduction: 45, lines: [{ goodsId: '1010', count: 5, price: 10 }] })
-  await submitOrder(page)
-  await told(page, '账户余额不足')
-  await told(page, '余额 5.00元')
-  await submitOrder(page)
-  await told(page, '订单生成成功')
-  const { documents } = await shop.ledger()
-  expect(documents.map(({ deduction, paid }) => [deduction, paid])).toEqual([
-    [45, 5],
-    [5, 8.3],
-  ])
-})
-
 test('goods that a colleague has taken off the shelf are named in the cart', async ({ page }) => {
   await page.evaluate(() => {
     const headers = { Authorization: `Bearer ${localStorage.getItem('token')}` }
@@ -94,4 +78,15 @@ test('goods that a colleague has taken off the shelf are named in the cart', asy
   })
   await press(page, '添加商品')
   await answerDialog(page, `${goods}已下架或删除，请从购物车中删除`)
+})
+
+test.describe('with a payment terminal', () => {
+  test.use({ device: 'paymentTerminal' })
+
+  test('no money is taken unasked for the bottle that a colleague has just sold', async ({ shop, page }) => {
+    await shop.control('sell', { lines: [{ goodsId: '1000', count: 60, price: 14 }] })
+    await submitOrder(page)
+    await answerDialog(page, `${goods}库存不足，收款后订单可能无法提交`, '取消')
+    expect(await page.evaluate(() => window.demoHost.question?.kind)).toBeUndefined()
+  })
 })

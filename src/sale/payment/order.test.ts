@@ -144,9 +144,14 @@ test('stock is short when lines, suits and gifts take too much of it together', 
     const gifts = [{ ...line('a'), isGift: true, giftGoodsParentId: 'a', selectCount: '1.500' }] as GiftLine[]
     return checkout({ lines, gifts }, tradePrices)
   }
-  const short = (selectCount: number) => {
+  const short = (selectCount: number, leftByNow: number) => {
     const [state, totals] = sale(selectCount)
-    return oversold(state, wholesaleOrder(state, totals, { orderTime, atPaymentTerminal: true }))?.goodsName
+    const order = wholesaleOrder(state, totals, { orderTime, atPaymentTerminal: true })
+    return [new Map(), new Map([['a', leftByNow]])].map(now => oversold(state, order, now)?.goodsName)
   }
-  expect([short(3.5), short(4)]).toEqual([undefined, 'a'])
+  expect([short(3.5, 6), short(3.5, 5), short(4, 7)]).toEqual([
+    [undefined, undefined],
+    [undefined, 'a'],
+    ['a', undefined],
+  ])
 })

@@ -173,15 +173,21 @@ export const isSameMatter = (a: SaleOrderRequest, b: SaleOrderRequest) =>
 
 export const isCounted = ({ selectCount }: { selectCount: Count }) => decimal(selectCount).gt(0)
 
-/** The first goods of which lines, suits and gifts together sell more than was in stock; each alone keeps within it. */
-export function oversold({ lines, gifts }: CheckoutState, { saleGoods }: SaleOrderRequest): SaleGoods | undefined {
+/**
+ * The first goods of which lines, suits and gifts together sell more than there is; each alone keeps within it. What is
+ * not known of the stock `now` counts as it was when the cart was filled.
+ */
+export function oversold(
+  { lines, gifts }: CheckoutState,
+  { saleGoods }: SaleOrderRequest,
+  now = new Map<string, number>(),
+): SaleGoods | undefined {
   const known = [...lines, ...lines.flatMap(line => line.goodsSuitList ?? []), ...gifts]
-  return saleGoods.find(({ goodsId }) => {
-    const stock = Math.max(
-      ...known.filter(line => line.id === goodsId).map(line => decimal(line.goodsQuantity).toNumber()),
-    )
-    return sumOf(saleGoods.filter(goods => goods.goodsId === goodsId).map(goods => goods.quantity)).gt(stock)
-  })
+  const stockOf = (id: string) =>
+    now.get(id) ?? Math.max(...known.filter(line => line.id === id).map(line => decimal(line.goodsQuantity).toNumber()))
+  return saleGoods.find(({ goodsId }) =>
+    sumOf(saleGoods.filter(goods => goods.goodsId === goodsId).map(goods => goods.quantity)).gt(stockOf(goodsId)),
+  )
 }
 
 /** Ordinary lines, then the parts of suits with their share of these prices. */

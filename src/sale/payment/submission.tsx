@@ -17,6 +17,7 @@ import type { MemberRecord } from '../../members/records'
 import { isPaymentCode, scanWay } from '../../money/codePayment'
 import { moneyChecks } from '../../money/settlement'
 import { payWaysMsg, usePayWays } from '../../money/usePayWays'
+import { stockNow } from '../../stock/warehouses'
 import { useSubmit } from '../../ui/submit'
 import type { Application } from '../application/useApplication'
 import { cartChecks } from '../checkout/cartChecks'
@@ -139,7 +140,10 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     const isForTerminal = atPaymentTerminal && (profile.payment.terminalTakesCash || !isCash)
     const terminalFen = isForTerminal ? toFen(request.actualPayAmount) : undefined
     // The terminal takes the money before the server can refuse the order.
-    if (terminalFen && !(await maySellBeyondStock(oversold(state, request)))) return
+    if (terminalFen) {
+      const stock = await loading(currentStock(request.saleGoods), { covered: true })
+      if (!(await maySellBeyondStock(oversold(state, request, stock)))) return
+    }
     const id = await loading(getOrderId(), { covered: true })
     if (!(await passesStops(profile.payment.stops, request.saleGoods, state.buyer))) return
     // Before any money is taken: a buyer who will not be photographed must not have paid.
@@ -187,6 +191,13 @@ const balanceNow = ({ id, accountAmount }: MemberRecord): Promise<Balance> =>
     loading: 'covered',
     showMsg: false,
   }).then(({ data }) => data?.accountAmount ?? accountAmount, orElse(accountAmount))
+
+/** Without what the server does not answer. Another counter may have sold the last since the cart was filled. */
+async function currentStock(goods: SaleGoods[]): Promise<Map<string, number>> {
+  const ask = ({ goodsId, wareHouseId }: SaleGoods) =>
+    stockNow({ goodsId, wareHouseId }).then(count => [[goodsId, count] as const], orElse([]))
+  return new Map((await Promise.all(goods.map(ask))).flat())
+}
 
 const maySellBeyondStock = async (short?: SaleGoods) =>
   !short || Boolean(await choose(`${short.goodsName}库存不足，收款后订单可能无法提交。`, '库存不足', ['继续收款']))
