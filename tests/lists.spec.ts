@@ -110,3 +110,15 @@ test('a deletion that somebody else was quicker with takes the row out of the li
     await expect(row).toHaveCount(0)
   }
 })
+
+test('a list that was left open overnight finds the sale of the morning', async ({ shop, page }) => {
+  const sales = page.locator('.document-card')
+  await shop.control('sell', { lines: [{ goodsId: '1000', count: 1, price: 14 }] })
+  await page.clock.setFixedTime(Date.now() - 24 * 3_600_000)
+  await shop.signIn()
+  await shop.open('xiaoshou_xiaoshoudanjue')
+  await expect(page.getByText('暂无数据')).toBeVisible()
+  await page.clock.setFixedTime(Date.now())
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(sales).toHaveCount(1)
+})

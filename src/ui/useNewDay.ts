@@ -1,16 +1,17 @@
 import { useEffect, useRef } from 'react'
 import { dateText, now } from '../core/values/time'
 
-/** For what is named by the day, as "今日" and "本月" are: the page was left open and is looked at again on another day. */
-export function useNewDay(begin: () => void) {
+/** For what is reckoned from today: the page was left open, and is looked at again on another day than the one `before`. */
+export function useNewDay(begin: (today: string, before: string) => void) {
   const newest = useRef(begin)
   newest.current = begin
   useEffect(() => {
     let day = dateText(now())
     function look() {
-      if (document.visibilityState !== 'visible' || day === dateText(now())) return
-      day = dateText(now())
-      newest.current()
+      const [today, before] = [dateText(now()), day]
+      if (document.visibilityState !== 'visible' || today === before) return
+      day = today
+      newest.current(today, before)
     }
     document.addEventListener('visibilitychange', look)
     return () => document.removeEventListener('visibilitychange', look)

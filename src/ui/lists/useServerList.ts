@@ -2,6 +2,8 @@ import { useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { $http, type ApiResult, orElse, type Request } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import { scrollToTop } from '../Page'
+import { useNewDay } from '../useNewDay'
+import type { Days } from './DateQuery'
 import { createListPages, type ListPage, type ListPages } from './listPages'
 import { type Asking, useQuery } from './useQuery'
 
@@ -90,7 +92,12 @@ export function useServerList<Row, Query extends object = Record<string, unknown
   // The page is drawn again for the sums alone: for a further page it would draw every row above that too.
   useSyncExternalStore(pages.watch, () => JSON.stringify([pages.state().totalCount, pages.state().dataExtend]))
   const { totalCount, dataExtend } = pages.state()
-  return { ...useQuery(first, begin), ...pages, totalCount, dataExtend }
+  const asking = useQuery(first, begin)
+  // Or who looks in the morning for the sale that he has just made would not find it, and make it again.
+  useNewDay((today, before) => {
+    if ((asking.query as Partial<Days>).endTime === before) asking.ask({ endTime: today } as Partial<Days & Query>)
+  })
+  return { ...asking, ...pages, totalCount, dataExtend }
 }
 
 /** For `PagedList`: a pull from the top takes up what the controls show, though it was not asked for yet. */
