@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { isMistyped } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
 import { back, replace } from '../../core/navigation/address'
+import { wait } from '../../core/navigation/visit'
 import { $http, orElse, type RequestFailure } from '../../core/servers/server'
 import { confirm, lostMsg } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
@@ -39,6 +40,8 @@ async function hasCard(phone: string) {
 /** A fee that goes to the giver's card needs a card. */
 async function leave({ isFarmerSettlementFunds, giver, phone }: RecyclingOrderRequest) {
   const lacksCard = isFarmerSettlementFunds && !(await hasCard(phone))
+  // The tick of the save would cover the question.
+  if (lacksCard) await wait(1500)
   if (lacksCard && (await confirm('当前交回人未绑定银行卡，是否为交回人绑卡？')))
     replace('bankCardAdd', { phone, cardName: giver })
   else back()
