@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { goodsRow, plus, press, told, typeAsScanner } from '../screen'
+import { goodsRow, narrow, plus, press, told, typeAsScanner } from '../screen'
 import { expect, test } from '../shop'
 
 async function chooseWarehouse(page: Page, from: string, to: string) {
@@ -294,5 +294,22 @@ test.describe('with a scanner', () => {
       await press(page, '确定')
     }
     await expect(page.getByLabel('查看购物车')).toContainText('￥28.00')
+  })
+
+  test('what is scanned is found whatever class was chosen, also two in a row', async ({ shop, page }) => {
+    await shop.signIn()
+    for (const picker of ['xiaoshou_lingshou_xzhp', 'jinhuo_wyjh_xzhp', 'onlineSale']) {
+      await shop.open(picker)
+      await page.getByRole('listitem').first().waitFor()
+      await narrow(page, () => page.getByText('兽药', { exact: true }).click())
+      await expect(page.getByLabel('增加电解多维')).toBeVisible()
+      await expect(page.getByLabel('增加草甘膦水剂')).toBeHidden()
+      for (const code of ['6900100050000', '6900101070000']) await shop.scans(code)
+      for (const goods of ['草甘膦水剂', '草铵膦可溶液剂']) {
+        await expect(page.getByRole('heading', { name: goods })).toBeVisible()
+        await press(page, '确定')
+      }
+      await expect(page.locator('.filter-bar')).not.toContainText('兽药')
+    }
   })
 })

@@ -70,8 +70,11 @@ function ReturnPicker() {
   async function getcode(code: string, scanned: string) {
     const wanted = isTraceAddress(code, scanned) ? await getUUID(scanned) : code
     if (!wanted) return toast(unknownCodeMsg)
-    searchCodeQr(wanted)
-    const found = findLines(sold, wanted, filter.goodsType)
+    // It may be of another class than the one that is listed.
+    const listed = findLines(sold, wanted, filter.goodsType).length > 0 ? filter : noFilter
+    setFilter(listed)
+    searchCodeQr(wanted, listed)
+    const found = findLines(sold, wanted, listed.goodsType)
     if (found.length === 1) await tanchukuang(found[0])
   }
 

@@ -1,3 +1,4 @@
+import { allClasses } from '../../cart/allClasses'
 import { mayClearCart } from '../../cart/Cart'
 import { tellOfGoneGoods } from '../../cart/goneGoods'
 import { isAsking } from '../../cart/inTurn'
@@ -86,6 +87,8 @@ export function createPicker(redraw: () => void) {
     )
   }
 
+  const showAllClasses = allClasses(() => state.filter, loadGoodslist)
+
   const askLine = (goods: CatalogueLevel, place: LinePlace) =>
     scans.ask(goods.id, async pieces => {
       const change = await askPurchaseLine(askedLine(state.cart, goods, pieces), place)
@@ -95,6 +98,7 @@ export function createPicker(redraw: () => void) {
   /** Searches for a text that was not typed; a single hit is asked for its count at once, shown in the list or not. */
   async function searchAllGoods(text: string, code = text) {
     showSearched({ ...state, text })
+    if (state.hits?.length === 0 && (await showAllClasses())) showSearched({ ...state, text })
     const hit = onlyHit(state)
     if (hit) {
       scans.add(hit.id, code)

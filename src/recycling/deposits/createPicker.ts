@@ -127,6 +127,8 @@ export function createPicker(redraw: () => void) {
 
   function findCode(text: string, piece: Piece) {
     show({ text })
+    // It may be of another class than the one that is listed.
+    if (listed().length === 0) show({ filter: noFilter })
     newest = { text, piece }
     const hits = listed()
     if (hits.length === 1) void askRow(hits[0])
