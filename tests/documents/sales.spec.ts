@@ -401,8 +401,8 @@ test('a discounted sale comes back at what was paid, and leaves the books as the
     deposit: 3,
   })
   await shop.signIn()
+  // Another device has collected the deposit: this one asks for none.
   await shop.open('xiaoshou_xiaoshoudanju')
-  await shop.store({ yajinKg: true })
   // A suit need not have a goods id.
   await page.route('**/RetailSalesOrder/Info*', async route => {
     const json = await (await route.fetch()).json()

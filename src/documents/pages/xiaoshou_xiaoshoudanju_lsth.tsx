@@ -33,7 +33,7 @@ import { refundCaution, refundTerms, returnChecks, returnTotals, saleReturnReque
 import { changed, type ReturnLine, withLine } from '../saleReturns/returnLines'
 import { ConfirmationTour } from '../saleReturns/tour'
 import { useReturn } from '../saleReturns/useReturn'
-import { changeOrDebt, leftDebt } from '../sales/saleLines'
+import { changeOrDebt, hasDeposit, leftDebt } from '../sales/saleLines'
 
 const title = '零散退货'
 
@@ -52,7 +52,7 @@ function ReturnConfirmation() {
   const terms = info ? refundTerms(info) : {}
   const refundMethod = (!terms.cashOnly && typed.refundMethod) || firstRefundMethod(terms)
   const remark = typed.remark ?? (info?.remark || '无')
-  const yajinKg = goodsKeys.yajinKg.get() ?? false
+  const yajinKg = hasDeposit(info, goodsKeys.yajinKg.get())
   const totals = returnTotals(info, lines, yajinKg)
 
   const matter = {

@@ -1,6 +1,6 @@
 /** The lines of a stored sale, and what follows from them. */
 import type Big from 'big.js'
-import { amountOf, totalOf } from '../../cart/lines'
+import { amountOf, isPositive, totalOf } from '../../cart/lines'
 import { type Amount, decimal, sumOf } from '../../core/values/money'
 import type { LineGoods, SaleDocumentInfo, SaleDocumentRow, SaleLine, SaleSuit } from '../records'
 
@@ -32,6 +32,10 @@ export const heldAmount = (line: SaleLine): Big => amountOf({ price: line.goodsD
 
 export const returnedDeposit = (lines: SaleLine[]): Big =>
   totalOf(lines.map(line => ({ price: line.goodsDeposit, count: line.returnQuantity })))
+
+/** Each device has a switch of its own for deposits. What one has collected is shown, and goes back, on all. */
+export const hasDeposit = (sale: SaleDocumentInfo | undefined, isCharged = false) =>
+  isCharged || isPositive(sale?.actualDepositAmount)
 
 export const hasZeroMarkup = (sale: SaleDocumentInfo) => (sale.saleGoods ?? []).some(line => line.isZeroPriceGoods)
 

@@ -8,7 +8,7 @@ import { isAnonymous } from '../buyer'
 import { inYuan, type Sheet, WarehouseName } from '../detail/DocumentDetail'
 import type { Prescribed, SaleDocumentInfo } from '../records'
 import { Picture } from './Picture'
-import { changeOrDebt, heldAmount, leftDebt, returnedDeposit, saleLines, soldCount } from './saleLines'
+import { changeOrDebt, hasDeposit, heldAmount, leftDebt, returnedDeposit, saleLines, soldCount } from './saleLines'
 
 const BUYER_PHOTO = 'R_ERP_1034013'
 
@@ -20,7 +20,7 @@ const lessReturned = (amount: Amount, returned: Amount) =>
 export function saleSheet(sale: SaleDocumentInfo): Sheet {
   const lines = saleLines(sale)
   const hasAccount = !isAnonymous(sale)
-  const hasDeposits = goodsKeys.yajinKg.get() ?? false
+  const hasDeposits = hasDeposit(sale, goodsKeys.yajinKg.get())
   const rest = changeOrDebt(sale)
   return {
     head: [
