@@ -1,5 +1,5 @@
 import { paymentCodes } from '../demo/ledger/codes'
-import { answerDialog, button, field, press, pressTopmost, scannerOpens, takeAndGoOn, told } from './screen'
+import { answerDialog, button, field, press, pressTopmost, row, scannerOpens, takeAndGoOn, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 async function purchase({ page }: Shop, goods: string) {
@@ -130,7 +130,10 @@ test('a new suit that was found stored ends its form, unless that was changed si
   expect(shop.sent('/Suit/Add')).toHaveLength(2)
 })
 
-test('a new warehouse or role whose answer was lost is not stored a second time', async ({ shop, page }) => {
+test('a new warehouse, role or kind of income whose answer was lost is not stored a second time', async ({
+  shop,
+  page,
+}) => {
   async function saveTwice(path: string, ok: string, name: string) {
     await shop.control('fault', { path, kind: 'loseAnswer' })
     await press(page, ok)
@@ -146,6 +149,12 @@ test('a new warehouse or role whose answer was lost is not stored a second time'
   await saveTwice('/WareHouse/Add', '确定', '仓库“河边仓”')
   await expect(page.getByText('共 4 个仓库')).toBeVisible()
   await expect(page.getByLabel('仓库名称：')).toBeHidden()
+
+  await shop.open('scanReceive_type')
+  await press(page, '新增类型')
+  await page.getByLabel('名称').fill('测土配方')
+  await saveTwice('/StoreInCome/AddIncomeType', '确定', '收款类型“测土配方”')
+  await expect(row(page, '测土配方')).toHaveCount(1)
 
   await shop.open('xitongshezhi_jiaoseguanli')
   await press(page, '新增角色')

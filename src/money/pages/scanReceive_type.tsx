@@ -1,3 +1,5 @@
+import { reload } from '../../core/navigation/address'
+import { create } from '../../core/servers/doubt'
 import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
@@ -13,14 +15,27 @@ import { MoneyLine } from '../MoneyLines'
 
 const LOCKED = '公共类型无法删除或编辑'
 
+const urlOf = (action: string) => `/Api/StoreInCome/${action}`
+
+const send = (action: string, data?: object) => $http({ url: urlOf(action), data, loading: 'covered', lostMsg })
+
+const add = (name: string) =>
+  create({
+    name: `收款类型“${name}”`,
+    url: urlOf('AddIncomeType'),
+    data: { name },
+    about: name.trim(),
+    finish: reload,
+  })
+
 /** The types under which the store books its income: the public ones, and its own. */
 export default function IncomeTypes() {
   const list = useServerList<IncomeTypeRecord>(INCOME_TYPES, {}, { pageSize: 'all', lostMsg })
 
-  async function send(action: string, done: string, data?: object) {
-    await $http({ url: `/Api/StoreInCome/${action}`, data, loading: 'covered', lostMsg })
+  /** Whatever has come of it, the list tells. */
+  async function show(change: Promise<unknown>, done: string) {
+    await change.finally(() => void list.reload())
     success(done)
-    list.reload()
   }
 
   function askName(type?: IncomeTypeRecord) {
@@ -32,16 +47,14 @@ export default function IncomeTypes() {
         textFields(fields, change)('name', '* 名称：', { placeholder: '请输入收款类型名称', maxLength: 12 }),
       checks: nameChecks(list.state().rows, type),
       submit: ({ name }) =>
-        type
-          ? send('UpdateIncomeType', '编辑成功', { id: type.id, name })
-          : send('AddIncomeType', '新增成功', { name }),
+        type ? show(send('UpdateIncomeType', { id: type.id, name }), '编辑成功') : show(add(name), '新增成功'),
     })
   }
 
   async function remove({ id, name, isAll }: IncomeTypeRecord) {
     if (isAll) return toast(LOCKED)
     if (await confirm(words`确定删除此收款类型吗？（${name}）`, { destroys: true }))
-      await send(`DeleteIncomeType?id=${encodeURIComponent(id)}`, '删除成功')
+      await show(send(`DeleteIncomeType?id=${encodeURIComponent(id)}`), '删除成功')
   }
 
   return (
