@@ -5,7 +5,7 @@
 
 import { host } from '../core/host/host'
 import { kept } from '../core/keys'
-import { back, getUrlParam, readAddress, replace } from '../core/navigation/address'
+import { back, getUrlParam, readAddress, reload, replace } from '../core/navigation/address'
 import { visitSignal, wait, whileHere } from '../core/navigation/visit'
 import { $http, isLost, type Request, RequestFailure } from '../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../core/tell'
@@ -23,9 +23,14 @@ async function ask(action: string, data: object, tells: Pick<Request, 'showMsg' 
 }
 
 function enter(answer: SignInAnswer, byHand = false) {
+  const isSameUser = kept.userId.get() === answer.data.userId
   startSession(answer)
   if (byHand) accountKeys.toLogin.set(true)
-  if (hasStore(answer.data)) return getUrlParam('goesOn') ? back() : replace('index')
+  if (hasStore(answer.data)) {
+    if (getUrlParam('goesOn')) return back()
+    // The device's back key has led there already, and the sign-in page only stood in for it.
+    return isSameUser && getUrlParam('run') ? reload() : replace('index')
+  }
   success('恭喜您，登录成功')
   replace('mendianziliaotianxie')
 }

@@ -13,7 +13,16 @@ const inHand = new Set<string>()
 
 type Said = { asked: string } | { found: string }
 
-const tabs = new BroadcastChannel('tabs')
+/** Not every host that opens the shop from a folder has one; nor has it tabs. */
+function openChannel() {
+  try {
+    return new BroadcastChannel('tabs')
+  } catch {
+    return undefined
+  }
+}
+
+const tabs = openChannel()
 
 /** The other tabs hear of it until it is put down by what this answers. */
 export function takeInHand(id: string): () => void {
@@ -23,21 +32,22 @@ export function takeInHand(id: string): () => void {
 
 export const isInOtherTab = (id: string) =>
   new Promise<boolean>(resolve => {
+    if (!tabs) return resolve(false)
     const hear = ({ data }: MessageEvent<Said>) => 'found' in data && data.found === id && settle(true)
     function settle(isFound: boolean) {
-      tabs.removeEventListener('message', hear)
+      tabs?.removeEventListener('message', hear)
       resolve(isFound)
     }
-    tabs.addEventListener('message', hear)
-    tabs.postMessage({ asked: id } satisfies Said)
+    tabs?.addEventListener('message', hear)
+    tabs?.postMessage({ asked: id } satisfies Said)
     setTimeout(settle, ANSWERS_WITHIN, false)
   })
 
 /** As the shop starts: neither a copied session nor that of a user who has changed in another tab goes on here. */
 export async function keepSessionsApart() {
-  tabs.addEventListener('message', ({ data }: MessageEvent<Said>) => {
+  tabs?.addEventListener('message', ({ data }: MessageEvent<Said>) => {
     if ('asked' in data && (inHand.has(data.asked) || runsUnderWay().includes(data.asked)))
-      tabs.postMessage({ found: data.asked } satisfies Said)
+      tabs?.postMessage({ found: data.asked } satisfies Said)
   })
   window.addEventListener('storage', ({ key, oldValue, newValue }) => {
     if ((key === 'userId' || key === 'storeId') && oldValue && newValue && oldValue !== newValue) startAnew()

@@ -56,19 +56,25 @@ test('a payment that goes on in another tab is left to it', async ({ shop, page 
   expect(await sales(shop)).toEqual([['done', 13.3]])
 })
 
-test('a sale goes on where the end of the session broke it off', async ({ shop, page }) => {
-  await field(page, '优惠金额').fill('2.3')
-  await shop.control('expire')
-  await submitOrder(page)
-  await answerDialog(page, '您的登录已过期')
-  await page.getByPlaceholder('请输入手机号').fill('13800000002')
-  await page.getByPlaceholder('请输入密码').fill('demo1234')
-  await page.getByRole('button', { name: '登录', exact: true }).click()
-  await expect(field(page, '优惠金额')).toHaveValue('2.3')
-  await submitOrder(page)
-  await told(page, '订单生成成功')
-  expect(await sales(shop)).toEqual([['done', 11]])
-})
+for (const isLeft of [false, true])
+  test(`a sale goes on where the end of the session broke it off${isLeft ? ', after the back key too' : ''}`, async ({
+    shop,
+    page,
+  }) => {
+    await field(page, '优惠金额').fill('2.3')
+    await shop.control('expire')
+    await submitOrder(page)
+    await answerDialog(page, '您的登录已过期')
+    await expect(page).toHaveURL(/#\/login/)
+    if (isLeft) await page.goBack()
+    await page.getByPlaceholder('请输入手机号').fill('13800000002')
+    await page.getByPlaceholder('请输入密码').fill('demo1234')
+    await page.getByRole('button', { name: '登录', exact: true }).click()
+    await expect(field(page, '优惠金额')).toHaveValue('2.3')
+    await submitOrder(page)
+    await told(page, '订单生成成功')
+    expect(await sales(shop)).toEqual([['done', 11]])
+  })
 
 test('goods that a colleague has taken off the shelf are named in the cart', async ({ page }) => {
   await page.evaluate(() => {
