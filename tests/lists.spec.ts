@@ -122,3 +122,20 @@ test('a list that was left open overnight finds the sale of the morning', async 
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(sales).toHaveCount(1)
 })
+
+test('the first sale of the morning has the prices that were set overnight', async ({ shop, page }) => {
+  await page.clock.setFixedTime(Date.now() - 24 * 3_600_000)
+  await shop.signIn()
+  await shop.open('xiaoshou_lingshou_xzhp')
+  const herbicide = rows(page).filter({ hasText: '草甘膦水剂' })
+  await expect(herbicide).toContainText('￥14.00')
+  await page.evaluate(() => {
+    const prices = { retailPrice: 15, memberPrice: 15, memberDiscount: 10, tradePrice: 15, tradeDiscount: 10 }
+    const headers = { Authorization: `Bearer ${localStorage.getItem('token')}` }
+    const body = JSON.stringify({ id: 'price-1000', ...prices })
+    return fetch('/demo/erp/Api/GoodsPrice/Edit', { method: 'POST', headers, body })
+  })
+  await page.clock.setFixedTime(Date.now())
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(herbicide).toContainText('￥15.00')
+})

@@ -1,7 +1,10 @@
 import { useEffect, useRef } from 'react'
 import { dateText, now } from '../core/values/time'
 
-/** For what is reckoned from today: the page was left open, and is looked at again on another day than the one `before`. */
+/**
+ * For what is true of one day: the page was left open until the next. A device that slept tells as it is looked at again,
+ * a counter that never does at midnight.
+ */
 export function useNewDay(begin: (today: string, before: string) => void) {
   const newest = useRef(begin)
   newest.current = begin
@@ -13,7 +16,11 @@ export function useNewDay(begin: (today: string, before: string) => void) {
       day = today
       newest.current(today, before)
     }
+    const timer = setInterval(look, 60_000)
     document.addEventListener('visibilitychange', look)
-    return () => document.removeEventListener('visibilitychange', look)
+    return () => {
+      clearInterval(timer)
+      document.removeEventListener('visibilitychange', look)
+    }
   }, [])
 }

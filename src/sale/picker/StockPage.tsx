@@ -13,6 +13,7 @@ import type { GoodsFilter } from '../../goods/list/filters'
 import { goodsFilters } from '../../goods/list/goodsFilters'
 import { HeldList } from '../../ui/lists/HeldList'
 import { useLoading } from '../../ui/useLoading'
+import { useNewDay } from '../../ui/useNewDay'
 import type { SaleProfile } from '../profile'
 import { lineFacts } from './cart'
 import type { Picker } from './createPicker'
@@ -37,6 +38,8 @@ interface Props {
 /** The stock of one warehouse, and the cart that a picker fills from it. */
 export function StockPage({ title, profile, picker, listsSuitTags, action, head, onBack, leave }: Props) {
   const loading = useLoading(picker.begin)
+  // The first sale of the morning would have the prices and the stock of the evening.
+  useNewDay(() => void picker.loadSearchGoods())
   const lists = useFilterLists()
   const sortFilter = useSortFilter(profile.picker.sorting.orders, picker.sort, defaultSort(profile.picker.sorting))
   const state = picker.state()
