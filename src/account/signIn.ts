@@ -27,7 +27,7 @@ function enter(answer: SignInAnswer, byHand = false) {
   startSession(answer)
   if (byHand) accountKeys.toLogin.set(true)
   if (hasStore(answer.data)) {
-    if (getUrlParam('goesOn')) return back()
+    if (isSameUser && getUrlParam('goesOn')) return back()
     // The device's back key has led there already, and the sign-in page only stood in for it.
     return isSameUser && getUrlParam('run') ? reload() : replace('index')
   }
