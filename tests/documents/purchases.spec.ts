@@ -268,6 +268,15 @@ test.describe('in the host', () => {
     for (const code of ['not sold here', '6900100050000']) await shop.scans(code)
     await told(page, '请手动搜索商品')
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
+    await button(page, '取消').click()
+
+    // It is of another type than the one that was chosen.
+    await narrow(page, async () => {
+      await page.getByText('农药', { exact: true }).click()
+      await page.getByLabel('详细类型').selectOption('杀菌剂')
+    })
+    await shop.scans('6900100050000')
+    await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
   })
 })
 

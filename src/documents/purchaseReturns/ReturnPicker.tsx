@@ -73,7 +73,7 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
   async function changeWarehouse(next: WarehouseRecord) {
     if (!(await mayChangeWarehouse(lines.length))) return
     cart.changeWarehouse(next)
-    list.ask({ wareHouseId: next.id, goodsName: rgNum, goodsType: '' })
+    list.ask({ ...allGoods, wareHouseId: next.id, goodsName: rgNum })
   }
 
   function next() {

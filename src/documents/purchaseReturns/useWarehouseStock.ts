@@ -1,7 +1,7 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { kept } from '../../core/keys'
 import { lostMsg, toast } from '../../core/tell'
-import { allGoods, type GoodsQuery } from '../../goods/list/filters'
+import { allGoods, type GoodsQuery, noFilter } from '../../goods/list/filters'
 import { unknownCodeMsg } from '../../goods/scan/traceCode'
 import type { StockListRow } from '../../stock/records'
 import { useServerList } from '../../ui/lists/useServerList'
@@ -42,7 +42,7 @@ export function useWarehouseStock(
   /** What was scanned and not found yet: the first is being searched for, the others wait for its rows. */
   const scans = useRef<string[]>([])
   const search = ([goodsName]: string[], where?: Pick<StockQuery, 'wareHouseId'>) =>
-    list.ask({ ...(goodsName && { goodsName, goodsType: '' }), ...where })
+    list.ask({ ...(goodsName && { ...noFilter, goodsName }), ...where })
 
   useEffect(() => {
     if (list.state().phase !== 'ready' || scans.current.length === 0) return
