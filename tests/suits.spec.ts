@@ -93,7 +93,7 @@ test('the list grows on its first page, is filtered, and loses a deleted suit', 
   await told(page, '第25套')
   await pressTopmost(page, '筛选')
   await page.getByPlaceholder('请输入标签名').fill('水稻')
-  await pressTopmost(page, '查 询')
+  await page.keyboard.press('Enter')
   await expect(page.getByRole('listitem')).toHaveCount(1)
   expect(shop.sent('/GetPage').map(body => [body.pageIndex, body.pageSize])).toEqual([
     [1, 20],

@@ -48,6 +48,10 @@ let quickKeys = 0
  */
 export const isFromScanner = () => quickKeys >= 3
 
+/** The return key of a field, which confirms the dialog or panel that the field stands in. */
+export const isConfirming = ({ key, target, isComposing }: KeyboardEvent) =>
+  key === 'Enter' && target instanceof HTMLInputElement && !isComposing && !isFromScanner()
+
 /** What was typed without a pause, and what stood before in the field that took it. */
 let run = { text: '', before: '' }
 /** The enter key was the last: two codes may follow each other without a pause. */

@@ -1,7 +1,7 @@
 import { Button, Popup } from 'antd-mobile'
-import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import type { Check } from '../../core/input/checks'
-import { isFromScanner } from '../../core/input/keyboard'
+import { isConfirming } from '../../core/input/keyboard'
 import { reportFault } from '../../core/servers/server'
 import { passes } from '../../core/tell'
 import './formDialog.css'
@@ -62,16 +62,10 @@ export function FormDialogBox<Fields extends object>(props: {
     }
   }
 
-  /** The return key of a field's keyboard confirms. */
-  function confirmByKey({ key, target, nativeEvent }: KeyboardEvent) {
-    const isConfirming = key === 'Enter' && !nativeEvent.isComposing && !isFromScanner()
-    if (isConfirming && target instanceof HTMLInputElement) confirm()
-  }
-
   return (
     <Popup visible position="bottom" bodyClassName="form-dialog">
       <h2>{form.title}</h2>
-      <div ref={box} className="form-dialog-fields" onKeyDown={confirmByKey}>
+      <div ref={box} className="form-dialog-fields" onKeyDown={event => isConfirming(event.nativeEvent) && confirm()}>
         {form.children(fields, change)}
       </div>
       <div className="form-dialog-buttons">

@@ -1,5 +1,6 @@
 import { Button } from 'antd-mobile'
 import { type ReactNode, useMemo, useState } from 'react'
+import { isConfirming } from '../../core/input/keyboard'
 import { numbersPass } from '../forms/NumberInput'
 import { FilterPanel } from './FilterPanel'
 import type { Filter } from './filters'
@@ -52,7 +53,10 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ..
 
   return (
     <FilterPanel found={children} inForce={[...inForce.values()]} isOpen={isOpen} onOpen={show} onClose={close}>
-      <div className="filter-rows">
+      <div
+        className="filter-rows"
+        onKeyDown={event => isConfirming(event.nativeEvent) && !panel.isWaiting && confirm()}
+      >
         {rows.map(({ label, wide, control }) => (
           <div key={label} className={wide ? 'filter-row wide' : 'filter-row'}>
             <div className="soft">{label}</div>
