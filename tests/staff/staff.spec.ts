@@ -361,7 +361,7 @@ test.describe('in the host', () => {
     await shop.open('xiaoshou_lingshou_xzhp')
     await expect(page.locator('.goods-row').first()).toBeVisible()
     await shop.scans('http://trace.demo/q?c=11500011001000000000000000000666')
-    await told(page, '此商品二维码已经被列入黑名单')
+    await told(page, '此商品二维码已经被列入黑名单，请注意风险')
   })
 
   test('sharing, the hotline and the printer are handed to the host', async ({ shop, page }) => {

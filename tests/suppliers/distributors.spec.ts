@@ -1,5 +1,5 @@
 import { bindDialog } from '../bindings'
-import { button, fromMenu } from '../screen'
+import { button, fromMenu, told } from '../screen'
 import { expect, test } from '../shop'
 
 test('a distributor is bound with his code, gets his delivery process, and is removed', async ({ shop, page }) => {
@@ -45,7 +45,7 @@ test('what a distributor runs short of is handed to the distribution sale', asyn
   const first = page.locator('.goods-card').first()
   await expect(first).toContainText('库存充足')
   await fromMenu(page, '分销配货')
-  await expect(page.getByText('当前页无库存不足商品，无需进行分销配货')).toBeVisible()
+  await told(page, '当前页无库存不足商品，无需进行分销配货')
 
   // Chosen but not asked for: the warning is still for the distributor on screen.
   await button(page, '筛选').click()

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { answerDialog, press, row, search } from '../screen'
+import { answerDialog, press, row, search, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const LIST = 'ziliao_gongyingshangguanli'
@@ -34,7 +34,7 @@ test('a supplier is typed in, one is taken from the platform, and the form retur
   await page.getByText('请选择地区').click()
   for (const region of ['浙江省', '湖州市', '安吉县']) await page.getByText(region).click()
   await press(page, '保存并新增')
-  await expect(page.getByText('供应商名称已存在')).toBeVisible()
+  await told(page, '供应商名称已存在')
   await page.getByLabel('供应商名称').fill('竹乡农资')
   await press(page, '保存并新增')
   await expect(page.getByLabel('供应商名称')).toHaveValue('')
@@ -71,7 +71,7 @@ test('a store found by name is linked only under that name, and fills no other f
   async function take(store: string) {
     await press(page, '搜索店铺')
     await search(page, ' ')
-    await expect(page.getByText('查询条件不能为空!')).toBeVisible()
+    await told(page, '查询条件不能为空!')
     await search(page, store)
     await page.getByRole('listitem').getByText(store).click()
     await page.getByLabel('供应商类型').selectOption('批发商')
@@ -130,7 +130,7 @@ test('a supplier is found, allowed to see the stock, edited and deleted', async 
 
   await act(page, '金穗农化', '删除')
   await press(page, '是')
-  await expect(page.getByText('该供应商的账款尚未结清，不能删除')).toBeVisible()
+  await told(page, '该供应商的账款尚未结清，不能删除')
   await page.getByText(name).click()
   await expect(page.getByRole('button', { name: '解绑' })).toBeHidden()
   await press(page, '删除')
@@ -159,17 +159,17 @@ test.describe(() => {
     await press(page, '新增')
     await press(page, '通讯录导入')
     await press(page, '导入')
-    await expect(page.getByText('导入完成')).toBeVisible()
+    await told(page, '导入完成')
     await press(page, '全选本页')
     await press(page, '新增会员')
-    await expect(page.getByText('新增成功')).toBeVisible()
+    await told(page, '新增成功')
     expect(shop.sent('/Supplier/AddList')[0][0]).toEqual({ supplierName: '林水生', phone: '13600000001' })
 
     await shop.open(LIST)
     await act(page, undefined, '新增供应商')
     await page.getByLabel('名称：').fill('黄记农资')
     await press(page, '确定')
-    await expect(page.getByText('请输入联系人', { exact: true })).toBeVisible()
+    await told(page, '请输入联系人')
     await page.getByLabel('联系人：').fill('黄')
     await page.getByLabel('联系方式：').fill('0572-8600200-12')
     await shop.control('fault', { path: '/Supplier/Add', kind: 'loseAnswer' })
