@@ -265,7 +265,10 @@ test.describe('in the host', () => {
     await told(page, '已选择商品(2种)')
     // Each piece is one more.
     await readBoth('￥4.00')
-    for (const code of ['not sold here', '6900100050000']) await shop.scans(code)
+    // Without a pause, in which the first would be over.
+    await page.evaluate(() => {
+      for (const code of ['not sold here', '6900100050000']) window.demoHost.scan(code)
+    })
     await told(page, '请手动搜索商品')
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeVisible()
     await button(page, '取消').click()

@@ -134,8 +134,6 @@ test('a branch finds a shop, orders two SKUs in two ways, pays one order and can
 })
 
 test('the cart shows what the server holds after a refused quantity and a changed price', async ({ shop, page }) => {
-  let cartReads = 0
-  page.on('response', response => response.url().includes('QueryUserCartGoodsSKUByStoreId') && cartReads++)
   await enterShop(shop)
   await press(page, '草甘膦水剂选规格')
   await field(page, '购买数量').fill('999')
@@ -157,9 +155,13 @@ test('the cart shows what the server holds after a refused quantity and a change
   await pressTopmost(page, '去结算')
   await told(page, '请输入正确的数量')
 
+  const isRead = page.waitForResponse(
+    async answer =>
+      answer.url().includes('QueryUserCartGoodsSKUByStoreId') && (await answer.json()).data[0]?.quantity === 4,
+  )
   await quantity.fill('4')
   await quantity.press('Enter')
-  await expect.poll(() => cartReads).toBe(4)
+  await isRead
   await shop.control('neighbourChanges', { goodsName: '草甘膦水剂', price: 15 })
   await pressTopmost(page, '去结算')
   await told(page, '草甘膦水剂的价格或信息已变更，请重新结算')
