@@ -41,6 +41,15 @@ test('further pages are of the query in force, and a new one that fails leaves n
   await expect(rows(page).filter({ hasNotText: '草甘膦' })).toHaveCount(0)
 })
 
+test('a list goes on when its window has grown', async ({ shop, page }) => {
+  await shop.signIn()
+  await page.setViewportSize({ width: 360, height: 300 })
+  await shop.open('wodeshangpin')
+  await expect(rows(page)).toHaveCount(10)
+  await page.setViewportSize({ width: 1366, height: 1200 })
+  await expect.poll(() => rows(page).count()).toBeGreaterThan(10)
+})
+
 test('a picker shows a window of its 20,000 members, and a search begins it anew', async ({ shop, page }) => {
   const data = Array.from({ length: 20_000 }, (_, n) => ({ id: `m${n}`, memberName: `农户${n}号`, accountAmount: 0 }))
   await page.route('**/GetSaleMemberList', route => route.fulfill({ json: { code: 1, data } }))

@@ -1,6 +1,7 @@
 import { InfiniteScroll, PullToRefresh } from 'antd-mobile'
 import { type ReactNode, useSyncExternalStore } from 'react'
 import { EmptyPicture } from '../EmptyPicture'
+import { useWide } from '../useWide'
 import type { ListPages } from './listPages'
 import { RetryButton, Rows, type RowsProps } from './Rows'
 
@@ -16,6 +17,8 @@ interface Props<Row> extends Omit<RowsProps<Row>, 'rows'> {
 /** Rows that load further at the end and again at a pull from the top; in columns on a wide screen. */
 export function PagedList<Row>({ list, only, emptyText, hint, ...look }: Props<Row>) {
   const { rows, phase, hasMore, totalCount } = useSyncExternalStore(list.watch, list.state)
+  // A window that grows has room for more: whatever draws the list anew looks for its end.
+  useWide()
   const shown = only ? rows.filter(only) : rows
   return (
     <Pulled onRefresh={list.pull}>
