@@ -59,7 +59,7 @@ function Purchases({ alsoResets }: Props) {
         partner: bySupplier,
         amount: { label: '实付金额', of: row => row.actualPayAmount },
         // Or a purchase on credit, or from the account, would show no amount but 0.
-        note: { label: '应付金额', of: row => wasUnderpaid(row) && `应付 ${toThousands(row.payAmount)}` },
+        note: { label: '应付金额', of: row => `应付 ${toThousands(row.payAmount)}` },
         onOpen: ({ id }) => open('jinhuo_jinhuodanju_xiangqing', { id }),
         actions: row => (mayCancel(row) ? [{ text: '撤销订单', run: () => showPurchaseCancelDialog(row) }] : []),
       }}

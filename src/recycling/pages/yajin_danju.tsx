@@ -74,7 +74,7 @@ export default function RefundList() {
       rows={{
         partner: { label: '会员', of: row => row.storeMemberName },
         subject: { label: '单号', of: row => row.orderNo },
-        note: { label: '', of: row => `应退 ${toThousands(row.totalAmount)}` },
+        note: { label: '应退押金', of: row => `应退 ${toThousands(row.totalAmount)}` },
         amount: { label: '实退', of: row => row.actualAmount },
         onOpen: async ({ id }) => open('yajin_yajindanju_xq', { id, isWasteScore: await wasteScore }),
         actions: row => (mayRevoke ? [{ text: '撤销订单', run: () => revoke(row) }] : []),

@@ -21,6 +21,7 @@ export default function RefundDetail() {
           ['会员', refund.storeMemberName],
           ['单号', refund.orderNo],
         ],
+        paid: { label: '实退', amount: refund.actualAmount },
         lines: (refund.orderDepositGoods ?? []).map(line => ({
           // The document counts empty packages, and does not say of which kind.
           goods: { ...line, packageUnit: '个' },
