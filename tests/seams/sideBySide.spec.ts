@@ -76,6 +76,25 @@ for (const isLeft of [false, true])
     expect(await sales(shop)).toEqual([['done', 11]])
   })
 
+test.describe('with a printer', () => {
+  test.use({ device: 'phone' })
+
+  test('the receipt tells the balance and the points that a colleague has left', async ({ shop, page }) => {
+    await page.getByRole('switch', { name: '打印小票' }).click()
+    await shop.control('sell', {
+      memberId: 'm-1',
+      deduction: 45,
+      points: 7,
+      lines: [{ goodsId: '1010', count: 5, price: 10 }],
+    })
+    await submitOrder(page)
+    await told(page, '订单生成成功')
+    await expect.poll(async () => (await shop.printed()).join()).toContain('会员账户余额：5.00')
+    const { accountScore } = await shop.booked('1000', 'm-1')
+    expect((await shop.printed()).join()).toContain(`累计积分：${accountScore}.00`)
+  })
+})
+
 test('goods that a colleague has taken off the shelf are named in the cart', async ({ page }) => {
   await page.evaluate(() => {
     const headers = { Authorization: `Bearer ${localStorage.getItem('token')}` }

@@ -55,6 +55,13 @@ const cartPoints = ({ lines, myScore }: CheckoutState, price: Price): Big =>
 
 const wholePoints = (points: Big) => (points.lt(0) ? 0 : points.round(0, Big.roundDown).toNumber())
 
+/** The same sale, on an account that holds another amount than was known. */
+export const withBalance = (totals: CheckoutTotals, balance: Amount): CheckoutTotals => ({
+  ...totals,
+  balanceBefore: decimal(balance).toNumber(),
+  balanceAfter: decimal(balance).minus(totals.accountDeductibleAmount).toNumber(),
+})
+
 /** The balance before, and what the sale leaves of it. */
 export function balanceNote({
   balanceBefore,

@@ -146,6 +146,9 @@ export function isSameSale(a: SaleOrderRequest, b: SaleOrderRequest): boolean {
     formulaId: undefined,
     isPublicFormula: undefined,
     imgUrl: undefined,
+    // The account is asked for once more as the sale is submitted.
+    payStartAccountDeductibleAmount: undefined,
+    payEndAccountDeductibleAmount: undefined,
   }
   // Rows of the note appear as the register answers, which is no change of the clerk's.
   const content = (order: SaleOrderRequest) =>

@@ -10,7 +10,7 @@ import { kept } from '../../core/keys'
 import { $http, orElse } from '../../core/servers/server'
 import { getOrderId } from '../../core/servers/serverCalls'
 import { alert, choose, confirm, loading, passes, toast } from '../../core/tell'
-import { decimal, toFen } from '../../core/values/money'
+import { decimal, toFen, toThousands } from '../../core/values/money'
 import { aboutMember } from '../../members/actions'
 import { isAnonymous, isUnchosen } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
@@ -22,6 +22,7 @@ import { useSubmit } from '../../ui/submit'
 import type { Application } from '../application/useApplication'
 import { cartChecks } from '../checkout/cartChecks'
 import type { CheckoutState, CheckoutTotals } from '../checkout/checkoutState'
+import { withBalance } from '../checkout/totals'
 import { soldFormula } from '../keys'
 import type { OrderNote } from '../note/note'
 import type { SaleProfile } from '../profile'
@@ -84,8 +85,8 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
   }, !profile.payment.charge)
   const takesPaymentCodes = !payWays || Boolean(scanWay(payWays))
   const printReceipt = useSaleReceipt(profile.payment.receipt)
-  const order = () =>
-    profile.payment.order(state, totals, {
+  const order = (sums = totals) =>
+    profile.payment.order(state, sums, {
       orderTime: checkout.orderTime(),
       atPaymentTerminal,
       formula: profile.sellsPrescriptions ? soldFormula() : undefined,
@@ -127,13 +128,12 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     if (await repeatsEarlier(told)) return
     const refusal = await profile.checkout.refusal?.(totals, state.buyer)
     if (refusal) return toast(refusal)
-    if (request.accountDeductibleAmount > 0) {
-      const balance = await balanceNow(state.buyer)
-      if (exceeds(request.accountDeductibleAmount, balance)) {
-        checkout.renewBalance(balance)
-        return toast('账户余额有变动，请确认实付金额')
-      }
+    const account = isAnonymous(state.buyer) ? state.buyer : await accountNow(state.buyer)
+    if (request.accountDeductibleAmount > 0 && exceeds(request.accountDeductibleAmount, account.accountAmount)) {
+      checkout.renewBalance(account.accountAmount)
+      return toast('账户余额有变动，请确认实付金额')
     }
+    const sums = withBalance(totals, account.accountAmount)
     const caution = profile.checkout.caution?.(totals)
     if (caution && !(await confirm(caution))) return
     const isCash = state.onlinePayType === '现金'
@@ -157,9 +157,9 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
       collected: isForTerminal ? request.actualPayAmount : isCash ? undefined : totals.toCollect,
       terminalFen,
       depositBeside: isForTerminal ? decimal(request.actualDepositAmount).toNumber() : undefined,
-      state,
-      totals,
-      order: { ...request, imgUrl },
+      state: { ...state, buyer: account },
+      totals: sums,
+      order: { ...order(sums), imgUrl },
       checkoutPage: profile.pages.checkout,
     }
     tell({ type: 'passed', sale })
@@ -182,15 +182,22 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
 }
 
 /**
- * Another counter may have drawn on it since he was chosen, and a terminal takes his money before the server can refuse
- * the order. A failure leaves it as it was known.
+ * Another counter may have sold to him since he was chosen: a terminal would take his money before the server can refuse
+ * the order, and the receipt tell what he had then. A failure leaves it as it was known.
  */
-const balanceNow = ({ id, accountAmount }: MemberRecord): Promise<Balance> =>
+const accountNow = (buyer: MemberRecord): Promise<MemberRecord> =>
   $http<MemberRecord | null>({
-    url: aboutMember('/Api/Member/GetMemberById', id),
+    url: aboutMember('/Api/Member/GetMemberById', buyer.id),
     loading: 'covered',
     showMsg: false,
-  }).then(({ data }) => data?.accountAmount ?? accountAmount, orElse(accountAmount))
+  }).then(
+    ({ data }) => ({
+      ...buyer,
+      accountAmount: toThousands(data?.accountAmount ?? buyer.accountAmount),
+      accountScore: data?.accountScore ?? buyer.accountScore,
+    }),
+    orElse(buyer),
+  )
 
 /** Without what the server does not answer. Another counter may have sold the last since the cart was filled. */
 async function currentStock(goods: SaleGoods[]): Promise<Map<string, number>> {
