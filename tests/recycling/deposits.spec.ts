@@ -249,7 +249,12 @@ test('whichever request or answer is lost, a refund is paid once and has one col
     ['SWOrderPurchase/Add', 'loseAnswer'],
   ]) {
     await lose(path, kind)
-    await Promise.all([page.waitForRequest(new RegExp(`${path}\\b`)), reopen()])
+    // An opening passes over an order that is still on its way, and the next one sends it.
+    const before = shop.sent(path).length
+    await expect(async () => {
+      await reopen()
+      await expect.poll(() => shop.sent(path).length, { timeout: 5000 }).toBeGreaterThan(before)
+    }).toPass()
   }
   await expect.poll(() => orders(shop)).toHaveLength(1)
   await reopen()
