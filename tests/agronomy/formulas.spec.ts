@@ -130,9 +130,15 @@ test('an edit keeps what it does not touch, and nothing of an abandoned one; a f
   await button(page, '点击重试').click()
   await pick(page, '病/虫/草害', '稻曲病')
   await pick(page, '生长阶段', '抽穗期')
+  // What it has stored itself is no colleague's change.
+  await shop.control('fault', { path: '/Formula/Modify', kind: 'loseAnswer' })
+  await button(page, '保存').click()
+  await told(page, '数据提交失败')
+  await page.reload()
   await button(page, '保存').click()
   await expect(card(page, '水稻/稻曲病治疗方案')).toContainText('水稻 抽穗期 稻曲病三环唑可湿性粉剂×2、春雷霉素水剂×1')
-  expect(shop.sent('/Formula/Modify')).toMatchObject([{ id: 'formula-1', formulaType: 1, categoryName: '粮食作物' }])
+  const saved = { id: 'formula-1', formulaType: 1, categoryName: '粮食作物' }
+  expect(shop.sent('/Formula/Modify')).toMatchObject([saved, saved])
 
   await action(page, '稻曲病', '删除').click()
   await button(page, '确定').click()

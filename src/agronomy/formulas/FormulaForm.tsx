@@ -80,8 +80,9 @@ export function FormulaForm({ title, record, url, buttons }: Props) {
     if (record.id) {
       const newest = digest(draftOf(await getFormula(record.id, 'covered')))
       if (!(await mayReplace('配方', began.current, newest))) return
-      // What a save without an answer has changed is no colleague's.
+      // What a save without an answer has changed is no colleague's, after a reload neither.
       began.current = undefined
+      keepDraft(draft, record.id)
     }
     const { formulaName } = data
     const answer = record.id

@@ -3,6 +3,7 @@
 import type { Check } from '../../core/input/checks'
 import { digestOf } from '../../core/servers/doubts'
 import { pictureName } from '../../core/servers/pictureNames'
+import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import type { FormulaBody, FormulaGoodsLine, FormulaRecord } from './records'
 
@@ -64,7 +65,7 @@ export function draftOf(record: FormulaBody): Draft {
 
 /** Tells whether two say the same. Of their goods only what a library row and a record tell alike. */
 export const digest = ({ recipeGoods = [], ...draft }: Draft) =>
-  digestOf([draft, recipeGoods.map(({ goodsName, quantity }) => `${goodsName}×${Number(quantity)}`).sort()])
+  digestOf([draft, recipeGoods.map(({ goodsName, quantity }) => words`${goodsName}×${toMoney(quantity)}`).sort()])
 
 export function leftForm(draft: Draft, formulaId = ''): LeftForm {
   const { drug, useDrug, intraduce, orderName, picture } = draft

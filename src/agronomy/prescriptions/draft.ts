@@ -1,8 +1,10 @@
 /** A prescription while it is written. Each function gives the next draft. */
 import type { Check } from '../../core/input/checks'
+import { digestOf } from '../../core/servers/doubts'
 import type { MemberRecord } from '../../members/records'
-import type { MedicationLine, PrescriptionRecord } from '../../sale/prescription/records'
+import type { Dose, MedicationLine, PrescriptionRecord } from '../../sale/prescription/records'
 import { choicesOf, type DiagnosisFormEntry, emptyDiagnosis, type PrescriptionFields, toForm } from './codec'
+import { emptyDose } from './dose'
 
 export interface Draft extends PrescriptionFields {
   diagnoses: DiagnosisFormEntry[]
@@ -16,6 +18,18 @@ export function draftOf(record: PrescriptionRecord): Draft {
   const { form, diagnoses } = toForm(record)
   return { ...form, diagnoses: diagnoses.length > 0 ? diagnoses : [emptyDiagnosis], activeTab: 0 }
 }
+
+const doseFields = Object.keys(emptyDose) as (keyof Dose)[]
+
+/** Tells whether two prescribe the same. Of a medication only what is prescribed: the server adds fields of its own. */
+export const digest = ({ diagnoses, ...draft }: Draft) =>
+  digestOf([
+    draft,
+    diagnoses.map(({ recipeGoodsParams, ...findings }) => [
+      findings,
+      recipeGoodsParams.map(line => [line.goodsId, line.purchaseUnit, ...doseFields.map(name => line[name])]),
+    ]),
+  ])
 
 export const diagnosisEdited = (draft: Draft, edited: Partial<DiagnosisFormEntry>): Draft => ({
   ...draft,

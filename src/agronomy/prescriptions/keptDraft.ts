@@ -1,11 +1,10 @@
 /** The draft outlasts its page, which is left for every picker and starts anew on the way back. */
 import { getStoreInfo } from '../../account/ownStore'
 import { open } from '../../core/navigation/address'
-import { digestOf } from '../../core/servers/doubts'
 import { $http, orElse } from '../../core/servers/server'
 import { mayReplace } from '../mayReplace'
 import { measureTree } from './codec'
-import { cropPicked, type Draft, draftOf, medicationPicked, memberPicked } from './draft'
+import { cropPicked, type Draft, digest, draftOf, medicationPicked, memberPicked } from './draft'
 import { cleanSession, forgetForm, formKeys, medicationKeys } from './keys'
 import type { PrescriptionConfig } from './records'
 import { getPestsList, getPrescriptionDetail } from './requests'
@@ -19,13 +18,13 @@ export async function openDraft(id: string): Promise<Draft> {
   if (kept) return withChoices(kept, id === '')
   if (!id) return newDraft()
   const draft = draftOf(await getPrescriptionDetail(id))
-  formKeys.prescriptionBegan.set(digestOf(draft))
+  formKeys.prescriptionBegan.set(digest(draft))
   return draft
 }
 
 /** Whether a save may take the place of what is stored by now. */
 export async function mayUpdate(id: string): Promise<boolean> {
-  const newest = digestOf(draftOf(await getPrescriptionDetail(id)))
+  const newest = digest(draftOf(await getPrescriptionDetail(id)))
   const isAgreed = await mayReplace('处方', formKeys.prescriptionBegan.get(), newest)
   // What a save without an answer has changed is no colleague's.
   if (isAgreed) formKeys.prescriptionBegan.remove()

@@ -6,7 +6,7 @@ import { prescriptionPictures } from '../../ui/pictures/intake'
 import { cleared, emptyRow, handOver, isComplete, rowPicked } from './adapting'
 import { emptyDiagnosis, measureTree, toForm, toRecord } from './codec'
 import { doseChecks, withMedication } from './dose'
-import { cropPicked, type Draft, diagnosisRemoved, draftChecks, draftOf, memberPicked } from './draft'
+import { cropPicked, type Draft, diagnosisRemoved, digest, draftChecks, draftOf, memberPicked } from './draft'
 
 const dose = { isYFYY: false, vol: 30, unit: '克', purchaseVol: 2, usages: ['喷雾法'], useCount: 1 }
 const line = (goodsId: string, more = {}): MedicationLine => ({
@@ -61,6 +61,12 @@ test('an update reads back as it was written, a part and a symptom of one name i
   const { diagnoses } = toForm(withoutRepeats(toRecord(draft, draft.diagnoses)))
   expect(diagnoses).toMatchObject(draft.diagnoses.map(({ recipeGoods: _, ...written }) => written))
   expect(diagnoses[0].recipeGoods).toBe('共2种药品')
+})
+
+test('a prescription says the same until something else is prescribed, whatever the server notes beside it', () => {
+  const withLine = (more: object) => digest(draftOf({ recipeItem: [{ registGoods: [line('a', more)] }] }))
+  expect(withLine({ id: 8, stock: 3 })).toBe(withLine({ id: 7 }))
+  expect(withLine({ vol: 31 })).not.toBe(withLine({}))
 })
 
 test('the diagnosis on screen exists after the last one was removed', () => {
