@@ -7,8 +7,18 @@ test('a barcode is a further piece each time, a label once, and what is read mea
   scans.add('box', '691')
   const asked: number[] = []
   await scans.ask('bottle', async pieces => {
-    if (asked.push(pieces) > 1) return
-    for (const code of ['http://trace/1', 'http://trace/2']) scans.add('bottle', code)
+    if (asked.push(pieces) === 1) for (const code of ['http://trace/1', 'http://trace/2']) scans.add('bottle', code)
+    return true
   })
   expect(asked).toEqual([3, 1])
+})
+
+test('a label that was put back counts when it is scanned again', async () => {
+  const scans = scannedPieces()
+  const asked: number[] = []
+  for (const isTaken of [false, true, true]) {
+    scans.add('bottle', 'http://trace/1')
+    await scans.ask('bottle', async pieces => asked.push(pieces) > 0 && isTaken)
+  }
+  expect(asked).toEqual([1, 1, 0])
 })

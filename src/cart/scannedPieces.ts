@@ -7,21 +7,24 @@ import { inTurn } from './inTurn'
  */
 export function scannedPieces() {
   const labels = new Set<string>()
-  const waiting = new Map<string, number>()
+  const waiting = new Map<string, string[]>()
   return {
     add(goods: string, code: string) {
       if (labels.has(code)) return
       if (isAddress(code)) labels.add(code)
-      waiting.set(goods, (waiting.get(goods) ?? 0) + 1)
+      waiting.set(goods, [...(waiting.get(goods) ?? []), code])
     },
 
-    /** Asks for a goods with the pieces that wait for it, and once more for those that are read meanwhile. */
-    ask: (goods: string, ask: (pieces: number) => Promise<unknown>) =>
+    /**
+     * Asks for a goods with the pieces that wait for it, and once more for those that are read meanwhile. `ask` tells
+     * whether they were taken: those that were put back may be scanned again.
+     */
+    ask: (goods: string, ask: (pieces: number) => Promise<boolean>) =>
       inTurn(goods, async () => {
         do {
-          const pieces = waiting.get(goods) ?? 0
+          const codes = waiting.get(goods) ?? []
           waiting.delete(goods)
-          await ask(pieces)
+          if (!(await ask(codes.length))) for (const code of codes) labels.delete(code)
         } while (waiting.has(goods))
       }),
   }

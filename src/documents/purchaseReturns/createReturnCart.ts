@@ -77,6 +77,7 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
   async function askLine(line: ReturnCartLine, place: LinePlace) {
     const choice = await askPurchaseReturnLine(line, hidesPrices() ? withoutPrices(place) : place)
     if (choice) put(line, choice)
+    return choice !== undefined
   }
 
   return {

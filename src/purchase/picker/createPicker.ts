@@ -93,6 +93,7 @@ export function createPicker(redraw: () => void) {
     scans.ask(goods.id, async pieces => {
       const change = await askPurchaseLine(askedLine(state.cart, goods, pieces), place)
       if (change) showCart(buy(state.cart, goods, change))
+      return change !== undefined
     })
 
   /** Searches for a text that was not typed; a single hit is asked for its count at once, shown in the list or not. */
@@ -127,8 +128,8 @@ export function createPicker(redraw: () => void) {
       showCart(showAddGoods(state.cart, state.rows, cartKeys.addGoodsArr.get() ?? []))
       const wanted = getUrlParam('rgNum')
       if (!wanted) return
-      // A reload would ask for one more of it.
       const label = getUrlParam('label') ?? undefined
+      // Once it was asked for, a reload would ask for one more of it.
       void searchAllGoods(wanted, label).then(() => onlyHit(state) && keepArguments(withoutScan))
     },
     loadGoodslist,
