@@ -3,14 +3,15 @@ import { $Subhttp, type ApiResult, orElse, type Request, RequestFailure } from '
 import { lostMsg, toast } from '../core/tell'
 
 async function ask<Data, Extend>(request: Request, isGranted: (answer: ApiResult) => unknown) {
+  const tell = (text: string) => request.showMsg !== false && toast(text)
   const answer = await $Subhttp(request).catch(orElse(undefined))
   // Without a code it is a gateway's answer, and says nothing.
   if (!answer || (answer.code ?? null) === null) {
-    toast(request.lostMsg ?? lostMsg)
+    tell(request.lostMsg ?? lostMsg)
     throw new RequestFailure()
   }
   if (answer.code === 1 && isGranted(answer)) return answer as ApiResult<Data, Extend>
-  toast(answer.msg || lostMsg)
+  tell(answer.msg || lostMsg)
   throw new RequestFailure(answer)
 }
 

@@ -46,6 +46,11 @@ test('a cancellation hands out only what no return has given back', () => {
   expect(stillPaid(lines)).toBe(195.99)
 })
 
+test('a line that does not tell what was sold comes back at its price', () => {
+  const line = { id: '1', packageUnit: '袋', saleUnit: '袋', goodsPrice: 28, saleCount: null, totalAmout: 84 }
+  expect([refundFor(line, 2), stillPaid([line])]).toEqual([56, 84])
+})
+
 test.each([
   ['千克', 1, [0.25, 0.25, 0.25, 0.25]],
   ['千克', 0.7, [0.1, 0.2, 0.1, 0.3]],

@@ -44,7 +44,9 @@ const amountOf = (line: SubsidyOrderLine) => toMoney(line.totalAmout ?? lineAmou
 
 /** What so much of a line has cost; all of it is the line's own amount. */
 const paidFor = (line: SubsidyOrderLine, saleCount: number) =>
-  withoutDust(saleCount) === toMoney(line.saleCount) ? amountOf(line) : lineAmount({ ...line, saleCount })
+  saleCount > 0 && withoutDust(saleCount) === toMoney(line.saleCount)
+    ? amountOf(line)
+    : lineAmount({ ...line, saleCount })
 
 /** What a farmer gets for so much more of a line. With what he got before it is rounded once: all parts add up to what he paid. */
 export function refundFor(line: SubsidyOrderLine, count: number) {
