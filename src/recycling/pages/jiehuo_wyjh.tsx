@@ -4,7 +4,7 @@ import { useEffect, useRef, useState } from 'react'
 import { scan, useHostCallback } from '../../core/host/host'
 import { open, replace } from '../../core/navigation/address'
 import { $http, orElse } from '../../core/servers/server'
-import { lostMsg, toast } from '../../core/tell'
+import { loading, lostMsg, toast } from '../../core/tell'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -40,14 +40,16 @@ export default function TakeOver() {
   const { submit } = useSubmit()
   const search = (orderNo: string) => orderNo && submit(() => lookUp(orderNo))
 
-  useHostCallback('getcode', async (code, text = code) => {
-    // A scanner may be quicker than the server, and a point's code would pass for the number of an order.
-    const meant = readScan(text, await receiveType.current!)
-    if (!meant) return toast('请扫对应的业务二维码')
-    if ('departmentId' in meant) return takeBatch(meant.departmentId)
-    setTyped(meant.orderNo)
-    search(meant.orderNo)
-  })
+  useHostCallback('getcode', (code, text = code) =>
+    submit(async () => {
+      // A scanner may be quicker than the server, and a point's code would pass for the number of an order.
+      const meant = readScan(text, await loading(receiveType.current!))
+      if (!meant) return toast('请扫对应的业务二维码')
+      if ('departmentId' in meant) return takeBatch(meant.departmentId)
+      setTyped(meant.orderNo)
+      await lookUp(meant.orderNo)
+    }),
+  )
 
   return (
     <Page

@@ -1,15 +1,15 @@
 /** The buyer's crop that a sale is for. Another counter may sell to him meanwhile, so its allowance is asked for anew. */
-import { $list, orElse } from '../../core/servers/server'
+import { $list, orElse, type Request } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import type { MemberCropRecord, MemberRecord } from '../../members/records'
 import { zeroKeys } from '../keys'
 import { allowanceLeft } from './allowance'
 
-export const getMemberCrops = (memberId: string, tells: { showMsg?: boolean } = {}) =>
+export const getMemberCrops = (memberId: string, how: Pick<Request, 'showMsg' | 'loading'> = {}) =>
   $list<MemberCropRecord>({
     url: `/Api/Member/GetMemberCropInfoById?memberId=${encodeURIComponent(memberId)}`,
     lostMsg,
-    ...tells,
+    ...how,
   })
 
 /** As the server has it by now, where it still lists it. */
@@ -24,11 +24,12 @@ export function keepCrop(crop?: MemberCropRecord) {
   zeroKeys.cropCanUseMoney.set(allowanceLeft(crop).toString())
 }
 
-/** A failure is silent, and leaves the crop as it was known. */
+/** As a sale is submitted, whose page is covered meanwhile. A failure is silent, and leaves the crop as it was known. */
 export async function renewCrop(buyer: MemberRecord): Promise<MemberCropRecord | undefined> {
   const crop = zeroKeys.crop_info.get()
   if (!crop || !buyer.id) return crop
-  const renewed = asOfNow(crop, await getMemberCrops(buyer.id, { showMsg: false }).catch(orElse([])))
+  const crops = await getMemberCrops(buyer.id, { showMsg: false, loading: 'covered' }).catch(orElse([]))
+  const renewed = asOfNow(crop, crops)
   keepCrop(renewed)
   return renewed
 }
