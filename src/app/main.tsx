@@ -14,11 +14,10 @@ addEventListener('unhandledrejection', event => {
 })
 
 guardTaps()
-keepSessionsApart()
 
 // Keys are read while a page is drawn, and nothing else can be drawn then.
 onLostLines(count => setTimeout(longToast, 0, `有${count}行商品资料不全，未能带入本单，请核对`))
 
 if (matchMedia('(prefers-reduced-motion: reduce)').matches) reduceMotion()
 
-createRoot(document.getElementById('app')!).render(<App />)
+keepSessionsApart().then(() => createRoot(document.getElementById('app')!).render(<App />))

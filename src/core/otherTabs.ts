@@ -2,19 +2,21 @@
  * A browser may show the shop in several tabs. They share the persistent store, and a duplicated one begins with a copy
  * of the session's store too, with a cart that the first still sells. So a tab asks the others what they have in hand.
  */
+import { host } from './host/host'
 import { runsUnderWay } from './storage/flow'
 import { clearSession } from './storage/keyForms'
 
-/** Milliseconds. A tab that lives answers at once, behind others too. */
-const ANSWERS_WITHIN = 200
+/** Milliseconds. A tab that lives answers at once, behind others too, if it is not busy. */
+const ANSWERS_WITHIN = 500
 
 /** What is at work here, by its id. The runs of this session's flows are too. */
 const inHand = new Set<string>()
 
 type Said = { asked: string } | { found: string }
 
-/** Not every host that opens the shop from a folder has one; nor has it tabs. */
+/** A host has no tabs, and not every one that opens the shop from a folder has a channel. */
 function openChannel() {
+  if (host()) return undefined
   try {
     return new BroadcastChannel('tabs')
   } catch {
@@ -43,20 +45,28 @@ export const isInOtherTab = (id: string) =>
     setTimeout(settle, ANSWERS_WITHIN, false)
   })
 
-/** As the shop starts: neither a copied session nor that of a user who has changed in another tab goes on here. */
+/** A reload leaves a tab its session; a copied one, like a typed address, arrives otherwise. */
+const isReloaded = () =>
+  performance.getEntriesByType('navigation').some(entry => (entry as PerformanceNavigationTiming).type === 'reload')
+
+/**
+ * As the shop starts: neither a copied session nor that of a user who has changed in another tab goes on here. Nothing
+ * may be drawn before, since a checkout goes on at once with the payment that it finds.
+ */
 export async function keepSessionsApart() {
+  window.addEventListener('storage', ({ key, oldValue, newValue }) => {
+    if ((key === 'userId' || key === 'storeId') && oldValue && newValue && oldValue !== newValue) startAnew()
+  })
+  const copies = isReloaded() ? [] : await Promise.all(runsUnderWay().map(isInOtherTab))
+  if (copies.includes(true)) clearSession()
   tabs?.addEventListener('message', ({ data }: MessageEvent<Said>) => {
     if ('asked' in data && (inHand.has(data.asked) || runsUnderWay().includes(data.asked)))
       tabs?.postMessage({ found: data.asked } satisfies Said)
   })
-  window.addEventListener('storage', ({ key, oldValue, newValue }) => {
-    if ((key === 'userId' || key === 'storeId') && oldValue && newValue && oldValue !== newValue) startAnew()
-  })
-  const copies = await Promise.all(runsUnderWay().map(isInOtherTab))
-  if (copies.includes(true)) startAnew()
 }
 
+/** The page stands until the reload, and may write until then. */
 function startAnew() {
-  clearSession()
+  window.addEventListener('pagehide', clearSession)
   location.reload()
 }

@@ -12,10 +12,13 @@ async function checkOut({ page }: Shop) {
 }
 
 /** As a browser duplicates a tab: with a copy of the session's store. */
-async function duplicate(page: Page, address = '') {
-  const opened = page.waitForEvent('popup')
-  await page.evaluate(hash => void window.open(hash || location.href), address)
-  return opened
+async function duplicate(page: Page) {
+  const session = await page.evaluate(() => ({ ...sessionStorage }))
+  const copy = await page.context().newPage()
+  await copy.goto('/demo/empty')
+  await copy.evaluate(kept => void Object.assign(sessionStorage, kept), session)
+  await copy.goto(page.url())
+  return copy
 }
 
 const sales = async (shop: Shop) => (await shop.ledger()).documents.map(({ state, total }) => [state, total])
@@ -48,9 +51,9 @@ test('a payment that goes on in another tab is left to it', async ({ shop, page 
   )
   await submitOrder(page)
   await isHeld
-  const other = await duplicate(page, '#/xiaoshou_lingshou_xzhp')
-  await answerDialog(other, '另一个窗口正在收款')
-  await expect(other).toHaveURL(/#\/index/)
+  const copy = await duplicate(page)
+  await answerDialog(copy, '另一个窗口正在收款')
+  await expect(copy).toHaveURL(/#\/index/)
   answer()
   await told(page, '订单生成成功')
   expect(await sales(shop)).toEqual([['done', 13.3]])

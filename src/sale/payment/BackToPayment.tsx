@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { open, replace } from '../../core/navigation/address'
+import { replace } from '../../core/navigation/address'
 import { whileHere } from '../../core/navigation/visit'
 import { isInOtherTab } from '../../core/otherTabs'
 import type { Flow } from '../../core/storage/flow'
@@ -20,7 +20,7 @@ export function BackToPayment({ sale }: { sale: Payable }) {
   async function takeUp() {
     if (await whileHere(isInOtherTab(sale.id))) {
       lastingAlert(`另一个窗口正在收款（${saleSummary(sale)}），请在那里完成后再开单。`)
-      return open('index')
+      return replace('index')
     }
     saleKeys.paymentHere.set(sale.id)
     // The pages that the sale began on may have left the history since.

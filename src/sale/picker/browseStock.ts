@@ -59,7 +59,8 @@ export function browseStock(ways: SaleProfile['picker'], { state, show, fill, go
     if (!goods)
       tellOfGoneGoods(
         state().cart.map(({ id, goodsName }) => ({ id, name: goodsName })),
-        rows,
+        // Not the rows: a goods that only this warehouse lacks is on the shelf.
+        [...(data ?? []), ...(dataExtend ?? [])],
       )
   }
 
