@@ -13,12 +13,17 @@ test('a barcode is a further piece each time, a label once, and what is read mea
   expect(asked).toEqual([3, 1])
 })
 
-test('a label that was put back counts when it is scanned again', async () => {
+test('a label counts again once its piece was put back, or its goods taken out', async () => {
   const scans = scannedPieces()
   const asked: number[] = []
   for (const isTaken of [false, true, true]) {
     scans.add('bottle', 'http://trace/1')
     await scans.ask('bottle', async pieces => asked.push(pieces) > 0 && isTaken)
   }
-  expect(asked).toEqual([1, 1, 0])
+  scans.forget(['box'])
+  scans.add('bottle', 'http://trace/1')
+  scans.forget(['bottle'])
+  scans.add('bottle', 'http://trace/1')
+  await scans.ask('bottle', async pieces => asked.push(pieces) > 0)
+  expect(asked).toEqual([1, 1, 0, 1])
 })

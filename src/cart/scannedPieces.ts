@@ -6,13 +6,19 @@ import { inTurn } from './inTurn'
  * time, a label that is read again is not.
  */
 export function scannedPieces() {
-  const labels = new Set<string>()
+  /** Each with its goods. */
+  const labels = new Map<string, string>()
   const waiting = new Map<string, string[]>()
   return {
     add(goods: string, code: string) {
       if (labels.has(code)) return
-      if (isAddress(code)) labels.add(code)
+      if (isAddress(code)) labels.set(code, goods)
       waiting.set(goods, [...(waiting.get(goods) ?? []), code])
+    },
+
+    /** Goods that were taken out of the cart may be scanned anew. */
+    forget(gone: string[]) {
+      for (const [code, goods] of labels) if (gone.includes(goods)) labels.delete(code)
     },
 
     /**

@@ -58,6 +58,7 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
 
   function showCart(lines: ReturnCartLine[], change?: Partial<State>) {
     keepCart(lines)
+    scans.forget(state.lines.flatMap(({ goodsId }) => (lines.some(line => line.goodsId === goodsId) ? [] : goodsId)))
     isEmptied = lines.length === 0 && (isEmptied || state.lines.length > 0)
     show({ ...change, lines })
   }

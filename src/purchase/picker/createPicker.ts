@@ -69,6 +69,7 @@ export function createPicker(redraw: () => void) {
 
   function showCart(cart: PurchaseLine[]) {
     keepCart(cart)
+    scans.forget(state.cart.flatMap(({ id }) => (lineOf(cart, id) ? [] : id)))
     const created = stillBought(cart, cartKeys.addGoodsArr.get() ?? [])
     if (created.length > 0) cartKeys.addGoodsArr.set(created)
     else cartKeys.addGoodsArr.remove()
