@@ -98,6 +98,13 @@ test.describe('with a printer', () => {
   })
 })
 
+test('a sale in cash does not wait long for an account that does not answer', async ({ shop, page }) => {
+  await page.route('**/GetMemberById*', () => {})
+  await submitOrder(page)
+  await told(page, '订单生成成功')
+  expect(await sales(shop)).toEqual([['done', 13.3]])
+})
+
 test('goods that a colleague has taken off the shelf are named in the cart', async ({ page }) => {
   await page.evaluate(() => {
     const headers = { Authorization: `Bearer ${localStorage.getItem('token')}` }

@@ -7,6 +7,7 @@ import { device, host } from '../../core/host/host'
 import type { Check } from '../../core/input/checks'
 import { isMistyped } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
+import { wait } from '../../core/navigation/visit'
 import { $http, orElse } from '../../core/servers/server'
 import { getOrderId } from '../../core/servers/serverCalls'
 import { alert, choose, confirm, loading, passes, toast } from '../../core/tell'
@@ -128,8 +129,9 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     if (await repeatsEarlier(told)) return
     const refusal = await profile.checkout.refusal?.(totals, state.buyer)
     if (refusal) return toast(refusal)
-    const account = isAnonymous(state.buyer) ? state.buyer : await accountNow(state.buyer)
-    if (request.accountDeductibleAmount > 0 && exceeds(request.accountDeductibleAmount, account.accountAmount)) {
+    const isDrawnOn = request.accountDeductibleAmount > 0
+    const account = isAnonymous(state.buyer) ? state.buyer : await accountNow(state.buyer, isDrawnOn)
+    if (isDrawnOn && exceeds(request.accountDeductibleAmount, account.accountAmount)) {
       checkout.renewBalance(account.accountAmount)
       return toast('账户余额有变动，请确认实付金额')
     }
@@ -183,12 +185,12 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
 
 /**
  * Another counter may have sold to him since he was chosen: a terminal would take his money before the server can refuse
- * the order, and the receipt tell what he had then. A failure leaves it as it was known.
+ * the order, and the receipt tell what he had then. A failure leaves it as it was known, and a sale that takes nothing
+ * from the account does not wait for a slow line.
  */
-const accountNow = (buyer: MemberRecord): Promise<MemberRecord> =>
-  $http<MemberRecord | null>({
+function accountNow(buyer: MemberRecord, isDrawnOn: boolean): Promise<MemberRecord> {
+  const asked = $http<MemberRecord | null>({
     url: aboutMember('/Api/Member/GetMemberById', buyer.id),
-    loading: 'covered',
     showMsg: false,
   }).then(
     ({ data }) => ({
@@ -198,6 +200,9 @@ const accountNow = (buyer: MemberRecord): Promise<MemberRecord> =>
     }),
     orElse(buyer),
   )
+  const known = wait(3000).then(() => buyer)
+  return loading(isDrawnOn ? asked : Promise.race([asked, known]), { covered: true })
+}
 
 /** Without what the server does not answer. Another counter may have sold the last since the cart was filled. */
 async function currentStock(goods: SaleGoods[]): Promise<Map<string, number>> {
