@@ -6,13 +6,11 @@ import { AddGoodsButton, PartnerButton } from '../../cart/OrderLine'
 import { useOrderScan } from '../../cart/useOrderScan'
 import { device } from '../../core/host/host'
 import { open } from '../../core/navigation/address'
-import { $record, orElse } from '../../core/servers/server'
-import { decimal, toThousands } from '../../core/values/money'
+import { decimal } from '../../core/values/money'
 import { goodsKeys } from '../../goods/keys'
 import { scannedPiece } from '../../goods/scan/traceCode'
-import { aboutMember } from '../../members/actions'
 import { isUnchosen } from '../../members/buyer'
-import type { MemberRecord } from '../../members/records'
+import { withAccountNow } from '../../members/withAccountNow'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { tellNotOpened } from '../../money/usePayWays'
 import { defaultWarehouse } from '../../stock/warehouses'
@@ -186,18 +184,13 @@ export function useCheckout(profile: SaleProfile) {
   const [wasLeft] = useState(() => Boolean(typed.get()) && !brokenOffSale(profile.pages.checkout))
   // He may have paid what he owed meanwhile, here or at another counter.
   useEffect(() => {
-    const { id } = state.buyer
-    if (!wasLeft || !id) return
-    const url = aboutMember('/api/Member/GetMemberById', id)
-    $record<MemberRecord>({ url, showMsg: false }).then(now => {
-      const known = keys.buyer.get()
+    if (!wasLeft || !state.buyer.id) return
+    withAccountNow(state.buyer).then(buyer => {
       // The sale may be over by now.
-      if (known?.id !== id) return
-      const accountAmount = toThousands(now.accountAmount ?? known.accountAmount)
-      const buyer = { ...known, accountAmount, accountScore: now.accountScore ?? known.accountScore }
+      if (keys.buyer.get()?.id !== buyer.id) return
       keys.buyer.set(buyer)
       change(sale => renewBuyer(sale, buyer))
-    }, orElse(undefined))
+    })
   }, [])
   useEffect(() => typed.set(leftCheckout(state)), [state])
   return [state, change] as const

@@ -8,13 +8,13 @@ import type { Check } from '../../core/input/checks'
 import { isMistyped } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
 import { wait } from '../../core/navigation/visit'
-import { $http, orElse } from '../../core/servers/server'
+import { orElse } from '../../core/servers/server'
 import { getOrderId } from '../../core/servers/serverCalls'
 import { alert, choose, confirm, loading, passes, toast } from '../../core/tell'
-import { decimal, toFen, toThousands } from '../../core/values/money'
-import { aboutMember } from '../../members/actions'
+import { decimal, toFen } from '../../core/values/money'
 import { isAnonymous, isUnchosen } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
+import { withAccountNow } from '../../members/withAccountNow'
 import { isPaymentCode, scanWay } from '../../money/codePayment'
 import { moneyChecks } from '../../money/settlement'
 import { payWaysMsg, usePayWays } from '../../money/usePayWays'
@@ -130,7 +130,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
     const refusal = await profile.checkout.refusal?.(totals, state.buyer)
     if (refusal) return toast(refusal)
     const isDrawnOn = request.accountDeductibleAmount > 0
-    const account = isAnonymous(state.buyer) ? state.buyer : await accountNow(state.buyer, isDrawnOn)
+    const account = isAnonymous(state.buyer) ? state.buyer : await renewedBuyer(state.buyer, isDrawnOn)
     if (isDrawnOn && exceeds(request.accountDeductibleAmount, account.accountAmount)) {
       checkout.renewBalance(account.accountAmount)
       return toast('账户余额有变动，请确认实付金额')
@@ -185,21 +185,11 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
 
 /**
  * Another counter may have sold to him since he was chosen: a terminal would take his money before the server can refuse
- * the order, and the receipt tell what he had then. A failure leaves it as it was known, and a sale that takes nothing
- * from the account does not wait for a slow line.
+ * the order, and the receipt tell what he had then. A sale that takes nothing from the account does not wait for a slow
+ * line.
  */
-function accountNow(buyer: MemberRecord, isDrawnOn: boolean): Promise<MemberRecord> {
-  const asked = $http<MemberRecord | null>({
-    url: aboutMember('/Api/Member/GetMemberById', buyer.id),
-    showMsg: false,
-  }).then(
-    ({ data }) => ({
-      ...buyer,
-      accountAmount: toThousands(data?.accountAmount ?? buyer.accountAmount),
-      accountScore: data?.accountScore ?? buyer.accountScore,
-    }),
-    orElse(buyer),
-  )
+function renewedBuyer(buyer: MemberRecord, isDrawnOn: boolean): Promise<MemberRecord> {
+  const asked = withAccountNow(buyer)
   const known = wait(3000).then(() => buyer)
   return loading(isDrawnOn ? asked : Promise.race([asked, known]), { covered: true })
 }
