@@ -290,6 +290,7 @@ test('a sale by prescription takes back its own goods, and ends when the last is
   await shop.open('prescriptionSale')
   await findPrescription(page)
   await button(page, '选用此处方').click()
+  await expect(button(page, '减少草甘膦水剂')).toBeVisible()
   // Not when the clerk stays after all.
   await goBack(page)
   await answer(page, '取消')
