@@ -11,6 +11,8 @@ declare global {
   interface Window {
     /** Tells once that the last tap has not reached the page. Where it led back, the page found there stands by then. */
     wasTapIgnored?(): Promise<boolean>
+    /** Waits for the page to which the shop goes back. */
+    hasArrived?(): Promise<unknown>
   }
 }
 
@@ -36,6 +38,7 @@ export function watchTaps() {
     })
     go.call(this, steps)
   }
+  window.hasArrived = async () => arrival
   window.wasTapIgnored = async () => {
     await arrival
     const answer = isIgnored

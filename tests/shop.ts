@@ -122,9 +122,15 @@ export class Shop {
     this.unanswered.clear()
   }
 
-  /** Opens a page by its address, as a menu does. */
+  /**
+   * Opens a page by its address, as a menu does: not while a save covers the page, nor while the shop goes back after it,
+   * which would lead away from the opened one. A request that is held back on purpose is not waited for long.
+   */
   async open(address: string) {
-    await this.page.evaluate(hash => {
+    const cover = this.page.locator('.busy.covered')
+    await cover.waitFor({ state: 'detached', timeout: 1000 }).catch(() => {})
+    await this.page.evaluate(async hash => {
+      await window.hasArrived?.()
       location.hash = hash
     }, `#/${address}`)
   }
