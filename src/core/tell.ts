@@ -4,7 +4,7 @@ import type { ReactNode } from 'react'
 import { type Check, complaint } from './input/checks'
 import { isDialogAnswer, isFromScanner, layOver } from './input/keyboard'
 import { drop } from './input/taps'
-import { visitSignal } from './navigation/visit'
+import { visitSignal, wait } from './navigation/visit'
 
 /** What most pages say of a request that was lost on the way. */
 export const lostMsg = '数据提交失败，请稍后重试'
@@ -44,14 +44,17 @@ export const success = (text: string) => {
   showText(text, TICK_STAYS, 'success')
 }
 
+/** Waits until the tick on screen has been read. */
+export const tickRead = () => wait(Math.max(tickGoes - performance.now(), 0))
+
 /**
  * Tells of a lost request that did not cover the page. Right after a booking that may be the next page's, or another
  * save: it leaves the tick to be read, and then says what is true of both. Whoever reads that his data was not
  * submitted books a second time.
  */
 export function tellLoss(text: string) {
-  const wait = text ? tickGoes - performance.now() : 0
-  if (wait > 0) setTimeout(() => toast('网络异常，页面可能不是最新的，请核对'), wait)
+  const delay = text ? tickGoes - performance.now() : 0
+  if (delay > 0) setTimeout(() => toast('网络异常，页面可能不是最新的，请核对'), delay)
   else toast(text)
 }
 

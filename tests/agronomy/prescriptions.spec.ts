@@ -166,16 +166,27 @@ test('a prescription that was changed elsewhere since it was opened is not overw
   await shop.open(`prescriptionEdit?id=${id}`)
   await page.getByLabel('备注').fill('七天后复查')
   await page.reload()
-  await page.route(
-    '**/StoreRecipe/GetDetail*',
-    async route => route.fulfill({ body: (await (await route.fetch()).text()).replace('喷雾法', '涂抹法') }),
-    { times: 1 },
-  )
+  const changeElsewhere = () =>
+    page.route(
+      '**/StoreRecipe/GetDetail*',
+      async route => route.fulfill({ body: (await (await route.fetch()).text()).replace('喷雾法', '涂抹法') }),
+      { times: 1 },
+    )
+  await changeElsewhere()
   await button(page, '保存').click()
   await answerDialog(page, '又被修改过', '返回')
   expect(shop.sent('/StoreRecipe/Update')).toEqual([])
+
+  // Nor after a save that was refused.
+  await shop.control('fault', { path: 'StoreRecipe/Update', kind: 'refuse', msg: '服务器忙' })
   await button(page, '保存').click()
-  await expect.poll(() => shop.sent('/StoreRecipe/Update')).toMatchObject([{ remark: '七天后复查' }])
+  await says(page, '服务器忙')
+  await changeElsewhere()
+  await button(page, '保存').click()
+  await answerDialog(page, '又被修改过', '返回')
+
+  await button(page, '保存').click()
+  await expect.poll(() => shop.sent('/StoreRecipe/Update')).toMatchObject([{}, { remark: '七天后复查' }])
 })
 
 test('a prescription is adapted and sold, and stored once more for its buyer', async ({ shop, page }) => {

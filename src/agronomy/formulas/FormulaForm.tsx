@@ -11,7 +11,7 @@ import { ownPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
-import { mayReplace } from '../mayReplace'
+import { replaceStored } from '../replaceStored'
 import {
   type Category,
   type Draft,
@@ -69,6 +69,17 @@ export function FormulaForm({ title, record, url, buttons }: Props) {
     open(page, { pop })
   }
 
+  async function update(id: string, data: FormulaBody) {
+    const newest = digest(draftOf(await getFormula(id, 'covered')))
+    function keepBegan(digest?: number) {
+      began.current = digest
+      keepDraft(draft, id, digest)
+    }
+    return replaceStored('配方', { began: began.current, newest, keepBegan }, () =>
+      $http({ url, data, loading: 'covered', lostMsg }),
+    )
+  }
+
   async function save(onSaved: () => void) {
     if (!passes(formulaChecks, draft)) return
     // A category that has not come is asked for again: without one the library's filter would miss the formula.
@@ -77,17 +88,11 @@ export function FormulaForm({ title, record, url, buttons }: Props) {
       forgetDraft()
       onSaved()
     }
-    if (record.id) {
-      const newest = digest(draftOf(await getFormula(record.id, 'covered')))
-      if (!(await mayReplace('配方', began.current, newest))) return
-      // What a save without an answer has changed is no colleague's, after a reload neither.
-      began.current = undefined
-      keepDraft(draft, record.id)
-    }
     const { formulaName } = data
     const answer = record.id
-      ? await $http({ url, data, loading: 'covered', lostMsg })
+      ? await update(record.id, data)
       : await create({ name: `配方“${formulaName}”`, url, data, about: formulaName, finish })
+    if (!answer) return
     toast(answer.msg)
     finish()
   }

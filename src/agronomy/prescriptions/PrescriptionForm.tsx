@@ -2,10 +2,9 @@ import { TextArea } from 'antd-mobile'
 import { useCallback, useEffect, useState } from 'react'
 import { back, open } from '../../core/navigation/address'
 import { pictureAddress, pictureName } from '../../core/servers/pictureNames'
-import { $http } from '../../core/servers/server'
 import { confirm, success, toast } from '../../core/tell'
 import { now, readTime } from '../../core/values/time'
-import { prescriptionDate, withoutRepeats } from '../../sale/prescription/prescription'
+import { prescriptionDate } from '../../sale/prescription/prescription'
 import { pickTime } from '../../ui/choices/pickTime'
 import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
@@ -15,7 +14,7 @@ import { addPrescription } from './addPrescription'
 import { toRecord } from './codec'
 import { DiagnosisFields, type DraftProps, FindingField } from './DiagnosisFields'
 import { type Draft, draftChecks } from './draft'
-import { keepDraft, mayUpdate, openDraft, toSelectCrop } from './keptDraft'
+import { keepDraft, openDraft, toSelectCrop, updatePrescription } from './keptDraft'
 import { forgetForm, formKeys, medicationKeys } from './keys'
 
 const dateOf = (draft: Draft) => draft.currentDate || prescriptionDate(now())
@@ -34,10 +33,9 @@ export function PrescriptionForm({ id = '' }: { id?: string }) {
   const showDiagnosis = useCallback((cards: HTMLElement | null) => cards?.lastElementChild?.scrollIntoView(), [])
 
   async function save(draft: Draft) {
-    if (id && !(await mayUpdate(id))) return
     const record = toRecord({ ...draft, currentDate: dateOf(draft) }, draft.diagnoses)
-    if (id) await $http({ url: '/Api/StoreRecipe/Update', data: withoutRepeats({ id, ...record }), loading: 'covered' })
-    else await addPrescription(record, resetAndBack)
+    const answer = await (id ? updatePrescription(id, record) : addPrescription(record, resetAndBack))
+    if (!answer) return
     success(id ? '编辑成功' : '新增成功')
     resetAndBack()
   }

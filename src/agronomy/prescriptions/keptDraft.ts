@@ -2,7 +2,9 @@
 import { getStoreInfo } from '../../account/ownStore'
 import { open } from '../../core/navigation/address'
 import { $http, orElse } from '../../core/servers/server'
-import { mayReplace } from '../mayReplace'
+import { withoutRepeats } from '../../sale/prescription/prescription'
+import type { PrescriptionRecord } from '../../sale/prescription/records'
+import { replaceStored } from '../replaceStored'
 import { measureTree } from './codec'
 import { cropPicked, type Draft, digest, draftOf, medicationPicked, memberPicked } from './draft'
 import { cleanSession, forgetForm, formKeys, medicationKeys } from './keys'
@@ -22,13 +24,15 @@ export async function openDraft(id: string): Promise<Draft> {
   return draft
 }
 
-/** Whether a save may take the place of what is stored by now. */
-export async function mayUpdate(id: string): Promise<boolean> {
+/** Undefined where the user rather keeps what a colleague has stored. */
+export async function updatePrescription(id: string, record: PrescriptionRecord) {
   const newest = digest(draftOf(await getPrescriptionDetail(id)))
-  const isAgreed = await mayReplace('处方', formKeys.prescriptionBegan.get(), newest)
-  // What a save without an answer has changed is no colleague's.
-  if (isAgreed) formKeys.prescriptionBegan.remove()
-  return isAgreed
+  const { prescriptionBegan } = formKeys
+  const keepBegan = (digest?: number) =>
+    digest === undefined ? prescriptionBegan.remove() : prescriptionBegan.set(digest)
+  return replaceStored('处方', { began: prescriptionBegan.get(), newest, keepBegan }, () =>
+    $http({ url: '/Api/StoreRecipe/Update', data: withoutRepeats({ id, ...record }), loading: 'covered' }),
+  )
 }
 
 async function newDraft(): Promise<Draft> {

@@ -29,3 +29,7 @@ export const afterPaint = () =>
 
 /** Waits on behalf of the page on screen. */
 export const wait = (milliseconds: number) => whileHere(new Promise<void>(resolve => setTimeout(resolve, milliseconds)))
+
+/** For an answer that a page would rather have, but can do without: undefined on a slow line. */
+export const ifSoon = <T>(answer: Promise<T>): Promise<T | undefined> =>
+  Promise.race([answer, wait(3000).then(() => undefined)])

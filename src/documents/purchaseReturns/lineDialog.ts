@@ -1,5 +1,5 @@
 import { openLineDialog } from '../../cart/lineDialog'
-import { wait } from '../../core/navigation/visit'
+import { ifSoon } from '../../core/navigation/visit'
 import { orElse } from '../../core/servers/server'
 import { loading, passes } from '../../core/tell'
 import { decimal, toThousands } from '../../core/values/money'
@@ -20,7 +20,7 @@ function filledPrice(price: number, decimals: number): string {
 export async function restocked(line: ReturnCartLine): Promise<ReturnCartLine> {
   const { goodsId, wareHouseId } = line
   const asked = stockNow({ goodsId, wareHouseId }).catch(orElse(undefined))
-  const stock = await loading(Promise.race([asked, wait(3000)]), { covered: true })
+  const stock = await loading(ifSoon(asked), { covered: true })
   return stock === undefined ? line : { ...line, kucun: String(stock) }
 }
 

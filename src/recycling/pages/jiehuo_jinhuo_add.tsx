@@ -3,9 +3,8 @@ import { useState } from 'react'
 import { isMistyped } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
 import { back, replace } from '../../core/navigation/address'
-import { wait } from '../../core/navigation/visit'
 import { $http, orElse, type RequestFailure } from '../../core/servers/server'
-import { confirm, lostMsg } from '../../core/tell'
+import { confirm, lostMsg, tickRead } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
 import { yesNo } from '../../core/values/words'
 import { Field, numberFields } from '../../ui/forms/Field'
@@ -41,7 +40,7 @@ async function hasCard(phone: string) {
 async function leave({ isFarmerSettlementFunds, giver, phone }: RecyclingOrderRequest) {
   const lacksCard = isFarmerSettlementFunds && !(await hasCard(phone))
   // The tick of the save would cover the question.
-  if (lacksCard) await wait(1500)
+  if (lacksCard) await tickRead()
   if (lacksCard && (await confirm('当前交回人未绑定银行卡，是否为交回人绑卡？')))
     replace('bankCardAdd', { phone, cardName: giver })
   else back()

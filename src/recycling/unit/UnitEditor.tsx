@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { complaint } from '../../core/input/checks'
 import { kept } from '../../core/keys'
 import { back } from '../../core/navigation/address'
-import { wait } from '../../core/navigation/visit'
+import { ifSoon } from '../../core/navigation/visit'
 import { geocode } from '../../core/regions/geocoder'
 import { type RegionFields, regionText } from '../../core/regions/regionFields'
 import { $http } from '../../core/servers/server'
@@ -36,7 +36,7 @@ async function load(profile: UnitProfile) {
 
 /** The tap that saves has only just left the address, and the map has not followed it yet. A slow map holds nothing up. */
 const positionOf = ({ address, foundAs }: UnitForm) =>
-  address === foundAs ? undefined : loading(Promise.race([geocode(address), wait(3000)]), { covered: true })
+  address === foundAs ? undefined : loading(ifSoon(geocode(address)), { covered: true })
 
 function layAside(form: UnitForm) {
   if (!form.cityName) return toast(NO_COUNTY)

@@ -177,19 +177,17 @@ export function useCheckout(profile: SaleProfile) {
   const [typed] = useState(() => saleDrafts.saleTyped(flow.run()))
   useEffect(() => keys.cart.set(state.lines), [state.lines])
   useEffect(() => keys.gifts.set(state.gifts), [state.gifts])
-  // The buyer of a payment that was broken off may have left his key since.
+  // The buyer of a payment that was broken off may have left his key since, and one's account may have been renewed.
   useEffect(() => {
     if (!isUnchosen(state.buyer)) keys.buyer.set(state.buyer)
-  }, [])
+  }, [state.buyer])
   const [wasLeft] = useState(() => Boolean(typed.get()) && !brokenOffSale(profile.pages.checkout))
   // He may have paid what he owed meanwhile, here or at another counter.
   useEffect(() => {
     if (!wasLeft || !state.buyer.id) return
     withAccountNow(state.buyer).then(buyer => {
       // The sale may be over by now.
-      if (keys.buyer.get()?.id !== buyer.id) return
-      keys.buyer.set(buyer)
-      change(sale => renewBuyer(sale, buyer))
+      if (keys.buyer.get()?.id === buyer.id) change(sale => renewBuyer(sale, buyer))
     })
   }, [])
   useEffect(() => typed.set(leftCheckout(state)), [state])

@@ -34,11 +34,8 @@ export function useTill(
     printsReceipt: prints,
     opensCashBox,
     payInFull: () => change(payInFull),
-    renewBalance(accountAmount) {
-      const buyer = { ...state.buyer, accountAmount: toThousands(accountAmount) }
-      profile.keys.buyer.set(buyer)
-      change(now => renewBuyer(now, buyer))
-    },
+    renewBalance: accountAmount =>
+      change(now => renewBuyer(now, { ...state.buyer, accountAmount: toThousands(accountAmount) })),
     offerOnline: () => change(offerOnline),
     returnToCash: () => change(now => setOnlinePayType(now, '现金')),
   })

@@ -7,7 +7,7 @@ import { device, host } from '../../core/host/host'
 import type { Check } from '../../core/input/checks'
 import { isMistyped } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
-import { wait } from '../../core/navigation/visit'
+import { ifSoon } from '../../core/navigation/visit'
 import { orElse } from '../../core/servers/server'
 import { getOrderId } from '../../core/servers/serverCalls'
 import { alert, choose, confirm, loading, passes, toast } from '../../core/tell'
@@ -188,10 +188,9 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
  * the order, and the receipt tell what he had then. A sale that takes nothing from the account does not wait for a slow
  * line.
  */
-function renewedBuyer(buyer: MemberRecord, isDrawnOn: boolean): Promise<MemberRecord> {
+async function renewedBuyer(buyer: MemberRecord, isDrawnOn: boolean): Promise<MemberRecord> {
   const asked = withAccountNow(buyer)
-  const known = wait(3000).then(() => buyer)
-  return loading(isDrawnOn ? asked : Promise.race([asked, known]), { covered: true })
+  return (await loading(isDrawnOn ? asked : ifSoon(asked), { covered: true })) ?? buyer
 }
 
 /** Without what the server does not answer. Another counter may have sold the last since the cart was filled. */

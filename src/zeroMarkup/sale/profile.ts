@@ -1,3 +1,4 @@
+import type { MemberCropRecord } from '../../members/records'
 import { atCostLines } from '../../sale/lineRules'
 import { zeroMarkupStops } from '../../sale/payment/checks'
 import { retailReceipt } from '../../sale/payment/useSaleReceipt'
@@ -5,7 +6,8 @@ import { saleClasses, upReverses } from '../../sale/picker/pickerRows'
 import { retail, type SaleProfile, wholesale } from '../../sale/profile'
 import { earliestInMonth } from '../../ui/forms/backdating'
 import { zeroKeys } from '../keys'
-import { accountFigures, unpaidCaution, zeroMarkupOrder } from './order'
+import { renewCrop } from './cropOfSale'
+import { accountFigures, saleRefusal, unpaidCaution, zeroMarkupOrder } from './order'
 
 export const zeroMarkup: SaleProfile = {
   ...retail,
@@ -47,3 +49,20 @@ export const zeroMarkup: SaleProfile = {
     receipt: { ...retailReceipt, ownValues: accountFigures },
   },
 }
+
+/**
+ * Tests the allowance anew at each submission, and shows the crop as it was found. The picker's own test can be passed
+ * by: its back button leads to the checkout too, counts can be changed there, and another counter may have sold to the
+ * buyer since. A terminal takes his money before the server can refuse the order.
+ */
+export const testingAllowance = (show: (crop?: MemberCropRecord) => void): SaleProfile => ({
+  ...zeroMarkup,
+  checkout: {
+    ...zeroMarkup.checkout,
+    async refusal({ payAmount }, buyer) {
+      const crop = await renewCrop(buyer)
+      show(crop)
+      return saleRefusal(buyer, crop, zeroKeys.zeroPriceCropId.get(), payAmount)
+    },
+  },
+})
