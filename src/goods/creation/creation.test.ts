@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { refusalOf } from '../form/goodsFields'
 import { addRefusal, withLevel } from '../form/levelRules'
 import { type LevelPrices, newGoodsRules, typeDiscount, typePrice, typeRetail } from '../prices/pricePair'
-import { withImport, withOnlyHit, withPackagesOf } from './fromGoodsBase'
+import { withImport, withOnlyHit, withoutHit, withPackagesOf } from './fromGoodsBase'
 import { goodsAddBody, newGoodsChecks } from './goodsAdd'
 import { blankGoods, chooseType, type NewGoods, type NewLevel, newLevel, setLazyConfig } from './newGoods'
 import { newLevelRules, withLockedDeposits } from './newLevels'
@@ -236,4 +236,14 @@ test('the only hit of a scan leaves the scanned barcode, and nothing of the good
   const fields = { goodsCode: '77', goodsCategoryCode: '', manufacturerId: '', registerName: '登记名', specUnit: 'KG' }
   expect(withOnlyHit(before, hit, '77')).toMatchObject(fields)
   expect(withOnlyHit(before, hit, '').goodsCode).toBe('')
+})
+
+test('what the goods base said of one goods does not pass to the next that is scanned, nor to an unknown one', () => {
+  const told = { termProcessingManufacturerName: '代工厂', plantID: 'crop-1', plantName: '水稻' }
+  const former = withImport(blank, { ...record, ...told, goodsCodeType: 4 })
+  const own = { manufacturerName: '', termProcessingManufacturerName: '', plantName: '', picture: '', maxImgUrl: null }
+  expect(withOnlyHit(former, { goodsCodeType: 4, goodName: '尿素' }, '77')).toMatchObject({ ...own, goodsName: '尿素' })
+  expect(withoutHit(former)).toMatchObject(own)
+  const typed = { ...complete, goodsType: 4, picture: 'photo' }
+  expect(withOnlyHit(typed, { goodsCodeType: 4, goodName: '尿素' }, '77').picture).toBe('photo')
 })

@@ -1,6 +1,6 @@
 /** A goods of the goods base in the form of a new one. A scan's only hit and a choice on the import list fill it differently. */
 import { longUnits, setTemplate } from '../base/template'
-import { fieldText as text } from '../form/goodsFields'
+import { CUSTOM_CROP, fieldText as text } from '../form/goodsFields'
 import { goodsClasses, PESTICIDE } from '../list/filters'
 import type { GoodsBaseRecord } from '../records'
 import { chooseType, isRegistered, type NewGoods, unidentified, withFirstLevel } from './newGoods'
@@ -13,16 +13,32 @@ const typeCodeOf = (form: NewGoods, record: GoodsBaseRecord) =>
 
 export const noLabel = { goodsQrCode: null, guidCode: null }
 
+/** What was known of the goods that the goods base named before, or was shown of it: none of it is true of the next. */
+const withoutFormer = (form: NewGoods): NewGoods =>
+  form.isIdentified
+    ? {
+        ...form,
+        ...unidentified,
+        termProcessingManufacturerId: '',
+        termProcessingManufacturerName: '',
+        plantID: CUSTOM_CROP,
+        plantName: '',
+        maxImgUrl: null,
+        picture: '',
+      }
+    : form
+
 /** The class stays. `scannedCode` is the barcode that found the hit, if one did. */
 export function withOnlyHit(form: NewGoods, hit: GoodsBaseRecord, scannedCode: string): NewGoods {
   const template = setTemplate(form, hit)
-  const filled = { ...form, ...template, ...pictureOf(hit) }
-  if (template.goodsName === undefined) return filled
+  if (template.goodsName === undefined) return { ...form, ...template, ...pictureOf(hit) }
   const goodsCode = hit.barCode || scannedCode
-  const isOtherGoods = scannedCode !== '' && form.goodsName !== '' && form.goodsName !== template.goodsName
+  const isOtherGoods = form.goodsName !== '' && form.goodsName !== template.goodsName
   return {
-    ...filled,
-    ...(isOtherGoods && noLabel),
+    ...(isOtherGoods ? withoutFormer(form) : form),
+    ...template,
+    ...pictureOf(hit),
+    ...(isOtherGoods && scannedCode && noLabel),
     isIdentified: true,
     goodsCode,
     goodsCategoryCode: typeCodeOf(form, hit),
@@ -43,7 +59,7 @@ export function withPackagesOf(form: NewGoods, { goodsType, levels }: NewGoods):
 
 /** What an earlier hit said is not true of a code that has none. */
 export const withoutHit = (form: NewGoods): NewGoods => ({
-  ...form,
+  ...withoutFormer(form),
   ...unidentified,
   goodsName: '',
   permitId: '',
