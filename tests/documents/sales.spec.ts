@@ -398,7 +398,8 @@ test('a discounted sale comes back at what was paid, and leaves the books as the
     total: 90,
     handed: 0,
     points: 90,
-    deposit: 3,
+    // Of 3 that were due.
+    deposit: 2.5,
   })
   await shop.signIn()
   // Another device has collected the deposit: this one asks for none.
@@ -418,15 +419,17 @@ test('a discounted sale comes back at what was paid, and leaves the books as the
   await told(page, '当前退货价大于商品成交价')
   await page.locator('.adm-dialog').getByRole('button', { name: '取消' }).click()
   await retype(page, { 退货价: '27' })
-  await expect(page.locator('.sum-bar')).toHaveText('退款总额（账户预留）￥93.00生成退货单')
+  await expect(page.locator('.sum-bar')).toHaveText('退款总额（账户预留）￥92.50生成退货单')
   await shop.control('fault', { path: 'RetailSalesOrder/List', kind: 'lose' })
   await button(page, '生成退货单').click()
   await told(page, '页面可能不是最新的')
   await page.getByText('点击重试').click()
   await expect(rows(page)).toContainText('有退货')
   // The deposit was paid in cash, and has gone onto the account with the rest, as the foot said.
-  const booked = before.booked.map(was => ({ ...was, accountAmount: was.accountAmount + 3 }))
+  const booked = before.booked.map(was => ({ ...was, accountAmount: was.accountAmount + 2.5 }))
   expect(await books()).toEqual({ ...before, booked })
+  await rows(page).click()
+  await told(page, '2.50 (-2.50) 元')
 })
 
 test('a refused return keeps its screen, and one in doubt is sent again only after a question', async ({

@@ -7,21 +7,24 @@ import { cents, decimal, sumOf, toThousands } from '../../core/values/money'
 import { isAnonymous } from '../buyer'
 import type { SaleDocumentInfo } from '../records'
 import { CASH, type RefundTerms } from '../refundRules'
-import { changeOrDebt, hasZeroMarkup, leftDebt, returnedDeposit, saleLines, soldCount } from '../sales/saleLines'
+import {
+  changeOrDebt,
+  hasZeroMarkup,
+  leftDebt,
+  refundedDeposit,
+  returnedDeposit,
+  saleLines,
+  soldCount,
+} from '../sales/saleLines'
 import { choiceOf, isGiftLine, type ReturnLine } from './returnLines'
 
 export const lineAmount = (line: ReturnLine): Big => cents(amountOf(choiceOf(line)))
 
-/**
- * The clerk may have let off some of the deposit: no more goes back than the store still holds of this sale. Of parts of
- * a fen the last return takes what the others leave.
- */
+/** No more than the store still holds of this sale. Of parts of a fen the last return takes what the others leave. */
 function depositBack(sale: SaleDocumentInfo | undefined, due: Big): Big {
   if (typeof sale?.actualDepositAmount !== 'number') return cents(due)
-  const collected = decimal(sale.actualDepositAmount)
   const returned = returnedDeposit(saleLines(sale))
-  const backAfter = (sum: Big) => cents(sum.gt(collected) ? collected : sum)
-  return backAfter(returned.plus(due)).minus(backAfter(returned))
+  return refundedDeposit(sale, returned.plus(due)).minus(refundedDeposit(sale, returned))
 }
 
 /** How much more goes back than is left of what the sale cost: unit prices are rounded to cents, and can be raised. */

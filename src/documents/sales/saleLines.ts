@@ -1,7 +1,7 @@
 /** The lines of a stored sale, and what follows from them. */
 import type Big from 'big.js'
 import { amountOf, isPositive, totalOf } from '../../cart/lines'
-import { type Amount, decimal, sumOf } from '../../core/values/money'
+import { type Amount, cents, decimal, sumOf } from '../../core/values/money'
 import type { LineGoods, SaleDocumentInfo, SaleDocumentRow, SaleLine, SaleSuit } from '../records'
 
 /** A suit stands in a document as one line, described by its parts. */
@@ -30,8 +30,15 @@ export const soldCount = (line: Partial<Record<'quantity' | 'returnQuantity', Am
 /** What the goods that the buyer still holds have cost him. */
 export const heldAmount = (line: SaleLine): Big => amountOf({ price: line.goodsDealPrice, count: line.quantity })
 
+/** What was due on the goods that have come back. */
 export const returnedDeposit = (lines: SaleLine[]): Big =>
   totalOf(lines.map(line => ({ price: line.goodsDeposit, count: line.returnQuantity })))
+
+/** What goes back for so much that was due: the clerk may have let off some, and only what was collected can go back. */
+export function refundedDeposit(sale: SaleDocumentInfo, due: Big): Big {
+  const collected = decimal(sale.actualDepositAmount)
+  return cents(due.gt(collected) ? collected : due)
+}
 
 /** Each device has a switch of its own for deposits. What one has collected is shown, and goes back, on all. */
 export const hasDeposit = (sale: SaleDocumentInfo | undefined, isCharged = false) =>

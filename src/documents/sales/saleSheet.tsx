@@ -8,7 +8,16 @@ import { isAnonymous } from '../buyer'
 import { inYuan, type Sheet, WarehouseName } from '../detail/DocumentDetail'
 import type { Prescribed, SaleDocumentInfo } from '../records'
 import { Picture } from './Picture'
-import { changeOrDebt, hasDeposit, heldAmount, leftDebt, returnedDeposit, saleLines, soldCount } from './saleLines'
+import {
+  changeOrDebt,
+  hasDeposit,
+  heldAmount,
+  leftDebt,
+  refundedDeposit,
+  returnedDeposit,
+  saleLines,
+  soldCount,
+} from './saleLines'
 
 const BUYER_PHOTO = 'R_ERP_1034013'
 
@@ -48,7 +57,10 @@ export function saleSheet(sale: SaleDocumentInfo): Sheet {
       ['优惠金额', inYuan(sale.totalDiscountAmount)],
       ['优惠后金额', inYuan(sale.payAmount)],
       hasDeposits && ['应收押金', inYuan(sale.depositAmount)],
-      hasDeposits && ['实收押金', lessReturned(sale.actualDepositAmount, returnedDeposit(lines))],
+      hasDeposits && [
+        '实收押金',
+        lessReturned(sale.actualDepositAmount, refundedDeposit(sale, returnedDeposit(lines))),
+      ],
       hasAccount && ['账户抵扣', inYuan(sale.accountDeductibleAmount)],
       ['实付金额', lessReturned(sale.actualPayAmount, sale.returnPayAmount)],
       ['欠款/找零', redIf(leftDebt(sale), `${rest.word}${rest.amount}元`)],
