@@ -1,6 +1,7 @@
 import { flow } from '../core/storage/flow'
 import {
   anyRecord,
+  asWritten,
   chosenLines,
   drafts,
   flag,
@@ -42,6 +43,11 @@ export const documentKeys = {
     returnStart: json<number>(Number.isInteger),
   }),
 }
+
+export const listDrafts = drafts({
+  /** What the filter panel of the list of that name showed as it was left for a picker; the way back takes it up. */
+  filterChoices: asWritten(anyRecord<object>()),
+})
 
 /** One for all that use `categorytuihuo`. A return or transfer ends when it is booked or given up, or when its cart is begun anew. */
 export const purchaseReturnFlow = flow('purchaseReturn')

@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useEffect, useState } from 'react'
+import { type ComponentProps, type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
 import { replace } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import type { TextField } from '../../ui/forms/Field'
@@ -37,6 +37,9 @@ export function DocumentList<Row extends ListedDocument, Query>(props: Props<Row
   const { list, search, filters, reset, partner, bar, waitsForRows, only, rows, tabs, ...page } = props
   const [isWaiting, setWaiting] = useState(partner?.picked !== undefined)
   const { submit } = useSubmit()
+  useLayoutEffect(() => {
+    if (partner?.choices) list.choose(partner.choices)
+  }, [])
   useEffect(
     () =>
       list.watch(() => {
@@ -78,7 +81,7 @@ export function DocumentList<Row extends ListedDocument, Query>(props: Props<Row
             list={panel}
             filters={filters}
             reset={reset}
-            startsOpen={partner?.picked !== undefined}
+            startsOpen={(partner?.picked ?? partner?.choices) !== undefined}
             isWaiting={isWaiting}
           >
             {bar}

@@ -1,8 +1,10 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
+import { currentPage } from '../../core/navigation/address'
 import { memberKeys } from '../../members/keys'
 import type { DocumentFilterRecord } from '../../members/records'
 import { PickButton, type TextField } from '../../ui/forms/Field'
 import type { Filter } from '../../ui/lists/filters'
+import { listDrafts } from '../keys'
 
 interface Options<Query> {
   label: string
@@ -18,6 +20,8 @@ interface Options<Query> {
 
 export interface PickedPartner<Query> {
   picked?: DocumentFilterRecord
+  /** What else the panel showed before the picker was opened. */
+  choices?: Partial<Query>
   /** His row of the panel. */
   filter?: Filter<Query>
   /** What "查 询" puts in force. */
@@ -37,10 +41,18 @@ export function usePickedPartner<Query>({
   const [picked, setPicked] = useState(isFixed ? undefined : memberKeys.xuanzehuiyuan.get)
   // His id stays in force after a reset, until the list is asked again.
   const [nameOfId] = useState(picked?.[name])
+  const left = listDrafts.filterChoices(currentPage())
+  const [choices] = useState(left.get)
+  useEffect(left.remove, [])
+
+  function leaveFor(draft: Query) {
+    left.set({ ...draft, [field]: undefined, ...(idField && { [idField]: undefined }) })
+    openPicker(draft)
+  }
   const filter: Filter<Query> = {
     label,
     control: draft => (
-      <PickButton aria-label={label} text={picked?.[name]} placeholder="请选择" onClick={() => openPicker(draft)} />
+      <PickButton aria-label={label} text={picked?.[name]} placeholder="请选择" onClick={() => leaveFor(draft)} />
     ),
     inForce(query) {
       const names = new Set([idField && query[idField] && nameOfId, query[field]])
@@ -49,6 +61,7 @@ export function usePickedPartner<Query>({
   }
   return {
     picked,
+    choices: choices as Partial<Query> | undefined,
     filter: isFixed ? undefined : filter,
     confirmed: picked && ({ [field]: picked[name] ?? '' } as Partial<Query>),
     forget() {
