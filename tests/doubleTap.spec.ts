@@ -163,6 +163,18 @@ for (const [name, { walk, comes, device = 'none', width = 360 }] of Object.entri
   })
 }
 
+test('a role that was saved twice over says nothing of the next one', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('xitongshezhi_jiaoseguanli')
+  await button(page, '编辑').last().click()
+  const spot = await middleOf(button(page, '保存并新增'))
+  const tap = await hurriedFinger(page)
+  await tap(spot)
+  await told(page, '新增角色')
+  await tap(spot)
+  await expect.poll(() => page.evaluate(() => window.wasTapIgnored?.())).toBe(true)
+})
+
 test('a stepper takes every tap, but a row that moves up and a diagnosis are not removed too', async ({
   shop,
   page,

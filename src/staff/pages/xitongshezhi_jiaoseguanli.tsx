@@ -34,6 +34,7 @@ export default function Roles() {
   const { submit } = useSubmit()
   const [search, setSearch] = useState('')
   const [panel, setPanel] = useState<RoleForm>()
+  const [added, setAdded] = useState(0)
   const act = (action: () => Promise<void>) => () => submit(() => action().catch(showAnewIfRefused(list.reload)))
   const close = () => setPanel(undefined)
   useEscape(close, panel !== undefined)
@@ -57,11 +58,13 @@ export default function Roles() {
       await saveRole(panel, tree)
       if (!addsAnother) return reload()
       setPanel(newRole)
+      setAdded(added + 1)
       list.reload()
     }
     return (
       <Page
-        key="panel"
+        // A panel of its own for each: the second tap of a double tap would find the next role without a name.
+        key={`panel${added}`}
         title={panel.id ? '编辑角色' : '新增角色'}
         onBack={close}
         actions={<TitleButton onClick={close}>关闭</TitleButton>}
