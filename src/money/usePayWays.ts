@@ -1,8 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
-import { host } from '../core/host/host'
+import { callHotline } from '../core/host/host'
 import { wait } from '../core/navigation/visit'
 import { $list, isLost, orElse } from '../core/servers/server'
-import { serviceHotline } from '../core/settings'
 import { confirm } from '../core/tell'
 import type { PayWaySetup } from './codePayment'
 
@@ -36,7 +35,7 @@ export function usePayWays(onArrival?: (payWays: PayWaySetup[]) => void, areUsed
 
 export async function tellNotOpened() {
   const text = '您还未开通在线收款功能，如有需要，请联系客服工作人员申请开通！'
-  if (await confirm(text, { ok: '联系客服' })) host()?.phoneCall?.(serviceHotline)
+  if (await confirm(text, { ok: '联系客服' })) callHotline()
 }
 
 /** Whoever is told so taps again: a collection must not be taken for cash because the line is slow. */

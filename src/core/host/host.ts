@@ -5,7 +5,7 @@
  */
 import { useEffect, useRef } from 'react'
 import { visitSignal } from '../navigation/visit'
-import { useLocal } from '../settings'
+import { serviceHotline, useLocal } from '../settings'
 
 export interface VideZu {
   /** Names the device: contains "D2_d_2n" on the desktop terminal, "newland" on the payment terminal. */
@@ -162,6 +162,9 @@ declare global {
 }
 
 export const host = (): VideZu | undefined => (useLocal ? window.VideZu : undefined)
+
+/** Puts a call through to the service, whose number has hyphens where it is shown. */
+export const callHotline = () => host()?.phoneCall?.(serviceHotline.split(/\D/).join(''))
 
 export type Device = 'phone' | 'desktopTerminal' | 'paymentTerminal' | 'none'
 

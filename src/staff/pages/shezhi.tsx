@@ -1,5 +1,5 @@
 import { childIds } from '../../account/menu'
-import { host } from '../../core/host/host'
+import { callHotline, host } from '../../core/host/host'
 import { open, replace } from '../../core/navigation/address'
 import { clearCache } from '../../core/session'
 import { serviceHotline } from '../../core/settings'
@@ -14,7 +14,7 @@ async function clear() {
 /** The service's staff cancel an account; the shop only puts the call through. */
 async function cancelAccount() {
   const text = `申请注销账号请联系客服电话：${serviceHotline}，五个工作日内可完成账号注销`
-  if (await confirm(text, { ok: '联系客服' })) host()?.phoneCall?.(serviceHotline.split(/\D/).join(''))
+  if (await confirm(text, { ok: '联系客服' })) callHotline()
 }
 
 export default function Settings() {
