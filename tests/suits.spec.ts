@@ -51,6 +51,7 @@ test('a suit is made, edited and sold, and its parts leave the stock', async ({ 
   await expect(card).toContainText(`零售：${added.price}会员：${added.memberPrice} 批发：${added.tradePrice}`)
 
   await card.click()
+  await told(page, '1箱')
   await pressTopmost(page, '编辑')
   await told(page, '编辑套装-保存')
   await field(page, '标签名').fill('除草')

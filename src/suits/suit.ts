@@ -24,6 +24,9 @@ export const formOf = (suit: SuitRecord): SuitForm => ({
   img: pictureOf(suit.minImgUrl),
 })
 
+/** One "20瓶/箱" would read as 120 bottles. */
+export const unitOf = (part: SuitPart) => words`${part.packageUnit}`.replace(/^.*\//, '')
+
 /** A saved part knows nothing of stock, cost or deposit, nor who may buy it: see `withStock`. */
 export const linesOf = (suit: SuitRecord, wareHouseId: string): CartLine[] =>
   partsOf(suit).map(
@@ -40,8 +43,7 @@ export const linesOf = (suit: SuitRecord, wareHouseId: string): CartLine[] =>
         specUnit: part.specUnit,
         specifications: packageText(part),
         specPackage: packageText(part),
-        // One "20瓶/箱" would read as 120 bottles.
-        packageUnit: words`${part.packageUnit}`.replace(/^.*\//, ''),
+        packageUnit: unitOf(part),
         retailPrice: part.oldPrice,
         memberPrice: part.price,
         tradePrice: part.wholesalePrice,

@@ -15,7 +15,7 @@ import { useAnswer } from '../../ui/useAnswer'
 import { returnToSuits } from '../leaving'
 import type { SuitPart, SuitRecord } from '../records'
 import { deleteSuit, getSuit } from '../requests'
-import { partsOf, pictureOf } from '../suit'
+import { partsOf, pictureOf, unitOf } from '../suit'
 import '../suits.css'
 
 export default function SuitDetails() {
@@ -87,7 +87,7 @@ function Suit({ suit }: { suit: SuitRecord }) {
             title={
               <>
                 {words`${index + 1}. ${part.goodsName}`}{' '}
-                <span className="soft">{words`${part.quantity}${part.packageUnit}`}</span>
+                <span className="soft">{words`${part.quantity}${unitOf(part)}`}</span>
               </>
             }
           >
