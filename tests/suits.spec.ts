@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
+import type { CartLine } from '../src/sale/records'
 import { oversizedPicture, picture } from './picture'
-import { field, findGoods, plus, pressTopmost, scannerOpens, told } from './screen'
+import { answerDialog, field, findGoods, plus, pressTopmost, scannerOpens, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 const weedkiller = '草甘膦水剂'
@@ -29,7 +30,15 @@ test('a suit is made, edited and sold, and its parts leave the stock', async ({ 
   await page.getByText('20瓶/箱').first().click()
   await expect(page.getByLabel(`${weedkiller}选择包装`)).toHaveText('箱')
   await plus(page, weedkiller).click()
+  // A look at another warehouse moves no part there.
+  await page.getByRole('button', { name: /门店仓/ }).click()
+  await page.getByRole('option', { name: '东街仓库' }).click()
+  await pressTopmost(page, '确定')
+  await answerDialog(page, '已有选择商品，是否切换仓库？')
+  await expect(page.getByRole('button', { name: /东街仓库/ })).toBeVisible()
   await pressTopmost(page, '下一步')
+  const places = async () => (await shop.stored('xs_pf_gwc')).map((line: CartLine) => line.wareHouseId)
+  expect(await places()).toEqual(['ck-1', 'ck-1'])
 
   await pressTopmost(page, '保存')
   await told(page, '请填写套装名')

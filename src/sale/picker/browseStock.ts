@@ -2,6 +2,7 @@ import { tellOfGoneGoods } from '../../cart/goneGoods'
 import type { SortChoice } from '../../cart/sort'
 import { $http } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
+import { stockKeys } from '../../stock/keys'
 import type { StockLine } from '../../stock/records'
 import type { SaleProfile } from '../profile'
 import type { SuitRecord } from '../records'
@@ -54,6 +55,7 @@ export function browseStock(ways: SaleProfile['picker'], { state, show, fill, go
           sort,
         },
         rows,
+        stockKeys.CKList.get()?.filter(({ id }) => id !== warehouse.id),
       ),
     )
     if (!goods)

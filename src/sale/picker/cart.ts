@@ -1,5 +1,6 @@
 /** The cart of a sale: one line for each goods id. */
 import type { LineFacts } from '../../cart/lines'
+import type { WarehouseRecord } from '../../stock/records'
 import type { SaleProfile } from '../profile'
 import type { CartLine, PickerRow } from '../records'
 
@@ -16,11 +17,14 @@ export const lineFacts = (line: CartLine, { picker }: SaleProfile): LineFacts =>
   price: line[picker.listPrice],
 })
 
-/** The stock of newly loaded rows reaches the lines of their goods, with its place: a cart's own warehouse may be gone. */
-export const renewStock = (cart: CartLine[], rows: PickerRow[]): CartLine[] =>
+/**
+ * The stock of newly loaded rows reaches the lines of their goods, with its place: a cart's own warehouse may be gone.
+ * Parts of a suit may come from several, so what lies in one of the `others` stays there.
+ */
+export const renewStock = (cart: CartLine[], rows: PickerRow[], others: WarehouseRecord[]): CartLine[] =>
   cart.map(line => {
     const row = rows.find(({ id }) => id === line.id)
-    if (!row) return line
+    if (!row || others.some(({ id }) => id === line.wareHouseId)) return line
     const parts = line.goodsSuitList && { goodsSuitList: row.goodsSuitList, isIncomplete: row.isIncomplete }
     const { goodsQuantity, wareHouseId, childId } = row
     return { ...line, goodsQuantity, wareHouseId, childId, ...parts }

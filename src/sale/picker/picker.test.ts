@@ -63,9 +63,11 @@ test('unpacking moves stock in the list and in the cart; new stock reaches the c
   expect(loaded(unpacked, buildRows([stock(1, 50)], [])).cart[0].goodsQuantity).toBe(50)
 })
 
-test('a cart whose warehouse was removed is sold from the one that is shown', () => {
+test('a cart whose warehouse was removed is sold from the one that is shown, and from no other while it stands', () => {
   const { cart } = lineChanged(open(), rowOf(open(), 'oil-1'), { selectCount: 2 })
   const elsewhere = { ...stock(1, 50), wareHouseId: 'shop', childId: 'oil in shop' }
+  const standing = [{ id: 'w', warehouseName: '仓' }]
+  expect(loaded(newPicker(cart), buildRows([elsewhere], []), standing).cart).toEqual(cart)
   expect(loaded(newPicker(cart), buildRows([elsewhere], [])).cart).toMatchObject([
     { selectCount: 2, wareHouseId: 'shop', childId: 'oil in shop' },
   ])

@@ -48,14 +48,14 @@ export const newPicker = (cart: CartLine[]): PickerState => ({
   scans: [],
 })
 
-/** New stock of the warehouse: the cart learns what is left, and the search in force finds anew. */
-export function loaded(state: PickerState, stock: PickerRow[]): PickerState {
+/** New stock of the warehouse: the cart learns what is left, and the search in force finds anew. `others` are the store's further warehouses. */
+export function loaded(state: PickerState, stock: PickerRow[], others: WarehouseRecord[] = []): PickerState {
   const rows = pricedAs(ofClass(stock, state.filter.goodsType), state.cart)
   return {
     ...state,
     rows,
     hits: findRows(rows, state, stockNaming),
-    cart: renewStock(state.cart, stock),
+    cart: renewStock(state.cart, stock, others),
     suitTags: stock.flatMap(row => (row.goodsSuitList && row.goodsClassLabel) || []),
   }
 }
