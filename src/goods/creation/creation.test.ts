@@ -131,6 +131,14 @@ test('a mended price of level 1 empties what the mistyped one had filled, and no
   expect(mend({ costPrice: '15' })).toBe('15|25.00|9.5|23.75|20.00|')
 })
 
+test('a discount of its own goes with the new price of a box whose conversion was wrong', () => {
+  const { openPrices, typePrices, typeConversion } = newLevelRules(complete)
+  const filled = openPrices!([bottle, level('盒', '2')], 1) as NewLevel[]
+  const reduced = typePrices(filled, 1, typeDiscount(filled[1].prices, 'member', '9', newGoodsRules), 'memberDiscount')
+  const opened = openPrices!(typeConversion(reduced, 1, '20'), 1) as NewLevel[]
+  expect(shown(opened[1].prices)).toBe('160.00|250.00|9|225.00|200.00|10.00')
+})
+
 test.each(['locked', 'typed'] as const)(
   'a %s deposit follows the conversion, and five levels are the most',
   deposit => {

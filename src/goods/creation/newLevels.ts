@@ -58,18 +58,20 @@ const priceNames = [
   ['tradePrice', '批发金额'],
 ] as const
 
-/** What a level costs by the one below it and its own conversion. */
-function pricesFromBelow(levels: NewLevel[], index: number): LevelPrices {
-  const { costPrice, retailPrice, memberDiscount, tradeDiscount } = levels[index - 1].prices
+/** What a level costs by the one below it and its own conversion, beside the prices that it has of its `own`. */
+function pricesFromBelow(levels: NewLevel[], index: number, own: Partial<LevelPrices> = {}): LevelPrices {
+  const below = levels[index - 1].prices
   const count = levels[index].specBigQuantity
-  const retail = times(retailPrice, count)
+  const retailPrice = own.retailPrice || times(below.retailPrice, count)
+  const memberDiscount = own.memberDiscount || below.memberDiscount
+  const tradeDiscount = own.tradeDiscount || below.tradeDiscount
   return {
-    costPrice: times(costPrice, count),
-    retailPrice: retail,
+    costPrice: own.costPrice || times(below.costPrice, count),
+    retailPrice,
     memberDiscount,
-    memberPrice: ToMoney(computePrice(retail, memberDiscount), false),
+    memberPrice: own.memberPrice || ToMoney(computePrice(retailPrice, memberDiscount), false),
     tradeDiscount,
-    tradePrice: ToMoney(computePrice(retail, tradeDiscount), false),
+    tradePrice: own.tradePrice || ToMoney(computePrice(retailPrice, tradeDiscount), false),
   }
 }
 
@@ -79,16 +81,15 @@ function openLevelPriceSettings(levels: NewLevel[], index: number): NewLevel[] |
   const below = levels[index - 1].prices
   const missing = priceNames.filter(([name]) => !below[name] || isMistyped(below[name])).map(([, label]) => label)
   if (missing.length > 0) return `${index}级单位的${missing.join('丶')}未填写，请完善后重试`
-  const filled = pricesFromBelow(levels, index)
-  const prices = { ...levels[index].prices }
-  for (const [name] of priceNames) prices[name] ||= filled[name]
-  return withLevel(levels, index, { prices })
+  const { prices } = levels[index]
+  return withLevel(levels, index, { prices: { ...prices, ...pricesFromBelow(levels, index, prices) } })
 }
 
 /**
  * Prices that were filled so, in a level and those above it, are emptied when they no longer follow from below: a box
- * of 20 must not keep the price of a box of 2, nor that of bottles whose own was mistyped. They are filled anew when
- * the level comes up, which the save asks for.
+ * of 20 must not keep the price of a box of 2, nor that of bottles whose own was mistyped. With them goes what members and
+ * traders pay by them, also at a discount of the level's own. They are filled anew when the level comes up, which the
+ * save asks for.
  */
 function withoutStale(before: NewLevel[], after: NewLevel[], from: number): NewLevel[] {
   const next = [...after]
@@ -97,7 +98,9 @@ function withoutStale(before: NewLevel[], after: NewLevel[], from: number): NewL
     const [former, filled] = [before, next].map(levels => pricesFromBelow(levels, index))
     const untouched = priceNames.map(([name]) => name).filter(name => prices[name] === former[name])
     if (untouched.every(name => filled[name] === former[name])) continue
-    next[index] = { ...next[index], prices: { ...prices, ...Object.fromEntries(untouched.map(name => [name, ''])) } }
+    const stale = new Set<keyof LevelPrices>(untouched)
+    for (const pair of pairs) if (stale.has('retailPrice') || stale.has(`${pair}Discount`)) stale.add(`${pair}Price`)
+    next[index] = { ...next[index], prices: { ...prices, ...Object.fromEntries([...stale].map(name => [name, ''])) } }
   }
   return next
 }
