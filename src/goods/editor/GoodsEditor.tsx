@@ -20,7 +20,7 @@ import { isAddress } from '../scan/scan'
 import { ClassSection } from './ClassSection'
 import { CurrentCostButton } from './CurrentCostButton'
 import { type EditedLevel, withStoredIds } from './editedLevels'
-import { type GoodsForm, withCurrentPrices } from './editor'
+import { type GoodsForm, withCurrentGoods, withCurrentPrices } from './editor'
 import { IdentitySection } from './IdentitySection'
 import { loadGoodsForm, loadPrices } from './loadGoodsForm'
 import { RegistrationSection } from './RegistrationSection'
@@ -56,22 +56,23 @@ async function save({ checks, request, stepsBack = 2 }: EditorProfile, form: Goo
     document.getElementById(section)?.scrollIntoView()
     return as === 'alert' ? void alert(text) : toast(text)
   }
-  const prices = await loadPrices(getUrlParam('id') ?? '', 'covered')
-  const levels = await knownLevels({ ...form, levels: withCurrentPrices(form.levels, prices) })
-  await $http({ url: '/Api/Goods/Edit', data: request({ ...form, levels }), loading: 'covered', lostMsg })
+  const data = request(await asItIsNow(form))
+  await $http({ url: '/Api/Goods/Edit', data, loading: 'covered', lostMsg })
   success('成功')
   forgetTyped()
   back(stepsBack)
 }
 
 /** A level that was added may be stored already, when only the answer to an earlier save was lost. */
-async function knownLevels(form: GoodsForm): Promise<EditedLevel[]> {
-  return form.levels.every(level => level.id) ? form.levels : withStoredIds(form.levels, await storedLevels(form))
+async function asItIsNow(form: GoodsForm): Promise<GoodsForm> {
+  const [goods, prices] = await Promise.all([storedGoods(form), loadPrices(getUrlParam('id') ?? '', 'covered')])
+  const levels = withCurrentPrices(withStoredIds(form.levels, goods.diffFields), prices)
+  return withCurrentGoods({ ...form, levels }, goods)
 }
 
-async function storedLevels({ levels }: GoodsForm, showMsg = true) {
+function storedGoods({ levels }: GoodsForm, showMsg = true) {
   const url = `/Api/Goods/Info?id=${encodeURIComponent(levels[0].id)}`
-  return (await $record<GoodsStateInfo>({ url, loading: 'covered', showMsg, lostMsg })).diffFields
+  return $record<GoodsStateInfo>({ url, loading: 'covered', showMsg, lostMsg })
 }
 
 /** A level may be gone though its deletion failed, when only an answer was lost; a form that kept it could not be saved. */
@@ -80,8 +81,8 @@ async function deleteStoredLevel(form: GoodsForm, id: string) {
     await deleteLevel(id, false)
   } catch (failure) {
     if (!(failure instanceof RequestFailure)) throw failure
-    const stored = await storedLevels(form, false).catch(orElse(undefined))
-    if (stored?.every(level => level.id !== id)) return
+    const stored = await storedGoods(form, false).catch(orElse(undefined))
+    if (stored?.diffFields.every(level => level.id !== id)) return
     alert(failure.answer?.msg || lostMsg)
     throw failure
   }

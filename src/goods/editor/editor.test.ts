@@ -5,7 +5,15 @@ import { addRefusal } from '../form/levelRules'
 import type { LevelPrices } from '../prices/pricePair'
 import type { GoodsStateInfo } from '../records'
 import { editorLevelRules, newLevel, typeConversion } from './editedLevels'
-import { editorChecks, editRequest, type GoodsForm, goodsForm, unregisteredChecks, withCurrentPrices } from './editor'
+import {
+  editorChecks,
+  editRequest,
+  type GoodsForm,
+  goodsForm,
+  unregisteredChecks,
+  withCurrentGoods,
+  withCurrentPrices,
+} from './editor'
 
 const saveRefusal = (form: GoodsForm) => refusalOf(editorChecks, form)
 
@@ -174,4 +182,19 @@ test.each<[string, Partial<LevelPrices>, Partial<LevelPrices>]>([
   const edited = { ...bottles, prices: { ...bottles.prices, ...typed } }
   const now = { ...price, goodsId: '1', costPrice: 4, retailPrice: 6, memberPrice: 5.4 }
   expect(withCurrentPrices([edited], [now])[0].prices).toMatchObject(saved)
+})
+
+test("a save changes what was typed, and leaves a colleague's name, barcode and packing", () => {
+  const form = loadedForm()
+  const now = {
+    ...form.loaded,
+    goodsName: '草甘膦水剂',
+    goodsCode: '691',
+    diffFields: [{ ...box, specBigQuantity: 12 }, bottle],
+  }
+  const body = editRequest(withCurrentGoods({ ...form, goodsName: '草甘膦铵盐' }, now))
+  expect(body).toMatchObject({ goodsName: '草甘膦铵盐', goodsCode: '691' })
+  expect(body.diffFields.map(level => level.baseGoodsCount)).toEqual([1, 12])
+  const repacked = withCurrentGoods({ ...form, ...withConversion('10')(form) }, now)
+  expect(repacked.levels[1].specBigQuantity).toBe('10')
 })

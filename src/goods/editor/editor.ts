@@ -37,6 +37,32 @@ interface Loaded {
   hasDeposit: boolean
 }
 
+type NotDescribed = 'loaded' | 'goodsType' | 'detailTypes' | 'packageUnits' | 'isScore' | 'isGoodsProfit' | 'levels'
+
+/** What all levels of a goods have in common, as the form shows it. */
+const description = (goods: GoodsStateInfo): Omit<GoodsForm, NotDescribed> => ({
+  goodsName: text(goods.goodsName),
+  goodsCode: text(goods.goodsCode),
+  goodsQrCode: goods.goodsQrCode || null,
+  registerName: text(goods.registerName),
+  registerNumber: text(goods.registerNumber),
+  manufacturerName: text(goods.manufacturerName),
+  permitId: text(goods.permitId),
+  productionLicense: text(goods.productionLicense),
+  specMetering: text(goods.specMetering),
+  specUnit: text(goods.specUnit),
+  goodsCategoryCode: text(goods.goodsCategoryCode),
+  goodsCategoryName: text(goods.goodsCategoryName),
+  goodsClassLabel: text(goods.goodsClassLabel),
+  plantID: text(goods.plantID),
+  plantName: text(goods.plantName),
+  expirationDays: goods.expirationDays ? String(goods.expirationDays) : '',
+  isBiologyPesticideType: goods.goodsType === PESTICIDE ? (goods.isBiologyPesticideType ? 'true' : 'false') : undefined,
+  biologyPesticideType: text(goods.biologyPesticideType),
+  maxImgUrl: goods.maxImgUrlStr ? (goods.maxImgUrl ?? null) : null,
+  picture: text(goods.maxImgUrlStr),
+})
+
 /** Fails when a level has no price record: a form without it would save the level without prices. */
 export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDeposit }: Loaded): GoodsForm {
   const levels = rising(goods.diffFields)
@@ -45,29 +71,9 @@ export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDepo
     goodsType: Number(goods.goodsType),
     detailTypes: detailTypeOptions(types, String(goods.goodsType)),
     packageUnits,
-    goodsName: text(goods.goodsName),
-    goodsCode: text(goods.goodsCode),
-    goodsQrCode: goods.goodsQrCode || null,
-    registerName: text(goods.registerName),
-    registerNumber: text(goods.registerNumber),
-    manufacturerName: text(goods.manufacturerName),
-    permitId: text(goods.permitId),
-    productionLicense: text(goods.productionLicense),
-    specMetering: text(goods.specMetering),
-    specUnit: text(goods.specUnit),
-    goodsCategoryCode: text(goods.goodsCategoryCode),
-    goodsCategoryName: text(goods.goodsCategoryName),
-    goodsClassLabel: text(goods.goodsClassLabel),
-    plantID: text(goods.plantID),
-    plantName: text(goods.plantName),
-    expirationDays: goods.expirationDays ? String(goods.expirationDays) : '',
+    ...description(goods),
     isScore,
     isGoodsProfit: levels[0]?.isGoodsProfit ?? false,
-    isBiologyPesticideType:
-      goods.goodsType === PESTICIDE ? (goods.isBiologyPesticideType ? 'true' : 'false') : undefined,
-    biologyPesticideType: text(goods.biologyPesticideType),
-    maxImgUrl: goods.maxImgUrlStr ? (goods.maxImgUrl ?? null) : null,
-    picture: text(goods.maxImgUrlStr),
     levels: levels.map((level, index) => {
       const price = prices.find(record => record.goodsId === level.id)
       if (!price) throw new Error(`no price of level ${level.packageLevel}`)
@@ -85,11 +91,26 @@ export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDepo
   }
 }
 
+/** What was not changed here goes as it is `now`: a colleague may have edited the goods since the form was opened. */
+export function withCurrentGoods(form: GoodsForm, now: GoodsStateInfo): GoodsForm {
+  const shown = description(form.loaded)
+  const changed = (Object.keys(shown) as (keyof typeof shown)[]).filter(name => form[name] !== shown[name])
+  const levels = form.levels.map(level => {
+    const [before, current] = [form.loaded, now].map(goods => goods.diffFields.find(({ id }) => id === level.id))
+    const isAsShown =
+      level.packageUnit === before?.packageUnit && level.specBigQuantity === text(before.specBigQuantity)
+    if (!isAsShown || !current) return level
+    return { ...level, packageUnit: current.packageUnit, specBigQuantity: text(current.specBigQuantity) }
+  })
+  const own = Object.fromEntries(changed.map(name => [name, form[name]]))
+  return { ...form, ...description(now), ...own, levels, loaded: now }
+}
+
 const salePrices = ['retailPrice', 'memberDiscount', 'memberPrice', 'tradeDiscount', 'tradePrice'] as const
 
 /**
- * What was not changed here goes as it is `now`: a colleague may have set other prices since the form was opened, or
- * bought at another cost. The sale prices of a level follow from each other, and so go together.
+ * The same of the prices: a colleague may have set others, or bought at another cost. The sale prices of a level follow
+ * from each other, and so go together.
  */
 export const withCurrentPrices = (levels: EditedLevel[], now: GoodsPriceRecord[]): EditedLevel[] =>
   levels.map(level => {
