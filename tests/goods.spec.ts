@@ -77,8 +77,12 @@ test.describe('with a scanner', () => {
     await openGoods(shop, page, '氰氟草酯乳油')
     await press(page, '编辑')
     await expect(field(page, '零售价')).toHaveValue('12')
-    const label = page.getByAltText('http://trace.demo/unknown')
-    await shop.scans('http://trace.demo/unknown')
+    await shop.store({ QRLimit: true })
+    const address = 'http://trace.demo/unknown?c=000000000000000000666'
+    const label = page.getByAltText(address)
+    await shop.scans(address)
+    // Nobody knows the label either, and that is said only afterwards.
+    await told(page, '此商品二维码已经被列入黑名单，请注意风险')
     await label.click()
     await answerDialog(page, '在浏览器中打开这个链接？', '取消')
     await press(page, '清除')

@@ -26,7 +26,11 @@ export const toast = (text: string) => {
 export const longToast = (text: string) => showText(text, 4000)
 
 /** The same for what nobody waits for: it lets the text on screen be read, which may be a failure. */
-export const tellInPassing = (text: string) => void setTimeout(toast, textGoes - performance.now(), text)
+export function tellInPassing(text: string) {
+  const left = textGoes - performance.now()
+  if (left > 0) setTimeout(tellInPassing, left, text)
+  else toast(text)
+}
 
 /** Whether a form passes its checks; the first that fails is told. */
 export function passes<Form>(checks: Check<Form>[], form: Form, tell: (text: string) => unknown = toast): boolean {

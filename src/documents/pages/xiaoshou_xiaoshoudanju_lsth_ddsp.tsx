@@ -12,7 +12,7 @@ import type { Amount } from '../../core/values/money'
 import { noFilter } from '../../goods/list/filters'
 import { classFilter } from '../../goods/list/goodsFilters'
 import { isTraceAddress } from '../../goods/scan/scan'
-import { getUUID, unknownCodeMsg } from '../../goods/scan/traceCode'
+import { getUUID, tellUnknownCode } from '../../goods/scan/traceCode'
 import { uiKeys } from '../../ui/keys'
 import { HeldList } from '../../ui/lists/HeldList'
 import { documentKeys } from '../keys'
@@ -69,7 +69,7 @@ function ReturnPicker() {
   /** Takes a scan: searches for it, and opens the dialog when it finds one line. */
   async function getcode(code: string, scanned: string) {
     const wanted = isTraceAddress(code, scanned) ? await getUUID(scanned) : code
-    if (!wanted) return toast(unknownCodeMsg)
+    if (!wanted) return tellUnknownCode()
     // It may be of another class than the one that is listed.
     const listed = findLines(sold, wanted, filter.goodsType).length > 0 ? filter : noFilter
     setFilter(listed)

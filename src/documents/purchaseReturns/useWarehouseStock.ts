@@ -1,8 +1,8 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { kept } from '../../core/keys'
-import { lostMsg, toast } from '../../core/tell'
+import { lostMsg } from '../../core/tell'
 import { allGoods, type GoodsQuery, noFilter } from '../../goods/list/filters'
-import { unknownCodeMsg } from '../../goods/scan/traceCode'
+import { tellUnknownCode } from '../../goods/scan/traceCode'
 import type { StockListRow } from '../../stock/records'
 import { useServerList } from '../../ui/lists/useServerList'
 import type { PickerProfile } from './profile'
@@ -52,7 +52,7 @@ export function useWarehouseStock(
     if (isOnlyHit) onOnlyHit(hits[0], code)
     if (scans.current.length === 0) return
     // Its rows give way to those of the next at once, and nobody sees whether there were any.
-    if (!isOnlyHit) toast(unknownCodeMsg)
+    if (!isOnlyHit) tellUnknownCode()
     search(scans.current)
   }, [rows, phase])
 

@@ -2,7 +2,7 @@ import { accountKeys } from '../../account/keys'
 import { getUrlParam, open, replace } from '../../core/navigation/address'
 import { whileHere } from '../../core/navigation/visit'
 import { $http, orElse } from '../../core/servers/server'
-import { alert, loading, lostMsg, toast } from '../../core/tell'
+import { alert, loading, lostMsg } from '../../core/tell'
 import { forgetTyped, useKeptForm } from '../../ui/forms/keptForm'
 import { notFoundMsg, searchGoods } from '../base/goodsBase'
 import { generatedBarCode, loadChoices } from '../form/requests'
@@ -10,7 +10,7 @@ import { goodsKeys } from '../keys'
 import type { PurchaseConfig } from '../records'
 import { beginScan } from '../scan/newestScan'
 import { isAddress } from '../scan/scan'
-import { checkTraceCode, getUUID, unknownCodeMsg } from '../scan/traceCode'
+import { checkTraceCode, getUUID, tellUnknownCode } from '../scan/traceCode'
 import { noLabel, withImport, withOnlyHit, withoutHit, withPackagesOf } from './fromGoodsBase'
 import { blankGoods, type NewGoods, setLazyConfig } from './newGoods'
 
@@ -115,7 +115,7 @@ export function useNewGoods(source: NewGoodsSource) {
       checkTraceCode(text)
       if (text !== fields.goodsQrCode) change({ goodsQrCode: text, guidCode: null })
       const guidCode = await whileHere(loading(getUUID(text), { covered: true }), scan)
-      if (guidCode === undefined) return toast(unknownCodeMsg)
+      if (guidCode === undefined) return tellUnknownCode()
       change({ guidCode: fields.guidCode || guidCode || null })
     } else change({ goodsCode: code })
 

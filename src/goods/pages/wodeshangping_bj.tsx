@@ -1,7 +1,7 @@
 import { open } from '../../core/navigation/address'
 import { whileHere } from '../../core/navigation/visit'
 import { isProjectVk } from '../../core/settings'
-import { loading, toast } from '../../core/tell'
+import { loading, tellInPassing } from '../../core/tell'
 import { notFoundMsg, searchGoods } from '../base/goodsBase'
 import { setTemplate } from '../base/template'
 import { editorLevelRules } from '../editor/editedLevels'
@@ -10,7 +10,7 @@ import { type EditorProfile, GoodsEditor } from '../editor/GoodsEditor'
 import { goodsKeys } from '../keys'
 import { beginScan } from '../scan/newestScan'
 import { isAddress } from '../scan/scan'
-import { checkTraceCode, getUUID, unknownCodeMsg } from '../scan/traceCode'
+import { checkTraceCode, getUUID, tellUnknownCode } from '../scan/traceCode'
 
 const profile: EditorProfile = {
   title: '编辑商品',
@@ -29,12 +29,12 @@ const profile: EditorProfile = {
     change(scanned)
     if (isTrace) {
       checkTraceCode(text)
-      if (!(await whileHere(loading(getUUID(text), { covered: true }), scan))) return toast(unknownCodeMsg)
+      if (!(await whileHere(loading(getUUID(text), { covered: true }), scan))) return tellUnknownCode()
     }
     const { goodsType } = fields
     const search = searchGoods(isTrace ? [text] : [text, code], goodsType)
     const { text: goodsName, hits } = await whileHere(search, scan)
-    if (hits.length === 0) return toast(notFoundMsg(goodsName))
+    if (hits.length === 0) return tellInPassing(notFoundMsg(goodsName))
     if (hits.length === 1) return change(setTemplate({ ...fields, ...scanned }, hits[0]))
     goodsKeys.editGoodsMore.set({ goodsName, goodsType })
     open('scanList')

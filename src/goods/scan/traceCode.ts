@@ -2,7 +2,7 @@
 
 import { wait } from '../../core/navigation/visit'
 import { $http } from '../../core/servers/server'
-import { toast } from '../../core/tell'
+import { tellInPassing, toast } from '../../core/tell'
 import { goodsKeys } from '../keys'
 import { cutToAddress, isAddress, isTraceAddress } from './scan'
 
@@ -62,5 +62,5 @@ export async function scannedPiece(code: string, scanned: string) {
   return { rgNum: await goodsTextOf(code, scanned), label: isAddress(label) ? label : undefined }
 }
 
-/** Where it isn't, this is said. */
-export const unknownCodeMsg = '未识别该二维码，请手动搜索商品'
+/** Where it isn't, this is said. A warning of the code is left on screen to be read first. */
+export const tellUnknownCode = () => tellInPassing('未识别该二维码，请手动搜索商品')

@@ -12,7 +12,7 @@ import { generatedBarCode } from '../../goods/form/requests'
 import { FERTILISER, OTHER, PESTICIDE, SEED } from '../../goods/list/filters'
 import { beginScan } from '../../goods/scan/newestScan'
 import { isAddress } from '../../goods/scan/scan'
-import { checkTraceCode, getUUID, unknownCodeMsg } from '../../goods/scan/traceCode'
+import { checkTraceCode, getUUID, tellUnknownCode } from '../../goods/scan/traceCode'
 import { useForm } from '../../ui/forms/FormPage'
 import { numbersPass } from '../../ui/forms/NumberInput'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
@@ -88,7 +88,7 @@ export default function OnlineAddProducts() {
     if (isLink) {
       checkTraceCode(text)
       change({ goodsQrCode: text })
-      if ((await whileHere(loading(getUUID(text), { covered: true }), scan)) === undefined) return toast(unknownCodeMsg)
+      if ((await whileHere(loading(getUUID(text), { covered: true }), scan)) === undefined) return tellUnknownCode()
     } else change({ goodsCode: code })
     const found = await whileHere(searchGoods(isLink ? [text] : [text, code], baseClass(fields)), scan)
     const hit = found.hits.find(record => !isOtherGoods(fields.goods, record))

@@ -10,7 +10,7 @@ import { remindOfDoubt } from '../../core/servers/doubt'
 import { showAnewIfRefused } from '../../core/servers/server'
 import { success, toast } from '../../core/tell'
 import { now, timeText } from '../../core/values/time'
-import { knownGoodsTextOf, unknownCodeMsg } from '../../goods/scan/traceCode'
+import { knownGoodsTextOf, tellUnknownCode } from '../../goods/scan/traceCode'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { useReceipt } from '../../receipts/useReceipt'
@@ -81,7 +81,7 @@ function PurchaseOrder() {
     submit(async () => {
       const rgNum = await knownGoodsTextOf(code, text)
       if (rgNum) addGoods({ rgNum, label: rgNum === code ? undefined : code })
-      else toast(unknownCodeMsg)
+      else tellUnknownCode()
     }),
   )
 

@@ -12,11 +12,11 @@ import { searchTextOf } from '../../cart/scanSearch'
 import type { SortChoice } from '../../cart/sort'
 import { getUrlParam, keepArguments, openOrReturn, placeInHistory, replace } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
-import { lostMsg, passes, toast } from '../../core/tell'
+import { lostMsg, passes } from '../../core/tell'
 import { choosePackage } from '../../goods/choosePackage'
 import { forgetNewGoods } from '../../goods/keys'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
-import { unknownCodeMsg } from '../../goods/scan/traceCode'
+import { tellUnknownCode } from '../../goods/scan/traceCode'
 import { askedLine, boughtLines, buy, cartChecks, lineOf, showAddGoods, stillBought, withoutLine } from '../cart'
 import { purchaseDrafts, purchaseFlow, purchaseKeys } from '../keys'
 import { askPurchaseLine } from '../lineDialog'
@@ -105,7 +105,7 @@ export function createPicker(redraw: () => void) {
     if (hit) {
       scans.add(hit.id, code)
       await askLine(hit, onRow)
-    } else if (isAsking()) toast(unknownCodeMsg)
+    } else if (isAsking()) tellUnknownCode()
   }
 
   function goForward(page: string) {
@@ -140,7 +140,7 @@ export function createPicker(redraw: () => void) {
       // Only a scheme in small letters makes a traceability address here.
       const wanted = /^[a-z]+:/.test(code) ? await searchTextOf(code, text) : code
       if (wanted) await searchAllGoods(wanted, code)
-      else toast(unknownCodeMsg)
+      else tellUnknownCode()
     },
 
     step(row: PurchaseRow, step: 1 | -1): Promise<void> | void {

@@ -11,7 +11,7 @@ import { toast } from '../../core/tell'
 import { cents, toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
-import { unknownCodeMsg } from '../../goods/scan/traceCode'
+import { tellUnknownCode } from '../../goods/scan/traceCode'
 import type { MemberRecord } from '../../members/records'
 import { cropKeys } from '../../sale/keys'
 import { pickOption } from '../../ui/choices/pickOption'
@@ -132,7 +132,7 @@ export function createPicker(redraw: () => void) {
     newest = { text, piece }
     const hits = listed()
     if (hits.length === 1) void askRow(hits[0])
-    else if (isAsking()) toast(unknownCodeMsg)
+    else if (isAsking()) tellUnknownCode()
   }
 
   async function load(filter: GoodsFilter) {
@@ -176,7 +176,7 @@ export function createPicker(redraw: () => void) {
     async scan(code: string, text: string) {
       const wanted = await searchTextOf(code, text)
       if (wanted) findCode(wanted, wanted === code ? undefined : code)
-      else toast(unknownCodeMsg)
+      else tellUnknownCode()
     },
 
     /** He stands only once his rows have come, or another's would be offered under his name. */

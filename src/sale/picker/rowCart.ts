@@ -4,11 +4,10 @@ import { inTurn, isAsking } from '../../cart/inTurn'
 import { onlyHit, packageChosen } from '../../cart/offer'
 import { stepDown } from '../../cart/quantity'
 import { searchTextOf } from '../../cart/scanSearch'
-import { toast } from '../../core/tell'
 import { choosePackage } from '../../goods/choosePackage'
 import type { GoodsFilter } from '../../goods/list/filters'
 import { cutToAddress } from '../../goods/scan/scan'
-import { unknownCodeMsg } from '../../goods/scan/traceCode'
+import { tellUnknownCode } from '../../goods/scan/traceCode'
 import type { LineChange } from '../lineRules'
 import type { CartLine, PickerRow } from '../records'
 import {
@@ -75,7 +74,7 @@ export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange, loa
     if (state.hits?.length === 0 && (await showAllClasses())) show(scanned(state, code, scan))
     const hit = onlyHit(state)
     if (hit) await askForLine(hit)
-    else if (isAsking()) toast(unknownCodeMsg)
+    else if (isAsking()) tellUnknownCode()
   }
 
   return {
