@@ -213,7 +213,16 @@ test.describe('on a phone', () => {
     await button(page, '生成电子台账').click()
     const title = `${monthsBack(now(), 1).from}至${daysAgo(0)}销货电子台账`
     await told(page, `您确定新增 ${title} 吗？`)
+    // The server may take its time over the file.
+    await page.clock.install()
+    let answer = () => {}
+    const held = new Promise<void>(resolve => (answer = resolve))
+    await page.route('**/SalesElectronicAccountsAdd', route => held.then(() => route.continue()))
+    const asked = page.waitForRequest('**/SalesElectronicAccountsAdd')
     await button(page, '确定').click()
+    await asked
+    await page.clock.runFor(60_000)
+    answer()
     await told(page, '新增电子台账成功')
     await rows(page).hover()
     const y = (await rows(page).boundingBox())!.y + 20

@@ -29,7 +29,7 @@ async function confirmed(deed: string, title: ElectronicAccountRecord['title'], 
 export function generateLedger(type: number, startTime: string, endTime: string) {
   const { name, add } = ledgerKinds[type]
   const filename = `${startTime}至${endTime}${name}`
-  const request = { url: `/Api/ElectronicAccounts/${add}`, data: { startTime, endTime, filename } }
+  const request = { url: `/Api/ElectronicAccounts/${add}`, data: { startTime, endTime, filename }, isLong: true }
   return confirmed('新增', filename, request, '新增电子台账成功')
 }
 
