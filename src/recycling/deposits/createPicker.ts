@@ -181,7 +181,8 @@ export function createPicker(redraw: () => void) {
 
     /** He stands only once his rows have come, or another's would be offered under his name. */
     async chooseMember() {
-      const member = await pickOption('会员', state.members, memberText)
+      // Namesakes are told apart by their phones.
+      const member = await pickOption('会员', state.members, one => words`${memberText(one)} ${one.phoneNumber}`)
       if (!member || member.id === state.member?.id) return
       show({ rows: await getMemberGoods(member), member, cart: [], text: '', filter: noFilter })
     },
