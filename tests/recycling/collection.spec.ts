@@ -85,7 +85,8 @@ test('a late entry asks for its day, and is booked once although its answer is l
   await shop.control('recyclingRules', { steps: [] })
   await openPoint(shop)
   await shop.open('jiehuo_jinhuo')
-  await page.route('**/GetConfigRegionIndependentProceeds*', route => route.abort(), { times: 1 })
+  for (const path of ['GetConfigRegionIndependentProceeds*', 'GetDepartmentTagType'])
+    await page.route(`**/${path}`, route => route.abort(), { times: 1 })
   await press(page, '新增')
   await page.getByText('点击重试').click()
   await page.getByRole('switch').click()
@@ -93,6 +94,7 @@ test('a late entry asks for its day, and is booked once although its answer is l
   await choosePackage(page, title(1), '玻璃瓶', '往年积存')
   await quantity(page, 1).fill('10')
   await press(page, '保存')
+  await answerDialog(page, '未能获取会员类型', '重试')
   await answerDialog(page, '选择的商品需要补账', '取消')
   expect(added(shop)).toEqual([])
 

@@ -13,6 +13,7 @@ interface Props {
   change(edited: Partial<Giver>): void
   memberType?: MemberTypeChoice
   memberTypes: DepartmentTagType[]
+  knownMemberTypes(): Promise<DepartmentTagType[]>
   onMemberType(type: DepartmentTagType): void
   members: PointMember[]
   onMember(member: PointMember): void
@@ -43,7 +44,7 @@ export function GiverCard({ texts, fields, change, memberType, memberTypes, memb
   }
 
   async function pickMemberType() {
-    const type = await pickOption('会员类型', memberTypes, ({ name }) => name ?? '')
+    const type = await pickOption('会员类型', await props.knownMemberTypes(), ({ name }) => name ?? '')
     if (type) props.onMemberType(type)
   }
 

@@ -14,6 +14,7 @@ import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useSideList } from '../../ui/useAnswer'
 import { useDraft } from '../../ui/useDraft'
+import { useNeeded } from '../../ui/useNeeded'
 import { orderFlow, orderFormDrafts } from '../keys'
 import { totalOf } from '../orders/amounts'
 import { getMemberTypes } from '../orders/orderWork'
@@ -69,7 +70,7 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
   const [owner] = useState(() => formOwner(profile.type))
   const { demands, knownDemands } = useDemands(1)
   const { goodsTypes, pickPackage } = usePackages(profile.type)
-  const memberTypes = useSideList(getMemberTypes)
+  const { answer: memberTypes = [], known: knownMemberTypes } = useNeeded(getMemberTypes, '未能获取会员类型')
   const members = useSideList(getMembers)
 
   const newLine = () => ({ ...profile.blankLine, key: guid() }) as Line
@@ -80,7 +81,6 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
     kept => kept ?? { giver: '', phone: '', remark: '' },
   )
   const [chosenType, setChosenType] = useState(orderFormDrafts.departmentTagList(owner).get)
-  const memberType = chosenType ?? memberTypes.map(asChoice)[0]
   const [pictures, setPictures] = useOrderPictures(owner)
   const [fault, setFault] = useState<Fault>()
   const { submit, pending } = useSubmit()
@@ -109,6 +109,7 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
   }
 
   async function save() {
+    const memberType = chosenType ?? (await knownMemberTypes()).map(asChoice)[0]
     const form = { ...giver, memberType, own, pictures, lines }
     const found = firstFault(profile, form, await knownDemands())
     setFault(found)
@@ -142,7 +143,8 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
     >
       <div className="form-sections order-form" ref={body}>
         <GiverCard
-          {...{ texts, memberType, memberTypes, members }}
+          {...{ texts, memberTypes, knownMemberTypes, members }}
+          memberType={chosenType ?? memberTypes.map(asChoice)[0]}
           fields={giver}
           change={changeGiver}
           onMemberType={chooseType}
