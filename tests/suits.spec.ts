@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
 import type { CartLine } from '../src/sale/records'
 import { oversizedPicture, picture } from './picture'
@@ -69,6 +69,15 @@ test('a suit is made, edited and sold, and its parts leave the stock', async ({ 
   await plus(page, '硼肥').click()
   await pressTopmost(page, '下一步')
   await told(page, '编辑套装-保存')
+  const repriced = async (route: Route) => {
+    const json = await (await route.fetch()).json()
+    json.data.requestAddGoodsSuitDetails[0].oldPrice += 1
+    await route.fulfill({ json })
+  }
+  await page.route(/Suit\/Get\?/, repriced, { times: 1 })
+  await pressTopmost(page, '保存')
+  await answerDialog(page, '这份套装又被修改过', '返回')
+  expect(shop.sent('/Suit/Update')).toEqual([])
   await pressTopmost(page, '保存')
   await expect(card).toContainText(`${weedkiller},${weedkiller},硼肥`)
   const updates = shop.sent('/Suit/Update')

@@ -1,14 +1,16 @@
 import { forgetPagesOf } from '../core/navigation/address'
 import { create } from '../core/servers/doubt'
-import { $http, $list, $record } from '../core/servers/server'
+import { replaceStored } from '../core/servers/replaceStored'
+import { $http, $list, $record, type Request } from '../core/servers/server'
+import type { Entry } from '../core/storage/keyForms'
 import { lostMsg } from '../core/tell'
 import type { CartLine } from '../sale/records'
 import type { StockLine } from '../stock/records'
 import type { SuitForm, SuitRecord } from './records'
-import { addedSuit, updatedSuit } from './suit'
+import { addedSuit, digest, updatedSuit } from './suit'
 
-export const getSuit = (id: string) =>
-  $record<SuitRecord>({ url: `/Api/Suit/Get?id=${encodeURIComponent(id)}`, loading: true })
+export const getSuit = (id: string, loading: Request['loading'] = true) =>
+  $record<SuitRecord>({ url: `/Api/Suit/Get?id=${encodeURIComponent(id)}`, loading })
 
 export async function deleteSuit(id: string) {
   await $http({ url: `/Api/Suit/Delete?goodsid=${encodeURIComponent(id)}`, loading: 'covered', lostMsg })
@@ -18,14 +20,20 @@ export async function deleteSuit(id: string) {
 export const getStockLines = (wareHouseId: string) =>
   $list<StockLine>({ url: '/Api/StoreBatch/GetBatchs', data: { wareHouseId, sortType: 1 }, lostMsg })
 
-/** Updates the suit that is edited, and adds one where none is. */
-export const saveSuit = (form: SuitForm, lines: CartLine[], edited: SuitRecord | undefined, finish: () => void) =>
-  edited
-    ? $http({ url: '/Api/Suit/Update', data: updatedSuit(form, lines, edited), loading: 'covered', lostMsg })
-    : create({
-        name: `套装“${form.suitName}”`,
-        url: '/Api/Suit/Add',
-        data: addedSuit(form, lines),
-        about: form.suitName,
-        finish,
-      })
+export const addSuit = (form: SuitForm, lines: CartLine[], finish: () => void) =>
+  create({
+    name: `套装“${form.suitName}”`,
+    url: '/Api/Suit/Add',
+    data: addedSuit(form, lines),
+    about: form.suitName,
+    finish,
+  })
+
+/** Undefined where the user rather keeps what a colleague has stored. `began` is the digest of the suit as it was opened. */
+export async function updateSuit(form: SuitForm, lines: CartLine[], edited: SuitRecord, began: Entry<number>) {
+  const newest = digest(await getSuit(edited.id, 'covered'))
+  const keepBegan = (digest?: number) => (digest === undefined ? began.remove() : began.set(digest))
+  return replaceStored('套装', { began: began.get(), newest, keepBegan }, () =>
+    $http({ url: '/Api/Suit/Update', data: updatedSuit(form, lines, edited), loading: 'covered', lostMsg }),
+  )
+}

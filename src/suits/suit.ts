@@ -1,6 +1,7 @@
 /** From a saved suit to the lines and the form of the editor, and back. */
 
 import { totalOf } from '../cart/lines'
+import { digestOf } from '../core/servers/doubts'
 import { toThousands } from '../core/values/money'
 import { words } from '../core/values/words'
 import { packageParts, packageText } from '../goods/packageText'
@@ -97,3 +98,6 @@ export const updatedSuit = (form: SuitForm, lines: CartLine[], { id, storeId }: 
   ...suitHead(form, lines, form.img ?? ''),
   requestAddGoodsSuitDetails: lines.map(line => ({ suitId: id, ...partOf(line) })),
 })
+
+/** Tells whether a suit has been changed: all that an update replaces. */
+export const digest = (suit: SuitRecord) => digestOf(updatedSuit(formOf(suit), linesOf(suit, ''), suit))

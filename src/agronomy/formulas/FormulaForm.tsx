@@ -2,6 +2,7 @@ import { Button, TextArea } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
 import { back, open } from '../../core/navigation/address'
 import { create } from '../../core/servers/doubt'
+import { replaceStored } from '../../core/servers/replaceStored'
 import { $http } from '../../core/servers/server'
 import { alert, lostMsg, passes, toast } from '../../core/tell'
 import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
@@ -11,7 +12,6 @@ import { ownPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
-import { replaceStored } from '../replaceStored'
 import {
   type Category,
   type Draft,

@@ -1,10 +1,10 @@
 /** The draft outlasts its page, which is left for every picker and starts anew on the way back. */
 import { getStoreInfo } from '../../account/ownStore'
 import { open } from '../../core/navigation/address'
+import { replaceStored } from '../../core/servers/replaceStored'
 import { $http, orElse } from '../../core/servers/server'
 import { withoutRepeats } from '../../sale/prescription/prescription'
 import type { PrescriptionRecord } from '../../sale/prescription/records'
-import { replaceStored } from '../replaceStored'
 import { measureTree } from './codec'
 import { cropPicked, type Draft, digest, draftOf, medicationPicked, memberPicked } from './draft'
 import { cleanSession, forgetForm, formKeys, medicationKeys } from './keys'

@@ -23,7 +23,7 @@ import { suitDrafts } from '../keys'
 import { closeSuit } from '../leaving'
 import { openPartDialog } from '../partDialog'
 import type { SuitForm } from '../records'
-import { saveSuit } from '../requests'
+import { addSuit, updateSuit } from '../requests'
 import { PartsSale, type ScanTaker } from '../sale/PartsSale'
 import { partsSale, unsettledPartsSale } from '../sale/profile'
 import { formOf, suitPrice } from '../suit'
@@ -77,7 +77,9 @@ export function SuitEditor() {
 
   async function saveSuitForm() {
     if (!passes(checks, { ...form, lines })) return
-    await saveSuit(form, lines, saved, finish)
+    const began = suitDrafts.suitBegan(flow.run())
+    const answer = await (saved ? updateSuit(form, lines, saved, began) : addSuit(form, lines, finish))
+    if (!answer) return
     success('保存成功！')
     finish()
   }

@@ -13,7 +13,7 @@ import { SuitEditor } from '../editor/SuitEditor'
 import { suitDrafts } from '../keys'
 import { getSuit } from '../requests'
 import { partsSale, unsettledPartsSale } from '../sale/profile'
-import { linesOf } from '../suit'
+import { digest, linesOf } from '../suit'
 
 /** The editor lives on the keys. With an `id` that suit is loaded into them first. */
 export default function SuitAdd() {
@@ -36,7 +36,9 @@ function SavedSuit({ id }: { id: string }) {
     const suit = await getSuit(id)
     const warehouse = defaultWarehouse(await getCKList())
     beginSale(partsSale)
-    suitDrafts.editSuit(partsSale.flow.run()).set(suit)
+    const run = partsSale.flow.run()
+    suitDrafts.editSuit(run).set(suit)
+    suitDrafts.suitBegan(run).set(digest(suit))
     partsSale.keys.cart.set(linesOf(suit, warehouse?.id ?? ''))
     // Neither a reload nor the way back may load the saved suit over what was changed.
     keepArguments({ id: undefined })

@@ -1,5 +1,5 @@
-import { isLost } from '../core/servers/server'
-import { confirm } from '../core/tell'
+import { confirm } from '../tell'
+import { isLost } from './server'
 
 /** What is stored under the form's id, as digests: `began` before it was filled in, and `newest` now. */
 interface Stored {
@@ -10,7 +10,8 @@ interface Stored {
 
 /**
  * Saves in the place of what is stored. Asks first where that would undo a colleague's change, made since the form
- * began; his no answers undefined. Treatments are not merged: parts of two would be one that nobody has prescribed.
+ * began; his no answers undefined. For what is of one piece, as a treatment or a suit with its price: parts of two would
+ * be one that nobody has made.
  */
 export async function replaceStored<Answer>(
   noun: string,
