@@ -229,6 +229,11 @@ test.describe('on a phone', () => {
     await drag(page, { x: 300, y }, { x: -180, y: 0 })
     await button(page, '删除').click()
     await told(page, `您确定删除 ${title} 吗？`)
+    await shop.control('fault', { path: 'ElectronicAccounts/Delete', kind: 'refuse', msg: '台账不存在' })
+    const reloaded = page.waitForRequest('**/ElectronicAccountList')
+    await button(page, '确定').click()
+    await told(page, '台账不存在')
+    await reloaded
     await button(page, '取消').click()
     await rows(page).getByText(title).click()
     await expect(figure(page, '类型')).toHaveText('销货电子台账')
@@ -249,7 +254,7 @@ test.describe('on a phone', () => {
     await told(page, '删除成功')
     await page.getByText('销售', { exact: true }).click()
     await told(page, '暂无数据')
-    expect(shop.sent('/ElectronicAccounts/Delete')).toEqual([{ id: ledger.id }])
+    expect(shop.sent('/ElectronicAccounts/Delete')).toEqual(Array(2).fill({ id: ledger.id }))
   })
 })
 

@@ -31,13 +31,7 @@ export default function Ledgers() {
     { type: 1 },
     { lostMsg, emptyLaterMsg: '未查询到更多数据' },
   )
-  async function reloadAfter(change: Promise<boolean>) {
-    if (await change) await list.reload()
-  }
-
-  const deleteButton = (ledger: ElectronicAccountRecord) => (
-    <RowButton text="删除" onClick={() => reloadAfter(deleteLedger(ledger))} />
-  )
+  const remove = (ledger: ElectronicAccountRecord) => deleteLedger(ledger, list.reload)
 
   return (
     <Page
@@ -53,7 +47,7 @@ export default function Ledgers() {
           />
           <span className="soft">时间：</span>
           <DateRange value={span} onChange={setSpan} />
-          <Button color="primary" onClick={() => void reloadAfter(generateLedger(list.query.type, span.from, span.to))}>
+          <Button color="primary" onClick={() => void generateLedger(list.query.type, span, list.reload)}>
             生成电子台账
           </Button>
         </div>
@@ -68,7 +62,7 @@ export default function Ledgers() {
             { title: '名称', cell: ledger => ledger.title },
             { title: '创建人', cell: ledger => ledger.createName },
             { title: '创建时间', cell: ledger => ledger.createTimeStr },
-            { title: '操作', isFigure: true, cell: deleteButton },
+            { title: '操作', isFigure: true, cell: ledger => <RowButton text="删除" onClick={() => remove(ledger)} /> },
           ],
         }}
       >
@@ -76,7 +70,7 @@ export default function Ledgers() {
           <SwipeAction
             style={{ '--background': 'transparent' }}
             rightActions={[{ key: 'delete', text: '删除', color: 'danger' }]}
-            onAction={() => reloadAfter(deleteLedger(ledger))}
+            onAction={() => void remove(ledger)}
           >
             <MoneyLine
               name={ledger.title}

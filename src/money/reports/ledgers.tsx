@@ -1,6 +1,7 @@
 /** Electronic ledgers: what their list and their detail both say and do. */
 import { $http, type Request } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
+import type { DateSpan } from '../../core/values/periods'
 import { openForm } from '../../ui/forms/formDialog'
 import type { ElectronicAccountRecord } from './records'
 
@@ -10,8 +11,17 @@ export const ledgerKinds: Record<string, { label: string; name: string; add: str
   2: { label: '销售', name: '销货电子台账', add: 'SalesElectronicAccountsAdd' },
 }
 
-/** Asks first; the question stays open until the server has done it. False when it was given up. */
-async function confirmed(deed: string, title: ElectronicAccountRecord['title'], request: Request, doneMsg: string) {
+/**
+ * Asks first; the question stays open until the server has done it. False when it was given up. `onAnswer` shows how the
+ * ledgers stand, also after a refusal: somebody else may have been quicker.
+ */
+async function confirmed(
+  deed: string,
+  title: ElectronicAccountRecord['title'],
+  request: Request,
+  doneMsg: string,
+  onAnswer?: () => unknown,
+) {
   const done = await openForm({
     title: '提示',
     fields: {},
@@ -20,18 +30,20 @@ async function confirmed(deed: string, title: ElectronicAccountRecord['title'], 
         您确定{deed} <b>{title}</b> 吗？
       </p>
     ),
-    submit: () => $http({ ...request, lostMsg }),
+    submit: () => $http({ ...request, lostMsg }).finally(() => void onAnswer?.()),
   })
   if (done) success(doneMsg)
   return done !== undefined
 }
 
-export function generateLedger(type: number, startTime: string, endTime: string) {
+export function generateLedger(type: number, { from: startTime, to: endTime }: DateSpan, onAnswer: () => unknown) {
   const { name, add } = ledgerKinds[type]
   const filename = `${startTime}至${endTime}${name}`
   const request = { url: `/Api/ElectronicAccounts/${add}`, data: { startTime, endTime, filename }, isLong: true }
-  return confirmed('新增', filename, request, '新增电子台账成功')
+  return confirmed('新增', filename, request, '新增电子台账成功', onAnswer)
 }
 
-export const deleteLedger = ({ id, title }: ElectronicAccountRecord) =>
-  confirmed('删除', title, { url: `/Api/ElectronicAccounts/Delete?id=${encodeURIComponent(id)}` }, '删除成功')
+export function deleteLedger({ id, title }: ElectronicAccountRecord, onAnswer?: () => unknown) {
+  const url = `/Api/ElectronicAccounts/Delete?id=${encodeURIComponent(id)}`
+  return confirmed('删除', title, { url }, '删除成功', onAnswer)
+}
