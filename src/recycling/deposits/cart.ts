@@ -3,7 +3,7 @@ import { exceeds, isPositive, type LineFacts, totalOf } from '../../cart/lines'
 import { roundCount, stepDown } from '../../cart/quantity'
 import type { Check } from '../../core/input/checks'
 import { isMistyped } from '../../core/input/typedNumber'
-import { type Amount, decimal, toMoney } from '../../core/values/money'
+import { type Amount, decimal, ToMoney, toMoney } from '../../core/values/money'
 import type { DepositCartLine, DepositGoodsRow } from './records'
 
 export const lineFacts = (line: DepositCartLine): LineFacts => ({
@@ -88,8 +88,15 @@ export const onRow: LineRules = { checks: checksOf(count => count >= 1, '请输�
 export const inCart: LineRules = { checks: checksOf(count => count >= 1, '请输入正确的商品数量'), count: numberOrText }
 export const atCheckout: LineRules = { checks: checksOf(isPositive, '请输入正确的商品数量'), count: numberOrText }
 
+/** What the deposit field begins with. */
+export const shownDeposit = ({ deposit }: DepositGoodsRow) => ToMoney(deposit, false)
+
+/** A member may have paid 2.175 for one: the field has two decimals, and changes nothing until it is typed into. */
+export const typedDeposit = (line: DepositGoodsRow, { deposit }: Pick<TypedLine, 'deposit'>) =>
+  deposit === shownDeposit(line) ? line.deposit : toMoney(deposit)
+
 export const retyped = (line: DepositCartLine, typed: TypedLine, rules: LineRules): DepositCartLine => ({
   ...line,
-  deposit: toMoney(typed.deposit),
+  deposit: typedDeposit(line, typed),
   selectCount: rules.count(typed.count),
 })

@@ -1,7 +1,7 @@
 import { openLineDialog } from '../../cart/lineDialog'
-import { ToMoney, toMoney } from '../../core/values/money'
+import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
-import { type LineRules, retyped, type TypedLine, typedCount } from './cart'
+import { type LineRules, retyped, shownDeposit, type TypedLine, typedCount, typedDeposit } from './cart'
 import type { DepositCartLine } from './records'
 
 interface Look {
@@ -14,7 +14,7 @@ interface Look {
 /** Answers the line as it was changed, and undefined when the dialog was cancelled. */
 export async function askDepositLine(line: DepositCartLine, rules: LineRules, { locksDeposit, ...buttons }: Look) {
   const unit = line.packageUnit ?? ''
-  const deposit = ToMoney(line.deposit, false)
+  const deposit = shownDeposit(line)
   const typed = await openLineDialog<TypedLine>({
     ...buttons,
     title: line.goodsName,
@@ -22,9 +22,9 @@ export async function askDepositLine(line: DepositCartLine, rules: LineRules, { 
     facts: [['规格：', line.specPackage], Boolean(locksDeposit) && ['押金：', words`${deposit} 元/${unit}`]],
     prices: locksDeposit ? [] : [{ name: 'deposit', label: '押金：', unit }],
     count: { name: 'count', unit },
-    subtotal: { label: '押金小计：', price: fields => fields.deposit },
+    subtotal: { label: '押金小计：', price: fields => typedDeposit(line, fields) },
     typing: (name, text) => ({ [name]: name === 'count' ? typedCount(line, text) : text }),
     checks: rules.checks,
   })
-  return typed && { ...retyped(line, typed, rules), ...(locksDeposit && { deposit: line.deposit }) }
+  return typed && retyped(line, typed, rules)
 }

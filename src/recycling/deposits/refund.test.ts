@@ -82,6 +82,11 @@ test.each([
   expect(complaint(rules.checks, typed) ?? retyped(line(), typed, rules).selectCount).toBe(outcome)
 })
 
+test('a deposit with three decimals stays, unless another is typed', () => {
+  const retypedAs = (deposit: string) => retyped(line({ deposit: 2.175 }), { deposit, count: '4' }, atCheckout).deposit
+  expect(['2.18', '2.17'].map(retypedAs)).toEqual([2.175, 2.17])
+})
+
 test.each<[Partial<Refund>, string | undefined]>([
   [{ cart: [] }, '请选择商品'],
   [{ typed: '-5' }, '请输入正确的实退押金'],
