@@ -20,6 +20,8 @@ test('the central point takes one order over, then the batch; stock and purse of
   await shop.scans('6901234567892')
   await told(page, '请扫对应的业务二维码')
   await search(page, order.orderNo)
+  // The next page does not hear whose it is, and asks again for the scan.
+  await page.route('**/SWDepartment/GetByUserId', route => route.abort(), { times: 1 })
   await press(page, '确认接货')
   await told(page, '操作成功')
   const [sent] = shop.sent('/SWOrderPurchase/Add')

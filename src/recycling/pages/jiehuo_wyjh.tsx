@@ -15,7 +15,7 @@ import { byOrderNo, readScan } from '../takeOver/takeOver'
 const getReceiveType = () =>
   $http<RecyclingPointRecord>({ url: '/Api/SWDepartment/GetByUserId', lostMsg }).then(
     ({ data }) => data?.subTag ?? 1,
-    orElse(1),
+    orElse(undefined),
   )
 
 async function lookUp(orderNo: string) {
@@ -32,7 +32,7 @@ function takeBatch(id: string) {
 
 /** The central point finds what it takes over: one order by its number, or a point's batch by the point's code. */
 export default function TakeOver() {
-  const receiveType = useRef<Promise<number>>()
+  const receiveType = useRef<Promise<number | undefined>>()
   useEffect(() => {
     receiveType.current = getReceiveType()
   }, [])
@@ -43,7 +43,8 @@ export default function TakeOver() {
   useHostCallback('getcode', (code, text = code) =>
     submit(async () => {
       // A scanner may be quicker than the server, and a point's code would pass for the number of an order.
-      const meant = readScan(text, await loading(receiveType.current!))
+      const subTag = (await loading(receiveType.current!)) ?? (await loading(getReceiveType())) ?? 1
+      const meant = readScan(text, subTag)
       if (!meant) return toast('请扫对应的业务二维码')
       if ('departmentId' in meant) return takeBatch(meant.departmentId)
       setTyped(meant.orderNo)
