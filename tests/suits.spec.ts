@@ -145,9 +145,19 @@ test('a scan in the editor narrows the picker, and a suit without parts is not s
   await told(page, weedkiller)
   await page.locator('.adm-nav-bar-back').click()
   await expect(field(page, '套装名 *')).toHaveValue('空套装')
+  await page.route('**/StoreBatch/GetBatchs', async route => {
+    const json = await (await route.fetch()).json()
+    for (const line of json.data) line.tradePrice = 0
+    await route.fulfill({ json })
+  })
   await shop.scans('CGLSJ')
   await expect(page.getByRole('listitem')).toHaveCount(1)
+  // A part without a trade price would go to traders for nothing.
   await plus(page, weedkiller).click()
+  await pressTopmost(page, '确定')
+  await told(page, '请输入正确的批发价!')
+  await page.getByLabel('批发价：').fill('9')
+  await pressTopmost(page, '确定')
   await pressTopmost(page, '下一步')
   await expect(field(page, '套装名 *')).toHaveValue('空套装')
   await page.locator('.adm-nav-bar-back').click()

@@ -43,6 +43,8 @@ export function createPartPicker(redraw: () => void) {
       stockKeys.dbcbGoodsName.set(row.goodsName)
       const line = lineOf(row)
       if (!line && lacksPrice(row)) return
+      // Traders would get it for nothing with every suit.
+      if (!line && !row.tradePrice) return stock.askForLine(row)
       show(lineChanged(state(), row, { selectCount: stepPart(row.goodsQuantity, line?.selectCount) }))
     },
 
