@@ -227,6 +227,7 @@ test('the newer of two scans counts, and an unknown code empties what the last o
   expect(shop.sent('/GoodsSearch').slice(2)).toMatchObject([{ goodName: '无此商品' }, { goodName: '404' }])
   await expect(name(page)).toHaveValue('')
   await expect(barCode(page)).toHaveValue('404')
+  await expect(page.getByAltText(`${LABEL}001`)).toBeHidden()
   await expect(field(page, '零售价')).toHaveValue('12.5')
 
   // The code of the bottle in hand and what was typed stay with the goods that is then found by its name.

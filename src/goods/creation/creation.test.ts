@@ -247,11 +247,12 @@ test('the only hit of a scan leaves the scanned barcode, and nothing of the good
 })
 
 test('what the goods base said of one goods does not pass to the next that is scanned, nor to an unknown one', () => {
-  const told = { termProcessingManufacturerName: '代工厂', plantID: 'crop-1', plantName: '水稻' }
+  const told = { qrCode: 'label', termProcessingManufacturerName: '代工厂', plantID: 'crop-1', plantName: '水稻' }
   const former = withImport(blank, { ...record, ...told, goodsCodeType: 4 })
   const own = { manufacturerName: '', termProcessingManufacturerName: '', plantName: '', picture: '', maxImgUrl: null }
   expect(withOnlyHit(former, { goodsCodeType: 4, goodName: '尿素' }, '77')).toMatchObject({ ...own, goodsName: '尿素' })
-  expect(withoutHit(former)).toMatchObject(own)
+  expect(withoutHit(former, '404')).toMatchObject({ ...own, goodsQrCode: null })
+  expect(withoutHit(former, '')).toMatchObject({ ...own, goodsQrCode: 'label' })
   const typed = { ...complete, goodsType: 4, picture: 'photo' }
   expect(withOnlyHit(typed, { goodsCodeType: 4, goodName: '尿素' }, '77').picture).toBe('photo')
 })

@@ -57,9 +57,10 @@ export function withPackagesOf(form: NewGoods, { goodsType, levels }: NewGoods):
   return { ...form, levels: withFirstLevel(levels, { packageUnit: isTaken ? '' : packageUnit }) }
 }
 
-/** What an earlier hit said is not true of a code that has none. */
-export const withoutHit = (form: NewGoods): NewGoods => ({
+/** What an earlier hit said is not true of a code that has none, nor is its label that of a barcode. */
+export const withoutHit = (form: NewGoods, scannedCode: string): NewGoods => ({
   ...withoutFormer(form),
+  ...(form.isIdentified && scannedCode && noLabel),
   ...unidentified,
   goodsName: '',
   permitId: '',

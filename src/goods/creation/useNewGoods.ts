@@ -108,9 +108,10 @@ export function useNewGoods(source: NewGoodsSource) {
       const goodsName = next.goodsName || fields.goodsName
       return { ...next, goodsName, registerNumber: next.registerNumber || fields.registerNumber }
     }
-    const missed = () => stillNamed(withoutHit(fields))
-
     const isLink = isAddress(text)
+    const barCode = isLink ? '' : code
+    const missed = () => stillNamed(withoutHit(fields, barCode))
+
     if (isLink) {
       checkTraceCode(text)
       if (text !== fields.goodsQrCode) change({ goodsQrCode: text, guidCode: null })
@@ -133,7 +134,7 @@ export function useNewGoods(source: NewGoodsSource) {
       change(missed())
       return alert(notFoundMsg(goodsName))
     }
-    change(stillNamed(withOnlyHit(fields, hits[0], isLink ? '' : code)))
+    change(stillNamed(withOnlyHit(fields, hits[0], barCode)))
     if (!fields.goodsCode) change(await whileHere(generateCode(fields), scan))
   }
 
