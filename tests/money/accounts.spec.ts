@@ -187,7 +187,14 @@ test('namesakes are told apart, and one whom the first page of his name lacks ha
   await shop.open('memberBalances')
   await page.request.post((await listed).url().replace('CreditBill/List', 'Member/AddList'), { headers, data: members })
   await shop.open('zijin_wodezhangkuan_vip_list')
+  let answer = () => {}
+  const held = new Promise<void>(resolve => (answer = resolve))
+  await page.route('**/GetMemberList', route => held.then(() => route.continue()))
+  const lookedUp = page.waitForRequest('**/GetMemberList')
   await search(page, '王建')
+  await lookedUp
+  await expect(page.locator('.busy.covered')).toHaveCount(0)
+  answer()
   await row(page, '王建').nth(9).scrollIntoViewIfNeeded()
   await expect(row(page, '王建（137')).toHaveCount(12)
   await row(page, '王建').last().getByText('王建').click()

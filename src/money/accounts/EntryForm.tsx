@@ -3,7 +3,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { back, reload, replace } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
-import { success, toast } from '../../core/tell'
+import { lostMsg, success, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { Balance } from '../../ui/Balance'
 import { pickOption } from '../../ui/choices/pickOption'
@@ -59,7 +59,11 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
   const { submit } = useSubmit()
   const permitsEntry = useEntryRight(holder)
   const asksAhead = !newAccount.asksAtEachTap
-  const pickHolder = usePicker(`选择${noun}`, newAccount.choices, asksAhead && !account)
+  const pickHolder = usePicker(
+    `选择${noun}`,
+    () => newAccount.choices({ loading: 'covered', lostMsg }),
+    asksAhead && !account,
+  )
   const pickType = usePicker(
     '选择账款类型',
     async () => offeredTypes(await getTypes(holder), holder.prepayment, rules),

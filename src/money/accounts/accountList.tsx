@@ -54,7 +54,7 @@ export function useAccountNow(holder: Holder, handed: AccountSummary) {
   return { account, refresh }
 }
 
-/** Answers what an account's row is called. It knows only a name, so namesakes are looked up among the holders. */
+/** Answers what an account's row is called. It knows only a name, so namesakes are looked up behind the list in use. */
 export function useAccountNames({ newAccount }: Holder, list: ListPages<AccountSummary>) {
   const hasNamesakes = useSyncExternalStore(list.watch, () => {
     const { rows } = list.state()
@@ -62,7 +62,7 @@ export function useAccountNames({ newAccount }: Holder, list: ListPages<AccountS
   })
   const [holders, setHolders] = useState<Option[]>([])
   useEffect(() => {
-    if (hasNamesakes && holders.length === 0) newAccount.choices().then(setHolders)
+    if (hasNamesakes && holders.length === 0) newAccount.choices({ lostMsg: '' }).then(setHolders)
   }, [hasNamesakes])
   return ({ storeMemberId, storeMemberName }: AccountSummary) =>
     holders.find(({ value }) => value === storeMemberId)?.label ?? storeMemberName

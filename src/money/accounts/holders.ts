@@ -2,7 +2,7 @@
 
 import { kept } from '../../core/keys'
 import { back, replace } from '../../core/navigation/address'
-import { $list } from '../../core/servers/server'
+import { $list, type Request } from '../../core/servers/server'
 import type { Entry } from '../../core/storage/keyForms'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/values/words'
@@ -34,7 +34,8 @@ export interface Holder {
   entries: { body(billType?: CreditBillType['value']): object; emptyLaterMsg: string }
   detail: { unit: string; returnType: number; returnPage: string; documentPage: string; onTheWay?: string }
   newAccount: {
-    choices(): Promise<Option[]>
+    /** There may be thousands. */
+    choices(manner: Pick<Request, 'loading' | 'lostMsg'>): Promise<Option[]>
     /** Its pickers ask the server at each tap, or once as the form opens. */
     asksAtEachTap: boolean
     greysButtons: boolean
@@ -72,9 +73,9 @@ export const member: Holder = {
   },
   detail: { unit: '', returnType: 4, returnPage: 'xiaoshou_tuihuodanju_xq', documentPage: 'xiaoshou_xiaoshoudanju_xq' },
   newAccount: {
-    async choices() {
+    async choices(manner) {
       const data = { memberName: '', getCount: 0 }
-      const members = await $list<MemberRecord>({ url: '/Api/Member/GetMemberList', data, loading: 'covered', lostMsg })
+      const members = await $list<MemberRecord>({ url: '/Api/Member/GetMemberList', data, ...manner })
       return toldApart(members.map(member => [member.id, member.memberName, member.phoneNumber || member.memberNumber]))
     },
     asksAtEachTap: false,
@@ -107,9 +108,9 @@ export const supplier: Holder = {
     onTheWay: '跳转到订单详情页面',
   },
   newAccount: {
-    async choices() {
+    async choices(manner) {
       const url = '/Api/Supplier/GetAllSupplierNameWithBalanceList'
-      const suppliers = await $list<SupplierChoice>({ url, loading: 'covered', lostMsg })
+      const suppliers = await $list<SupplierChoice>({ url, ...manner })
       return toldApart(suppliers.map(({ id, supplierName, phone }) => [id, supplierName, phone]))
     },
     asksAtEachTap: true,
