@@ -206,6 +206,7 @@ export const wholesale: SaleProfile = {
     giftCount: roundCount,
     usesCounterDevices: false,
     choosesPrinterOnEntry: false,
+    choosesPrinterOnDesktop: true,
     earliestTime: earliestInMonth,
     recordsCrops: false,
   },
