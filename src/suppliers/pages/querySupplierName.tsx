@@ -8,7 +8,8 @@ import { chosenName } from '../formKeys'
 
 /** The registered store that a supplier is named after, and linked to as long as it keeps that name. */
 export default function SupplierNameSearch() {
-  const chosen = chosenName(getUrlParam('for') ?? '')
+  const supplierId = getUrlParam('for')
+  const chosen = chosenName(supplierId ?? '')
   const first = { keyword: chosen.get()?.queryName ?? '' }
   const list = useServerList<PlatformStore, StoreQuery>('/Api/Store/SearchForPageList', first, {
     accepts: hasKeyword,
@@ -29,5 +30,6 @@ export default function SupplierNameSearch() {
     back()
   }
 
-  return <StoreSearch title="搜索供应商名称" list={list} hint="点击店铺，即填入供应商资料" onChoose={choose} />
+  const hint = supplierId ? '点击店铺，供应商即改用其名称' : '点击店铺，即填入供应商资料'
+  return <StoreSearch title="搜索供应商名称" list={list} hint={hint} onChoose={choose} />
 }
