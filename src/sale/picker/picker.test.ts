@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { listedRows, packageChosen } from '../../cart/offer'
 import type { StockLine } from '../../stock/records'
 import {
+  cartCleared,
   converted,
   lineChanged,
   lineRemoved,
@@ -47,12 +48,14 @@ test('another package takes the place of the shown one, also where a barcode had
   expect([shown(again), shown(searched(again, ''))]).toEqual([['oil-2'], ['oil-2']])
 })
 
-test('a changed price shows in the list and stays when the line goes', () => {
+test('a changed price shows in the list and stays when the line goes, but not for the next customer', () => {
   const state = open()
+  const priceOf = (now: PickerState) => rowOf(now, 'oil-1').retailPrice
   const sold = lineChanged(state, rowOf(state, 'oil-1'), { selectCount: 2, retailPrice: 25, memberPrice: 20 })
-  expect(rowOf(sold, 'oil-1').retailPrice).toBe(25)
-  const removed = lineRemoved(sold, 'oil-1')
-  expect([removed.cart, rowOf(removed, 'oil-1').retailPrice]).toEqual([[], 25])
+  const withBox = lineChanged(sold, rowOf(sold, 'oil-2'), { selectCount: 1 })
+  const withoutBottle = lineRemoved(withBox, 'oil-1')
+  expect([sold, withBox, withoutBottle].map(priceOf)).toEqual([25, 25, 25])
+  expect([lineRemoved(withoutBottle, 'oil-2'), cartCleared(withBox)].map(priceOf)).toEqual([10, 10])
 })
 
 test('unpacking moves stock in the list and in the cart; new stock reaches the cart too', () => {

@@ -18,6 +18,8 @@ export interface PickerState extends Offer<PickerRow> {
   warehouse?: WarehouseRecord
   /** Every row of the warehouse that belongs to the confirmed class. */
   rows: PickerRow[]
+  /** All that were loaded, at the store's own prices. */
+  stock: PickerRow[]
   text: string
   /** As confirmed. */
   filter: GoodsFilter
@@ -41,6 +43,7 @@ export interface Scan {
 
 export const newPicker = (cart: CartLine[]): PickerState => ({
   rows: [],
+  stock: [],
   text: '',
   filter: noFilter,
   suitTags: [],
@@ -54,6 +57,7 @@ export function loaded(state: PickerState, stock: PickerRow[], others: Warehouse
   return {
     ...state,
     rows,
+    stock,
     hits: findRows(rows, state, stockNaming),
     cart: renewStock(state.cart, stock, others),
     suitTags: stock.flatMap(row => (row.goodsSuitList && row.goodsClassLabel) || []),
@@ -137,10 +141,12 @@ export function lineBeforeMore(
   return isMore ? next : undefined
 }
 
-export const lineRemoved = (state: PickerState, id: string): PickerState => ({
-  ...state,
-  cart: removeLine(state.cart, id),
-})
+export const lineRemoved = (state: PickerState, id: string) => withFewerLines(state, removeLine(state.cart, id))
+export const cartCleared = (state: PickerState) => withFewerLines(state, [])
+
+/** What a customer has bargained for ends with his last line: the next one pays the store's own prices. */
+const withFewerLines = (state: PickerState, cart: CartLine[]): PickerState =>
+  withRows({ ...state, cart }, rows => (cart.length > 0 ? rows : pricedAs(rows, state.stock)))
 
 /** Packing and unpacking move stock between two levels, in the list and in the cart. */
 export const converted = (state: PickerState, conversion: Conversion): PickerState => ({
@@ -148,4 +154,4 @@ export const converted = (state: PickerState, conversion: Conversion): PickerSta
   cart: afterConversion(state.cart, conversion),
 })
 
-const pricedAs = (rows: PickerRow[], cart: CartLine[]) => takePrices(rows, cart, allPrices)
+const pricedAs = (rows: PickerRow[], priced: PickerRow[]) => takePrices(rows, priced, allPrices)

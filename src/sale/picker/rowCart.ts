@@ -11,6 +11,7 @@ import { tellUnknownCode } from '../../goods/scan/traceCode'
 import type { LineChange } from '../lineRules'
 import type { CartLine, PickerRow } from '../records'
 import {
+  cartCleared,
   lineBeforeMore,
   lineChanged,
   lineRemoved,
@@ -104,7 +105,7 @@ export function rowCart({ start, askLine, onEmptied, tradesPlaces, onChange, loa
     edit: (line: CartLine) => inTurn(line.id, () => answerLine(line, 'cart', lineOf(line) ?? line)),
     del: (line: CartLine) => showFewerLines(lineRemoved(state, line.id)),
     async confirmClearCart() {
-      if (await mayClearCart()) showFewerLines({ ...state, cart: [] })
+      if (await mayClearCart()) showFewerLines(cartCleared(state))
     },
   }
 }
