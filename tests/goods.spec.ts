@@ -94,6 +94,12 @@ test.describe('with a scanner', () => {
     })
     await told(page, '未找到二维码为：[999]的商品信息')
     await expect(page.getByPlaceholder('请输入或扫描条形码')).toHaveValue('999')
+    // The box is deleted at once, and the form goes on with a new one.
+    await press(page, '删除最大包装')
+    await press(page, '是')
+    await press(page, '添加包装')
+    await page.getByRole('combobox', { name: '2级包装单位' }).selectOption('箱')
+    await page.getByText('瓶价格').click()
     await field(page, '批发价').fill('9')
     await shop.scans('http://trace.demo/q?c=11010051001000000000000000000007')
     await expect(page.getByText('共2种商品')).toBeVisible()

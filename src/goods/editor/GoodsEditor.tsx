@@ -116,7 +116,11 @@ export const GoodsEditor = ({ profile }: { profile: EditorProfile }) =>
   uiKeys.isGuide.get() ? <GoodsEditorTour /> : <EditGoods profile={profile} />
 
 function EditGoods({ profile }: { profile: EditorProfile }) {
-  const form = useKeptForm(() => loadGoodsForm(getUrlParam('id') ?? ''))
+  // All that was typed comes back, beside a level that was deleted too: the save looks at what has changed since.
+  const form = useKeptForm(
+    () => loadGoodsForm(getUrlParam('id') ?? ''),
+    (_, { typed }) => typed,
+  )
   const showsCost = useBranchRights('costs')('isGoodsState')
   useLayoutEffect(() => {
     if (form.fields) takeChosenGoods(form.fields, form.change)

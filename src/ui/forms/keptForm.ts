@@ -14,14 +14,14 @@ export function forgetTyped() {
   keepArguments({ typed: undefined })
 }
 
-/** As `useForm`. On the way back, and after a reload, what was typed is laid over what the form then starts with. */
-export function useKeptForm<Fields extends object>(start: Fields | (() => Promise<Fields>)) {
+/** As `useForm`. On the way back, and after a reload, what was typed is `laid` over what the form then starts with. */
+export function useKeptForm<Fields extends object>(start: Fields | (() => Promise<Fields>), laid = withTyped<Fields>) {
   const first = useRef<Fields>()
 
   function resume(fields: Fields) {
     first.current ??= fields
     const left = draft().get() as { first: Fields; typed: Fields } | undefined
-    return left ? withTyped(first.current, left) : first.current
+    return left ? laid(first.current, left) : first.current
   }
   const form = useForm(typeof start === 'function' ? async () => resume(await start()) : resume(start))
 
