@@ -226,8 +226,10 @@ test.describe('in the host', () => {
       .poll(() => calls(shop, 'WxShareSomething'))
       .toEqual([[expect.stringContaining(`/saleDoc/${id}/1/`), '销售单据分享', '点击链接查看订单详情']])
 
+    await shop.control('fault', { path: 'GetStoreGoodsTemplateExcel', kind: 'lose' })
     await shop.open('xiaoshou_xiaoshoudanju')
     await expect(rows(page)).toHaveCount(1)
+    await told(page, '数据提交失败')
     await button(page, '导出台账').click()
     await page.getByText('农药经营台账').click()
     await button(page, '确定').click()

@@ -13,12 +13,14 @@ import { useSideList } from '../../ui/useAnswer'
 import type { GoodsLedgerExportRequest, GoodsLedgerTemplate } from '../records'
 import { Picture } from './Picture'
 
-const getTemplates = () =>
-  $list<GoodsLedgerTemplate>({ url: '/Api/RetailSalesOrder/GetStoreGoodsTemplateExcel', lostMsg })
+const getTemplates = (loading?: 'covered') =>
+  $list<GoodsLedgerTemplate>({ url: '/Api/RetailSalesOrder/GetStoreGoodsTemplateExcel', loading, lostMsg })
 
 export function ExportButton() {
-  const templates = useSideList(getTemplates)
-  return <TitleButton onClick={() => void openExportDialog(templates)}>导出台账</TitleButton>
+  const templates = useSideList(() => getTemplates())
+  // Those that did not come with the page are asked for once more.
+  const open = async () => openExportDialog(templates.length > 0 ? templates : await getTemplates('covered'))
+  return <TitleButton onClick={() => void open()}>导出台账</TitleButton>
 }
 
 async function openExportDialog(templates: GoodsLedgerTemplate[]) {
