@@ -13,7 +13,7 @@ const times = (amount: Amount, count: Amount) => ToMoney(decimal(amount).times(d
 type Cascade = (first: LevelPrices, count: number, own: LevelPrices) => Partial<LevelPrices>
 
 /** A level whose conversions are not all there stays as it is. */
-export function followFirstLevel(levels: NewLevel[], follow: Cascade): NewLevel[] {
+function followFirstLevel(levels: NewLevel[], follow: Cascade): NewLevel[] {
   const counts = baseCounts(levels.map(({ specBigQuantity: count }) => (isMistyped(count, whole) ? 0 : Number(count))))
   return levels.map((level, index) =>
     index > 0 && counts[index] > 0
@@ -29,7 +29,7 @@ export const withLockedDeposits = (form: NewGoods): NewGoods =>
   form.deposit === 'locked' ? { ...form, levels: followFirstLevel(form.levels, deposits) } : form
 
 /** A box of bottles has a retail price of its own, with the discounts of the bottle. */
-const packageCase: Cascade = (first, count, own) => {
+export const packageCase: Cascade = (first, count, own) => {
   const next = deposits(first, count, own)
   for (const pair of pairs) {
     const discount = first[`${pair}Discount`]
@@ -105,7 +105,8 @@ function withoutStale(before: NewLevel[], after: NewLevel[], from: number): NewL
   return next
 }
 
-export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
+/** `followRetail` is how higher levels follow the retail price of level 1, where that does not hang on the class. */
+export function newLevelRules(form: NewGoods, followRetail?: Cascade): LevelRules<NewLevel> {
   const isPacked = isRegistered(form)
   return {
     incomplete: isPacked ? noLevelToAdd : { ...noLevelToAdd, noUnit: '上一级单位未输入正确的包装' },
@@ -131,7 +132,7 @@ export function newLevelRules(form: NewGoods): LevelRules<NewLevel> {
       const next = withLevel(levels, index, { prices })
       if (edited === 'deposit') return isMistyped(prices.deposit) ? next : followFirstLevel(next, deposits)
       const leads = edited === 'retailPrice' && index === 0 && !isMistyped(prices.retailPrice)
-      const followed = leads ? followFirstLevel(next, isPacked ? packageCase : fertiliserCase) : next
+      const followed = leads ? followFirstLevel(next, followRetail ?? (isPacked ? packageCase : fertiliserCase)) : next
       return withoutStale(levels, followed, index + 1)
     },
     pricesWait: isPacked ? levelsIncomplete : { ...levelsIncomplete, badConversion: noLevelToAdd.badConversion },

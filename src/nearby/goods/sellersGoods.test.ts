@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest'
 import { withImport } from '../../goods/creation/fromGoodsBase'
 import { givenGoodsChecks } from '../../goods/creation/goodsAdd'
-import { blankGoods, type NewGoods, newLevel, setLazyConfig, withFirstLevel } from '../../goods/creation/newGoods'
+import {
+  blankGoods,
+  type NewGoods,
+  type NewLevel,
+  newLevel,
+  setLazyConfig,
+  withFirstLevel,
+} from '../../goods/creation/newGoods'
 import { refusalOf } from '../../goods/form/goodsFields'
 import type { LevelPrices } from '../../goods/prices/pricePair'
 import { boughtLevelRules, withSellersGoods } from './sellersGoods'
@@ -74,9 +81,11 @@ test.each<[Partial<NewGoods>, string | undefined]>([
   expect(refusalOf(givenGoodsChecks, { ...complete, ...edited })?.[0]).toBe(text)
 })
 
-test('the retail price of level 1 hands up its discounts and nothing else, in every class', () => {
-  const { levels } = box('25')
+test('in every class a box keeps a retail price of its own, and none that followed from that of the bottle', () => {
+  const { typePrices, openPrices } = boughtLevelRules({ ...complete, goodsType: 4 })
   const prices = { ...first.prices, retailPrice: '9', memberDiscount: '8' }
-  const [, upper] = boughtLevelRules({ ...complete, goodsType: 4 }).typePrices(levels, 0, prices, 'retailPrice')
-  expect(upper.prices).toEqual({ ...first.prices, memberDiscount: '8' })
+  const follow = (levels: NewLevel[]) => typePrices(levels, 0, prices, 'retailPrice')[1].prices
+  expect(follow(box('25').levels)).toMatchObject({ retailPrice: '5.7', memberDiscount: '8', memberPrice: '4.56' })
+  const followed = openPrices!([first, { ...newLevel(), packageUnit: '盒', specBigQuantity: '25' }], 1) as NewLevel[]
+  expect([followed[1].prices.retailPrice, follow(followed).retailPrice]).toEqual(['142.50', ''])
 })

@@ -1,8 +1,7 @@
 /** A new goods that begins as what was bought from a seller. */
-import { chooseType, isRegistered, type NewGoods, type NewLevel, withFirstLevel } from '../../goods/creation/newGoods'
-import { followFirstLevel, newLevelRules } from '../../goods/creation/newLevels'
+import { chooseType, isRegistered, type NewGoods, withFirstLevel } from '../../goods/creation/newGoods'
+import { newLevelRules, packageCase } from '../../goods/creation/newLevels'
 import { fieldText as text } from '../../goods/form/goodsFields'
-import type { LevelRules } from '../../goods/form/levelRules'
 import { goodsClasses, OTHER } from '../../goods/list/filters'
 import type { PeripheralGoodsDetail } from '../records'
 
@@ -52,17 +51,5 @@ export function withSellersGoods(before: NewGoods, goods: PeripheralGoodsDetail,
   return { ...filled, specMetering: said(goods.specifications, form.specMetering), specUnit, levels }
 }
 
-/** As in a purchase, but the retail price of level 1 hands only its discounts up. */
-export function boughtLevelRules(form: NewGoods): LevelRules<NewLevel> {
-  const usual = newLevelRules(form)
-  return {
-    ...usual,
-    typePrices: (levels, index, prices, edited) =>
-      edited === 'retailPrice' && index === 0
-        ? followFirstLevel(withFirstLevel(levels, { prices }), ({ memberDiscount, tradeDiscount }) => ({
-            memberDiscount,
-            tradeDiscount,
-          }))
-        : usual.typePrices(levels, index, prices, edited),
-  }
-}
+/** As in a purchase of pesticides, for every class. */
+export const boughtLevelRules = (form: NewGoods) => newLevelRules(form, packageCase)
