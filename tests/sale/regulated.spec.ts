@@ -282,11 +282,17 @@ test('a buyer whose identity was completed on the way may buy restricted goods, 
   expect(orders(shop)).toMatchObject([{ storeMemberId: 'm-6' }])
 })
 
-test('where nobody buys unnamed, a sale whose buyer was deleted asks for another', async ({ shop, page }) => {
+test('where nobody buys unnamed or without a phone, a sale that has lost its buyer asks for another', async ({
+  shop,
+  page,
+}) => {
   await ringUp(shop, ['07'], ['劳保手套'])
   await shop.store({ xs_ls_memeber: undefined }, 'sessionStorage')
   await page.reload()
   await payInCash(page)
+  await submitOrder(page)
+  await answerDialog(page, '请选择会员')
+  await shop.store({ findFuncControl: [{ id: 'R_ERP_1034012' }] })
   await submitOrder(page)
   await answerDialog(page, '请选择会员')
   expect(orders(shop)).toEqual([])

@@ -108,8 +108,9 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
   async function addOrder() {
     if (checkout.opensCashBox && atPaymentTerminal && state.onlinePayType === '现金') host()?.openCashBox?.()
     tell({ type: 'submitted' })
-    // Where nobody may buy unnamed, the picker offers no such buyer; but the one who was chosen may be deleted since.
-    const needsBuyer = profile.checkout.needsBuyer || hasSwitch('R_ERP_1034007')
+    // Where nobody may buy unnamed or without a phone, the picker lets no such buyer pass; but a checkout that was found
+    // empty and filled anew has none.
+    const needsBuyer = profile.checkout.needsBuyer || hasSwitch('R_ERP_1034007') || hasSwitch('R_ERP_1034012')
     if (needsBuyer && isUnchosen(state.buyer)) return alert('请选择会员')
     if (!passes(typedChecks, { ...state, dosage: note?.pest.dosage })) return
     if (!passes(cartChecks, state)) return
