@@ -222,6 +222,8 @@ test('the newer of two scans counts, and an unknown code empties what the last o
   await field(page, '进货价').click()
   await price(page)
 
+  await page.getByRole('switch').first().click()
+  await expect(page.getByRole('switch').first()).toBeChecked()
   await shop.scans('无此商品', '404')
   await isTold(page, '未找到二维码为：[404]的商品信息')
   expect(shop.sent('/GoodsSearch').slice(2)).toMatchObject([{ goodName: '无此商品' }, { goodName: '404' }])
@@ -233,7 +235,7 @@ test('the newer of two scans counts, and an unknown code empties what the last o
   // The code of the bottle in hand and what was typed stay with the goods that is then found by its name.
   await page.route('**/GoodsSearch', async route => {
     const json = await (await route.fetch()).json()
-    for (const hit of json.data) hit.barCode = null
+    for (const hit of json.data) hit.barCode = '405'
     await route.fulfill({ json })
   })
   await name(page).fill('叶净')

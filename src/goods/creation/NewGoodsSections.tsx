@@ -71,7 +71,13 @@ export function NewGoodsSections({ look, scanned, toggleGeneratedBarCode, ...for
       <div className="goods-form-column">
         <section className="card" id="identity">
           <ClassLine isFixed={isNamed} {...form} />
-          <BarCodeLine label="条形码：" placeholder="请输入条形码" onScan={scanned} {...form} />
+          <BarCodeLine
+            label="条形码："
+            placeholder="请输入条形码"
+            onScan={scanned}
+            fields={fields}
+            change={typed => change({ ...typed, isCodeGenerated: false })}
+          />
           <Field label="生成条码：">
             <Switch checked={fields.isCodeGenerated} onChange={toggleGeneratedBarCode} />
           </Field>

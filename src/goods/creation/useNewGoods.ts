@@ -118,7 +118,7 @@ export function useNewGoods(source: NewGoodsSource) {
       const guidCode = await whileHere(loading(getUUID(text), { covered: true }), scan)
       if (guidCode === undefined) return tellUnknownCode()
       change({ guidCode: fields.guidCode || guidCode || null })
-    } else change({ goodsCode: code })
+    } else change({ goodsCode: code, isCodeGenerated: false })
 
     const goodsCodeType = String(fields.goodsType)
     const search = searchGoods(isLink ? [text] : [text, code], goodsCodeType)
