@@ -1,4 +1,4 @@
-import { answerDialog, field, narrow, press, row, search, told } from '../screen'
+import { answerDialog, field, narrow, press, row, search, told, typeAsScanner } from '../screen'
 import { expect, test } from '../shop'
 import { loseAnswer, scanPoint, sign } from './recycling'
 
@@ -144,7 +144,9 @@ test("what was lowered and signed is dropped when another point's batch is opene
   await fee.fill('5')
   await sign(page)
   await shop.open('jiehuo_wyjh')
-  await scanPoint(shop, `HSD${unitId},1`)
+  await told(page, '扫码接货')
+  await typeAsScanner(page, `HSD${unitId},1`)
+  await expect(page).toHaveURL(/centralReceive/)
   await expect(fee).toHaveValue('6.00')
   await told(page, '未签名')
 })

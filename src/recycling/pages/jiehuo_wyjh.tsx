@@ -40,7 +40,7 @@ export default function TakeOver() {
   const { submit } = useSubmit()
   const search = (orderNo: string) => orderNo && submit(() => lookUp(orderNo))
 
-  useHostCallback('getcode', (code, text = code) =>
+  const take = (text: string) =>
     submit(async () => {
       // A scanner may be quicker than the server, and a point's code would pass for the number of an order.
       const subTag = (await loading(receiveType.current!)) ?? (await loading(getReceiveType())) ?? 1
@@ -49,14 +49,22 @@ export default function TakeOver() {
       if ('departmentId' in meant) return takeBatch(meant.departmentId)
       setTyped(meant.orderNo)
       await lookUp(meant.orderNo)
-    }),
-  )
+    })
+  useHostCallback('getcode', (code, text = code) => take(text))
 
   return (
     <Page
       title="我要接货"
       onBack={() => replace('index')}
-      head={<SearchLine placeholder="请输入农户提交单号进行搜索" value={typed} onChange={setTyped} onSearch={search} />}
+      head={
+        <SearchLine
+          placeholder="请输入农户提交单号进行搜索"
+          value={typed}
+          onChange={setTyped}
+          onSearch={search}
+          onScan={take}
+        />
+      }
     >
       <ErrorBlock
         status="empty"
