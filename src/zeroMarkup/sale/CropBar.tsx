@@ -27,7 +27,9 @@ export function CropBar({ picker }: { picker: Picker }) {
     const crops = buyer?.id ? await getMemberCrops(buyer.id, tells) : []
     setKnown(crops)
     const now = picker.state()
-    if (now.crop) picker.show({ ...now, crop: asOfNow(now.crop, crops) })
+    const renewed = now.crop && asOfNow(now.crop, crops)
+    picker.show({ ...now, crop: renewed })
+    if (now.crop && !renewed) picker.loadSearchGoods()
     return crops
   }
 

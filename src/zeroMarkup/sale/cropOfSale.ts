@@ -12,9 +12,8 @@ export const getMemberCrops = (memberId: string, how: Pick<Request, 'showMsg' | 
     ...how,
   })
 
-/** As the server has it by now, where it still lists it. */
-export const asOfNow = (crop: MemberCropRecord, crops: MemberCropRecord[]) =>
-  crops.find(({ id }) => id === crop.id) ?? crop
+/** As the server has it by now; undefined once the member no longer grows it, or the programme has ended it. */
+export const asOfNow = (crop: MemberCropRecord, crops: MemberCropRecord[]) => crops.find(({ id }) => id === crop.id)
 
 /** The crop is kept in step with the cart, so that no way to the checkout finds the one without the other. */
 export function keepCrop(crop?: MemberCropRecord) {
@@ -28,7 +27,7 @@ export function keepCrop(crop?: MemberCropRecord) {
 export async function renewCrop(buyer: MemberRecord): Promise<MemberCropRecord | undefined> {
   const crop = zeroKeys.crop_info.get()
   if (!crop || !buyer.id) return crop
-  const crops = await getMemberCrops(buyer.id, { showMsg: false, loading: 'covered' }).catch(orElse([]))
+  const crops = await getMemberCrops(buyer.id, { showMsg: false, loading: 'covered' }).catch(orElse([crop]))
   const renewed = asOfNow(crop, crops)
   keepCrop(renewed)
   return renewed
