@@ -85,8 +85,11 @@ interface PayBarProps {
   way?: ReactNode
   paid: Omit<InputProps, 'label'>
   settlement: Settlement
-  /** What changes hands, where that can be more than the paid amount. */
-  total?: { label: string; amount: number; note?: string }
+  /**
+   * What changes hands, where that can be more than the paid amount. The change is worked out without the deposit, which
+   * a hurried clerk would hand back with it.
+   */
+  total?: { label: string; amount: number; deposit?: number }
   /** The button that books the order. */
   children: ReactNode
 }
@@ -117,7 +120,11 @@ export function PayBar({ way, paid, settlement: { leftToPay, uppaidAmount }, tot
           <div className="pay-bar-total">
             {total.label}
             <div className="price">￥{toThousands(total.amount)}</div>
-            {total.note && <div className="number">{total.note}</div>}
+            {total.deposit ? (
+              <div className="number">
+                应收押金(+{toThousands(total.deposit)}){uppaidAmount > 0 && <b>，找零未扣</b>}
+              </div>
+            ) : null}
           </div>
         )}
         {children}

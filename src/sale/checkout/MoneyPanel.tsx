@@ -99,7 +99,6 @@ interface PayBarProps extends MoneyProps {
 
 /** How the buyer pays and how much, beside the button that books the sale. */
 export function SalePayBar({ state, totals, change, onCollection, children }: PayBarProps) {
-  const hasDeposit = state.yajinKg && totals.depositDue > 0
   return (
     <PayBar
       way={<CollectionWays state={state} online={{ online: '在线收款' }} onPick={onCollection} />}
@@ -113,7 +112,7 @@ export function SalePayBar({ state, totals, change, onCollection, children }: Pa
       total={{
         label: '合计收款',
         amount: totals.toCollect,
-        note: hasDeposit ? `应收押金(+${toThousands(totals.depositDue)})` : undefined,
+        deposit: state.yajinKg ? totals.depositDue : undefined,
       }}
     >
       {children}

@@ -1,7 +1,6 @@
 import { Button } from 'antd-mobile'
 import { forwardRef, useEffect, useImperativeHandle } from 'react'
 import { createPortal } from 'react-dom'
-import { toThousands } from '../../core/values/money'
 import { codeKinds } from '../../money/codePayment'
 import { PayBar } from '../../money/MoneyBlock'
 import { mayCollectByCode } from '../../money/payOrders'
@@ -78,7 +77,7 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot },
       total={{
         label: '合计收款',
         amount: totals.toCollect,
-        note: deposit ? `应收押金(+${toThousands(deposit)})` : undefined,
+        deposit,
       }}
     >
       <Button
