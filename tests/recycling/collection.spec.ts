@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises'
 import type { Page } from '@playwright/test'
 import { picture } from '../picture'
 import { answerDialog, field, goBack, press, row, told } from '../screen'
@@ -125,6 +126,19 @@ test('a late entry asks for its day, and is booked once although its answer is l
   const { recyclingOrders, purseMovements } = await shop.ledger()
   expect(recyclingOrders).toMatchObject([{ giver: '王春生', addOrderTime: expect.stringMatching(/^\d{4}-\d\d-\d\d$/) }])
   expect(purseMovements).toMatchObject([{ purseType: 1, money: 3 }])
+
+  // The next giver is typed, and the order saved, before the members have come.
+  await page.route('**/GetDepList*', async route => {
+    await pause(2000)
+    await route.continue()
+  })
+  await press(page, '新增')
+  await field(page, '交回人姓名 *').fill('陈大山')
+  await field(page, '交回人电话 *').fill('13900000001')
+  await choosePackage(page, title(1), '塑料瓶', '300ml以下')
+  await quantity(page, 1).fill('1')
+  await press(page, '保存')
+  await expect.poll(() => added(shop).pop()).toMatchObject({ giver: '陈大山', memberId: 'm-1' })
 })
 
 test("a form shows nothing of an order that was left by the device's key, and leaves while nothing is taken in", async ({

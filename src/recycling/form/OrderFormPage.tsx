@@ -2,9 +2,9 @@ import { Button } from 'antd-mobile'
 import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react'
 import { isMistyped } from '../../core/input/typedNumber'
 import { back, open } from '../../core/navigation/address'
-import { $http, $list } from '../../core/servers/server'
+import { $http, $list, orElse } from '../../core/servers/server'
 import { ImgApiUrl } from '../../core/settings'
-import { toast } from '../../core/tell'
+import { loading, toast } from '../../core/tell'
 import { guid } from '../../core/values/guid'
 import '../../ui/forms/FormPage.css'
 import { numbersPass } from '../../ui/forms/NumberInput'
@@ -71,7 +71,8 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
   const { demands, knownDemands } = useDemands(1)
   const { goodsTypes, pickPackage } = usePackages(profile.type)
   const { answer: memberTypes = [], known: knownMemberTypes } = useNeeded(getMemberTypes, '未能获取会员类型')
-  const members = useSideList(getMembers)
+  const [askedMembers] = useState(getMembers)
+  const members = useSideList(() => askedMembers)
 
   const newLine = () => ({ ...profile.blankLine, key: guid() }) as Line
   const [keptLines, setLines] = useDraft(orderFormDrafts.orderPurchaseGoods(owner), kept => kept ?? [newLine()])
@@ -117,7 +118,9 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
     if (!numbersPass()) return
     const addOrderTime = needsLateEntry(lines) ? await askLateDay() : ''
     if (addOrderTime === undefined) return
-    await props.onSaved(await sendOrder(profile.name, { ...orderBody(profile, form, members), addOrderTime }))
+    // Who was typed may be one of them, and a quick hand is ahead of a long list.
+    const body = orderBody(profile, form, await loading(askedMembers.catch(orElse([])), { covered: true }))
+    await props.onSaved(await sendOrder(profile.name, { ...body, addOrderTime }))
   }
 
   function leave() {
