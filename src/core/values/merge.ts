@@ -14,3 +14,11 @@ export function merged<Entry>(
   }
   return [...without(newest, without(shown, changed)), ...without(changed, [...shown, ...newest])]
 }
+
+/** The same of a record: the fields that were changed since it was `shown`, to be laid over the newest. */
+export const changedFields = <Fields extends object>(shown: Fields, changed: Fields) =>
+  Object.fromEntries(
+    Object.entries(changed).filter(
+      ([name, value]) => JSON.stringify(value) !== JSON.stringify(shown[name as keyof Fields]),
+    ),
+  ) as Partial<Fields>

@@ -30,12 +30,12 @@ import type { MemberType, RecyclingPointRecord } from '../records'
 import { fetchLost, useMemberGrades, useMemberTypes } from '../vocabulary'
 import {
   faultOf,
-  hasOwnPoints,
   type MemberBody,
   type MemberFields,
   memberBody,
   pointsShape,
   typeOf,
+  withChanges,
 } from './memberFields'
 
 interface Props {
@@ -64,13 +64,6 @@ function forgetChosenStore() {
   memberKeys.addMemberMes.remove()
 }
 
-/** A save sets the points. Untouched ones are read anew, or it would undo an exchange or a sale that the form never heard of. */
-async function pointsToSave(typed: MemberFields): Promise<string> {
-  if (!hasOwnPoints(typed)) return typed.accountScore
-  const member = await loading(getMember(typed.id), { covered: true })
-  return String(member.accountScore ?? typed.accountScore)
-}
-
 /** The page on which a member is entered or changed. */
 export function MemberForm({ title, form, may, send, savedText, saves, firstGrade, menu, foot, ...look }: Props) {
   const { fields } = form
@@ -87,7 +80,7 @@ export function MemberForm({ title, form, may, send, savedText, saves, firstGrad
   function change(edited: Partial<MemberFields>) {
     const emptied = required.find(name => edited[name] === '')
     if (emptied || (wrong && wrong in edited)) setWrong(emptied)
-    form.change('accountScore' in edited ? { ...edited, isScoreTyped: true } : edited)
+    form.change(edited)
   }
   function chooseGrade(value?: string) {
     const grade = grades.find(known => known.value === value)
@@ -113,7 +106,8 @@ export function MemberForm({ title, form, may, send, savedText, saves, firstGrad
     const fault = faultOf(typed, needsPhone)
     setWrong(fault?.field)
     if (fault) return alert(fault.text, '')
-    const data = memberBody({ ...typed, accountScore: await pointsToSave(typed) }, types, unit)
+    const now = typed.id && (await loading(getMember(typed.id), { covered: true }))
+    const data = memberBody(now ? withChanges(now, typed) : typed, types, unit)
     function finish() {
       forgetChosenStore()
       forgetTyped()
@@ -126,8 +120,12 @@ export function MemberForm({ title, form, may, send, savedText, saves, firstGrad
 
   /** An exchange over the form lowers the points that it shows. */
   function followPoints(memberId: string, difference: Big) {
-    if (memberId === fields?.id && !isMistyped(fields.accountScore, pointsShape(fields)))
-      form.change({ accountScore: decimal(fields.accountScore).plus(difference).toFixed() })
+    if (memberId !== fields?.id || isMistyped(fields.accountScore, pointsShape(fields))) return
+    const { accountScore, loaded } = fields
+    form.change({
+      accountScore: decimal(accountScore).plus(difference).toFixed(),
+      loaded: { ...loaded, accountScore: decimal(loaded?.accountScore).plus(difference).toNumber() },
+    })
   }
 
   const isComplete = required.every(name => fields?.[name])

@@ -4,6 +4,7 @@ import type { Check } from '../../core/input/checks'
 import { isCounting, isIdNumber, isTelephone } from '../../core/input/patterns'
 import { isMistyped } from '../../core/input/typedNumber'
 import { type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
+import { changedFields } from '../../core/values/merge'
 import { cardPicture } from '../idCard'
 import type { CardFields, MemberRecord, MemberType, RecyclingPointRecord, RegisteredStoreEntry } from '../records'
 
@@ -23,9 +24,11 @@ export interface MemberFields extends BasicFields, CardFields, Pick<MemberRecord
   /** Chosen, or the member's own; `typeOf` tells what counts. */
   departmentTag?: number | null
   idCardUrl: string
-  /** The clerk has set the points himself. It is not sent. */
-  isScoreTyped?: boolean
+  /** As he was when the form was opened; a new member was not. It is not sent. */
+  loaded?: Partial<MemberRecord>
 }
+
+const pointsOf = ({ accountScore }: Partial<MemberRecord>) => String(accountScore ?? 0)
 
 /** The fields of a member, or of nobody. A registered store that was chosen becomes his origin. */
 export function fieldsOf(member: Partial<MemberRecord>, store?: RegisteredStoreEntry): MemberFields {
@@ -35,7 +38,7 @@ export function fieldsOf(member: Partial<MemberRecord>, store?: RegisteredStoreE
     id: text('id'),
     memberName: text('memberName'),
     memberNumber: text('memberNumber'),
-    accountScore: String(member.accountScore ?? 0),
+    accountScore: pointsOf(member),
     phoneNumber: text('phoneNumber'),
     address: text('address'),
     region: regionOf(member),
@@ -51,8 +54,15 @@ export function fieldsOf(member: Partial<MemberRecord>, store?: RegisteredStoreE
     endDate: text('endDate'),
     idCardUrl: cardPicture(member.idCardUrl),
     ...(origin.classifyId && { classify: origin.classify, classifyId: origin.classifyId }),
+    ...(member.id && { loaded: member }),
   }
 }
+
+/** A save sends the whole member. What was not changed goes as it is by `now`: a colleague may have edited him, or sold to him. */
+export const withChanges = (now: MemberRecord, fields: MemberFields): MemberFields => ({
+  ...fieldsOf(now),
+  ...changedFields(fieldsOf(fields.loaded ?? {}), fields),
+})
 
 export const newMember = (store?: RegisteredStoreEntry) =>
   fieldsOf(
@@ -78,7 +88,7 @@ const isDate = (text: string) => /^[1-9]\d{3}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01]
 const isScore = (text: string) => /^\d+(\.\d{1,3})?$/.test(text)
 
 /** The points are the server's own: below 0 where goods came back whose points were spent. A save leaves them alone. */
-export const hasOwnPoints = ({ id, isScoreTyped }: MemberFields) => id !== '' && !isScoreTyped
+const hasOwnPoints = ({ accountScore, loaded }: MemberFields) => !!loaded && accountScore === pointsOf(loaded)
 
 export const pointsShape = (fields: MemberFields) => ({
   decimals: 3,
@@ -132,7 +142,7 @@ export const withRegion = <Fields extends BasicFields>({ region, ...typed }: Fie
 })
 
 export const memberBody = (
-  { isScoreTyped: _, ...fields }: MemberFields,
+  { loaded: _, ...fields }: MemberFields,
   types: MemberType[],
   unit?: RecyclingPointRecord | null,
 ) => ({

@@ -2,7 +2,7 @@
 import type { StoreImage, StoreRecord } from '../../account/records'
 import type { Position } from '../../core/regions/geocoder'
 import { type HoldsRegion, type Region, type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
-import { merged } from '../../core/values/merge'
+import { changedFields, merged } from '../../core/values/merge'
 import { dateText, readTime } from '../../core/values/time'
 import { businessLicenseNameOf, REGIONAL_LICENCE_NAME } from './licenceName'
 import type { BusinessLicenseEntity, StoreRegistration } from './records'
@@ -111,11 +111,9 @@ export const withPictureChanges = (newest: StoreImage[], shown: StoreImage[], ch
 
 /** What was changed of the profile `shown`, laid over the one of by now: a colleague may have saved since. A place is one. */
 export function withChanges(newest: StoreForm, shown: StoreForm, changed: StoreForm): StoreForm {
-  const names = Object.keys(changed) as (keyof StoreForm)[]
-  const own = names.filter(name => !isSame(changed[name], shown[name]))
   return {
     ...newest,
-    ...Object.fromEntries(own.map(name => [name, changed[name]])),
+    ...changedFields(shown, changed),
     ...placeOf(isSame(placeOf(changed), placeOf(shown)) ? newest : changed),
     pictures: withPictureChanges(newest.pictures, shown.pictures, changed.pictures),
   }
