@@ -30,7 +30,7 @@ export default function ChooseMember() {
   const list = useServerList<MemberRecord, MemberQuery>('/Api/Member/SearchMember', allMembers, {
     body: query => ({ ...query, id: '' }),
   })
-  const filters = useMemberFilters(list.draft, query => query.memberName, '请选择购买人或会员身份证号')
+  const filters = useMemberFilters(list.draft, '请选择购买人或会员身份证号')
   return (
     <Page
       title="选择会员"

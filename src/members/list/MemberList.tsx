@@ -7,7 +7,7 @@ import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import type { MemberRecord } from '../records'
 import { MemberRows } from './MemberRows'
-import { allMembers, type MemberQuery, useMemberFilters } from './memberFilters'
+import { allMembers, useMemberFilters } from './memberFilters'
 
 const everybody = { ...allMembers, least: '', most: '' }
 type Query = typeof everybody
@@ -27,24 +27,18 @@ function spendsWithin({ least, most }: Query, member: MemberRecord) {
 }
 
 interface Props {
-  /** A name counts as it is typed; else only that of a member who was picked. */
-  searchesTypedName?: boolean
   actions?: ReactNode
   foot?: ReactNode
 }
 
 /** The members of the store and its branches, searched by phone. */
-export function MemberList({ searchesTypedName, ...frame }: Props) {
-  const nameOf = ({ id, memberName }: MemberQuery) => (id || searchesTypedName ? memberName : '')
+export function MemberList(frame: Props) {
   const list = useServerList<MemberRecord, Query>('/Api/Member/SearchMember', everybody, {
     accepts: spending.accepts,
-    body(query) {
-      const { brachStoreId, memberNumber, phoneNumber, id } = query
-      return { brachStoreId, memberNumber, phoneNumber, memberName: nameOf(query), id }
-    },
+    body: ({ least: _, most: __, ...query }) => query,
   })
   const { query, draft, totalCount } = list
-  const filters: Filter<Query>[] = [...useMemberFilters(draft, nameOf), spending.filter]
+  const filters: Filter<Query>[] = [...useMemberFilters(draft), spending.filter]
   return (
     <Page
       title="会员管理"

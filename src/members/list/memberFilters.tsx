@@ -7,12 +7,8 @@ import { MemberChoice, useMemberChoices } from './MemberChoice'
 export const allMembers = { brachStoreId: '', memberNumber: '', phoneNumber: '', memberName: '', id: '' }
 export type MemberQuery = typeof allMembers
 
-/** Card number, branch and name as rows of a filter panel. `nameOf` is the name that a query asks for. */
-export function useMemberFilters(
-  draft: MemberQuery,
-  nameOf: (query: MemberQuery) => string,
-  placeholder?: string,
-): Filter<MemberQuery>[] {
+/** Card number, branch and name as rows of a filter panel. A name counts as it is typed, also when nobody was picked. */
+export function useMemberFilters(draft: MemberQuery, placeholder?: string): Filter<MemberQuery>[] {
   const choices = useMemberChoices(draft.brachStoreId)
   const branches = useSideList(() => getShopInfo({}))
   return [
@@ -22,7 +18,7 @@ export function useMemberFilters(
       label: '会员姓名：',
       wide: true,
       control: (value, choose) => <MemberChoice {...{ choices, placeholder, value }} onChange={choose} />,
-      inForce: nameOf,
+      inForce: query => query.memberName,
     },
   ]
 }

@@ -5,7 +5,6 @@ import { MemberList } from '../list/MemberList'
 
 export default () => (
   <MemberList
-    searchesTypedName
     actions={<TitleButton onClick={() => open('ziliao_huiyuanguanli_add')}>新增会员</TitleButton>}
     foot={<MenuTabs of="R_ERP_1008" />}
   />
