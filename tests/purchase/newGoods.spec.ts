@@ -189,6 +189,17 @@ test('the back key leaves an imported goods at once, and nothing of it comes int
   await shop.scans(THREE_HITS)
   await page.getByText('穗康戊唑醇').click()
   await expect(name(page)).toHaveValue('穗康戊唑醇')
+  // Its own code may be read again; another one is not that of this goods, whichever is chosen or none.
+  for (const [code, left] of [
+    [THREE_HITS, '穗康戊唑醇'],
+    ['戊唑醇', ''],
+  ]) {
+    await shop.scans(code)
+    await expect(page.getByText('搜索结果：3种商品')).toBeVisible()
+    await page.goBack()
+    await expect(name(page)).toHaveValue(left)
+    await expect(barCode(page)).toHaveValue(code)
+  }
   await page.goBack()
   await button(page, '新增商品').click()
   await expect(name(page)).toHaveValue('')

@@ -13,7 +13,7 @@ const typeCodeOf = (form: NewGoods, record: GoodsBaseRecord) =>
 
 export const noLabel = { goodsQrCode: null, guidCode: null }
 
-/** What was known of the goods that the goods base named before, or was shown of it: none of it is true of the next. */
+/** What was known of the goods that the goods base named before, typed or shown of it: none of it is true of the next. */
 const withoutFormer = (form: NewGoods): NewGoods =>
   form.isIdentified
     ? {
@@ -23,6 +23,7 @@ const withoutFormer = (form: NewGoods): NewGoods =>
         termProcessingManufacturerName: '',
         plantID: CUSTOM_CROP,
         plantName: '',
+        goodsClassLabel: '',
         maxImgUrl: null,
         picture: '',
       }
@@ -33,7 +34,9 @@ export function withOnlyHit(form: NewGoods, hit: GoodsBaseRecord, scannedCode: s
   const template = setTemplate(form, hit)
   if (template.goodsName === undefined) return { ...form, ...template, ...pictureOf(hit) }
   const goodsCode = hit.barCode || scannedCode
-  const isOtherGoods = form.goodsName !== '' && form.goodsName !== template.goodsName
+  // Many makers sell under one name.
+  const isOtherMakers = form.isIdentified && form.registerNumber !== template.registerNumber
+  const isOtherGoods = form.goodsName !== '' && (form.goodsName !== template.goodsName || isOtherMakers)
   return {
     ...(isOtherGoods ? withoutFormer(form) : form),
     ...template,

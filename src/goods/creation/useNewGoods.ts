@@ -110,6 +110,7 @@ export function useNewGoods(source: NewGoodsSource) {
     }
     const isLink = isAddress(text)
     const barCode = isLink ? '' : code
+    const isReadAgain = barCode !== '' && barCode === fields.goodsCode
     const missed = () => stillNamed(withoutHit(fields, barCode))
 
     if (isLink) {
@@ -125,9 +126,9 @@ export function useNewGoods(source: NewGoodsSource) {
     const { text: goodsName, hits } = await whileHere(search, scan)
     if (hits.length > 1) {
       goodsKeys.addGoodsMes.set({ goodsName, goodsCodeType })
-      if (!isLink) return openImportList(fields, source)
+      if (isReadAgain || !(isLink || fields.isIdentified)) return openImportList(fields, source)
       // The barcode of a goods that was there before goes with it.
-      const goodsCode = fields.isIdentified && !source.isNamed ? '' : fields.goodsCode
+      const goodsCode = isLink && fields.isIdentified && !source.isNamed ? '' : fields.goodsCode
       return openImportList({ ...missed(), goodsCode }, source)
     }
     if (hits.length === 0) {
