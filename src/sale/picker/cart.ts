@@ -17,6 +17,8 @@ export const lineFacts = (line: CartLine, { picker }: SaleProfile): LineFacts =>
   price: line[picker.listPrice],
 })
 
+const contents = ({ goodsSuitList }: PickerRow) => goodsSuitList?.map(part => `${part.id}×${part.quantity}`).join()
+
 /**
  * The stock of newly loaded rows reaches the lines of their goods, with its place: a cart's own warehouse may be gone.
  * Parts of a suit may come from several, so what lies in one of the `others` stays there.
@@ -25,6 +27,8 @@ export const renewStock = (cart: CartLine[], rows: PickerRow[], others: Warehous
   cart.map(line => {
     const row = rows.find(({ id }) => id === line.id)
     if (!row || others.some(({ id }) => id === line.wareHouseId)) return line
+    // A colleague has put other goods into the suit, and the price was for those before.
+    if (contents(row) !== contents(line)) return { ...line, ...row, isGift: false }
     const parts = line.goodsSuitList && { goodsSuitList: row.goodsSuitList, isIncomplete: row.isIncomplete }
     const { goodsQuantity, wareHouseId, childId } = row
     return { ...line, goodsQuantity, wareHouseId, childId, ...parts }

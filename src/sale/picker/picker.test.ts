@@ -76,6 +76,33 @@ test('a cart whose warehouse was removed is sold from the one that is shown, and
   ])
 })
 
+test('a suit that a colleague has filled anew is sold at its new price, and any other at the price it was given', () => {
+  const listed = (quantity: number, price: number) => {
+    const part = {
+      goodsId: 'oil-1',
+      suitId: 's',
+      goodsName: '乳油',
+      quantity,
+      oldPrice: 10,
+      price: 9,
+      wholesalePrice: 8,
+    }
+    const prices = { retailPrice: price, memberPrice: price, tradePrice: price }
+    return buildRows(
+      [stock(1, 50)],
+      [{ id: 's', goodsName: '套', goodsCodeType: 996, goodsQuantity: 9, ...prices, goodsSuitList: [part] }],
+    )
+  }
+  const opened = loaded(newPicker([]), listed(1, 10))
+  const sold = lineChanged(opened, rowOf(opened, 's'), { selectCount: 2, retailPrice: 9.5, memberPrice: 9.5 })
+  expect(loaded(sold, listed(1, 10)).cart).toMatchObject([{ selectCount: 2, retailPrice: 9.5 }])
+  const refilled = loaded(sold, listed(3, 30))
+  expect([refilled.cart[0], rowOf(refilled, 's')]).toMatchObject([
+    { selectCount: 2, retailPrice: 30 },
+    { retailPrice: 30 },
+  ])
+})
+
 const scan = (state: PickerState, note?: string, code = '111') => scanned(state, code, { note })
 
 test('a scan joins its line when the goods is taken, and not when it is put back', () => {

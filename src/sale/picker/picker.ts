@@ -53,13 +53,14 @@ export const newPicker = (cart: CartLine[]): PickerState => ({
 
 /** New stock of the warehouse: the cart learns what is left, and the search in force finds anew. `others` are the store's further warehouses. */
 export function loaded(state: PickerState, stock: PickerRow[], others: WarehouseRecord[] = []): PickerState {
-  const rows = pricedAs(ofClass(stock, state.filter.goodsType), state.cart)
+  const cart = renewStock(state.cart, stock, others)
+  const rows = pricedAs(ofClass(stock, state.filter.goodsType), cart)
   return {
     ...state,
     rows,
     stock,
     hits: findRows(rows, state, stockNaming),
-    cart: renewStock(state.cart, stock, others),
+    cart,
     suitTags: stock.flatMap(row => (row.goodsSuitList && row.goodsClassLabel) || []),
   }
 }
