@@ -70,6 +70,7 @@ test('a point records what a farmer hands back, binds his card, and completes th
   await shop.open('jiehuo_jinhuo')
   await row(page, '陈大山').getByText('塑料瓶12个').click()
   await press(page, '删除签名')
+  await answerDialog(page, '需要重新签名', '是')
   await expect(page.getByAltText('签名')).toBeHidden()
   await expect.poll(images).toEqual([1])
   await goBack(page)
@@ -211,6 +212,7 @@ test.describe('on a phone', () => {
 
     await loseAnswer(page, 'AddOrderImg')
     await press(page, '删除签名')
+    await answerDialog(page, '需要重新签名', '是')
     await told(page, '未签名')
 
     async function remove() {

@@ -75,6 +75,7 @@ test('a unit hands film out, back-dated and signed, and completes the record aft
   await row(page, '1,190.70').getByText('周永福').click()
   await told(page, '小古城')
   await press(page, '删除签名')
+  await answerDialog(page, '需要重新签名', '是')
   await told(page, '未签名')
   await goBack(page)
   await told(page, '需要交回人签名')

@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { type ComponentType, useState } from 'react'
 import { back, getUrlParam, open } from '../../core/navigation/address'
-import { passes } from '../../core/tell'
+import { confirm, passes, yesOrNo } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -41,6 +41,10 @@ export function OrderDetail({ title, Facts }: { title: string; Facts: ComponentT
   const [failures, setFailures] = useState(0)
 
   async function change(changed: OrderPictures) {
+    // Whoever has signed is gone by now.
+    const isUnsigned = pictures.signature && !changed.signature
+    const question = '删除后需要重新签名，确认删除？'
+    if (isUnsigned && !(await confirm(question, { title: '删除签名', ...yesOrNo, destroys: true }))) return
     try {
       setPictures(await saveOrderPictures(orderId, pictures, changed))
     } catch (failure) {
