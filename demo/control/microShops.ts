@@ -1,21 +1,12 @@
-import { awaitsPayment, payStates } from '../../src/nearby/orders/states'
-import { sumOf } from '../ledger/amounts'
 import { bookedGoods } from '../ledger/goods'
 import { MEMBER_STORE } from '../ledger/market'
 import { type ShopTerms, shelve, shelvedGoods } from '../ledger/microShops'
 import { skusOf } from '../ledger/shopCarts'
-import { ordersOfTransaction, placeOrder } from '../ledger/shopOrders'
+import { placeOrder } from '../ledger/shopOrders'
 import { HEAD } from '../ledger/stores'
 import { staffOf } from '../ledger/users'
 import type { World } from '../ledger/world'
 import { refuse } from '../refuse'
-
-/** What the payment mini-program asks for under a transaction code; with `pays` the buyer pays it. */
-export function transaction(world: World, { code, pays }: { code: string; pays?: boolean }) {
-  const due = ordersOfTransaction(world, code).filter(awaitsPayment)
-  if (pays) for (const order of due) order.payStatus = payStates.paid
-  return { amount: sumOf(due, order => order.orderTotalAmount) }
-}
 
 const neighboursGoods = (world: World, goodsName: string) =>
   shelvedGoods(world, MEMBER_STORE).find(goods => bookedGoods(world, goods.baseGoodsId).goodsName === goodsName) ??

@@ -13,7 +13,6 @@ import { clearStore } from '../ledger/reset'
 import { checkRight } from '../ledger/roles'
 import { checkCode, smsPurposes } from '../ledger/sms'
 import { changeProfile, licenceEntry, openStore, profileOf } from '../ledger/storeProfiles'
-import { payScoreOrder } from '../ledger/storeScore'
 import { storeOf } from '../ledger/stores'
 import { refuse } from '../refuse'
 import { userInfo } from './answers/userInfo'
@@ -166,8 +165,6 @@ export const AddPurchaseConfig: Action<PurchaseConfig> = ({ world, user, body })
 }
 
 export const GetStoreScoreHistoryPageList: Action = ({ world, user, body }) => {
-  // No payment app is played: what a phone has ordered is paid by the time its records open.
-  for (const order of world.scoreOrders) if (order.isInApp) payScoreOrder(world, order)
   const rows = world.scoreChanges
     .filter(({ storeId, time }) => storeId === user.storeId && isWithin(time, body))
     .filter(({ type }) => body.changeScoreType === null || type === body.changeScoreType)

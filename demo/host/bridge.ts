@@ -7,7 +7,7 @@ import { labelPaper, type Paper, recordPaper, terminalPaper } from './paper'
 export type Question =
   | { kind: 'scan'; answerTo: 'getcode' | 'homeScanCallback' }
   | { kind: 'recording' }
-  | { kind: 'miniProgram'; code: string; amount: number }
+  | { kind: 'weChat'; code: string; amount: number }
   | { kind: 'payment'; way: string; fen: number; orderId: string }
 
 interface KeptShortcut {
@@ -34,7 +34,7 @@ const descriptions: Record<Exclude<Device, 'none'>, { info: string; brand: strin
 
 const citizen = { name: '沈阿根', idCard: '330110196504120035', addr: '余杭区瓶窑镇西安寺村3组12号' }
 
-/** What the payment mini-program learns from the server, and tells it. */
+/** What WeChat learns from the server, and tells it. */
 async function transaction(code: string, pays = false): Promise<{ amount: number }> {
   const answer = await fetch('/demo/control/transaction', { method: 'POST', body: JSON.stringify({ code, pays }) })
   return answer.json()
@@ -64,9 +64,9 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
       settle()
       call('getPayState')
     },
-    /** The buyer comes back from the payment mini-program, where he has paid or not. */
-    async leaveMiniProgram(pays: boolean) {
-      if (host.question?.kind !== 'miniProgram') return
+    /** The payer comes back from WeChat, where he has paid or not. */
+    async leaveWeChat(pays: boolean) {
+      if (host.question?.kind !== 'weChat') return
       await transaction(host.question.code, pays)
       settle()
       document.dispatchEvent(new Event('visibilitychange'))
@@ -117,6 +117,8 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
     changed()
     setTimeout(() => call('printSuc'), 1500)
   }
+
+  const payInWeChat = (code: string) => transaction(code).then(({ amount }) => ask({ kind: 'weChat', code, amount }))
 
   const note =
     (operation: string) =>
@@ -198,7 +200,10 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
     },
 
     WxAuth: note('WxAuth'),
-    WxPay: note('WxPay'),
+    WxPay(parameters) {
+      note('WxPay')(parameters)
+      payInWeChat(JSON.parse(parameters).prepayId)
+    },
     WxShare: note('WxShare'),
     WxShareSomething: note('WxShareSomething'),
     OpenWxSmallApp: note('OpenWxSmallApp'),
@@ -207,7 +212,7 @@ export function createHost(device: Device, kept: Kept, changed: () => void) {
       const [, parameter] = values[0].split('weChatPay?data=')
       if (!parameter) return
       const { transactionCode: code } = JSON.parse(decodeURIComponent(parameter))
-      transaction(code).then(({ amount }) => ask({ kind: 'miniProgram', code, amount }))
+      payInWeChat(code)
     },
     shareMiniProgram: note('shareMiniProgram'),
     saveImageToGallery: note('saveImageToGallery'),

@@ -132,7 +132,7 @@ export function showPanel(host: DemoHost): () => void {
         button('收起', () => (host.question ? host.refuse() : show(false))),
       ),
       host.question?.kind === 'payment' && payment(host.question),
-      host.question?.kind === 'miniProgram' && miniProgram(host.question),
+      host.question?.kind === 'weChat' && weChat(host.question),
       host.question?.kind === 'recording' && recorder(),
       (host.question?.kind ?? 'scan') === 'scan' && host.device !== 'none' && scanner(),
       host.question === undefined && around(),
@@ -148,12 +148,12 @@ export function showPanel(host: DemoHost): () => void {
       button('取消交易', host.refuse),
     )
 
-  const miniProgram = ({ amount }: { amount: number }) =>
+  const weChat = ({ amount }: { amount: number }) =>
     section(
-      '微信支付小程序',
+      '微信支付',
       element('p', { className: 'sum' }, `¥${amount.toFixed(2)}`),
-      button('付款并返回', () => host.leaveMiniProgram(true), 'main'),
-      button('不付款，返回', () => host.leaveMiniProgram(false)),
+      button('付款并返回', () => host.leaveWeChat(true), 'main'),
+      button('不付款，返回', () => host.leaveWeChat(false)),
     )
 
   const recorder = () =>

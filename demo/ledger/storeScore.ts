@@ -15,8 +15,6 @@ export interface ScoreOrder {
   orderNo: string
   storeId: string
   money: number
-  /** Paid in the phone's payment app, not by a QR code. */
-  isInApp: boolean
   isPaid: boolean
   asked: number
 }
@@ -40,11 +38,7 @@ export function changeScore(world: World, store: Store, change: Pick<ScoreChange
   world.scoreChanges.push({ ...change, storeId: store.id, time: world.now() })
 }
 
-export function orderScore(
-  world: World,
-  storeId: string,
-  asked: { sourceId?: string; payMoney: number; payType: string },
-) {
+export function orderScore(world: World, storeId: string, asked: { sourceId?: string; payMoney: number }) {
   const score = Math.round(asked.payMoney * 100)
   if (asked.sourceId !== SCORE_GOODS) refuse('充值商品不存在')
   if (!(score > 0) || score % SCORE_UNIT) refuse(`充值积分须为${SCORE_UNIT}的整数倍`)
@@ -53,7 +47,6 @@ export function orderScore(
     orderNo,
     storeId,
     money: asked.payMoney,
-    isInApp: asked.payType === 'wa',
     isPaid: false,
     asked: 0,
   })

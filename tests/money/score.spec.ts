@@ -36,7 +36,7 @@ test.describe('at a counter', () => {
 test.describe('with a phone', () => {
   test.use({ device: 'phone' })
 
-  test('score is paid in the payment app', async ({ shop, page }) => {
+  test('score that is paid for in WeChat is shown on the way back', async ({ shop, page }) => {
     await shop.signIn()
     await shop.control('fault', { path: 'PayGoodsList', kind: 'lose' })
     await shop.open('recharge')
@@ -44,6 +44,9 @@ test.describe('with a phone', () => {
     await pressTopmost(page, '立即充值')
     await expect(page.getByText('未能获取充值商品，没有下单。')).toBeVisible()
     await pressTopmost(page, '重试')
+    await page.waitForFunction(() => window.demoHost.question?.kind === 'weChat')
+    await expect(page.getByText('暂无数据')).toBeVisible()
+    await page.evaluate(() => window.demoHost.leaveWeChat(true))
     await expect(page.locator('.money-line')).toHaveText([/\+2000 积分/])
     expect(shop.sent('/PayOrders/Add')).toMatchObject([{ payMoney: 20, payType: 'wa', sourceId: expect.any(String) }])
     expect(await shop.hostCalls()).toContainEqual({ operation: 'WxPay', values: [expect.stringContaining('prepayId')] })

@@ -99,8 +99,8 @@ test('a branch finds a shop, orders two SKUs in two ways, pays one order and can
 
   await told(page, '￥39.90')
   await press(page, '微信支付')
-  await page.waitForFunction(() => window.demoHost.question?.kind === 'miniProgram')
-  await page.evaluate(() => window.demoHost.leaveMiniProgram(true))
+  await page.waitForFunction(() => window.demoHost.question?.kind === 'weChat')
+  await page.evaluate(() => window.demoHost.leaveWeChat(true))
   await answerDialog(page, '是否已完成支付', '已支付')
   await expect(row(page, '266.00')).toContainText('进行中')
   expect(shop.sent('QueryTransactionCodePayStatus')).toEqual([{ transactionCode: expect.stringMatching(/^T\d+$/) }])

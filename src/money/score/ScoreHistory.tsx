@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { lostMsg } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { monthToDate } from '../../core/values/periods'
@@ -50,6 +51,12 @@ export function ScoreHistory({ offersTypes, ...page }: Props) {
     body: ({ type, ...days }) => ({ ...days, changeScoreType: Number(type) || null, chargeType: 0 }),
     lostMsg,
   })
+  // Score is paid for in WeChat, which opens over this page: only on the way back is there something to show.
+  useEffect(() => {
+    const lookAgain = () => document.visibilityState === 'visible' && void list.pull()
+    document.addEventListener('visibilitychange', lookAgain)
+    return () => document.removeEventListener('visibilitychange', lookAgain)
+  }, [])
   return (
     <Page
       {...page}
