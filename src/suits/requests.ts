@@ -10,7 +10,7 @@ import type { SuitForm, SuitRecord } from './records'
 import { addedSuit, digest, updatedSuit } from './suit'
 
 export const getSuit = (id: string, loading: Request['loading'] = true) =>
-  $record<SuitRecord>({ url: `/Api/Suit/Get?id=${encodeURIComponent(id)}`, loading })
+  $record<SuitRecord>({ url: `/Api/Suit/Get?id=${encodeURIComponent(id)}`, loading, lostMsg })
 
 export async function deleteSuit(id: string) {
   await $http({ url: `/Api/Suit/Delete?goodsid=${encodeURIComponent(id)}`, loading: 'covered', lostMsg })
