@@ -266,6 +266,19 @@ test('class and order apply at the next load, and created goods join the cart', 
   expect(await shop.stored('addGoodsArr')).toBeNull()
 })
 
+test('created goods are bought with the cart that goes on, though the catalogue was lost', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('jinhuo_wyjh_xzhp')
+  await take(page, '尿素')
+  await shop.store({ addGoodsArr: [{ goodsName: '大棚膜', specMetering: '20', packageLevel: 1, number: 2 }] })
+  await shop.control('fault', { path: 'AllGoodsApp', kind: 'lose' })
+  await page.reload()
+  await told(page, '数据提交失败，请稍后重试')
+  await button(page, '下一步').click()
+  await page.getByText('浙北农资批发部').click()
+  await expect(row(page, '大棚膜')).toContainText('x 2')
+})
+
 test('a goods without a purchase price is not bought for nothing', async ({ shop, page }) => {
   await page.route('**/AllGoodsApp', async route => {
     const json = await (await route.fetch()).json()

@@ -67,12 +67,18 @@ export function createPicker(redraw: () => void) {
     else purchaseKeys.categoryGWC.remove()
   }
 
+  /** Created goods come into the cart with the catalogue, whose load may have failed. */
+  const isWaitingForCreated = () =>
+    state.rows.length === 0 && !!cartKeys.addGoodsArr.get()?.some(({ number }) => isPositive(number))
+
   function showCart(cart: PurchaseLine[]) {
     keepCart(cart)
     scans.forget(state.cart.flatMap(({ id }) => (lineOf(cart, id) ? [] : id)))
-    const created = stillBought(cart, cartKeys.addGoodsArr.get() ?? [])
-    if (created.length > 0) cartKeys.addGoodsArr.set(created)
-    else cartKeys.addGoodsArr.remove()
+    if (!isWaitingForCreated()) {
+      const created = stillBought(cart, cartKeys.addGoodsArr.get() ?? [])
+      if (created.length > 0) cartKeys.addGoodsArr.set(created)
+      else cartKeys.addGoodsArr.remove()
+    }
     show(withRows({ ...state, cart }, rows => priced(rows, cart)))
   }
 
@@ -86,6 +92,11 @@ export function createPicker(redraw: () => void) {
       boughtLines(state.cart).map(({ id, goodName }) => ({ id, name: goodName })),
       levels,
     )
+  }
+
+  async function loadCart() {
+    await loadGoodslist(noFilter)
+    showCart(showAddGoods(state.cart, state.rows, cartKeys.addGoodsArr.get() ?? []))
   }
 
   const showAllClasses = allClasses(() => state.filter, loadGoodslist)
@@ -108,7 +119,8 @@ export function createPicker(redraw: () => void) {
     } else if (isAsking()) tellUnknownCode()
   }
 
-  function goForward(page: string) {
+  async function goForward(page: string) {
+    if (isWaitingForCreated()) await loadCart()
     if (!begun && !addsToOrder) purchaseFlow.end()
     purchaseKeys.categoryGWC.set(state.cart)
     picked.remove()
@@ -125,8 +137,7 @@ export function createPicker(redraw: () => void) {
     state: () => state,
 
     async begin() {
-      await loadGoodslist(noFilter)
-      showCart(showAddGoods(state.cart, state.rows, cartKeys.addGoodsArr.get() ?? []))
+      await loadCart()
       const wanted = getUrlParam('rgNum')
       if (!wanted) return
       const label = getUrlParam('label') ?? undefined
