@@ -19,10 +19,11 @@ export const depositTotal = (cart: DepositCartLine[]) => totalOf(cart.map(lineFa
 
 /** A member may have paid two deposits for one goods: in real-name mode these are two rows, and two lines. */
 export const lineOf = (cart: DepositCartLine[], row: DepositGoodsRow, isRealName: boolean) =>
-  cart.find(line => line.id === row.id && (!isRealName || line.deposit === row.deposit))
+  cart.find(line => line.id === row.id && (!isRealName || line.paid === row.deposit))
 
 export const newLine = (row: DepositGoodsRow, count: Amount): DepositCartLine => ({
   ...row,
+  paid: row.deposit,
   selectCount: capped(row, count),
   isGift: false,
 })

@@ -14,6 +14,8 @@ export interface DepositGoodsRow
 }
 
 export interface DepositCartLine extends DepositGoodsRow {
+  /** The deposit of its row, which finds it by that: another may be typed at the checkout. */
+  paid: DepositGoodsRow['deposit']
   /** A fraction that was typed into a line is a text with three decimals, and is sent so. */
   selectCount: number | string
   isGift: false

@@ -61,9 +61,11 @@ test.each<[count: number | string | undefined, held: number | null, pieces: Piec
   expect(askedLine(line({ saleCount }), held, pieces).selectCount).toBe(asked)
 })
 
-test('a row finds its line by its deposit too, but only in real-name mode', () => {
-  const cart = [line(), line({ deposit: 2.5 })]
-  expect([true, false].map(isRealName => cart.indexOf(lineOf(cart, cart[1], isRealName)!))).toEqual([1, 0])
+test('a row finds its line by what was paid too, but only in real-name mode', () => {
+  const dearer = { ...line(), deposit: 2.5 }
+  // The checkout has changed both.
+  const cart = [line({ deposit: 2.5 }), { ...newLine(dearer, 1), deposit: 1 }]
+  expect([true, false].map(isRealName => cart.indexOf(lineOf(cart, dearer, isRealName)!))).toEqual([1, 0])
   expect(['5', '2.', '1,500'].map(typed => typedCount(line({ saleCount: 3 }), typed))).toEqual(['3', '2.', '1,500'])
 })
 
