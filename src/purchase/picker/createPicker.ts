@@ -43,6 +43,8 @@ export function createPicker(redraw: () => void) {
   let begun = purchaseKeys.categoryGWC.get()
   let state: State = { rows: [], text: '', filter: noFilter, cart: (addsToOrder && picked.get()) || begun || [] }
   let newestLoad = 0
+  /** Created goods come into the cart with the catalogue, whose load may have failed. */
+  let hasTakenCreated = false
   const scans = scannedPieces()
 
   function show(next: State) {
@@ -67,14 +69,10 @@ export function createPicker(redraw: () => void) {
     else purchaseKeys.categoryGWC.remove()
   }
 
-  /** Created goods come into the cart with the catalogue, whose load may have failed. */
-  const isWaitingForCreated = () =>
-    state.rows.length === 0 && !!cartKeys.addGoodsArr.get()?.some(({ number }) => isPositive(number))
-
   function showCart(cart: PurchaseLine[]) {
     keepCart(cart)
     scans.forget(state.cart.flatMap(({ id }) => (lineOf(cart, id) ? [] : id)))
-    if (!isWaitingForCreated()) {
+    if (hasTakenCreated) {
       const created = stillBought(cart, cartKeys.addGoodsArr.get() ?? [])
       if (created.length > 0) cartKeys.addGoodsArr.set(created)
       else cartKeys.addGoodsArr.remove()
@@ -96,6 +94,7 @@ export function createPicker(redraw: () => void) {
 
   async function loadCart() {
     await loadGoodslist(noFilter)
+    hasTakenCreated = true
     showCart(showAddGoods(state.cart, state.rows, cartKeys.addGoodsArr.get() ?? []))
   }
 
@@ -120,7 +119,7 @@ export function createPicker(redraw: () => void) {
   }
 
   async function goForward(page: string) {
-    if (isWaitingForCreated()) await loadCart()
+    if (!hasTakenCreated && cartKeys.addGoodsArr.get()?.some(({ number }) => isPositive(number))) await loadCart()
     if (!begun && !addsToOrder) purchaseFlow.end()
     purchaseKeys.categoryGWC.set(state.cart)
     picked.remove()
