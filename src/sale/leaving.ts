@@ -8,7 +8,7 @@ import type { SaleProfile } from './profile'
 
 /**
  * What hangs on the lines of a cart goes with them, however they went: a gift with its line, the mark of a dosing
- * formula, the crops of application and what was typed on the checkout with the last one.
+ * formula, the prescription, the crops of application and what was typed on the checkout with the last one.
  * A picker calls it with the cart that it begins with, and at every change.
  */
 export function followCart({ keys, flow, sellsPrescriptions, checkout }: SaleProfile, cart: { id: string }[]) {
@@ -16,19 +16,21 @@ export function followCart({ keys, flow, sellsPrescriptions, checkout }: SalePro
   const gifts = keys.gifts.get()?.filter(hasLine)
   if (gifts?.length) keys.gifts.set(gifts)
   else keys.gifts.remove()
-  if (sellsPrescriptions && cart.length === 0) saleKeys.isDoc.remove()
+  if (sellsPrescriptions && cart.length === 0) {
+    saleKeys.isDoc.remove()
+    // One that has not filled a cart yet was chosen for the sale that begins.
+    if (saleKeys.prescriptionSale.get()) endPrescriptionSale()
+  }
   if (checkout.recordsCrops && cart.length === 0) saleKeys.useMedicationData.remove()
   if (cart.length === 0) for (const draft of Object.values(saleDrafts)) draft(flow.run()).remove()
 }
 
 /** The device's back key ends a sale without its knowing, so each begins by dropping what the one before has left. */
 export function beginSale(profile: SaleProfile) {
-  const { keys, pages, sellsPrescriptions } = profile
+  const { keys, pages } = profile
   keys.cart.remove()
   keys.buyer.remove()
   followCart(profile, [])
-  // A prescription that has not filled a cart yet was chosen for this sale.
-  if (sellsPrescriptions && saleKeys.prescriptionSale.get()) endPrescriptionSale()
   keys.cartFor.set(pages.checkout)
   profile.flow.end()
 }
@@ -93,7 +95,6 @@ export const nextSale = ({ pages, beginsWithBuyer }: SaleProfile) =>
 export async function giveUpSale(profile: SaleProfile) {
   const lineCount = profile.keys.cart.get()?.length ?? 0
   if (!(await mayGiveUpOrder(lineCount))) return
-  if (lineCount > 0 && profile.sellsPrescriptions) endPrescriptionSale()
   forgetSale(profile)
   nextSale(profile)
 }

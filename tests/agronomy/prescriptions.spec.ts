@@ -316,7 +316,10 @@ test('a sale by prescription takes back its own goods, and ends when the last is
   await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ goodsName: '草甘膦水剂' }])
 })
 
-test('a prescription without a diagnosis result is sold all the same', async ({ shop, page }) => {
+test('a prescription without a diagnosis result is sold all the same, until its last line is deleted', async ({
+  shop,
+  page,
+}) => {
   await shop.control('prescribe', { cropName: '小麦', recipeItem: [{ registGoods: [aphicide(2)] }] })
   await shop.signIn()
   await shop.open('prescriptionSale')
@@ -325,6 +328,13 @@ test('a prescription without a diagnosis result is sold all the same', async ({ 
   await sheet(page).getByText('未填写诊断结果').click()
   await button(page, '选用此处方').click()
   await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ id: '1050', selectCount: 2 }])
+  await button(page, '下一步').click()
+  await page.getByText('陈大山').click()
+  await button(page, /^删除/).click()
+  await answerDialog(page, '确认删除该条记录？', '确认')
+  await button(page, '添加商品').click()
+  await plus(page, '草甘膦水剂').click()
+  await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ goodsName: '草甘膦水剂' }])
 })
 
 test('a prescription without medication is not sold, and one that fills nothing leaves an ordinary sale', async ({
