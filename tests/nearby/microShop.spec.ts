@@ -113,9 +113,13 @@ test('no goods offers online payment before it is known that the store has opene
   await page.route('**/GetOnlinePayment', route => route.fulfill({ json: { code: 1, data: 0 } }))
   await answerDialog(page, '未能获取本店的在线支付状态', '重试')
   await page.getByRole('switch', { name: '在线支付' }).click()
+  // What is sold meanwhile stays sold.
+  await shop.control('orderFromNeighbour', { lines: [['草甘膦水剂', 1, 30]] })
   await press(page, '确定')
   await told(page, '操作成功')
-  expect(shop.sent('PripheryStoreGoods/Add')).toMatchObject([{ list: [{ isOnLinePay: false, isSigningPay: true }] }])
+  expect(shop.sent('PripheryStoreGoods/Add')).toMatchObject([
+    { list: [{ isOnLinePay: false, isSigningPay: true, stockQuantity: 170 }] },
+  ])
 })
 
 test('display information shows its text and runs nothing; one that has not come keeps the sheet', async ({

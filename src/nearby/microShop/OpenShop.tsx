@@ -22,7 +22,7 @@ import { ShelfHead } from './ShelfHead'
 import { ShelfRow } from './ShelfRow'
 import { allGoodsSettings, type GoodsSettingsForm, goodsSettings, ONLINE_PAY_OPEN } from './settings'
 import { shareGoods, shareStore } from './share'
-import { ANY_SHELF_STATE, firstQuery, operationsOf, type ShelfQuery, shelfBody, shelfStates } from './shelf'
+import { ANY_SHELF_STATE, firstQuery, operationsOf, type ShelfQuery, shelfBody, shelfStates, shelfUrl } from './shelf'
 
 const getIsInitializeGoods = async () => (await $http({ url: '/Api/PripheryStoreGoods/GetIsInitializeGoods' })).data
 
@@ -53,11 +53,9 @@ async function showInformation({ goodsName, goodsBaseInfo }: MicroShopGoods) {
 
 /** The goods of an open shop, and all that is done to them. */
 export function OpenShop(page: { title: string; onBack(): void }) {
-  const list = useServerList<MicroShopGoods, ShelfQuery>(
-    '/Api/PripheryStoreGoods/GetPeripheryStoreGooodsList',
-    firstQuery,
-    { body: query => shelfBody(query, kept.storeId.get()) },
-  )
+  const list = useServerList<MicroShopGoods, ShelfQuery>(shelfUrl, firstQuery, {
+    body: query => shelfBody(query, kept.storeId.get()),
+  })
   const { answer: isInitialized } = useAnswer(getIsInitializeGoods)
   const onlinePayment = useNeeded(getOnlinePayment, '未能获取本店的在线支付状态')
   const lastSettings = useRef<GoodsSettingsForm>()

@@ -1,16 +1,27 @@
 import { Switch, TextArea } from 'antd-mobile'
-import { $http, type RequestFailure } from '../../core/servers/server'
+import { kept } from '../../core/keys'
+import { $http, $list, type RequestFailure } from '../../core/servers/server'
 import { isPeripheryStoreOnlinePay } from '../../core/settings'
 import { lastingAlert, longToast, success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
-import type { OfferedWays } from '../records'
-import { addRequest, type GoodsSettingsForm, settingsChecks } from './settings'
+import type { MicroShopGoods, OfferedWays } from '../records'
+import { addRequest, type GoodsSettingsForm, settingsChecks, withChanges } from './settings'
+import { firstQuery, shelfBody, shelfUrl } from './shelf'
 
 /** From so many rows on, nobody waits while the server adds them all. */
 const MANY_GOODS = 50
+
+/** The list knows a goods by its name alone, which several may have. */
+async function asItIsNow(shown: GoodsSettingsForm, form: GoodsSettingsForm): Promise<GoodsSettingsForm> {
+  const query = shelfBody({ ...firstQuery, goodsName: shown.goodsName ?? '' }, kept.storeId.get())
+  const data = { ...query, pageIndex: 1, pageSize: 100 }
+  const namesakes = await $list<MicroShopGoods>({ url: shelfUrl, data, loading: 'covered' })
+  const now = namesakes.find(({ id }) => id === shown.goodsId)
+  return now ? withChanges(now, shown, form) : form
+}
 
 async function save(form: GoodsSettingsForm, listed: number) {
   const request = { url: '/Api/PripheryStoreGoods/Add', data: addRequest(form, isPeripheryStoreOnlinePay) }
@@ -35,7 +46,7 @@ export const editSettings = (settings: GoodsSettingsForm, shop: { listed: number
     title: settings.isAllGoods ? '添加全部商品' : words`${settings.goodsName} ${settings.specifications}`,
     fields: { ...settings, isOnLinePay: shop.mustPayOnline || settings.isOnLinePay },
     checks: settingsChecks,
-    submit: form => save(form, shop.listed),
+    submit: async form => save(form.isAllGoods ? form : await asItIsNow(settings, form), shop.listed),
     children(form, change) {
       const number = (name: 'stockQuantity' | 'memberPrice' | 'goodsSort', label: string, decimals: number) => (
         <Field label={label}>

@@ -4,6 +4,8 @@ import type { MicroShopGoods } from '../records'
 export const shelfStates = { neverOn: 0, on: 1, off: 2 }
 export const ANY_SHELF_STATE = 99
 
+export const shelfUrl = '/Api/PripheryStoreGoods/GetPeripheryStoreGooodsList'
+
 export const shelfTabs = [
   { label: '全部', value: ANY_SHELF_STATE },
   { label: '上架', value: shelfStates.on },
