@@ -319,9 +319,10 @@ describe('a recharge', () => {
   })
 
   test.each([
-    ['paid meanwhile, it is finished', true, 1, undefined],
-    ['unpaid, it is renewed for every payment app', false, 2, '微信、支付宝或者云闪付扫码：￥10元'],
-  ])('runs out after ten questions; %s', async (_, pays, orders, text) => {
+    ['paid meanwhile, it is finished', true, true, 1, undefined],
+    ['given up though it was paid meanwhile, it is finished', true, false, 1, undefined],
+    ['unpaid, it is renewed for every payment app', false, true, 2, '微信、支付宝或者云闪付扫码：￥10元'],
+  ])('runs out after ten questions; %s', async (_, pays, renews, orders, text) => {
     const page = openPage()
     await page.place(facts)
     expect(page.show.mock.lastCall?.[0]?.text).toBe('微信扫码：￥10元')
@@ -329,8 +330,9 @@ describe('a recharge', () => {
     await seconds(60)
     expect(times('ByOrderNo')).toBe(10)
     if (pays) payNow(world)
-    await reply('二维码已失效')
+    await reply('二维码已失效', renews)
     expect([world.scoreOrders.length, page.show.mock.lastCall?.[0]?.text]).toEqual([orders, text])
+    expect(page.openRecords).toHaveBeenCalledTimes(pays ? 1 : 0)
   })
 
   test('is no longer asked for once another amount is chosen', async () => {

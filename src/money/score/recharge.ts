@@ -1,7 +1,7 @@
 /** Places an order for score and waits until it is paid. The server adds the score; the shop only must not ask twice. */
 import { host } from '../../core/host/host'
 import { visitSignal } from '../../core/navigation/visit'
-import { $http } from '../../core/servers/server'
+import { $http, orElse } from '../../core/servers/server'
 import { confirm, success, toast } from '../../core/tell'
 import { pollCharge } from '../codePayment'
 import { aggregated, type OrderFacts, type Route, weChat } from './rechargeOrder'
@@ -59,6 +59,8 @@ export function createRecharge(screen: Screen) {
     if (end === 'paid') return finish()
     if (await confirm('由于您长时间未付款，二维码已失效，是否刷新二维码？', { ok: '确认' }))
       return place(facts, aggregated)
+    // The payer may have been quicker than the question, and the store would buy the score once more.
+    if (await isPaid(order, { lostMsg: '' }).catch(orElse(false))) return finish()
     show()
     screen.startOver()
   }
