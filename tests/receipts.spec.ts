@@ -15,9 +15,9 @@ async function openEditor(shop: Shop, name: string) {
   await expect(block(shop.page, '表头信息')).toBeVisible()
 }
 
-/** Leaves the row editor by its save. */
+/** Goes back to the template with what was changed in the row editor. */
 async function keepRows(page: Page) {
-  await button(page, '保存').click()
+  await button(page, '确定').click()
   await expect(block(page, '表头信息')).toBeVisible()
 }
 
@@ -122,7 +122,7 @@ test('failures wipe no section, and leave no editor stuck', async ({ shop, page 
   await page.route('**/SystemSmallTicketList*', route => route.abort(), { times: 1 })
   await button(page, '表头设置').click()
   await expect(button(page, '点击重试')).toBeVisible()
-  await expect(button(page, '保存')).toBeDisabled()
+  await expect(button(page, '确定')).toBeDisabled()
   await button(page, '点击重试').click()
   await row(page, '摘要').getByText('移至表尾>>').click()
   await page.goBack()

@@ -15,7 +15,7 @@ import { type Section, sections } from './sections'
 import { getSession, loadTemplate, setSession } from './session'
 import './designer.css'
 
-/** Order, aliases and custom labels of one section. It saves into the editing state; the template editor sends it. */
+/** Order, aliases and custom labels of one section. They go into the editing state, and only the template editor saves. */
 export function RowEditor({ design }: { design: Design }) {
   const section = sections.find(({ id }) => id === getUrlParam('class'))
   if (section) return <SectionRows design={design} section={section} />
@@ -25,7 +25,7 @@ export function RowEditor({ design }: { design: Design }) {
       foot={
         <div className="page-buttons">
           <Button color="primary" onClick={() => back()}>
-            保存
+            确定
           </Button>
         </div>
       }
@@ -98,7 +98,7 @@ function SectionRows({ design, section }: { design: Design; section: Section }) 
           {moves && shiftButton('上移', selectedAt - 1)}
           {moves && shiftButton('下移', selectedAt + 1)}
           <Button color="primary" disabled={!form.fields} onClick={save}>
-            保存
+            确定
           </Button>
         </div>
       }
