@@ -23,7 +23,7 @@ test('contacts chosen across pages, searches and readings become members', async
     const first = [
       JSON.stringify([
         { name: '安新', phoneNumber: null },
-        { name: '林水生', phoneNumber: '13600000001' },
+        { name: '林水生', phoneNumber: '136-0000-0001' },
       ]),
     ]
     window.VideZu!.getAddressBook = () => String(Number(getAddressBook!()) + 2)

@@ -1,6 +1,7 @@
 /** The entries of the phone's address book. */
 
 import { matches } from '../../core/input/matches'
+import { isPhone } from '../../core/input/patterns'
 
 export interface HostContact {
   name?: string | null
@@ -14,11 +15,18 @@ export interface AddressBookContact {
   phoneNumber: string
 }
 
+/** Phones group the digits of a mobile number by hyphens too, and nobody would be found by it. Of a fixed line they are a part. */
+function bareNumber(written: string) {
+  const number = written.replace(/\+86|\s/g, '')
+  const digits = number.replace(/-/g, '')
+  return isPhone(digits) ? digits : number
+}
+
 /** With bare phone numbers, in the order given; whoever stands in the book twice stands here once. */
 export function contactsOf(entries: HostContact[]): AddressBookContact[] {
   const contacts = entries.map(entry => {
     const name = entry.name ?? ''
-    const phoneNumber = (entry.phoneNumber ?? '').replace(/\+86|\s/g, '')
+    const phoneNumber = bareNumber(entry.phoneNumber ?? '')
     return { id: `${phoneNumber} ${name}`, name, phoneNumber }
   })
   return [...new Map(contacts.map(contact => [contact.id, contact])).values()]
