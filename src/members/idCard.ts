@@ -5,8 +5,9 @@ import type { CardFields } from './records'
 
 export type ReadCard = Partial<CardFields & { memberName: string; address: string }>
 
-/** "yyyyMMdd". What is no date, such as "长期", stays for the clerk to see. */
+/** "yyyyMMdd". The cards of older people have no end, and say so; whatever else is no date stays for the clerk to see. */
 function cardDate(text: string) {
+  if (text === '长期') return ''
   const date = readTime(text.replace(/[年月]/g, '-'))
   return date ? Format(date, 'yyyyMMdd') : text
 }

@@ -75,12 +75,15 @@ test('a member keeps his origin and his picture, without what stood before its a
   expect(memberBody(fieldsOf(member), [])).toMatchObject({ ...member, idCardUrl: 'https://files/card.jpg' })
 })
 
-test('the dates of a card are written as the form wants them, and noise is no card', () => {
-  const data = { birthDay: '1965年4月12日', strartDate: '2015.04.12', endDate: '长期' }
-  expect(readDesktopCard(JSON.stringify({ code: '3', data }))).toMatchObject({
-    birthday: '19650412',
-    startDate: '20150412',
-    endDate: '长期',
-  })
+test.each([
+  ['2035年4月12日', '20350412'],
+  ['2035.04.12', '20350412'],
+  ['长期', ''],
+  ['2035.1', '2035.1'],
+])('a card that ends on "%s" is entered as "%s"', (endDate, entered) =>
+  expect(readDesktopCard(JSON.stringify({ code: '3', data: { endDate } }))).toMatchObject({ endDate: entered }),
+)
+
+test('noise is no card', () => {
   expect(['', 'null', '{"code":"2"}'].map(readDesktopCard)).toEqual([undefined, undefined, undefined])
 })
