@@ -38,6 +38,7 @@ export function withGoods(preview: LedgerPreview, replaced: LedgerPreviewLine, g
   const chosen = {
     ...goods,
     goodsId: goods.id,
+    isGift: replaced.isGift,
     quantity: 1,
     // The kind, and with it the price that counts, may still change.
     retailPrice: toMoney(goods.retailPrice) || '',

@@ -32,11 +32,11 @@ test.each([
   expect(complaint(previewChecks, form.analysisData)).toBe(told)
 })
 
-test('of two lines with one goods, the one that was tapped is chosen anew', () => {
+test('of two lines with one goods, the one that was tapped is chosen anew, and stays a gift', () => {
   const gift = { ...line, quantity: 1, isGift: true }
   const form = withPreview({ ...sale, toChooseGoods: gift }, { details: [line, gift] })
   const { details } = resumed(form, { goods: { id: 'b' } as GoodsRecord }).analysisData
-  expect(details.map(({ goodsId }) => goodsId)).toEqual(['a', 'b'])
+  expect(details).toMatchObject([{ goodsId: 'a' }, { goodsId: 'b', isGift: true }])
 })
 
 test.each([
