@@ -25,9 +25,9 @@ const holdsLines = (value: unknown, field: string) => {
 export const subsidyKeys = perSession({
   /** The project of a sale while its farmer is picked, or the one that a farmer applies for. */
   project: record<SubsidyProject>('id'),
-  /** The sale as its page was last left for another, until it is booked or given up. */
+  /** The sale as its page shows it, until it is booked or given up. */
   subRetail_info: json<Sale>(sale => holdsLines(sale, 'goodsList')),
-  /** The clerk comes back for more goods, or from a look at the farmers: crop and cart stay. */
+  /** Crop and cart stay too: after a reload, for more goods, and after a look at the farmers. */
   subRetail_backType: flag,
   /** For the page that takes an order's pictures, which removes it. */
   projectConfig: anyRecord<SubsidyProjectConfig>(),

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { picture } from '../picture'
-import { answerDialog, button, goBack, goodsRow, plus, press, row, submitOrder, told } from '../screen'
+import { answerDialog, button, goBack, goodsRow, plus, press, pressTopmost, row, submitOrder, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { askOffer, choice, confirmCount, pick, pickFarmer, take } from './subsidy'
 
@@ -111,7 +111,15 @@ test('the cart comes back for more goods, but never under another crop or farmer
   await plus(page, '商品有机肥').click()
   await expect(page.getByRole('textbox', { name: '数量' })).toHaveValue('2')
   await press(page, '取消')
-  await press(page, '下一步')
+  await page.reload()
+  await told(page, '已选 2袋')
+  await page.getByRole('button', { name: '筛选' }).click()
+  await press(page, '查 询')
+  await told(page, '剩余额度 600千克')
+  await page.getByLabel('查看购物车').click()
+  await press(page, '清空')
+  await answerDialog(page, '您确认要清空购物车吗?', '取消')
+  await pressTopmost(page, '下一步')
   await expect(page.getByPlaceholder('可选填')).toHaveValue('送到田头')
 
   await page.goBack()

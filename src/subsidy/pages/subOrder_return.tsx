@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { mayClearCart } from '../../cart/Cart'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
 import { PickerPage } from '../../cart/PickerPage'
@@ -105,7 +106,7 @@ function ReturnPicker() {
         read: line => factsOf(returnedPart(line)),
         edit: askFor,
         del: line => change(line.id, { active: false }),
-        clear: () => setLines(lines.map(line => ({ ...line, active: false }))),
+        clear: async () => (await mayClearCart()) && setLines(lines.map(line => ({ ...line, active: false }))),
         next,
       }}
     >

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { mayClearCart } from '../../cart/Cart'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
 import { openLineDialog } from '../../cart/lineDialog'
@@ -115,7 +116,7 @@ function PurchasePicker() {
         read: factsOf,
         edit,
         del: line => count(line, 0),
-        clear: () => setCart([]),
+        clear: async () => (await mayClearCart()) && setCart([]),
         next,
       }}
     >

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { mayClearCart } from '../../cart/Cart'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
 import { PickerPage } from '../../cart/PickerPage'
@@ -84,7 +85,15 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
   }
   useEffect(() => void (sale.saleModel && sale.crop && renew()), [])
 
-  function beginAnew(project?: SubsidyProject) {
+  // A reload finds the sale as it is, and so does a look at the farmers, unless another one is picked.
+  useEffect(() => {
+    subsidyKeys.subRetail_info.set(sale)
+    subsidyKeys.subRetail_backType.set(true)
+    keepArguments({ run: saleFlow.run() })
+  }, [sale])
+
+  async function beginAnew(project?: SubsidyProject) {
+    if (!(await quitOrders(lines.length))) return
     forgetSale()
     setSale(emptySale(orgId, project))
     setPhase('loaded')
@@ -92,20 +101,12 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
 
   async function pickProject() {
     const project = await pickOption('选择项目', projects, ({ name }) => name ?? '')
-    if (project && project.id !== sale.project?.id) beginAnew(project)
-  }
-
-  function keepSale() {
-    subsidyKeys.subRetail_info.set(sale)
-    keepArguments({ run: saleFlow.run() })
+    if (project && project.id !== sale.project?.id) await beginAnew(project)
   }
 
   function pickFarmer() {
     if (!sale.project) return toast('请先选择项目')
     subsidyKeys.project.set(sale.project)
-    // A look at the farmers chooses nothing: the sale comes back as it is, unless another one is picked.
-    keepSale()
-    subsidyKeys.subRetail_backType.set(true)
     open('subRetail_farmerList', { projectId: sale.project.id })
   }
 
@@ -117,6 +118,8 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
   }
 
   async function query() {
+    // Another project, farmer or crop has emptied the cart: this one was filled under what is asked for again.
+    if (lines.length > 0) return renew()
     setPhase('loading')
     const answer = await askOffer('covered')
     if (answer) setSale(current => withOffer(current, sale, answer.data, answer.dataExtend))
@@ -132,7 +135,6 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
 
   function next() {
     subsidyKeys.subRetail_backType.remove()
-    keepSale()
     open('subRetail_confirmOrder')
   }
 
@@ -164,7 +166,7 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
         read: factsOf,
         edit: askFor,
         del: line => setSale(withoutLines(sale, other => isSameLine(other, line))),
-        clear: () => setSale(withoutLines(sale, () => true)),
+        clear: async () => (await mayClearCart()) && setSale(withoutLines(sale, () => true)),
         next,
       }}
     >

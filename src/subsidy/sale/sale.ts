@@ -53,12 +53,12 @@ export function withOffer(sale: Sale, asked: Sale, goods: SubsidyGoods[] | null,
   return { ...sale, goodsList: goods.map(row => ({ ...row, init: true, active: false })), saleModel: quota ?? {} }
 }
 
-/** The same for a sale that its clerk has come back to: its cart stands, with the stock and the quota of now. */
+/** The same for a sale whose cart stands: with the prices, the stock and the quota of now. */
 export function withNews(sale: Sale, asked: Sale, goods: SubsidyGoods[] | null, quota?: SubsidyQuota | null): Sale {
   if (!asksAlike(sale, asked) || !Array.isArray(goods)) return sale
   const goodsList = sale.goodsList.map(line => {
     const row = goods.find(({ id }) => id === line.id)
-    return row ? { ...line, stock: row.stock, stockNew: row.stockNew } : line
+    return row ? { ...line, ...row } : line
   })
   return { ...sale, goodsList, saleModel: quota ?? sale.saleModel }
 }
