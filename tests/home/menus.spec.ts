@@ -34,6 +34,12 @@ test("a programme's function needs its unit, and whoever has none is led to the 
   await landsOn('wasteStoreInfoEdit', '暂无回收点信息，请先填写回收点信息！')
   await tap('plasticFilmSubsidy')
   await landsOn('plasticFilmSubsidyStoreEdit', '暂无地膜补贴单位信息')
+  // As a tile of the home page too.
+  const tile = { dataId: 'wodecangku', name: '仓库', targetUrl: 'wodecangku', isShow: true }
+  await shop.store({ 'menuListuser-1': [tile] })
+  await shop.open('index')
+  await page.locator('.home-shortcuts').getByRole('button', { name: '仓库' }).click()
+  await landsOn('wasteStoreInfoEdit', '暂无回收点信息')
 
   await answers(shop, 'SWDepartment/GetByUserId', { data: { id: 'unit-1' } })
   const asked = shop.sent('/GetByUserId').length

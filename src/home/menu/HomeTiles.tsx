@@ -1,16 +1,21 @@
 import type { ShortcutEntry } from '../../account/records'
 import { open } from '../../core/navigation/address'
-import { openAddress } from '../../core/navigation/openAddress'
 import { MenuGroups } from './MenuGroups'
 import { MenuChoice, MenuTile } from './MenuTile'
 import type { MenuGroup } from './menu'
+import { openEntry } from './openEntry'
 
 /** The tiles that the user keeps; whoever keeps none yet finds the whole menu. */
 export const HomeTiles = ({ shortcuts, groups }: { shortcuts: ShortcutEntry[]; groups: MenuGroup[] }) =>
   shortcuts.length > 0 ? (
     <section className="home-shortcuts menu-tiles card">
       {shortcuts.map(({ dataId, name, targetUrl }) => (
-        <MenuTile key={dataId} id={dataId} name={name} onClick={() => openAddress(targetUrl)} />
+        <MenuTile
+          key={dataId}
+          id={dataId}
+          name={name}
+          onClick={() => openEntry(headingOf(dataId, groups), targetUrl)}
+        />
       ))}
       <MenuTile id="addMenu" name="常用菜单" onClick={editTiles} />
     </section>
@@ -24,5 +29,8 @@ export const HomeTiles = ({ shortcuts, groups }: { shortcuts: ShortcutEntry[]; g
       </div>
     </>
   )
+
+const headingOf = (id: string, groups: MenuGroup[]) =>
+  groups.find(({ entries }) => entries.some(entry => entry.id === id))?.name
 
 const editTiles = () => open('menuManager')

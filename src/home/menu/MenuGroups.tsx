@@ -9,7 +9,12 @@ export const MenuGroups = ({ groups }: { groups: MenuGroup[] }) => (
     {groups.map(group => (
       <MenuCard key={group.id} heading={group.name}>
         {group.entries.map(entry => (
-          <MenuTile key={entry.id} id={entry.id} name={entry.name} onClick={() => openEntry(group.name, entry)} />
+          <MenuTile
+            key={entry.id}
+            id={entry.id}
+            name={entry.name}
+            onClick={() => openEntry(group.name, entry.approute)}
+          />
         ))}
       </MenuCard>
     ))}

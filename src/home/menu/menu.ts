@@ -30,7 +30,7 @@ export function shownShortcuts(shortcuts: ShortcutEntry[], tree: MenuEntry[]): S
 }
 
 /** The programme whose unit a function needs. Servers number these groups as they like: the heading tells. */
-export function neededUnit(heading: string, { approute }: MenuEntry): 'waste' | 'film' | undefined {
+export function neededUnit(heading: string | undefined, approute: string): 'waste' | 'film' | undefined {
   if (heading === '固废回收' || heading === '包装回收') return 'waste'
   if (heading === '补贴' && /^[./]*plasticFilmSubsidy(Store)?(\.html)?$/.test(approute)) return 'film'
 }

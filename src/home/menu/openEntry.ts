@@ -1,4 +1,3 @@
-import type { MenuEntry } from '../../account/records'
 import { unitFlags } from '../../core/keys'
 import { open } from '../../core/navigation/address'
 import { openAddress } from '../../core/navigation/openAddress'
@@ -21,8 +20,8 @@ const units = {
 }
 
 /** Opens a function of the menu. Whoever lacks the unit that its programme needs is led to the unit's form instead. */
-export async function openEntry(heading: string, entry: MenuEntry) {
-  const kind = neededUnit(heading, entry)
+export async function openEntry(heading: string | undefined, approute: string) {
+  const kind = neededUnit(heading, approute)
   const unit = kind && units[kind]
   if (unit && !unit.isKnown.get()) {
     const { data } = await $http({ url: '/Api/SWDepartment/GetByUserId', lostMsg: '' })
@@ -35,5 +34,5 @@ export async function openEntry(heading: string, entry: MenuEntry) {
     }
     unit.isKnown.set(true)
   }
-  openAddress(entry.approute)
+  openAddress(approute)
 }
