@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect, useRef } from 'react'
+import { type ComponentProps, useEffect, useRef, useState } from 'react'
 import { useHostCallback } from '../core/host/host'
 import { getUrlParam } from '../core/navigation/address'
 import { ScanButton } from '../ui/buttons'
@@ -17,6 +17,8 @@ interface Props extends Omit<ComponentProps<typeof SearchLine>, 'placeholder' | 
 /** The head of a picker: search and scanner. Its filter stands below on a phone, beside it at a counter. */
 export function PickerSearch({ placeholder = '输入货品名称/条形码查找', loading, onScan, children, ...search }: Props) {
   const isReady = !loading || loading.phase === 'loaded'
+  // A code from the last page has led here. It may leave the address while its goods is still being asked for.
+  const [isFromLastPage] = useState(() => getUrlParam('rgNum') !== null)
   const early = useRef<[code: string, text: string, isFurther?: boolean][]>([])
   useEffect(() => {
     for (const [code, text] of takeWaitingScans()) early.current.push([code, text, true])
@@ -27,8 +29,7 @@ export function PickerSearch({ placeholder = '输入货品名称/条形码查找
 
   function take(code: string, text = code) {
     if (isReady) onScan(code, text)
-    // The goods that has led here from the last page is still being asked for.
-    else early.current.push([code, text, getUrlParam('rgNum') !== null])
+    else early.current.push([code, text, isFromLastPage])
   }
   useHostCallback('getcode', take)
   return (

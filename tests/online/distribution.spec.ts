@@ -139,7 +139,10 @@ test('a branch is charged cost prices, gets a gift and may owe', async ({ shop, 
   expect(await shop.booked('1450', 'm-store-2-of-store-1')).toMatchObject({ stock: 56, accountAmount: -36 })
 })
 
-test('a store that is a temporary member is charged the price that was typed for it', async ({ shop, page }) => {
+test('a temporary member store pays the typed price for every bottle that is scanned at the end', async ({
+  shop,
+  page,
+}) => {
   await page.route('**/OrderOnline/GetAllBindMember', async route =>
     route.fulfill({ body: (await (await route.fetch()).text()).replace(/("memberGrade":)"1"/g, '$1"0"') }),
   )
@@ -147,7 +150,15 @@ test('a store that is a temporary member is charged the price that was typed for
   await shop.open('onlineSale')
   await page.getByText('草甘膦水剂', { exact: true }).first().click()
   await page.getByLabel('零售价：').fill('12')
-  await page.getByLabel('数量：').fill('3')
+  await pressTopmost(page, '确定')
+  await expect(page.locator('.page-foot')).toContainText('12.00')
+  await press(page, '下一步')
+  await told(page, '开单时间')
+  for (const count of ['2', '3']) {
+    await shop.scans('6900100050000')
+    if (count === '3') await pressTopmost(page, '确定')
+    await expect(page.getByLabel('数量：')).toHaveValue(count)
+  }
   await pressTopmost(page, '确定')
   await expect(page.locator('.page-foot')).toContainText('36.00')
   await press(page, '下一步')
