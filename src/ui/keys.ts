@@ -15,8 +15,6 @@ export const uiKeys = {
     cx: text,
     isAddsp: text,
     isAddGys: text,
-    /** One more step of it, which stays when the tour is left. */
-    jhjGuide: text,
   }),
   ...perSession({
     /** Place in the history of the home page on which the tour was taken; the list of its tasks stands next. */

@@ -32,10 +32,13 @@ export const ToWeight = (value: Amount, separators = true) => shown(value, 3, se
 export const ToQuit = (value: Amount, separators = true) => shown(value, 0, separators)
 
 const shown = (value: Amount, decimals: number, separators: boolean) =>
-  separators ? grouped(value, decimals) : decimal(value).toFixed(decimals, Big.roundHalfUp)
+  separators ? grouped(value, decimals) : rounded(value, decimals)
+
+/** Rounded beforehand: `toFixed` alone writes "-0.00" for less than half a fen. */
+const rounded = (value: Amount, decimals: number) => decimal(value).round(decimals, Big.roundHalfUp).toFixed(decimals)
 
 function grouped(value: Amount, decimals: number): string {
-  const [whole, fraction] = decimal(value).toFixed(decimals, Big.roundHalfUp).split('.')
+  const [whole, fraction] = rounded(value, decimals).split('.')
   const thousands = whole.replace(/\B(?=(\d{3})+$)/g, ',')
   return fraction ? `${thousands}.${fraction}` : thousands
 }
