@@ -51,7 +51,7 @@ async function deleteCrop({ id, cropName }: ZeroPriceCropRecord) {
       <div>确定要删除吗</div>
     </>
   )
-  if (!(await confirm(question, { title: '删除', destroys: true }))) return
+  if (!(await confirm(question, { destroys: true }))) return
   const request = { url: '/Api/ZeroPriceCrop/Delete', data: [id], lostMsg }
   await $http({ ...request, loading: 'covered' }).catch(showAnewIfRefused(reload))
   done('删除成功')
