@@ -35,16 +35,19 @@ export const rowPicked = (diagnosis: SaleDiagnosis, key: MedicationLine['key'], 
 /** With other medication it is another prescription, which is stored before it is sold. */
 export const isRewritten = (diagnoses: SaleDiagnosis[]) => diagnoses.some(diagnosis => diagnosis.isClickClean)
 
-const needed = ['isYFYY', 'goodsName', 'goodsId', 'vol', 'unit', 'useCount', 'purchaseVol', 'purchaseUnit'] as const
+const needed = ['goodsName', 'goodsId', 'vol', 'unit', 'useCount', 'purchaseVol', 'purchaseUnit'] as const
 
 export const hasMedication = (diagnoses: SaleDiagnosis[]) =>
   diagnoses.some(diagnosis => diagnosis.recipeGoodsParams.length > 0)
 
-/** Methods are wanted only where they can be entered: in a cleared table. */
+/** Whether it prevents, and the methods, are wanted only of a row that is written anew: a stored one may lack them. */
 export const isComplete = (diagnoses: SaleDiagnosis[]) =>
   diagnoses.every(({ isClickClean, recipeGoodsParams }) =>
     recipeGoodsParams.every(
-      row => !hasMistyped(row) && !needed.some(field => isBlank(row[field])) && (!isClickClean || usageText(row)),
+      row =>
+        !hasMistyped(row) &&
+        !needed.some(field => isBlank(row[field])) &&
+        (!isClickClean || (!isBlank(row.isYFYY) && usageText(row))),
     ),
   )
 

@@ -136,8 +136,8 @@ test.each([
   [{}, {}, true],
   [{ usages: [''] }, {}, false],
   [{ purchaseVol: '' }, {}, false],
-  [{}, { isYFYY: null }, false],
-  [{}, { usages: [null] }, true],
+  [{ isYFYY: '' }, {}, false],
+  [{}, { isYFYY: null, usages: [null] }, true],
 ])('a cleared row with %o beside a stored one with %o is complete: %s', (own, other, expected) => {
   const diagnoses = [
     { ...emptyDiagnosis, isClickClean: true, recipeGoodsParams: [line('a', own)] },
