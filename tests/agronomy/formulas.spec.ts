@@ -198,6 +198,22 @@ test('goods of a formula that were all taken out of the cart stay out, and the s
   await reloaded
   await button(page, /^增加杂交水稻种子/).click()
   expect(await sell(shop)).toMatchObject({ formulaId: '', saleGoods: [{ goodsName: expect.stringContaining('种子') }] })
+
+  // Nor does the way back from the checkout bring them.
+  await shop.open('recipeDetail?id=formula-5&type=wdpf')
+  await button(page, '生成订单').click()
+  await expect(button(page, '查看购物车')).toContainText('14.50')
+  await button(page, '下一步').click()
+  await page.getByText('陈大山').click()
+  for (const goods of ['吡虫啉可湿性粉剂', '磷酸二氢钾']) {
+    await page.getByRole('button', { name: `删除${goods}` }).click()
+    await answerDialog(page, '确认删除该条记录？', '确认')
+  }
+  await page.goBack()
+  await told(page, '选择会员')
+  await page.goBack()
+  await expect(button(page, /^增加草甘膦水剂/).first()).toBeVisible()
+  expect(await shop.stored('xs_ls_gwc')).toEqual([])
 })
 
 test('a picker whose address does not say what is picked lists nothing', async ({ shop, page }) => {

@@ -53,7 +53,11 @@ export function createPicker(profile: SaleProfile, redraw: () => void, terms?: P
   const isUnderWay =
     profile.beginsWithBuyer || getUrlParam('type') === 'popup' || (keepsCart && keys.cart.get()?.length)
   if (isUnderWay) resumeSale(profile)
-  else beginSale(profile)
+  else {
+    beginSale(profile)
+    // The cart of this address was emptied at the checkout, so its formula is done with.
+    if (keepsCart) keepArguments({ isDoc: undefined })
+  }
   const fill = profile.sellsPrescriptions ? announcedFill() : undefined
   const followsPrescription = () => profile.sellsPrescriptions && saleKeys.isPrescriptionSale.get()
 

@@ -14,7 +14,10 @@ export type Fill = (rows: PickerRow[], cart: CartLine[]) => CartLine[]
 export const followsFormula = () => getUrlParam('isDoc') === 'ok'
 
 /** The clerk has taken the last line out: the sale is an ordinary one, and no new stock brings the goods back. */
-export const endFill = () => keepArguments({ isDoc: undefined })
+export function endFill() {
+  endPrescriptionSale()
+  keepArguments({ isDoc: undefined })
+}
 
 /** The fill of the sale that the keys announce as the picker opens; none for an ordinary sale. */
 export const announcedFill = (): Fill | undefined => prescriptionFill() ?? formulaFill()
