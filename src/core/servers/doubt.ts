@@ -12,17 +12,7 @@ import { hasRoom } from '../storage/storage'
 import { alert, choose, lastingAlert, lostMsg, toast } from '../tell'
 import { guid } from '../values/guid'
 import { now } from '../values/time'
-import {
-  type Doubt,
-  digestOf,
-  doubtOf,
-  hasLapsed,
-  isAlike,
-  isSameBody,
-  type Matter,
-  type Told,
-  unanswered,
-} from './doubts'
+import { type Doubt, digestOf, doubtOf, hasLapsed, isAlike, isSameBody, type Told, unanswered } from './doubts'
 import { $http, type ApiResult, isLost, type Request, RequestFailure } from './server'
 
 interface Write extends Told, Pick<Request, 'data' | 'showMsg' | 'lostMsg' | 'isLong' | 'outlivesPage'> {
@@ -43,7 +33,7 @@ const CHECKED = '已核对，已成功'
 
 const store = () => unsettledEntry(`doubts${kept.storeId.get() ?? ''}`, list<Doubt>('matter', 'name', 'time'))
 const doubts = () => (store().get() ?? []).filter(doubt => !hasLapsed(doubt, now()))
-const doubtsLike = (matter: Matter) => doubts().filter(doubt => isAlike(doubt, matter))
+const doubtsLike = (write: Told) => doubts().filter(doubt => isAlike(doubt, write, now()))
 
 function keep(open: Doubt[]) {
   if (open.length) store().set(open)
@@ -156,7 +146,7 @@ export async function askIfRepeat<Kept = undefined>(
   write: Write,
   lastId?: string,
 ): Promise<{ id: string; keep: Kept } | undefined> {
-  const alike = doubts().filter(doubt => isAlike(doubt, write) || (lastId && doubt.id === lastId))
+  const alike = doubts().filter(doubt => isAlike(doubt, write, now()) || (lastId && doubt.id === lastId))
   const repeatable = alike.filter(doubt => doubt.id && doubt.keep !== undefined)
   for (const doubt of repeatable) {
     const question = `${unanswered(doubt)}现在提交的是同一单吗？同一单按上次的内容提交，不会重复开单。`

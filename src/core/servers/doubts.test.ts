@@ -14,13 +14,25 @@ test.each([
   ['another partner', { about: 'supplier-2' }, false],
   ['a return of the same', { url: '/api/OrderPurchaseReturn/Add' }, false],
 ])('a possible repeat: %s', (_, change, isRepeat) =>
-  expect(isAlike(sentAt('2026-09-01 10:00:00'), { ...purchase, ...change })).toBe(isRepeat),
+  expect(isAlike(sentAt('2026-09-01 10:00:00'), { ...purchase, ...change }, readTime('2026-09-01 10:05')!)).toBe(
+    isRepeat,
+  ),
+)
+
+const aLineLess = { goods: goods('b') }
+
+test.each([
+  ['23:59', 'corrected at 00:01', '2026-09-01 23:59:00', '2026-09-02 00:01:00', aLineLess, {}, true],
+  ['18:00', 'unchanged in the morning', '2026-09-01 18:00:00', '2026-09-02 07:00:00', {}, {}, true],
+  ['18:00', 'with other goods in the morning', '2026-09-01 18:00:00', '2026-09-02 07:00:00', aLineLess, {}, false],
+  ['18:00', 'paid, and corrected', '2026-09-01 18:00:00', '2026-09-02 07:00:00', aLineLess, { isPaid: true }, true],
+])('sent at %s, %s: a possible repeat', (_, __, time, now, change, more, isRepeat) =>
+  expect(isAlike(sentAt(time, more), { ...purchase, ...change }, readTime(now)!)).toBe(isRepeat),
 )
 
 test.each([
-  ['2026-09-01 07:00:00', '2026-09-01 23:59:00', false, false],
-  ['2026-09-01 23:59:00', '2026-09-02 00:01:00', false, false],
-  ['2026-09-01 18:00:00', '2026-09-02 07:00:00', false, true],
+  ['2026-09-01 18:00:00', '2026-09-08 07:00:00', false, false],
+  ['2026-09-01 18:00:00', '2026-09-09 07:00:00', false, true],
   ['2026-09-01 18:00:00', '2026-12-26 07:00:00', true, false],
 ])('sent %s, now %s, money taken %s: lapsed %s', (time, now, isPaid, isLapsed) =>
   expect(hasLapsed(sentAt(time, { isPaid }), readTime(now)!)).toBe(isLapsed),

@@ -1,9 +1,9 @@
 /** What is noted of a write whose outcome is unknown, which later writes look like it, and how long it counts. */
 import { type Amount, decimal, ToMoney } from '../values/money'
-import { addSecond, dateText, timeText } from '../values/time'
+import { AddDays, addSecond, dateText, timeText } from '../values/time'
 
 /** What a write is, whenever it is sent. Another is its possible repeat while `about` and any of the goods are the same. */
-export interface Matter {
+interface Matter {
   url: string
   /** Whom or what it concerns: the partner, the document, the warehouses. Never a time. */
   about: unknown
@@ -57,15 +57,21 @@ export function doubtOf(write: Told, at: Date): Doubt {
   return { matter: matterText(write), goodsIds: goodsIdsOf(write), ...told, run, id, keep, digest, isPaid }
 }
 
-export function isAlike(doubt: Doubt, matter: Matter) {
-  if (matter.run && matter.run === doubt.run) return true
-  const ids = goodsIdsOf(matter)
-  const sharesGoods = !doubt.goodsIds || !ids || doubt.goodsIds.some(id => ids.includes(id))
-  return doubt.matter === matterText(matter) && sharesGoods
+/**
+ * Whether a write may repeat one in doubt. Tomorrow the same goods are another customer's, unless all else is the same
+ * too: forms and carts stand open overnight. An hour's grace carries a corrected retry over midnight.
+ */
+export function isAlike(doubt: Doubt, write: Told, at: Date) {
+  if (write.run && write.run === doubt.run) return true
+  if (doubt.matter !== matterText(write)) return false
+  if (!doubt.isPaid && doubt.time < dateText(addSecond(at, -3600)))
+    return doubt.summary === summaryOf(write) && doubt.digest === write.digest
+  const ids = goodsIdsOf(write)
+  return !doubt.goodsIds || !ids || doubt.goodsIds.some(id => ids.includes(id))
 }
 
-/** With its day: tomorrow the same goods are another customer's. An hour's grace carries a retry over midnight. */
-export const hasLapsed = ({ time, isPaid }: Doubt, at: Date) => !isPaid && time < dateText(addSecond(at, -3600))
+/** After a week nobody sends it again. */
+export const hasLapsed = ({ time, isPaid }: Doubt, at: Date) => !isPaid && time < dateText(AddDays(at, -7))
 
 export const unanswered = ({ name, summary, time }: Doubt) =>
   `${time} 提交的${name}${summary ? `（${summary}）` : ''}没有收到结果，可能已经成功。`
