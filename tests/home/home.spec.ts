@@ -84,7 +84,11 @@ test('a tap that was meant for the page does not answer a reminder that comes up
   await expect(page.getByRole('button', { name: /库存预警/ })).toBeVisible()
 })
 
-test('the sales of the day are looked up again when the page comes back to sight', async ({ shop, page }) => {
+test('the sales of the day are looked up again when the page comes back to sight, and at midnight', async ({
+  shop,
+  page,
+}) => {
+  await page.clock.install()
   await noReminders(shop)
   await answers(shop, 'Capital/GetSalesStatisticsByTimeFrame', { data: { totalActualSales: 100 } })
   await shop.signIn()
@@ -92,6 +96,9 @@ test('the sales of the day are looked up again when the page comes back to sight
   await answers(shop, 'Capital/GetSalesStatisticsByTimeFrame', { data: { totalActualSales: 250 } })
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(page.getByText('250.00')).toBeVisible()
+  await answers(shop, 'Capital/GetSalesStatisticsByTimeFrame', { data: { totalActualSales: 14 } })
+  await page.clock.fastForward('24:00:00')
+  await expect(page.getByText('14.00')).toBeVisible()
 })
 
 test('whoever goes back from the list of tasks has left the tour', async ({ shop, page }) => {

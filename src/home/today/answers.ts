@@ -10,6 +10,7 @@ import { MESSAGES_LOST } from '../../messages/failures'
 import { ownNotices } from '../../messages/notices/systemNotices'
 import type { SystemNoticeRecord } from '../../messages/records'
 import type { SalesStatistics } from '../../money/reports/records'
+import { useNewDay } from '../../ui/useNewDay'
 import { homeKeys } from '../keys'
 import type { HomeAnswers } from '../records'
 
@@ -20,20 +21,21 @@ const showsNotices = projectUrl !== 'plProject'
 export function useHomeAnswers(): HomeAnswers {
   const [answers, setAnswers] = useState(() => stillTrue(homeKeys.homeAnswers.get()))
   useEffect(() => homeKeys.homeAnswers.set(answers), [answers])
+  const show = (part: Partial<HomeAnswers>) => setAnswers(earlier => ({ ...earlier, ...part }))
+  function load() {
+    setAnswers(stillTrue)
+    loadSales().then(sales => show({ sales }))
+    if (showsNotices) loadNotices().then(notices => show({ notices }))
+    hasUnread().then(hasUnread => show({ hasUnread }))
+  }
   useEffect(() => {
-    const show = (part: Partial<HomeAnswers>) => setAnswers(earlier => ({ ...earlier, ...part }))
-    function load() {
-      setAnswers(stillTrue)
-      loadSales().then(sales => show({ sales }))
-      if (showsNotices) loadNotices().then(notices => show({ notices }))
-      hasUnread().then(hasUnread => show({ hasUnread }))
-    }
-    // The shop is left on this page in the evening and looked at again in the morning.
     const lookAgain = () => document.visibilityState === 'visible' && load()
     load()
     document.addEventListener('visibilitychange', lookAgain)
     return () => document.removeEventListener('visibilitychange', lookAgain)
   }, [])
+  // A counter's screen may stay on overnight.
+  useNewDay(load)
   return answers
 }
 
