@@ -65,6 +65,9 @@ test.describe('at the counter terminal', () => {
 
   test('a scanner that types rings up goods, whatever has the focus', async ({ shop, page }) => {
     await shop.signIn()
+    // The camera was opened before, and read nothing.
+    await shop.open('xiaoshou_lingshou_xzhp')
+    await page.getByLabel('扫码').click()
     await ringUp(shop, ['草甘膦水剂'], '陈大山')
     await payInCash(page)
     await field(page, '优惠金额').fill('1')

@@ -1,4 +1,5 @@
 /** Who hears the keys: a counter's keyboard, and the back key of a device. */
+import { hearTypedScan } from '../host/host'
 import { afterPaint, wait } from '../navigation/visit'
 import { keepOnTop } from './tabOrder'
 import { drop, REPEAT_WITHIN } from './taps'
@@ -78,7 +79,7 @@ function hearScan(event: KeyboardEvent, field?: HTMLInputElement) {
     Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, run.before)
     field.dispatchEvent(new Event('input', { bubbles: true }))
   }
-  window.getcode?.(code, code)
+  hearTypedScan(code)
 }
 
 /** What the enter key last counted for, while nothing else was done since. */
