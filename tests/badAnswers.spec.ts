@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { toldShortly } from './screen'
+import { press, takeAndGoOn, toldShortly } from './screen'
 import { expect, test } from './shop'
 
 const lostMsg = '数据提交失败，请稍后重试'
@@ -35,6 +35,16 @@ test('goods with flags as texts and empty fields are sold from a cart that holds
   await page.getByText('现金', { exact: true }).click()
   await page.getByRole('button', { name: '提交订单' }).click()
   await expect.poll(async () => (await shop.booked(line.id, 'm-1')).stock).toBe(before.stock - 1)
+})
+
+test('a purchase that is refused without a reason does not seem to have gone unheard', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('jinhuo_wyjh_xzhp')
+  await takeAndGoOn(page, '尿素')
+  await page.getByText('浙北农资批发部').click()
+  await page.route('**/OrderPurchase/Add', route => route.fulfill({ json: { code: 0, msg: null, data: null } }))
+  await press(page, '生成进货单')
+  await toldShortly(page, lostMsg)
 })
 
 test('an exception while a page loads reaches the console, and the page offers to try again', async ({

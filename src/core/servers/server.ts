@@ -125,7 +125,8 @@ function withSession<Data, Extend>(base: string, request: Request): Promise<ApiR
     if (!hasCode(answer)) throw lost(request)
     if (!request.keepsToken) renew(answer.token)
     if (answer.code === 1) return answer
-    tell(request, answer.msg)
+    // A tap waits for it, and must not seem to have been heard by nobody.
+    tell(request, answer.msg || (request.loading === 'covered' ? lostMsg : ''))
     throw new RequestFailure(answer)
   })
 }
