@@ -104,6 +104,29 @@ test('an order that is not paid in a minute is taken back, and no code posts one
   expect(await shop.booked('1000', MEMBER)).toMatchObject({ stock: 60, accountAmount: 0 })
 })
 
+test('what was added to an order after its payment got lost stays on the page when that is found paid', async ({
+  shop,
+  page,
+}) => {
+  await shop.open('onlineSale')
+  await take(page, '草甘膦水剂')
+  await press(page, '下一步')
+  await payBy(page, '微信')
+  await shop.control('fault', { path: 'PayOrders/Add', kind: 'loseAnswer' })
+  await shop.control('fault', { path: 'NoPayCancel', kind: 'lose' })
+  await submitOrder(page)
+  await answerDialog(page, '请店主尽快扫码收款')
+  await shop.scans(paymentCodes.atOnce)
+  await answerDialog(page, '收款结果未知', '不再撤销')
+  await press(page, '添加商品')
+  await take(page, '有机肥')
+  await press(page, '下一步')
+  await submitOrder(page)
+  await answerDialog(page, '现在提交的是同一单吗？', '是同一单')
+  await answerDialog(page, '已完成的是修改前的订单（13.30元），页面上的商品还没有结算！')
+  expect(await cartOf(shop)).toEqual(['草甘膦水剂 1', '有机肥 1'])
+})
+
 test('a branch is charged cost prices, gets a gift and may owe', async ({ shop, page }) => {
   await shop.open('onlineSale')
   await take(page, '有机肥')

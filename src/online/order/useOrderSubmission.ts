@@ -9,8 +9,9 @@ import type { CheckoutState, CheckoutTotals } from '../../sale/checkout/checkout
 import { saleKeys, soldFormula } from '../../sale/keys'
 import { forgetSale } from '../../sale/leaving'
 import type { OrderNote } from '../../sale/note/note'
+import { isSameMatter } from '../../sale/payment/order'
 import { awaitedSale, type BookedOrder, isOpen, type Payable } from '../../sale/payment/payment'
-import { chargeByPayOrder, tellPrize } from '../../sale/payment/paymentWork'
+import { chargeByPayOrder, tellCartStays, tellPrize } from '../../sale/payment/paymentWork'
 import { passesStops, typedChecks } from '../../sale/payment/submission'
 import { usePayment } from '../../sale/payment/usePayment'
 import { retailReceipt, useSaleReceipt } from '../../sale/payment/useSaleReceipt'
@@ -60,9 +61,12 @@ export function useOrderSubmission(screen: Screen) {
   })
 
   async function resetOrderAndHtml(placed: PlacedOrder, booked: BookedOrder) {
+    const isOver = isSameMatter(placed.order, order())
     // Before anything waits: a reload must not find the cart of an order that stands. That of a purchase stays.
-    forgetSale(retail)
-    saleKeys.xs_yw_memeber.remove()
+    if (isOver) {
+      forgetSale(retail)
+      saleKeys.xs_yw_memeber.remove()
+    }
     await tellPrize(booked)
     // The order stands, whatever the printer makes of it.
     if (screen.printsReceipt)
@@ -70,9 +74,10 @@ export function useOrderSubmission(screen: Screen) {
         { ...placed, order: { ...placed.order, pest: placed.order.pest as OrderNote['pest'], totalScore: 0 } },
         booked,
       ).catch(() => lastingAlert('打印失败'))
-    replace('index')
+    if (isOver) replace('index')
+    else tellCartStays(placed.totals)
     success('订单生成成功')
-    return true
+    return isOver
   }
 
   async function addOrder() {

@@ -11,7 +11,7 @@ import { soldPrescription } from '../prescription/prescription'
 import type { SaleProfile } from '../profile'
 import type { Sale } from './order'
 import type { BookedOrder, PaymentEvent } from './payment'
-import { type Road, refusal, tellPrize } from './paymentWork'
+import { type Road, refusal, tellCartStays, tellPrize } from './paymentWork'
 
 /** What the road needs of the checkout. */
 interface Counter {
@@ -62,7 +62,7 @@ async function finishSale(sale: Sale, booked: BookedOrder, { profile, print, sho
   print(sale, booked).catch(() => lastingAlert('打印失败'))
   success(profile.payment.doneText)
   if (isOver) nextSale(profile)
-  else lastingAlert(`已完成的是修改前的订单（${sale.totals.payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
+  else tellCartStays(sale.totals)
   return isOver
 }
 

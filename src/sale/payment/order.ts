@@ -156,7 +156,9 @@ export function isSameSale(a: SaleOrderRequest, b: SaleOrderRequest): boolean {
   return content(a) === content(b)
 }
 
-const matterOf = ({ storeMemberId, saleGoods }: SaleOrderRequest) => [
+type Sold = Pick<SaleOrderRequest, 'storeMemberId' | 'saleGoods'>
+
+const matterOf = ({ storeMemberId, saleGoods }: Sold) => [
   storeMemberId,
   saleGoods.map(line => `${line.goodsId}×${decimal(line.quantity)}`).sort(),
 ]
@@ -171,8 +173,7 @@ export const saleMatter = (url: string, order: SaleOrderRequest) => ({
   sum: order.payAmount,
 })
 
-export const isSameMatter = (a: SaleOrderRequest, b: SaleOrderRequest) =>
-  JSON.stringify(matterOf(a)) === JSON.stringify(matterOf(b))
+export const isSameMatter = (a: Sold, b: Sold) => JSON.stringify(matterOf(a)) === JSON.stringify(matterOf(b))
 
 export const isCounted = ({ selectCount }: { selectCount: Count }) => decimal(selectCount).gt(0)
 

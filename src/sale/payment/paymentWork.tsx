@@ -139,6 +139,10 @@ export async function tellPrize({ prize }: BookedOrder) {
   if (prize?.isPrize) await lastingAlert(<Prize {...prize} />, '中奖记录')
 }
 
+/** For a `finish` of an earlier try, where the clerk has gone on with the cart since. */
+export const tellCartStays = ({ payAmount }: { payAmount: number }) =>
+  lastingAlert(`已完成的是修改前的订单（${payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
+
 const Prize = ({ prizeGoodsList, totalPrizeScore }: NonNullable<BookedOrder['prize']>) => (
   <>
     {!prizeGoodsList?.length && <p>暂无信息</p>}
