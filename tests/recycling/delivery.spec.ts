@@ -1,5 +1,17 @@
 import { picture } from '../picture'
-import { answerDialog, button, field, goBack, press, pressTopmost, row, scannerOpens, search, told } from '../screen'
+import {
+  answerDialog,
+  button,
+  field,
+  goBack,
+  press,
+  pressTopmost,
+  row,
+  scannerOpens,
+  search,
+  told,
+  typeAsScanner,
+} from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { chooseLot, loseAnswer, meetCentralPoint, sign } from './recycling'
 
@@ -19,23 +31,24 @@ test('a point registers codes, delivers with them, corrects the note and withdra
   await shop.signIn()
   await shop.open('sourcecode')
   await press(page, '新增')
-  await enterCodes(shop, 'A1', 'a1', 'A1', 'B7', '1'.repeat(21))
+  await enterCodes(shop, 'A1', 'a1', 'A1', '1'.repeat(21))
   await told(page, '溯源码不符合标准')
   await press(page, '手动输入')
   await page.getByPlaceholder('输入溯源码').fill(' ')
+  await typeAsScanner(page, 'B700')
   await press(page, '确定')
   await page.getByPlaceholder('输入溯源码').fill('3 ')
   await press(page, '确定')
   await told(page, '已录入（4）')
   await press(page, '提交')
   await expect(page).toHaveURL(/sourcecode$/)
-  const codeNoList = ['A1', 'a1', 'B7', '3'].map(codeNo => ({ codeNo }))
+  const codeNoList = ['A1', 'a1', 'B700', '3'].map(codeNo => ({ codeNo }))
   expect(shop.sent('/SWTraceCodeOrder/Add')).toEqual([{ codeNoList, id: '' }])
   await loseAnswer(page, 'SWTraceCodeOrder/Delete')
-  await row(page, 'B7').getByLabel('更多操作').click()
-  await row(page, 'B7').getByRole('button', { name: '删除' }).click()
-  await answerDialog(page, 'B7', '是')
-  await expect(row(page, 'B7')).toHaveCount(0)
+  await row(page, 'B700').getByLabel('更多操作').click()
+  await row(page, 'B700').getByRole('button', { name: '删除' }).click()
+  await answerDialog(page, 'B700', '是')
+  await expect(row(page, 'B700')).toHaveCount(0)
 
   // The retail cart lies under the same key.
   await shop.store({ xs_ls_gwc: [{ id: '1000', goodsName: '草甘膦', selectCount: 1 }] }, 'sessionStorage')
@@ -118,7 +131,7 @@ test('a point registers codes, delivers with them, corrects the note and withdra
   await expect(page.locator('.adm-step-title')).toHaveText(['绑定', '交货'])
   await search(page, 'A-1')
   await told(page, '请输入有效包装袋二维码')
-  await search(page, 'B7 ')
+  await search(page, 'B700 ')
   await told(page, '未查询到更多数据')
 
   await page.goBack()

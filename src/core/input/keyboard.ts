@@ -61,8 +61,8 @@ let hasEnded = false
 /** The code that a scanner has typed, for the search line that hears its enter key. */
 export const scannedCode = () => (isFromScanner() ? run.text : undefined)
 
-/** Marks a field for amounts: a code that lands there is none. */
-export const amountField = { 'data-amount': true }
+/** Marks a field for amounts, and any other in which a scanned code would join what is typed. */
+export const takesNoScan = { 'data-takes-no-scan': true }
 
 const takesKeys = (target: EventTarget | null): target is HTMLInputElement =>
   target instanceof HTMLElement && target.matches('input:not([type=checkbox]):not([type=radio]), textarea')
@@ -108,7 +108,7 @@ function onKey(event: KeyboardEvent) {
   hasEnded = isEnter
   if (event.key.length === 1) run.text += event.key
   if (isStray) return drop(event)
-  const takesText = field && !field.closest('[data-amount]')
+  const takesText = field && !field.closest('[data-takes-no-scan]')
   const isQuestion = top?.hear && top.close
   if (isEnter && isFromScanner() && !takesText && !isQuestion) return hearScan(event, field)
   // A dialog's answer may be "已收款". The enter key gives one only where the dialog hears it and says so.

@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { scan, useHostCallback } from '../../core/host/host'
+import { takesNoScan } from '../../core/input/keyboard'
 import { distinct } from '../../core/records'
 import { toast } from '../../core/tell'
 import { cutToAddress } from '../../goods/scan/scan'
@@ -18,12 +19,18 @@ interface Props {
   onSubmit(codes: string[]): unknown
 }
 
+/** A label that is scanned meanwhile is a code of its own, and must not join what is typed. */
 const askCode = () =>
   openForm({
     title: '溯源码',
     fields: { code: '' },
     children: (fields, change) =>
-      textFields(fields, change)('code', '溯源码', { ...digitKeys, placeholder: '输入溯源码', autoFocus: true }),
+      textFields(fields, change)('code', '溯源码', {
+        ...digitKeys,
+        ...takesNoScan,
+        placeholder: '输入溯源码',
+        autoFocus: true,
+      }),
     checks: [[({ code }) => !isTraceCode(code.trim()), BAD_CODE]],
   })
 

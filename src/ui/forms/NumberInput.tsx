@@ -1,6 +1,6 @@
 import { Input, type InputProps, type InputRef } from 'antd-mobile'
 import { useLayoutEffect, useRef } from 'react'
-import { amountField } from '../../core/input/keyboard'
+import { takesNoScan } from '../../core/input/keyboard'
 import { isMistyped, type NumberShape, typedNumber } from '../../core/input/typedNumber'
 import { toast } from '../../core/tell'
 import './Field.css'
@@ -25,7 +25,7 @@ export function NumberInput(props: NumberInputProps) {
       inputMode={signed ? 'text' : decimals === 0 ? 'numeric' : 'decimal'}
       autoComplete="off"
       clearable
-      {...amountField}
+      {...takesNoScan}
       {...input}
       className={isMarked ? `${className} wrong mistyped` : className}
       onChange={typed => onChange?.(typedNumber(typed, shape))}
