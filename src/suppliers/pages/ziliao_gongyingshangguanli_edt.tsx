@@ -2,7 +2,7 @@ import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
-import { lostMsg, success } from '../../core/tell'
+import { loading, lostMsg, success } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -10,7 +10,7 @@ import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { deleteSupplier, loadSupplier, openPurchases, returnToList } from '../actions'
 import { SupplierCard, useSupplierFields } from '../form/SupplierCard'
-import { editChecks, supplierBody } from '../form/supplierForm'
+import { editChecks, editedBody } from '../form/supplierForm'
 import { forgetPicks, keptPicks, leaveForm } from '../formKeys'
 import type { SupplierRecord } from '../records'
 
@@ -38,7 +38,8 @@ function Editor({ record }: { record: SupplierRecord }) {
 
   async function save() {
     if (!form.passes()) return
-    await $http({ url: '/api/Supplier/Update', data: supplierBody(form.fields, origin), loading: 'covered', lostMsg })
+    const data = editedBody(form.fields, origin, await loading(loadSupplier(), { covered: true }))
+    await $http({ url: '/api/Supplier/Update', data, loading: 'covered', lostMsg })
     success('供应商编辑成功')
     finish()
   }
