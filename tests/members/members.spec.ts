@@ -151,6 +151,18 @@ test('a new member gets a grade though the list was lost, and no second record t
   expect(shop.sent('/Member/Add')).toHaveLength(1)
 })
 
+test('a new member counts to the unit of whoever enters him, though its record comes late', async ({ shop, page }) => {
+  await shop.signIn('central')
+  await shop.control('fault', { path: 'GetByUserId', kind: 'delay', milliseconds: 3000 })
+  await shop.open('ziliao_huiyuanguanli_add')
+  await sees(page, '银卡会员')
+  await expect(page.getByLabel('会员卡号')).not.toHaveValue('')
+  await page.getByLabel('姓名').fill('钱小满')
+  await pressTopmost(page, '保存')
+  await sees(page, '新增会员成功')
+  expect(shop.sent('/Member/Add')).toMatchObject([{ departmentId: 'unit-central', departmentName: '瓶窑包装物集中点' }])
+})
+
 for (const device of ['desktopTerminal', 'paymentTerminal'] as const) {
   test.describe(device, () => {
     test.use({ device })

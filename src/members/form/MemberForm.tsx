@@ -5,7 +5,7 @@ import type { May } from '../../account/branches'
 import { hasSwitch } from '../../account/menu'
 import { isMistyped } from '../../core/input/typedNumber'
 import { placeInHistory } from '../../core/navigation/address'
-import { $http } from '../../core/servers/server'
+import { $http, orElse } from '../../core/servers/server'
 import { alert, loading, success } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import { idleLook } from '../../ui/buttons'
@@ -59,6 +59,13 @@ interface Props {
 
 const required = ['memberName', 'memberNumber', 'accountScore'] as const
 
+/** The signed-in user's, to which his members count. Many have none, and a lost one holds up no save. */
+const getUnit = () =>
+  $http<RecyclingPointRecord>({ url: '/Api/SWDepartment/GetByUserId', lostMsg: fetchLost }).then(
+    ({ data }) => data,
+    orElse(undefined),
+  )
+
 function forgetChosenStore() {
   memberDrafts.addMember('').remove()
   memberKeys.addMemberMes.remove()
@@ -70,7 +77,7 @@ export function MemberForm({ title, form, may, send, savedText, saves, firstGrad
   const vocabulary = useMemberGrades()
   const grades = (vocabulary.answer ?? []).map(({ label, value }) => ({ label, value: String(value) }))
   const types = useMemberTypes()
-  const [unit, setUnit] = useState<RecyclingPointRecord | null>()
+  const [unit] = useState(getUnit)
   const [wrong, setWrong] = useState<keyof MemberFields>()
   const [search, setSearch] = useState<MemberSearch>()
   const openMemberSearch = useMemberSearch(setSearch)
@@ -88,10 +95,6 @@ export function MemberForm({ title, form, may, send, savedText, saves, firstGrad
   }
 
   useEffect(() => chooseGrade(fields?.memberGrade ? undefined : firstGrade), [grades.length])
-  useEffect(() => {
-    const url = '/Api/SWDepartment/GetByUserId'
-    $http<RecyclingPointRecord>({ url, lostMsg: fetchLost }).then(({ data }) => setUnit(data))
-  }, [])
 
   // By the arrow or by the phone's own key: a store left behind would become the origin of the next member.
   useEffect(() => {
@@ -107,7 +110,7 @@ export function MemberForm({ title, form, may, send, savedText, saves, firstGrad
     setWrong(fault?.field)
     if (fault) return alert(fault.text, '')
     const now = typed.id && (await loading(getMember(typed.id), { covered: true }))
-    const data = memberBody(now ? withChanges(now, typed) : typed, types, unit)
+    const data = memberBody(now ? withChanges(now, typed) : typed, types, await loading(unit, { covered: true }))
     function finish() {
       forgetChosenStore()
       forgetTyped()
