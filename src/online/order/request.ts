@@ -106,9 +106,6 @@ export const toldOf = (terms: OrderTerms, { buyer }: CheckoutState, order: Onlin
   sum: terms.hidesPrices ? undefined : order.payAmount,
 })
 
-export const isSameOrder = (a: OnlineOrderRequest, b: OnlineOrderRequest) =>
-  JSON.stringify({ ...a, orderTime: '' }) === JSON.stringify({ ...b, orderTime: '' })
-
 /** The regulator's rules for the store that goods are distributed to. */
 export const distributionStops = [
   designated('根据相关政策规定，购买定点经营药的用户需实名认证！'),

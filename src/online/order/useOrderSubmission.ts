@@ -9,7 +9,7 @@ import type { CheckoutState, CheckoutTotals } from '../../sale/checkout/checkout
 import { saleKeys, soldFormula } from '../../sale/keys'
 import { forgetSale } from '../../sale/leaving'
 import type { OrderNote } from '../../sale/note/note'
-import { isSameMatter } from '../../sale/payment/order'
+import { isSameMatter, isSameSale } from '../../sale/payment/order'
 import { awaitedSale, type BookedOrder, isOpen, type Payable } from '../../sale/payment/payment'
 import { chargeByPayOrder, tellCartStays, tellPrize } from '../../sale/payment/paymentWork'
 import { passesStops, typedChecks } from '../../sale/payment/submission'
@@ -20,7 +20,7 @@ import { retail, wholesale } from '../../sale/profile'
 import { useSubmit } from '../../ui/submit'
 import { CONFIRM_PAGE } from './cart'
 import type { OrderTerms } from './orderState'
-import { constructDHD, distributionStops, isSameOrder, type OnlineOrderRequest, toldOf } from './request'
+import { constructDHD, distributionStops, type OnlineOrderRequest, toldOf } from './request'
 
 /** An order on its way, with all that its screen needs to come back after a reload. */
 export interface PlacedOrder extends Payable {
@@ -122,7 +122,7 @@ export function useOrderSubmission(screen: Screen) {
     takePaymentCode(code: string) {
       // Once the clerk has called the collection off, 18 digits are a goods' code again.
       const awaited = payment.phase !== 'editing' && (awaitedSale(payment) as PlacedOrder | undefined)
-      if (!awaited || !/^\d{18}$/.test(code) || !isSameOrder(awaited.order, order())) return false
+      if (!awaited || !/^\d{18}$/.test(code) || !isSameSale(awaited.order, order())) return false
       tell({ type: 'codeScanned', code })
       return true
     },

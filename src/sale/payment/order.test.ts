@@ -99,7 +99,8 @@ test('the parts of a suit add up to its price', () => {
 
 test('a sale stays the same while time goes by, and no longer when buyer, cart or money change', () => {
   const made = order({ buyer: member })
-  expect(isSameSale(made, { ...order({ buyer: member }), orderTime: 'later' })).toBe(true)
+  const late = { goodsId: 'a', goodsName: 'a', usageMethod: '无', consideration: '无', isShow: false }
+  expect(isSameSale({ ...made, recipelList: [] }, { ...made, orderTime: 'later', recipelList: [late] })).toBe(true)
   for (const change of [{ buyer: anonymousBuyer }, { lines: [line('a', { selectCount: 2 })] }, { discount: '1' }])
     expect(isSameSale(made, order({ buyer: member, ...change }))).toBe(false)
 })

@@ -140,7 +140,7 @@ export function wholesaleOrder(state: CheckoutState, totals: CheckoutTotals, cir
 }
 
 /** Whether two orders sell the same to the same buyer for the same money, whenever that is. */
-export function isSameSale(a: SaleOrderRequest, b: SaleOrderRequest): boolean {
+export function isSameSale<Order extends Partial<Pick<OrderNote, 'recipelList'>>>(a: Order, b: Order): boolean {
   const aside = {
     orderTime: undefined,
     formulaId: undefined,
@@ -151,7 +151,7 @@ export function isSameSale(a: SaleOrderRequest, b: SaleOrderRequest): boolean {
     payEndAccountDeductibleAmount: undefined,
   }
   // Rows of the note appear as the register answers, which is no change of the clerk's.
-  const content = (order: SaleOrderRequest) =>
+  const content = (order: Order) =>
     JSON.stringify({ ...order, ...aside, recipelList: order.recipelList?.filter(row => row.isShow) })
   return content(a) === content(b)
 }
