@@ -30,24 +30,25 @@ export default function MedicationPicker() {
     setLines(next)
   }
 
-  async function addGoods(goods: MedicationGoods) {
+  /** A sale may have stored two lines of one goods, of which the tapped one is meant. */
+  async function addGoods(goods: MedicationGoods, held = lineOf(goods)) {
     const { id: goodsId, goodsName, specifications: purchaseUnit } = goods
     const answer = await openForm({
       title: goodsName,
-      fields: { ...emptyDose, ...lineOf(goods), goodsId, goodsName, purchaseUnit, stays: false },
+      fields: { ...emptyDose, ...held, goodsId, goodsName, purchaseUnit, stays: false },
       checks: doseChecks,
       also: medicationKeys.isSale.get() ? undefined : { text: '继续添加', edited: { stays: true } },
       children: (line, change) => <DoseFields isChecked line={line} change={change} />,
     })
     if (!answer) return
     const { stays, ...dose } = answer
-    keep(withMedication(lines, goods, dose))
+    keep(withMedication(lines, goods, dose, held))
     if (!stays) back()
   }
 
-  async function delGoods({ goodsId, goodsName }: MedicationLine) {
-    if (!(await confirm(words`确认删除该药品吗？（${goodsName}）`, { title: '删除', destroys: true }))) return
-    keep(lines.filter(line => line.goodsId !== goodsId))
+  async function delGoods(line: MedicationLine) {
+    if (!(await confirm(words`确认删除该药品吗？（${line.goodsName}）`, { title: '删除', destroys: true }))) return
+    keep(lines.filter(other => other !== line))
     toast('删除成功')
   }
 
@@ -56,15 +57,18 @@ export default function MedicationPicker() {
       {lines.length > 0 && (
         <section className="card" aria-label="已选药品">
           <span className="soft">已选{lines.length}种药品</span>
-          {lines.map(line => (
-            <Medication key={line.goodsId} line={line}>
+          {lines.map((line, at) => (
+            <Medication key={at} line={line}>
               <span>
                 <Button
                   fill="none"
                   size="small"
                   color="primary"
                   onClick={() =>
-                    void addGoods({ id: line.goodsId, goodsName: line.goodsName, specifications: line.purchaseUnit })
+                    void addGoods(
+                      { id: line.goodsId, goodsName: line.goodsName, specifications: line.purchaseUnit },
+                      line,
+                    )
                   }
                 >
                   修改

@@ -51,10 +51,9 @@ export const withNumbers = <Line extends Dose>(line: Line): Line => ({
   purchaseVol: toMoney(line.purchaseVol),
 })
 
-/** The lines with this dose of a goods. One that it had before keeps its place, and the server's own fields. */
-export function withMedication(lines: MedicationLine[], goods: MedicationGoods, dose: Dose): MedicationLine[] {
+/** The lines with this dose of a goods. The line that was `held` keeps its place, and the server's own fields. */
+export function withMedication(lines: MedicationLine[], goods: MedicationGoods, dose: Dose, held?: MedicationLine) {
   const { id: goodsId, goodsName, specifications: purchaseUnit } = goods
-  const line = withNumbers({ ...dose, registerName: '', goodsName, purchaseUnit, goodsId })
-  if (!lines.some(other => other.goodsId === goodsId)) return [...lines, line]
-  return lines.map(other => (other.goodsId === goodsId ? { ...other, ...line } : other))
+  const line: MedicationLine = withNumbers({ ...dose, registerName: '', goodsName, purchaseUnit, goodsId })
+  return held ? lines.map(other => (other === held ? { ...other, ...line } : other)) : [...lines, line]
 }

@@ -118,11 +118,12 @@ test.each([
   expect(prescriptionPictures.refusal({ name: '', type, size: megabytes * 1024 * 1024 })).toBe(text)
 })
 
-test('a goods has one line, which keeps its place and what the server gave it', () => {
+test('a changed line keeps its place and what the server gave it, and leaves another of the same goods alone', () => {
   const goods = { id: 'a', goodsName: 'a', specifications: '袋' }
-  expect(withMedication([line('a', { id: 7 }), line('b')], goods, { ...dose, vol: '12.50' })).toEqual([
+  const lines = [line('a', { id: 7 }), line('a', { id: 8 })]
+  expect(withMedication(lines, goods, { ...dose, vol: '12.50' }, lines[0])).toEqual([
     line('a', { id: 7, vol: 12.5, registerName: '' }),
-    line('b'),
+    line('a', { id: 8 }),
   ])
 })
 
