@@ -35,7 +35,7 @@ export default function Inboxes() {
         您确定删除此消息吗？<div className="soft">{inbox.nameOf(row)}</div>
       </>
     )
-    if (await confirm(question, { title: '删除', destroys: true })) await drop([row])
+    if (await confirm(question, { destroys: true })) await drop([row])
   }
 
   async function clear() {

@@ -77,7 +77,7 @@ function PurchaseConfirmation() {
   return (
     <Page
       title="确认采购"
-      onBack={async () => (await confirm('确定要取消当前订单吗？')) && leave()}
+      onBack={async () => (await confirm('确定要取消当前订单吗？', { destroys: true })) && leave()}
       foot={
         <SumBar ok="提交订单" isBusy={pending} onSubmit={() => submit(addOrder)}>
           <Sum label="合计" amount={write.sum} />
