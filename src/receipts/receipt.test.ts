@@ -85,6 +85,9 @@ test('without template and settings a receipt still ends with the remark', () =>
   expect(copiesWithDebt(readTemplate([], sale), {})).toBe(1)
 })
 
+test('a number of copies that was left empty is one', () =>
+  expect(copiesWithDebt(readTemplate([item('打印配置', '小票数')], sale), {})).toBe(1))
+
 test('the payment terminal prints every line, shown or not', () => {
   const lines = newLandPrintData(constructPrintData(template, content, {}))
   expect(lines[0]).toEqual({ type: 0, content: '春生农资店', font: 2, align: 2 })

@@ -107,7 +107,7 @@ function printItem(entry: ReceiptTemplateItem, values: ReceiptValues, settings: 
 /** How many receipts a document with a debt gets; one when the store has said nothing. */
 export function copiesWithDebt({ kind, printNumber }: ReceiptTemplate, { chNum }: ReceiptFlags): number {
   if (kind.debtCopies === 'settings') return Math.max(1, Math.ceil(Number(chNum)) || 1)
-  if (kind.debtCopies === 'template' && printNumber) return Number.parseInt(String(printNumber.showValue), 10) || 0
+  if (kind.debtCopies === 'template' && printNumber) return Number.parseInt(String(printNumber.showValue), 10) || 1
   return 1
 }
 
