@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react'
 import { hearKeys, layOver } from '../core/input/keyboard'
 
-/** Hears the keyboard while `isOn`, unless something newer lies on top. */
-export function useKeys(listener: (event: KeyboardEvent) => void, isOn = true) {
+/** Hears the keyboard, unless something newer lies on top. */
+export function useKeys(listener: (event: KeyboardEvent) => void) {
   const latest = useRef(listener)
   latest.current = listener
-  useEffect(() => (isOn ? hearKeys(event => latest.current(event)) : undefined), [isOn])
+  useEffect(() => hearKeys(event => latest.current(event)), [])
 }
 
 /** For whatever lies over the page: the escape key and the device's back key close it. */
