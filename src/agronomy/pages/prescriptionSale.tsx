@@ -113,6 +113,9 @@ export default function PrescriptionSale() {
     setLoaded(found)
   }
 
+  /** Without a pest the crop has just been changed, and what is on screen is still for the one before. */
+  const choose = async (shown: Loaded) => (pest ? selectPrescription(shown) : toast('请选择病/虫/草害'))
+
   function leave() {
     cleanSession()
     back()
@@ -125,7 +128,7 @@ export default function PrescriptionSale() {
       foot={
         loaded && (
           <div className="page-buttons">
-            <Button color="primary" loading={pending} onClick={() => void submit(() => selectPrescription(loaded))}>
+            <Button color="primary" loading={pending} onClick={() => void submit(() => choose(loaded))}>
               选用此处方
             </Button>
           </div>
