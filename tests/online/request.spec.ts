@@ -127,6 +127,12 @@ test('a cart stays with its supplier, and is no other screen’s', async ({ shop
   await answerDialog(page, '是否切换供应商？', '否')
   await partnerIs(page, '苏南农资配送中心')
   expect(await cartOf(shop)).toEqual(['尿素 1'])
+
+  await page.route('**/GetMinPackageGoodsWithAbleForPurchase', async route =>
+    route.fulfill({ body: (await (await route.fetch()).text()).replace(/"targetStoreGoodsId":"/g, '$&new-') }),
+  )
+  await shop.open('onlinePurchase')
+  await told(page, '尿素已下架或删除，请从购物车中删除')
 })
 
 test('partners that did not come are asked for again by the choice among them', async ({ shop, page }) => {

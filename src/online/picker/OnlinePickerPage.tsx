@@ -17,13 +17,19 @@ import { TitleButton } from '../../ui/buttons'
 import type { Filter } from '../../ui/lists/filters'
 import { HeldList } from '../../ui/lists/HeldList'
 import { useLoading } from '../../ui/useLoading'
+import { useNewDay } from '../../ui/useNewDay'
 import { beginOrder, type OnlineRow, type PartnerPrice, partnerPrices, type Trade } from '../order/cart'
 import type { OnlineCart } from './createCart'
 
 interface Props {
   title: string
   trade: Trade
-  picker: OnlineCart & { begin(): Promise<unknown>; next(): void; manuTransferGoods?(row: OnlineRow): unknown }
+  picker: OnlineCart & {
+    begin(): Promise<unknown>
+    loadSearchGoods(): Promise<unknown>
+    next(): void
+    manuTransferGoods?(row: OnlineRow): unknown
+  }
   /** The price that counts; none where prices are hidden. */
   price?: PartnerPrice
   partnerId?: string
@@ -40,6 +46,8 @@ interface Props {
 /** The rows that are offered between two stores, and the cart that is filled from them. */
 export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortFilter, ...more }: Props) {
   const loading = useLoading(picker.begin)
+  // The first order of the morning would have the prices and the stock of the evening.
+  useNewDay(() => void picker.loadSearchGoods())
   const lists = useFilterLists()
   const state = picker.state()
   const { cart, text, filter } = state

@@ -1,9 +1,10 @@
+import { tellOfGoneGoods } from '../../cart/goneGoods'
 import { stepUpToStock } from '../../cart/quantity'
 import { getUrlParam, keepArguments } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import type { GoodsFilter } from '../../goods/list/filters'
 import type { LineChange } from '../../sale/lineRules'
-import { lineChanged, newPicker } from '../../sale/picker/picker'
+import { lineChanged, loaded, newPicker, type PickerState } from '../../sale/picker/picker'
 import { rowCart } from '../../sale/picker/rowCart'
 import { NO_PRICE } from '../../sale/picker/stockCart'
 import type { CartLine } from '../../sale/records'
@@ -60,10 +61,19 @@ export function createCart(ways: Ways, lines: CartLine[], redraw: () => void) {
     ...cart,
 
     /** Answers the rows unless they were asked for again meanwhile, perhaps for another partner. */
-    async newest(asked: Promise<OnlineRow[]>) {
+    async newest<Row>(asked: Promise<Row[]>) {
       const load = ++newestLoad
       const rows = await asked
       return load === newestLoad ? rows : undefined
+    },
+
+    /** Shows the rows that have come. Whatever the cart holds beyond `offered` is told, since the whole order would be refused. */
+    offer(state: PickerState, rows: OnlineRow[], offered: { id: string }[] = rows) {
+      cart.show(loaded(state, rows))
+      tellOfGoneGoods(
+        cart.state().cart.map(({ id, goodsName }) => ({ id, name: goodsName })),
+        offered,
+      )
     },
 
     /** The code that was scanned on the confirm screen; a reload does not ask for it again. */

@@ -8,7 +8,7 @@ import { priceFor } from '../../members/buyer'
 import { saleKeys } from '../../sale/keys'
 import { isPriced } from '../../sale/picker/cart'
 import { formulaFill } from '../../sale/picker/fills'
-import { converted, loaded, type PickerState } from '../../sale/picker/picker'
+import { converted, type PickerState } from '../../sale/picker/picker'
 import { NO_PRICE } from '../../sale/picker/stockCart'
 import { packSources } from '../../stock/moves/convert'
 import { openPackDialog } from '../../stock/moves/packDialog'
@@ -72,21 +72,22 @@ export function createDistributionPicker(redraw: () => void) {
     const warehouse = changes.warehouse ?? cart.state().warehouse
     if (!warehouse || !next) return
     const loadedSort = sort
-    const rows = await cart.newest(
+    const stock = await cart.newest(
       $list<DistributionGoodsRecord>({
         url: '/Api/OrderOnline/GetMinPackageGoodsWithAbleForSale',
         data: { wareHouseId: warehouse.id, sortType: Number(sort.type), targetStoreId: next.bindUserId },
         loading: true,
         lostMsg,
-      }).then(stock => distributionRows(stock, Boolean(next.isBrachStore), loadedSort.sort === 'down')),
+      }),
     )
-    if (!rows) return
+    if (!stock) return
+    const rows = distributionRows(stock, Boolean(next.isBrachStore), loadedSort.sort === 'down')
     if (changes.cart) beginOrder('distribution')
     member = next
     // A reload and the way back lead to this cart.
     keepArguments({ CK: warehouse.id, member: next.bindUserId })
     const state = { ...cart.state(), ...changes, sort: loadedSort }
-    cart.show(loaded({ ...state, cart: fill?.(rows, state.cart) ?? state.cart }, rows))
+    cart.offer({ ...state, cart: fill?.(rows, state.cart) ?? state.cart }, rows, stock)
   }
 
   const sourcesOf = (row: OnlineRow) => packSources(row, cart.state().rows, cart.state().cart)

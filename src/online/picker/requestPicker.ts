@@ -3,7 +3,7 @@ import { getUrlParam, keepArguments, open, openOrReturn } from '../../core/navig
 import { $list } from '../../core/servers/server'
 import { confirm, lostMsg, toast, yesOrNo } from '../../core/tell'
 import { uploadSCDMImg } from '../../goods/form/requests'
-import { loaded, type PickerState } from '../../sale/picker/picker'
+import type { PickerState } from '../../sale/picker/picker'
 import { DIRECT_LINK } from '../../suppliers/records'
 import { pickOption } from '../../ui/choices/pickOption'
 import { beginOrder, CONFIRM_PAGE, type OnlineRow, resumeOrder } from '../order/cart'
@@ -54,7 +54,7 @@ export function createRequestPicker(redraw: () => void, hidesPrices: () => boole
     supplier = next
     keepArguments({ supplier: next.bindUserId })
     const state = { ...cart.state(), ...changes }
-    cart.show(loaded({ ...state, cart: repriced(state.cart, rows) }, rows))
+    cart.offer({ ...state, cart: repriced(state.cart, rows) }, rows)
   }
 
   const mayChangeSupplier = async () =>
