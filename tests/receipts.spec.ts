@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { button, goBack, told } from './screen'
+import { answerDialog, button, goBack, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 test.use({ device: 'phone' })
@@ -71,6 +71,8 @@ test('the store designs its sale receipt, sees it, prints it and resets it', asy
 
   await expect(block(page, '表尾信息').getByRole('combobox')).toHaveValue('20')
   await expect(block(page, '表尾信息')).toContainText('单据日期')
+  await goBack(page)
+  await answerDialog(page, '小票模板的修改还没有保存', '取消')
   await save(shop)
 
   const designed = new RegExp(`^春生服务站.*客户姓名：.*销货单号：\\S*\\n${advice}\\n.*欢迎再次光临\\n时间：20`, 's')

@@ -1,4 +1,5 @@
 import { Button } from 'antd-mobile'
+import { useRef } from 'react'
 import { back, open, reload } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
@@ -11,16 +12,19 @@ import type { Design } from './designs'
 import type { Section } from './sections'
 import { getSession, loadTemplate, removeSession, setSession } from './session'
 import { ChecklistCard, LayoutCard, PrintingCard, TitleCard } from './TemplateCards'
-import { type Screen, savedItems, screenOf, snapshot, workingCopy } from './template'
+import { outline, type Screen, savedItems, screenOf, snapshot, workingCopy } from './template'
 import './designer.css'
 
 /** What one type of receipt prints. Each visit builds it anew from the server's template and the editing state. */
 export function TemplateEditor({ design }: { design: Design }) {
   const { submit } = useSubmit()
+  /** What the server has, as a save without any change would leave it. */
+  const stored = useRef('')
   const form = useForm(async () => {
     const held = getSession(design)
     const items = await loadTemplate(design)
     const screen = screenOf(items, held, design)
+    stored.current = outline(savedItems(items, {}, screenOf(items, {}, design)))
     setSession({ needArry: workingCopy(items, held, screen, design) })
     return screen
   })
@@ -39,7 +43,18 @@ export function TemplateEditor({ design }: { design: Design }) {
     setSession(snapshot(shown))
     const data = savedItems(held.needArry, held, shown)
     const { msg } = await $http({ url: '/Api/SmallTicketNew/Edit', data, loading: 'covered', lostMsg })
+    stored.current = outline(data)
     success(msg)
+  }
+
+  /** The row editor's button reads as if its rows were saved. */
+  async function leave() {
+    const held = getSession(design)
+    const isSaved = !screen || outline(savedItems(held.needArry ?? [], held, screen)) === stored.current
+    const question = '小票模板的修改还没有保存，确定离开吗？'
+    if (!isSaved && !(await confirm(question, { ok: '离开', destroys: true }))) return
+    removeSession()
+    back()
   }
 
   async function reset() {
@@ -52,10 +67,7 @@ export function TemplateEditor({ design }: { design: Design }) {
   return (
     <Page
       title={`${design.name}模板`}
-      onBack={() => {
-        removeSession()
-        back()
-      }}
+      onBack={() => submit(leave)}
       foot={
         <div className="page-buttons">
           <Button {...destructive} onClick={() => submit(reset)}>

@@ -5,7 +5,7 @@ import { previewSheet } from './previewSheet'
 import { movedOut, nextLabel, savedTable, tableOf, withLabel } from './rows'
 import { footer, header, type Section } from './sections'
 import type { EditingState } from './session'
-import { savedItems, screenOf, snapshot, workingCopy } from './template'
+import { outline, savedItems, screenOf, snapshot, workingCopy } from './template'
 
 const items = [
   '标题样式 标题 春生农资店',
@@ -31,9 +31,9 @@ const items = [
 }) as ReceiptTemplateItem[]
 
 /** Enters the editor and saves at once. */
-function saved(held: EditingState, design = saleDesign) {
-  const screen = screenOf(items, held, design)
-  return savedItems(workingCopy(items, held, screen, design), held, screen)
+function saved(held: EditingState, design = saleDesign, stored = items) {
+  const screen = screenOf(stored, held, design)
+  return savedItems(workingCopy(stored, held, screen, design), held, screen)
 }
 
 /** The fields that a save changed, by item. */
@@ -120,7 +120,11 @@ test('after any three visits to the row editors a printed row stands in one list
       rows.filter(row => row.title === '日期').map(row => ({ ticketType, isSelect: row.isTicked })),
     )
     expect(shown).toMatchObject([{ isSelect: true }])
-    expect(savedItems(needArry, held, screen).filter(item => item.title === '日期')).toMatchObject(shown)
+    const after = savedItems(needArry, held, screen) as ReceiptTemplateItem[]
+    expect(after.filter(item => item.title === '日期')).toMatchObject(shown)
+    expect(outline(saved({ ...held, ...snapshot(screen), needArry }, saleDesign, after))).toBe(
+      outline(saved({}, saleDesign, after)),
+    )
     for (const next of left > 0 ? visits : []) walk(visit({ ...held, ...snapshot(screen), needArry }, next), left - 1)
   }
   walk({}, 3)

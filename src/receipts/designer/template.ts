@@ -1,6 +1,7 @@
 /** The template editor's screen: made of the server's items and the editing state, and written back into them. */
 
-import { FONT_SIZE, findItem, isCustomLabel } from '../items'
+import { words } from '../../core/values/words'
+import { aliasOf, FONT_SIZE, findItem, isCustomLabel } from '../items'
 import type { ReceiptTemplateItem, WorkingItem } from '../records'
 import type { Design } from './designs'
 import { withLabel } from './rows'
@@ -145,6 +146,13 @@ export function savedItems(copy: WorkingItem[], held: EditingState, screen: Scre
     return { ...item, ...(list && rowChange(item, list, held)), ...settingChange(item, screen) }
   })
 }
+
+/** What a saved template prints, to tell two of them apart. The server has its own ids, and its own way to write nothing. */
+export const outline = (saved: WorkingItem[]) =>
+  saved
+    .map(item => words`${item.ticketType} ${item.title} ${item.sort} ${aliasOf(item)} ${item.isSelect} ${item.text}`)
+    .sort()
+    .join('\n')
 
 function rowChange({ title }: WorkingItem, { section, rows, size }: Checklist, held: EditingState) {
   const entry = held[section.order]?.find(row => row.title === title)
