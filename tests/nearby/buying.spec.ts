@@ -242,7 +242,12 @@ test('orders whose answer was lost are not placed again unasked; two online ones
   await press(page, '微信支付')
   await expect.poll(() => page.evaluate(() => window.demoHost.question)).toMatchObject({ amount: 47.5 })
 
-  await shop.open('peripheralWholesale_pay?id=old&amount=1&time=2020-01-01 08:00:00')
+  const oldOrder = 'peripheralWholesale_pay?id=old&amount=1&time=2020-01-01 08:00:00'
+  await page.route('**/GetServerTime', route => route.fulfill({ json: { code: 1, data: '2020-01-01 08:05:00' } }))
+  await shop.open(oldOrder)
+  await expect(page.getByRole('timer')).toHaveText(/^(10|09):/)
+  await page.unroute('**/GetServerTime')
+  await page.reload()
   await told(page, '已超过支付时间')
   await expect(row(page, '待支付')).toHaveCount(2)
 })

@@ -7,7 +7,7 @@ export function Countdown({ until, onFinish }: { until: Date; onFinish?(): void 
   const left = Math.max(until.getTime() - present.getTime(), 0)
   const isOver = left === 0
   useEffect(() => {
-    if (isOver) return onFinish?.()
+    if (isOver) return void onFinish?.()
     const timer = setInterval(() => setPresent(now()), 1000)
     return () => clearInterval(timer)
   }, [isOver])

@@ -5,9 +5,10 @@ import { REPEAT_WITHIN } from '../../core/input/taps'
 import { getUrlParam, replace } from '../../core/navigation/address'
 import { wait } from '../../core/navigation/visit'
 import { $http, $record, orElse } from '../../core/servers/server'
+import { askServerTime } from '../../core/servers/serverCalls'
 import { confirm, loading, toast } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
-import { now } from '../../core/values/time'
+import { now, readTime } from '../../core/values/time'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { Countdown } from '../orders/Countdown'
@@ -19,7 +20,8 @@ const toOrder = () => replace('peripheralWholesale_orderList')
 /** Hands orders to the payment mini-program. Whether they are paid is for the server to say, on the list. */
 export default function PayOrders() {
   const orderIdList = [getUrlParam('id') ?? '', ...(getUrlParam('others')?.split(',') ?? [])]
-  const [deadline] = useState(() => payDeadline(getUrlParam('time'), now()))
+  const orderTime = getUrlParam('time')
+  const [deadline, setDeadline] = useState(() => payDeadline(orderTime, now()))
   const lastCode = useRef('')
   const paying = useSubmit()
   const asking = useSubmit()
@@ -43,7 +45,11 @@ export default function PayOrders() {
   }
 
   /** An old order's page ends as it opens: without a word, "去支付" would seem to do nothing. */
-  function finish() {
+  async function finish() {
+    const present = orderTime && readTime((await askServerTime()) ?? '')
+    const left = present ? payDeadline(orderTime, present).getTime() - present.getTime() : 0
+    // This device's clock is ahead of the server's.
+    if (left > 0) return setDeadline(new Date(now().getTime() + left))
     toast('已超过支付时间')
     toOrder()
   }
