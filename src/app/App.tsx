@@ -32,8 +32,8 @@ export function App() {
   return (
     <>
       <PageBoundary key={visit.key}>
+        <Run effect={() => beforePage(page)} />
         <Suspense fallback={<PageOnItsWay />}>
-          <Run effect={() => beforePage(page)} />
           <Page />
           <Run effect={() => afterPage(page)} />
         </Suspense>

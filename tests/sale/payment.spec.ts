@@ -450,6 +450,21 @@ test.describe('with a payment terminal', () => {
     expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
   })
 
+  test('money that comes while the next page is long on its way is booked', async ({ shop, page }) => {
+    await checkOut(shop, '现金')
+    await submitButton(page).click()
+    await expect(page.getByText('等待终端收款')).toBeVisible()
+    let letThrough = () => {}
+    const isFree = new Promise<void>(resolve => (letThrough = resolve))
+    await page.route('**/*.js', route => isFree.then(() => route.fallback()))
+    await shop.open('zlfk')
+    await expect(page.getByText('等待终端收款')).toBeHidden()
+    await shop.paysOnTerminal()
+    letThrough()
+    await page.getByRole('button', { name: '去提交' }).click()
+    await expect(page.getByText('款项已收，但订单没有提交成功')).toBeVisible()
+  })
+
   for (const [where, isBack] of [
     ['on another page', false],
     ['back on the checkout', true],
