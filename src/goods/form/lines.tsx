@@ -2,6 +2,7 @@
 
 import { Button, Input, type InputProps } from 'antd-mobile'
 import type { ComponentType, ReactNode } from 'react'
+import { takesNoScan } from '../../core/input/keyboard'
 import { addressKind } from '../../core/navigation/addressKind'
 import { openAddress } from '../../core/navigation/openAddress'
 import { withoutErp } from '../../core/servers/pictureNames'
@@ -54,6 +55,7 @@ function TypedOrChosen(
   )
 }
 
+/** A code that a keyboard's scanner types here is a scan as any other, and takes the place of the former one. */
 export const BarCodeLine = (
   props: LineProps<'goodsCode'> & { placeholder: string; onScan(text: string, code: string): void },
 ) => (
@@ -61,6 +63,7 @@ export const BarCodeLine = (
     <span className="field-with-button">
       <Input
         {...digitKeys}
+        {...takesNoScan}
         maxLength={30}
         placeholder={props.placeholder}
         value={props.fields.goodsCode}
