@@ -79,7 +79,20 @@ test('a missing goods of an activity is created with two levels and bound, and t
   await expect(page.getByText('是否本地绑定：是')).toHaveCount(3)
   await press(page, '同步厂家商品')
   await tap(page, '除草剂订货会', '同步商品')
-  await expect(row(page, '复合肥15').getByRole('checkbox', { includeHidden: true }).last()).toBeChecked()
+  const fertilisers = row(page, '复合肥15').getByRole('checkbox', { includeHidden: true })
+  await expect(fertilisers.last()).toBeChecked()
+  // A colleague has gone back to the first since.
+  await page.route(
+    '**/CompareGoods*',
+    async route => {
+      const answer = await (await route.fetch()).json()
+      for (const own of answer.data[1].details) own.isBindItem = !own.isBindItem
+      await route.fulfill({ json: answer })
+    },
+    { times: 1 },
+  )
+  await saveLocal(page)
+  await expect(fertilisers.first()).toBeChecked()
 
   const { goods, participations } = await shop.ledger()
   const levels = goods.filter(({ goodsName }) => goodsName === '敌草快水剂')

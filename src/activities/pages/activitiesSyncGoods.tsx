@@ -56,7 +56,8 @@ export default function SyncGoods() {
 
   async function saveLocal() {
     if (!(await confirm('确认保存本地商品？'))) return
-    const lines = bindLines(compared, activity?.manufactorId)
+    // Read again: what a colleague has bound since stays, unless it was chosen anew here.
+    const lines = bindLines((await getCompareGoods(id)).compared, activity?.manufactorId)
     if (lines.length === 0) return toast('没有可保存商品，请先添加商品')
     await operate('SaveBindGoods', lines)
     choicesOf(id).remove()
