@@ -23,14 +23,14 @@ export interface StoredFile {
 }
 
 /** The enciphered credential of a day ("YYYY-MM-DD") and its key; `noToken` for those who have not signed in. */
-const getOSSKey = (date: string, noToken = false) =>
+const getOSSKey = (date: string, noToken: boolean) =>
   $http<string, string | null>({
     url: `/Api/${noToken ? 'Erp/GetUploadInfoVkTemp2' : 'Store/GetUploadKey'}?dt=${date}`,
     showMsg: false,
   })
 
 /** The server deciphers the credential. */
-const getOssDecrypt = (token: string, key: string, noToken = false) =>
+const getOssDecrypt = (token: string, key: string, noToken: boolean) =>
   $record<string>({
     url: `/Api/${noToken ? 'Erp/GetUploadDecryptTemp' : 'Store/GetUploadDecrypt'}`,
     data: { token: token.replace(/\s/g, ''), key },
@@ -53,11 +53,7 @@ async function credentialOfTheDay(noToken: boolean): Promise<UploadCredential> {
 export const plainName = (name: string) => name.replace(/^.*[\\/]/, '').replace(/[^\p{L}\p{N}._-]/gu, '')
 
 /** Stores a file under a name of its own in the folder; fails when the credential or the upload is refused. */
-export async function uploadOSSCustomBucket(
-  file: File,
-  folder = 'erp/waste/file/',
-  noToken = false,
-): Promise<StoredFile> {
+export async function uploadOSSCustomBucket(file: File, folder: string, noToken = false): Promise<StoredFile> {
   // The client is fetched while the credential is on its way.
   const [{ KKPoint, KKId, KKKey, KKName }] = await Promise.all([credentialOfTheDay(noToken), import('ali-oss')])
   const access = { region: KKPoint, accessKeyId: KKId, accessKeySecret: KKKey, bucket: KKName }

@@ -184,7 +184,7 @@ export const isCounted = ({ selectCount }: { selectCount: Count }) => decimal(se
 export function oversold(
   { lines, gifts }: CheckoutState,
   { saleGoods }: SaleOrderRequest,
-  now = new Map<string, number>(),
+  now: Map<string, number>,
 ): SaleGoods | undefined {
   const known = [...lines, ...lines.flatMap(line => line.goodsSuitList ?? []), ...gifts]
   const stockOf = (id: string) =>

@@ -32,7 +32,7 @@ export async function openPackDialog(
   sources: PackSource[],
   wareHouseId: string,
   reload: () => void,
-  stockLabel = '剩余可选：',
+  stockLabel: string,
 ): Promise<Conversion | undefined> {
   if (sources.length === 0) {
     toast('此商品其他级别包装库存不足！')

@@ -5,7 +5,7 @@ import type { MemberCropRecord, MemberRecord } from '../../members/records'
 import { zeroKeys } from '../keys'
 import { allowanceLeft } from './allowance'
 
-export const getMemberCrops = (memberId: string, how: Pick<Request, 'showMsg' | 'loading'> = {}) =>
+export const getMemberCrops = (memberId: string, how: Pick<Request, 'showMsg' | 'loading'>) =>
   $list<MemberCropRecord>({
     url: `/Api/Member/GetMemberCropInfoById?memberId=${encodeURIComponent(memberId)}`,
     lostMsg,
