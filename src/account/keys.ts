@@ -30,7 +30,7 @@ export const accountKeys = {
     sylr: flag,
   }),
   ...perSession({
-    /** Set at sign-in. A page that empties this store writes it back. */
+    /** Written at each sign-in, for other versions. */
     timeOutVisible: text,
   }),
 }

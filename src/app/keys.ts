@@ -2,7 +2,7 @@ import { flag, list, perSession, persistent, record } from '../core/storage/keyF
 
 export const appKeys = {
   ...persistent({
-    // This device: written by the sign-in page and by `app/push.ts`, and kept whoever signs in.
+    // This device: written by `app/push.ts`, and kept whoever signs in.
     /** What push messages reach this device by. */
     pushToken: record<{ token: string; vendor: string }>('token', 'vendor'),
     /** Push messages that were opened, by vendor and id, with the time in milliseconds. */

@@ -30,10 +30,10 @@ export const kept = persistent({
   /** "mr", unless another theme was chosen before. */
   defaultTheme: text,
 
-  // This device: written by the sign-in page and by `app/push.ts`, and kept whoever signs in.
+  // This device: kept whoever signs in.
   /** The user agreed to the privacy terms; only then does the shop ask which device this is. */
   agreePrivacy: flag,
-  /** Where it was last: longitude, latitude and address. */
+  /** Where older versions found it: longitude, latitude and address. Only removed. */
   BMAP_lng: text,
   BMAP_lat: text,
   BMAP_addr: record<{ province: string; city: string; district: string; street: string; streetNumber: string }>(

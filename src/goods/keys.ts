@@ -27,7 +27,7 @@ export const goodsKeys = {
 
     /** The goods opened from the goods list, with its higher levels in `children`. */
     wdspDetails: record<GoodsRecord>('id', 'goodsName'),
-    /** The same, for other versions that look here. */
+    /** Its row as the list has it, from which the detail without markup takes the shelf states. */
     goodsliststate: record<GoodsRecord>('id', 'goodsName'),
     /** Prices of each level of the goods on the detail page, for its trade records. */
     goodsRecordInfo: list<GoodsPriceRecord>('packageLevel'),
@@ -35,7 +35,7 @@ export const goodsKeys = {
     comment: record<{ id: string; goodsName: string }>('id', 'goodsName'),
   }),
   ...perSession({
-    /** Id of the largest package level of the goods opened from the goods list, empty for one level; for other versions too. */
+    /** Id of the largest package level of the goods opened from the goods list, empty for one level; for other versions. */
     dataDelId: text,
     /** Lines of the smart-bookkeeping order that wants a goods chosen, and the goods that was. */
     newIntelligentAccountingListGoods: list<{ goodsId: string | number }>('goodsId'),
