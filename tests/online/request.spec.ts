@@ -135,7 +135,10 @@ test('a cart stays with its supplier, and is no other screen’s', async ({ shop
   await told(page, '尿素已下架或删除，请从购物车中删除')
 })
 
-test('partners that did not come are asked for again by the choice among them', async ({ shop, page }) => {
+test('partners that did not come are asked for again by the choice among them, and scans go on', async ({
+  shop,
+  page,
+}) => {
   await shop.signIn()
   for (const [picker, path, label, name] of [
     ['onlinePurchase', 'GetAllBindSupplier', '供应商', '苏南农资配送中心'],
@@ -147,5 +150,7 @@ test('partners that did not come are asked for again by the choice among them', 
     await choosePartner(page, label, name)
     await partnerIs(page, name)
     await expect(page.getByText('加载失败')).toBeHidden()
+    await shop.scans('6900100050000')
+    await expect(page.getByRole('searchbox')).toHaveValue('6900100050000')
   }
 })

@@ -45,7 +45,9 @@ interface Props {
 
 /** The rows that are offered between two stores, and the cart that is filled from them. */
 export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortFilter, ...more }: Props) {
-  const loading = useLoading(picker.begin)
+  const first = useLoading(picker.begin)
+  // Once another partner's rows have come, the first ones are not missed.
+  const loading = more.partnerId && first.phase === 'failed' ? undefined : first
   // The first order of the morning would have the prices and the stock of the evening.
   useNewDay(() => void picker.loadSearchGoods())
   const lists = useFilterLists()
@@ -158,8 +160,7 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
         idOf={row => row.id}
         rows={listedRows(state)}
         question={[text, filter, more.partnerId, state.warehouse?.id, state.sort]}
-        // Once another partner's rows have come, the first ones are not missed.
-        loading={more.partnerId ? undefined : loading}
+        loading={loading}
       >
         {goodsRow}
       </HeldList>
