@@ -138,10 +138,11 @@ export async function setCreditMoney(member?: MemberRecord): Promise<boolean> {
   const answer = await openForm({
     title: member ? '设置赊销额度' : '统一设置赊销额度',
     ok: '保存',
+    destroys: !member,
     fields: { amount: '' },
     children: ({ amount }, change) => (
       <>
-        <p>{member ? member.memberName : '本店全部会员'}</p>
+        <p>{member ? member.memberName : '本店全部会员，各自原有的额度都会被替换'}</p>
         <Field label="赊销额度：">
           <NumberInput
             autoFocus
