@@ -117,6 +117,8 @@ test('a sending that the score no longer covers keeps its text, and shows what i
   await shop.control('fault', { path: 'SendSMSWithoutParams', kind: 'refuse', msg: '店铺积分不足' })
   await send(page, '发送人数：1 人')
   await told(page, '剩余短信 0 条')
+  await goBack(page)
+  await answerDialog(page, '确定要放弃这条短信吗？', '取消')
   await expect(page.getByPlaceholder('请输入短信内容')).toHaveValue('明天到货')
 })
 

@@ -1,5 +1,6 @@
 import { Button, Tabs, TextArea } from 'antd-mobile'
 import { useRef } from 'react'
+import { quitOrders } from '../../cart/quitOrders'
 import { back } from '../../core/navigation/address'
 import { toThousands } from '../../core/values/money'
 import { RowButton } from '../../ui/buttons'
@@ -18,11 +19,6 @@ import '../../ui/forms/FormPage.css'
 import '../record/recordForm.css'
 import { Field } from '../../ui/forms/Field'
 
-function leave() {
-  cleanCache()
-  back()
-}
-
 /** A sale or a purchase is spoken, photographed or typed, read by the server, corrected and written. */
 export default function NewRecord() {
   const record = useRecordForm()
@@ -31,6 +27,12 @@ export default function NewRecord() {
   const [partner, partnerPicker] =
     preview.orderType === PURCHASE ? ['供应商', 'supplier' as const] : ['客户', 'member' as const]
   const { submit } = useSubmit()
+
+  async function leave() {
+    if (!(await quitOrders(preview.details.length))) return
+    cleanCache()
+    back()
+  }
 
   return (
     <Page

@@ -1,5 +1,6 @@
 import { Button, Input, TextArea } from 'antd-mobile'
 import { useEffect, useState } from 'react'
+import { mayQuitOrder } from '../../cart/quitOrders'
 import { back, open } from '../../core/navigation/address'
 import { book, remindOfDoubt } from '../../core/servers/doubt'
 import { $http, $record, showAnewIfRefused } from '../../core/servers/server'
@@ -28,12 +29,6 @@ export default () => (
 /** How many text messages the store may still send. */
 const msgCount = () =>
   $http<number>({ url: '/Api/SMS/QueryAvailableCount', lostMsg: '短信剩余条数请求失败，请稍后重试' })
-
-function giveUp() {
-  forgetComposition()
-  smsFlow.end()
-  back()
-}
 
 /** One text to many members, paid for with the store's score. */
 function Composer() {
@@ -66,6 +61,14 @@ function Composer() {
   function visit(page: string) {
     keepTyped(composition)
     open(page)
+  }
+
+  async function giveUp() {
+    const isBegun = text !== '' || recipients.length > 0
+    if (isBegun && !(await mayQuitOrder('确定要放弃这条短信吗？'))) return
+    forgetComposition()
+    smsFlow.end()
+    back()
   }
 
   async function send() {
