@@ -117,7 +117,9 @@ test('an edit keeps what it does not touch, and nothing of an abandoned one; a f
   await shop.signIn()
   await shop.open('recipe')
   await action(page, '小麦/蚜虫', '编辑').click()
+  await page.route('**/GetCategoryType*', route => route.fulfill({ json: { code: 1, data: null } }), { times: 1 })
   await pick(page, '主要作物', '番茄')
+  await expect(page.locator('.field', { hasText: '作物类型' })).toContainText('粮食作物')
   await expect(choice(page, '生长阶段')).toHaveText('请选择作物生长阶段')
   await page.goBack()
   // The note of a sale reads the same key.

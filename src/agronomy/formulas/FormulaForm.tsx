@@ -56,11 +56,13 @@ export function FormulaForm({ title, record, url, buttons }: Props) {
   const { submit } = useSubmit()
   const text = textFields(draft, change)
 
-  async function askCategory(showMsg: boolean): Promise<Category | null> {
+  /** A crop that the server has no category for leaves the formula under its former one. */
+  async function askCategory(showMsg: boolean): Promise<Category> {
+    const stored = { value: record.categoryId, label: record.categoryName }
     const cropId = draft.cropName?.classificationId
-    if (!cropId || cropId === record.cropId) return { value: record.categoryId, label: record.categoryName }
+    if (!cropId || cropId === record.cropId) return stored
     const url = `/Api/Formula/GetCategoryType?ClassifyId=${encodeURIComponent(cropId)}`
-    return (await $http<Category>({ url, showMsg, lostMsg })).data
+    return (await $http<Category>({ url, showMsg, lostMsg })).data ?? stored
   }
 
   function openPicker(page: string, pop?: string) {

@@ -117,17 +117,13 @@ export const formulaChecks: Check<Draft>[] = [
   [draft => !draft.intraduce, '请填写配方介绍'],
 ]
 
-export const formulaBody = (
-  draft: Draft,
-  category?: Category | null,
-  id?: FormulaRecord['id'] | null,
-): FormulaBody => ({
+export const formulaBody = (draft: Draft, category: Category, id?: FormulaRecord['id'] | null): FormulaBody => ({
   id,
   formulaName: draft.orderName,
   cropId: draft.cropName?.classificationId,
   cropName: draft.cropName?.cropName,
-  categoryId: category?.value ?? '',
-  categoryName: category?.label ?? '',
+  categoryId: category.value ?? '',
+  categoryName: category.label ?? '',
   growthPhaseId: draft.growStage?.id,
   growthPhaseName: draft.growStage?.growStage,
   formulaType: draft.orderType?.value,
