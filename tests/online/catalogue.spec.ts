@@ -56,7 +56,8 @@ test('an own goods is added for a partner, and the distribution goes on with its
 })
 
 test('a direct link is applied for and accepted, and goods come through it', async ({ shop, page }) => {
-  await shop.open('applyDirectConnect')
+  await shop.open('newIntelligentAccountingListSupplier')
+  await press(page, '直联申请')
   await narrow(page, () => page.getByText('总店', { exact: true }).click())
   await search(page, '钱江')
   await expect(page.getByRole('listitem')).toHaveCount(1)

@@ -1,7 +1,8 @@
-import { back } from '../../core/navigation/address'
+import { back, open } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
 import type { SupplierRecord } from '../../suppliers/records'
+import { TitleButton } from '../../ui/buttons'
 import { ActionRow } from '../../ui/lists/ActionRow'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { textFilter } from '../../ui/lists/filters'
@@ -32,6 +33,7 @@ export default function ChooseSupplier() {
   return (
     <Page
       title="选择供应商"
+      actions={<TitleButton onClick={() => open('applyDirectConnect')}>直联申请</TitleButton>}
       head={
         <div className="search-head">
           <SearchLine placeholder="请输入要查询的供应商名称" {...searchedBy(list, 'supplierName')} />
