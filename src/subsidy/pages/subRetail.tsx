@@ -118,11 +118,11 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
   }
 
   async function query() {
-    // Another project, farmer or crop has emptied the cart: this one was filled under what is asked for again.
-    if (lines.length > 0) return renew()
     setPhase('loading')
     const answer = await askOffer('covered')
-    if (answer) setSale(current => withOffer(current, sale, answer.data, answer.dataExtend))
+    // Another project, farmer or crop has emptied the cart: one that holds lines was filled under what is asked for again.
+    const taken = lines.length > 0 ? withNews : withOffer
+    if (answer) setSale(current => taken(current, sale, answer.data, answer.dataExtend))
     setPhase(answer ? 'loaded' : 'failed')
   }
 
