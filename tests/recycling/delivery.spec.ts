@@ -129,6 +129,9 @@ test('a point registers codes, delivers with them, corrects the note and withdra
 
   await shop.open('packWasteTrace?id=3')
   await expect(page.locator('.adm-step-title')).toHaveText(['绑定', '交货'])
+  await page.getByRole('searchbox').focus()
+  await typeAsScanner(page, 'B700')
+  await expect.poll(() => shop.sent('/GetTraceCodeNoFollow').pop()).toEqual({ codeNo: 'B700' })
   await search(page, 'A-1')
   await told(page, '请输入有效包装袋二维码')
   await search(page, 'B700 ')

@@ -34,7 +34,8 @@ export default function PackagingTrace() {
     submit(() => chkCode(text))
   }
   useEffect(() => take(getUrlParam('id') ?? ''), [])
-  useHostCallback('getcode', (raw, text = raw) => take(cutToAddress(text)))
+  const takeScan = (text: string) => take(cutToAddress(text))
+  useHostCallback('getcode', (raw, text = raw) => takeScan(text))
 
   function type(text: string) {
     setTyped(text)
@@ -54,7 +55,7 @@ export default function PackagingTrace() {
       title="包装物溯源"
       onBack={() => replace('index')}
       head={
-        <SearchLine placeholder="请输入溯源码" value={typed} onChange={type} onSearch={search}>
+        <SearchLine placeholder="请输入溯源码" value={typed} onChange={type} onSearch={search} onScan={takeScan}>
           <ScanButton />
         </SearchLine>
       }
