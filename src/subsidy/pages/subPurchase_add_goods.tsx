@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { mayClearCart } from '../../cart/Cart'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
@@ -21,7 +21,7 @@ import { cartTotal, packageText } from '../amounts'
 import { factsOf, priceText } from '../cards'
 import { purchaseFlow, subsidyKeys } from '../keys'
 import { currentBuyer } from '../purchase/currentBuyer'
-import { purchaseLine, withCount } from '../purchase/purchase'
+import { asOffered, purchaseLine, withCount } from '../purchase/purchase'
 import { codeOrAll } from '../purchase/states'
 import type { PurchaseLine, SubsidyGoods } from '../records'
 import { $subsidy, subsidyList } from '../server'
@@ -75,6 +75,7 @@ function PurchasePicker() {
       ...(query !== everything && { pageIndex: 1 }),
     }),
   })
+  useEffect(() => list.watch(() => setCart(current => asOffered(current, list.state().rows, buyer))), [])
   const options = [{ value: '', label: '全部' }, ...types]
 
   const count = (line: PurchaseLine, saleCount: number) => setCart(current => withCount(current, line, saleCount))

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { cartTotal } from '../amounts'
 import type { PurchaseLine } from '../records'
-import { purchaseLine, purchaseOrder, withCount } from './purchase'
+import { asOffered, purchaseLine, purchaseOrder, withCount } from './purchase'
 
 test('an order sums rounded lines, which name their goods by id alone', () => {
   const buyer = { sourceOrgId: 'point', projectId: 'p' }
@@ -22,4 +22,7 @@ test('an order sums rounded lines, which name their goods by id alone', () => {
     targetOrgId: 'w',
     totalAmout: 0.33,
   })
+
+  const [changed, untold] = asOffered(cart, [{ ...row, id: 'a', goodsPrice: 2 }], buyer)
+  expect([changed, untold]).toMatchObject([{ goodsPrice: 2, totalAmout: '2.00', saleCount: 1 }, cart[1]])
 })

@@ -41,6 +41,13 @@ export function withCount(cart: PurchaseLine[], line: PurchaseLine, saleCount: n
   return cart.some(isIt) ? cart.map(other => (isIt(other) ? counted : other)) : [...cart, counted]
 }
 
+/** A cart that has been left for a while, at the prices of now. */
+export const asOffered = (cart: PurchaseLine[], offered: SubsidyGoods[], buyer: Buyer): PurchaseLine[] =>
+  offered.reduce((lines, goods) => {
+    const held = lines.find(({ goodsId }) => goodsId === goods.id)
+    return held ? withCount(lines, purchaseLine(goods, buyer), held.saleCount) : lines
+  }, cart)
+
 export const purchaseOrder = (
   lines: PurchaseLine[],
   head: Buyer & { orderTime: string; targetOrgId: string; comm: string },
