@@ -47,7 +47,7 @@ export function TemplateEditor({ design }: { design: Design }) {
     success(msg)
   }
 
-  /** The row editor's button reads as if its rows were saved. */
+  /** Rows that were arranged in the row editor are not saved by it either. */
   async function leave() {
     const held = getSession(design)
     const isSaved = !screen || outline(savedItems(held.needArry ?? [], held, screen)) === stored.current
