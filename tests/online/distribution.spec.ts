@@ -73,10 +73,13 @@ test('no line is given away; a large order on credit wins a prize and is printed
   await field(page, '实付金额').fill('100')
   // The order earns none.
   await expect(page.getByText('本次积分')).toHaveCount(0)
+  // A colleague sells to the same store.
+  await shop.control('sell', { memberId: MEMBER, handed: 0, lines: [{ goodsId: '1010', count: 5, price: 10 }] })
   await submitOrder(page)
   await answerDialog(page, '大额订单：20积分')
   await isPlaced(page)
-  await expect.poll(shop.printed).toEqual(Array(2).fill(expect.stringContaining('实付金额（元）：100.00')))
+  const paper = expect.stringMatching(/实付金额（元）：100.00[\s\S]*会员账户余额：-4,950.00/)
+  await expect.poll(shop.printed).toEqual([paper, paper])
 })
 
 test('an order that is not paid in a minute is taken back, and no code posts one that was called off', async ({

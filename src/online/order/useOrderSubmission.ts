@@ -6,13 +6,14 @@ import { isAnonymous } from '../../members/buyer'
 import type { CodeKind } from '../../money/codePayment'
 import { cartChecks } from '../../sale/checkout/cartChecks'
 import type { CheckoutState, CheckoutTotals } from '../../sale/checkout/checkoutState'
+import { withBalance } from '../../sale/checkout/totals'
 import { saleKeys, soldFormula } from '../../sale/keys'
 import { forgetSale } from '../../sale/leaving'
 import type { OrderNote } from '../../sale/note/note'
 import { isSameMatter, isSameSale } from '../../sale/payment/order'
 import { awaitedSale, type BookedOrder, isOpen, type Payable } from '../../sale/payment/payment'
 import { chargeByPayOrder, tellCartStays, tellPrize } from '../../sale/payment/paymentWork'
-import { passesStops, typedChecks } from '../../sale/payment/submission'
+import { passesStops, renewedBuyer, typedChecks } from '../../sale/payment/submission'
 import { usePayment } from '../../sale/payment/usePayment'
 import { retailReceipt, useSaleReceipt } from '../../sale/payment/useSaleReceipt'
 import { priceNames } from '../../sale/prices'
@@ -48,8 +49,13 @@ export function useOrderSubmission(screen: Screen) {
     ...retailReceipt,
     priceTitle: terms.isAtCost ? '进货价' : priceNames[state.prices.line],
   })
-  const order = () =>
-    constructDHD(terms, state, totals, { orderTime: screen.orderTime(), wareHouseId, note, formula: soldFormula() })
+  const order = (buyer = state.buyer) =>
+    constructDHD(terms, { ...state, buyer }, totals, {
+      orderTime: screen.orderTime(),
+      wareHouseId,
+      note,
+      formula: soldFormula(),
+    })
 
   const { payment, tell, repeatsEarlier, dialogs } = usePayment<PlacedOrder>({
     checkoutPage: CONFIRM_PAGE,
@@ -94,6 +100,8 @@ export function useOrderSubmission(screen: Screen) {
     if (!wareHouseId) return screen.missWarehouse()
     const told = toldOf(terms, state, request)
     if (await repeatsEarlier(told)) return
+    // Another counter may have sold to him since the picker was opened. A supplier's account goes with no receipt.
+    const buyer = terms.trade === 'distribution' ? await renewedBuyer(state.buyer) : state.buyer
     const id = await loading(getOrderId(), { covered: true })
     // The rules are about who buys, and on a request that is this store.
     if (terms.trade === 'distribution' && !(await passesStops(distributionStops, request.saleGoods, state.buyer)))
@@ -106,9 +114,9 @@ export function useOrderSubmission(screen: Screen) {
       collected: state.onlinePayType === '现金' ? undefined : request.actualPayAmount,
       checkoutPage: CONFIRM_PAGE,
       terms,
-      state,
-      totals,
-      order: request,
+      state: { ...state, buyer },
+      totals: withBalance(totals, buyer.accountAmount),
+      order: order(buyer),
     }
     tell({ type: 'passed', sale: placed })
   }

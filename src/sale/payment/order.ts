@@ -149,6 +149,7 @@ export function isSameSale<Order extends Partial<Pick<OrderNote, 'recipelList'>>
     // The account is asked for once more as the sale is submitted.
     payStartAccountDeductibleAmount: undefined,
     payEndAccountDeductibleAmount: undefined,
+    supplierAccountAmount: undefined,
   }
   // Rows of the note appear as the register answers, which is no change of the clerk's.
   const content = (order: Order) =>

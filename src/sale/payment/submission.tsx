@@ -189,7 +189,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
  * the order, and the receipt tell what he had then. A sale that takes nothing from the account does not wait for a slow
  * line.
  */
-async function renewedBuyer(buyer: MemberRecord, isDrawnOn: boolean): Promise<MemberRecord> {
+export async function renewedBuyer(buyer: MemberRecord, isDrawnOn = false): Promise<MemberRecord> {
   const asked = withAccountNow(buyer)
   return (await loading(isDrawnOn ? asked : ifSoon(asked), { covered: true })) ?? buyer
 }
