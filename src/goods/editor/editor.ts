@@ -1,4 +1,5 @@
 /** The goods editor's form: how it is filled, what it refuses, and what is sent. */
+import { changedFields } from '../../core/values/merge'
 import {
   barCodeCheck,
   checkLevelSpecMaximum,
@@ -93,8 +94,6 @@ export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDepo
 
 /** What was not changed here goes as it is `now`: a colleague may have edited the goods since the form was opened. */
 export function withCurrentGoods(form: GoodsForm, now: GoodsStateInfo): GoodsForm {
-  const shown = description(form.loaded)
-  const changed = (Object.keys(shown) as (keyof typeof shown)[]).filter(name => form[name] !== shown[name])
   const levels = form.levels.map(level => {
     const [before, current] = [form.loaded, now].map(goods => goods.diffFields.find(({ id }) => id === level.id))
     const isAsShown =
@@ -102,8 +101,7 @@ export function withCurrentGoods(form: GoodsForm, now: GoodsStateInfo): GoodsFor
     if (!isAsShown || !current) return level
     return { ...level, packageUnit: current.packageUnit, specBigQuantity: text(current.specBigQuantity) }
   })
-  const own = Object.fromEntries(changed.map(name => [name, form[name]]))
-  return { ...form, ...description(now), ...own, levels, loaded: now }
+  return { ...form, ...description(now), ...changedFields(description(form.loaded), form), levels, loaded: now }
 }
 
 const salePrices = ['retailPrice', 'memberDiscount', 'memberPrice', 'tradeDiscount', 'tradePrice'] as const
