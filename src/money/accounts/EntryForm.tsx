@@ -1,9 +1,9 @@
 /** The four forms that add an entry: to a picked holder's account or to the one handed over, of members or suppliers. */
 
-import { type ReactNode, useEffect, useState } from 'react'
+import { type MutableRefObject, type ReactNode, useEffect, useRef, useState } from 'react'
 import { back, reload, replace } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
-import { lostMsg, success, toast } from '../../core/tell'
+import { loading, lostMsg, success, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { Balance } from '../../ui/Balance'
 import { pickOption } from '../../ui/choices/pickOption'
@@ -11,8 +11,17 @@ import { ChoiceField, Field, numberFields, textFields } from '../../ui/forms/Fie
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { useAccountNow, useEntryRight } from './accountList'
-import { type EntryFields, entryBody, entryRules, flawOf, newAccountRules, offeredTypes, toldEntry } from './entry'
+import { hasMoved, useAccountNow, useEntryRight } from './accountList'
+import {
+  type EntryFields,
+  entryBody,
+  entryRules,
+  flawOf,
+  newAccountRules,
+  offeredTypes,
+  settlesBalance,
+  toldEntry,
+} from './entry'
 import { getTypes, type Holder } from './holders'
 import type { AccountSummary, CreditBillAddRequest } from './records'
 
@@ -36,8 +45,11 @@ function usePicker<Choice extends { label: string }>(title: string, ask: () => P
   return async () => pickOption(title, choices.length ? choices : await ask(), choice => choice.label)
 }
 
-function BalanceField(props: { holder: Holder; account: AccountSummary }) {
+type Shown = MutableRefObject<AccountSummary | undefined>
+
+function BalanceField(props: { holder: Holder; account: AccountSummary; shown: Shown }) {
   const { account } = useAccountNow(props.holder, props.account)
+  props.shown.current = account
   return <Field label="账户余额（元）">{account ? <Balance amount={account.accountAmount} /> : '--'}</Field>
 }
 
@@ -55,9 +67,11 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
     remark: '',
   })
   const [marked, setMarked] = useState<Record<string, boolean>>({})
-  const [failures, setFailures] = useState(0)
+  const [balancesAsked, setBalancesAsked] = useState(0)
+  const shown: Shown = useRef()
   const { submit } = useSubmit()
   const permitsEntry = useEntryRight(holder)
+  const showBalanceAnew = () => setBalancesAsked(balancesAsked + 1)
   const asksAhead = !newAccount.asksAtEachTap
   const pickHolder = usePicker(
     `选择${noun}`,
@@ -95,6 +109,11 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
       setMarked({ ...marked, [flaw.field]: true })
       return toast(flaw.text)
     }
+    const measure = settlesBalance(fields.type) && shown.current
+    if (measure && (await loading(hasMoved(holder, measure), { covered: true }))) {
+      showBalanceAnew()
+      return toast('账户余额有变动，请确认账款金额')
+    }
     function onBooked(isAsShown = true) {
       if (isAsShown) success(`${noun}账款新增成功`)
       if (addsAnother) reload()
@@ -103,7 +122,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
     }
     await save(entryBody(fields, holder.storeMemberType), fields, onBooked).catch(failure => {
       // After a lost answer the balance tells whether the entry was booked.
-      setFailures(failures + 1)
+      showBalanceAnew()
       throw failure
     })
   }
@@ -122,7 +141,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
             <Field label={account.storeMemberTypeName ?? noun}>
               <b>{account.storeMemberName}</b>
             </Field>
-            <BalanceField key={failures} {...{ holder, account }} />
+            <BalanceField key={balancesAsked} {...{ holder, account, shown }} />
           </>
         ) : (
           choice('holder', noun, pickHolder)

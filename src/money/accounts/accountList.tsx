@@ -4,6 +4,7 @@ import { useBranchRights } from '../../account/branches'
 import { open } from '../../core/navigation/address'
 import { $http, orElse } from '../../core/servers/server'
 import { lostMsg, passes } from '../../core/tell'
+import { decimal } from '../../core/values/money'
 import type { Option } from '../../ui/choices/options'
 import { textFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
@@ -52,6 +53,12 @@ export function useAccountNow(holder: Holder, handed: AccountSummary) {
   }
   useEffect(() => void refresh(), [])
   return { account, refresh }
+}
+
+/** Whether the balance is no longer as it is shown: a colleague may have paid it out, or taken what was owed. */
+export async function hasMoved(holder: Holder, shown: AccountSummary) {
+  const { accountAmount } = (await findAccount(holder, shown).catch(orElse(undefined))) ?? shown
+  return !decimal(accountAmount).eq(decimal(shown.accountAmount))
 }
 
 /** Answers what an account's row is called. It knows only a name, so namesakes are looked up behind the list in use. */

@@ -10,6 +10,7 @@ import type { CreditBillAddRequest, CreditBillType } from './records'
 export const ADD_ENTRY = '/Api/CreditBill/Add'
 
 const REFUND = '退款单'
+const REPAYMENT = '还款'
 
 export interface EntryFields {
   holder?: Option
@@ -29,7 +30,7 @@ export const entryRules: EntryRules = { moreTypes: ['物流费'], isAmount: isPl
 
 /** Types are known by their labels, and keep the server's order. */
 export const offeredTypes = (types: CreditBillType[], prepayment: string, { moreTypes }: EntryRules) =>
-  types.filter(({ label }) => [REFUND, '还款', prepayment, ...moreTypes].includes(label))
+  types.filter(({ label }) => [REFUND, REPAYMENT, prepayment, ...moreTypes].includes(label))
 
 /** The first field that is wrong, and what is said of it. */
 export function flawOf({ holder, type, amount }: EntryFields, noun: string, { isAmount }: EntryRules) {
@@ -69,6 +70,9 @@ export function entryWish(entry: CreditBillAddRequest, fields: EntryFields, form
   const matter = `${storeMemberId} ${billType} ${money}`
   return { name, matter, money, formId, body: { ...entry, id: '', payType: '' } }
 }
+
+/** It is measured by the balance. */
+export const settlesBalance = (type?: CreditBillType) => [REFUND, REPAYMENT].includes(type?.label ?? '')
 
 /** A member's prepayment: the one entry for which money is collected and a receipt printed. */
 export const isCollected = (type?: CreditBillType) => Number(type?.value) === 5
