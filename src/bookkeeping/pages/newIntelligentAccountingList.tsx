@@ -7,6 +7,7 @@ import { askOver } from '../../ui/overlay'
 import { Page } from '../../ui/Page'
 import { enlarge } from '../../ui/pictures/enlarge'
 import { Sheet } from '../../ui/Sheet'
+import { useNewDay } from '../../ui/useNewDay'
 import { ALL_KINDS, lastMonth, RecordFilters, type RecordQuery } from '../record/RecordFilters'
 import { type BookkeepingRecord, RECORDING } from '../records'
 import '../bookkeeping.css'
@@ -34,6 +35,7 @@ export default function Records() {
     { pageSize: 100 },
   )
   const { bTime, eTime } = list.query
+  useNewDay((today, before) => void (eTime === before && list.ask({ eTime: today })))
   return (
     <Page
       title="智能记账"
