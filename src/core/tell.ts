@@ -9,11 +9,11 @@ import { visitSignal, wait } from './navigation/visit'
 /** What most pages say of a request that was lost on the way. */
 export const lostMsg = '数据提交失败，请稍后重试'
 
-/** When the text on screen goes. */
-let textGoes = 0
+/** The text on screen, and when it goes. */
+let shown = { text: '', goes: 0 }
 
 function showText(content: string, duration: number, icon?: 'success') {
-  textGoes = performance.now() + duration
+  shown = { text: content, goes: performance.now() + duration }
   Toast.show({ content, duration, icon })
 }
 
@@ -25,11 +25,11 @@ export const toast = (text: string) => {
 /** The same for a long text. */
 export const longToast = (text: string) => showText(text, 4000)
 
-/** The same for what nobody waits for: it lets the text on screen be read, which may be a failure. */
+/** The same for what nobody waits for: it lets the text on screen be read, which may be a failure or just these words. */
 export function tellInPassing(text: string) {
-  const left = textGoes - performance.now()
-  if (left > 0) setTimeout(tellInPassing, left, text)
-  else toast(text)
+  const left = shown.goes - performance.now()
+  if (left <= 0) toast(text)
+  else if (text !== shown.text) setTimeout(tellInPassing, left, text)
 }
 
 /** Whether a form passes its checks; the first that fails is told. */
@@ -57,8 +57,7 @@ export const tickRead = () => wait(Math.max(tickGoes - performance.now(), 0))
  * submitted books a second time.
  */
 export function tellLoss(text: string) {
-  const delay = text ? tickGoes - performance.now() : 0
-  if (delay > 0) setTimeout(() => toast('网络异常，页面可能不是最新的，请核对'), delay)
+  if (text && tickGoes > performance.now()) tellInPassing('网络异常，页面可能不是最新的，请核对')
   else toast(text)
 }
 
