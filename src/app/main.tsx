@@ -1,4 +1,5 @@
-import { reduceMotion } from 'antd-mobile'
+import { reduceMotion, setDefaultConfig } from 'antd-mobile'
+import zhCN from 'antd-mobile/es/locales/zh-CN'
 import { createRoot } from 'react-dom/client'
 import { guardTaps } from '../core/input/taps'
 import { keepSessionsApart } from '../core/otherTabs'
@@ -17,6 +18,9 @@ guardTaps()
 
 // Keys are read while a page is drawn, and nothing else can be drawn then.
 onLostLines(count => setTimeout(longToast, 0, `有${count}行商品资料不全，未能带入本单，请核对`))
+
+// One tap empties whatever field is typed in. The library's type names only the icon of that.
+setDefaultConfig({ locale: zhCN, input: { clearable: true } as object })
 
 if (matchMedia('(prefers-reduced-motion: reduce)').matches) reduceMotion()
 

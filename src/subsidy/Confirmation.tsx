@@ -71,7 +71,7 @@ export function Confirmation({ title, facts, lines, notes, onNotes, onLeave, foo
             <Clock />
           </Field>
           <Field label="备注信息">
-            <Input placeholder="可选填" clearable value={notes.comm} onChange={comm => onNotes({ ...notes, comm })} />
+            <Input placeholder="可选填" value={notes.comm} onChange={comm => onNotes({ ...notes, comm })} />
           </Field>
         </section>
       </OrderColumns>

@@ -92,7 +92,6 @@ export default function Login() {
           placeholder={byCode ? '请输入手机号' : '请输入手机号或账号'}
           inputMode={byCode ? 'tel' : 'text'}
           autoComplete="username"
-          clearable
           value={loginName}
           onChange={setLoginName}
         />
@@ -103,7 +102,6 @@ export default function Login() {
                 key="code"
                 placeholder="请输入验证码"
                 {...digitKeys}
-                clearable
                 autoComplete="one-time-code"
                 value={secret}
                 onChange={setSecret}
@@ -117,7 +115,6 @@ export default function Login() {
                 placeholder="请输入密码"
                 type={visible ? 'text' : 'password'}
                 autoComplete="current-password"
-                clearable
                 value={secret}
                 onChange={setSecret}
               />

@@ -40,7 +40,6 @@ export default function ChangePassword() {
             <Field key={name} label={label}>
               <Input
                 type="password"
-                clearable
                 autoComplete={autoComplete}
                 placeholder={name === 'newPassword' ? '至少6位' : '请输入'}
                 value={fields[name]}

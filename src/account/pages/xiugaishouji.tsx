@@ -40,7 +40,6 @@ export default function ChangePhone() {
             <Input
               inputMode="tel"
               maxLength={11}
-              clearable
               placeholder="请输入新手机号"
               value={phone}
               onChange={typed => change({ phone: typed })}
@@ -50,7 +49,6 @@ export default function ChangePhone() {
             <div className="field-with-button">
               <Input
                 {...digitKeys}
-                clearable
                 autoComplete="one-time-code"
                 value={verificationCode}
                 onChange={typed => change({ verificationCode: typed })}
@@ -61,7 +59,6 @@ export default function ChangePhone() {
           <Field label="登录密码">
             <Input
               type="password"
-              clearable
               autoComplete="current-password"
               placeholder="请输入登录密码"
               value={password}

@@ -143,7 +143,7 @@ function ReturnConfirmation() {
             <DocumentTime clock={clock} since={info?.createTimeStr ?? undefined} />
           </Field>
           <Field label="备注信息">
-            <Input clearable value={remark} onChange={remark => type({ ...typed, remark })} />
+            <Input value={remark} onChange={remark => type({ ...typed, remark })} />
           </Field>
           <Field label="打印小票">
             <Switch aria-label="打印小票" checked={prints} onChange={prints => type({ ...typed, prints })} />

@@ -183,7 +183,7 @@ export function ReturnOrder({ title, wording = returnWording, hidesPrices, partn
             <DocumentTime clock={clock} since={earliestInMonth(now())} />
           </Field>
           <Field label="备注信息">
-            <Input placeholder="可选填" clearable value={remark} onChange={remark => type({ ...typed, remark })} />
+            <Input placeholder="可选填" value={remark} onChange={remark => type({ ...typed, remark })} />
           </Field>
           <Field label="打印小票">
             <Switch aria-label="打印小票" checked={prints} onChange={saveOrderPrint} />

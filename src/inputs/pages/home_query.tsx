@@ -70,7 +70,7 @@ export default function InputSearch() {
                   options={withCurrent(asOptions(lists?.[choices] ?? []), control.value)}
                 />
               ) : (
-                <Input {...control} clearable placeholder={`请输入${label}${example}`} onEnterPress={toList} />
+                <Input {...control} placeholder={`请输入${label}${example}`} onEnterPress={toList} />
               )}
             </Field>
           )

@@ -41,7 +41,6 @@ export function MemberChoice({ choices, placeholder = '请选择购买人', valu
   return (
     <div ref={box} style={{ maxWidth: 'var(--form-width)' }}>
       <Input
-        clearable
         autoComplete="off"
         placeholder={placeholder}
         value={memberName}

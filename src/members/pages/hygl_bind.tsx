@@ -90,7 +90,6 @@ export default function BindFarmer() {
           <Input
             inputMode="tel"
             maxLength={11}
-            clearable
             placeholder="输入完整手机号"
             value={phone}
             onChange={phone => setBinding({ phone, code: '' })}

@@ -176,7 +176,7 @@ function Confirmation() {
               <DocumentTime clock={clock} since={since} />
             </Field>
             <Field label="备注">
-              <Input placeholder="选填" clearable value={state.remark} onChange={remark => edit({ remark })} />
+              <Input placeholder="选填" value={state.remark} onChange={remark => edit({ remark })} />
             </Field>
           </section>
         ) : (

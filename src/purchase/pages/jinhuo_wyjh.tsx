@@ -167,7 +167,6 @@ function PurchaseOrder() {
           <Field label="备注信息">
             <Input
               placeholder="可选填"
-              clearable
               value={order.remark}
               onChange={remark => change(current => ({ ...current, remark }))}
             />

@@ -55,7 +55,7 @@ function CropField({ line, onChange }: { line: AskedLine; onChange(crop: string)
   return (
     <Field wide label={label}>
       <span className="field-with-button">
-        <Input placeholder="输入作物名称" value={line.useMedication} onChange={onChange} />
+        <Input clearable={false} placeholder="输入作物名称" value={line.useMedication} onChange={onChange} />
         {line.selectCropList.length > 0 && (
           <Button fill="none" color="primary" onClick={choose}>
             更多

@@ -27,7 +27,7 @@ export function SaleDetails({ salesman, remark, clock, since, change, ...switche
         <DocumentTime clock={clock} since={since} />
       </Field>
       <Field label="备注">
-        <Input placeholder="选填" clearable value={remark} onChange={typed => change({ remark: typed })} />
+        <Input placeholder="选填" value={remark} onChange={typed => change({ remark: typed })} />
       </Field>
       <Field label="打印小票">
         <Switch aria-label="打印小票" checked={switches.prints} onChange={switches.onPrints} />

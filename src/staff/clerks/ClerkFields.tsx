@@ -16,7 +16,7 @@ export const RoleField = (props: { label: string; roles: Option[]; value: string
   </Field>
 )
 
-export const nameInput = { placeholder: '请输入真实姓名', clearable: true }
+export const nameInput = { placeholder: '请输入真实姓名' }
 
 interface PasswordProps {
   label: string
@@ -35,7 +35,6 @@ export function PasswordField({ label, isWrong, ...input }: PasswordProps) {
           type={isShown ? 'text' : 'password'}
           className={isWrong ? 'wrong' : undefined}
           autoComplete="new-password"
-          clearable
           {...input}
         />
         <Button fill="none" aria-label={isShown ? '隐藏' : '显示'} onClick={() => setShown(!isShown)}>

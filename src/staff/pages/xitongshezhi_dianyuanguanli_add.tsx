@@ -75,7 +75,6 @@ export default function AddClerk() {
         {text('phone', '联系电话 *', {
           inputMode: 'tel',
           maxLength: 11,
-          clearable: true,
           placeholder: '手机号即登录账号',
           onChange: typePhone,
         })}

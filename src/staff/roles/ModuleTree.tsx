@@ -97,7 +97,7 @@ export const RoleFields = ({ form: { name, ticks }, tree, checkAll, change }: Fi
   <>
     <div className="card narrow">
       <Field label="角色名称 *">
-        <Input autoFocus clearable placeholder="请输入角色名称" value={name} onChange={name => change({ name })} />
+        <Input autoFocus placeholder="请输入角色名称" value={name} onChange={name => change({ name })} />
       </Field>
     </div>
     <div className="card narrow">

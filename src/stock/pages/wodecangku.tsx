@@ -30,7 +30,6 @@ export default function Warehouses() {
           <Input
             autoFocus
             placeholder="请输入仓库名称"
-            clearable
             value={fields.warehouseName}
             onChange={warehouseName => change({ warehouseName })}
           />

@@ -48,7 +48,6 @@ export function PlaceFields(props: Props) {
       <Field label="详细地址 *" wide>
         <span className={addressButton ? 'field-with-button' : undefined}>
           <Input
-            clearable
             placeholder="请填写详细地址"
             maxLength={30}
             value={fields.address}

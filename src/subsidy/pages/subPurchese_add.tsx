@@ -112,7 +112,7 @@ function PurchaseConfirmation() {
             <span className="number">{head.orderTime}</span>
           </Field>
           <Field label="备注信息">
-            <Input placeholder="可选填" clearable value={typed.comm} onChange={comm => setTyped({ ...typed, comm })} />
+            <Input placeholder="可选填" value={typed.comm} onChange={comm => setTyped({ ...typed, comm })} />
           </Field>
         </section>
       </OrderColumns>

@@ -24,7 +24,6 @@ export function NumberInput(props: NumberInputProps) {
       // The number pads of some phones have no minus.
       inputMode={signed ? 'text' : decimals === 0 ? 'numeric' : 'decimal'}
       autoComplete="off"
-      clearable
       {...takesNoScan}
       {...input}
       className={isMarked ? `${className} wrong mistyped` : className}

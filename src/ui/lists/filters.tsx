@@ -71,7 +71,6 @@ export const textFilter = <Query,>({
   label,
   control: (draft, choose) => (
     <Input
-      clearable
       placeholder={placeholder}
       value={draft[field] as string}
       onChange={typed => choose({ [field]: typed } as Partial<Query>)}
