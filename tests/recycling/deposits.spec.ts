@@ -264,11 +264,16 @@ test('whichever request or answer is lost, a refund is paid once and has one col
   // One that is found booked is never sent again, and gets its order all the same.
   await toCheckout(page)
   // A colleague has paid a part out meanwhile.
-  await shop.control('fault', { path: 'OrderDeposit/Add', kind: 'refuse', msg: '会员押金不足' })
-  const member = { code: 1, data: { depositAmount: 7 } }
+  const sent = refunds(shop).length
+  const member = { code: 1, data: { depositAmount: 1 } }
   await page.route('**/GetMemberById*', route => route.fulfill({ json: member }), { times: 1 })
   await submitOrder(page)
-  await told(page, '剩余押金：7.00 元')
+  await told(page, '实退押金不能大于所选择会员总押金')
+  await told(page, '剩余押金：1.00 元')
+  expect(refunds(shop)).toHaveLength(sent)
+  await page.getByRole('button', { name: '剩余押金' }).click()
+  await page.getByRole('button', { name: '陈大山' }).click()
+  await told(page, '剩余押金：8.00 元')
   await lose('OrderDeposit/Add', 'loseAnswer')
   await submitOrder(page)
   await told(page, '可能已经成功')

@@ -1,15 +1,17 @@
 /** How a refund is kept between its pages, booked, and revoked. */
 import { bookUnderId } from '../../core/servers/doubt'
-import { confirm, success } from '../../core/tell'
+import { RequestFailure } from '../../core/servers/server'
+import { confirm, passes, success } from '../../core/tell'
 import { guid } from '../../core/values/guid'
 import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
+import type { MemberRecord } from '../../members/records'
 import { depositKeys, refundFlow } from '../keys'
 import { type Shown, takeBack } from '../takeBack'
 import { depositTotal } from './cart'
 import { forgetPackaging, notePackaging, recordPackaging } from './packaging'
 import type { DepositCartLine, DepositRefundDocument } from './records'
-import { actualRefund, packagingOf, type Refund, refundRequest } from './refund'
+import { actualRefund, packagingOf, type Refund, refundChecks, refundRequest } from './refund'
 
 /** The regional switch under which only a member known by his real name gets back, and only what he has paid. */
 export const REAL_NAME = 'R_ERP_1034005'
@@ -35,11 +37,13 @@ export const toldOf = (refund: Refund) => ({
   sum: actualRefund(refund),
 })
 
-export async function bookRefund(refund: Refund) {
+/** `memberNow` tells what he holds by now. A repeat does not ask: its first try may have paid that out. */
+export async function bookRefund(refund: Refund, memberNow: () => Promise<MemberRecord>) {
   const { sent, isAsShown } = await bookUnderId({
     ...toldOf(refund),
     body: id => refundRequest(id, refund),
-    newId() {
+    async newId() {
+      if (!passes(refundChecks, { ...refund, member: await memberNow() })) throw new RequestFailure()
       const id = guid()
       notePackaging(packagingOf(id, refund))
       return id

@@ -6,8 +6,7 @@ import { useOrderScan } from '../../cart/useOrderScan'
 import { isMistyped } from '../../core/input/typedNumber'
 import { getUrlParam, open, replace, returnTo } from '../../core/navigation/address'
 import { remindOfDoubt } from '../../core/servers/doubt'
-import type { RequestFailure } from '../../core/servers/server'
-import { passes, toast, yesOrNo } from '../../core/tell'
+import { loading, passes, toast, yesOrNo } from '../../core/tell'
 import { cents, decimal, toMoney, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { scannedPiece } from '../../goods/scan/traceCode'
@@ -90,20 +89,20 @@ function RefundCheckout() {
     replace('index')
   }
 
-  /** A colleague may have paid a part out: what is held is shown as it is now, or the refusal would look like an error. */
+  /** A colleague may have paid a part out since he was chosen. */
   async function renewMember(shown: MemberRecord) {
-    const { depositAmount = shown.depositAmount } = await getMember(shown.id)
-    depositKeys.yajin_memeber.set({ ...shown, depositAmount })
-    setMember({ ...shown, depositAmount })
+    if (!shown.id) return shown
+    const { depositAmount } = await loading(getMember(shown.id), { covered: true })
+    const renewed = { ...shown, depositAmount: depositAmount ?? shown.depositAmount }
+    depositKeys.yajin_memeber.set(renewed)
+    setMember(renewed)
+    return renewed
   }
 
   async function addRetail() {
     if (!refund) return toast('请选择会员')
     if (!passes(refundChecks, refund)) return
-    await bookRefund(refund).catch((failure: RequestFailure) => {
-      if (failure.answer && refund.member.id) void renewMember(refund.member)
-      throw failure
-    })
+    await bookRefund(refund, () => renewMember(refund.member))
     beginNext()
   }
 
