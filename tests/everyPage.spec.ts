@@ -17,7 +17,7 @@ function spoilAnswers() {
   const honestFetch = window.fetch
   window.servers = { trial: 'bare', pending: 0 }
 
-  /** What tells a record from others stays. */
+  /** What tells a record from others stays, and so do flags: they decide which of its other fields are shown. */
   const emptied = (data: unknown): unknown => {
     if (Array.isArray(data)) return data.map(emptied)
     if (typeof data !== 'object' || data === null) return data
@@ -25,7 +25,11 @@ function spoilAnswers() {
     return Object.fromEntries(
       Object.entries(data).map(([name, value]) => [
         name,
-        kept.test(name) ? value : Array.isArray(value) && value.length ? emptied(value) : null,
+        kept.test(name) || typeof value === 'boolean'
+          ? value
+          : Array.isArray(value) && value.length
+            ? emptied(value)
+            : null,
       ]),
     )
   }

@@ -24,7 +24,7 @@ export const defaultWarehouse = (warehouses = stockKeys.CKList.get() ?? []): War
 
 /** "东街仓库【默认】" */
 export const warehouseLabel = ({ warehouseName, isDefault }: WarehouseRecord) =>
-  isDefault && warehouseName !== '默认' ? `${warehouseName}【默认】` : warehouseName
+  isDefault && warehouseName !== '默认' ? words`${warehouseName}【默认】` : words`${warehouseName}`
 
 /** The choices of a filter: all warehouses, or one of them. */
 export const loadingCK = (warehouses: WarehouseRecord[]): Option[] => [

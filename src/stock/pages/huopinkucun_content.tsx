@@ -123,7 +123,7 @@ function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: Stock
           ['规格/包装', row.specifications],
           ['登记证号', row.registerNumber || '--'],
           showsCost && ['成本', `${toThousands(row.costPrice)} 元`],
-          ['当前库存', words`${row.goodsQuantity} ${row.packageUnit}${place && `（${place.warehouseName}）`}`],
+          ['当前库存', words`${row.goodsQuantity} ${row.packageUnit}${place && words`（${place.warehouseName}）`}`],
           showsCost && ['库存金额', `${toThousands(row.goodsPrice)} 元`],
           ['最小预警库存', row.minNumber],
           ['盘点次数', row.goodsInventoryQuantity],

@@ -1,5 +1,6 @@
 /** The four ways in which a goods comes and goes, as its trade records show them. */
 import { decimal, toThousands } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import type { GoodsTradeRecord } from '../records'
 
 export interface TradeKind {
@@ -116,7 +117,7 @@ export function tradeLines(kind: TradeKind, record: GoodsTradeRecord, showsCost:
     ['单据编号', record.orderNo],
     ['商品属性', record.goodsAttribute ?? ''],
     ['规格/包装', record.specPackage],
-    ['数量', String(record.quantity)],
+    ['数量', words`${record.quantity}`],
     ...amounts.map(([field, label]): [string, string] => [label, `${record[field] ?? 0} 元`]),
     ...(total ? [['合计', `${decimal(record[total[0]]).plus(decimal(record[total[1]]))} 元`] as [string, string]] : []),
     ['时间', record.strCreateTime],
