@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises'
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
 import { field, findGoods, goodsRow, plus, pressTopmost, scannerOpens, told } from '../screen'
@@ -203,6 +204,11 @@ test.describe('with a phone', () => {
     await expect(page.getByRole('dialog')).toContainText('请选择会员')
     await page.getByRole('dialog').getByRole('button').click()
 
+    // The tap is quicker than the server, and waits for the ways to collect.
+    await page.route('**/GetPayWayQuery', async route => {
+      await pause(500)
+      await route.continue()
+    })
     await page.getByRole('button', { name: '请选择会员' }).click()
     await page.getByText('陈大山', { exact: true }).click()
     await pressTopmost(page, '提交订单')

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { kept } from '../../core/keys'
 import { replace } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
-import { lostMsg, toast } from '../../core/tell'
+import { lostMsg } from '../../core/tell'
 import { type Amount, ToMoney } from '../../core/values/money'
 import { type DateSpan, monthToDate } from '../../core/values/periods'
 import { now } from '../../core/values/time'
@@ -21,7 +21,7 @@ import { IncomeForm } from '../income/IncomeForm'
 import { INCOME_TYPES } from '../income/incomeTypes'
 import type { IncomeRecord, IncomeTypeRecord } from '../income/records'
 import { MoneyLine, Sums } from '../MoneyLines'
-import { payWaysMsg, tellNotOpened, usePayWays } from '../usePayWays'
+import { tellNotOpened, usePayWays } from '../usePayWays'
 
 const table: Table<IncomeRecord> = {
   columns: [
@@ -44,16 +44,15 @@ export default function Incomes() {
       lostMsg,
     },
   )
-  const payWays = usePayWays()
+  const { payWays, knownPayWays } = usePayWays()
   const way = scanWay(payWays ?? [])
   const collection = useCollection('/Api/StoreInCome/Add', list.reload)
   const [isAdding, setAdding] = useState(false)
   const known = useAnswer(() => $list<IncomeTypeRecord>({ url: INCOME_TYPES, lostMsg }))
   const types = (known.answer ?? []).map(({ id, name }) => ({ value: id, label: name }))
 
-  function add() {
-    if (!payWays) return toast(payWaysMsg)
-    if (!way) return void tellNotOpened()
+  async function add() {
+    if (!scanWay(await knownPayWays())) return tellNotOpened()
     if (known.phase === 'failed') known.load()
     setAdding(true)
   }
@@ -84,7 +83,7 @@ export default function Incomes() {
       }
       foot={
         <div className="page-buttons">
-          <Button color="primary" onClick={add}>
+          <Button color="primary" onClick={() => void add()}>
             新增收款
           </Button>
         </div>

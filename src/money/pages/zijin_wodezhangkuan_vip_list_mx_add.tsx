@@ -21,7 +21,7 @@ function MemberEntry({ account }: { account: AccountSummary }) {
   const [formId] = useState(guid)
   const [prints, setPrints] = useState(false)
   const [payWay, setPayWay] = useState('在线收款')
-  const payWays = usePayWays()
+  const { payWays } = usePayWays()
   const way = scanWay(payWays ?? [])
   const collection = useCollection(ADD_ENTRY)
 

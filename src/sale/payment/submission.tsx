@@ -17,7 +17,7 @@ import type { MemberRecord } from '../../members/records'
 import { withAccountNow } from '../../members/withAccountNow'
 import { isPaymentCode, scanWay } from '../../money/codePayment'
 import { moneyChecks } from '../../money/settlement'
-import { payWaysMsg, usePayWays } from '../../money/usePayWays'
+import { usePayWays } from '../../money/usePayWays'
 import { stockNow } from '../../stock/warehouses'
 import { useSubmit } from '../../ui/submit'
 import type { Application } from '../application/useApplication'
@@ -81,7 +81,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
   const { state, totals, note, application, printsReceipt } = checkout
   const { submit, pending } = useSubmit()
   const atPaymentTerminal = device() === 'paymentTerminal' && Boolean(profile.payment.askTerminal)
-  const payWays = usePayWays(arrived => {
+  const { payWays, knownPayWays } = usePayWays(arrived => {
     if (!pending && payment.phase === 'editing' && (atPaymentTerminal || scanWay(arrived))) checkout.offerOnline()
   }, !profile.payment.charge)
   const takesPaymentCodes = !payWays || Boolean(scanWay(payWays))
@@ -121,8 +121,7 @@ export function useSubmission(profile: SaleProfile, checkout: Checkout): Submiss
       return checkout.payInFull()
     }
     if (request.saleGoods.length === 0) return alert('请选择商品')
-    if (request.payType === '' && !payWays) return toast(payWaysMsg)
-    if (request.payType === '' && !takesPaymentCodes) {
+    if (request.payType === '' && !scanWay(await knownPayWays())) {
       checkout.returnToCash()
       return alert('门店还没有开通扫码收款，请使用现金收款')
     }
