@@ -1,6 +1,6 @@
 import { forgetPagesOf } from '../core/navigation/address'
 import { create } from '../core/servers/doubt'
-import { replaceStored } from '../core/servers/replaceStored'
+import { beganIn, replaceStored } from '../core/servers/replaceStored'
 import { $http, $list, $record, type Request } from '../core/servers/server'
 import type { Entry } from '../core/storage/keyForms'
 import { lostMsg } from '../core/tell'
@@ -32,8 +32,7 @@ export const addSuit = (form: SuitForm, lines: CartLine[], finish: () => void) =
 /** Undefined where the user rather keeps what a colleague has stored. `began` is the digest of the suit as it was opened. */
 export async function updateSuit(form: SuitForm, lines: CartLine[], edited: SuitRecord, began: Entry<number>) {
   const newest = digest(await getSuit(edited.id, 'covered'))
-  const keepBegan = (digest?: number) => (digest === undefined ? began.remove() : began.set(digest))
-  return replaceStored('套装', { began: began.get(), newest, keepBegan }, () =>
+  return replaceStored('套装', { ...beganIn(began), newest }, () =>
     $http({ url: '/Api/Suit/Update', data: updatedSuit(form, lines, edited), loading: 'covered', lostMsg }),
   )
 }

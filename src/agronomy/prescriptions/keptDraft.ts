@@ -1,7 +1,7 @@
 /** The draft outlasts its page, which is left for every picker and starts anew on the way back. */
 import { getStoreInfo } from '../../account/ownStore'
 import { open } from '../../core/navigation/address'
-import { replaceStored } from '../../core/servers/replaceStored'
+import { beganIn, replaceStored } from '../../core/servers/replaceStored'
 import { $http, orElse } from '../../core/servers/server'
 import { withoutRepeats } from '../../sale/prescription/prescription'
 import type { PrescriptionRecord } from '../../sale/prescription/records'
@@ -27,10 +27,7 @@ export async function openDraft(id: string): Promise<Draft> {
 /** Undefined where the user rather keeps what a colleague has stored. */
 export async function updatePrescription(id: string, record: PrescriptionRecord) {
   const newest = digest(draftOf(await getPrescriptionDetail(id)))
-  const { prescriptionBegan } = formKeys
-  const keepBegan = (digest?: number) =>
-    digest === undefined ? prescriptionBegan.remove() : prescriptionBegan.set(digest)
-  return replaceStored('处方', { began: prescriptionBegan.get(), newest, keepBegan }, () =>
+  return replaceStored('处方', { ...beganIn(formKeys.prescriptionBegan), newest }, () =>
     $http({ url: '/Api/StoreRecipe/Update', data: withoutRepeats({ id, ...record }), loading: 'covered' }),
   )
 }

@@ -1,3 +1,4 @@
+import type { Entry } from '../storage/keyForms'
 import { confirm } from '../tell'
 import { isLost } from './server'
 
@@ -7,6 +8,12 @@ interface Stored {
   newest: number
   keepBegan(digest?: number): void
 }
+
+/** For a form that keeps the digest of its beginning under a key. */
+export const beganIn = (key: Entry<number>) => ({
+  began: key.get(),
+  keepBegan: (digest?: number) => (digest === undefined ? key.remove() : key.set(digest)),
+})
 
 /**
  * Saves in the place of what is stored. Asks first where that would undo a colleague's change, made since the form

@@ -10,6 +10,7 @@ import { MESSAGES_LOST } from '../../messages/failures'
 import { ownNotices } from '../../messages/notices/systemNotices'
 import type { SystemNoticeRecord } from '../../messages/records'
 import type { SalesStatistics } from '../../money/reports/records'
+import { useBackInSight } from '../../ui/useBackInSight'
 import { useNewDay } from '../../ui/useNewDay'
 import { homeKeys } from '../keys'
 import type { HomeAnswers } from '../records'
@@ -28,12 +29,8 @@ export function useHomeAnswers(): HomeAnswers {
     if (showsNotices) loadNotices().then(notices => show({ notices }))
     hasUnread().then(hasUnread => show({ hasUnread }))
   }
-  useEffect(() => {
-    const lookAgain = () => document.visibilityState === 'visible' && load()
-    load()
-    document.addEventListener('visibilitychange', lookAgain)
-    return () => document.removeEventListener('visibilitychange', lookAgain)
-  }, [])
+  useEffect(load, [])
+  useBackInSight(load)
   // A counter's screen may stay on overnight.
   useNewDay(load)
   return answers

@@ -1,4 +1,3 @@
-import { useEffect } from 'react'
 import { lostMsg } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { monthToDate } from '../../core/values/periods'
@@ -10,6 +9,7 @@ import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
 import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
+import { useBackInSight } from '../../ui/useBackInSight'
 import { MoneyLine } from '../MoneyLines'
 import { changeScoreTypes, type ScoreChange } from './records'
 
@@ -52,11 +52,7 @@ export function ScoreHistory({ offersTypes, ...page }: Props) {
     lostMsg,
   })
   // Score is paid for in WeChat, which opens over this page: only on the way back is there something to show.
-  useEffect(() => {
-    const lookAgain = () => document.visibilityState === 'visible' && void list.pull()
-    document.addEventListener('visibilitychange', lookAgain)
-    return () => document.removeEventListener('visibilitychange', lookAgain)
-  }, [])
+  useBackInSight(list.pull)
   return (
     <Page
       {...page}

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { openPaymentProgram } from '../../core/host/miniProgram'
 import { REPEAT_WITHIN } from '../../core/input/taps'
 import { getUrlParam, replace } from '../../core/navigation/address'
@@ -11,6 +11,7 @@ import { toThousands } from '../../core/values/money'
 import { now, readTime } from '../../core/values/time'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
+import { useBackInSight } from '../../ui/useBackInSight'
 import { Countdown } from '../orders/Countdown'
 import { payDeadline } from '../orders/states'
 import { buyerUrl } from '../requests'
@@ -54,11 +55,7 @@ export default function PayOrders() {
     toOrder()
   }
 
-  useEffect(() => {
-    const onChange = () => document.visibilityState === 'visible' && asking.submit(askIfPaid)
-    document.addEventListener('visibilitychange', onChange)
-    return () => document.removeEventListener('visibilitychange', onChange)
-  }, [])
+  useBackInSight(() => asking.submit(askIfPaid))
 
   return (
     <Page

@@ -7,6 +7,7 @@ import { addSecond, now, readTime, timeText } from '../../core/values/time'
 import { earliestDocumentTime } from './backdating'
 import './Field.css'
 import { pickTime } from '../choices/pickTime'
+import { useBackInSight } from '../useBackInSight'
 
 /** The time of the document being written: the server's running clock, or the minute that the clerk chose. */
 export class DocumentClock {
@@ -87,14 +88,10 @@ export function DocumentTime({ clock, since }: { clock: DocumentClock; since?: s
   const [, tick] = useState(0)
   useEffect(() => {
     const timer = setInterval(() => tick(count => count + 1), 1000)
-    // While the device sleeps no time is counted, and the page may lie open overnight.
-    const wake = () => document.visibilityState === 'visible' && void clock.synchronize()
-    document.addEventListener('visibilitychange', wake)
-    return () => {
-      clearInterval(timer)
-      document.removeEventListener('visibilitychange', wake)
-    }
-  }, [clock])
+    return () => clearInterval(timer)
+  }, [])
+  // While the device sleeps no time is counted, and the page may lie open overnight.
+  useBackInSight(() => clock.synchronize())
   return (
     <button
       type="button"
