@@ -1,6 +1,7 @@
 /** A chain of stores: the branches that its head may look at, and what a branch is allowed. */
 import { useEffect, useState } from 'react'
 import { kept } from '../core/keys'
+import { getUrlParam } from '../core/navigation/address'
 import { $http, type Request } from '../core/servers/server'
 import { lostMsg } from '../core/tell'
 import type { Option } from '../ui/choices/options'
@@ -30,8 +31,8 @@ export function useBranchChoices(...first: Option[]): Option[] | undefined {
 /** Whether the store has a right. */
 export type May = (right: keyof BranchPermissions) => boolean
 
-/** The rights of the signed-in store, for a page that waits for them. What is missing is not granted. */
-export async function getPermissions(): Promise<May> {
+/** The rights of the signed-in store. What is missing is not granted. */
+async function getPermissions(): Promise<May> {
   const { data } = await $http<BranchPermissions | null>({
     url: '/Api/Member/GetAll',
     data: { branchStoreId: kept.storeId.get() },
@@ -41,15 +42,29 @@ export async function getPermissions(): Promise<May> {
   return right => String(data?.[right]) === 'true'
 }
 
-/**
- * The same for a page that shows meanwhile: nothing is granted until they have come. Over members and
- * their accounts a chain head has every right unasked; whether it sees costs, every store asks.
- */
-export function useBranchRights(over: 'costs' | 'members', isNeeded = true): May {
-  const hasAll = over === 'members' && isChainHead()
-  const [may, setMay] = useState<May>(() => () => hasAll)
+/** What the store may do with members and their accounts: nothing until it is known, and everything as a chain's head. */
+export function useMemberRights(isNeeded = true): May {
+  const [may, setMay] = useState<May>(() => isChainHead)
   useEffect(() => {
-    if (isNeeded && !hasAll) getPermissions().then(granted => setMay(() => granted))
+    if (isNeeded && !isChainHead()) getPermissions().then(granted => setMay(() => granted))
   }, [])
   return may
 }
+
+/**
+ * Whether the store may see what goods cost it: undefined until the server has answered, and hidden as long. Every page
+ * asks for itself: its address may hide prices, and never grants them. What tells no cost needs no right.
+ */
+export function useCostRight(tellsCost = true): boolean | undefined {
+  const [isGranted, setGranted] = useState(() => {
+    if (!tellsCost) return true
+    return getUrlParam('hiddenPrice') === null ? undefined : false
+  })
+  useEffect(() => {
+    if (isGranted === undefined) getPermissions().then(may => setGranted(may('isGoodsState')))
+  }, [])
+  return isGranted
+}
+
+/** The argument that tells the next page of a refusal. Before the answer there is nothing to tell. */
+export const hiddenPrice = (showsCost?: boolean) => (showsCost === false ? 'true' : '')

@@ -132,6 +132,19 @@ test('a branch without the right reads no cost and no profit', async ({ shop, pa
   await expect(rows(page)).toHaveText([/^\[匿名\]应收：14.00 元\d/])
 })
 
+test('the details show profits, though they were opened before the rights of the store had come', async ({
+  shop,
+  page,
+}) => {
+  await sell(shop, 1)
+  await shop.store({ isFirstIn: true })
+  await shop.signIn()
+  await shop.control('fault', { path: 'Member/GetAll', kind: 'lose' })
+  await shop.open('zijin_caiwubaobiao')
+  await button(page, '毛利明细').click()
+  await expect(rows(page)).toHaveText([/毛利：/])
+})
+
 test('the type of the funds flow counts at once, its days and number once applied', async ({ shop, page }) => {
   const sale = await sell(shop, 2)
   await shop.control('takeBack', { saleId: sale.id, count: 1 })

@@ -2,7 +2,7 @@ import { editLine, last, line, retype } from '../documents/documents'
 import { answerDialog, button, plus, press, search, told } from '../screen'
 import { expect, test } from '../shop'
 import { answerForm, card, fact, form, pressOnCard, stockOf } from './orders'
-import { isPlaced } from './trade'
+import { isPlaced, take } from './trade'
 
 test.use({ device: 'phone' })
 
@@ -139,6 +139,26 @@ test('a branch that sees no prices passes goods to another, which the head has t
   await answerDialog(page, '是否短信通知对方？', '是')
   await told(page, '已发货')
   expect(last(shop, '/OnlineOrderSend')).toMatchObject({ oppositePhone: '13800000004' })
+})
+
+test('a document hides its prices from a store without the right, whatever its address says', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn('branch')
+  await shop.open('onlinePurchase?supplier=p-1')
+  await take(page, '草甘膦水剂', 2)
+  await press(page, '下一步')
+  await page.evaluate(() => {
+    location.hash = location.hash.replace(/&?hiddenPrice=true/, '')
+  })
+  await told(page, '合计数量2件')
+  await press(page, '生成采购单')
+  await isPlaced(page)
+  const [order] = (await shop.ledger()).onlineOrders
+  await shop.open(`onlineOrderDetail?id=${order.id}`)
+  await told(page, '草甘膦水剂')
+  await expect(page.locator('body')).not.toContainText(/￥|8\.50|17\.00/)
 })
 
 test('a document shows its prices, though it was opened before the rights of the store had come', async ({

@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useRef, useState } from 'react'
-import { useBranchRights } from '../../account/branches'
+import { useCostRight } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
 import { PickerPage } from '../../cart/PickerPage'
 import { PickerSearch } from '../../cart/PickerSearch'
@@ -37,7 +37,7 @@ interface Props {
   head?: ReactNode
   /** Asked before anything is stored; it tells why not. */
   mayGoOn?(): boolean
-  onNext(hidesPrices: boolean): void
+  onNext(showsCost?: boolean): void
 }
 
 /** The stock of one warehouse, and the cart of what leaves it. */
@@ -48,8 +48,8 @@ export function ReturnPicker(props: Props) {
 
 function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
   const [{ CK, rgNum = '' }] = useState(getSearchParams)
-  const { asksRightToPrices = false } = profile
-  const hidesPrices = !useBranchRights('costs', asksRightToPrices)('isGoodsState') && asksRightToPrices
+  const showsCost = useCostRight(profile.asksRightToPrices ?? false)
+  const hidesPrices = !showsCost
   // The right comes after the cart was made.
   const hidden = useRef(hidesPrices)
   hidden.current = hidesPrices
@@ -81,7 +81,7 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
     cart.handOn()
     // The way back does not ask for the scanned goods again.
     keepArguments({ CK: warehouse?.id, rgNum: undefined })
-    onNext(hidesPrices)
+    onNext(showsCost)
   }
 
   async function leaveFor(page: string) {

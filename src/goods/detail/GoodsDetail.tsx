@@ -1,6 +1,6 @@
 import { Button, CapsuleTabs, Grid } from 'antd-mobile'
 import { useEffect, useState } from 'react'
-import { useBranchRights } from '../../account/branches'
+import { useCostRight } from '../../account/branches'
 import { getUrlParam, open, replace } from '../../core/navigation/address'
 import { $http, $record } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
@@ -58,7 +58,7 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
   const handed = goodsKeys.wdspDetails.get()
   const [price, setPrice] = useState<GoodsPriceInfo>()
   const { submit } = useSubmit()
-  const showsCost = useBranchRights('costs')('isGoodsState')
+  const showsCost = useCostRight()
 
   const query = encodeURIComponent(id)
   const record = useAnswer(async () => {
@@ -193,7 +193,7 @@ interface LevelProps {
   levels: GoodsRecord[]
   /** The price records, which know the deposits. */
   prices?: GoodsPriceRecord[]
-  showsCost: boolean
+  showsCost?: boolean
   restores: boolean
   onShelve(level: GoodsRecord): void
 }

@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react'
-import { useBranchRights } from '../../account/branches'
+import { useCostRight } from '../../account/branches'
 import { kept } from '../../core/keys'
 import { back, getUrlParam } from '../../core/navigation/address'
 import { $http, $record, orElse, RequestFailure } from '../../core/servers/server'
@@ -121,7 +121,7 @@ function EditGoods({ profile }: { profile: EditorProfile }) {
     () => loadGoodsForm(getUrlParam('id') ?? ''),
     (_, { typed }) => typed,
   )
-  const showsCost = useBranchRights('costs')('isGoodsState')
+  const showsCost = useCostRight()
   useLayoutEffect(() => {
     if (form.fields) takeChosenGoods(form.fields, form.change)
   }, [Boolean(form.fields)])

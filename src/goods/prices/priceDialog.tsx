@@ -9,7 +9,7 @@ import { PairFields } from './PairFields'
 import { type LevelPrices, priceFields, priceDialogRules as rules, settlePair, typeRetail } from './pricePair'
 
 /** Changes the prices of the smallest level. Answers whether they were saved. */
-export async function editPrices(price: GoodsPriceRecord, level: GoodsRecord, showsCost: boolean) {
+export async function editPrices(price: GoodsPriceRecord, level: GoodsRecord, showsCost?: boolean) {
   const { id: goodsId, costPrice } = level
   const saved = await openForm<LevelPrices>({
     title: '商品价格管理',

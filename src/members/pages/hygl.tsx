@@ -1,4 +1,4 @@
-import { useBranchChoices, useBranchRights } from '../../account/branches'
+import { useBranchChoices, useMemberRights } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
 import { hasRestrictedRole } from '../../account/menu'
 import { open, replace } from '../../core/navigation/address'
@@ -40,7 +40,7 @@ export default function MembersWithActions() {
     lostMsg,
     emptyLaterMsg: '未查询到更多数据',
   })
-  const may = useBranchRights('members')
+  const may = useMemberRights()
   const branches = useBranchChoices()
   const openMemberSearch = useMemberSearch(search => list.ask({ ...search, brachStoreId: '' }))
   const openPlatformScoreExchange = usePlatformExchange(list.reload)

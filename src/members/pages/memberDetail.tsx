@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { useBranchRights } from '../../account/branches'
+import { useMemberRights } from '../../account/branches'
 import { getUrlParam } from '../../core/navigation/address'
 import { $http, $record } from '../../core/servers/server'
 import { words } from '../../core/values/words'
@@ -44,7 +44,7 @@ function UnlistedMember({ id }: { id: string }) {
 function ListedMember({ row }: { row: MemberRecord }) {
   const about = (action: string) => ({ url: aboutMember(`/Api/Member/${action}`, row.id) })
   const loaded = useAnswer(() => $record<MemberRecord>({ ...about('GetMemberById'), lostMsg: '系统错误' }))
-  const may = useBranchRights('members')
+  const may = useMemberRights()
   const [statistics, setStatistics] = useState<MemberOrderStatistics | null>()
   const [crops, setCrops] = useState<MemberCropRecord[] | null>()
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useBranchRights } from '../../account/branches'
+import { useMemberRights } from '../../account/branches'
 import { back, open, placeInHistory, reload } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { isProjectVk } from '../../core/settings'
@@ -12,7 +12,7 @@ import { memberDrafts } from '../keys'
 import { fetchLost } from '../vocabulary'
 
 export default function AddMember() {
-  const may = useBranchRights('members')
+  const may = useMemberRights()
   const form = useKeptForm(newMember(memberDrafts.addMember('').get()))
   const readCard = useCardReader(form.change)
 

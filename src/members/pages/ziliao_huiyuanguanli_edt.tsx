@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { useBranchRights } from '../../account/branches'
+import { useMemberRights } from '../../account/branches'
 import { back, getUrlParam, open, replace } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { alert, loading, lostMsg } from '../../core/tell'
@@ -12,7 +12,7 @@ import { memberKeys } from '../keys'
 
 export default function EditMember() {
   const id = getUrlParam('id') ?? ''
-  const may = useBranchRights('members')
+  const may = useMemberRights()
   const form = useKeptForm(async () => fieldsOf(await getMember(id)))
   const { submit } = useSubmit()
   const asStored = () => loading(getMember(id), { covered: true })

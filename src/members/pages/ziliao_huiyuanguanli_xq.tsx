@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useBranchRights } from '../../account/branches'
+import { useMemberRights } from '../../account/branches'
 import { getUrlParam, open, replace } from '../../core/navigation/address'
 import { AppName } from '../../core/settings'
 import type { Action } from '../../ui/choices/ActionButtons'
@@ -26,7 +26,7 @@ const toList = () => replace('ziliao_huiyuanguanli')
 /** The member of the address, with all that the store can do to him. */
 export default function MemberWithActions() {
   const loaded = useAnswer(() => getMember(getUrlParam('id') ?? ''))
-  const may = useBranchRights('members')
+  const may = useMemberRights()
   const types = useMemberTypes()
   const openPlatformScoreExchange = usePlatformExchange(loaded.load)
   /** What this page has done about his branch; the record need not tell. */

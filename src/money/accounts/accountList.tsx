@@ -1,6 +1,6 @@
 /** What the lists of accounts and of entries have in common. */
 import { useEffect, useState, useSyncExternalStore } from 'react'
-import { useBranchRights } from '../../account/branches'
+import { useMemberRights } from '../../account/branches'
 import { open } from '../../core/navigation/address'
 import { $http, orElse } from '../../core/servers/server'
 import { lostMsg, passes } from '../../core/tell'
@@ -82,7 +82,7 @@ export function openEntries({ keys, pages }: Holder, account: AccountSummary) {
 
 /** Answers whether the store may add to such accounts; one that may not is told so. A right that has not arrived is not granted. */
 export function useEntryRight({ isChainWide }: Holder) {
-  const may = useBranchRights('members', isChainWide)
+  const may = useMemberRights(isChainWide)
   return () =>
     passes([[() => isChainWide && !may('isSetAccount'), '暂无新增连锁店会员账款的权限，请联系总店开通！']], null)
 }

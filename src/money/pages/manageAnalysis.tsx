@@ -24,7 +24,7 @@ const costColumns: typeof columns = [
   { title: '利润（元/个）', isFigure: true, cell: goods => goods.profit ?? MISSING },
 ]
 
-const goodsCard = (goods: AnalysedGoods, showsCost: boolean) => (
+const goodsCard = (goods: AnalysedGoods, showsCost?: boolean) => (
   <MoneyLine
     name={goods.goods_name}
     figure={null}

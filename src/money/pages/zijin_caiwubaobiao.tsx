@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useBranchChoices, useBranchRights } from '../../account/branches'
+import { useBranchChoices, useCostRight } from '../../account/branches'
 import { accountKeys } from '../../account/keys'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open } from '../../core/navigation/address'
@@ -40,13 +40,16 @@ export default function FinancialReport() {
   useEffect(() => void tellAlgorithmOnce(), [])
   const branches = useBranchChoices(ownStore)
   const report = useReport(todayQuery(), queryStatics)
-  const showCostPrice = useBranchRights('costs')('isGoodsState')
+  const showCostPrice = useCostRight()
   const range = useQuery(asDays(monthToDate(now())), report.ask)
 
   const sums = report.answer?.data
   const countText = (count?: number | null) => (sums ? `${toThousands(count)} 笔` : MISSING)
   const openDetails = () =>
-    open('zijin_caiwubaobiao_maoximinglibiao', { brachStoreId: report.query.branchId, showCostPrice })
+    open('zijin_caiwubaobiao_maoximinglibiao', {
+      brachStoreId: report.query.branchId,
+      showCostPrice: showCostPrice !== false,
+    })
 
   return (
     <TimeFrameReport

@@ -1,4 +1,4 @@
-import { useBranchRights } from '../../account/branches'
+import { useCostRight } from '../../account/branches'
 import { accountKeys } from '../../account/keys'
 import { getUrlParam, open } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
@@ -20,7 +20,7 @@ const costColumns: Table<GrossProfitRow>['columns'] = [
 ]
 
 export default function GrossProfits() {
-  const showCostPrice = useBranchRights('costs')('isGoodsState') && getUrlParam('showCostPrice') === 'true'
+  const showCostPrice = useCostRight() && getUrlParam('showCostPrice') === 'true'
   const brachStoreId = getUrlParam('brachStoreId') ?? ''
   const list = useServerList<GrossProfitRow, Days>('/Api/Capital/GetGrossProfitByTimeFrame', recentDays(), {
     lostMsg,
@@ -40,8 +40,9 @@ export default function GrossProfits() {
 
   function onOpen(row: GrossProfitRow) {
     const shown = withAmountTexts(row, 'totalGoodsCostAmount', 'totalAmount', 'payAmount', 'profit')
-    reportKeys.mlmxList.set({ ...shown, showCostPrice })
-    open('zijin_maolimingxi_xq', { showCostPrice, brachStoreId })
+    const args = { showCostPrice: showCostPrice !== false, brachStoreId }
+    reportKeys.mlmxList.set({ ...shown, showCostPrice: args.showCostPrice })
+    open('zijin_maolimingxi_xq', args)
   }
 
   const columns: Table<GrossProfitRow>['columns'] = [

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { useBranchRights } from '../../account/branches'
+import { useCostRight } from '../../account/branches'
 import { getUrlParam, open } from '../../core/navigation/address'
 import { Details } from '../../ui/Details'
 import { Page } from '../../ui/Page'
@@ -17,7 +17,7 @@ export default () => (
 )
 
 function GrossProfit({ sale }: { sale: GrossProfitRow }) {
-  const showCostPrice = useBranchRights('costs')('isGoodsState') && getUrlParam('showCostPrice') === 'true'
+  const showCostPrice = useCostRight() && getUrlParam('showCostPrice') === 'true'
   const openDocument = () =>
     open('xiaoshou_xiaoshoudanju_xq', { id: sale.id, branchStoreId: getUrlParam('brachStoreId') })
   return (

@@ -4,7 +4,7 @@ import './Figures.css'
 type Line = [label: string, value: ReactNode]
 
 /** A card of figures that belong together; `lead` is the one that matters, and stands large. `false` is no figure. */
-export const Figures = ({ lead, figures }: { lead?: Line | false; figures: (Line | false)[] }) => (
+export const Figures = ({ lead, figures }: { lead?: Line | false; figures: (Line | false | undefined)[] }) => (
   <dl className="card figures">
     {[lead, ...figures]
       .filter((line): line is Line => Boolean(line))

@@ -2,7 +2,7 @@
 import { TabBar } from 'antd-mobile'
 import { PieOutline, UnorderedListOutline } from 'antd-mobile-icons'
 import { type ReactNode, useEffect } from 'react'
-import { useBranchChoices, useBranchRights } from '../../account/branches'
+import { useBranchChoices, useCostRight } from '../../account/branches'
 import { kept } from '../../core/keys'
 import { currentPage, getUrlParam, open } from '../../core/navigation/address'
 import { $analysis } from '../../core/servers/server'
@@ -37,7 +37,7 @@ async function getAnalysis({ branchId, startTime, endTime }: AnalysisQuery): Pro
 
 export function useAnalysis() {
   const branches = useBranchChoices(ownStore)
-  const showsCost = useBranchRights('costs')('isGoodsState')
+  const showsCost = useCostRight()
   const report = useReport({ ...unfiltered(), branchId: getUrlParam('branchStoreId') ?? '' }, getAnalysis)
 
   // The branch that a list of documents was last narrowed to waits in the panel for the next load.
@@ -59,7 +59,7 @@ export function useAnalysis() {
   return { report, branchFilter, totals, showsCost }
 }
 
-const Totals = ({ total, showsCost }: Pick<Analysis, 'total'> & { showsCost: boolean }) => (
+const Totals = ({ total, showsCost }: Pick<Analysis, 'total'> & { showsCost?: boolean }) => (
   <div className="report-cards report-totals">
     <Figures
       figures={[

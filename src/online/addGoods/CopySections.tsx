@@ -18,7 +18,7 @@ interface FormProps {
 }
 
 interface Props extends FormProps {
-  showsPrices: boolean
+  showsPrices?: boolean
   onScan(text: string, code: string): void
   onGenerate(isOn: boolean): Promise<void>
 }

@@ -1,15 +1,14 @@
 import { useRef } from 'react'
+import { useCostRight } from '../../account/branches'
 import { Stepper } from '../../cart/GoodsRow'
 import { amountOf } from '../../cart/lines'
 import { ChoiceBar, chooseWarehouse } from '../../cart/WarehouseBar'
 import { kept } from '../../core/keys'
-import { getUrlParam } from '../../core/navigation/address'
 import { ToMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { DocumentDetail } from '../../documents/detail/DocumentDetail'
 import { type DetailLines, Details } from '../../ui/Details'
 import { useSubmit } from '../../ui/submit'
-import { PriceRight } from '../PriceRight'
 import { actions } from './actions'
 import { useDesk } from './desk'
 import { EndStamp } from './EndStamp'
@@ -33,18 +32,10 @@ interface Props {
   stockFollowsWarehouse: boolean
 }
 
-const title = '单据详情'
-
 /** One online order with its history and its lines, and the steps that this store may take. */
-export const OrderDetail = (props: Props) => (
-  <PriceRight title={title}>
-    <Order {...props} />
-  </PriceRight>
-)
-
-function Order({ openAmounts, stockFollowsWarehouse }: Props) {
+export function OrderDetail({ openAmounts, stockFollowsWarehouse }: Props) {
   const ownStoreId = kept.storeId.get()
-  const hidesPrices = getUrlParam('hiddenPrice') !== null
+  const hidesPrices = !useCostRight()
   const document = useOrder()
   const desk = useDesk({ place: 'detail', hidesPrices, openAmounts, reload: document.load })
   const stocked = useRef(desk.warehouse)
@@ -67,7 +58,7 @@ function Order({ openAmounts, stockFollowsWarehouse }: Props) {
   }
 
   return (
-    <DocumentDetail title={title} document={document}>
+    <DocumentDetail title="单据详情" document={document}>
       {order => ({
         head: [
           ['订单号', order.orderNo],

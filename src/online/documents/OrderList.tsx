@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useBranchRights } from '../../account/branches'
+import { hiddenPrice, useCostRight } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
 import { kept } from '../../core/keys'
 import { open } from '../../core/navigation/address'
@@ -52,7 +52,8 @@ interface Props {
 /** The online orders of one channel, each with the steps that this store may take. */
 export function OrderList({ title, orderChannel, detailPage }: Props) {
   const ownStoreId = kept.storeId.get()
-  const hidesPrices = !useBranchRights('costs')('isGoodsState')
+  const showsCost = useCostRight()
+  const hidesPrices = !showsCost
   const [reset] = useState({ targetStoreId: '', ...lastMonths(1), orderNo: '', sourcePhone: '' })
   const list = useServerList<Row, Query>(
     '/Api/OrderOnline/Search',
@@ -72,7 +73,7 @@ export function OrderList({ title, orderChannel, detailPage }: Props) {
     partnerName(order, ownStoreId) || users.find(({ value }) => value === String(order.targetStoreId))?.label
 
   const openOrderDetail = ({ id, sourcePlatform }: OnlineOrderRecord) =>
-    open(detailPage, { id, hiddenPrice: hidesPrices ? 'true' : '', sourcePlatform })
+    open(detailPage, { id, hiddenPrice: hiddenPrice(showsCost), sourcePlatform })
 
   function kindOf(order: OnlineOrderRecord) {
     if (order.isPripheryStore) return order.isDistributionOrder ? '配送' : '自提'

@@ -12,7 +12,8 @@ export interface OrderTerms {
   trade: Trade
   /** A request, or a distribution to a branch. */
   isAtCost: boolean
-  hidesPrices: boolean
+  /** Whoever asks for goods may not be allowed to see what they cost. */
+  hidesPrices?: boolean
   isDirectLink: boolean
 }
 

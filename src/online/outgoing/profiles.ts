@@ -1,6 +1,7 @@
 /** What an online return and a transfer make of the picker and the order screen of a return to a supplier. */
-
-import { getUrlParam, replace } from '../../core/navigation/address'
+import { useRef } from 'react'
+import { useCostRight } from '../../account/branches'
+import { replace } from '../../core/navigation/address'
 import { documentKeys } from '../../documents/keys'
 import { inCart, onConfirmation, onRow } from '../../documents/purchaseReturns/lineRules'
 import type { PickerProfile } from '../../documents/purchaseReturns/profile'
@@ -24,25 +25,23 @@ export const outgoingPicker = (priceName: string): PickerProfile => ({
   }),
 })
 
-/** The argument by which each page tells the next that prices are hidden. */
-export const priceArgument = (hidesPrices = getUrlParam('hiddenPrice') !== null) => ({
-  hiddenPrice: hidesPrices ? 'true' : '',
-})
-
 /** The cart of a sale that waits meanwhile is none of its business. */
 function forgetPartner() {
   documentKeys.thgystext.remove()
   onlineKeys.chooseBranch.remove()
 }
 
-export function outgoingOrder(priceName: string, OrderTypeName: string) {
-  const hidesPrices = getUrlParam('hiddenPrice') !== null
+export function useOutgoingOrder(priceName: string, OrderTypeName: string) {
+  const showsCost = useCostRight()
+  // The right may come while the order is being booked, and before it is printed.
+  const newest = useRef(showsCost)
+  newest.current = showsCost
   return {
     place: { ...onConfirmation, priceName, takesAnyPrice: true },
-    hidesPrices,
+    hidesPrices: !showsCost,
     noGoodsMsg: '请选择商品',
     receipt: { ...purchaseReturnReceipt, asksBluetoothFirst: true, hasNoReprint: true },
-    paper: outgoingReceipt(OrderTypeName, hidesPrices),
+    paper: outgoingReceipt(OrderTypeName, () => !newest.current),
     forget: forgetPartner,
     leaveBooked: () => replace('index'),
   }

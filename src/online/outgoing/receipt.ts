@@ -7,11 +7,11 @@ import { purchaseReturnRequest } from '../../documents/purchaseReturns/request'
 const HIDDEN = '****'
 
 export const outgoingReceipt =
-  (OrderTypeName: string, hidesPrices: boolean): ReturnPaper =>
+  (OrderTypeName: string, hidesPrices: () => boolean): ReturnPaper =>
   ({ lines, terms, supplier, answer }, settings) => {
     const orderNo = answer.data as string | null
     const paper = firstPrint({ request: purchaseReturnRequest(lines, terms), supplier, orderNo }, settings)
-    const hidden = (...names: string[]) => Object.fromEntries(hidesPrices ? names.map(name => [name, HIDDEN]) : [])
+    const hidden = (...names: string[]) => Object.fromEntries(hidesPrices() ? names.map(name => [name, HIDDEN]) : [])
     return {
       ...paper,
       values: { ...paper.values, OrderTypeName, TotalDiscountAmount: '', ...hidden('totalAmount', 'returnAmount') },

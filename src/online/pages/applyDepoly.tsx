@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { hiddenPrice } from '../../account/branches'
 import { ChoiceBar } from '../../cart/WarehouseBar'
 import { openOrReturn } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
@@ -7,7 +8,7 @@ import { ReturnPicker } from '../../documents/purchaseReturns/ReturnPicker'
 import { pickOption } from '../../ui/choices/pickOption'
 import { useNeeded } from '../../ui/useNeeded'
 import { onlineKeys } from '../keys'
-import { outgoingPicker, priceArgument } from '../outgoing/profiles'
+import { outgoingPicker } from '../outgoing/profiles'
 import type { ChainBranchRecord } from '../outgoing/request'
 import type { BoundSupplier } from '../records'
 
@@ -46,7 +47,7 @@ export default function TransferPicker() {
       profile={profile}
       head={<ChoiceBar label="调货至：" text={branch?.bindStoreName ?? '请选择连锁店'} onClick={chooseBranch} />}
       mayGoOn={hasBranch}
-      onNext={hidesPrices => openOrReturn('onlineDepolyOrder', { depoly: true, ...priceArgument(hidesPrices) })}
+      onNext={showsCost => openOrReturn('onlineDepolyOrder', { depoly: true, hiddenPrice: hiddenPrice(showsCost) })}
     />
   )
 }

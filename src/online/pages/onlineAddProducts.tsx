@@ -1,3 +1,4 @@
+import { useCostRight } from '../../account/branches'
 import type { Check } from '../../core/input/checks'
 import { back, getUrlParam, reload } from '../../core/navigation/address'
 import { whileHere } from '../../core/navigation/visit'
@@ -80,6 +81,8 @@ async function save(form: CopyForm, addsAnother: boolean) {
 export default function OnlineAddProducts() {
   const form = useForm(initGoods)
   const { fields, change } = form
+  const isPriced = getUrlParam('showPrice') !== null
+  const showsPrices = useCostRight(isPriced) && isPriced
 
   async function scanned(text: string, code: string) {
     if (!fields) return
@@ -109,12 +112,7 @@ export default function OnlineAddProducts() {
   return (
     <Page title="添加商品" foot={fields && <SaveButtons save={addsAnother => save(fields, addsAnother)} />}>
       {fields ? (
-        <CopySections
-          {...{ fields, change }}
-          showsPrices={getUrlParam('showPrice') !== null}
-          onScan={scanned}
-          onGenerate={generateCode}
-        />
+        <CopySections {...{ fields, change, showsPrices }} onScan={scanned} onGenerate={generateCode} />
       ) : (
         <MissingRecord loading={form} />
       )}

@@ -4,28 +4,23 @@ import { ReturnOrder } from '../../documents/purchaseReturns/ReturnOrder'
 import { Details } from '../../ui/Details'
 import { InFlow } from '../../ui/InFlow'
 import { onlineKeys } from '../keys'
-import { outgoingOrder } from '../outgoing/profiles'
+import { useOutgoingOrder } from '../outgoing/profiles'
 import { transferRequest } from '../outgoing/request'
-import { PriceRight } from '../PriceRight'
-
-const title = '申请调货'
 
 export default () => (
   <InFlow flow={purchaseReturnFlow}>
-    <PriceRight title={title}>
-      <Transfer />
-    </PriceRight>
+    <Transfer />
   </InFlow>
 )
 
 /** The last step of a transfer to another branch, which the head of the chain has to confirm. */
 function Transfer() {
   const [branch] = useState(onlineKeys.chooseBranch.get)
-  const common = outgoingOrder('调货价', '调货小票')
+  const common = useOutgoingOrder('调货价', '调货小票')
   return (
     <ReturnOrder
       {...common}
-      title={title}
+      title="申请调货"
       picker="applyDepoly"
       url="/Api/OrderOnline/OnLineTransferGoods"
       wording={{ noun: '调货', method: '付款方式', cash: '现金付款', sum: '合计', noPartnerMsg: '请选择接收连锁店' }}

@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { useBranchRights } from '../../account/branches'
+import { useCostRight } from '../../account/branches'
 import { usePicker } from '../../cart/usePicker'
 import { ChoiceBar } from '../../cart/WarehouseBar'
 import { words } from '../../core/values/words'
@@ -16,16 +16,17 @@ export default function OnlinePurchase() {
 
 function RequestPicker() {
   // The right may come after the rows, and after the picker was made.
-  const hidesPrices = useRef(true)
-  hidesPrices.current = !useBranchRights('costs')('isGoodsState')
-  const picker = usePicker(redraw => createRequestPicker(redraw, () => hidesPrices.current))
+  const showsCost = useCostRight()
+  const newest = useRef(showsCost)
+  newest.current = showsCost
+  const picker = usePicker(redraw => createRequestPicker(redraw, () => newest.current))
   const supplier = picker.supplier()
   return (
     <OnlinePickerPage
       title="申请要货-选择货品"
       trade="request"
       picker={picker}
-      price={hidesPrices.current ? undefined : 'costPrice'}
+      price={showsCost ? 'costPrice' : undefined}
       partnerId={supplier?.bindUserId}
       bar={<ChoiceBar label="供应商" text={supplier?.supplierName ?? '请选择供应商'} onClick={picker.chooseSupplier} />}
       onFilter={filter => picker.loadSearchGoods(supplier, { filter })}

@@ -1,16 +1,18 @@
+import { hiddenPrice } from '../../account/branches'
 import { getUrlParam, open, openOrReturn } from '../../core/navigation/address'
 import { ReturnPicker } from '../../documents/purchaseReturns/ReturnPicker'
 import { PickerTour } from '../../documents/purchaseReturns/tour'
 import { uiKeys } from '../../ui/keys'
-import { outgoingPicker, priceArgument } from '../outgoing/profiles'
+import { outgoingPicker } from '../outgoing/profiles'
 
 const title = '申请退货-订单商品'
 const profile = outgoingPicker('退货价')
 
 /** To the order screen that opened the picker, or first to the choice of a supplier. */
-function goOn(hidesPrices: boolean) {
-  if (getUrlParam('type') === 'popup') openOrReturn('onlineReturnOrder', priceArgument(hidesPrices))
-  else open('onlineReturnSup', priceArgument(hidesPrices))
+function goOn(showsCost?: boolean) {
+  const args = { hiddenPrice: hiddenPrice(showsCost) }
+  if (getUrlParam('type') === 'popup') openOrReturn('onlineReturnOrder', args)
+  else open('onlineReturnSup', args)
 }
 
 /** The goods that go back to a bound supplier. */

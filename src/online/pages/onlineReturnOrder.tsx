@@ -1,14 +1,13 @@
 import { useState } from 'react'
-import { open } from '../../core/navigation/address'
+import { getUrlParam, open } from '../../core/navigation/address'
 import { documentKeys, purchaseReturnFlow } from '../../documents/keys'
 import { ReturnOrder } from '../../documents/purchaseReturns/ReturnOrder'
 import { ConfirmationTour } from '../../documents/purchaseReturns/tour'
 import { OrderSupplier } from '../../purchase/order/OrderGoods'
 import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
-import { outgoingOrder, priceArgument } from '../outgoing/profiles'
+import { useOutgoingOrder } from '../outgoing/profiles'
 import { onlineReturnRequest, returnPath } from '../outgoing/request'
-import { PriceRight } from '../PriceRight'
 import type { BoundSupplier } from '../records'
 
 const title = '申请退货'
@@ -18,16 +17,14 @@ export default () =>
     <ConfirmationTour title={title} />
   ) : (
     <InFlow flow={purchaseReturnFlow}>
-      <PriceRight title={title}>
-        <OnlineReturn />
-      </PriceRight>
+      <OnlineReturn />
     </InFlow>
   )
 
 /** The last step of a return to a bound supplier, who has to confirm it. */
 function OnlineReturn() {
   const [supplier] = useState(() => documentKeys.thgystext.get() as BoundSupplier | undefined)
-  const common = outgoingOrder('退货价', '退货小票')
+  const common = useOutgoingOrder('退货价', '退货小票')
   return (
     <ReturnOrder
       {...common}
@@ -40,7 +37,7 @@ function OnlineReturn() {
       <OrderSupplier
         supplier={supplier}
         hidesBalance={common.hidesPrices}
-        onClick={() => open('onlineReturnSup', priceArgument())}
+        onClick={() => open('onlineReturnSup', { hiddenPrice: getUrlParam('hiddenPrice') })}
       />
     </ReturnOrder>
   )

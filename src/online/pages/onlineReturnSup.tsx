@@ -1,11 +1,10 @@
-import { openOrReturn } from '../../core/navigation/address'
+import { getUrlParam, openOrReturn } from '../../core/navigation/address'
 import { ReturnSupplier } from '../../documents/purchaseReturns/ReturnSupplier'
-import { priceArgument } from '../outgoing/profiles'
 
 export default () => (
   <ReturnSupplier
     title="申请退货-选择供应商"
     url="/Api/OrderOnline/GetAllBindSupplier"
-    onChosen={() => openOrReturn('onlineReturnOrder', priceArgument())}
+    onChosen={() => openOrReturn('onlineReturnOrder', { hiddenPrice: getUrlParam('hiddenPrice') })}
   />
 )

@@ -1,5 +1,6 @@
 import { Button, Input } from 'antd-mobile'
 import { useEffect, useState } from 'react'
+import { useCostRight } from '../../account/branches'
 import { cartKeys, forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton } from '../../cart/OrderLine'
 import { mayGiveUpOrder } from '../../cart/quitOrders'
@@ -37,9 +38,7 @@ import { OrderMoney, OrderPayBar } from '../order/OrderMoney'
 import { type OrderTerms, openOrder } from '../order/orderState'
 import { type PlacedOrder, useOrderSubmission } from '../order/useOrderSubmission'
 import { useOrderWarehouse } from '../order/useOrderWarehouse'
-import { PriceRight } from '../PriceRight'
 
-const request = '申请要货'
 const checkout = { ...retail.checkout, keepsDiscount: true }
 
 /** The last page of a request to a supplier, and of a distribution. A payment that was broken off comes first. */
@@ -48,19 +47,18 @@ export default function OnlineBuildOrder() {
   if (unsettled && !isOwnPayment(unsettled, CONFIRM_PAGE, retailFlow)) return <BackToPayment sale={unsettled} />
   return (
     <InFlow flow={retailFlow}>
-      <PriceRight title={request}>
-        <Confirmation />
-      </PriceRight>
+      <Confirmation />
     </InFlow>
   )
 }
 
 function Confirmation() {
-  const [{ terms, state: opened }] = useState(() => restoreBrokenOff() ?? restoreOrder())
-  const [state, change] = useState(opened)
+  const [opened] = useState(() => restoreBrokenOff() ?? restoreOrder())
+  const [state, change] = useState(opened.state)
   const { lines, gifts, buyer, prices, salesman } = state
-  const { trade } = terms
+  const { trade } = opened.terms
   const isRequest = trade === 'request'
+  const terms = { ...opened.terms, hidesPrices: !useCostRight(isRequest) }
   const totals = calculatemoney(state)
   const [typed] = useState(() => saleDrafts.saleTyped(retailFlow.run()))
   const isWide = useWide()
@@ -122,7 +120,7 @@ function Confirmation() {
   const edit = (edited: Partial<CheckoutState>) => change(now => ({ ...now, ...edited }))
   return (
     <Page
-      title={isRequest ? request : '分销配货'}
+      title={isRequest ? '申请要货' : '分销配货'}
       onBack={giveUp}
       actions={<ScanButton />}
       foot={
@@ -198,7 +196,6 @@ function restoreOrder(): Pick<PlacedOrder, 'terms' | 'state'> {
   const terms: OrderTerms = {
     trade: getUrlParam('onlinePurchase') ? 'request' : 'distribution',
     isAtCost: getUrlParam('concernBranch') === 'true',
-    hidesPrices: getUrlParam('hiddenPrice') !== null,
     isDirectLink: Number(getUrlParam('sourceType')) === DIRECT_LINK,
   }
   const state = openOrder(terms, {
@@ -214,14 +211,13 @@ function restoreOrder(): Pick<PlacedOrder, 'terms' | 'state'> {
 function restoreBrokenOff() {
   const placed = brokenOffSale<PlacedOrder>(CONFIRM_PAGE)
   if (!placed) return undefined
-  const { trade, isAtCost, hidesPrices, isDirectLink } = placed.terms
+  const { trade, isAtCost, isDirectLink } = placed.terms
   retail.keys.buyer.set(placed.state.buyer)
   if (trade === 'request')
     orderDrafts.onlineWarehouse(retailFlow.run()).set(placed.order.orderPurchaseGoods?.[0]?.wareHouseId ?? '')
   keepArguments({
     concernBranch: isAtCost,
     onlinePurchase: trade === 'request' || undefined,
-    hiddenPrice: hidesPrices || undefined,
     sourceType: isDirectLink ? DIRECT_LINK : undefined,
   })
   return placed

@@ -1,3 +1,4 @@
+import { hiddenPrice } from '../../account/branches'
 import { kept } from '../../core/keys'
 import { getUrlParam, keepArguments, open, openOrReturn } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
@@ -23,7 +24,7 @@ const offerOf = (supplier: BoundSupplier) =>
   }).then(requestRows)
 
 /** The picker of a request: the offer of one bound supplier, and the cart that belongs to him. */
-export function createRequestPicker(redraw: () => void, hidesPrices: () => boolean) {
+export function createRequestPicker(redraw: () => void, showsCost: () => boolean | undefined) {
   const held = resumeOrder<BoundSupplier>('request')
   const getSuppliers = askedOnce(() =>
     $list<BoundSupplier>({ url: '/Api/OrderOnline/GetAllBindSupplier', loading: true, lostMsg }),
@@ -40,7 +41,7 @@ export function createRequestPicker(redraw: () => void, hidesPrices: () => boole
       onShortage: () => toast('对方库存不足'),
       offerToAdd,
       load: filter => loadSearchGoods(supplier, { filter }),
-      askLine: line => askRequestedLine(line, hidesPrices()),
+      askLine: line => askRequestedLine(line, !showsCost()),
     },
     held.lines,
     redraw,
@@ -66,7 +67,7 @@ export function createRequestPicker(redraw: () => void, hidesPrices: () => boole
       concernBranch: Boolean(row.isMainChainStore),
       goodscode: row.targetStoreGoodsId,
       targetStoreId: kept.storeId.get(),
-      showPrice: !hidesPrices() || undefined,
+      showPrice: showsCost() !== false || undefined,
       postType: isDirectLink(supplier) ? 'PF' : 'ERP',
       baseGoodsId: row.baseGoodsId,
       storeid: supplier.bindingStoreId,
@@ -100,11 +101,10 @@ export function createRequestPicker(redraw: () => void, hidesPrices: () => boole
 
     next() {
       if (!supplier) return toast('请选择供应商')
-      const hiddenPrice = hidesPrices() || undefined
       openOrReturn(CONFIRM_PAGE, {
         concernBranch: true,
         onlinePurchase: true,
-        hiddenPrice,
+        hiddenPrice: hiddenPrice(showsCost()),
         sourceType: supplier.sourceType,
       })
     },

@@ -1,5 +1,5 @@
 import { Tag } from 'antd-mobile'
-import { useBranchRights } from '../../account/branches'
+import { useCostRight } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
 import { checkMenuPermission } from '../../account/menu'
 import { back, getUrlParam, open, reload } from '../../core/navigation/address'
@@ -28,7 +28,7 @@ export default function StockList() {
   const earlyWarningState = getUrlParam('earlyWarningState')
   const lists = useFilterLists()
   // Found alone, a goods' value and stock would tell its purchase price.
-  const showsValue = useBranchRights('costs')('isGoodsState')
+  const showsValue = useCostRight()
   const { list, placeFilters } = useStockList<ListedStock, StockQuery, string | number | null>(
     '/Api/GoodsStock/StoreList',
     {

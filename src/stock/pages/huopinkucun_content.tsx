@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
-import { useBranchRights } from '../../account/branches'
+import { useCostRight } from '../../account/branches'
 import { checkMenuPermission } from '../../account/menu'
 import { getUrlParam, open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
@@ -35,7 +35,7 @@ export default function StockDetailPage() {
 }
 
 function StockDetail({ row, onChange }: { row: StockListRow; onChange(row: StockListRow): void }) {
-  const showsCost = useBranchRights('costs')('isGoodsState')
+  const showsCost = useCostRight()
   const { submit, pending } = useSubmit()
   const isBranch = getUrlParam('branchStoreId') !== null
   // The list may have been narrowed to it: then its stock is all that the figures count.

@@ -1,5 +1,5 @@
 import { Button, Tabs } from 'antd-mobile'
-import { useBranchRights } from '../../account/branches'
+import { useCostRight } from '../../account/branches'
 import { open } from '../../core/navigation/address'
 import { lostMsg, toast } from '../../core/tell'
 import { goodsKeys } from '../../goods/keys'
@@ -45,7 +45,7 @@ export function TradeRecords({ of }: Of) {
   )
   const { level } = list.query
   const isCost = tellsCost(kind, kind.mainAmount)
-  const showsAmount = useBranchRights('costs', isCost)('isGoodsState') || !isCost
+  const showsAmount = useCostRight(isCost)
   const amountOf = (record: GoodsTradeRecord) => (showsAmount ? record[kind.mainAmount] : '--')
 
   const unitOf = (packageLevel: number) =>
@@ -111,7 +111,7 @@ export function TradeRecords({ of }: Of) {
 export function TradeRecordDetail({ of }: Of) {
   const record = handOver[of].key.get()
   const goodsName = goodsKeys.wdspDetails.get()?.goodsName
-  const showsCost = useBranchRights('costs')('isGoodsState')
+  const showsCost = useCostRight()
   function openDocument(line: GoodsTradeRecord) {
     open(documentPageOf(tradeKinds[of], line), { id: line.sourceId })
     toast('跳转到订单详情页面')

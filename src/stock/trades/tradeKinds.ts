@@ -108,7 +108,7 @@ export const tellsCost = ({ party }: TradeKind, field: string) =>
   party === supplier || ['goodsCostAmount', 'grossProfit'].includes(field)
 
 /** The lines of the detail: label and value. */
-export function tradeLines(kind: TradeKind, record: GoodsTradeRecord, showsCost: boolean): [string, string][] {
+export function tradeLines(kind: TradeKind, record: GoodsTradeRecord, showsCost?: boolean): [string, string][] {
   const isShown = (field: string) => showsCost || !tellsCost(kind, field)
   const amounts = kind.amounts.filter(([field]) => isShown(field))
   const total = kind.total?.every(isShown) && kind.total
