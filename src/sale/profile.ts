@@ -11,13 +11,22 @@ import { confirm, toast } from '../core/tell'
 import { decimal } from '../core/values/money'
 import type { MemberRecord } from '../members/records'
 import { earliestInMonth } from '../ui/forms/backdating'
-import type { CheckoutTotals } from './checkout/checkoutState'
 import { retailFlow, saleKeys, wholesaleFlow } from './keys'
 import { type LineRules, retailLines, wholesaleLines } from './lineRules'
 import type { FirstUsage } from './note/note'
-import { retailStops, type StopRule, wholesaleStops } from './payment/checks'
+import { retailStops, wholesaleStops } from './payment/checks'
 import { type OrderBuilder, retailOrder, type Sale, wholesaleOrder } from './payment/order'
 import type { PaymentEvent, Question, TerminalWay } from './payment/payment'
+import {
+  applyRules,
+  type CounterSale,
+  cartSteps,
+  demandBuyer,
+  demandBuyerWhereNamed,
+  moneySteps,
+  photographBuyer,
+  type Step,
+} from './payment/steps'
 import { retailReceipt, type SaleReceipt, wholesaleReceipt } from './payment/useSaleReceipt'
 import { classesWithRestricted, downReverses, type Sorting, saleClasses, upReverses } from './picker/pickerRows'
 import { memberPrices, type Price, type SalePrices, tradePrices } from './prices'
@@ -80,20 +89,14 @@ export interface SaleProfile {
     recordsCrops: boolean
     /** Its orders carry no points, so it offers no switch for them. */
     earnsNoPoints?: boolean
-    /** Why a cart of these totals is not sold to him, where a programme limits it. */
-    refusal?(totals: CheckoutTotals, buyer: MemberRecord): Promise<string | undefined>
-    /** What the clerk is asked first, where the order says less than these totals do. */
-    caution?(totals: CheckoutTotals): string | undefined
   }
 
   payment: {
     /** Where the order is booked. */
     url: string
     order: OrderBuilder
-    /** The regulator's rules, in the order in which they are applied. */
-    stops: StopRule[]
-    /** The buyer is photographed where the region wants that. */
-    takesBuyerPhoto: boolean
+    /** All that stands between the tap that submits a sale and its payment, in this order. */
+    steps: Step<CounterSale>[]
     /** Asked before money is collected online. */
     collection: Question
     /** Cash goes through the payment terminal too. */
@@ -152,8 +155,7 @@ export const retail: SaleProfile = {
   payment: {
     url: '/Api/RetailSalesOrder/Add',
     order: retailOrder,
-    stops: retailStops,
-    takesBuyerPhoto: true,
+    steps: [demandBuyerWhereNamed, ...cartSteps, ...moneySteps, applyRules(retailStops), photographBuyer],
     collection: {
       title: '请选择收款方式',
       content: '店主扫码后提醒客户尽快支付！否则60秒后系统将自动撤单！',
@@ -213,8 +215,7 @@ export const wholesale: SaleProfile = {
   payment: {
     url: '/Api/WholeSalesOrder/Add',
     order: wholesaleOrder,
-    stops: wholesaleStops,
-    takesBuyerPhoto: false,
+    steps: [demandBuyer, ...cartSteps, ...moneySteps, applyRules(wholesaleStops)],
     collection: {
       content: '请店主尽快扫码收款！否则在60秒内系统自动撤单！',
       answers: [

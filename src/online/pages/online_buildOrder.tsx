@@ -10,7 +10,7 @@ import { now } from '../../core/values/time'
 import { scannedPiece } from '../../goods/scan/traceCode'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
-import { leftCheckout, payInFull, resumeCheckout } from '../../sale/checkout/checkoutEvents'
+import { leftCheckout, resumeCheckout } from '../../sale/checkout/checkoutEvents'
 import type { CheckoutState } from '../../sale/checkout/checkoutState'
 import { lineEdits } from '../../sale/checkout/lineEdits'
 import { SaleDetails } from '../../sale/checkout/SaleDetails'
@@ -88,7 +88,7 @@ function Confirmation() {
     missWarehouse: warehouse.miss,
     orderTime: () => clock.orderTime,
     printsReceipt: prints && !isRequest,
-    payInFull: () => change(payInFull),
+    change,
   })
 
   const backToOnlinePicker = (scan?: { rgNum: string; label?: string }) =>

@@ -122,7 +122,7 @@ function Till({ profile, buyerNote, children }: Props) {
             color="primary"
             size="large"
             loading={submission.pending || isNoteComing}
-            onClick={submission.submitSale}
+            onClick={submission.submitOrder}
           >
             提交订单
           </Button>

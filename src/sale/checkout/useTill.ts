@@ -1,14 +1,12 @@
 import { type ComponentProps, useEffect, useState } from 'react'
-import { toThousands } from '../../core/values/money'
 import { now } from '../../core/values/time'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { useDocumentClock } from '../../ui/forms/DocumentTime'
 import type { Application } from '../application/useApplication'
 import { saleDrafts, saleKeys } from '../keys'
 import type { OrderNote } from '../note/note'
-import { useSubmission } from '../payment/submission'
+import { useCounterSubmission } from '../payment/useCounterSubmission'
 import type { SaleProfile } from '../profile'
-import { offerOnline, payInFull, renewBuyer, setOnlinePayType } from './checkoutEvents'
 import type { CheckoutState } from './checkoutState'
 import type { SaleDetails } from './SaleDetails'
 import { calculatemoney } from './totals'
@@ -26,18 +24,14 @@ export function useTill(
   const totals = calculatemoney(state)
   useEffect(() => saleKeys.xs_yw_memeber.set(state.salesman), [state.salesman])
 
-  const submission = useSubmission(profile, {
+  const submission = useCounterSubmission(profile, {
     state,
     totals,
     ...regulated,
     orderTime: () => clock.orderTime,
     printsReceipt: prints,
     opensCashBox,
-    payInFull: () => change(payInFull),
-    renewBalance: accountAmount =>
-      change(now => renewBuyer(now, { ...state.buyer, accountAmount: toThousands(accountAmount) })),
-    offerOnline: () => change(offerOnline),
-    returnToCash: () => change(now => setOnlinePayType(now, '现金')),
+    change,
   })
 
   const details: ComponentProps<typeof SaleDetails> = {

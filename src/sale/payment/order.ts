@@ -11,11 +11,11 @@ import type { Price } from '../prices'
 import type { CartLine, SuitPart } from '../records'
 import type { Payable } from './payment'
 
-/** A counter sale that may be made: the checkout as it stood, and its order. */
-export interface Sale extends Payable {
+/** An order that may be made: the checkout as it stood, and the body. */
+export interface Sale<Order = SaleOrderRequest> extends Payable {
   state: CheckoutState
   totals: CheckoutTotals
-  order: SaleOrderRequest
+  order: Order
 }
 
 /** An order without its id, which the server gives once the sale may be made. Each kind of sale adds fields of its own. */
@@ -184,7 +184,7 @@ export const isCounted = ({ selectCount }: { selectCount: Count }) => decimal(se
  */
 export function oversold(
   { lines, gifts }: CheckoutState,
-  { saleGoods }: SaleOrderRequest,
+  { saleGoods }: Pick<SaleOrderRequest, 'saleGoods'>,
   now: Map<string, number>,
 ): SaleGoods | undefined {
   const known = [...lines, ...lines.flatMap(line => line.goodsSuitList ?? []), ...gifts]

@@ -177,6 +177,7 @@ const table: Table = {
     paidLate,
     codeScanned: charge,
     declined: now => ({ phase: 'editing', kept: awaitedSale(now) }),
+    cancelled: editing,
   },
   awaitingTerminal: {
     terminalPaid: bookPaid,

@@ -85,7 +85,7 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot },
         size="large"
         disabled={stocked.phase !== 'loaded'}
         loading={submission.pending}
-        onClick={submission.submitSale}
+        onClick={submission.submitOrder}
       >
         提交订单
       </Button>

@@ -1,6 +1,15 @@
+import { confirm, toast } from '../../core/tell'
 import type { MemberCropRecord } from '../../members/records'
 import { atCostLines } from '../../sale/lineRules'
 import { zeroMarkupStops } from '../../sale/payment/checks'
+import {
+  applyRules,
+  type CounterSale,
+  cartSteps,
+  demandBuyerWhereNamed,
+  moneySteps,
+  type Step,
+} from '../../sale/payment/steps'
 import { retailReceipt } from '../../sale/payment/useSaleReceipt'
 import { saleClasses, upReverses } from '../../sale/picker/pickerRows'
 import { retail, type SaleProfile, wholesale } from '../../sale/profile'
@@ -8,6 +17,34 @@ import { earliestInMonth } from '../../ui/forms/backdating'
 import { zeroKeys } from '../keys'
 import { renewCrop } from './cropOfSale'
 import { accountFigures, saleRefusal, unpaidCaution, zeroMarkupOrder } from './order'
+
+/**
+ * The picker's own test can be passed by: its back button leads to the checkout too, counts can be changed there, and
+ * another counter may have sold to the buyer since. A terminal takes his money before the server can refuse the order.
+ */
+const testAllowance =
+  (show: (crop?: MemberCropRecord) => void): Step =>
+  async ({ state: { buyer }, totals: { payAmount } }) => {
+    const crop = await renewCrop(buyer)
+    show(crop)
+    const refusal = saleRefusal(buyer, crop, zeroKeys.zeroPriceCropId.get(), payAmount)
+    if (refusal) toast(refusal)
+    return !refusal
+  }
+
+const askAboutUnpaid: Step = ({ totals }) => {
+  const caution = unpaidCaution(totals)
+  return !caution || confirm(caution)
+}
+
+const steps = (show: (crop?: MemberCropRecord) => void): Step<CounterSale>[] => [
+  demandBuyerWhereNamed,
+  ...cartSteps,
+  testAllowance(show),
+  askAboutUnpaid,
+  ...moneySteps,
+  applyRules(zeroMarkupStops),
+]
 
 export const zeroMarkup: SaleProfile = {
   ...retail,
@@ -39,30 +76,17 @@ export const zeroMarkup: SaleProfile = {
     note: 'registered',
     recordsCrops: false,
     earnsNoPoints: true,
-    caution: unpaidCaution,
   },
   payment: {
     ...retail.payment,
     order: (...sale) => zeroMarkupOrder(zeroKeys.zeroPriceCropId.get() ?? null, ...sale),
-    stops: zeroMarkupStops,
-    takesBuyerPhoto: false,
+    steps: steps(() => {}),
     receipt: { ...retailReceipt, ownValues: accountFigures },
   },
 }
 
-/**
- * Tests the allowance anew at each submission, and shows the crop as it was found. The picker's own test can be passed
- * by: its back button leads to the checkout too, counts can be changed there, and another counter may have sold to the
- * buyer since. A terminal takes his money before the server can refuse the order.
- */
+/** `show` is told the crop as each submission finds it. */
 export const testingAllowance = (show: (crop?: MemberCropRecord) => void): SaleProfile => ({
   ...zeroMarkup,
-  checkout: {
-    ...zeroMarkup.checkout,
-    async refusal({ payAmount }, buyer) {
-      const crop = await renewCrop(buyer)
-      show(crop)
-      return saleRefusal(buyer, crop, zeroKeys.zeroPriceCropId.get(), payAmount)
-    },
-  },
+  payment: { ...zeroMarkup.payment, steps: steps(show) },
 })
