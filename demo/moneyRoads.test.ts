@@ -30,6 +30,7 @@ vi.mock('../src/core/tell', () => {
 })
 vi.mock('../src/core/host/host', () => ({ host: () => ({}), scan() {} }))
 vi.mock('../src/core/session', () => ({}))
+vi.mock('../src/core/navigation/address', () => ({ formOnScreen: () => '' }))
 vi.mock('../src/core/host/device', () => ({ clientHeaders: () => ({}) }))
 
 let world: World

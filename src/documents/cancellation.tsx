@@ -1,6 +1,6 @@
 /** Undoing a sale or a purchase: the dialog, and the request that follows it. */
 import { type ReactNode, useState } from 'react'
-import { book } from '../core/servers/doubt'
+import { book, settleDoubt } from '../core/servers/doubt'
 import { showAnewIfRefused } from '../core/servers/server'
 import { success } from '../core/tell'
 import { toThousands } from '../core/values/money'
@@ -71,8 +71,9 @@ export function useCancellation() {
     const answer = await askRefund({ ...question, time: { label: timeLabel, control } })
     if (!answer) return false
     const data: CancelRequest = { id, refundMethod: answer.refundMethod, orderTime: clock.orderTime }
-    const told = { name: '撤单', partner: question.subject, about: id }
+    const told = { name: '撤单', partner: question.subject, row: id }
     await book({ ...told, url, data, reload }).catch(showAnewIfRefused(reload))
+    settleDoubt(id)
     return true
   }
 }

@@ -18,7 +18,7 @@ export const inList = ({ reload }: { reload(): unknown }): Shown => ({
   reload,
 })
 
-interface TakenBack extends Shown, Omit<Write, 'about' | 'id' | 'finish' | 'reload'> {
+interface TakenBack extends Shown, Omit<Write, 'row' | 'id' | 'finish' | 'reload'> {
   id: string
   /** Said when it is done. */
   done: string
@@ -31,7 +31,7 @@ export async function takeBack({ id, done, onGone, onRefused, ...write }: TakenB
     forgetPagesOf(id)
     onGone()
   }
-  await book({ ...write, about: id, finish }).catch(showAnewIfRefused(onRefused))
+  await book({ ...write, row: id, finish }).catch(showAnewIfRefused(onRefused))
   success(done)
   finish()
 }

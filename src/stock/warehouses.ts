@@ -58,7 +58,7 @@ export async function postConvertScale(
     name,
     url: '/Api/StoreBatch/ConvertScale',
     data,
-    about: [data.sourceGoodsId, data.sourceWareHouseId, data.destiGoodsId, data.destiWareHouseId],
+    row: name,
     ...afterwards,
   })
   if (answer.data !== false) return answer

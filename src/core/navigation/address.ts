@@ -62,7 +62,13 @@ const shownAddress = () => location.hash.slice(1)
 
 let extent: Extent = stored()?.extent ?? { first: history.length - 1, oldest: 0, gone: [] }
 /** Of the page on screen. The browser stands elsewhere for a moment when its back key has only closed a panel. */
-let entry: Entry = stored()?.entry ?? { place: history.length - 1, address: '', user: signedIn(), behind: [] }
+let entry: Entry = stored()?.entry ?? {
+  id: guid(),
+  place: history.length - 1,
+  address: '',
+  user: signedIn(),
+  behind: [],
+}
 arriveAt({ ...entry, address: shownAddress() })
 
 function standOn(next: Entry) {
@@ -73,7 +79,7 @@ function standOn(next: Entry) {
 /** What a former user has opened leads home. */
 function arriveAt(found: Entry) {
   const isOwn = !found.user || found.user === signedIn()
-  standOn(isOwn ? found : { place: found.place, address: HOME, user: signedIn(), behind: [] })
+  standOn(isOwn ? found : { id: guid(), place: found.place, address: HOME, user: signedIn(), behind: [] })
 }
 
 /** After the browser has added an entry, for which it may have dropped its oldest. */
@@ -91,6 +97,12 @@ export const currentPage = () => here().page
 /** The decoded text of an argument of this page, or null when it is absent or empty. */
 export const getUrlParam = (name: string): string | null => here().args[name] || null
 export const getSearchParams = (): Record<string, string> => here().args
+
+/**
+ * Names what the clerk is filling in, however he corrects it, over a side trip and a reload too: the run of the page's
+ * flow, or else the page's entry in the history.
+ */
+export const formOnScreen = (): string => getUrlParam('run') ?? entry.id
 
 const listeners = new Set<() => void>()
 let visitKey = guid()
@@ -114,7 +126,11 @@ function followBrowser() {
   const found = stored()?.entry
   if (!found) countNewEntry(shownAddress())
   else if (goal)
-    arriveAt(found.place === goal.entry.place && !goal.isGiven ? { ...found, address: shownAddress() } : goal.entry)
+    arriveAt(
+      found.place === goal.entry.place
+        ? { ...found, address: goal.isGiven ? goal.entry.address : shownAddress() }
+        : goal.entry,
+    )
   else if (found.place < entry.place && (isClosing || topmostCloser())) {
     // An entry of its own for each panel would have to be taken out again, while the panel's answer opens a page.
     isClosing = true

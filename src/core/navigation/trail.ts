@@ -2,7 +2,11 @@
  * What each entry of the history knows of the way to it. A browser holds fifty entries and a shop's day has more,
  * so the way back is counted, and found, here.
  */
+import { guid } from '../values/guid'
+
 export interface Entry {
+  /** Tells it from one that had its place before. */
+  id: string
   /** How many were opened before it. */
   place: number
   /** What stands behind the "#". */
@@ -18,6 +22,7 @@ const REMEMBERED = 100
 
 /** The entry that is opened on top of another. */
 export const entryAfter = (from: Entry, address: string, user?: string): Entry => ({
+  id: guid(),
   place: from.place + 1,
   address,
   user,
@@ -27,7 +32,13 @@ export const entryAfter = (from: Entry, address: string, user?: string): Entry =
 /** The entry of an earlier place, as far as a later one remembers it. */
 export function entryBefore(from: Entry, place: number, otherwise: string): Entry {
   const at = from.behind.length - (from.place - place)
-  return { ...from, place, address: from.behind[at] ?? otherwise, behind: from.behind.slice(0, Math.max(at, 0)) }
+  return {
+    ...from,
+    id: guid(),
+    place,
+    address: from.behind[at] ?? otherwise,
+    behind: from.behind.slice(0, Math.max(at, 0)),
+  }
 }
 
 /** The places behind an entry whose address is of a kind. */

@@ -6,13 +6,23 @@
 
 import { holdTaps } from '../input/taps'
 import { kept } from '../keys'
-import { visitSignal } from '../navigation/visit'
+import { formOnScreen } from '../navigation/address'
 import { list, unsettledEntry } from '../storage/keyForms'
 import { hasRoom } from '../storage/storage'
 import { alert, choose, lastingAlert, lostMsg, toast } from '../tell'
 import { guid } from '../values/guid'
 import { now } from '../values/time'
-import { type Doubt, digestOf, doubtOf, hasLapsed, isAlike, isSameBody, type Told, unanswered } from './doubts'
+import {
+  type Doubt,
+  digestOf,
+  doubtOf,
+  hasLapsed,
+  isAlike,
+  isSameBody,
+  isSameContent,
+  type Told,
+  unanswered,
+} from './doubts'
 import { $http, type ApiResult, isLost, type Request, RequestFailure } from './server'
 
 interface Write extends Told, Pick<Request, 'data' | 'showMsg' | 'lostMsg' | 'isLong' | 'outlivesPage'> {
@@ -24,6 +34,8 @@ interface Write extends Told, Pick<Request, 'data' | 'showMsg' | 'lostMsg' | 'is
   reload?(): void
   /** Ends the form as a booking does: the user has found booked just what it shows. */
   finish?(): void
+  /** What the user would do twice, where that is no booking. */
+  verb?: '保存' | '发送'
 }
 
 /** The answer was lost: the write may be booked or not. The user has been told. */
@@ -33,7 +45,12 @@ const CHECKED = '已核对，已成功'
 
 const store = () => unsettledEntry(`doubts${kept.storeId.get() ?? ''}`, list<Doubt>('matter', 'name', 'time'))
 const doubts = () => (store().get() ?? []).filter(doubt => !hasLapsed(doubt, now()))
-const doubtsLike = (write: Told) => doubts().filter(doubt => isAlike(doubt, write, now()))
+const noteOf = (write: Told) => doubtOf(write, formOnScreen(), now())
+
+function doubtsLike(write: Told) {
+  const next = noteOf(write)
+  return doubts().filter(doubt => isAlike(doubt, next))
+}
 
 function keep(open: Doubt[]) {
   if (open.length) store().set(open)
@@ -52,7 +69,7 @@ export const settleDoubt = (id: string) => keep(doubts().filter(doubt => doubt.i
 
 /** Notes a write as in doubt, in the place of an earlier note of its id: for an outcome that was lost on another road. */
 export function noteDoubt(write: Told): Doubt {
-  const doubt = doubtOf(write, now())
+  const doubt = noteOf(write)
   keep([...doubts().filter(other => !write.id || other.id !== write.id), doubt])
   return doubt
 }
@@ -69,19 +86,11 @@ export function demandRoom() {
  * doubt, a write without an id asks the user first, and his no fails it too. A screen that tells of a
  * lost answer by itself gives an empty `lostMsg`.
  */
-export const book = <Data = unknown, Extend = unknown>(write: Write) => send<Data, Extend>(write, '记账')
-
-/**
- * The same for a new record without an id, which a repeat would store twice: a suit, a member, a certificate. Where
- * each try stores the form's files under new names, `shown` is what tells one try from another, in the body's place.
- */
-export const create = <Data = unknown, Extend = unknown>({ shown, ...write }: Write & { shown?: object }) =>
-  send<Data, Extend>({ ...write, digest: digestOf(shown ?? write.data) }, '保存')
-
-async function send<Data, Extend>(write: Write, verb: string): Promise<ApiResult<Data, Extend>> {
+export async function book<Data = unknown, Extend = unknown>(given: Write): Promise<ApiResult<Data, Extend>> {
+  const write = given.id || given.goods ? given : { digest: digestOf(given.data), ...given }
   const { url, data, showMsg, isLong, outlivesPage, name, id, via = $http, lostMsg: lost = lostMsg } = write
   const earlier = id ? doubts().filter(doubt => doubt.id === id) : doubtsLike(write)
-  if (!id) await askToCheck(earlier, write, verb)
+  if (!id) await askToCheck(earlier, write)
   if (!write.isPaid) demandRoom()
   const noted = noteDoubt(write)
   try {
@@ -106,10 +115,17 @@ async function send<Data, Extend>(write: Write, verb: string): Promise<ApiResult
   }
 }
 
+/**
+ * The same for a new record without an id, which a repeat would store twice: a suit, a member, a certificate. Where
+ * each try stores the form's files under new names, `shown` is what tells one try from another, in the body's place.
+ */
+export const create = <Data = unknown, Extend = unknown>({ shown, ...write }: Write & { shown?: object }) =>
+  book<Data, Extend>({ ...write, verb: '保存', digest: digestOf(shown ?? write.data) })
+
 /** The server would take these a second time. Fails unless the user wants that. */
-async function askToCheck(earlier: Doubt[], write: Write, verb = '记账') {
+async function askToCheck(earlier: Doubt[], write: Write) {
   if (earlier.length === 0) return
-  const question = `${earlier.map(unanswered).join('')}请先核对，再次提交可能重复${verb}。`
+  const question = `${earlier.map(unanswered).join('')}请先核对，再次提交可能重复${write.verb ?? '记账'}。`
   const answer = await choose(question, '结果未知', [CHECKED, '仍要提交'])
   if (answer === '仍要提交') return
   if (answer) foundBooked(earlier, write)
@@ -119,13 +135,18 @@ async function askToCheck(earlier: Doubt[], write: Write, verb = '记账') {
 function foundBooked(earlier: Doubt[], write: Write) {
   drop(earlier)
   write.reload?.()
-  const { summary } = doubtOf(write, now())
-  if (write.goods && !earlier.some(doubt => doubt.summary === summary))
-    return void alert(`页面上的${write.name}和已成功的不完全相同，没有提交。请去掉已经记账的部分。`)
-  if (!write.goods && !earlier.some(doubt => doubt.digest === write.digest))
-    return void alert(`页面上的${write.name}和已成功的不完全相同，没有提交。再次保存会另存一条。`)
-  toast('已核对，没有再次提交')
-  write.finish?.()
+  const shown = noteOf(write)
+  if (earlier.some(doubt => isSameContent(doubt, shown))) {
+    toast('已核对，没有再次提交')
+    write.finish?.()
+  } else alert(`页面上的${write.name}和已成功的不完全相同，没有提交。${adviceFor(write)}`)
+}
+
+/** What the user can do with a form that shows something else than he has found done. */
+function adviceFor({ verb, goods }: Write) {
+  if (verb === '发送') return '需要发出时，请再点“发送”。'
+  if (verb === '保存') return '再次保存会另存一条。'
+  return goods ? '请去掉已经记账的部分。' : '仍需要时，请再次提交。'
 }
 
 /** As a page opens on a draft: tells that one like it was sent before, and had no answer. */
@@ -139,14 +160,10 @@ export async function remindOfDoubt(write: Write) {
 /**
  * For a write with an id, before a new id is taken and before any money is. One that looks like a write in
  * doubt may be its repeat or the next customer's, which only the user knows. Answers the earlier one for
- * a repeat and undefined for a new one; fails when the user wants neither. `lastId` is what this very form has sent
- * before: however much was corrected since, that may be the same document.
+ * a repeat and undefined for a new one; fails when the user wants neither.
  */
-export async function askIfRepeat<Kept = undefined>(
-  write: Write,
-  lastId?: string,
-): Promise<{ id: string; keep: Kept } | undefined> {
-  const alike = doubts().filter(doubt => isAlike(doubt, write, now()) || (lastId && doubt.id === lastId))
+export async function askIfRepeat<Kept = undefined>(write: Write): Promise<{ id: string; keep: Kept } | undefined> {
+  const alike = doubtsLike(write)
   const repeatable = alike.filter(doubt => doubt.id && doubt.keep !== undefined)
   for (const doubt of repeatable) {
     const question = `${unanswered(doubt)}现在提交的是同一单吗？同一单按上次的内容提交，不会重复开单。`
@@ -160,17 +177,10 @@ export async function askIfRepeat<Kept = undefined>(
   drop(others.filter(doubt => !doubt.isPaid))
 }
 
-/** The id that each form of a page's visit has sent last. */
-const lastIds = new WeakMap<AbortSignal, Record<string, string>>()
-
 interface WriteUnderId<Body> extends Omit<Write, 'id' | 'data' | 'keep'> {
   body(id: string): Body
   newId?(): string | Promise<string>
-  /** Tells forms of one page and path apart, as those of the rows of a list. */
-  form?: string
 }
-
-const formOf = ({ url, form = '' }: { url: string; form?: string }) => `${url} ${form}`
 
 /** `sent` is what stands: where that is an earlier body than the one shown, the user has been told. */
 interface BookedUnderId<Body, Data, Extend> {
@@ -181,14 +191,16 @@ interface BookedUnderId<Body, Data, Extend> {
 
 /**
  * Books a body under an id that the server takes once, and that stays the same until its outcome is known. Sent
- * again unchanged from the same page, it asks nothing.
+ * again unchanged from the same form, it asks nothing.
  */
 export async function bookUnderId<Body extends object, Data = unknown, Extend = unknown>(
   write: WriteUnderId<Body>,
 ): Promise<BookedUnderId<Body, Data, Extend>> {
-  const lastId = lastIds.get(visitSignal())?.[formOf(write)]
-  const retried = doubts().find(({ id, keep }) => id && id === lastId && isSameBody(keep, write.body(id)))
-  return bookAsAnswered(write, retried ?? (await askIfRepeat<Body>(write, lastId)))
+  const { form } = noteOf(write)
+  const retried = doubts().find(
+    doubt => doubt.form === form && doubt.id && isSameBody(doubt.keep, write.body(doubt.id)),
+  )
+  return bookAsAnswered(write, retried ?? (await askIfRepeat<Body>(write)))
 }
 
 /** The same for a flow that has other work between its `askIfRepeat`, which has found `earlier`, and the booking. */
@@ -196,11 +208,9 @@ export async function bookAsAnswered<Body extends object, Data = unknown, Extend
   { body, newId = guid, ...write }: WriteUnderId<Body>,
   earlier?: { id?: string; keep?: unknown },
 ): Promise<BookedUnderId<Body, Data, Extend>> {
-  const visit = visitSignal()
   const id = earlier?.id ?? (await newId())
   const sent = (earlier?.keep as Body | undefined) ?? body(id)
   const isAsShown = !earlier || isSameBody(sent, body(id))
-  lastIds.set(visit, { ...lastIds.get(visit), [formOf(write)]: id })
   const answer = await book<Data, Extend>({ ...write, id, data: sent, keep: sent })
   if (!isAsShown) lastingAlert(`${write.name}已按上次提交的内容保存，之后的修改没有保存，请核对。`)
   return { answer, sent, isAsShown }

@@ -4,22 +4,27 @@ import { doubtOf, hasLapsed, isAlike, unanswered } from './doubts'
 
 const goods = (...ids: string[]) => ids.map(id => ({ id, name: `货${id}`, count: '2.000' }))
 const purchase = { name: '进货单', url: '/api/OrderPurchase/Add', about: 'supplier-1', goods: goods('a', 'b') }
-const sentAt = (time: string, more = {}) => doubtOf({ ...purchase, ...more }, readTime(time)!)
+const sentAt = (time: string, more = {}, form = 'form 1') => doubtOf({ ...purchase, ...more }, form, readTime(time)!)
+const aLineLess = { goods: goods('b') }
 
 test.each([
   ['a line more', { goods: goods('a', 'b', 'c') }, true],
-  ['a line less', { goods: goods('b') }, true],
+  ['a line less', aLineLess, true],
   ['the path in another case', { url: '/Api/OrderPurchase/Add' }, true],
   ['other goods', { goods: goods('c') }, false],
   ['another partner', { about: 'supplier-2' }, false],
   ['a return of the same', { url: '/api/OrderPurchaseReturn/Add' }, false],
-])('a possible repeat: %s', (_, change, isRepeat) =>
-  expect(isAlike(sentAt('2026-09-01 10:00:00'), { ...purchase, ...change }, readTime('2026-09-01 10:05')!)).toBe(
-    isRepeat,
-  ),
+])('a possible repeat on another form: %s', (_, change, isRepeat) =>
+  expect(isAlike(sentAt('2026-09-01 10:00:00'), sentAt('2026-09-01 10:05:00', change, 'form 2'))).toBe(isRepeat),
 )
 
-const aLineLess = { goods: goods('b') }
+test.each([
+  ['another partner and other goods', { about: 'supplier-2', goods: goods('c') }, true],
+  ['another kind of write', { url: '/api/OrderPurchaseReturn/Add' }, false],
+  ['another row of its list', { about: 'supplier-2', row: 2 }, false],
+])('a possible repeat on the same form: %s', (_, change, isRepeat) =>
+  expect(isAlike(sentAt('2026-09-01 10:00:00'), sentAt('2026-09-02 10:00:00', change))).toBe(isRepeat),
+)
 
 test.each([
   ['23:59', 'corrected at 00:01', '2026-09-01 23:59:00', '2026-09-02 00:01:00', aLineLess, {}, true],
@@ -27,7 +32,7 @@ test.each([
   ['18:00', 'with other goods in the morning', '2026-09-01 18:00:00', '2026-09-02 07:00:00', aLineLess, {}, false],
   ['18:00', 'paid, and corrected', '2026-09-01 18:00:00', '2026-09-02 07:00:00', aLineLess, { isPaid: true }, true],
 ])('sent at %s, %s: a possible repeat', (_, __, time, now, change, more, isRepeat) =>
-  expect(isAlike(sentAt(time, more), { ...purchase, ...change }, readTime(now)!)).toBe(isRepeat),
+  expect(isAlike(sentAt(time, more), sentAt(now, change, 'form 2'))).toBe(isRepeat),
 )
 
 test.each([

@@ -1,15 +1,17 @@
 /** What is noted of a write whose outcome is unknown, which later writes look like it, and how long it counts. */
 import { type Amount, decimal, ToMoney } from '../values/money'
-import { AddDays, addSecond, dateText, timeText } from '../values/time'
+import { AddDays, addSecond, dateText, readTime, timeText } from '../values/time'
 
-/** What a write is, whenever it is sent. Another is its possible repeat while `about` and any of the goods are the same. */
+/** What a write is, wherever it is sent from. Another is its possible repeat while `about` and any of the goods are the same. */
 interface Matter {
   url: string
-  /** Whom or what it concerns: the partner, the document, the warehouses. Never a time. */
-  about: unknown
+  /** In the path's place where several book the same, as those of the kinds of sale. */
+  kind?: string
+  /** Whom or what it concerns: the partner, the document, the warehouses. Never a time. It is the `row` unless given. */
+  about?: unknown
+  /** Tells apart what a page can send about several records, as from the rows of a list. */
+  row?: unknown
   goods?: { id: unknown; name?: string | null; count?: Amount }[]
-  /** Of a flow that books once: what this run sends next may be a repeat, whoever and whatever it names by then. */
-  run?: string
 }
 
 /** A write as the user is told of it, so that he can look it up. */
@@ -23,13 +25,15 @@ export interface Told extends Matter {
   id?: string
   /** What `askIfRepeat` hands back beside the id. */
   keep?: unknown
-  /** Of a new record, which no goods and sum describe: tells whether a form still holds just what was sent. */
+  /** Where no goods and sum describe it: tells whether a form still holds just what was sent. */
   digest?: number
   /** The customer's money has been taken, or may have been: the write is sent whatever happens, and its doubt never lapses. */
   isPaid?: boolean
 }
 
-export interface Doubt extends Pick<Told, 'name' | 'run' | 'id' | 'keep' | 'digest' | 'isPaid'> {
+export interface Doubt extends Pick<Told, 'name' | 'id' | 'keep' | 'digest' | 'isPaid'> {
+  /** The one filling of a form that it came from. */
+  form: string
   matter: string
   goodsIds?: string[]
   summary?: string
@@ -37,8 +41,8 @@ export interface Doubt extends Pick<Told, 'name' | 'run' | 'id' | 'keep' | 'dige
 }
 
 // The server reads its paths in any case.
-const matterText = ({ url, about }: Matter) => JSON.stringify([url.split('?')[0].toLowerCase(), about])
-const goodsIdsOf = ({ goods }: Matter) => goods?.map(({ id }) => String(id))
+const pathOf = ({ url }: Matter) => url.split('?')[0].toLowerCase()
+const matterText = (write: Matter) => JSON.stringify([write.kind ?? pathOf(write), write.about ?? write.row])
 
 const NAMED_GOODS = 3
 
@@ -51,23 +55,34 @@ export function summaryOf({ partner, goods = [], sum }: Told) {
   return [partner, named.slice(0, NAMED_GOODS).join('、') + more, money].filter(Boolean).join('，')
 }
 
-export function doubtOf(write: Told, at: Date): Doubt {
-  const { name, run, id, keep, digest, isPaid } = write
-  const told = { name, summary: summaryOf(write), time: timeText(at) }
-  return { matter: matterText(write), goodsIds: goodsIdsOf(write), ...told, run, id, keep, digest, isPaid }
-}
+/** A write as it is noted when it is sent at a time from what is filled in on a page. */
+export const doubtOf = (write: Told, onPage: string, at: Date): Doubt => ({
+  form: JSON.stringify([onPage, pathOf(write), write.row]),
+  matter: matterText(write),
+  goodsIds: write.goods?.map(({ id }) => String(id)),
+  name: write.name,
+  summary: summaryOf(write),
+  time: timeText(at),
+  id: write.id,
+  keep: write.keep,
+  digest: write.digest,
+  isPaid: write.isPaid,
+})
+
+/** Whether two tell the same. Not every write has a digest before it is sent. */
+export const isSameContent = (a: Doubt, b: Doubt) =>
+  a.summary === b.summary && (a.digest ?? b.digest) === (b.digest ?? a.digest)
 
 /**
- * Whether a write may repeat one in doubt. Tomorrow the same goods are another customer's, unless all else is the same
- * too: forms and carts stand open overnight. An hour's grace carries a corrected retry over midnight.
+ * Whether the `next` write may repeat one in doubt. What the same form sends may, whatever was corrected in it. From
+ * another, tomorrow the same goods are another customer's, unless all else is the same too: forms and carts stand open
+ * overnight. An hour's grace carries a corrected retry over midnight.
  */
-export function isAlike(doubt: Doubt, write: Told, at: Date) {
-  if (write.run && write.run === doubt.run) return true
-  if (doubt.matter !== matterText(write)) return false
-  if (!doubt.isPaid && doubt.time < dateText(addSecond(at, -3600)))
-    return doubt.summary === summaryOf(write) && doubt.digest === write.digest
-  const ids = goodsIdsOf(write)
-  return !doubt.goodsIds || !ids || doubt.goodsIds.some(id => ids.includes(id))
+export function isAlike(doubt: Doubt, next: Doubt) {
+  if (doubt.form === next.form) return true
+  if (doubt.matter !== next.matter) return false
+  if (!doubt.isPaid && doubt.time < dateText(addSecond(readTime(next.time)!, -3600))) return isSameContent(doubt, next)
+  return !doubt.goodsIds || !next.goodsIds || doubt.goodsIds.some(id => next.goodsIds!.includes(id))
 }
 
 /** After a week nobody sends it again. */

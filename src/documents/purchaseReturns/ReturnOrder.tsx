@@ -86,7 +86,6 @@ export function ReturnOrder({ title, wording = returnWording, hidesPrices, partn
     name: `${noun}单`,
     url: profile.url,
     about: partner?.id,
-    run,
     partner: partner?.supplierName,
     goods: lines.map(line => ({ id: line.goodsId, name: line.goodsname, count: line.quantity })),
     sum: hidesPrices ? undefined : total,

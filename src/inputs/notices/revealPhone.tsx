@@ -26,7 +26,7 @@ export async function revealPhone({ id, title, content }: BusinessDemandRecord) 
   const { data, msg } = await book({
     name: '联系电话的积分扣除',
     url: noticeUrl(`QueryBusinessDemandPhone?Id=${encodeURIComponent(id)}`),
-    about: id,
+    row: id,
     partner: (title || content)?.slice(0, 20),
     lostMsg: FAILED,
     via: request => ask(request, FAILED, '查询中...'),

@@ -59,7 +59,7 @@ export async function openPointsExchange({ id, memberName }: MemberRecord, list:
           goodsQuantity: decimal(fields.goodsQuantity).toFixed(),
           exchangeScore: decimal(fields.exchangeScore).toFixed(),
         },
-        about: id,
+        row: id,
         reload: list.reload,
       }),
   })

@@ -68,7 +68,7 @@ export function usePlatformExchange(reload: () => unknown) {
           name: words`${memberName}的${AppName}积分兑换`,
           url: '/Api/Member/ExchangeTobrixScore',
           data: { id, score },
-          about: id,
+          row: id,
           reload: showResult,
         }),
     })

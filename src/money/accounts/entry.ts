@@ -60,7 +60,7 @@ export const toldEntry = (
   url: ADD_ENTRY,
   about: storeMemberId,
   sum: actualAmount,
-  digest: digestOf([billType, actualAmount, remark]),
+  digest: digestOf([storeMemberId, billType, actualAmount, remark]),
 })
 
 /** The same as money to be collected, by one filling of a form. */

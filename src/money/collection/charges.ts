@@ -85,7 +85,7 @@ export async function bookCharge(charge: Charge): Promise<boolean> {
   const { id, url, name, money, body, paid, receipt } = keptCharge(charge.id) ?? charge
   const data = { ...body, id, ...('payType' in body && paid) }
   try {
-    await book({ name, url, data, id, about: id, sum: money, isPaid: true, lostMsg: '' })
+    await book({ name, url, data, id, row: id, sum: money, isPaid: true, lostMsg: '' })
   } catch (failure) {
     if (!(failure instanceof RequestFailure)) throw failure
     if (!failure.answer) toast(lostMsg)

@@ -59,7 +59,7 @@ export async function readFor(action: OrderAction, { id }: OnlineOrderRecord, de
 /** How a question about a lost answer names a step of this order. */
 export const toldOf = (order: OnlineOrderRecord, name: string): Omit<Told, 'url'> => ({
   name,
-  about: [order.id, name],
+  row: [order.id, name],
   partner: [partnerName(order, kept.storeId.get()), order.orderNo].filter(Boolean).join(' '),
 })
 

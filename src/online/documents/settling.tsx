@@ -29,7 +29,6 @@ async function bookSettlement(
     url,
     body,
     newId,
-    form: order.id,
     reload: desk.reload,
   })
   if (isAsShown) success(DONE)

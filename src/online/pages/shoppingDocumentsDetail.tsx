@@ -35,7 +35,7 @@ export default function Delivery() {
     if (!step || !isFromOwnList || delivery.deliveryUserId !== kept.userId.get()) return false
     const url = `/Api/DeliveryOrder/UpdateDeliveryOrdeStatus?orderId=${encodeURIComponent(delivery.id)}&status=${step.to}`
     async function run() {
-      const told = { name: step!.text, about: [id, step!.to], partner: delivery.orderNo }
+      const told = { name: step!.text, row: [id, step!.to], partner: delivery.orderNo }
       await book({ ...told, url, reload: loading.load }).catch(showAnewIfRefused(loading.load))
       success('操作成功')
       loading.load()

@@ -5,7 +5,6 @@ import { alert, confirm, loading, passes, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { currentPrices } from '../../stock/salePrices'
 import { boughtLines } from '../cart'
-import { purchaseFlow } from '../keys'
 import { calculatemoney, lacksProductionDate, type Order, orderChecks, purchaseRequest, withSharedDates } from './order'
 import type { BookedPurchase } from './receipt'
 
@@ -23,7 +22,6 @@ export const purchaseMatter = (order: Order) => ({
   name: '进货单',
   url: '/api/OrderPurchase/Add',
   about: order.supplier?.id,
-  run: purchaseFlow.run(),
   partner: order.supplier?.supplierName,
   goods: boughtLines(order.lines).map(line => ({ id: line.id, name: line.goodName, count: line.number })),
   sum: calculatemoney(order).payAmount,

@@ -31,7 +31,6 @@ export const toldOf = (refund: Refund) => ({
   url: '/Api/OrderDeposit/Add',
   name: '退押金单',
   about: refund.member.id,
-  run: refundFlow.run(),
   partner: refund.member.memberName,
   goods: refund.cart.map(line => ({ id: line.id, name: line.goodsName, count: line.selectCount })),
   sum: actualRefund(refund),

@@ -164,9 +164,10 @@ const matterOf = ({ storeMemberId, saleGoods }: Sold) => [
   saleGoods.map(line => `${line.goodsId}×${decimal(line.quantity)}`).sort(),
 ]
 
-/** Where an order is booked, and what makes another its possible repeat: any of its goods for the same buyer, however paid. */
+/** Where an order is booked, and how questions about it name it. */
 export const saleMatter = (url: string, order: SaleOrderRequest) => ({
   url,
+  kind: 'sale',
   name: '销售单',
   about: order.storeMemberId,
   partner: order.storeMemberName,

@@ -73,7 +73,7 @@ export async function takeStock(listed: StockListRow, options: Options) {
           stockQuantity: String(stockIn(warehouse)),
           warehouseId: warehouse,
         },
-        about: [row.goodsId, warehouse],
+        row: row.goodsId,
         reload: () => options.onChange(row),
       })
       answer = await unlessRefused(count)
@@ -97,7 +97,7 @@ export async function takeStock(listed: StockListRow, options: Options) {
   await book({
     name: `${row.goodsName}库存调整`,
     url: `/Api/GoodsInventory/OneAddGoodsInventoryAdjust?id=${encodeURIComponent(data.id)}`,
-    about: [row.goodsId, form.warehouse],
+    row: [row.goodsId, form.warehouse],
     async reload() {
       const stock = stockIn(form.warehouse, await stockByWarehouse(row.goodsId))
       options.onChange(afterAdjustment(row, form.warehouse, String(stock), offered))

@@ -72,6 +72,7 @@ export async function Replenishonrstock(
         url: '/Api/OrderPurchase/Add',
         data,
         about: supplier.id,
+        row: item.goodsId,
         partner: supplier.supplierName,
         goods: [{ id: data.orderPurchaseGoods[0].goodsId, name: item.goodsName, count: fields.quantity }],
         sum: data.payAmount,

@@ -67,7 +67,7 @@ function Purchases() {
       </>
     )
     if (!(await confirm(asked, { destroys }))) return
-    const told = { name, about: [id, to], partner: targetOrgName, sum: totalAmount }
+    const told = { name, row: [id, to], partner: targetOrgName, sum: totalAmount }
     await book({
       ...told,
       url: '/api/OrderPurchase/Update',
