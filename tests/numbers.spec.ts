@@ -1,6 +1,7 @@
 import type { Locator } from '@playwright/test'
+import { card, deal, HEAD, WHOLESALER } from './online/orders'
 import { answerDialog, field, payInCash, plus, press, pressTopmost, submitOrder, told } from './screen'
-import { expect, test } from './shop'
+import { expect, type Shop, test } from './shop'
 
 /** Types key by key over what the field holds. */
 async function type(input: Locator, keys: string, shown = keys) {
@@ -86,3 +87,41 @@ test('what is typed is the number that is booked, or is marked and refused', asy
       .toEqual([19.5])
   })
 })
+
+const filled: [name: string, label: string, open: (shop: Shop) => Promise<unknown>][] = [
+  [
+    'the settlement of an online order',
+    '实付金额',
+    async shop => {
+      await deal(shop, { kind: 'request', by: HEAD, with: WHOLESALER, goods: { 1000: 9 } })
+      await shop.signIn('wholesaler')
+      await shop.open('orderErp')
+      await card(shop.page, '春生农资店').getByText('春生农资店').click()
+      await press(shop.page, '销售')
+    },
+  ],
+  [
+    'a checkout that fills the field anew as it is entered',
+    '实付金额',
+    async shop => {
+      await shop.signIn()
+      await shop.open('xiaoshou_lingshou_xzhp')
+      await plus(shop.page, '草甘膦水剂').click()
+      await press(shop.page, '下一步')
+      await shop.page.getByText('[匿名]', { exact: true }).click()
+      await payInCash(shop.page)
+      await field(shop.page, '优惠金额').fill('1.5')
+    },
+  ],
+]
+for (const [name, label, open] of filled)
+  test(`what is typed after a tap replaces the number that stood there: ${name}`, async ({ shop, page }) => {
+    await open(shop)
+    const input = page.getByRole('textbox', { name: label })
+    await input.tap()
+    await page.keyboard.type('2')
+    await expect(input).toHaveValue('2')
+    await input.tap({ position: { x: 2, y: 10 } })
+    await page.keyboard.type('1')
+    await expect(input).toHaveValue(/^(12|21)$/)
+  })

@@ -13,7 +13,7 @@ interface LineDialog<Fields>
   extends Pick<FormDialog<Fields>, 'title' | 'fields' | 'ok' | 'cancel' | 'checks' | 'check'> {
   facts: LineFact[]
   /** The prices that may be typed, each for one `unit`. */
-  prices: { name: TypedName<Fields>; label: string; unit: string; emptiesOnTap?: boolean }[]
+  prices: { name: TypedName<Fields>; label: string; unit: string }[]
   count: { name: TypedName<Fields>; label?: string; unit: string; isSuit?: boolean }
   /** None where prices are hidden. `recountedDecimals` hold once the count was changed. */
   subtotal?: { price(typed: Fields): Amount; label?: string; recountedDecimals?: number }
@@ -46,14 +46,8 @@ export function openLineDialog<Fields extends object>(dialog: LineDialog<Fields>
                 </Field>
               ),
           )}
-          {prices.map(({ name, label, unit, emptiesOnTap }) => (
-            <PriceField
-              key={name}
-              label={label}
-              unit={unit}
-              onFocus={emptiesOnTap ? () => input(name).onChange('') : undefined}
-              {...input(name)}
-            />
+          {prices.map(({ name, label, unit }) => (
+            <PriceField key={name} label={label} unit={unit} {...input(name)} />
           ))}
           <CountField label={count.label} unit={count.unit} isSuit={count.isSuit} {...counted} />
           {subtotal && (

@@ -14,11 +14,7 @@ interface Typed {
 }
 
 /** Without a `unit` it is a sum. */
-export const PriceField = ({
-  label,
-  unit,
-  ...input
-}: Omit<Typed, 'unit'> & { label: string; unit?: string; onFocus?(): void }) => (
+export const PriceField = ({ label, unit, ...input }: Omit<Typed, 'unit'> & { label: string; unit?: string }) => (
   <Field label={label}>
     <div className="line-dialog-amount">
       <NumberInput refusal={`请输入正确的${label.replace('：', '')}`} {...input} />
@@ -27,7 +23,6 @@ export const PriceField = ({
   </Field>
 )
 
-/** A tap empties it: a count is typed anew rather than mended. */
 export function CountField(props: Typed & { label?: string; isSuit?: boolean }) {
   const { label = '数量：', unit, value, isSuit = false, onChange } = props
   // A suit's count is rounded at once, but not under the finger: 2.55 would be typed as 3, then 35.
@@ -37,10 +32,8 @@ export function CountField(props: Typed & { label?: string; isSuit?: boolean }) 
       <div className="line-dialog-amount">
         <NumberInput
           decimals={Infinity}
-          clearable={false}
           refusal="请输入正确的商品数量"
           value={(isSuit ? typing : undefined) ?? value}
-          onFocus={() => onChange('')}
           onBlur={() => setTyping(undefined)}
           onChange={typed => {
             setTyping(typed)

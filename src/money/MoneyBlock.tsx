@@ -70,14 +70,7 @@ interface InputProps {
 
 /** What is no number stays marked in it, until `moneyChecks` have it put right. */
 export const MoneyInput = ({ label, ...props }: InputProps) => (
-  <NumberInput
-    {...props}
-    aria-label={label}
-    className="money-input"
-    refusal={`请输入正确的${label}`}
-    clearable={false}
-    onFocus={event => event.target.select()}
-  />
+  <NumberInput {...props} aria-label={label} className="money-input" refusal={`请输入正确的${label}`} />
 )
 
 interface PayBarProps {

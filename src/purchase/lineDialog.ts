@@ -17,7 +17,7 @@ export async function askPurchaseLine(line: PurchaseLine, place: LinePlace): Pro
       ['当前库存：', `${line.goodsQuantity ?? 0}${unitOf(line)}`],
       !editsPrice && ['进货价：', `${costPrice} 元/${priceUnitOf(line)}`],
     ],
-    prices: editsPrice ? [{ name: 'costPrice', label: '进货价：', unit: priceUnitOf(line), emptiesOnTap: true }] : [],
+    prices: editsPrice ? [{ name: 'costPrice', label: '进货价：', unit: priceUnitOf(line) }] : [],
     count: { name: 'number', unit: unitOf(line) },
     subtotal: { price: typed => (editsPrice ? typed : line).costPrice },
     checks: lineChecks(place),

@@ -23,13 +23,7 @@ export const QuantityFields = ({
     <Field label="单价：">{priceText(line)}</Field>
     <Field label="数量：">
       <div className="line-dialog-amount">
-        <NumberInput
-          decimals={quantityRule(line.saleUnit).decimals}
-          clearable={false}
-          value={count}
-          onFocus={event => event.target.select()}
-          onChange={onChange}
-        />
+        <NumberInput decimals={quantityRule(line.saleUnit).decimals} value={count} onChange={onChange} />
         {line.saleUnit}
       </div>
     </Field>

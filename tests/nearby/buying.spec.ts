@@ -136,7 +136,9 @@ test('a branch finds a shop, orders two SKUs in two ways, pays one order and can
 test('the cart shows what the server holds after a refused quantity and a changed price', async ({ shop, page }) => {
   await enterShop(shop)
   await press(page, '草甘膦水剂选规格')
-  await field(page, '购买数量').fill('999')
+  await field(page, '购买数量').tap()
+  await page.keyboard.type('999', { delay: 60 })
+  await expect(field(page, '购买数量')).toHaveValue('999')
   await field(page, '购买数量').press('Enter')
   await told(page, '草甘膦水剂库存不足')
   // What was refused is not in the cart, so a way is only chosen.

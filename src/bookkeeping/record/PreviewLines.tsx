@@ -20,7 +20,6 @@ export function PreviewLines({ preview, onChange, toSelectGoods }: Props) {
     <label>
       <span className="soft">{label}</span>
       <NumberInput
-        clearable={false}
         decimals={field === 'quantity' ? 3 : 2}
         value={String(line[field] ?? '')}
         onChange={typed => onChange(details.map(other => (other === line ? { ...line, [field]: typed } : other)))}

@@ -39,7 +39,7 @@ export async function askPurchaseReturnLine(line: ReturnCartLine, place: LinePla
       !hidesPrices && ['进货价：', `${toThousands(cost)} 元`],
       !hidesPrices && !editsPrice && [`${priceName}：`, words`${toThousands(line.costPrice)} 元/${unit}`],
     ],
-    prices: editsPrice ? [{ name: 'price', label: `${priceName}：`, unit, emptiesOnTap: true }] : [],
+    prices: editsPrice ? [{ name: 'price', label: `${priceName}：`, unit }] : [],
     count: { name: 'count', label: place.countLabel, unit },
     subtotal: hidesPrices ? undefined : { price: typed => takeLine(typed, line, place).price },
     check(typed) {

@@ -21,7 +21,7 @@ export async function askSaleReturnLine(
       ['成交价：', `${shown} 元/${unit}${shown === paid ? '' : `（优惠后 ${paid}）`}`],
       isGift && ['退货价：', `${line.goodsDealPrice} 元/${unit}`],
     ],
-    prices: isGift ? [] : [{ name: 'price', label: '退货价：', unit, emptiesOnTap: true }],
+    prices: isGift ? [] : [{ name: 'price', label: '退货价：', unit }],
     count: { name: 'count', unit, isSuit: !!line.list },
     subtotal: { price: typed => typed.price, label: place.totalLabel },
     typing: (name, text) => ({ [name]: text.slice(0, 10) }),

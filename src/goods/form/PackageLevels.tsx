@@ -98,7 +98,6 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
                 aria-label={`${index + 1}级包装换算`}
                 {...whole}
                 placeholder="数量"
-                clearable={false}
                 refusal={levelsIncomplete.badConversion}
                 value={level.specBigQuantity}
                 onChange={typed => onChange(rules.typeConversion(levels, index, typed))}

@@ -24,8 +24,6 @@ export const PairFields = ({ pair, label, lineLabel, prices, rules, onChange, on
         placeholder="折扣"
         refusal={`请输入正确的${label}折扣`}
         decimals={rules.discountDecimals}
-        // The cross would lie on the digits.
-        clearable={false}
         maxLength={8}
         disabled={disabled}
         value={prices[`${pair}Discount`]}
@@ -36,7 +34,6 @@ export const PairFields = ({ pair, label, lineLabel, prices, rules, onChange, on
         aria-label={label}
         placeholder="金额"
         refusal={`请输入正确的${label}`}
-        clearable={false}
         disabled={disabled}
         value={prices[`${pair}Price`]}
         onChange={typed => onChange(typePrice(prices, pair, typed, rules), `${pair}Price`)}

@@ -33,7 +33,6 @@ export function Quantity({ name, value, onChange }: Props) {
         aria-label={`${name}数量`}
         {...whole}
         maxLength={6}
-        clearable={false}
         refusal="请输入正确的数量"
         value={typed ?? String(value)}
         onChange={setTyped}

@@ -148,12 +148,7 @@ function LineCard({ line, onType }: { line: BatchLine; onType(box: keyof Accepte
   const box = (name: keyof Accepted, label: string, unit?: string | null) => (
     <Field label={label}>
       <span className="field-with-button">
-        <NumberInput
-          clearable={false}
-          {...shapeOf(line, name)}
-          value={line[name]}
-          onChange={typed => onType(name, typed)}
-        />
+        <NumberInput {...shapeOf(line, name)} value={line[name]} onChange={typed => onType(name, typed)} />
         {unit && <span>{unit}</span>}
       </span>
     </Field>

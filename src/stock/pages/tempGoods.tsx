@@ -74,7 +74,6 @@ export default function NearExpiry() {
               {...cutWhole}
               aria-label="预警天数"
               maxLength={4}
-              clearable={false}
               value={days ?? ''}
               onChange={days => list.choose({ days })}
               onEnterPress={() => list.ask()}
