@@ -156,3 +156,17 @@ test("a former user's pages lead home", async ({ shop, page }) => {
   )
   await expect(page).toHaveURL(/#\/index/)
 })
+
+test('a page that had to be fetched has begun by the time it can be left', async ({ shop, page }) => {
+  await shop.signIn()
+  // Begun later, the picker would take the next page's place for its own, and store its empty cart there.
+  const place = page.evaluate(
+    () =>
+      new Promise(drawn => {
+        const look = () => document.body.textContent?.includes('批发开单') && drawn(sessionStorage.getItem('saleStart'))
+        new MutationObserver(look).observe(document.body, { childList: true, subtree: true })
+      }),
+  )
+  await shop.open('xiaoshou_pifa_xzhp')
+  expect(await place).not.toBeNull()
+})

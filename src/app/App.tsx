@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useLayoutEffect } from 'react'
+import { Suspense, useEffect, useLayoutEffect, useState } from 'react'
 import { host } from '../core/host/host'
 import { kept } from '../core/keys'
 import { useVisit } from '../core/navigation/address'
@@ -36,6 +36,7 @@ export function App() {
         <Suspense fallback={<PageOnItsWay />}>
           <Page />
           <Run effect={() => afterPage(page)} />
+          <StartAtOnce />
         </Suspense>
       </PageBoundary>
       <BusyIndicator />
@@ -60,5 +61,15 @@ function PageOnItsWay() {
 /** Effects run in the order of the elements: this one before or after those of the page beside it. */
 function Run({ effect }: { effect: () => void }) {
   useEffect(effect, [])
+  return null
+}
+
+/**
+ * React draws a page that had to be fetched, and runs its effects a moment later. Left in between, it would begin on the
+ * visit of the next page, and write there what belongs to its own. An update made while it is laid out runs them at once.
+ */
+function StartAtOnce() {
+  const [, update] = useState(false)
+  useLayoutEffect(() => update(true), [])
   return null
 }

@@ -51,8 +51,6 @@ async function fillCheckout(shop: Shop, goods: object = bag, { checkout, keys } 
   if (atPicker.test(shop.page.url())) {
     await shop.open('nowhere')
     await shop.page.getByText('这个功能暂未开放').waitFor()
-    // Left in its first moment, the picker takes that page's place in the history for its own.
-    await shop.store({ saleStart: undefined }, 'sessionStorage')
   }
   await shop.store(
     { [`${keys}_gwc`]: [goods], [`${keys}_memeber`]: buyer, crop_info: rice, zeroPriceCropId: rice.id },
