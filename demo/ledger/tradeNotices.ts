@@ -90,7 +90,7 @@ export const seed: Seed = { tradeNotices: seededNotices, noticeReview: () => ({ 
 export function reviewedNotices(world: World) {
   const due = secondsAgo(world, world.noticeReview.seconds)
   for (const notice of world.tradeNotices) if (notice.dataStatus === 0 && notice.handedIn <= due) notice.dataStatus = 1
-  return [...world.tradeNotices].sort((a, b) => b.createTime.localeCompare(a.createTime))
+  return [...world.tradeNotices].reverse().sort((a, b) => b.createTime.localeCompare(a.createTime))
 }
 
 export const isClosed = ({ dataStatus }: TradeNotice) => dataStatus >= 9

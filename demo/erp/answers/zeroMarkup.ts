@@ -50,6 +50,7 @@ export const ZeroPriceList: Action = call => {
         .map(sale => ({ ...saleRow(world, sale), storeName })),
     )
     .filter(({ orderState }) => !body.orderState || orderState === Number(body.orderState))
+    .reverse()
     .sort((a, b) => String(b.createTimeStr).localeCompare(String(a.createTimeStr)))
   return page(rows, body)
 }
