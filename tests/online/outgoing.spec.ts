@@ -118,8 +118,8 @@ test('a branch that sees no prices passes goods to another, which the head has t
     toSourceStoreId: 'store-franchise',
     toSourcePhone: '13800000004',
   })
-  await expect.poll(shop.printed).toEqual([expect.stringMatching(/调货小票.*黄湖加盟店.*\*{4}/s)])
-  expect((await shop.printed())[0]).not.toMatch(/8\.50|34\.00/)
+  const withoutPrices = /调货小票.*黄湖加盟店.*草甘膦水剂\S+ 4( \*{4}){3}\n.*总额（元）：\*{4}\n实退金额：\*{4}\n/s
+  await expect.poll(shop.printed).toEqual([expect.stringMatching(withoutPrices)])
 
   await shop.signIn()
   await shop.open('orderErp')
@@ -176,7 +176,7 @@ test('a document shows its prices, though it was opened before the rights of the
   await page.getByRole('switch', { name: '打印小票' }).click()
   await press(page, '生成退货单')
   await isPlaced(page)
-  await expect.poll(shop.printed).toEqual([expect.stringMatching(/苏南农资配送中心.*8\.50/s)])
+  await expect.poll(shop.printed).toEqual([expect.stringMatching(/苏南农资配送中心.*草甘膦水剂\S+ 1 8\.50 /s)])
 
   await lateRights()
   await shop.open('orderErp')

@@ -88,7 +88,7 @@ test('a purchase takes no gift of a sale, and its end leads back to where it beg
   await told(page, '门店仓【默认】')
   await press(page, '生成进货单')
   await isAt(page, 'jinhuo_wyjh_xzhp')
-  expect(JSON.stringify(shop.sent('/OrderPurchase/Add'))).not.toContain('1570')
+  expect(shop.sent('/OrderPurchase/Add')).toMatchObject([{ orderPurchaseGoods: [{ goodsId: '1000' }] }])
 
   await page.getByText('我要退货').click()
   await isAt(page, 'jinhuo_wyth_ddsp')
