@@ -141,6 +141,14 @@ export class Shop {
     return answer.json()
   }
 
+  /** A colleague's page sends this to the ERP server, under the same rights. */
+  async colleagueSends(path: string, data: object = {}) {
+    const headers = { Authorization: `Bearer ${await this.stored('token')}` }
+    const answer = await (await this.page.request.post(`/demo/erp/Api${path}`, { headers, data })).json()
+    expect(answer).toMatchObject({ code: 1 })
+    return answer.data
+  }
+
   /**
    * The scanner reads a code, whether the page asked for a scan or not. `raw` is given where a label
    * holds more than its text. These and the next few need a `device` other than "none".

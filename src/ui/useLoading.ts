@@ -3,7 +3,7 @@ import { reportFault } from '../core/servers/server'
 
 export interface Loading {
   phase: 'loading' | 'loaded' | 'failed'
-  load(): void
+  load(): Promise<void>
 }
 
 /** Does what a page begins with, and again when it is asked to after a failure. */
@@ -11,7 +11,7 @@ export function useLoading(work: () => Promise<unknown>): Loading {
   const [phase, setPhase] = useState<Loading['phase']>('loading')
   function load() {
     setPhase('loading')
-    work().then(
+    return work().then(
       () => setPhase('loaded'),
       reason => {
         reportFault(reason)
@@ -19,6 +19,6 @@ export function useLoading(work: () => Promise<unknown>): Loading {
       },
     )
   }
-  useEffect(load, [])
+  useEffect(() => void load(), [])
   return { phase, load }
 }

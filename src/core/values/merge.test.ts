@@ -1,25 +1,37 @@
 import { expect, test } from 'vitest'
-import { merged } from './merge'
+import { laidOver, listOf } from './merge'
 
 test.each([
+  ['ab', 'abc', 'ab', 'abc'],
+  ['ab', 'bc', 'abd', 'bdc'],
+  ['ab', 'abc', 'bc', 'bc'],
+])('of the list %s one clerk made %s and another %s: %s is saved', (shown, changed, newest, saved) =>
+  expect(listOf<string>()([...newest], [...shown], [...changed])).toEqual([...saved]),
+)
+
+const shown = { name: '草甘膦', price: 20, discount: 9, lines: [{ id: 1, count: 2, pack: '瓶' }], note: '' }
+const line = shown.lines[0]
+const parts = { lists: { lines: listOf<Partial<typeof line>>(({ id }) => id) }, together: [['price', 'discount']] }
+
+test.each<[string, object, object, object]>([
+  ['another field', { note: '热销' }, { name: '草甘膦水剂' }, { note: '热销', name: '草甘膦水剂' }],
+  ['the same field', { name: '草铵膦' }, { name: '草甘膦水剂' }, { name: '草铵膦' }],
+  ['what was taken away here', { note: undefined }, { note: '热销' }, { note: undefined }],
+  ['the half of a pair', { price: 18 }, { discount: 8, note: '热销' }, { price: 18, discount: 9, note: '热销' }],
   [
-    ['a', 'b'],
-    ['a', 'b', 'c'],
-    ['a', 'b'],
-    ['a', 'b', 'c'],
+    'another field of the same line, beside a new one',
+    { lines: [{ ...line, count: 3 }, { count: 1 }] },
+    {
+      lines: [
+        { ...line, pack: '桶' },
+        { id: 2, count: 5 },
+      ],
+    },
+    { lines: [{ id: 1, count: 3, pack: '桶' }, { id: 2, count: 5 }, { count: 1 }] },
   ],
-  [
-    ['a', 'b'],
-    ['b', 'c'],
-    ['a', 'b', 'd'],
-    ['b', 'd', 'c'],
-  ],
-  [
-    ['a', 'b'],
-    ['a', 'b', 'c'],
-    ['b', 'c'],
-    ['b', 'c'],
-  ],
-])('of %j one clerk made %j and another %j: %j is saved', (shown, changed, newest, saved) =>
-  expect(merged(newest, shown, changed)).toEqual(saved),
+])('a colleague has changed %s', (_, here, there, saved) =>
+  expect(laidOver<object>({ ...shown, ...there }, shown, { ...shown, ...here }, parts as object)).toEqual({
+    ...shown,
+    ...saved,
+  }),
 )

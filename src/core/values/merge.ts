@@ -1,24 +1,47 @@
-/**
- * What was added to and removed from `shown`, laid over what the server has by now: a colleague may have changed it
- * since. `keyOf` tells two entries apart.
- */
-export function merged<Entry>(
-  newest: Entry[],
-  shown: Entry[],
-  changed: Entry[],
-  keyOf: (entry: Entry) => unknown = entry => entry,
-): Entry[] {
-  const without = (entries: Entry[], others: Entry[]) => {
-    const keys = new Set(others.map(keyOf))
-    return entries.filter(entry => !keys.has(keyOf(entry)))
-  }
-  return [...without(newest, without(shown, changed)), ...without(changed, [...shown, ...newest])]
+/** How what one clerk has changed of a record comes together with what a colleague has stored meanwhile. */
+
+export const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+
+/** What was changed since a value was `shown`, laid over the `newest`. */
+type Lay<Value> = (newest: Value, shown: Value, changed: Value) => Value
+
+export interface Parts<Fields> {
+  /** Fields that hold a list, of which entries are added, removed and edited. Any other field is replaced. */
+  lists?: { [Name in keyof Fields]?: Lay<Fields[Name]> }
+  /** Fields that make sense only together, as a price and its discount: one that was changed brings the others along. */
+  together?: (keyof Fields)[][]
 }
 
-/** The same of a record: the fields that were changed since it was `shown`, to be laid over the newest. */
-export const changedFields = <Fields extends object>(shown: Fields, changed: Fields) =>
-  Object.fromEntries(
-    Object.entries(changed).filter(
-      ([name, value]) => JSON.stringify(value) !== JSON.stringify(shown[name as keyof Fields]),
-    ),
-  ) as Partial<Fields>
+/** The newest record with the fields that were changed since it was `shown`. */
+export function laidOver<Fields>(
+  newest: Fields,
+  shown: Fields,
+  changed: Fields,
+  { lists = {}, together = [] }: Parts<Fields> = {},
+): Fields {
+  const isChanged = (name: keyof Fields) => !isSame(changed[name], shown[name])
+  const names = (Object.keys({ ...shown, ...changed }) as (keyof Fields)[]).filter(isChanged)
+  const brought = together.filter(group => group.some(isChanged)).flat()
+  const saved = { ...newest } as Fields
+  for (const name of [...names, ...brought]) {
+    const lay = lists[name] ?? ((_newest, _shown, changed) => changed)
+    saved[name] = lay(newest[name], shown[name], changed[name])
+  }
+  return saved
+}
+
+/** The same of a list, whose entries are told apart by `keyOf`. One without a key is new. */
+export const listOf =
+  <Entry>(keyOf: (entry: Entry) => unknown = entry => entry, parts?: Parts<Entry>): Lay<Entry[]> =>
+  (newest, shown, changed) => {
+    const findIn = (entries: Entry[], entry: Entry) =>
+      entries.find(other => keyOf(entry) !== undefined && keyOf(other) === keyOf(entry))
+    const kept = newest.flatMap(entry => {
+      const [before, now] = [findIn(shown, entry), findIn(changed, entry)]
+      if (before === undefined) return entry
+      if (now === undefined) return []
+      return typeof entry === 'object' ? laidOver(entry, before, now, parts) : entry
+    })
+    const isKnown = (entry: Entry) => [shown, newest].some(entries => findIn(entries, entry) !== undefined)
+    return [...kept, ...changed.filter(entry => !isKnown(entry))]
+  }

@@ -3,7 +3,8 @@ import { getUrlParam, open, replace } from '../../core/navigation/address'
 import { whileHere } from '../../core/navigation/visit'
 import { $http, orElse } from '../../core/servers/server'
 import { alert, loading, lostMsg } from '../../core/tell'
-import { forgetTyped, useKeptForm } from '../../ui/forms/keptForm'
+import { useForm } from '../../ui/forms/FormPage'
+import { forgetTyped, useKept } from '../../ui/forms/keptForm'
 import { notFoundMsg, searchGoods } from '../base/goodsBase'
 import { generatedBarCode, loadChoices } from '../form/requests'
 import { goodsKeys } from '../keys'
@@ -90,7 +91,7 @@ function openImportList(form: NewGoods, source: NewGoodsSource) {
 
 /** The form of a new goods, and the ways in which it is filled other than by hand. */
 export function useNewGoods(source: NewGoodsSource) {
-  const form = useKeptForm(() => loadNewGoods(source))
+  const form = useKept(useForm(() => loadNewGoods(source)))
 
   /** The page is covered meanwhile; only the scanner can come between, and then its newer code counts. */
   async function scanned(text: string, code: string) {

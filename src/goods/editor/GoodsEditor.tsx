@@ -4,8 +4,8 @@ import { kept } from '../../core/keys'
 import { back, getUrlParam } from '../../core/navigation/address'
 import { $http, $record, orElse, RequestFailure } from '../../core/servers/server'
 import { alert, confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
-import { FormPage } from '../../ui/forms/FormPage'
-import { forgetTyped, useKeptForm } from '../../ui/forms/keptForm'
+import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { forgetTyped, useKept } from '../../ui/forms/keptForm'
 import { uiKeys } from '../../ui/keys'
 import { setTemplate } from '../base/template'
 import { type GoodsCheck, refusalOf } from '../form/goodsFields'
@@ -117,8 +117,8 @@ export const GoodsEditor = ({ profile }: { profile: EditorProfile }) =>
 
 function EditGoods({ profile }: { profile: EditorProfile }) {
   // All that was typed comes back, beside a level that was deleted too: the save looks at what has changed since.
-  const form = useKeptForm(
-    () => loadGoodsForm(getUrlParam('id') ?? ''),
+  const form = useKept(
+    useForm(() => loadGoodsForm(getUrlParam('id') ?? '')),
     (_, { typed }) => typed,
   )
   const showsCost = useCostRight()

@@ -1,5 +1,5 @@
 /** The goods editor's form: how it is filled, what it refuses, and what is sent. */
-import { changedFields } from '../../core/values/merge'
+import { laidOver } from '../../core/values/merge'
 import {
   barCodeCheck,
   checkLevelSpecMaximum,
@@ -101,7 +101,11 @@ export function withCurrentGoods(form: GoodsForm, now: GoodsStateInfo): GoodsFor
     if (!isAsShown || !current) return level
     return { ...level, packageUnit: current.packageUnit, specBigQuantity: text(current.specBigQuantity) }
   })
-  return { ...form, ...description(now), ...changedFields(description(form.loaded), form), levels, loaded: now }
+  return {
+    ...laidOver({ ...form, ...description(now) }, { ...form, ...description(form.loaded) }, form),
+    levels,
+    loaded: now,
+  }
 }
 
 const salePrices = ['retailPrice', 'memberDiscount', 'memberPrice', 'tradeDiscount', 'tradePrice'] as const

@@ -22,7 +22,7 @@ import { Page } from '../../ui/Page'
 import { memberPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { useSubmit } from '../../ui/submit'
-import { getMember, permits } from '../actions'
+import { permits } from '../actions'
 import { memberDrafts, memberKeys } from '../keys'
 import { FoundMembers } from '../list/FoundMembers'
 import { type MemberSearch, useMemberSearch } from '../list/useMemberSearch'
@@ -30,17 +30,17 @@ import type { MemberType, RecyclingPointRecord } from '../records'
 import { fetchLost, useMemberGrades, useMemberTypes } from '../vocabulary'
 import {
   faultOf,
+  hasOwnPoints,
   type MemberBody,
   type MemberFields,
   memberBody,
   pointsShape,
   typeOf,
-  withChanges,
 } from './memberFields'
 
-interface Props {
+interface Props<Record> {
   title: string
-  form: Form<MemberFields>
+  form: Form<MemberFields, Record>
   may: May
   /** After a lost answer the clerk may have found the member saved: `finish` then leaves the form as a save does. */
   send(body: MemberBody, finish: () => void): Promise<unknown>
@@ -72,7 +72,8 @@ function forgetChosenStore() {
 }
 
 /** The page on which a member is entered or changed. */
-export function MemberForm({ title, form, may, send, savedText, saves, firstGrade, menu, foot, ...look }: Props) {
+export function MemberForm<Record>(props: Props<Record>) {
+  const { title, form, may, send, savedText, saves, firstGrade, menu, foot, ...look } = props
   const { fields } = form
   const vocabulary = useMemberGrades()
   const grades = (vocabulary.answer ?? []).map(({ label, value }) => ({ label, value: String(value) }))
@@ -109,26 +110,25 @@ export function MemberForm({ title, form, may, send, savedText, saves, firstGrad
     const fault = faultOf(typed, needsPhone)
     setWrong(fault?.field)
     if (fault) return alert(fault.text, '')
-    const now = typed.id && (await loading(getMember(typed.id), { covered: true }))
-    const data = memberBody(now ? withChanges(now, typed) : typed, types, await loading(unit, { covered: true }))
-    function finish() {
-      forgetChosenStore()
-      forgetTyped()
-      goOn(data)
-    }
-    await send(data, finish)
-    success(savedText)
-    finish()
+    await form.save(async fields => {
+      const data = memberBody(fields, types, await loading(unit, { covered: true }))
+      function finish() {
+        forgetChosenStore()
+        forgetTyped()
+        goOn(data)
+      }
+      await send(data, finish)
+      success(savedText)
+      finish()
+    })
   }
 
   /** An exchange over the form lowers the points that it shows. */
-  function followPoints(memberId: string, difference: Big) {
-    if (memberId !== fields?.id || isMistyped(fields.accountScore, pointsShape(fields))) return
-    const { accountScore, loaded } = fields
-    form.change({
-      accountScore: decimal(accountScore).plus(difference).toFixed(),
-      loaded: { ...loaded, accountScore: decimal(loaded?.accountScore).plus(difference).toNumber() },
-    })
+  async function followPoints(memberId: string, difference: Big) {
+    if (memberId !== fields?.id) return
+    await form.load()
+    if (!hasOwnPoints(fields) && !isMistyped(fields.accountScore))
+      form.change({ accountScore: decimal(fields.accountScore).plus(difference).toFixed() })
   }
 
   const isComplete = required.every(name => fields?.[name])
@@ -220,7 +220,7 @@ function BasicSection(
   )
 }
 
-function CardSection({ fields, change, wrong, readCard }: SectionProps & Pick<Props, 'readCard'>) {
+function CardSection({ fields, change, wrong, readCard }: SectionProps & Pick<Props<never>, 'readCard'>) {
   const text = textFields(fields, change, wrong)
   const date = { placeholder: '如：20210808', ...digitKeys }
   return (

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { readDesktopCard } from '../idCard'
-import type { MemberRecord } from '../records'
-import { faultOf, fieldsOf, type MemberFields, memberBody, withChanges } from './memberFields'
+import { faultOf, fieldsOf, type MemberFields, memberBody } from './memberFields'
 
 const sound = fieldsOf({ memberName: '陈大山', memberNumber: '7', memberGrade: '0', phoneNumber: '13900000001' })
 
@@ -18,21 +17,11 @@ test.each<[keyof MemberFields, passing: string[], refused: string[]]>([
 })
 
 test('points that a return has left below 0 hinder no edit, while typed ones are checked', () => {
-  const owing = { ...sound, accountScore: '-70', loaded: { accountScore: -70 } }
+  const owing = { ...sound, accountScore: '-70', storedScore: '-70' }
   expect(['-70', '-7'].map(accountScore => faultOf({ ...owing, accountScore }, false)?.field)).toEqual([
     undefined,
     'accountScore',
   ])
-})
-
-test('a save leaves what a colleague has entered meanwhile, and what was sold', () => {
-  const member: MemberRecord = { id: 'm-1', memberName: '陈大山', accountAmount: 0, accountScore: 70, phoneNumber: '1' }
-  const now = { ...member, accountScore: 84, phoneNumber: '2', idCardNo: '330110196504120035', provinceCode: '86-33' }
-  expect(withChanges(now, { ...fieldsOf(member), phoneNumber: '3', address: '径山镇' })).toEqual({
-    ...fieldsOf(now),
-    phoneNumber: '3',
-    address: '径山镇',
-  })
 })
 
 test('faults are told in their order, the end of the validity before its start', () => {

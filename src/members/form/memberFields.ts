@@ -4,7 +4,6 @@ import type { Check } from '../../core/input/checks'
 import { isCounting, isIdNumber, isTelephone } from '../../core/input/patterns'
 import { isMistyped } from '../../core/input/typedNumber'
 import { type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
-import { changedFields } from '../../core/values/merge'
 import { cardPicture } from '../idCard'
 import type { CardFields, MemberRecord, MemberType, RecyclingPointRecord, RegisteredStoreEntry } from '../records'
 
@@ -24,8 +23,8 @@ export interface MemberFields extends BasicFields, CardFields, Pick<MemberRecord
   /** Chosen, or the member's own; `typeOf` tells what counts. */
   departmentTag?: number | null
   idCardUrl: string
-  /** As he was when the form was opened; a new member was not. It is not sent. */
-  loaded?: Partial<MemberRecord>
+  /** His points as the server has them; a new member has none. They are not sent. */
+  storedScore?: string
 }
 
 const pointsOf = ({ accountScore }: Partial<MemberRecord>) => String(accountScore ?? 0)
@@ -54,15 +53,9 @@ export function fieldsOf(member: Partial<MemberRecord>, store?: RegisteredStoreE
     endDate: text('endDate'),
     idCardUrl: cardPicture(member.idCardUrl),
     ...(origin.classifyId && { classify: origin.classify, classifyId: origin.classifyId }),
-    ...(member.id && { loaded: member }),
+    ...(member.id && { storedScore: pointsOf(member) }),
   }
 }
-
-/** A save sends the whole member. What was not changed goes as it is by `now`: a colleague may have edited him, or sold to him. */
-export const withChanges = (now: MemberRecord, fields: MemberFields): MemberFields => ({
-  ...fieldsOf(now),
-  ...changedFields(fieldsOf(fields.loaded ?? {}), fields),
-})
 
 export const newMember = (store?: RegisteredStoreEntry) =>
   fieldsOf(
@@ -88,7 +81,7 @@ const isDate = (text: string) => /^[1-9]\d{3}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01]
 const isScore = (text: string) => /^\d+(\.\d{1,3})?$/.test(text)
 
 /** The points are the server's own: below 0 where goods came back whose points were spent. A save leaves them alone. */
-const hasOwnPoints = ({ accountScore, loaded }: MemberFields) => !!loaded && accountScore === pointsOf(loaded)
+export const hasOwnPoints = ({ accountScore, storedScore }: MemberFields) => accountScore === storedScore
 
 export const pointsShape = (fields: MemberFields) => ({
   decimals: 3,
@@ -142,7 +135,7 @@ export const withRegion = <Fields extends BasicFields>({ region, ...typed }: Fie
 })
 
 export const memberBody = (
-  { loaded: _, ...fields }: MemberFields,
+  { storedScore: _, ...fields }: MemberFields,
   types: MemberType[],
   unit?: RecyclingPointRecord | null,
 ) => ({

@@ -3,7 +3,8 @@ import { useMemberRights } from '../../account/branches'
 import { back, open, placeInHistory, reload } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { isProjectVk } from '../../core/settings'
-import { useKeptForm } from '../../ui/forms/keptForm'
+import { useForm } from '../../ui/forms/FormPage'
+import { useKept } from '../../ui/forms/keptForm'
 import { addMember } from '../form/addMember'
 import { MemberForm } from '../form/MemberForm'
 import { newMember } from '../form/memberFields'
@@ -13,7 +14,7 @@ import { fetchLost } from '../vocabulary'
 
 export default function AddMember() {
   const may = useMemberRights()
-  const form = useKeptForm(newMember(memberDrafts.addMember('').get()))
+  const form = useKept(useForm(newMember(memberDrafts.addMember('').get())))
   const readCard = useCardReader(form.change)
 
   useEffect(() => {

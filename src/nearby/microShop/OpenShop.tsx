@@ -17,7 +17,7 @@ import { useAnswer } from '../../ui/useAnswer'
 import { useNeeded } from '../../ui/useNeeded'
 import { nearbyKeys } from '../keys'
 import type { MicroShopGoods } from '../records'
-import { editSettings } from './editSettings'
+import { addAllGoods, editSettings } from './editSettings'
 import { ShelfHead } from './ShelfHead'
 import { ShelfRow } from './ShelfRow'
 import { allGoodsSettings, type GoodsSettingsForm, goodsSettings, ONLINE_PAY_OPEN } from './settings'
@@ -60,12 +60,11 @@ export function OpenShop(page: { title: string; onBack(): void }) {
   const onlinePayment = useNeeded(getOnlinePayment, '未能获取本店的在线支付状态')
   const lastSettings = useRef<GoodsSettingsForm>()
 
-  async function edit(settings: GoodsSettingsForm) {
+  async function edit(goods?: MicroShopGoods) {
     const { isOpen } = await onlinePayment.known()
-    const saved = await editSettings(settings, { listed: list.totalCount ?? 0, mustPayOnline: isOpen })
-    if (!saved) return
-    lastSettings.current = saved
-    list.ask()
+    const shop = { listed: list.totalCount ?? 0, mustPayOnline: isOpen, reload: list.reload }
+    const saved = await (goods ? editSettings(goods, shop) : addAllGoods(allGoodsSettings(lastSettings.current), shop))
+    if (saved) lastSettings.current = saved
   }
 
   async function takeOffShelf({ id }: MicroShopGoods) {
@@ -82,7 +81,7 @@ export function OpenShop(page: { title: string; onBack(): void }) {
       case '添加':
       case '编辑':
       case '编辑并上架':
-        return edit(settings)
+        return edit(goods)
       case '下架':
         return takeOffShelf(goods)
       case '展示信息':
@@ -104,7 +103,7 @@ export function OpenShop(page: { title: string; onBack(): void }) {
       foot={
         <div className="page-buttons">
           {[ANY_SHELF_STATE, shelfStates.neverOn].includes(list.query.isShelves) && (
-            <Button disabled={!list.totalCount} onClick={() => edit(allGoodsSettings(lastSettings.current))}>
+            <Button disabled={!list.totalCount} onClick={() => edit()}>
               添加全部商品
             </Button>
           )}

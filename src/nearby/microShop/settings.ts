@@ -1,7 +1,6 @@
 /** On what terms the own shop offers a goods, or all goods at once. */
 import type { Check } from '../../core/input/checks'
 import { isPlainAmount } from '../../core/input/patterns'
-import { changedFields } from '../../core/values/merge'
 import type { MicroShopGoods, OfferedWays } from '../records'
 
 /** The number that was loaded, or the text that was typed. */
@@ -31,12 +30,6 @@ export const goodsSettings = (goods: MicroShopGoods): GoodsSettingsForm => ({
   isSigningPay: Boolean(goods.isSigningPay),
   isStorePickup: Boolean(goods.isStorePickup),
   isStoreDelivery: Boolean(goods.isStoreDelivery),
-})
-
-/** A save sends all terms. What was not changed goes as it is by `now`: buyers have taken from the stock that was `shown`. */
-export const withChanges = (now: MicroShopGoods, shown: GoodsSettingsForm, form: GoodsSettingsForm) => ({
-  ...goodsSettings(now),
-  ...changedFields(shown, form),
 })
 
 /** What this does not set stays as the goods opened last has left it. */

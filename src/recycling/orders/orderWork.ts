@@ -2,8 +2,9 @@
 import { $http, $list, $record } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { guid } from '../../core/values/guid'
+import { laidOver } from '../../core/values/merge'
 import { confirmDeletion } from '../confirmDeletion'
-import { ADD_ORDER_IMAGES, type OrderPictures, orderImages, picturesIn, withChange } from '../pictures/orderImages'
+import { ADD_ORDER_IMAGES, type OrderPictures, orderImages, pictureParts, picturesIn } from '../pictures/orderImages'
 import type { DepartmentTagType, RecyclingOrderRecord } from '../records'
 import { type Shown, takeBack } from '../takeBack'
 
@@ -19,7 +20,7 @@ export const getOrder = (id: string, loading?: 'covered') =>
 /** The server replaces all that the order has. Answers what then stands. */
 export async function saveOrderPictures(orderId: string, shown: OrderPictures, changed: OrderPictures) {
   const { imgList } = await getOrder(orderId, 'covered')
-  const pictures = withChange(picturesIn(imgList), shown, changed)
+  const pictures = laidOver(picturesIn(imgList), shown, changed, pictureParts)
   const data = { orderId, imgList: orderImages(pictures) }
   await $http({ url: ADD_ORDER_IMAGES, data, loading: 'covered', lostMsg })
   return pictures

@@ -1,6 +1,6 @@
 /** The attachments and the signature of an order. */
 import type { Check } from '../../core/input/checks'
-import { merged } from '../../core/values/merge'
+import { listOf, type Parts } from '../../core/values/merge'
 import type { OrderImage, RecyclingStepRule } from '../records'
 
 /** Both by their addresses. */
@@ -23,11 +23,7 @@ export function picturesIn(images?: OrderImage[] | null): OrderPictures {
   return { attachments: ofType(1), signature: ofType(2)[0] }
 }
 
-/** What was changed of the pictures `shown`, laid over those that the order has by now: a colleague may have added some. */
-export const withChange = (newest: OrderPictures, shown: OrderPictures, changed: OrderPictures): OrderPictures => ({
-  attachments: merged(newest.attachments, shown.attachments, changed.attachments),
-  signature: changed.signature === shown.signature ? newest.signature : changed.signature,
-})
+export const pictureParts: Parts<OrderPictures> = { lists: { attachments: listOf() } }
 
 /** What the programme asks for at a step. */
 export type Demands = Omit<RecyclingStepRule, 'recyclingStepsType'>

@@ -1,12 +1,12 @@
-/** What is done to a clerk, from the list and from the clerk's own page. Each action answers whether it was done. */
+/** What is done to a clerk, from the list and from the clerk's own page. */
 import { useState } from 'react'
 import { forgetPagesOf, getUrlParam } from '../../core/navigation/address'
-import { $http, $record, orElse, RequestFailure } from '../../core/servers/server'
+import { $http, $record, isLost, orElse, reportFault } from '../../core/servers/server'
 import { initialClerkPassword } from '../../core/settings'
 import { alert, confirm, lostMsg, passes, success, toast, yesOrNo } from '../../core/tell'
 import type { Option } from '../../ui/choices/options'
 import { Field } from '../../ui/forms/Field'
-import { openForm } from '../../ui/forms/formDialog'
+import { openRecordForm } from '../../ui/forms/formDialog'
 import { useLoading } from '../../ui/useLoading'
 import type { ClerkRecord, RoleRecord } from '../records'
 import { ClerkFields, RoleField, rolesFor } from './ClerkFields'
@@ -40,21 +40,17 @@ export function useRoleChoices(): Option[] {
 async function saveFromDialog(data: Parameters<typeof saveClerk>[0], doneText: string) {
   try {
     await saveClerk(data)
+    success(doneText)
   } catch (reason) {
-    if (reason instanceof RequestFailure && reason.answer) return false
-    throw reason
+    if (isLost(reason)) throw reason
+    reportFault(reason)
   }
-  success(doneText)
-  return true
 }
 
-export async function editClerk({ id }: ClerkRecord, roles: Option[]) {
-  const clerk = await readClerk(id)
+export async function editClerk({ id }: ClerkRecord, roles: Option[], reload: () => unknown) {
   let wrong: string | undefined
-  let isSaved = false
-  await openForm({
+  await openRecordForm({ load: () => readClerk(id), fieldsOf: clerkForm }, clerk => ({
     title: '店员编辑',
-    fields: clerkForm(clerk),
     children: (form, change) => (
       <ClerkFields isDialog form={form} roles={rolesFor(clerk, roles)} wrong={wrong} change={change} />
     ),
@@ -62,20 +58,17 @@ export async function editClerk({ id }: ClerkRecord, roles: Option[]) {
       wrong = wrongField(editDialogChecks, form)
       return passes(allChecks(editDialogChecks), form)
     },
-    async submit(form) {
-      isSaved = await saveFromDialog(form, '操作成功')
-    },
-  })
-  return isSaved
+    submit: form => saveFromDialog(form, '操作成功'),
+    reload,
+  }))
 }
 
-export async function assignRole({ id }: ClerkRecord, roles: Option[]) {
-  const clerk = await readClerk(id)
-  let isSaved = false
-  await openForm({
+const roleOf = ({ roleId }: ClerkRecord) => ({ roleId: roleId ?? '' })
+
+export async function assignRole({ id }: ClerkRecord, roles: Option[], reload: () => unknown) {
+  await openRecordForm({ load: () => readClerk(id), fieldsOf: roleOf }, clerk => ({
     title: '权限分配',
     ok: '保存',
-    fields: { roleId: clerk.roleId ?? '' },
     children: (fields, change) => (
       <>
         <Field label="店员：">{clerk.userName}</Field>
@@ -88,11 +81,9 @@ export async function assignRole({ id }: ClerkRecord, roles: Option[]) {
       </>
     ),
     check: fields => passes(roleChecks, fields, alert),
-    async submit({ roleId }) {
-      isSaved = await saveFromDialog({ ...clerk, loginPwdCode: '', userId: id, roleId }, '权限设置成功')
-    },
-  })
-  return isSaved
+    submit: ({ roleId }, newest) => saveFromDialog({ ...newest, loginPwdCode: '', userId: id, roleId }, '权限设置成功'),
+    reload,
+  }))
 }
 
 const askAbout = (clerk: ClerkRecord, title: string, question: string) =>

@@ -17,7 +17,7 @@ export default function Clerks() {
   const list = useServerList<ClerkRecord>('/Api/Clerk/SearchClerk', { name: '' }, { lostMsg })
   const roles = useRoleChoices()
   const { submit } = useSubmit()
-  const act = (action: () => Promise<boolean>) => () =>
+  const act = (action: () => Promise<unknown>) => () =>
     submit(async () => (await action().catch(showAnewIfRefused(list.reload))) && list.reload())
 
   return (
@@ -47,8 +47,8 @@ export default function Clerks() {
             hint={words`账号 ${clerk.loginName} · 电话 ${clerk.phone}`}
             onOpen={() => open('xitongshezhi_dianyuanguanli_xq', { id: clerk.id, place: placeInHistory() })}
             actions={{
-              编辑: act(() => editClerk(clerk, roles)),
-              权限分配: act(() => assignRole(clerk, roles)),
+              编辑: act(() => editClerk(clerk, roles, list.reload)),
+              权限分配: act(() => assignRole(clerk, roles, list.reload)),
               初始化: act(() => resetClerk(clerk, '初始化成功')),
               删除: act(() => deleteClerk(clerk)),
             }}

@@ -39,7 +39,7 @@ export default function ClerkDetail() {
             <Button {...destructive} onClick={act(() => resetClerk(clerk, '恭喜你，初始化成功！'), reload)}>
               初始化
             </Button>
-            <Button color="primary" onClick={act(() => assignRole(clerk, roles), reload)}>
+            <Button color="primary" onClick={() => submit(() => assignRole(clerk, roles, record.load))}>
               权限分配
             </Button>
           </div>

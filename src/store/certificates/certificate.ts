@@ -1,5 +1,6 @@
 /** The training certificates of a store's staff. */
 import type { Check } from '../../core/input/checks'
+import { listOf } from '../../core/values/merge'
 import type { TypedPicture } from '../../ui/pictures/PictureGroups'
 
 /** The texts of a certificate and what they are called, in the order in which they are shown and sent. */
@@ -41,6 +42,8 @@ export const certificateOf = (record: TrainProveRecord): Certificate => ({
   issueDate: issueDay(record),
   pictures: picturesOf(record),
 })
+
+export const certificateLists = { pictures: listOf<TypedPicture>(({ imageUrl }) => imageUrl) }
 
 function picturesOf({ imgList }: TrainProveRecord): TypedPicture[] {
   try {

@@ -2,10 +2,8 @@ import { Button } from 'antd-mobile'
 import { CheckOutline, CloseOutline, PhoneFill } from 'antd-mobile-icons'
 import type { ReactNode } from 'react'
 import { host } from '../../core/host/host'
-import { getUrlParam, reload } from '../../core/navigation/address'
-import { $record } from '../../core/servers/server'
-import { lostMsg } from '../../core/tell'
-import { deleteBinding, showPermissionSet } from '../../suppliers/bindings/actions'
+import { getUrlParam } from '../../core/navigation/address'
+import { deleteBinding, getBinding, showPermissionSet } from '../../suppliers/bindings/actions'
 import { type BranchRecord, deliveryProcess, isInForce, stateName } from '../../suppliers/bindings/records'
 import { pickAction } from '../../ui/choices/pickAction'
 import { Details } from '../../ui/Details'
@@ -18,16 +16,15 @@ import { branches, branchPermissions } from '../branches/branches'
 /** The delivery process is switched from the list alone. */
 const permissions = branchPermissions.filter(({ field }) => field !== deliveryProcess.field)
 
-async function act(branch: BranchRecord) {
+async function act(branch: BranchRecord, reload: () => unknown) {
   const action = await pickAction(branch.branchStoreName, ['删除', '权限设置'])
-  if (!action) return
-  if (await (action === '删除' ? deleteBinding(branch, branches) : showPermissionSet(branch, permissions))) reload()
+  if (action === '权限设置') await showPermissionSet(branch, permissions, reload)
+  if (action === '删除' && (await deleteBinding(branch, branches))) reload()
 }
 
 export default function BranchDetail() {
   const { submit } = useSubmit()
-  const url = `/Api/BranchStore/GetBranchStoreEntity?id=${encodeURIComponent(getUrlParam('id') ?? '')}`
-  const loaded = useAnswer(() => $record<BranchRecord>({ url, lostMsg }))
+  const loaded = useAnswer(() => getBinding(getUrlParam('id') ?? ''))
   const branch = loaded.answer
   return (
     <Page
@@ -36,7 +33,7 @@ export default function BranchDetail() {
         branch &&
         isInForce(branch) && (
           <div className="page-buttons">
-            <Button color="primary" onClick={() => submit(() => act(branch))}>
+            <Button color="primary" onClick={() => submit(() => act(branch, loaded.load))}>
               操&nbsp;作
             </Button>
           </div>

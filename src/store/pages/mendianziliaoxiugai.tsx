@@ -1,11 +1,10 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { isChainHead } from '../../account/branches'
 import { accountKeys } from '../../account/keys'
 import type { StoreRecord } from '../../account/records'
 import { complaint } from '../../core/input/checks'
 import { back } from '../../core/navigation/address'
-import { $http, orElse } from '../../core/servers/server'
-import { loading } from '../../core/tell'
+import { $http } from '../../core/servers/server'
 import { Field } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
@@ -14,7 +13,7 @@ import { editBody } from '../profile/bodies'
 import { chainLines } from '../profile/chainLines'
 import { editChecks, typingChecks } from '../profile/checks'
 import { CompanyFields, ExpiryField, LicenceField, TextFields, TradeFields } from '../profile/fields'
-import { formOf, pictureGroups, type StoreForm, withChanges } from '../profile/form'
+import { formOf, pictureGroups, profileParts, type StoreForm } from '../profile/form'
 import { StorePlace } from '../profile/PlaceFields'
 import {
   afterLookUps,
@@ -40,26 +39,22 @@ function profileForm(store: StoreRecord): StoreForm {
   }
 }
 
-async function load() {
-  // Being on this list unlocks nothing here: the sign-in has said whether the region may change.
-  await $http({ url: '/Api/Store/AllowModifyStoreRegionList', lostMsg: '数据获取失败，请稍后重试' }).catch(orElse(null))
-  return profileForm(await getStore())
-}
-
 /** The store corrects its profile. */
 export default function EditStore() {
-  const form = useForm(load)
+  const form = useForm({ load: getStore, fieldsOf: profileForm, ...profileParts })
   const [hasTyped, setTyped] = useState(false)
   const hindrance = hasTyped && form.fields ? complaint(typingChecks, form.fields) : undefined
   useSavedPictures(form.fields?.pictures)
+  useEffect(() => {
+    // Being on this list unlocks nothing here: the sign-in has said whether the region may change.
+    $http({ url: '/Api/Store/AllowModifyStoreRegionList', lostMsg: '数据获取失败，请稍后重试' })
+  }, [])
 
-  async function save() {
-    const fields = await afterLookUps(form)
-    if (!(await passesOrEmpties(editChecks, { fields, change: form.change }))) return
-    const newest = profileForm(await loading(getStore(), { covered: true }))
-    const saved = withChanges(newest, profileForm(fields.loaded), fields)
-    const body = editBody({ ...saved, ...(await townOf(saved)) }, isChainHead())
-    await saveProfile('/api/Store/EditStoreInfo', body, '门店信息更新成功', saved.contactInformation)
+  const check = async () => passesOrEmpties(editChecks, { fields: await afterLookUps(form), change: form.change })
+
+  async function save(fields: StoreForm) {
+    const body = editBody({ ...fields, ...(await townOf(fields)) }, isChainHead())
+    await saveProfile('/api/Store/EditStoreInfo', body, '门店信息更新成功', fields.contactInformation)
     forgetAddress()
   }
 
@@ -69,7 +64,7 @@ export default function EditStore() {
   }
 
   return (
-    <FormPage title="门店信息编辑" onBack={leave} form={form} save={save} ok="保 存" hindrance={hindrance}>
+    <FormPage title="门店信息编辑" onBack={leave} {...{ form, check, save }} ok="保 存" hindrance={hindrance}>
       {(fields, change) => <Cards fields={fields} change={change} onKeyUp={() => setTyped(true)} />}
     </FormPage>
   )

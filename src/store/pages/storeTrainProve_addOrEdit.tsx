@@ -14,6 +14,7 @@ import {
   certificateBody,
   certificateChecks,
   certificateLabels,
+  certificateLists,
   certificateOf,
   certificatePictures,
   certificateTexts,
@@ -28,7 +29,9 @@ const labelOf = (name: keyof typeof certificateLabels) =>
 /** Adds a training certificate, or edits the one of the argument `id`. */
 export default function EditCertificate() {
   const id = getUrlParam('id') ?? undefined
-  const form = useForm(id ? () => getCertificate(id) : certificateOf({}))
+  const form = useForm(
+    id ? { load: () => getCertificate(id), fieldsOf: certificateOf, lists: certificateLists } : certificateOf({}),
+  )
   useSavedPictures(form.fields?.pictures)
 
   async function chooseDay(value: string) {

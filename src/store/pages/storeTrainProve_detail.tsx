@@ -4,11 +4,11 @@ import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { PictureSlider } from '../../ui/pictures/PictureSlider'
 import { useAnswer } from '../../ui/useAnswer'
-import { certificateLabels, certificateTexts } from '../certificates/certificate'
+import { certificateLabels, certificateOf, certificateTexts } from '../certificates/certificate'
 import { getCertificate } from '../certificates/getCertificate'
 
 export default function CertificateDetail() {
-  const record = useAnswer(() => getCertificate(getUrlParam('id') ?? ''))
+  const record = useAnswer(async () => certificateOf(await getCertificate(getUrlParam('id') ?? '')))
   const certificate = record.answer
   return (
     <Page title="培训证明详情">

@@ -1,8 +1,15 @@
 /** The one form behind editing a store, filling in a new one and registering one: what it holds, and what fills it. */
 import type { StoreImage, StoreRecord } from '../../account/records'
 import type { Position } from '../../core/regions/geocoder'
-import { type HoldsRegion, type Region, type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
-import { changedFields, merged } from '../../core/values/merge'
+import {
+  type HoldsRegion,
+  type Region,
+  type RegionFields,
+  regionFields,
+  regionOf,
+  regionText,
+} from '../../core/regions/regionFields'
+import { listOf, type Parts } from '../../core/values/merge'
 import { dateText, readTime } from '../../core/values/time'
 import { businessLicenseNameOf, REGIONAL_LICENCE_NAME } from './licenceName'
 import type { BusinessLicenseEntity, StoreRegistration } from './records'
@@ -95,28 +102,18 @@ export function formOf(store: StoreRecord): StoreForm {
   }
 }
 
-const placeOf = (place: Place): Place => ({
-  ...regionOf(place),
-  address: place.address,
-  longitude: place.longitude,
-  latitude: place.latitude,
-  foundAs: place.foundAs,
-})
+const place: (keyof Place)[] = [
+  ...(Object.keys(regionFields([])) as (keyof RegionFields)[]),
+  'address',
+  'longitude',
+  'latitude',
+  'foundAs',
+]
 
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
-
-/** The pictures that were added and removed since `shown`, in those that the store has by now. */
-export const withPictureChanges = (newest: StoreImage[], shown: StoreImage[], changed: StoreImage[]) =>
-  merged(newest, shown, changed, ({ imageUrl }) => imageUrl)
-
-/** What was changed of the profile `shown`, laid over the one of by now: a colleague may have saved since. A place is one. */
-export function withChanges(newest: StoreForm, shown: StoreForm, changed: StoreForm): StoreForm {
-  return {
-    ...newest,
-    ...changedFields(shown, changed),
-    ...placeOf(isSame(placeOf(changed), placeOf(shown)) ? newest : changed),
-    pictures: withPictureChanges(newest.pictures, shown.pictures, changed.pictures),
-  }
+/** How a colleague's changes come together with those of the form. */
+export const profileParts: Parts<StoreForm> = {
+  together: [place],
+  lists: { pictures: listOf(({ imageUrl }) => imageUrl) },
 }
 
 /** The codes that a region has, from the province down. */

@@ -26,9 +26,3 @@ export const picturesIn = (order?: SubsidySaleOrder): ProofPictures => ({
   signTickets: order?.signTickets ?? '',
   cerCardPhoto: order?.cerCardPhoto ?? '',
 })
-
-/** What was changed of the pictures `shown`, laid over those that the order has by now: a colleague may have sent one. */
-export function withChange(newest: ProofPictures, shown: ProofPictures, changed: ProofPictures): ProofPictures {
-  const kept = (field: keyof ProofPictures) => (changed[field] === shown[field] ? newest : changed)[field]
-  return { signTickets: kept('signTickets'), cerCardPhoto: kept('cerCardPhoto') }
-}

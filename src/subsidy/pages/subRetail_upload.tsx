@@ -7,7 +7,7 @@ import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { forgetSale, subsidyKeys } from '../keys'
 import { getNewest } from '../orders/newest'
-import { type ProofPictures, picturesIn, proofs, withChange } from '../orders/proofs'
+import { type ProofPictures, picturesIn, proofs } from '../orders/proofs'
 import { $subsidy } from '../server'
 
 function leave(steps: number) {
@@ -22,23 +22,18 @@ export default function ProofUpload() {
   const [config] = useState(() => subsidyKeys.projectConfig.get() ?? {})
   const listed = subsidyKeys.subOrderDetail.get()
   const order = listed?.id === id ? listed : undefined
-  const form = useForm(picturesIn(order))
+  const form = useForm(order ? { load: () => getNewest(order), fieldsOf: picturesIn } : picturesIn())
 
   /** The server replaces both. */
-  async function send(changed: ProofPictures) {
-    const newest = order && (await getNewest(order))
-    const pictures = withChange(picturesIn(newest), picturesIn(order), changed)
-    await $subsidy({ url: '/api/OrderSale/Update', data: { id, ...pictures } })
-  }
-
   async function save(pictures: ProofPictures) {
-    await loading(send(pictures), { covered: true, text: '操作中...' })
+    const sent = $subsidy({ url: '/api/OrderSale/Update', data: { id, ...pictures } })
+    await loading(sent, { covered: true, text: '操作中...' })
     success('附件上传成功')
     leave(2)
   }
 
   return (
-    <FormPage<ProofPictures>
+    <FormPage
       title="上传附件"
       ok="提交"
       form={form}

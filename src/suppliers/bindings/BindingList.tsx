@@ -97,7 +97,7 @@ export function BindingList({ kind, onOpen }: Props) {
                 size="small"
                 fill="none"
                 color="primary"
-                onClick={doing(() => showPermissionSet(binding, kind.permissions))}
+                onClick={doing(() => showPermissionSet(binding, kind.permissions, list.reload))}
               >
                 权限设置
               </Button>

@@ -5,18 +5,12 @@ import { open } from '../../core/navigation/address'
 import { alert } from '../../core/tell'
 import { withCurrent } from '../../ui/choices/options'
 import { Field, Select, textFields } from '../../ui/forms/Field'
-import { useKeptForm } from '../../ui/forms/keptForm'
+import { type Start, useForm } from '../../ui/forms/FormPage'
+import { useKept } from '../../ui/forms/keptForm'
 import { RegionField } from '../../ui/forms/RegionField'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { DIRECT_LINK } from '../records'
-import {
-  type FieldChecks,
-  firstFault,
-  firstFields,
-  markAfter,
-  type Origin,
-  type SupplierFields,
-  sourceOf,
-} from './supplierForm'
+import { type FieldChecks, firstFault, markAfter, type Origin, type SupplierFields, sourceOf } from './supplierForm'
 import './SupplierCard.css'
 
 const kinds = [
@@ -27,31 +21,29 @@ const kinds = [
 ]
 
 /** The fields as they are typed, and the one that is marked as wrong. */
-export function useSupplierFields(origin: Origin, checks: FieldChecks) {
-  const first = firstFields(origin)
-  const { fields = first, change } = useKeptForm(first)
+export function useSupplierForm<Record = undefined>(start: Start<SupplierFields, Record>, checks: FieldChecks) {
+  const form = useKept(useForm(start))
   const [marked, setMarked] = useState<string>()
   return {
-    fields,
+    ...form,
     marked,
-    id: origin.record?.id,
-    isKindFixed: Boolean(sourceOf(origin)?.sourceType),
     change(edited: Partial<SupplierFields>) {
-      change(edited)
+      form.change(edited)
       setMarked(current => markAfter(current, edited))
     },
     /** The first check that fails is told, and its field marked. */
     passes() {
-      const fault = firstFault(checks, fields)
+      const fault = form.fields && firstFault(checks, form.fields)
       setMarked(fault?.field)
       if (fault) alert(fault.text, '')
-      return !fault
+      return Boolean(form.fields && !fault)
     },
   }
 }
 
 interface Props {
-  form: ReturnType<typeof useSupplierFields>
+  form: Omit<ReturnType<typeof useSupplierForm>, 'record' | 'save'>
+  origin?: Origin
   /** The name can be searched among the registered stores. */
   searchesName?: boolean
   /** The other ways to fill the form, by their buttons. */
@@ -59,7 +51,9 @@ interface Props {
 }
 
 /** The fields of a supplier. */
-export function SupplierCard({ form: { fields, change, marked, id, isKindFixed }, searchesName, ways }: Props) {
+export function SupplierCard({ form, origin = {}, searchesName, ways }: Props) {
+  const { fields, change, marked } = form
+  if (!fields) return <MissingRecord loading={form} />
   const text = textFields(fields, change, marked)
   return (
     <div className="card narrow">
@@ -73,7 +67,7 @@ export function SupplierCard({ form: { fields, change, marked, id, isKindFixed }
       <Field label="供应商类型 *">
         <Select
           placeholder="请选择"
-          disabled={isKindFixed}
+          disabled={Boolean(sourceOf(origin)?.sourceType)}
           options={withCurrent(kinds, fields.kind, fields.kind === String(DIRECT_LINK) ? '直联供应商' : '其他')}
           value={fields.kind}
           onChange={kind => change({ kind })}
@@ -85,7 +79,7 @@ export function SupplierCard({ form: { fields, change, marked, id, isKindFixed }
           placeholder: searchesName ? '请输入或搜索供应商名称' : '请输入供应商名称',
         })}
         {searchesName && (
-          <Button aria-label="搜索店铺" onClick={() => open('querySupplierName', { for: id })}>
+          <Button aria-label="搜索店铺" onClick={() => open('querySupplierName', { for: origin.record?.id })}>
             <SearchOutline />
           </Button>
         )}

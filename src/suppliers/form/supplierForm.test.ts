@@ -1,15 +1,6 @@
 import { expect, test } from 'vitest'
 import { regionFields } from '../../core/regions/regionFields'
-import {
-  editChecks,
-  editedBody,
-  firstFault,
-  firstFields,
-  newChecks,
-  type Origin,
-  supplierBody,
-  tourChecks,
-} from './supplierForm'
+import { editChecks, firstFault, firstFields, newChecks, type Origin, supplierBody, tourChecks } from './supplierForm'
 
 const region = regionFields([
   { regionCode: '86-33', regionName: '浙江省' },
@@ -51,18 +42,6 @@ test.each<[Origin, number, string | undefined, string]>([
 ])('kind, source and link, case %#', (origin, ...expected) => {
   const body: Record<string, unknown> = supplierBody({ ...firstFields(origin), kind: '1' }, origin)
   expect([body.sourceType, body.sourceId, body.storeId]).toEqual(expected)
-})
-
-test('a save leaves what a colleague has changed of the supplier meanwhile', () => {
-  const origin = { record, source }
-  const now = { ...linked, phone: '13700000001', businessLicense: 'L-1' }
-  const typed = { ...firstFields(origin), contactName: '周' }
-  expect(editedBody(typed, origin, now)).toMatchObject({
-    supplierName: '青禾',
-    contactName: '周',
-    businessLicense: 'L-1',
-  })
-  expect(editedBody(filled, { record }, now)).toMatchObject({ phone: '13700000001', sourceId: 'linked' })
 })
 
 const filled = firstFields({ record })

@@ -3,7 +3,6 @@
 import { type Check, complaint } from '../../core/input/checks'
 import { isTelephone } from '../../core/input/patterns'
 import { type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
-import { changedFields } from '../../core/values/merge'
 import { DIRECT_LINK, type NamedStore, type SupplierRecord, type SupplierSource } from '../records'
 
 export interface SupplierFields {
@@ -123,10 +122,4 @@ export function supplierBody({ kind, region, ...typed }: SupplierFields, origin:
     ...source,
     sourceType: source?.sourceType || Number(kind),
   }
-}
-
-/** The same of an edited one. What was not changed goes as it is by `now`: a colleague may have edited it too. */
-export function editedBody(fields: SupplierFields, origin: Origin, now: SupplierRecord) {
-  const newest = { ...origin, record: now }
-  return supplierBody({ ...firstFields(newest), ...changedFields(firstFields(origin), fields) }, newest)
 }

@@ -9,8 +9,8 @@ import { Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { addSupplier } from '../form/addSupplier'
-import { SupplierCard, useSupplierFields } from '../form/SupplierCard'
-import { newChecks, supplierBody, tourChecks } from '../form/supplierForm'
+import { SupplierCard, useSupplierForm } from '../form/SupplierCard'
+import { firstFields, newChecks, supplierBody, tourChecks } from '../form/supplierForm'
 import { forgetPicks, keptPicks, leaveForm } from '../formKeys'
 
 const title = '新增供应商'
@@ -25,7 +25,7 @@ export default () => (uiKeys.isGuide.get() ? <NewSupplierTour /> : <NewSupplier 
 
 function NewSupplier() {
   const [origin] = useState(keptPicks)
-  const form = useSupplierFields(origin, newChecks)
+  const form = useSupplierForm(firstFields(origin), newChecks)
 
   async function save(addsAnother: boolean) {
     if (!form.passes()) return
@@ -35,21 +35,21 @@ function NewSupplier() {
       if (addsAnother) reload()
       else back()
     }
-    await addSupplier(supplierBody(form.fields, origin), finish)
+    await form.save(fields => addSupplier(supplierBody(fields, origin), finish))
     success('供应商新增成功')
     finish()
   }
 
   return (
     <Page title={title} onBack={leaveForm} foot={<SaveButtons save={save} />}>
-      <SupplierCard form={form} ways={ways} searchesName={offersStoreBinding()} />
+      <SupplierCard {...{ form, origin, ways }} searchesName={offersStoreBinding()} />
     </Page>
   )
 }
 
 /** The tour checks what was typed, and sends nothing. */
 function NewSupplierTour() {
-  const form = useSupplierFields({ named: keptPicks().named }, tourChecks)
+  const form = useSupplierForm(firstFields({ named: keptPicks().named }), tourChecks)
   function save() {
     if (!form.passes()) return
     uiKeys.isAddGys.set('true')

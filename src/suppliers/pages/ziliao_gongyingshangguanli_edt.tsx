@@ -1,35 +1,23 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
-import { open } from '../../core/navigation/address'
+import { getUrlParam, open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
-import { loading, lostMsg, success } from '../../core/tell'
+import { lostMsg, success } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
-import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { useAnswer } from '../../ui/useAnswer'
 import { deleteSupplier, loadSupplier, openPurchases, returnToList } from '../actions'
-import { SupplierCard, useSupplierFields } from '../form/SupplierCard'
-import { editChecks, editedBody } from '../form/supplierForm'
+import { SupplierCard, useSupplierForm } from '../form/SupplierCard'
+import { editChecks, firstFields, supplierBody } from '../form/supplierForm'
 import { forgetPicks, keptPicks, leaveForm } from '../formKeys'
 import type { SupplierRecord } from '../records'
 
-const frame = { title: '编辑供应商', onBack: leaveForm }
-
 export default function EditSupplier() {
-  const loaded = useAnswer(loadSupplier)
-  if (loaded.answer) return <Editor record={loaded.answer} />
-  return (
-    <Page {...frame}>
-      <MissingRecord loading={loaded} />
-    </Page>
-  )
-}
-
-function Editor({ record }: { record: SupplierRecord }) {
   const { submit } = useSubmit()
-  const [origin] = useState(() => ({ ...keptPicks(record.id), record }))
-  const form = useSupplierFields(origin, editChecks)
+  const [picks] = useState(() => keptPicks(getUrlParam('supplierId') ?? ''))
+  const fieldsOf = (record: SupplierRecord) => firstFields({ ...picks, record })
+  const form = useSupplierForm({ load: loadSupplier, fieldsOf }, editChecks)
+  const { record } = form
 
   function finish() {
     forgetPicks()
@@ -38,31 +26,36 @@ function Editor({ record }: { record: SupplierRecord }) {
 
   async function save() {
     if (!form.passes()) return
-    const data = editedBody(form.fields, origin, await loading(loadSupplier(), { covered: true }))
-    await $http({ url: '/api/Supplier/Update', data, loading: 'covered', lostMsg })
+    await form.save((fields, record) => {
+      const data = supplierBody(fields, { ...picks, record })
+      return $http({ url: '/api/Supplier/Update', data, loading: 'covered', lostMsg })
+    })
     success('供应商编辑成功')
     finish()
   }
 
   const ways = {
-    从平台选择: () => open('addSupplierList', { from: 'editsp', for: record.id }),
-    供货记录: () => openPurchases(record),
+    从平台选择: () => open('addSupplierList', { from: 'editsp', for: record?.id }),
+    供货记录: () => record && openPurchases(record),
   }
   return (
     <Page
-      {...frame}
+      title="编辑供应商"
+      onBack={leaveForm}
       foot={
-        <div className="page-buttons">
-          <Button {...destructive} onClick={() => submit(async () => (await deleteSupplier(record)) && finish())}>
-            删除
-          </Button>
-          <Button color="primary" onClick={() => submit(save)}>
-            保存
-          </Button>
-        </div>
+        record && (
+          <div className="page-buttons">
+            <Button {...destructive} onClick={() => submit(async () => (await deleteSupplier(record)) && finish())}>
+              删除
+            </Button>
+            <Button color="primary" onClick={() => submit(save)}>
+              保存
+            </Button>
+          </div>
+        )
       }
     >
-      <SupplierCard form={form} ways={ways} searchesName />
+      <SupplierCard {...{ form, ways }} origin={{ ...picks, record }} searchesName />
     </Page>
   )
 }

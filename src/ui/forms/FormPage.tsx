@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { type ReactNode, useRef, useState } from 'react'
 import type { Check } from '../../core/input/checks'
+import { type Followed, follow, type Send, type Stored } from '../../core/servers/stored'
 import { passes } from '../../core/tell'
 import { MissingRecord } from '../MissingRecord'
 import './FormPage.css'
@@ -9,59 +10,98 @@ import { useSubmit } from '../submit'
 import { type Loading, useLoading } from '../useLoading'
 import { numbersPass } from './NumberInput'
 
-export interface Form<Fields> extends Loading {
+export interface Form<Fields, Record = undefined> extends Loading {
   /** Undefined until the record has come. */
   fields: Fields | undefined
+  /** The stored record as it was loaded. */
+  record: Record | undefined
   change(edited: Partial<Fields>): void
+  /** For work that has waited: the fields with what was changed since they were drawn. */
+  newest(): Fields | undefined
+  /** Hands over what is to be sent. */
+  save(send: Send<Record, Fields>): Promise<unknown>
 }
 
-/** The fields of an editing page: given at once for something new, or loaded from the server, as `$record` does. */
-export function useForm<Fields extends object>(start: Fields | (() => Promise<Fields>)) {
-  const [fields, show] = useState(typeof start === 'function' ? undefined : start)
+/** Something new is given at once, or begun with what a server proposes. */
+export type Start<Fields, Record> = Fields | (() => Promise<Fields>) | Stored<Record, Fields>
+
+const isStored = <Fields extends object, Record>(start: Start<Fields, Record>): start is Stored<Record, Fields> =>
+  'fieldsOf' in start
+
+/**
+ * The fields of an editing page. Of a stored record a save changes only what was changed here, and `load` brings in what
+ * others have changed.
+ */
+export function useForm<Fields extends object, Record = undefined>(start: Start<Fields, Record>): Form<Fields, Record> {
+  const isGiven = typeof start !== 'function' && !isStored(start)
+  const [fields, showFields] = useState(isGiven ? start : undefined)
+  const [record, showRecord] = useState<Record>()
   const newest = useRef(fields)
-  function setFields(next: Fields | undefined) {
+  const followed = useRef<Followed<Record, Fields>>()
+  function show(next: Fields | undefined, from?: Record) {
     newest.current = next
-    show(next)
+    showFields(next)
+    if (from) showRecord(from)
   }
   const loading = useLoading(async () => {
-    if (typeof start === 'function') setFields(await start())
+    if (isStored(start)) {
+      const loaded = await start.load()
+      followed.current ??= follow(start, loaded, show)
+      followed.current.takeIn(loaded, newest.current ?? start.fieldsOf(loaded))
+    } else if (typeof start === 'function') show(await start())
   })
   return {
     ...loading,
     fields,
-    change: (edited: Partial<Fields>) => setFields(newest.current && { ...newest.current, ...edited }),
-    /** For work that has waited: the fields with what was changed since they were drawn. */
+    record,
+    change: edited => show(newest.current && { ...newest.current, ...edited }),
     newest: () => newest.current,
+    save: send =>
+      followed.current ? followed.current.save(newest.current!, send) : send(newest.current!, undefined as Record),
   }
 }
 
-interface Props<Fields> {
+interface Props<Fields, Record> {
   title: string
   onBack?: () => void
   actions?: ReactNode
-  form: Form<Fields>
+  form: Form<Fields, Record>
   /** Draws the fields once they are there; `change` takes the ones that were edited. */
   children(fields: Fields, change: Form<Fields>['change']): ReactNode
   /** The first that fails is told, and nothing is saved. */
   checks?: Check<Fields>[]
-  save(fields: Fields): Promise<unknown>
+  /** How they are told, where not in a toast. */
+  tell?(text: string): unknown
+  /** After them and the number fields, for what has to wait or to ask: refuses by telling why, and answering false. */
+  check?(): Promise<boolean>
+  /** Of a stored record it takes the newest too, over which the changes are laid already. */
+  save: Send<Record, Fields>
   ok?: string
   /** Greys the button, and stands above it as the reason. */
   hindrance?: string
 }
 
 /** An editing page with one button that saves. A record that has not loaded can be neither edited nor saved. */
-export function FormPage<Fields>({
+export function FormPage<Fields, Record = undefined>({
   form,
   children,
   checks = [],
+  tell,
+  check,
   save,
   ok = '保存',
   hindrance,
   ...page
-}: Props<Fields>) {
+}: Props<Fields, Record>) {
   const { submit, pending } = useSubmit()
   const { fields, change } = form
+
+  async function confirm(typed: Fields) {
+    if (!passes(checks, typed, tell) || !numbersPass() || (check && !(await check()))) return
+    // What a colleague has changed may not go with it.
+    await form.save(async (fields, newest) => passes(checks, fields, tell) && save(fields, newest))
+  }
+
   return (
     <Page
       {...page}
@@ -74,7 +114,7 @@ export function FormPage<Fields>({
               color="primary"
               disabled={!fields || Boolean(hindrance)}
               loading={pending}
-              onClick={() => fields && submit(async () => passes(checks, fields) && numbersPass() && save(fields))}
+              onClick={() => fields && submit(() => confirm(fields))}
             >
               {ok}
             </Button>

@@ -3,7 +3,8 @@ import { type ReactNode, useRef, useState } from 'react'
 import type { Check } from '../../core/input/checks'
 import { isConfirming } from '../../core/input/keyboard'
 import { reportFault } from '../../core/servers/server'
-import { passes } from '../../core/tell'
+import { follow, type Send, type Stored } from '../../core/servers/stored'
+import { loading, passes } from '../../core/tell'
 import './formDialog.css'
 import { askOver } from '../overlay'
 import { useEscape } from '../useKeys'
@@ -27,7 +28,7 @@ export interface FormDialog<Fields> {
   /** After them and the number fields, for what has to ask the user or a server: refuses by telling or marking why, and answering false. */
   check?(fields: Fields, change: (edited: Partial<Fields>) => void): boolean | Promise<boolean>
   /** What the confirming button does; the dialog takes no second tap meanwhile, and stays open when it fails. */
-  submit?(fields: Fields): Promise<unknown>
+  submit?(fields: Fields, change: (edited: Partial<Fields>) => void): Promise<unknown>
 }
 
 /**
@@ -36,6 +37,32 @@ export interface FormDialog<Fields> {
  */
 export const openForm = <Fields extends object>(form: FormDialog<Fields>): Promise<Fields | undefined> =>
   askOver<Fields>(finish => <FormDialogBox form={form} finish={finish} />)
+
+interface RecordDialog<Record, Fields> extends Omit<FormDialog<Fields>, 'fields' | 'submit'> {
+  /** Takes the newest record too, over which the changes are laid already. */
+  submit: Send<Record, Fields>
+  /** Loads again what shows the record, whatever has come of the save. */
+  reload(): unknown
+}
+
+/** The same for a record of the server. It opens on the newest, and a save changes only what was changed here. */
+export async function openRecordForm<Record, Fields extends object>(
+  stored: Stored<Record, Fields>,
+  draw: (record: Record) => RecordDialog<Record, Fields>,
+): Promise<Fields | undefined> {
+  const record = await loading(stored.load(), { covered: true })
+  const { submit, reload, ...dialog } = draw(record)
+  let show: (fields: Fields) => void
+  const { save } = follow(stored, record, fields => show(fields))
+  return openForm({
+    ...dialog,
+    fields: stored.fieldsOf(record),
+    submit(typed, change) {
+      show = change
+      return save(typed, (fields, newest) => submit(fields, newest).finally(() => void reload()))
+    },
+  })
+}
 
 /** The same for a page that keeps the dialog in its own state, since something else than its buttons closes it. */
 export function FormDialogBox<Fields extends object>(props: {
@@ -54,7 +81,7 @@ export function FormDialogBox<Fields extends object>(props: {
     setSending(true)
     try {
       if (form.check && !(await form.check(fields, change))) return setSending(false)
-      await form.submit?.(fields)
+      await form.submit?.(fields, change)
       finish({ ...fields, ...edited })
     } catch (reason) {
       reportFault(reason)

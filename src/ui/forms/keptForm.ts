@@ -1,9 +1,9 @@
 /** A form that has side trips. What was typed belongs to its entry in the history: the form opened anew finds nothing. */
-import { useEffect, useRef } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 import { getUrlParam, keepArguments } from '../../core/navigation/address'
 import { guid } from '../../core/values/guid'
 import { typedForm } from '../keys'
-import { useForm } from './FormPage'
+import type { Form } from './FormPage'
 import { withTyped } from './withTyped'
 
 const draft = () => typedForm(getUrlParam('typed') ?? '')
@@ -14,21 +14,23 @@ export function forgetTyped() {
   keepArguments({ typed: undefined })
 }
 
-/** As `useForm`. On the way back, and after a reload, what was typed is `laid` over what the form then starts with. */
-export function useKeptForm<Fields extends object>(start: Fields | (() => Promise<Fields>), laid = withTyped<Fields>) {
+/** Lays what was typed over the form once it has loaded, on the way back and after a reload. */
+export function useKept<Fields extends object, Kept extends Pick<Form<Fields>, 'fields' | 'change'>>(
+  form: Kept & Pick<Form<Fields>, 'fields' | 'change'>,
+  laid = withTyped<Fields>,
+): Kept {
   const first = useRef<Fields>()
-
-  function resume(fields: Fields) {
-    first.current ??= fields
-    const left = draft().get() as { first: Fields; typed: Fields } | undefined
-    return left ? laid(first.current, left) : first.current
-  }
-  const form = useForm(typeof start === 'function' ? async () => resume(await start()) : resume(start))
-
-  useEffect(() => {
-    if (!first.current || !form.fields || form.fields === first.current) return
-    if (!getUrlParam('typed')) keepArguments({ typed: guid().slice(0, 8) })
-    draft().set({ first: first.current, typed: form.fields })
-  }, [form.fields])
+  const { fields } = form
+  useLayoutEffect(() => {
+    if (!fields || fields === first.current) return
+    if (first.current) {
+      if (!getUrlParam('typed')) keepArguments({ typed: guid().slice(0, 8) })
+      draft().set({ first: first.current, typed: fields })
+    } else {
+      first.current = fields
+      const left = draft().get() as { first: Fields; typed: Fields } | undefined
+      if (left) form.change(laid(fields, left))
+    }
+  }, [fields])
   return form
 }

@@ -1,11 +1,12 @@
 import { useRef } from 'react'
-import { $http } from '../../core/servers/server'
-import { lostMsg, toast } from '../../core/tell'
+import type { Check } from '../../core/input/checks'
+import { $http, $list } from '../../core/servers/server'
+import { lostMsg, success } from '../../core/tell'
 import { guid } from '../../core/values/guid'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { pickTime } from '../../ui/choices/pickTime'
 import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
-import { openForm } from '../../ui/forms/formDialog'
+import { openForm, openRecordForm } from '../../ui/forms/formDialog'
 import type { CropRequest, ZeroPriceCropRecord } from '../records'
 import { cropComplaints, cropFields } from './cropForm'
 import './cropDialog.css'
@@ -16,25 +17,45 @@ const states = [
   { value: 'false', label: '停用' },
 ]
 
-/** Adds a crop, or edits this one; answers it once it is saved. */
-export const openCropDialog = (edited?: ZeroPriceCropRecord) =>
+const checks: Check<CropRequest>[] = [[cropComplaints, cropComplaints]]
+
+async function save(action: 'Add' | 'Edit', data: CropRequest) {
+  await $http({ url: `/Api/ZeroPriceCrop/${action}`, data, lostMsg })
+  success(action === 'Add' ? '新增成功' : '编辑成功')
+}
+
+/** Either `reload`s the list whatever has come of it: after a lost answer the crop may be there. */
+export const addCrop = (reload: () => unknown) =>
   openForm<CropRequest>({
-    ...(edited ? { title: '编辑作物' } : { title: '新增作物', ok: '保存' }),
+    title: '新增作物',
+    ok: '保存',
     // One id for all tries, so that a lost answer makes no second crop.
-    fields: cropFields(edited ?? { id: guid(), state: true }),
+    fields: cropFields({ id: guid(), state: true }),
+    children: (crop, change) => <CropFields crop={crop} change={change} />,
+    checks,
+    submit: crop => save('Add', crop).finally(() => void reload()),
+  })
+
+/** The server answers no single crop. */
+async function asItIsNow(crop: ZeroPriceCropRecord) {
+  const data = { cropName: '', state: null }
+  const crops = await $list<ZeroPriceCropRecord>({ url: '/Api/ZeroPriceCrop/GetList', data, lostMsg })
+  return crops.find(({ id }) => id === crop.id) ?? crop
+}
+
+export const editCrop = (listed: ZeroPriceCropRecord, reload: () => unknown) =>
+  openRecordForm({ load: () => asItIsNow(listed), fieldsOf: cropFields }, () => ({
+    title: '编辑作物',
     children: (crop, change) => (
       <>
         <CropFields crop={crop} change={change} />
-        {edited && <CropState state={crop.state} onChange={state => change({ state })} />}
+        <CropState state={crop.state} onChange={state => change({ state })} />
       </>
     ),
-    check(crop) {
-      const complaints = cropComplaints(crop)
-      toast(complaints)
-      return !complaints
-    },
-    submit: data => $http({ url: `/Api/ZeroPriceCrop/${edited ? 'Edit' : 'Add'}`, data, lostMsg }),
-  })
+    checks,
+    submit: crop => save('Edit', crop),
+    reload,
+  }))
 
 function CropFields({ crop, change }: { crop: CropRequest; change(edited: Partial<CropRequest>): void }) {
   const text = textFields(crop, change)

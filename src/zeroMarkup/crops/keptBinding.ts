@@ -1,7 +1,7 @@
 /** The binding of one crop, between the server and its save. */
 import { $list } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
-import { merged } from '../../core/values/merge'
+import { listOf } from '../../core/values/merge'
 import { zeroKeys } from '../keys'
 import type { ZeroPriceCropGoodsRecord } from '../records'
 import { type Binding, boundIds, isSameBinding } from './binding'
@@ -36,7 +36,7 @@ export const isUnsaved = (binding: Binding) => !isSameBinding(boundIds(binding),
 
 /** Somebody else may have bound goods to the crop meanwhile. */
 export const idsToSave = async (cropId: string, binding: Binding) =>
-  merged(boundIds(await askBinding(cropId)), boundBefore(), boundIds(binding))
+  listOf<string>()(boundIds(await askBinding(cropId)), boundBefore(), boundIds(binding))
 
 export function forgetBinding() {
   const { bindGoodsList, sureBindlist, bindCropId, boundBefore } = zeroKeys

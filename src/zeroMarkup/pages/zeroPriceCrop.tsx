@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
-import { open, reload, replace } from '../../core/navigation/address'
-import { $http, showAnewIfRefused } from '../../core/servers/server'
+import { open, replace } from '../../core/navigation/address'
+import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { ScanButton } from '../../goods/scan/ScanButton'
@@ -16,7 +16,7 @@ import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { openCropDialog } from '../crops/cropDialog'
+import { addCrop, editCrop } from '../crops/cropDialog'
 import { cropFields } from '../crops/cropForm'
 import { fetchBinding } from '../crops/keptBinding'
 import { FigureCard } from '../FigureCard'
@@ -35,16 +35,7 @@ const stateFilter = selectFilter<Query>({
   ],
 })
 
-function done(text: string) {
-  success(text)
-  reload()
-}
-
-async function saveCrop(crop?: ZeroPriceCropRecord) {
-  if (await openCropDialog(crop)) done(crop ? '编辑成功' : '新增成功')
-}
-
-async function deleteCrop({ id, cropName }: ZeroPriceCropRecord) {
+async function deleteCrop({ id, cropName }: ZeroPriceCropRecord, reload: () => unknown) {
   const question = (
     <>
       <strong>{cropName}</strong>
@@ -53,8 +44,9 @@ async function deleteCrop({ id, cropName }: ZeroPriceCropRecord) {
   )
   if (!(await confirm(question, { destroys: true }))) return
   const request = { url: '/Api/ZeroPriceCrop/Delete', data: [id], lostMsg }
-  await $http({ ...request, loading: 'covered' }).catch(showAnewIfRefused(reload))
-  done('删除成功')
+  // Also after a lost answer, which may hide a deletion.
+  await $http({ ...request, loading: 'covered' }).finally(() => void reload())
+  success('删除成功')
 }
 
 async function bindGoods(cropId: string, cropName: string) {
@@ -81,7 +73,7 @@ export default function Crops() {
     <Page
       title="零差价作物"
       onBack={leave}
-      actions={<TitleButton onClick={() => submit(() => saveCrop())}>新增作物</TitleButton>}
+      actions={<TitleButton onClick={() => submit(() => addCrop(list.reload))}>新增作物</TitleButton>}
       head={
         <div className="search-head">
           <SearchLine placeholder="请输入作物名称" {...searchedBy(list, 'cropName')}>
@@ -97,13 +89,13 @@ export default function Crops() {
       foot={<MenuTabs of="R_ERP_1007" />}
     >
       <PagedList list={list} idOf={crop => crop.id}>
-        {crop => <CropCard crop={crop} />}
+        {crop => <CropCard crop={crop} reload={list.reload} />}
       </PagedList>
     </Page>
   )
 }
 
-function CropCard({ crop }: { crop: ZeroPriceCropRecord }) {
+function CropCard({ crop, reload }: { crop: ZeroPriceCropRecord; reload(): unknown }) {
   const {
     id: cropId,
     state,
@@ -133,8 +125,8 @@ function CropCard({ crop }: { crop: ZeroPriceCropRecord }) {
         actions={[
           { text: '绑定商品', run: () => bindGoods(cropId, cropName) },
           { text: '查看商品', run: () => open('zeroPriceCrop_checkGoods', { cropId, cropName }) },
-          { text: '编辑', run: () => saveCrop(crop) },
-          { text: '删除', run: () => deleteCrop(crop) },
+          { text: '编辑', run: () => editCrop(crop, reload) },
+          { text: '删除', run: () => deleteCrop(crop, reload) },
         ]}
       />
     </FigureCard>
