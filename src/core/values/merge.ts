@@ -20,7 +20,7 @@ export function laidOver<Fields>(
   { lists = {}, together = [] }: Parts<Fields> = {},
 ): Fields {
   const isChanged = (name: keyof Fields) => !isSame(changed[name], shown[name])
-  const names = (Object.keys({ ...shown, ...changed }) as (keyof Fields)[]).filter(isChanged)
+  const names = (Object.keys({ ...shown, ...changed } as object) as (keyof Fields)[]).filter(isChanged)
   const brought = together.filter(group => group.some(isChanged)).flat()
   const saved = { ...newest } as Fields
   for (const name of [...names, ...brought]) {
