@@ -49,14 +49,14 @@ interface RowButtonProps {
   onClick(): unknown
 }
 
-/** A button within a row that opens something itself. */
+/** A button within a row that opens something itself. One that destroys is quiet there: in every row, red would shout. */
 export const RowButton = ({ text, isIdle, onClick, ...label }: RowButtonProps) => (
   <Button
     {...label}
-    className={isIdle ? 'row-button idle' : 'row-button'}
+    className={`row-button${isIdle ? ' idle' : destroys(text) ? ' quiet' : ''}`}
     size="small"
     fill="none"
-    color={destroys(text) ? 'danger' : 'primary'}
+    color="primary"
     onClick={event => {
       event.stopPropagation()
       onClick()

@@ -8,7 +8,7 @@ import { Page } from '../../ui/Page'
 
 const rows: DocumentRows<SaleDocumentRow> = {
   partner: { label: '客户', of: row => row.storeMemberName },
-  amount: { label: '实付金额', of: row => row.actualPayAmount },
+  amount: { label: '实付金额', figure: row => row.actualPayAmount },
   onOpen: ({ id }) => open('xiaoshou_xiaoshoudanju_xq', { id }),
 }
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { type Amount, toThousands } from '../../core/values/money'
-import { RowButton } from '../../ui/buttons'
+import { type Amount, decimal, toThousands } from '../../core/values/money'
+import { destroys, RowButton } from '../../ui/buttons'
 import type { Action } from '../../ui/choices/ActionButtons'
 import type { Table } from '../../ui/lists/Rows'
 import { CANCELLED, type DocumentHead } from '../records'
@@ -9,17 +9,26 @@ import './DocumentRow.css'
 
 export type ListedDocument = DocumentHead & { goodsNameList?: string | null; orderState?: number | null }
 
+interface Figure<Row> {
+  label: string
+  figure(row: Row): Amount
+}
+
 /** How a kind of document stands in its list: as a card on a phone, in a table at a counter. */
 export interface DocumentRows<Row> {
   partner: { label: string; of(row: Row): string | null | undefined }
   /** Where the server has no `createTimeStr`. */
   time?(row: Row): string | null | undefined
-  /** None where prices are hidden. */
-  amount?: { label: string; of(row: Row): Amount }
+  /** What changed hands; none where prices are hidden. */
+  amount?: Figure<Row>
+  /** What the whole comes to, where that may be more than what was paid, and how much of it is owed. */
+  total?: Figure<Row> & { owed(row: Row): Amount }
   /** Stands in place of its goods, where the server names none. */
   subject?: { label: string; of(row: Row): string | null | undefined }
   /** One thing more that is worth a glance. */
-  note?: { label: string; of(row: Row): ReactNode }
+  note?: { label: string; of(row: Row): ReactNode } | Figure<Row>
+  /** What has become of it, where it has states of its own. */
+  state?(row: Row): ReactNode
   onOpen(row: Row): void
   actions?(row: Row): Action[]
 }
@@ -28,13 +37,25 @@ const itsGoods = { label: '商品', of: (row: ListedDocument) => row.goodsNameLi
 
 const itsTime = (row: ListedDocument) => row.createTimeStr
 
+const itsState = ({ orderState }: ListedDocument) => <Stamp orderState={orderState} />
+
+/** The next step stands first, and what takes a document back last, whatever the list names first. */
 const Actions = ({ actions = [] }: { actions?: Action[] }) => (
   <span className={actions.length > 2 ? 'document-actions many' : 'document-actions'}>
-    {actions.map(({ text, run }) => (
-      <RowButton key={text} text={text} onClick={run} />
-    ))}
+    {[false, true].flatMap(isLast =>
+      actions
+        .filter(({ text }) => destroys(text) === isLast)
+        .map(({ text, run }) => <RowButton key={text} text={text} onClick={run} />),
+    )}
   </span>
 )
+
+const Owed = ({ label, amount }: { label?: string; amount: Amount }) =>
+  decimal(amount).gt(0) ? (
+    <b className="alarm number">
+      {label} {toThousands(amount)}
+    </b>
+  ) : null
 
 interface CardProps<Row> {
   row: Row
@@ -43,37 +64,60 @@ interface CardProps<Row> {
   more?: ReactNode
 }
 
-export const DocumentCard = <Row extends ListedDocument>({ row, rows, more }: CardProps<Row>) => (
-  <div
-    className={`card document-card ${row.orderState === CANCELLED ? 'cancelled' : ''}`}
-    onClick={() => rows.onOpen(row)}
-  >
-    <div>
-      <b className="clip">{rows.partner.of(row)}</b>
-      {rows.amount && (
-        <span className="soft">
-          {rows.amount.label}：<span className="price">{toThousands(rows.amount.of(row))}</span> 元
+export function DocumentCard<Row extends ListedDocument>({ row, rows, more }: CardProps<Row>) {
+  const { amount, total, note } = rows
+  // A document that was paid in full has one figure.
+  const isSplit = total && amount && !decimal(total.figure(row)).eq(decimal(amount.figure(row)))
+  const leading = isSplit ? total : amount
+  const noted = note && ('of' in note ? note.of(row) : `${note.label} ${toThousands(note.figure(row))}`)
+  return (
+    <div
+      className={`card document-card ${row.orderState === CANCELLED ? 'cancelled' : ''}`}
+      onClick={() => rows.onOpen(row)}
+    >
+      <div>
+        <b className="clip">{rows.partner.of(row)}</b>
+        {leading && (
+          <span className="soft">
+            {!isSplit && `${leading.label}：`}
+            <span className="price">{toThousands(leading.figure(row))}</span> 元
+          </span>
+        )}
+      </div>
+      <div className="soft">
+        <span className="clip">{(rows.subject ?? itsGoods).of(row)}</span>
+        <span>
+          {(rows.state ?? itsState)(row)} {isSplit ? <Owed label="未付" amount={total.owed(row)} /> : noted}
         </span>
+      </div>
+      {isSplit && (
+        <div className="soft">
+          <span>
+            {amount.label}：{toThousands(amount.figure(row))} 元 {noted}
+          </span>
+        </div>
       )}
+      <div className="document-card-foot">
+        <span className="soft number">{(rows.time ?? itsTime)(row)}</span>
+        {more ?? <Actions actions={rows.actions?.(row)} />}
+      </div>
     </div>
-    <div className="soft">
-      <span className="clip">{(rows.subject ?? itsGoods).of(row)}</span>
-      <span>
-        <Stamp orderState={row.orderState} /> {rows.note?.of(row)}
-      </span>
-    </div>
-    <div className="document-card-foot">
-      <span className="soft number">{(rows.time ?? itsTime)(row)}</span>
-      {more ?? <Actions actions={rows.actions?.(row)} />}
-    </div>
-  </div>
-)
+  )
+}
+
+const figureColumn = <Row,>({ label, figure }: Figure<Row>) => ({
+  title: `${label}（元）`,
+  isFigure: true,
+  cell: (row: Row) => toThousands(figure(row)),
+})
 
 export const documentTable = <Row extends ListedDocument>({
   partner,
   time = itsTime,
+  state = itsState,
   subject = itsGoods,
   amount,
+  total,
   note,
   onOpen,
   actions,
@@ -85,32 +129,15 @@ export const documentTable = <Row extends ListedDocument>({
       title: partner.label,
       cell: row => (
         <>
-          {partner.of(row)} <Stamp orderState={row.orderState} />
+          {partner.of(row)} {state(row)}
         </>
       ),
     },
-    {
-      title: subject.label,
-      share: 1.5,
-      cell: row => (
-        <div className="clip" title={subject.of(row) ?? ''}>
-          {subject.of(row)}
-        </div>
-      ),
-    },
-    ...(note ? [{ title: note.label, cell: note.of }] : []),
-    ...(amount
-      ? [
-          {
-            title: `${amount.label}（元）`,
-            isFigure: true,
-            share: 0.7,
-            cell: (row: Row) => toThousands(amount.of(row)),
-          },
-        ]
-      : []),
-    ...(actions
-      ? [{ title: '操作', isFigure: true, share: 1.1, cell: (row: Row) => <Actions actions={actions(row)} /> }]
-      : []),
+    { title: subject.label, takesRest: true, cell: subject.of },
+    ...(note ? ['of' in note ? { title: note.label, cell: note.of } : figureColumn(note)] : []),
+    ...(total ? [figureColumn(total)] : []),
+    ...(amount ? [figureColumn(amount)] : []),
+    ...(total ? [{ title: '未付（元）', isFigure: true, cell: (row: Row) => <Owed amount={total.owed(row)} /> }] : []),
+    ...(actions ? [{ title: '操作', isFigure: true, cell: (row: Row) => <Actions actions={actions(row)} /> }] : []),
   ],
 })

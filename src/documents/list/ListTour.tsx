@@ -25,7 +25,7 @@ export function ListTour({ title, actions, hint, detailPage, cancel }: Props) {
             row={row}
             rows={{
               partner: { label: '', of: () => 'test_person' },
-              amount: { label: '实付金额', of: () => 30 },
+              amount: { label: '实付金额', figure: () => 30 },
               onOpen: () => open(detailPage),
               actions: cancel && (() => [{ text: '撤销订单', run: () => cancel(() => setCancelled(true)) }]),
             }}

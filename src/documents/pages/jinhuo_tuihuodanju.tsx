@@ -16,7 +16,7 @@ export default function PurchaseReturns() {
       filters={[documents.partner.filter, daysFilter, warehouseFilter, goodsTypeFilter]}
       rows={{
         partner: bySupplier,
-        amount: { label: '退款金额', of: row => row.actualAmount },
+        amount: { label: '退款金额', figure: row => row.actualAmount },
         onOpen: ({ id }) => open('jinhuo_tuihuodanju_xiangqing', { id }),
       }}
     />

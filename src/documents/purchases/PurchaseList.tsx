@@ -1,6 +1,5 @@
 import { open } from '../../core/navigation/address'
 import { success } from '../../core/tell'
-import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { uiKeys } from '../../ui/keys'
 import { daysFilter } from '../../ui/lists/DateQuery'
@@ -9,7 +8,7 @@ import { documentKeys } from '../keys'
 import { DocumentList } from '../list/DocumentList'
 import { cancelledFilter, giftFilter, goodsTypeFilter, useWarehouseFilter } from '../list/filters'
 import { CANCELLED, type PurchaseDocumentRow } from '../records'
-import { mayCancel, purchaseCancelPath, wasUnderpaid } from './purchaseRules'
+import { mayCancel, purchaseCancelPath, unpaidOf, wasUnderpaid } from './purchaseRules'
 import { PurchaseListTour } from './tour'
 import { bySupplier, type SupplierQuery, useSupplierDocuments } from './useSupplierDocuments'
 
@@ -57,9 +56,8 @@ function Purchases({ alsoResets }: Props) {
       only={({ orderState }) => orderState === 1 || orderState === CANCELLED}
       rows={{
         partner: bySupplier,
-        amount: { label: '实付金额', of: row => row.actualPayAmount },
-        // Or a purchase on credit, or from the account, would show no amount but 0.
-        note: { label: '应付金额', of: row => `应付 ${toThousands(row.payAmount)}` },
+        amount: { label: '实付金额', figure: row => row.actualPayAmount },
+        total: { label: '应付金额', figure: row => row.payAmount, owed: unpaidOf },
         onOpen: ({ id }) => open('jinhuo_jinhuodanju_xiangqing', { id }),
         actions: row => (mayCancel(row) ? [{ text: '撤销订单', run: () => showPurchaseCancelDialog(row) }] : []),
       }}

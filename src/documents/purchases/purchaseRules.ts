@@ -1,4 +1,3 @@
-import { exceeds } from '../../cart/lines'
 import { decimal } from '../../core/values/money'
 import { CANCELLED, type PurchaseDocumentInfo, type PurchaseDocumentRow, type SupplierSide } from '../records'
 
@@ -12,5 +11,8 @@ export const discountOf = ({ totalAmount, payAmount }: PurchaseDocumentInfo) =>
 
 export const owesSupplier = ({ uppaidAmount }: SupplierSide) => decimal(uppaidAmount).lt(0)
 
-/** A row does not tell its debt: what the account paid counts as owed too, and goes back there. */
-export const wasUnderpaid = (row: PurchaseDocumentRow) => exceeds(row.payAmount, row.actualPayAmount)
+/** No money was given for it yet. A row does not tell its debt: what the account paid counts too, and goes back there. */
+export const unpaidOf = ({ payAmount, actualPayAmount }: PurchaseDocumentRow) =>
+  decimal(payAmount).minus(decimal(actualPayAmount))
+
+export const wasUnderpaid = (row: PurchaseDocumentRow) => unpaidOf(row).gt(0)

@@ -51,7 +51,7 @@ export function ReturnList<Own extends object>({ url, first, reset, filters = []
       partner={partner}
       rows={{
         partner: { label: '客户', of: row => row.storeMemberName },
-        amount: { label: '退款金额', of: row => row.returnAmount },
+        amount: { label: '退款金额', figure: row => row.returnAmount },
         note: { label: '', of: otherTotal },
         onOpen: ({ id }) => open('xiaoshou_tuihuodanju_xq', { id, branchStoreId }),
       }}

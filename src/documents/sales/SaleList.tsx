@@ -4,7 +4,6 @@ import { isPositive } from '../../cart/lines'
 import { kept } from '../../core/keys'
 import { getSearchParams, keepArguments, open, replace } from '../../core/navigation/address'
 import { success, toast } from '../../core/tell'
-import { toThousands } from '../../core/values/money'
 import { dateText, now } from '../../core/values/time'
 import { memberKeys } from '../../members/keys'
 import { uiKeys } from '../../ui/keys'
@@ -206,8 +205,13 @@ function Sales({ profile }: { profile: Profile }) {
       waitsForRows
       rows={{
         partner: { label: '客户', of: row => row.storeMemberName },
-        amount: { label: '实付金额', of: row => row.actualPayAmount },
-        note: { label: '支付方式', of: row => <HowPaid row={row} /> },
+        amount: { label: '实付金额', figure: row => row.actualPayAmount },
+        total: {
+          label: '应付金额',
+          figure: row => row.payAmount,
+          owed: row => (row.orderState === CANCELLED ? 0 : unpaidOf(row)),
+        },
+        note: { label: '支付方式', of: howPaid },
         onOpen: ({ id }) => open('xiaoshou_xiaoshoudanju_xq', { id, branchStoreId: branchInForce }),
         actions: actionsOf,
       }}
@@ -219,16 +223,13 @@ function Sales({ profile }: { profile: Profile }) {
 const onlinePayExpired = ({ payType, createTimeStr }: SaleDocumentRow) =>
   payType && payType !== '现金' && !createTimeStr?.startsWith(dateText(now()))
 
-/** All that makes up the sale's amount: the way of paying where money was taken, the account, the rest. */
-function HowPaid({ row }: { row: SaleDocumentRow }) {
-  const unpaid = unpaidOf(row)
-  const owes = unpaid.gt(0) && row.orderState !== CANCELLED
+/** The way of paying where money was taken, and the account. */
+function howPaid(row: SaleDocumentRow) {
   const isDeducted = isPositive(row.accountDeductibleAmount)
   const way = onlinePayExpired(row) ? `${row.payType}（非当日）` : row.payType
-  const ways = [(isPositive(row.actualPayAmount) || !(owes || isDeducted)) && way, isDeducted && '账户抵扣']
-  return (
-    <>
-      {ways.filter(Boolean).join('+')} {owes && <b className="alarm number">未付 {toThousands(unpaid)}</b>}
-    </>
-  )
+  const ways = [
+    (isPositive(row.actualPayAmount) || !(isPositive(unpaidOf(row)) || isDeducted)) && way,
+    isDeducted && '账户抵扣',
+  ]
+  return ways.filter(Boolean).join('+')
 }

@@ -9,12 +9,12 @@ const onOpen = ({ id }: SmsOrderRecord) => open('orderHistoryDetailRecord', { id
 const table: Table<SmsOrderRecord> = {
   onOpen,
   columns: [
-    { title: '订单号', cell: order => order.orderNo, share: 0.6 },
+    { title: '订单号', cell: order => order.orderNo },
     { title: '发送时间', cell: order => order.sendTime },
-    { title: '短信内容', cell: order => order.messageContent, share: 2.4 },
-    { title: '发送状态', cell: order => <SendState text={order.stateStr} />, share: 0.7 },
-    { title: '发送人数', cell: order => order.sendNumbers, isFigure: true, share: 0.6 },
-    { title: '使用积分', cell: order => order.score, isFigure: true, share: 0.6 },
+    { title: '短信内容', cell: order => order.messageContent },
+    { title: '发送状态', cell: order => <SendState text={order.stateStr} /> },
+    { title: '发送人数', cell: order => order.sendNumbers, isFigure: true },
+    { title: '使用积分', cell: order => order.score, isFigure: true },
   ],
 }
 

@@ -59,7 +59,7 @@ export default function NearbyOrders() {
 
   const rows: DocumentRows<Row> = {
     partner: { label: '店铺', of: order => order.storeName },
-    amount: { label: '金额', of: order => order.orderTotalAmount },
+    amount: { label: '金额', figure: order => order.orderTotalAmount },
     note: { label: '状态', of: listedLabel },
     onOpen: ({ id }) => open('peripheralWholesale_orderDetail', { id }),
     actions: order =>

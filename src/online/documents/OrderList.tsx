@@ -107,7 +107,7 @@ export function OrderList({ title, orderChannel, detailPage }: Props) {
       reset={reset}
       rows={{
         partner: { label: orderChannel === 1 ? '往来店铺' : '农户', of: partnerOf },
-        amount: hidesPrices ? undefined : { label: '金额', of: ({ order }) => amountDue(order, 'list') },
+        amount: hidesPrices ? undefined : { label: '金额', figure: ({ order }) => amountDue(order, 'list') },
         note: { label: '状态', of: ({ order }) => [kindOf(order), order.orderStateName].filter(Boolean).join(' · ') },
         onOpen: ({ order }) => openOrderDetail(order),
         actions: buttonsOf,

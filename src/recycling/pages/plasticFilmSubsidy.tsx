@@ -18,7 +18,7 @@ export default function FilmRecords() {
       formPage="plasticFilmSubsidyAdd"
       onLeave={unit.remove}
       sums={{
-        amount: { label: '自筹金额', of: order => order.totalFee },
+        amount: { label: '自筹金额', figure: order => order.totalFee },
         subject: {
           label: '明细',
           of: ({ goods, totalQuantity }) =>

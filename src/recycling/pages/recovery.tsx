@@ -41,7 +41,7 @@ export default function RecordList() {
             label: '包装物',
             of: ({ items }) => items?.map(line => words`${packageText(line)}×${line.quantity}`).join('，'),
           },
-          amount: { label: '回收金额', of: record => paidFor(record.items) },
+          amount: { label: '回收金额', figure: record => paidFor(record.items) },
           onOpen: record => open('recovery_xq', { recoveryId: record.id }),
           actions: record => [
             { text: '编辑', run: () => openForm('recovery_bj', record.id) },

@@ -2,7 +2,7 @@ import { Tag } from 'antd-mobile'
 import { useEffect } from 'react'
 import { back, open, placeInHistory } from '../../core/navigation/address'
 import { uploadUnit } from '../../core/settings'
-import { ToMoney, ToQuit, ToWeight } from '../../core/values/money'
+import { ToQuit, ToWeight } from '../../core/values/money'
 import { TitleButton } from '../../ui/buttons'
 import { ListHead } from '../../ui/lists/ListHead'
 import { useServerList } from '../../ui/lists/useServerList'
@@ -18,13 +18,10 @@ import { inList } from '../takeBack'
 const contentsOf = ({ totalQuantity, totalWeight }: DeliveryNoteRecord) =>
   `${ToQuit(totalQuantity, false)}个，${ToWeight(totalWeight, false)}${uploadUnit}`
 
-const feeAndState = (note: DeliveryNoteRecord) => (
-  <>
-    默认总价 {ToMoney(note.totalFee, false)}{' '}
-    <Tag color={awaitsTakeOver(note) ? 'warning' : 'primary'} fill="outline">
-      {stateText(note)}
-    </Tag>
-  </>
+const itsState = (note: DeliveryNoteRecord) => (
+  <Tag color={awaitsTakeOver(note) ? 'warning' : 'primary'} fill="outline">
+    {stateText(note)}
+  </Tag>
 )
 
 /** The notes on which a point has handed its packaging over. */
@@ -54,8 +51,9 @@ export default function DeliveryNotes() {
           partner: { label: '单号', of: note => note.orderNo },
           time: note => note.createTime,
           subject: { label: '包装物', of: contentsOf },
-          note: { label: '默认总价 / 状态', of: feeAndState },
-          amount: { label: '实际', of: note => note.actualAmount },
+          state: itsState,
+          note: { label: '默认总价', figure: note => note.totalFee },
+          amount: { label: '实际', figure: note => note.actualAmount },
           onOpen: note => open('xiaohui_danju_xq', { id: note.id }),
           actions: note =>
             awaitsTakeOver(note) ? [{ text: '撤销', run: () => withdrawNote(note, inList(list)) }] : [],

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { getUrlParam, open } from '../../core/navigation/address'
 import { $http, orElse } from '../../core/servers/server'
-import { toThousands } from '../../core/values/money'
 import { documentKeys } from '../../documents/keys'
 import { DocumentList } from '../../documents/list/DocumentList'
 import { loadSalesMan } from '../../sale/checkout/salesman'
@@ -74,8 +73,8 @@ export default function RefundList() {
       rows={{
         partner: { label: '会员', of: row => row.storeMemberName },
         subject: { label: '单号', of: row => row.orderNo },
-        note: { label: '应退押金', of: row => `应退 ${toThousands(row.totalAmount)}` },
-        amount: { label: '实退', of: row => row.actualAmount },
+        note: { label: '应退', figure: row => row.totalAmount },
+        amount: { label: '实退', figure: row => row.actualAmount },
         onOpen: async ({ id }) => open('yajin_yajindanju_xq', { id, isWasteScore: await wasteScore }),
         actions: row => (mayRevoke ? [{ text: '撤销订单', run: () => revoke(row) }] : []),
       }}

@@ -62,7 +62,7 @@ export default function DepositFlow() {
         partner: { label: '会员', of: row => row.storeMemberName },
         subject: { label: '单号', of: row => row.orderNo },
         note: { label: '类型 / 单据金额', of: row => <Movement row={row} /> },
-        amount: { label: '实际金额', of: row => row.actualAmount },
+        amount: { label: '实际金额', figure: row => row.actualAmount },
         onOpen: openDocument,
       }}
       tabs={<MenuTabs of="R_ERP_1022" />}

@@ -9,8 +9,8 @@ export interface Table<Row> {
     title: string
     cell(row: Row, index: number): ReactNode
     isFigure?: boolean
-    /** Its part of the width: 1 fits a time, and is had unless a long text or a short figure says otherwise. */
-    share?: number
+    /** For a long text: it has the width that the others leave, and is cut where that is too little. */
+    takesRest?: boolean
   }[]
   onOpen?(row: Row): void
 }
@@ -35,13 +35,12 @@ export function Rows<Row>({ rows, table, ...look }: RowsProps<Row>) {
     <Run key={run} start={run * RUN} rows={rows.slice(run * RUN, (run + 1) * RUN)} table={shownTable} {...look} />
   ))
   if (!shownTable || rows.length === 0) return <>{runs}</>
-  const shares = shownTable.columns.reduce((sum, { share = 1 }) => sum + share, 0)
   return (
     <table className="list-table">
       <thead>
         <tr>
-          {shownTable.columns.map(({ title, isFigure, share = 1 }) => (
-            <th key={title} className={isFigure ? 'figure' : undefined} style={{ width: `${(100 * share) / shares}%` }}>
+          {shownTable.columns.map(({ title, ...look }) => (
+            <th key={title} className={classOf(look)}>
               {title}
             </th>
           ))}
@@ -70,16 +69,30 @@ const Item = memo<{ row: unknown; index: number; table?: Table<unknown>; draw: R
   ({ row, index, table, draw }) =>
     table ? (
       <tr className={table.onOpen && 'opens'} onClick={() => table.onOpen?.(row)}>
-        {table.columns.map(({ title, cell, isFigure }) => (
-          <td key={title} className={isFigure ? 'figure' : undefined}>
-            {cell(row, index)}
-          </td>
+        {table.columns.map(({ title, cell, ...look }) => (
+          <Cell key={title} className={classOf(look)} content={cell(row, index)} />
         ))}
       </tr>
     ) : (
       <li>{draw(row, index)}</li>
     ),
 )
+
+const classOf = ({ isFigure, takesRest }: Pick<Table<unknown>['columns'][number], 'isFigure' | 'takesRest'>) =>
+  isFigure ? 'figure' : takesRest ? 'rest' : undefined
+
+/** A time, a number or a word does not break. What was cut can be read by pointing at it. */
+function Cell({ className, content }: { className?: string; content: ReactNode }) {
+  const text = typeof content === 'string' ? content : ''
+  return (
+    <td
+      className={className ?? (/^([\d\s:.-]+|.{1,8})$/.test(text) ? 'number' : undefined)}
+      title={className === 'rest' ? text : undefined}
+    >
+      {content}
+    </td>
+  )
+}
 
 /** Stands where rows could not be loaded. */
 export const RetryButton = ({ onClick }: { onClick(): void }) => (

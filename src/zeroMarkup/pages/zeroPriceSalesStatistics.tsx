@@ -81,7 +81,7 @@ const stateFilter = selectFilter<Query>({
 
 const rows: DocumentRows<SaleDocumentRow & { storeName?: string | null }> = {
   partner: { label: '会员', of: row => row.storeMemberName },
-  amount: { label: '销售金额', of: row => row.payAmount },
+  amount: { label: '销售金额', figure: row => row.payAmount },
   note: { label: '门店', of: row => row.storeName },
   onOpen: ({ id }) => open('xiaoshou_xiaoshoudanju_xq', { id, type: 'zeroPrice' }),
 }
