@@ -1,4 +1,4 @@
-import { answerDialog, field, narrow, press, row, search, told, typeAsScanner } from '../screen'
+import { answerDialog, field, narrow, press, row, search, told, toldShortly, typeAsScanner } from '../screen'
 import { expect, test } from '../shop'
 import { loseAnswer, scanPoint, sign } from './recycling'
 
@@ -149,4 +149,27 @@ test("what was lowered and signed is dropped when another point's batch is opene
   await expect(page).toHaveURL(/centralReceive/)
   await expect(fee).toHaveValue('6.00')
   await told(page, '未签名')
+})
+
+test('a batch is corrected upwards after a refusal, and a programme that names no rules demands nothing', async ({
+  shop,
+  page,
+}) => {
+  await shop.control('past')
+  const { unitId } = (await shop.ledger()).recyclingOrders[0]
+  await shop.signIn('central')
+  await shop.control('recyclingRules', { steps: [] })
+  await shop.control('fault', { path: 'GetSignState', kind: 'refuse', msg: '未配置签名规则' })
+  await shop.control('fault', { path: 'AddGoodsCollect', kind: 'refuse', msg: '本月已封账' })
+  await shop.open(`centralReceive?id=${unitId}`)
+  await toldShortly(page, '未配置签名规则')
+  const weight = row(page, '铝箔袋').getByLabel('回收重量')
+  await weight.fill('1')
+  await press(page, '收货')
+  await toldShortly(page, '本月已封账')
+  await expect(weight).toHaveValue('1')
+  await weight.fill('3')
+  await press(page, '收货')
+  await toldShortly(page, '收货成功')
+  expect(shop.sent('/AddGoodsCollect')[1].orderPurchaseGoods).toContainEqual(expect.objectContaining({ quantity: 3 }))
 })

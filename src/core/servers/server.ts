@@ -56,6 +56,14 @@ export const orElse =
     throw reason
   }
 
+/** The same where the server has refused. What was lost stays a failure, and may be asked for again. */
+export const ifRefused =
+  <StandIn>(standIn: StandIn) =>
+  (reason: unknown): StandIn => {
+    if (reason instanceof RequestFailure && reason.answer) return standIn
+    throw reason
+  }
+
 /**
  * For the `catch` of a deed on a record: mostly somebody else was quicker where the server refuses it, and the record
  * is no longer as it is shown.

@@ -5,7 +5,7 @@ import { host, useHostCallback } from '../../core/host/host'
 import { getUrlParam, open } from '../../core/navigation/address'
 import { addressKind } from '../../core/navigation/addressKind'
 import { openAddress } from '../../core/navigation/openAddress'
-import { $query, RequestFailure } from '../../core/servers/server'
+import { $query, ifRefused } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
@@ -45,13 +45,9 @@ const verdicts = {
 
 /** Null for a number that the service does not confirm. A lost request fails: it says nothing against the label. */
 const lookUp = (RegistrationNo: string) =>
-  querying($query<PesticideRegistration>({ url: '/search_by_RegistrationNo', data: { RegistrationNo } })).then(
-    ({ data }) => data,
-    failure => {
-      if (failure instanceof RequestFailure && failure.answer) return null
-      throw failure
-    },
-  )
+  querying($query<PesticideRegistration>({ url: '/search_by_RegistrationNo', data: { RegistrationNo } }))
+    .then(({ data }) => data)
+    .catch(ifRefused(null))
 
 function openLabelSite(scanned: string) {
   if (addressKind(scanned.trim()) === 'site') openAddress(scanned)

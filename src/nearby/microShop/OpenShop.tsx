@@ -3,7 +3,7 @@ import { useRef } from 'react'
 import { getStoreInfo } from '../../account/ownStore'
 import { kept } from '../../core/keys'
 import { open } from '../../core/navigation/address'
-import { $http, showAnewIfRefused } from '../../core/servers/server'
+import { $http, ifRefused, showAnewIfRefused } from '../../core/servers/server'
 import { longToast, success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { pickAction } from '../../ui/choices/pickAction'
@@ -26,10 +26,10 @@ import { ANY_SHELF_STATE, firstQuery, operationsOf, type ShelfQuery, shelfBody, 
 
 const getIsInitializeGoods = async () => (await $http({ url: '/Api/PripheryStoreGoods/GetIsInitializeGoods' })).data
 
-async function getOnlinePayment() {
-  const { data } = await $http({ url: '/Api/Store/GetOnlinePayment', showMsg: false })
-  return { isOpen: Number(data) === ONLINE_PAY_OPEN }
-}
+const getOnlinePayment = () =>
+  $http({ url: '/Api/Store/GetOnlinePayment', showMsg: false })
+    .then(({ data }) => ({ isOpen: Number(data) === ONLINE_PAY_OPEN }))
+    .catch(ifRefused({ isOpen: false }))
 
 async function shareShop() {
   const way = await pickAction('分享店铺', ['分享微信', '生成海报'])

@@ -34,6 +34,7 @@ import {
   lineTotal,
   refusalOf,
   shapeOf,
+  withTyped,
 } from '../takeOver/batch'
 import './centralReceive.css'
 
@@ -54,7 +55,8 @@ export default function TakeBatch() {
     const url = `/Api/SWOrderPurchase/GetGoodsCollectByDepartmentId?departmentId=${encodeURIComponent(departmentId)}`
     const { data, dataExtend } = await $http<DepartmentBatchRecord, RecyclingFeeRow[] | null>({ url, lostMsg })
     if (!data?.goodsItem?.length || !dataExtend) return void toast('暂无更多数据')
-    setLines(batchLines(data, dataExtend, draft.get()))
+    // After a refusal the point may have handed some of it on.
+    setLines(typed => withTyped(batchLines(data, dataExtend, draft.get()), typed))
     return data
   })
   const batch = record.answer
@@ -67,17 +69,9 @@ export default function TakeBatch() {
     setEdited(true)
   }
 
-  const keepTyped = () => draft.set(lines.map(({ specUnitId, amount, fee }) => ({ specUnitId, amount, fee })))
-
   function sign() {
-    keepTyped()
+    draft.set(lines.map(({ specUnitId, amount, fee }) => ({ specUnitId, amount, fee })))
     open('eleSign')
-  }
-
-  /** The point may have handed some of it on since. */
-  function showAnew() {
-    keepTyped()
-    record.load()
   }
 
   function forget() {
@@ -98,7 +92,7 @@ export default function TakeBatch() {
       sum: body.actualTotalFee,
       newId: getOrderId,
       body: id => ({ id, departmentId, ...body }),
-    }).catch(showAnewIfRefused(showAnew))
+    }).catch(showAnewIfRefused(record.load))
     forget()
     if (isAsShown) success('收货成功')
     replace('jiehuo_dj')

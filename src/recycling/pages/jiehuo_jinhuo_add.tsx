@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { isMistyped } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
 import { back, replace } from '../../core/navigation/address'
-import { $http, orElse, type RequestFailure } from '../../core/servers/server'
+import { $http, ifRefused, orElse } from '../../core/servers/server'
 import { confirm, lostMsg, tickRead } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
 import { yesNo } from '../../core/values/words'
@@ -22,10 +22,7 @@ import type { RecyclingOrderRequest, RegionProceedsConfig } from '../records'
 async function getProceeds(): Promise<RegionProceedsConfig | undefined> {
   const regionId = encodeURIComponent(kept.cookieUserInfo.get()?.regionId ?? '')
   const url = `/Api/SWCommon/GetConfigRegionIndependentProceeds?regionId=${regionId}`
-  const answer = await $http<RegionProceedsConfig>({ url, lostMsg }).catch((failure: RequestFailure) => {
-    if (failure.answer) return undefined
-    throw failure
-  })
+  const answer = await $http<RegionProceedsConfig>({ url, lostMsg }).catch(ifRefused(undefined))
   return answer && (answer.data ?? {})
 }
 

@@ -1,11 +1,13 @@
-import { $list } from '../../core/servers/server'
+import { $list, ifRefused } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { useNeeded } from '../../ui/useNeeded'
 import type { RecyclingStepRule, Step } from '../records'
 import type { Demands } from './orderImages'
 
+/** A programme that refuses to name its rules has none. */
 async function getDemands(step: Step): Promise<Demands> {
-  const rules = await $list<RecyclingStepRule>({ url: '/Api/SWOrderPurchase/GetSignState', lostMsg })
+  const asked = $list<RecyclingStepRule>({ url: '/Api/SWOrderPurchase/GetSignState', lostMsg })
+  const rules = await asked.catch(ifRefused<RecyclingStepRule[]>([]))
   return rules.find(rule => rule.recyclingStepsType === step) ?? {}
 }
 

@@ -26,25 +26,30 @@ export const shapeOf = (line: BatchLine, box: keyof Accepted): NumberShape =>
   box === 'fee' ? {} : isCounted(line) ? cutWhole : { decimals: 3 }
 
 /** What was lowered before the signature is what was signed for: it is the limit from then on. */
-export function batchLines(batch: DepartmentBatchRecord, feeRows: RecyclingFeeRow[], kept: KeptLine[] = []) {
-  return (batch.goodsItem ?? []).map((reported): BatchLine => {
+export function batchLines(batch: DepartmentBatchRecord, feeRows: RecyclingFeeRow[], signedFor: KeptLine[] = []) {
+  const offered = (batch.goodsItem ?? []).map((reported): BatchLine => {
     const { specUnitId } = reported
     const feeRow = feeRows.find(({ id }) => id === specUnitId)
     const amount = isCounted({ reported })
       ? decimal(reported.quantity).toFixed()
       : ToWeight(reported.totalWeight, false)
-    const offered = { amount, fee: ToMoney(feeRow?.fee, false) }
-    const line = { specUnitId, reported, feeRow, ...offered, limits: { ...offered } }
-    const left = kept.find(other => other.specUnitId === specUnitId)
-    for (const box of ['amount', 'fee'] as const) {
-      // The point's stock may have shrunk meanwhile.
-      if (!left || refusalOf(line, box, left[box])) continue
-      line[box] = left[box]
-      if (!isMistyped(left[box], shapeOf(line, box)) && decimal(left[box]).gt(0)) line.limits[box] = left[box]
-    }
-    return line
+    const most = { amount, fee: ToMoney(feeRow?.fee, false) }
+    return { specUnitId, reported, feeRow, ...most, limits: most }
+  })
+  return withTyped(offered, signedFor).map(line => {
+    const limitOf = (box: keyof Accepted) =>
+      !isMistyped(line[box], shapeOf(line, box)) && decimal(line[box]).gt(0) ? line[box] : line.limits[box]
+    return { ...line, limits: { amount: limitOf('amount'), fee: limitOf('fee') } }
   })
 }
+
+/** What was typed stands, as far as the point still has so much. */
+export const withTyped = (lines: BatchLine[], typed: KeptLine[]) =>
+  lines.map(line => {
+    const left = typed.find(({ specUnitId }) => specUnitId === line.specUnitId)
+    const standing = (box: keyof Accepted) => (left && !refusalOf(line, box, left[box]) ? left[box] : line[box])
+    return { ...line, amount: standing('amount'), fee: standing('fee') }
+  })
 
 /** Why a box jumps back to its limit. */
 export function refusalOf(line: BatchLine, box: keyof Accepted, typed: string): string | undefined {

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
-import { batchBody, batchFault, batchLines, batchTotals, refusalOf } from './batch'
+import { batchBody, batchFault, batchLines, batchTotals, refusalOf, withTyped } from './batch'
 import { lineChecks, readScan } from './takeOver'
 
 test.each([
@@ -59,6 +59,8 @@ describe('a batch', () => {
       { specUnitId: 'bottle', amount: '30', fee: '0.20' },
     ])
     expect(refusalOf(lines[1], 'amount', '2.2')).toBe('提交重量不能大于2.125！')
+    const [, corrected] = withTyped(lines, [{ ...lines[1], amount: '1' }])
+    expect([corrected.amount, refusalOf(corrected, 'amount', '2')]).toEqual(['1', undefined])
     expect(batchBody(batch, lines, true, { attachments: [] })).toMatchObject({
       orderPurchaseGoods: [
         { id: null, specUnitId: 'bottle', quantity: 10, saleQuantity: 12, actualFee: 0.2 },
