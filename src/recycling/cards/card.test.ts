@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isCardNumber, maskedNumber } from './card'
+import { bankTaken, isCardNumber, maskedNumber } from './card'
 
 test.each([
   ['622800001234567', true],
@@ -10,3 +10,13 @@ test.each([
 
 test('a list shows the digits from the twelfth on', () =>
   expect(maskedNumber({ bankCardNumber: '6228000012345678901' })).toBe('6228 **** **** 45678901'))
+
+test.each([
+  ['', '丰禾农业银行'],
+  ['苕溪农商银行', '苕溪农商银行'],
+])('with %j typed, a look-up leaves %s on the card', (typed, bankName) =>
+  expect(bankTaken({ bankName: '丰禾农业银行', bankNameCode: 'FHNY' }, typed)).toEqual({
+    bankName,
+    bankNameCode: 'FHNY',
+  }),
+)

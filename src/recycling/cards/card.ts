@@ -16,6 +16,10 @@ export const cardFields = (card: BankCardRecord): CardFields => ({
   isDefault: Boolean(card.isDefault),
 })
 
+/** What a look-up changes. A bank that was `typed` keeps that name, with the code of the number's bank. */
+export const bankTaken = (found: Partial<CardFields>, typed: string): Partial<CardFields> =>
+  typed ? { ...found, bankName: typed } : found
+
 export const isCardNumber = (text: string) => /^[1-9]\d{14,}$/.test(text)
 
 /** By the field that each marks, in their order. */

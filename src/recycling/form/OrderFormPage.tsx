@@ -2,7 +2,7 @@ import { Button } from 'antd-mobile'
 import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react'
 import { isMistyped } from '../../core/input/typedNumber'
 import { back, open } from '../../core/navigation/address'
-import { $http, $list, orElse } from '../../core/servers/server'
+import { $http, $list, orElse, showAnewIfRefused } from '../../core/servers/server'
 import { ImgApiUrl } from '../../core/settings'
 import { loading, toast } from '../../core/tell'
 import { guid } from '../../core/values/guid'
@@ -69,7 +69,7 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
   const { texts } = profile
   const [owner] = useState(() => formOwner(profile.type))
   const { demands, knownDemands } = useDemands(1)
-  const { goodsTypes, pickPackage } = usePackages(profile.type)
+  const { goodsTypes, pickPackage, expirePackages } = usePackages(profile.type)
   const { answer: memberTypes = [], known: knownMemberTypes } = useNeeded(getMemberTypes, '未能获取会员类型')
   const [askedMembers] = useState(getMembers)
   const members = useSideList(() => askedMembers)
@@ -120,7 +120,8 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
     if (addOrderTime === undefined) return
     // Who was typed may be one of them, and a quick hand is ahead of a long list.
     const body = orderBody(profile, form, await loading(askedMembers.catch(orElse([])), { covered: true }))
-    await props.onSaved(await sendOrder(profile.name, { ...body, addOrderTime }))
+    const sent = await sendOrder(profile.name, { ...body, addOrderTime }).catch(showAnewIfRefused(expirePackages))
+    await props.onSaved(sent)
   }
 
   function leave() {

@@ -53,8 +53,9 @@ async function getPackages(type: Programme, goodsType: number): Promise<Packages
 const FRESH_FOR = 10 * 60_000
 
 /**
- * The programme's goods types. The packages of each are fetched with them, and again at a choice where that failed or
- * is some time ago; where they do not come again, those that were known stand.
+ * The programme's goods types. The packages of each are fetched with them, and again at a choice where that failed, is
+ * some time ago, or an order was refused: its fees may be the former ones. Where they do not come again, those that
+ * were known stand.
  */
 export function usePackages(type: Programme) {
   const goodsTypes = useAnswer(() => getGoodsTypes(type))
@@ -76,7 +77,10 @@ export function usePackages(type: Programme) {
     if (packages?.containers.length) return askOver(answer => <PackageSheet {...{ enumName, packages, answer }} />)
     toast(packages ? '该商品类型暂无可选的包装' : lostMsg)
   }
-  return { goodsTypes, pickPackage }
+  function expirePackages() {
+    for (const { enumValue } of goodsTypes.answer ?? []) due.add(enumValue)
+  }
+  return { goodsTypes, pickPackage, expirePackages }
 }
 
 interface SheetProps {

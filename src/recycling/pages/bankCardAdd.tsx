@@ -13,7 +13,7 @@ import { digitKeys } from '../../ui/forms/NumberInput'
 import { type Intake, pictureRefusal } from '../../ui/pictures/intake'
 import { PictureInput } from '../../ui/pictures/PictureInput'
 import { accepts, takePicture } from '../../ui/pictures/takePicture'
-import { type CardFields, cardChecks, cardFields, cardTitle, isCardNumber } from '../cards/card'
+import { bankTaken, type CardFields, cardChecks, cardFields, cardTitle, isCardNumber } from '../cards/card'
 import { getCard } from '../cards/cardWork'
 
 /** The server reads it, so it goes as it is. */
@@ -51,6 +51,7 @@ export default function BankCardForm() {
   const turn = useRef(0)
   /** The bank on screen may still be that of the number before. */
   const lacksBank = useRef(false)
+  const typedBank = useRef('')
 
   function change(edited: Partial<CardFields>) {
     form.change(edited)
@@ -72,7 +73,7 @@ export default function BankCardForm() {
     const bank = await getBank(number)
     if (own !== turn.current) return
     lacksBank.current = false
-    form.change(bank)
+    form.change(bankTaken(bank, typedBank.current))
   }
 
   async function takePhoto(photo: File) {
@@ -80,6 +81,7 @@ export default function BankCardForm() {
     if (!read) return
     turn.current++
     lacksBank.current = false
+    typedBank.current = ''
     change(read)
   }
 
@@ -140,7 +142,14 @@ export default function BankCardForm() {
             </Field>
             <PictureInput ref={photoInput} hidden onPick={takePhoto} />
             {text('cardName', '持卡人姓名 *', { placeholder: '请输入持卡人姓名', maxLength: 10 })}
-            {text('bankName', '银行名称 *', { placeholder: '银行名称', maxLength: 20 })}
+            {text('bankName', '银行名称 *', {
+              placeholder: '银行名称',
+              maxLength: 20,
+              onChange(bankName) {
+                typedBank.current = bankName
+                change({ bankName })
+              },
+            })}
             <Field label="备注">
               <TextArea rows={4} placeholder="请输入备注" value={card.remark} onChange={remark => change({ remark })} />
             </Field>
