@@ -7,7 +7,7 @@ export const storeKeys = {
     address: text,
   }),
   ...perSession({
-    /** The form of a programme unit, laid aside until it is saved or left. Showing a unit or the store removes it. */
+    /** The form of a programme unit, laid aside until it is saved. */
     addStoreInfo: anyRecord<StoreRecord>(),
   }),
 }

@@ -1,4 +1,4 @@
-import { answerDialog, button, field, press, told } from '../screen'
+import { answerDialog, button, field, goBack, press, told } from '../screen'
 import { expect, test } from '../shop'
 
 test('a store without a unit is led through its editor, and then finds itself on the map', async ({ shop, page }) => {
@@ -52,9 +52,20 @@ test('a store without a unit is led through its editor, and then finds itself on
   await expect(page.locator('.place-map')).toContainText('德清路8号')
   await press(page, '编 辑')
   await field(page, '单位名称 *').fill('春生回收点')
+  // What is laid aside is there again, also after the arrow. An address that the map does not know has no place on it.
+  const unknown = `老供销社旧址北面第三间仓库${'，请从南门进'.repeat(4)}`
+  await address.fill(unknown)
+  await address.blur()
+  await told(page, '暂无详细区域数据，您任然可以保存信息')
+  await expect(page.locator('.place-map')).toBeHidden()
+  await press(page, '暂存')
+  await goBack(page)
+  await press(page, '编 辑')
+  await expect(address).toHaveValue(`浙江省湖州市安吉县${unknown}`)
+  await address.fill(unknown)
   await press(page, '保存')
   await expect(page.locator('.details')).toContainText('春生回收点')
-  expect(shop.sent('/SWDepartment/Update')).toHaveLength(1)
+  expect(shop.sent('/SWDepartment/Update')).toMatchObject([{ address: unknown, longitude: '0.0', latitude: '0.0' }])
 
   // The unit is the owner's alone.
   await shop.signIn('clerk')

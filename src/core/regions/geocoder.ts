@@ -2,13 +2,19 @@ import { whileHere } from '../navigation/visit'
 import { fetchInTime } from '../servers/deadline'
 import { geocoderUrl, mapKey } from '../settings'
 
-/** Degrees east and north. Records hold "0.0" for a place that was never found. */
+/** Degrees east and north. */
 export interface Position {
   longitude?: number | string | null
   latitude?: number | string | null
 }
 
+/** What records hold for a place that was not found. */
+export const nowhere = { longitude: '0.0', latitude: '0.0' }
+
 export const hasPosition = ({ longitude, latitude }: Position) => Boolean(Number(longitude) && Number(latitude))
+
+export const positionOf = (place: Position): Position =>
+  hasPosition(place) ? { longitude: place.longitude, latitude: place.latitude } : nowhere
 
 /** Where the map service finds an address. It gets no session token, and nobody is told when it finds nothing or fails. */
 export const geocode = (text: string): Promise<Position | undefined> => whileHere(ask(text).catch(() => undefined))

@@ -11,21 +11,12 @@ import { alert, loading, lostMsg, passes, success, toast } from '../../core/tell
 import { storeKeys } from '../../store/keys'
 import { forgetAddress, keepAddress } from '../../store/profile/addressKey'
 import { PlaceFields } from '../../store/profile/PlaceFields'
-import { locate } from '../../store/profile/profileWork'
+import { locate, NOT_LOCATED } from '../../store/profile/profileWork'
 import { Field, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { forgetPictures } from '../pictures/useOrderPictures'
 import { getUnit, type UnitProfile } from './profiles'
-import {
-  NO_COUNTY,
-  restoredForm,
-  snapshotOf,
-  typingChecks,
-  type UnitForm,
-  unitBody,
-  unitChecks,
-  unitForm,
-} from './unit'
+import { restoredForm, snapshotOf, typingChecks, type UnitForm, unitBody, unitChecks, unitForm } from './unit'
 
 async function load(profile: UnitProfile) {
   forgetPictures()
@@ -35,11 +26,14 @@ async function load(profile: UnitProfile) {
 }
 
 /** The tap that saves has only just left the address, and the map has not followed it yet. A slow map holds nothing up. */
-const positionOf = ({ address, foundAs }: UnitForm) =>
-  address === foundAs ? undefined : loading(ifSoon(geocode(address)), { covered: true })
+async function located(form: UnitForm): Promise<UnitForm> {
+  const { address, foundAs } = form
+  const position = address !== foundAs && (await loading(ifSoon(geocode(address)), { covered: true }))
+  return position ? { ...form, ...position, foundAs: address } : form
+}
 
 function layAside(form: UnitForm) {
-  if (!form.cityName) return toast(NO_COUNTY)
+  if (!form.cityName) return toast(NOT_LOCATED)
   storeKeys.addStoreInfo.set(snapshotOf(form, kept.userId.get()))
   toast('已暂存')
 }
@@ -50,33 +44,29 @@ export function UnitEditor({ profile }: { profile: UnitProfile }) {
   const [hasTyped, setTyped] = useState(false)
   const hindrance = hasTyped && form.fields ? complaint(typingChecks, form.fields) : undefined
   useEffect(() => {
-    if (form.fields) locate(form.fields.address, form.change)
+    if (form.fields && !form.fields.foundAs) locate(form.fields.address, form.change)
   }, [form.fields?.loaded])
 
   function takeRegion(region: RegionFields) {
     form.change({ address: regionText(region) })
     keepAddress({}, regionText(region))
-    if (!region.countyCode) toast(NO_COUNTY)
+    if (!region.countyCode) toast(NOT_LOCATED)
   }
 
   async function save(fields: UnitForm) {
     if (!passes(unitChecks, fields, text => alert(text, ''))) return
-    const data = unitBody({ ...fields, ...(await positionOf(fields)) })
+    const data = unitBody(await located(fields))
     const url = `/Api/SWDepartment/${profile.isKnown.get() ? 'Update' : 'Add'}`
     await $http({ url, data, loading: 'covered', lostMsg })
     success('更新成功')
     forgetAddress()
+    storeKeys.addStoreInfo.remove()
     for (const key of [kept.BMAP_addr, kept.BMAP_lng, kept.BMAP_lat]) key.remove()
     back()
   }
 
-  function leave() {
-    storeKeys.addStoreInfo.remove()
-    back()
-  }
-
   return (
-    <FormPage title={`${profile.noun}信息编辑`} onBack={leave} form={form} save={save} hindrance={hindrance}>
+    <FormPage title={`${profile.noun}信息编辑`} form={form} save={save} hindrance={hindrance}>
       {(fields, change) => {
         const text = textFields(fields, change)
         return (

@@ -1,5 +1,6 @@
 /** The form of the user's unit in the programmes: what fills it, what it checks and what it sends. */
 import type { Check } from '../../core/input/checks'
+import { hasPosition, nowhere, positionOf } from '../../core/regions/geocoder'
 import { regionOf, regionText } from '../../core/regions/regionFields'
 import { type Place, regionCodes } from '../../store/profile/form'
 import { isContactPhone } from '../../store/profile/patterns'
@@ -19,9 +20,11 @@ export interface UnitSnapshot extends RecyclingPointRecord {
   storeDetail?: RecyclingPointRecord
 }
 
-/** `left` is the address that another page has left, in its segments. */
+/** `left` is the address that another page has left, in its segments: for a record that has none. */
 export function unitForm(record: RecyclingPointRecord, left: string[]): UnitForm {
-  const [address = '', longitude, latitude] = left
+  const [leftAddress = '', longitude, latitude] = left
+  const address = record.address || regionText(record)
+  const position = address ? record : { longitude, latitude }
   return {
     ...regionOf(record),
     loaded: record,
@@ -29,10 +32,9 @@ export function unitForm(record: RecyclingPointRecord, left: string[]): UnitForm
     legalPersonName: record.legalPersonName ?? '',
     contactInformation: record.contactInformation ?? '',
     description: record.description ?? '',
-    address: record.address || regionText(record) || address,
-    longitude,
-    latitude,
-    foundAs: '',
+    address: address || leftAddress,
+    ...positionOf(position),
+    foundAs: hasPosition(position) ? address || leftAddress : '',
   }
 }
 
@@ -61,13 +63,14 @@ export const unitChecks: Check<UnitForm>[] = [
   [form => !form.address, '请输入详细地址'],
 ]
 
-export const NO_COUNTY = '暂无详细区域数据，您任然可以保存信息'
+/** The position of another address would pass for its own. */
+const ownPosition = (form: UnitForm) => (form.address === form.foundAs ? positionOf(form) : nowhere)
 
 export const unitBody = (form: UnitForm) => ({
   id: form.loaded.id ?? '',
   name: form.name.trim(),
-  longitude: String(form.longitude || form.loaded.longitude || '0.0'),
-  latitude: String(form.latitude || form.loaded.latitude || '0.0'),
+  longitude: String(ownPosition(form).longitude),
+  latitude: String(ownPosition(form).latitude),
   address: form.address,
   type: 3,
   ...regionOf(form),

@@ -132,7 +132,7 @@ function Licence(editor: Editor) {
         <TradeFields saleTypes={[1, 2, 4, 3]} {...editor} />
       </fieldset>
       <fieldset className="card" disabled={isLocked(fields)}>
-        <PlaceFields {...editor} zoom={12} />
+        <PlaceFields {...editor} zoom={12} addressLength={30} />
       </fieldset>
     </>
   )

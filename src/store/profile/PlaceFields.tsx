@@ -16,6 +16,8 @@ interface Props extends Editor<Place> {
   zoom: number
   /** Stands between the region's names, where they are shown and looked for on the map. */
   separator?: string
+  /** The most characters that the address takes. */
+  addressLength?: number
   /** A warning below the region. */
   note?: string
   isRegionLocked?: boolean
@@ -27,7 +29,7 @@ interface Props extends Editor<Place> {
 
 /** Region, detailed address, and the map that follows them. */
 export function PlaceFields(props: Props) {
-  const { fields, change, noun = '门店', zoom, separator, note, isRegionLocked, onRegion, addressButton } = props
+  const { fields, change, noun = '门店', zoom, separator, addressLength, note, isRegionLocked, onRegion } = props
   function takeRegion(region: RegionFields) {
     change({ ...region, address: addressIn(region) })
     locate(regionText(region, separator), change)
@@ -46,18 +48,18 @@ export function PlaceFields(props: Props) {
       />
       {note && <p className="store-note">{note}</p>}
       <Field label="详细地址 *" wide>
-        <span className={addressButton ? 'field-with-button' : undefined}>
+        <span className={props.addressButton ? 'field-with-button' : undefined}>
           <Input
             placeholder="请填写详细地址"
-            maxLength={30}
+            maxLength={addressLength}
             value={fields.address}
             onChange={address => change({ address })}
-            onBlur={() => locate(fields.address, change)}
+            onBlur={() => fields.address !== fields.foundAs && locate(fields.address, change)}
           />
-          {addressButton}
+          {props.addressButton}
         </span>
       </Field>
-      <PlaceMap position={fields} text={fields.foundAs} zoom={zoom} />
+      {fields.foundAs && <PlaceMap position={fields} text={fields.foundAs} zoom={zoom} />}
     </>
   )
 }
@@ -68,6 +70,7 @@ export const StorePlace = (props: Editor & Pick<Props, 'note' | 'isRegionLocked'
     {...props}
     zoom={13}
     separator="/"
+    addressLength={30}
     onRegion={region => {
       props.change({ businessLicenseName: businessLicenseNameOf(region.provinceCode) })
       keepAddress({}, regionText(region))

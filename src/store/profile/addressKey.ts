@@ -9,7 +9,4 @@ export function keepAddress({ address, longitude, latitude, provinceName, cityNa
   storeKeys.address.set(segments.join('&&'))
 }
 
-export function forgetAddress() {
-  storeKeys.address.remove()
-  storeKeys.addStoreInfo.remove()
-}
+export const forgetAddress = () => storeKeys.address.remove()

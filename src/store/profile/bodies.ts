@@ -1,6 +1,6 @@
 /** What each of the three forms sends. */
 import type { StoreImage } from '../../account/records'
-import { hasPosition } from '../../core/regions/geocoder'
+import { positionOf } from '../../core/regions/geocoder'
 import { regionOf } from '../../core/regions/regionFields'
 import { pictureName } from '../../core/servers/pictureNames'
 import { pictureGroups, regionCodes, type StoreForm } from './form'
@@ -13,8 +13,7 @@ export const picturesBody = (pictures: StoreImage[]) => (pictures.length > 0 ? p
 
 const profileBody = (form: StoreForm) => ({
   name: form.name.trim(),
-  longitude: hasPosition(form) ? form.longitude : '0.0',
-  latitude: hasPosition(form) ? form.latitude : '0.0',
+  ...positionOf(form),
   address: form.address,
   storeSaleType: form.storeSaleType,
   ...regionOf(form),

@@ -9,7 +9,7 @@ import { regionOf, regionText } from '../../core/regions/regionFields'
 import { getAreaListByCode } from '../../core/regions/regions'
 import { $http, $record, RequestFailure } from '../../core/servers/server'
 import { isProjectVk, projectProvince } from '../../core/settings'
-import { alert, loading, lostMsg, passes, success, toast } from '../../core/tell'
+import { alert, loading, lostMsg, passes, success, tellInPassing, toast } from '../../core/tell'
 import type { UserInfo } from '../../core/user'
 import { platformCheck, type StoreCheck } from './checks'
 import { firstTown, fromRegistry, lacksTown, type Place, type StoreForm } from './form'
@@ -67,11 +67,20 @@ export async function afterLookUps(form: { newest(): StoreForm | undefined }): P
 
 let lastLocated = ''
 
-/** Moves the position to where a text is found, unless another was asked for meanwhile; it stays where it was otherwise. */
+export const NOT_LOCATED = '暂无详细区域数据，您任然可以保存信息'
+
+/**
+ * Moves the position to where a text is found, unless another was asked for meanwhile. It stays where it was otherwise,
+ * but is that of no text any more.
+ */
 export async function locate(text: string, change: Editor<Place>['change']) {
   if (!text) return
   lastLocated = text
-  const follow = (position?: Position) => position && text === lastLocated && change({ ...position, foundAs: text })
+  function follow(position?: Position) {
+    if (text !== lastLocated) return
+    if (!position) tellInPassing(NOT_LOCATED)
+    change({ ...position, foundAs: position ? text : '' })
+  }
   await awaited(geocode(text).then(follow))
 }
 
