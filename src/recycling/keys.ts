@@ -38,7 +38,7 @@ export const recyclingKeys = {
     plasticFilmSubsidyStore: anyRecord<RecyclingPointRecord>(),
   }),
   ...perSession({
-    /** What stands in the form of a new record of the store's own, while its member is picked. */
+    /** What stands in the form of one of the store's own records, while its member is picked. A new one has no id. */
     saveGoods: json<RecyclingRecord>(value => Array.isArray((value as RecyclingRecord | null)?.items)),
     /** Address of the last signature, written by its page. */
     imgPng: text,

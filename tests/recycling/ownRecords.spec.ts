@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { answerDialog, field, press, pressTopmost, row, told } from '../screen'
+import { answerDialog, field, goBack, press, pressTopmost, row, told } from '../screen'
 import { expect, test } from '../shop'
 import { lineCard } from './recycling'
 
@@ -71,8 +71,13 @@ test('a record is made with a member and two lines, edited with another, and del
   expect(await records()).toEqual([stored])
 
   await edit()
-  await pickMember(page, '孙桂芳')
   await card(page, 1).getByRole('button', { name: '删 除' }).click()
+  await field(page, '交回人').fill('陈小山')
+  await press(page, '会员')
+  await told(page, '孙桂芳')
+  await goBack(page)
+  await expect(field(page, '交回人')).toHaveValue('陈小山')
+  await pickMember(page, '孙桂芳')
   await press(page, '保存')
   await row(page, '孙桂芳').getByText('孙桂芳').click()
   expect(await records()).toMatchObject([{ memberId: 'm-2', remark: '田头', items: [stored.items[1]] }])

@@ -21,7 +21,7 @@ import {
   withFee,
   withNewLine,
 } from './record'
-import { addRecord, forgetForm, getDefaultFee, updateRecord } from './recordWork'
+import { addRecord, forgetForm, getDefaultFee, pickMember, updateRecord } from './recordWork'
 
 export function leaveForm() {
   forgetForm()
@@ -32,11 +32,10 @@ interface Props {
   title: string
   /** With an id it is edited, without one added. */
   start: RecordForm
-  pickMember(form: RecordForm): void
 }
 
 /** Who has brought packaging back, and one card for each kind of it. */
-export function RecordFormPage({ title, start, pickMember }: Props) {
+export function RecordFormPage({ title, start }: Props) {
   const [form, setForm] = useState(start)
   const [fault, setFault] = useState<Fault>()
   const { submit } = useSubmit()

@@ -1,15 +1,37 @@
 /** What list, detail and form ask of the server about the store's own records. */
-import { forgetPagesOf } from '../../core/navigation/address'
+import { forgetPagesOf, open } from '../../core/navigation/address'
 import { create } from '../../core/servers/doubt'
 import { $http, $record, type Request } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { recyclingDrafts, recyclingKeys } from '../keys'
-import { type Package, packageText, paidFor, type RecyclingRecord, type StoredRecord } from './record'
+import {
+  type Package,
+  packageText,
+  paidFor,
+  type RecordForm,
+  type RecyclingRecord,
+  type StoredRecord,
+  typedRecord,
+} from './record'
 
 /** A form begins, or has ended: no member and no lines are left for another record. */
 export function forgetForm() {
   recyclingDrafts.recovery_memeber('').remove()
   recyclingKeys.saveGoods.remove()
+}
+
+/** Goes for the member. The form stands as it was on the way back, also without a choice. */
+export function pickMember(form: RecordForm) {
+  const { id: goodsId } = form
+  recyclingKeys.saveGoods.set(typedRecord(form))
+  recyclingDrafts.recovery_memeber(goodsId ?? '').remove()
+  open('recovery_gerMember', { from: goodsId ? 'bj' : 'add', goodsId })
+}
+
+/** What stood in the form of a record, or of the new one, as it went for its member. */
+export function keptRecord(id?: string): RecyclingRecord | undefined {
+  const kept = recyclingKeys.saveGoods.get()
+  return kept?.id === id ? kept : undefined
 }
 
 export const getRecord = (id: string, lost: string) =>

@@ -1,21 +1,8 @@
-import { open } from '../../core/navigation/address'
-import { recyclingDrafts, recyclingKeys } from '../keys'
+import { recyclingDrafts } from '../keys'
 import { RecordFormPage } from '../ownRecords/RecordFormPage'
-import { type RecordForm, recordForm, typedRecord } from '../ownRecords/record'
-
-const picked = recyclingDrafts.recovery_memeber('')
-
-/** The form keeps whom it names by itself, so that a return without a choice changes nothing. */
-function pickRecyclingMember(form: RecordForm) {
-  recyclingKeys.saveGoods.set(typedRecord(form))
-  picked.remove()
-  open('recovery_gerMember', { from: 'add' })
-}
+import { recordForm } from '../ownRecords/record'
+import { keptRecord } from '../ownRecords/recordWork'
 
 export default () => (
-  <RecordFormPage
-    title="新增回收记录"
-    start={recordForm(recyclingKeys.saveGoods.get(), picked.get())}
-    pickMember={pickRecyclingMember}
-  />
+  <RecordFormPage title="新增回收记录" start={recordForm(keptRecord(), recyclingDrafts.recovery_memeber('').get())} />
 )
