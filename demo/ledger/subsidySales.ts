@@ -1,5 +1,5 @@
 /** Subsidised sales. A point's stock and a farmer's quota are what the goods that were kept leave of them. */
-import { baseUnitsIn, cartTotal, fen, lineAmount, unitWeight } from '../../src/subsidy/amounts'
+import { baseUnitsIn, cartTotal, countPerMu, fen, lineAmount, unitWeight } from '../../src/subsidy/amounts'
 import { refuse } from '../refuse'
 import { sumOf, thousandths, yuan } from './amounts'
 import { HEAD } from './stores'
@@ -72,12 +72,20 @@ export function pointStock(world: World, orgId: string, goods: ProgrammeGoods, c
 
 export function quotaLeft(world: World, project: Project, farmerId: string, coming: SoldLine[] = []) {
   const lines = [...linesOf(world, sale => sale.projectId === project.id && sale.farmerId === farmerId), ...coming]
-  const areaOf = ({ id, dosage }: ProgrammeGoods) =>
-    dosage ? keptWeight(lines, id) / (dosage.useDosage * baseUnitsIn(dosage.useUnit)) : 0
+  /** Of a goods by its package, or loose. */
+  const areaOf = (goods: ProgrammeGoods, saleUnit: string) => {
+    const sold = lines.filter(line => line.goodsId === goods.id && line.saleUnit === saleUnit)
+    const count = sumOf(sold, line => line.saleCount - line.returnCount)
+    return goods.dosage && count > 0 ? count / countPerMu(goods.dosage, { ...goods, saleUnit }) : 0
+  }
   const used = [
     sumOf(lines, line => lineAmount({ ...line, saleCount: thousandths(line.saleCount - line.returnCount) })),
     // Different goods go onto the same field.
-    Math.max(...project.goodsIds.map(programmeGoodsById).map(areaOf)),
+    Math.max(
+      ...project.goodsIds
+        .map(programmeGoodsById)
+        .flatMap(goods => [areaOf(goods, goods.packageUnit), areaOf(goods, goods.specUnit)]),
+    ),
     keptWeight(lines) / 1000,
   ][project.subsidiesType]
   return thousandths(project.quota - used)

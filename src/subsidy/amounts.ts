@@ -4,7 +4,7 @@
  */
 import { toMoney } from '../core/values/money'
 import { words } from '../core/values/words'
-import type { Packaged, SettledLine, Sold } from './records'
+import type { Dosage, Packaged, SettledLine, Sold } from './records'
 
 /** The nearest hundredth of the exact double. */
 export const hundredths = (amount: number) => Number(amount.toFixed(2))
@@ -31,6 +31,12 @@ export const unitWeight = (line: Sold) =>
   (isByPackage(line) ? toMoney(line.specMetering) : 1) * baseUnitsIn(line.specUnit)
 
 export const weightOf = (line: Sold) => toMoney(line.saleCount) * unitWeight(line)
+
+/** Grams or millilitres for one mu. */
+export const dosageWeight = ({ useDosage, useUnit }: Dosage) => toMoney(useDosage) * baseUnitsIn(useUnit)
+
+/** What one mu gets of the unit that a line is sold by. The server and the region round it too before they multiply. */
+export const countPerMu = (dosage: Dosage, line: Sold) => hundredths(dosageWeight(dosage) / unitWeight(line))
 
 /**
  * Yuan for one of the unit that a line is sold by, in whole fen. Grams and millilitres are priced by the thousand: a

@@ -56,7 +56,6 @@ export interface CropNode {
 
 /** How much of a goods one mu may receive. */
 export interface Dosage {
-  goodsId: string
   useDosage?: Figure
   useUnit?: Text
 }
@@ -64,7 +63,7 @@ export interface Dosage {
 export interface SubsidyQuota {
   /** What is left, in the project's unit. */
   subsidyQuoat?: Figure
-  farmerGoods?: Dosage[] | null
+  farmerGoods?: (Dosage & { goodsId: string })[] | null
 }
 
 /** What every row and line says of its goods. */

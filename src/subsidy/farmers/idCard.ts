@@ -7,7 +7,8 @@ export const checkCharacter = (digits: string) =>
   '10X98765432'[weights.reduce((sum, weight, place) => sum + weight * Number(digits[place]), 0) % 11]
 
 /** What is wrong with the number of an identity card; nothing with an empty one. */
-export function checkId(number: string): string | undefined {
+export function checkId(typed: string): string | undefined {
+  const number = typed.trim()
   if (number === '') return undefined
   if (!shape.test(number)) return '身份证号格式错误'
   if (!province.test(number)) return '身份证号地址编码错误'

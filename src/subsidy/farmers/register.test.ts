@@ -16,6 +16,7 @@ const grower: FarmerForm = {
 
 test.each<[Partial<FarmerForm>, string?]>([
   [{}],
+  [{ idCard: '11010519491231002x ' }],
   [{ idCard: '110105194912310021' }, '身份证号校验位错误'],
   [{ idCard: '99010519491231002X' }, '身份证号地址编码错误'],
   [{ idCard: '110105491231002' }, '身份证号格式错误'],
@@ -26,8 +27,13 @@ test.each<[Partial<FarmerForm>, string?]>([
 ])('a new farmer with %j', (typed, refusal?) => expect(complaint(farmerChecks, { ...grower, ...typed })).toBe(refusal))
 
 test('the number follows the type, and a county without a town sends none', () => {
-  const body = farmerBody({ ...grower, type: '3', creditCode: '9133' }, 'store')
-  expect(body).toMatchObject({ codeNo: '9133', idCard: grower.idCard, regionId: '0/1/2', regionText: '省/市/县' })
+  const body = farmerBody({ ...grower, type: '3', creditCode: ' 91330100ma2 ' }, 'store')
+  expect(body).toMatchObject({
+    codeNo: '91330100MA2',
+    idCard: '11010519491231002X',
+    regionId: '0/1/2',
+    regionText: '省/市/县',
+  })
   expect(Object.keys(body).filter(name => name.startsWith('town'))).toEqual([])
 })
 

@@ -46,11 +46,17 @@ export const farmerChecks: Check<FarmerForm>[] = [
 
 export const pathText = (path: Option[]) => path.map(({ label }) => label).join('/')
 
+/** A farmer is known by his number: it must not differ by a blank, or by a small letter. */
+const codeOf = (typed: string) => typed.trim().toUpperCase()
+
 export function farmerBody({ region, ...typed }: FarmerForm, storeId: string) {
   const [province, city, county, town] = region
+  const [idCard, creditCode] = [codeOf(typed.idCard), codeOf(typed.creditCode)]
   return {
     ...typed,
-    codeNo: typed.type === GROWER ? typed.idCard : typed.creditCode,
+    idCard,
+    creditCode,
+    codeNo: typed.type === GROWER ? idCard : creditCode,
     regionId: region.map(({ value }) => value).join('/'),
     regionText: pathText(region),
     provinceCode: province.value,

@@ -29,7 +29,6 @@ import {
   resumedSale,
   withCrop,
   withLine,
-  withNews,
   withOffer,
   withoutLines,
 } from '../sale/sale'
@@ -73,16 +72,14 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
   }
   useEffect(() => void (sale.farmer && loadCrops(sale.farmer)), [])
 
-  const askOffer = (loading?: 'covered') =>
-    $subsidy<SubsidyGoods[], SubsidyQuota | null>({ url: '/api/Goods/GetList', data: goodsQuery(sale), loading }).catch(
-      orElse(undefined),
-    )
-
-  /** A colleague may have sold to the same farmer since, which the server tells only as it refuses the order. */
-  async function renew() {
-    const answer = await askOffer()
-    if (answer) setSale(current => withNews(current, sale, answer.data, answer.dataExtend))
+  async function renew(loading?: 'covered') {
+    const request = { url: '/api/Goods/GetList', data: goodsQuery(sale), loading }
+    const answer = await $subsidy<SubsidyGoods[], SubsidyQuota | null>(request).catch(orElse(undefined))
+    if (answer) setSale(current => withOffer(current, sale, answer.data, answer.dataExtend))
+    return answer
   }
+
+  // A colleague may have sold to the same farmer since, which the server tells only as it refuses the order.
   useEffect(() => void (sale.saleModel && sale.crop && renew()), [])
 
   // A reload finds the sale as it is, and so does a look at the farmers, unless another one is picked.
@@ -119,11 +116,7 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
 
   async function query() {
     setPhase('loading')
-    const answer = await askOffer('covered')
-    // Another project, farmer or crop has emptied the cart: one that holds lines was filled under what is asked for again.
-    const taken = lines.length > 0 ? withNews : withOffer
-    if (answer) setSale(current => taken(current, sale, answer.data, answer.dataExtend))
-    setPhase(answer ? 'loaded' : 'failed')
+    setPhase((await renew('covered')) ? 'loaded' : 'failed')
   }
 
   const askFor = (goods: SubsidyCartLine) =>

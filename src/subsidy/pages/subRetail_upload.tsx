@@ -4,6 +4,7 @@ import { back, getUrlParam } from '../../core/navigation/address'
 import { uploadAddress } from '../../core/servers/upload'
 import { loading, success } from '../../core/tell'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { useKept } from '../../ui/forms/keptForm'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { forgetSale, subsidyKeys } from '../keys'
 import { getNewest } from '../orders/newest'
@@ -22,7 +23,7 @@ export default function ProofUpload() {
   const [config] = useState(() => subsidyKeys.projectConfig.get() ?? {})
   const listed = subsidyKeys.subOrderDetail.get()
   const order = listed?.id === id ? listed : undefined
-  const form = useForm(order ? { load: () => getNewest(order), fieldsOf: picturesIn } : picturesIn())
+  const form = useKept(useForm(order ? { load: () => getNewest(order), fieldsOf: picturesIn } : picturesIn()))
 
   /** The server replaces both. */
   async function save(pictures: ProofPictures) {

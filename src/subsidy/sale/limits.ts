@@ -3,8 +3,8 @@ import type { Check } from '../../core/input/checks'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import {
-  baseUnitsIn,
   cartTotal,
+  countPerMu,
   isByPackage,
   isLargeUnit,
   isSmallUnit,
@@ -14,16 +14,13 @@ import {
   weightOf,
   withoutDust,
 } from '../amounts'
-import type { Dosage, SubsidyCartLine } from '../records'
+import type { SubsidyCartLine } from '../records'
 import { cartOf, isSameLine, type Sale } from './sale'
 
 const linesBeside = (sale: Sale, line: SubsidyCartLine) => cartOf(sale).filter(other => !isSameLine(other, line))
 
 export const dosageOf = ({ saleModel }: Sale, goods: { id: string }) =>
   saleModel?.farmerGoods?.find(({ goodsId }) => goodsId === goods.id)
-
-/** Grams or millilitres for one mu. */
-export const dosageWeight = ({ useDosage, useUnit }: Dosage) => toMoney(useDosage) * baseUnitsIn(useUnit)
 
 /** Why the farmer's quota refuses a line; nothing where it passes. */
 export function checkSaleModel(sale: Sale, line: SubsidyCartLine): string | undefined {
@@ -32,13 +29,13 @@ export function checkSaleModel(sale: Sale, line: SubsidyCartLine): string | unde
   const quota = toMoney(told)
   const lines = [...linesBeside(sale, line), line]
 
+  /** Each line has the whole field. */
   function areaRefusal(checked: SubsidyCartLine) {
     const dosage = dosageOf(sale, checked)
-    if (!dosage) return []
-    // Bottles and loose millilitres of one goods go onto the same field; another goods has the whole field too.
-    const weight = sum(lines.filter(({ id }) => id === checked.id).map(weightOf))
-    const text = words`当前销售数量超过每亩补贴可用额度，可用额度为${told}亩，该商品每亩可用${dosage.useDosage}${dosage.useUnit}`
-    return withoutDust(weight - dosageWeight(dosage) * quota) > 0 ? [text] : []
+    if (!dosage || withoutDust(toMoney(checked.saleCount) - countPerMu(dosage, checked) * quota) <= 0) return []
+    return [
+      words`当前销售数量超过每亩补贴可用额度，可用额度为${told}亩，该商品每亩可用${dosage.useDosage}${dosage.useUnit}`,
+    ]
   }
 
   switch (String(sale.project?.subsidiesType)) {

@@ -2,9 +2,9 @@
 
 import { only } from '../../core/records'
 import { toMoney } from '../../core/values/money'
-import { cartTotal, fen, hundredths, isByPackage, lineAmount, withoutDust } from '../amounts'
+import { cartTotal, dosageWeight, fen, hundredths, isByPackage, lineAmount, withoutDust } from '../amounts'
 import type { SubsidyCartLine } from '../records'
-import { dosageOf, dosageWeight } from './limits'
+import { dosageOf } from './limits'
 import { cartOf, type Sale } from './sale'
 
 export function saleOrder(sale: Sale, comm: string, orderTime: string) {

@@ -45,11 +45,12 @@ test.each<[string, number, number | null, SubsidyCartLine[], SubsidyCartLine, st
   ['no quota told', 0, null, [], liquid(99)],
   ['2 of 2.5 packages', 1, 10, [], liquid(2)],
   ['3 of 2.5 packages', 1, 10, [], liquid(3), '当前销售数量超过每亩补贴可用额度，可用额度为10亩，该商品每亩可用50毫升'],
-  ['the area once more by the other unit', 1, 10, [liquid(2)], liquid(101, '毫升'), '该商品每亩可用50毫升'],
-  ['what the packages leave of the area', 1, 10, [liquid(2)], liquid(100, '毫升')],
+  ['the area once more by the other unit', 1, 10, [liquid(2)], liquid(500, '毫升')],
+  ['more than the area by the other unit', 1, 10, [liquid(2)], liquid(501, '毫升'), '该商品每亩可用50毫升'],
+  ['a sixth for a mu, as 0.17', 1, 1000, [], goods('a', 20, 300, '毫升')(170)],
+  ['more than 0.17 for a mu', 1, 1000, [], goods('a', 20, 300, '毫升')(171), '该商品每亩可用50毫升'],
   ['another goods for the same area', 1, 10, [liquid(2)], goods('e', 1, 1, '升')(2)],
-  ['a three-hundredth for a mu', 1, 100, [], powder(1), '每亩可用1克'],
-  ['three bags for a thousand mu', 1, 1000, [], powder(3)],
+  ['a three-hundredth for a mu, as nothing', 1, 1000, [], powder(1), '每亩可用1克'],
   ['half a bottle for the field', 1, 2, [], liquid(1), '每亩可用50毫升'],
   ['just the area', 1, 100, [], goods('e', 1, 1, '升')(29)],
   ['no dosage', 1, 1, [], manure(99)],
@@ -115,6 +116,18 @@ describe('goods and quota stay with their choice', () => {
     const changed = withCrop(info, { plantId: 'tea' })
     expect(changed).toMatchObject({ goodsList: [], saleModel: undefined })
     expect(withOffer(changed, info, [liquid(1)], { subsidyQuoat: 9 })).toBe(changed)
+  })
+
+  test('a new offer has its own rows, and the cart stands at the prices of now', () => {
+    const { saleModel, goodsList } = withOffer(info, info, [{ id: 'a', goodsPrice: 18 }, { id: 'new' }], {
+      subsidyQuoat: 9,
+    })
+    expect(saleModel).toEqual({ subsidyQuoat: 9 })
+    expect(goodsList.map(({ id, init, saleCount, goodsPrice }) => [id, init, saleCount, goodsPrice])).toEqual([
+      ['a', true, undefined, 18],
+      ['new', true, undefined, undefined],
+      ['a', false, 1, 18],
+    ])
   })
 
   test.each([

@@ -46,21 +46,16 @@ export const goodsQuery = ({ project, orgId, farmer, crop }: Sale) => ({
 
 const asksAlike = (a: Sale, b: Sale) => JSON.stringify(goodsQuery(a)) === JSON.stringify(goodsQuery(b))
 
-/** Takes the goods and the quota that were answered for `asked`, unless something else has been chosen since. */
+/**
+ * Takes the goods and the quota that were answered for `asked`, unless something else has been chosen since. The cart
+ * stands, with the prices and the stock of now.
+ */
 export function withOffer(sale: Sale, asked: Sale, goods: SubsidyGoods[] | null, quota?: SubsidyQuota | null): Sale {
   if (!asksAlike(sale, asked)) return sale
-  if (!Array.isArray(goods)) return { ...sale, goodsList: [], saleModel: {} }
-  return { ...sale, goodsList: goods.map(row => ({ ...row, init: true, active: false })), saleModel: quota ?? {} }
-}
-
-/** The same for a sale whose cart stands: with the prices, the stock and the quota of now. */
-export function withNews(sale: Sale, asked: Sale, goods: SubsidyGoods[] | null, quota?: SubsidyQuota | null): Sale {
-  if (!asksAlike(sale, asked) || !Array.isArray(goods)) return sale
-  const goodsList = sale.goodsList.map(line => {
-    const row = goods.find(({ id }) => id === line.id)
-    return row ? { ...line, ...row } : line
-  })
-  return { ...sale, goodsList, saleModel: quota ?? sale.saleModel }
+  const rows = Array.isArray(goods) ? goods : []
+  const cart = cartOf(sale).map(line => ({ ...line, ...rows.find(({ id }) => id === line.id) }))
+  const offered = rows.map(row => ({ ...row, init: true, active: false }))
+  return { ...sale, goodsList: [...offered, ...cart], saleModel: (goods && quota) ?? {} }
 }
 
 /** A goods stands in the cart once for each unit that it is sold by. */
