@@ -102,8 +102,14 @@ test('the cart comes back for more goods, but never under another crop or farmer
   await answerDialog(page, '确定放弃订单?', '取消')
   await page.getByPlaceholder('可选填').fill('送到田头')
   // A colleague has sold to the same farmer.
-  const left = { code: 1, data: [], dataExtend: { subsidyQuoat: 90 } }
-  await page.route('**/Goods/GetList', route => route.fulfill({ json: left }), { times: 1 })
+  await page.route(
+    '**/Goods/GetList',
+    async route => {
+      const answer = await (await route.fetch()).json()
+      await route.fulfill({ json: { ...answer, dataExtend: { subsidyQuoat: 90 } } })
+    },
+    { times: 1 },
+  )
   await page.getByRole('button', { name: '添加商品' }).click()
   await told(page, '剩余额度 90千克')
   await expect(total(page)).toHaveText('￥56.00')
