@@ -4,10 +4,10 @@ import { confirm, loading, toast } from '../core/tell'
 
 /**
  * What a page can be shown without, but not saved: the proofs that a programme demands. It is asked for as the page
- * opens. `unknownMsg` says that it did not come, above the offer to ask again. Where a refusal is an answer too, `ask`
- * gives what then holds.
+ * opens. `unknownMsg` says that it did not come, above the offer to ask again. A server that refuses it gives an answer
+ * too: then `refused` holds, or without that the save ends.
  */
-export function useNeeded<Answer extends object>(ask: () => Promise<Answer>, unknownMsg: string) {
+export function useNeeded<Answer extends object>(ask: () => Promise<Answer>, unknownMsg: string, refused?: Answer) {
   const [answer, show] = useState<Answer>()
   const newest = useRef<Answer>()
   const asked = useRef<Promise<Answer>>()
@@ -21,21 +21,21 @@ export function useNeeded<Answer extends object>(ask: () => Promise<Answer>, unk
   }
   useEffect(load, [])
 
-  /** Waits for it, and fails when the server has refused it, or the user gives up asking. */
-  async function known(): Promise<Answer> {
+  /** Waits for it, and fails when the user gives up asking. A refusal may be one of the moment, and is asked about twice. */
+  async function known(wasRefused = false): Promise<Answer> {
     try {
       return await loading(asked.current!, { covered: true })
     } catch (failure) {
-      if (!isLost(failure)) {
-        // The server may think otherwise by the next tap.
-        load()
+      const isRefused = !isLost(failure)
+      if (isRefused && wasRefused) {
+        if (refused) return refused
         toast((failure as RequestFailure).answer?.msg || unknownMsg)
         throw failure
       }
+      if (!isRefused && !(await confirm(unknownMsg, { ok: '重试' }))) throw new RequestFailure()
+      load()
+      return known(isRefused)
     }
-    if (!(await confirm(unknownMsg, { ok: '重试' }))) throw new RequestFailure()
-    load()
-    return known()
   }
-  return { answer, known, newest: () => newest.current }
+  return { answer, known: () => known(), newest: () => newest.current }
 }

@@ -187,7 +187,6 @@ test('no fault spares a sale the receipt and the pictures that its project deman
   await shop.open('subOrderList')
   await row(page, '俞水娟').click()
   await press(page, '上传附件')
-  await answerDialog(page, '未能获取项目对小票和照片的要求', '重试')
   await page.route('**/demo-bucket/**', request => request.abort())
   await page
     .locator('.adm-list-item input')

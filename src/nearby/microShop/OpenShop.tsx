@@ -3,7 +3,7 @@ import { useRef } from 'react'
 import { getStoreInfo } from '../../account/ownStore'
 import { kept } from '../../core/keys'
 import { open } from '../../core/navigation/address'
-import { $http, ifRefused, showAnewIfRefused } from '../../core/servers/server'
+import { $http, showAnewIfRefused } from '../../core/servers/server'
 import { longToast, success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { pickAction } from '../../ui/choices/pickAction'
@@ -26,10 +26,10 @@ import { ANY_SHELF_STATE, firstQuery, operationsOf, type ShelfQuery, shelfBody, 
 
 const getIsInitializeGoods = async () => (await $http({ url: '/Api/PripheryStoreGoods/GetIsInitializeGoods' })).data
 
-const getOnlinePayment = () =>
-  $http({ url: '/Api/Store/GetOnlinePayment', showMsg: false })
-    .then(({ data }) => ({ isOpen: Number(data) === ONLINE_PAY_OPEN }))
-    .catch(ifRefused({ isOpen: false }))
+async function getOnlinePayment() {
+  const { data } = await $http({ url: '/Api/Store/GetOnlinePayment', showMsg: false })
+  return { isOpen: Number(data) === ONLINE_PAY_OPEN }
+}
 
 async function shareShop() {
   const way = await pickAction('分享店铺', ['分享微信', '生成海报'])
@@ -57,7 +57,7 @@ export function OpenShop(page: { title: string; onBack(): void }) {
     body: query => shelfBody(query, kept.storeId.get()),
   })
   const { answer: isInitialized } = useAnswer(getIsInitializeGoods)
-  const onlinePayment = useNeeded(getOnlinePayment, '未能获取本店的在线支付状态')
+  const onlinePayment = useNeeded(getOnlinePayment, '未能获取本店的在线支付状态', { isOpen: false })
   const lastSettings = useRef<GoodsSettingsForm>()
 
   async function edit(goods?: MicroShopGoods) {

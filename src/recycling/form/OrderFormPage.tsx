@@ -70,7 +70,7 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
   const [owner] = useState(() => formOwner(profile.type))
   const { demands, knownDemands } = useDemands(1)
   const { goodsTypes, pickPackage, expirePackages } = usePackages(profile.type)
-  const { answer: memberTypes = [], known: knownMemberTypes } = useNeeded(getMemberTypes, '未能获取会员类型')
+  const { answer: memberTypes = [], known: knownMemberTypes } = useNeeded(getMemberTypes, '未能获取会员类型', [])
   const [askedMembers] = useState(getMembers)
   const members = useSideList(() => askedMembers)
 

@@ -59,7 +59,7 @@ function SaleOrder({ listed }: { listed: SubsidySaleOrder }) {
   const [order, setOrder] = useState(listed)
   const { id } = order
   const lines = useAnswer(() => getOrderLines(id))
-  const demands = useNeeded(() => getProjectConfig(order.projectId), '未能获取项目对小票和照片的要求。')
+  const demands = useNeeded(() => getProjectConfig(order.projectId), '未能获取项目对小票和照片的要求。', {})
   const { submit } = useSubmit()
 
   async function reload() {

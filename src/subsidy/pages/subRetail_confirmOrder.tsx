@@ -40,7 +40,11 @@ function addGoods() {
 /** Books a subsidised sale, prints it, and leads on to the pictures that its project wants. */
 function SaleConfirmation() {
   const [sale] = useState(() => subsidyKeys.subRetail_info.get() ?? emptySale(''))
-  const demands = useNeeded(() => getProjectConfig(sale.project?.id), '未能获取项目对小票和照片的要求，订单没有提交。')
+  const demands = useNeeded(
+    () => getProjectConfig(sale.project?.id),
+    '未能获取项目对小票和照片的要求，订单没有提交。',
+    {},
+  )
   const [notes, setNotes] = useDraft(subsidyDrafts.subsidyNotes(saleFlow.run()), (left = noNotes) => left)
   const print = useSlipPrinter(constructPrintData)
   const { submit, pending } = useSubmit()

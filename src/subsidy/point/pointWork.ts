@@ -2,7 +2,7 @@
 import { getStoreInfo } from '../../account/ownStore'
 import { kept, subsidySession } from '../../core/keys'
 import { open, replace } from '../../core/navigation/address'
-import { $Subhttp, ifRefused, orElse, RequestFailure } from '../../core/servers/server'
+import { $Subhttp, orElse, RequestFailure } from '../../core/servers/server'
 import { confirm, lostMsg, toast } from '../../core/tell'
 import { keepAddress } from '../../store/profile/addressKey'
 import type { SubsidyProject, SubsidyProjectConfig } from '../records'
@@ -63,10 +63,9 @@ export async function keepServicePointId() {
 export const getPointProjects = async (orgId: string) =>
   orgId ? $rows<SubsidyProject>({ url: withArgument('/api/Goods/GetProjectList', 'OrgId', orgId) }) : []
 
-/** A project that has none demands nothing, and neither does one that is refused. */
+/** A project that has none demands nothing. */
 export async function getProjectConfig(projectId?: string | null): Promise<SubsidyProjectConfig> {
   if (!projectId) return {}
   const url = withArgument('/api/BaseProjectConfig/GetEntity', 'projectId', projectId)
-  const asked = $subsidy<SubsidyProjectConfig>({ url }).then(({ data }) => data ?? {})
-  return asked.catch(ifRefused({}))
+  return (await $subsidy<SubsidyProjectConfig>({ url })).data ?? {}
 }
