@@ -9,23 +9,43 @@ const goods = '草甘膦水剂'
 const lines = [{ goodsId: '1000', count: 2, price: 14 }]
 type Spot = { x: number; y: number }
 
-/** A finger whose taps are 150 ms apart by their own time, however long a busy machine takes between them. */
+/** A finger whose taps come 150 ms after each other by their own time, or when it is said, however busy the machine is. */
 async function hurriedFinger(page: Page) {
   const screen = await page.context().newCDPSession(page)
   await pause(REPEAT_WITHIN)
-  let timestamp = Date.now() / 1000
-  return async (spot: Spot) => {
+  let next = Date.now()
+  return async (spot: Spot, time = next) => {
+    const timestamp = time / 1000
     await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [spot], timestamp })
     await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: timestamp + 0.03 })
-    timestamp += 0.15
+    next = time + 150
+    return time
   }
 }
+
+/** The moment at which a text comes up and can be tapped, as the page itself sees it. */
+const comingOf = (page: Page, text: string) =>
+  page.evaluate(
+    text =>
+      new Promise<number>(resolve => {
+        const isIt = (element: Element) => element.innerHTML === text && !element.closest(':disabled')
+        function look() {
+          const isCovered = document.querySelector('.busy.covered') !== null
+          if (!isCovered && [...document.querySelectorAll('body *')].some(isIt)) resolve(Date.now())
+        }
+        new MutationObserver(look).observe(document, { subtree: true, childList: true, attributes: true })
+      }),
+    text,
+  )
 
 async function middleOf(control: Locator): Promise<Spot> {
   await control.click({ trial: true })
   const { x, y, width, height } = (await control.boundingBox())!
   return { x: x + width / 2, y: y + height / 2 }
 }
+
+const failIfTapped = (control: Locator) =>
+  control.evaluate(element => element.addEventListener('click', () => console.error('the second tap was taken')))
 
 /** Brings a control under the finger wherever today's layout has it, since tomorrow's may. */
 const moveTo = (control: Locator, spot: Spot) =>
@@ -152,7 +172,7 @@ for (const [name, { walk, comes, device = 'none', width = 360 }] of Object.entri
       await tap(spot)
       const next = button(page, comes)
       await next.click({ trial: true })
-      await next.evaluate(element => element.addEventListener('click', () => console.error('the second tap was taken')))
+      await failIfTapped(next)
       // The dialogs' own boxes cut off what is moved out of them.
       await page.addStyleTag({ content: '[class*=adm-dialog], [class*=popup-body] { overflow: visible !important }' })
       await moveTo(next, spot)
@@ -163,6 +183,117 @@ for (const [name, { walk, comes, device = 'none', width = 360 }] of Object.entri
   })
 }
 
+/** Holds an answer or a page's own file back, as a slow line does. */
+const delay = (page: Page, url: string, milliseconds: number) =>
+  page.route(url, async route => {
+    await pause(milliseconds)
+    await route.fallback()
+  })
+
+interface LateCase {
+  walk(shop: Shop): Promise<Locator>
+  /** What holds the button back. */
+  slow: string
+  comes: string
+  /** When the second tap follows, after the button has come. */
+  after?: number
+}
+
+async function deliver(shop: Shop) {
+  const { page } = shop
+  const deliveryUserId = await shop.stored('userId')
+  let orderState = 10
+  await page.route('**/DeliveryOrder/**', route => {
+    const status = new URL(route.request().url()).searchParams.get('status')
+    orderState = Number(status ?? orderState)
+    return route.fulfill({ json: { code: 1, data: { id: 'd-1', orderState, deliveryUserId } } })
+  })
+  await shop.open('shoppingDocumentsDetail?id=d-1&isBtnShow=true')
+  return button(page, '配送')
+}
+
+const lateCases: Record<string, LateCase> = {
+  'the page behind a supplier books no purchase': {
+    walk: cases["a supplier's row books no purchase"].walk,
+    slow: '**/jinhuo_wyjh-*.js',
+    comes: '生成进货单',
+    after: 180,
+  },
+  'the page behind a supplier books no return': {
+    async walk(shop) {
+      await shop.open('jinhuo_wyth_xzgys')
+      return shop.page.getByText('浙北农资批发部')
+    },
+    slow: '**/jinhuo_wyth-*.js',
+    comes: '生成退货单',
+    after: 180,
+  },
+  'a cancellation is not confirmed': {
+    walk: cases['a cancellation is not confirmed'].walk,
+    slow: '**/GetServerTime',
+    comes: '确定',
+  },
+  'a courier has delivered nothing': { walk: deliver, slow: '**/QueryDeliveryOrdeById*', comes: '送达', after: 700 },
+}
+
+for (const [name, { walk, slow, comes, after = 100 }] of Object.entries(lateCases)) {
+  test(`tapped again as the answer comes late, ${name}`, async ({ shop, page }) => {
+    await shop.signIn()
+    const spot = await middleOf(await walk(shop))
+    const before = await books(shop)
+    await delay(page, slow, 900)
+    const tap = await hurriedFinger(page)
+    const coming = comingOf(page, comes)
+    await tap(spot)
+    const came = await coming
+    const next = button(page, comes)
+    await failIfTapped(next)
+    await tap(await middleOf(next), came + after)
+    await expect(next).toBeVisible()
+    expect(await books(shop)).toEqual(before)
+  })
+}
+
+test.describe(() => {
+  test.use({ device: 'desktopTerminal' })
+  test('a receipt is printed once for a double tap, and again for the next', async ({ shop, page }) => {
+    const { id } = await shop.control('sell', { lines })
+    await shop.signIn()
+    await shop.open(`xiaoshou_xiaoshoudanju_xq?id=${id}`)
+    const spot = await middleOf(button(page, '打印'))
+    const tap = await hurriedFinger(page)
+    const first = await tap(spot)
+    await expect.poll(() => shop.printed()).toHaveLength(1)
+    await tap(spot, first + 120)
+    await pause(REPEAT_WITHIN)
+    await tap(spot, Date.now())
+    await expect.poll(() => shop.printed()).toHaveLength(2)
+  })
+})
+
+test('a quick clerk who looks first loses no tap', async ({ shop, page }) => {
+  const LOOK = 600
+  await shop.signIn()
+  await shop.open('xiaoshou_lingshou_xzhp')
+  const more = await middleOf(plus(page, goods))
+  const tap = await hurriedFinger(page)
+  for (let count = 0; count < 3; count++) await tap(more)
+  let came = Date.now()
+  const tapText = async (text: string, after = LOOK) =>
+    tap(await middleOf(page.getByText(text, { exact: true })), came + after)
+  for (const [text, next] of [
+    ['下一步', '[匿名]'],
+    ['[匿名]', '提交订单'],
+  ]) {
+    const coming = comingOf(page, next)
+    await tapText(text)
+    came = await coming
+  }
+  await tapText('现金', LOOK / 2)
+  await tapText('提交订单')
+  await expect.poll(() => shop.sent('/RetailSalesOrder/Add')).toHaveLength(1)
+})
+
 test('a role that was saved twice over says nothing of the next one', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('xitongshezhi_jiaoseguanli')
@@ -171,8 +302,8 @@ test('a role that was saved twice over says nothing of the next one', async ({ s
   const tap = await hurriedFinger(page)
   await tap(spot)
   await told(page, '新增角色')
+  await failIfTapped(button(page, '保存并新增'))
   await tap(spot)
-  await expect.poll(() => page.evaluate(() => window.wasTapIgnored?.())).toBe(true)
 })
 
 test('a stepper takes every tap, but a row that moves up and a diagnosis are not removed too', async ({
@@ -214,12 +345,13 @@ test('a held or repeated enter key answers no question that it brought up', asyn
   await shop.signIn()
   await shop.open('xitongshezhi_jiaoseguanli')
   const keys = await page.context().newCDPSession(page)
+  await button(page, '删除').last().focus()
+  await pause(REPEAT_WITHIN)
   const start = Date.now() / 1000
   async function enter(after: number, autoRepeat = false) {
     const key = { key: 'Enter', text: '\r', windowsVirtualKeyCode: 13, timestamp: start + after }
     await keys.send('Input.dispatchKeyEvent', { type: 'keyDown', autoRepeat, ...key })
   }
-  await button(page, '删除').last().focus()
   await enter(0)
   const question = page.getByText('确认删除该条记录')
   await expect(question).toBeVisible()

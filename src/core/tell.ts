@@ -3,7 +3,7 @@ import { Dialog, Toast } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { type Check, complaint } from './input/checks'
 import { isDialogAnswer, isFromScanner, layOver } from './input/keyboard'
-import { drop } from './input/taps'
+import { drop, pageIsFree } from './input/taps'
 import { visitSignal, wait } from './navigation/visit'
 
 /** What most pages say of a request that was lost on the way. */
@@ -187,7 +187,9 @@ let pending: { covered: boolean; text: string }[] = []
 const watchers = new Set<() => void>()
 
 function setPending(next: typeof pending) {
+  const wasCovered = busyState() === 'covered'
   pending = next
+  if (wasCovered && busyState() !== 'covered') pageIsFree()
   for (const watcher of watchers) watcher()
 }
 

@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react'
+import { restAfterAct } from '../core/input/taps'
 import { isLeaving } from '../core/navigation/address'
 
 /**
  * The guard against a second tap. `submit(work)` does nothing while earlier work is pending or has sent
- * the page back, and is free again however else that ends. `pending` is for showing it.
+ * the page back, and is free again however else that ends; what is done at once is not done twice either. `pending` is for showing it.
  */
 export function useSubmit() {
   const busy = useRef(false)
@@ -16,6 +17,7 @@ export function useSubmit() {
       await work()
     } finally {
       busy.current = false
+      restAfterAct()
       setPending(false)
     }
   }

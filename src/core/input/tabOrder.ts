@@ -1,5 +1,5 @@
 /** What may lie over the page, the newest last. */
-const PANELS = '.adm-popup-body, .adm-center-popup-body'
+export const PANELS = '.adm-popup-body, .adm-center-popup-body'
 const STOPS = 'button, input, select, textarea, summary, a[href], [tabindex]'
 
 const isShown = (element: Element) => element.getClientRects().length > 0

@@ -4,7 +4,6 @@
  * note goes when the server has booked the write, has refused its very first try, or the user has settled it.
  */
 
-import { holdTaps } from '../input/taps'
 import { kept } from '../keys'
 import { formOnScreen } from '../navigation/address'
 import { list, unsettledEntry } from '../storage/keyForms'
@@ -153,7 +152,6 @@ function adviceFor({ verb, goods }: Write) {
 export async function remindOfDoubt(write: Write) {
   const earlier = doubtsLike(write)
   if (earlier.length === 0) return
-  holdTaps()
   if (await choose(`${earlier.map(unanswered).join('')}请先核对。`, '结果未知', [CHECKED])) foundBooked(earlier, write)
 }
 

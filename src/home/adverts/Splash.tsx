@@ -1,7 +1,6 @@
 import { CloseCircleOutline } from 'antd-mobile-icons'
-import { useEffect, useLayoutEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { host } from '../../core/host/host'
-import { holdTaps } from '../../core/input/taps'
 import { Collectors } from '../../core/servers/usage'
 import { now, timeText } from '../../core/values/time'
 import { useEscape } from '../../ui/useKeys'
@@ -30,7 +29,6 @@ export function Splash() {
 function SplashLayer({ advert, onClose }: { advert: Advert; onClose(): void }) {
   const [count, setCount] = useState(5)
   useEscape(onClose)
-  useLayoutEffect(holdTaps, [])
   useEffect(() => {
     const timer = setInterval(() => setCount(earlier => earlier - 1), 1000)
     return () => clearInterval(timer)
@@ -46,7 +44,7 @@ function SplashLayer({ advert, onClose }: { advert: Advert; onClose(): void }) {
   return (
     <div className="splash">
       <span>{count}s后自动关闭</span>
-      <img src={advert.picture} alt="启动广告图" onClick={follow} />
+      <img role="link" src={advert.picture} alt="启动广告图" onClick={follow} />
       <button type="button" aria-label="关闭广告" onClick={onClose}>
         <CloseCircleOutline />
       </button>

@@ -1,6 +1,4 @@
 import { Dialog } from 'antd-mobile'
-import { useLayoutEffect } from 'react'
-import { holdTaps } from '../../core/input/taps'
 import { arranged } from '../../core/tell'
 import { useEscape } from '../../ui/useKeys'
 import type { Reminder } from './reminders'
@@ -15,8 +13,6 @@ interface Props {
 /** Puts a reminder to the user; he can see to it, leave it, or want no more of its kind. */
 export function ReminderDialog({ reminder, onTold, onHide }: Props) {
   useEscape(onTold)
-  // It comes with a server's answer, perhaps just as a tile below it is tapped.
-  useLayoutEffect(holdTaps, [])
   const actions = [
     ...reminder.ways.map(({ text, go }) => ({ key: text, text, bold: true, onClick: go })),
     { key: 'close', text: reminder.close },

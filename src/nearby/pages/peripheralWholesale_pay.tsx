@@ -1,9 +1,7 @@
 import { Button } from 'antd-mobile'
 import { useRef, useState } from 'react'
 import { openPaymentProgram } from '../../core/host/miniProgram'
-import { REPEAT_WITHIN } from '../../core/input/taps'
 import { getUrlParam, replace } from '../../core/navigation/address'
-import { wait } from '../../core/navigation/visit'
 import { $http, $record, orElse } from '../../core/servers/server'
 import { askServerTime } from '../../core/servers/serverCalls'
 import { confirm, loading, toast } from '../../core/tell'
@@ -31,8 +29,6 @@ export default function PayOrders() {
     const asked = $record<string>({ url: buyerUrl('TransactionCodeGenerate'), data: { orderIdList } })
     lastCode.current = await loading(asked, { covered: true, text: '拉起支付中...' })
     openPaymentProgram(lastCode.current)
-    // The button stands until the mini-program covers it, and a second tap would begin a second payment.
-    await wait(REPEAT_WITHIN)
   }
 
   async function askIfPaid() {
