@@ -74,6 +74,7 @@ test('a tap that was meant for the page does not answer a reminder that comes up
       )
       if (!button) return
       observer.disconnect()
+      button.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, pointerType: 'touch' }))
       for (const type of ['mousedown', 'mouseup', 'click'])
         button.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, detail: 1 }))
     }).observe(document.body, { childList: true, subtree: true }),

@@ -141,10 +141,10 @@ export function guardTaps() {
   }
 
   function act(event: MouseEvent) {
-    // A script's click is nobody's tap, and one that the keyboard has made counts no presses.
-    if (!event.isTrusted) return
-    const tap = tapOf(event)
+    // One that the keyboard or a script has made counts no presses.
     const isPressed = event.detail > 0
+    if (!isPressed && !event.isTrusted) return
+    const tap = tapOf(event)
     if ((isStray && isPressed) || comesTooEarly(tap)) drop(event)
     else if (isPressed) meant = last
     // A tapped label clicks its field in the same way as the keyboard does.

@@ -3,8 +3,9 @@ import { useState } from 'react'
 import { host, useHostCallback } from '../../core/host/host'
 import { replace } from '../../core/navigation/address'
 import { Page } from '../../ui/Page'
+import { useSubmit } from '../../ui/submit'
 
-const whenReady = (operation: 'SetBlueprint' | 'PrintTest') => () => {
+const whenReady = (operation: 'SetBlueprint' | 'PrintTest') => async () => {
   if (host()?.openBlueTooth()) host()?.[operation]?.()
 }
 
@@ -12,13 +13,14 @@ const whenReady = (operation: 'SetBlueprint' | 'PrintTest') => () => {
 export default function BlueTooth() {
   const [name, setName] = useState(() => host()?.GetBTName?.())
   useHostCallback('getBT', setName)
+  const { submit } = useSubmit()
   return (
     <Page
       title="蓝牙"
       onBack={() => replace('shezhi')}
       foot={
         <div className="page-buttons">
-          <Button disabled={!host()} onClick={whenReady('PrintTest')}>
+          <Button disabled={!host()} onClick={() => submit(whenReady('PrintTest'))}>
             测试打印
           </Button>
           <Button color="primary" disabled={!host()} onClick={whenReady('SetBlueprint')}>
