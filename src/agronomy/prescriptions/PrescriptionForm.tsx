@@ -10,6 +10,7 @@ import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { prescriptionPictures } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
+import { useWayBack } from '../../ui/useWayBack'
 import { addPrescription } from './addPrescription'
 import { toRecord } from './codec'
 import { DiagnosisFields, type DraftProps, FindingField } from './DiagnosisFields'
@@ -40,12 +41,12 @@ export function PrescriptionForm({ id = '' }: { id?: string }) {
     resetAndBack()
   }
 
-  async function leave() {
+  const goBack = useWayBack(async () => {
     if (id || (await confirm('确认返回将重置表单，请确认！'))) resetAndBack()
-  }
+  })
 
   return (
-    <FormPage title={id ? '编辑处方' : '新增处方'} onBack={leave} form={form} checks={draftChecks} save={save}>
+    <FormPage title={id ? '编辑处方' : '新增处方'} onBack={goBack} form={form} checks={draftChecks} save={save}>
       {(draft, change) => (
         <div className="form-sections" ref={wasPicking ? showDiagnosis : undefined}>
           <ConsultationFields draft={draft} change={change} />

@@ -7,6 +7,7 @@ import { RowButton } from '../../ui/buttons'
 import { Page } from '../../ui/Page'
 import { PictureInput } from '../../ui/pictures/PictureInput'
 import { useSubmit } from '../../ui/submit'
+import { useWayBack } from '../../ui/useWayBack'
 import { cleanCache } from '../keys'
 import { AnalysisLog } from '../record/AnalysisLog'
 import { PreviewLines } from '../record/PreviewLines'
@@ -28,11 +29,11 @@ export default function NewRecord() {
     preview.orderType === PURCHASE ? ['供应商', 'supplier' as const] : ['客户', 'member' as const]
   const { submit } = useSubmit()
 
-  async function leave() {
+  const leave = useWayBack(async () => {
     if (!(await quitOrders(preview.details.length))) return
     cleanCache()
     back()
-  }
+  })
 
   return (
     <Page

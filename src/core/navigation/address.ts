@@ -108,8 +108,20 @@ const listeners = new Set<() => void>()
 let visitKey = guid()
 /** Where the shop is on its way back to; an address that `isGiven` replaces the one found there. */
 let goal: { entry: Entry; isGiven: boolean } | undefined
-/** The back key was meant for what lies over the page, and the browser is on its way forward again. */
+/** The back key was meant for what lies over the page, or for the page itself, and the browser is on its way forward again. */
 let isClosing = false
+/** How the page on screen is left, where it has more to do than to go back. */
+let leave: (() => unknown) | undefined
+
+/** The device's back key does what the page's own way back does, until the returned function is called. */
+export function leaveBy(way: () => unknown): () => void {
+  leave = way
+  return () => {
+    if (leave === way) leave = undefined
+  }
+}
+
+const backKeyDoes = () => topmostCloser() ?? leave
 
 function startVisit() {
   // First, since a page that ends may ask whether it `isLeaving` of its own accord.
@@ -131,13 +143,13 @@ function followBrowser() {
         ? { ...found, address: goal.isGiven ? goal.entry.address : shownAddress() }
         : goal.entry,
     )
-  else if (found.place < entry.place && (isClosing || topmostCloser())) {
+  else if (found.place < entry.place && (isClosing || backKeyDoes())) {
     // An entry of its own for each panel would have to be taken out again, while the panel's answer opens a page.
     isClosing = true
     return history.forward()
   } else if (isClosing && found.place === entry.place) {
     isClosing = false
-    return topmostCloser()?.()
+    return void backKeyDoes()?.()
   } else {
     arriveAt({ ...found, address: shownAddress() })
     if (extent.gone.includes(entry.place)) return travelTo(entry.place - 1)

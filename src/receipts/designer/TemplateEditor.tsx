@@ -8,6 +8,7 @@ import { useForm } from '../../ui/forms/FormPage'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
+import { useWayBack } from '../../ui/useWayBack'
 import type { Design } from './designs'
 import type { Section } from './sections'
 import { getSession, loadTemplate, removeSession, setSession } from './session'
@@ -48,14 +49,14 @@ export function TemplateEditor({ design }: { design: Design }) {
   }
 
   /** Rows that were arranged in the row editor are not saved by it either. */
-  async function leave() {
+  const goBack = useWayBack(async () => {
     const held = getSession(design)
     const isSaved = !screen || outline(savedItems(held.needArry ?? [], held, screen)) === stored.current
     const question = '小票模板的修改还没有保存，确定离开吗？'
     if (!isSaved && !(await confirm(question, { ok: '离开', destroys: true }))) return
     removeSession()
     back()
-  }
+  })
 
   async function reset() {
     if (!(await confirm(`是否初始化${design.name}模板？`, { title: '初始化模板', ...yesOrNo, destroys: true }))) return
@@ -67,7 +68,7 @@ export function TemplateEditor({ design }: { design: Design }) {
   return (
     <Page
       title={`${design.name}模板`}
-      onBack={() => submit(leave)}
+      onBack={goBack}
       foot={
         <div className="page-buttons">
           <Button {...destructive} onClick={() => submit(reset)}>

@@ -19,6 +19,7 @@ import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
+import { useWayBack } from '../../ui/useWayBack'
 import { suitDrafts } from '../keys'
 import { closeSuit } from '../leaving'
 import { openPartDialog } from '../partDialog'
@@ -89,10 +90,11 @@ export function SuitEditor() {
     closeSuit()
   }
 
-  async function leaveSuitEditor() {
+  // Behind a new suit lies the picker of its parts, where nothing is lost.
+  const leaveSuitEditor = useWayBack(async () => {
     const question = saved ? '确定放弃编辑套装吗？' : '确定放弃套装吗？'
     if (lines.length === 0 || (await confirm(question, { ok: '确认', destroys: true }))) closeSuit()
-  }
+  }, saved !== undefined)
 
   const saveButton = (text: string, look?: ButtonProps) => (
     <Button block {...look} loading={pending || isSaved} onClick={() => submit(saveSuitForm)}>

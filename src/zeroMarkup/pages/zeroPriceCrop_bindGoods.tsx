@@ -12,6 +12,7 @@ import { uiKeys } from '../../ui/keys'
 import { RetryButton } from '../../ui/lists/Rows'
 import { useSubmit } from '../../ui/submit'
 import { useLoading } from '../../ui/useLoading'
+import { useWayBack } from '../../ui/useWayBack'
 import { type Binding, bound, isBound, unbound, withLevels } from '../crops/binding'
 import { forgetBinding, idsToSave, isUnsaved, keepBinding, openBinding } from '../crops/keptBinding'
 import { FigureCard } from '../FigureCard'
@@ -43,6 +44,7 @@ export default function BindGoods() {
   const [binding, setBinding] = useState<Binding>()
   const loading = useLoading(async () => uiKeys.isGuide.get() || setBinding(await openBinding(cropId)))
   const { submit, pending } = useSubmit()
+  const goBack = useWayBack(() => leave(binding))
 
   async function save(saved: Binding) {
     const data = { goodsId: await idsToSave(cropId, saved), zeroPriceCropId: cropId }
@@ -56,7 +58,7 @@ export default function BindGoods() {
       title={`${getUrlParam('cropName') ?? ''}绑定商品`}
       tip="点击查看商品"
       scope={zeroMarkupGoods}
-      onBack={() => leave(binding)}
+      onBack={goBack}
       foot={
         <>
           {loading.phase === 'failed' && <RetryButton onClick={loading.load} />}
