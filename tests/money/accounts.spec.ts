@@ -191,6 +191,22 @@ test('a balance that a colleague has just paid out is not paid out again', async
   expect(shop.sent('/CreditBill/Add')).toEqual([])
 })
 
+test('who is picked has his balance shown, and is not paid out twice either', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.control('prepaySupplier', { id: 's-2', amount: 80 })
+  await shop.open('zijin_wodezhangkuan_gys_add')
+  await page.getByText('请选择供应商').click()
+  await pressTopmost(page, '禾丰种业')
+  const balance = page.locator('.field', { hasText: '账户余额' })
+  await expect(balance).toContainText('80.00')
+  await shop.control('prepaySupplier', { id: 's-2', amount: -80 })
+  await fillEntry(page, '退款单', '80')
+  await pressTopmost(page, '保存')
+  await told(page, '账户余额有变动，请确认账款金额')
+  await expect(balance).toHaveText(/）0\.00/)
+  expect(shop.sent('/CreditBill/Add')).toEqual([])
+})
+
 test('namesakes are told apart, and one whom the first page of his name lacks has his own balance', async ({
   shop,
   page,

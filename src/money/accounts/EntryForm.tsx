@@ -62,7 +62,11 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
   const { noun, newAccount } = holder
   const rules = account ? entryRules : newAccountRules
   const [fields, setFields] = useState<EntryFields>({
-    holder: account && { value: account.storeMemberId, label: words`${account.storeMemberName}` },
+    holder: account && {
+      value: account.storeMemberId,
+      name: account.storeMemberName,
+      label: words`${account.storeMemberName}`,
+    },
     amount: '',
     remark: '',
   })
@@ -137,14 +141,18 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
     >
       <div className="card narrow">
         {account ? (
-          <>
-            <Field label={account.storeMemberTypeName ?? noun}>
-              <b>{account.storeMemberName}</b>
-            </Field>
-            <BalanceField key={balancesAsked} {...{ holder, account, shown }} />
-          </>
+          <Field label={account.storeMemberTypeName ?? noun}>
+            <b>{account.storeMemberName}</b>
+          </Field>
         ) : (
           choice('holder', noun, pickHolder)
+        )}
+        {fields.holder && (
+          <BalanceField
+            key={fields.holder.value + balancesAsked}
+            {...{ holder, shown }}
+            account={{ storeMemberId: fields.holder.value, storeMemberName: fields.holder.name }}
+          />
         )}
         {choice('type', '账款类型', pickType)}
         {numberFields(fields, change)('amount', '账款金额（元）*', {

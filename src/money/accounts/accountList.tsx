@@ -43,13 +43,11 @@ async function findAccount({ accounts }: Holder, { storeMemberId, storeMemberNam
   }
 }
 
-/** The balance that was handed over is old as soon as an entry was added. It is asked for again, and unknown until then. */
+/** The balance of an account that was handed over or picked may be old. It is asked for again, and unknown until then. */
 export function useAccountNow(holder: Holder, handed: AccountSummary) {
   const [account, setAccount] = useState<AccountSummary>()
   async function refresh() {
-    const found = await findAccount(holder, handed).catch(orElse(undefined))
-    if (found) holder.keys.account.set(found)
-    setAccount(found)
+    setAccount(await findAccount(holder, handed).catch(orElse(undefined)))
   }
   useEffect(() => void refresh(), [])
   return { account, refresh }

@@ -4,7 +4,7 @@ import { isCounting, isPlainAmount } from '../../core/input/patterns'
 import { digestOf } from '../../core/servers/doubts'
 import { decimal } from '../../core/values/money'
 import { words } from '../../core/values/words'
-import type { Option } from '../../ui/choices/options'
+import type { HolderChoice } from './holders'
 import type { CreditBillAddRequest, CreditBillType } from './records'
 
 export const ADD_ENTRY = '/Api/CreditBill/Add'
@@ -13,7 +13,7 @@ const REFUND = '退款单'
 const REPAYMENT = '还款'
 
 export interface EntryFields {
-  holder?: Option
+  holder?: HolderChoice
   type?: CreditBillType
   amount: string
   remark: string

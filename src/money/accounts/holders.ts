@@ -18,6 +18,9 @@ export interface AccountsQuery {
   branchId: string
 }
 
+/** A member or a supplier; the label tells him from his namesakes. */
+export type HolderChoice = Option & { name?: string | null }
+
 export interface Holder {
   storeMemberType: number
   noun: string
@@ -35,7 +38,7 @@ export interface Holder {
   detail: { unit: string; returnType: number; returnPage: string; documentPage: string; onTheWay?: string }
   newAccount: {
     /** There may be thousands. */
-    choices(manner: Pick<Request, 'loading' | 'lostMsg'>): Promise<Option[]>
+    choices(manner: Pick<Request, 'loading' | 'lostMsg'>): Promise<HolderChoice[]>
     /** Its pickers ask the server at each tap, or once as the form opens. */
     asksAtEachTap: boolean
     greysButtons: boolean
@@ -46,11 +49,12 @@ export interface Holder {
 const ownStoreId = () => kept.cookieUserInfo.get()?.storeId
 
 /** Holders by their names; namesakes with their phone or card number too. */
-function toldApart(holders: [id: string, name: string, mark?: string | null][]): Option[] {
+function toldApart(holders: [id: string, name: string, mark?: string | null][]): HolderChoice[] {
   const counts = new Map<string, number>()
   for (const [, name] of holders) counts.set(name, (counts.get(name) ?? 0) + 1)
   return holders.map(([value, name, mark]) => ({
     value,
+    name,
     label: mark && counts.get(name) !== 1 ? words`${name}（${mark}）` : words`${name}`,
   }))
 }
