@@ -10,10 +10,11 @@ import { decimal, toThousands } from '../core/values/money'
 import { Field } from '../ui/forms/Field'
 import { openForm } from '../ui/forms/formDialog'
 import { NumberInput } from '../ui/forms/NumberInput'
+import { nameAndPhone } from './buyer'
 import { memberKeys } from './keys'
 import type { MemberRecord } from './records'
 
-type Named = Pick<MemberRecord, 'id' | 'memberName'>
+type Named = Pick<MemberRecord, 'id' | 'memberName' | 'phoneNumber'>
 
 export const aboutMember = (path: string, id: string) => `${path}?memberId=${encodeURIComponent(id)}`
 
@@ -41,9 +42,14 @@ export function openMemberDetail(row: MemberRecord) {
   open('memberDetail', { id: row.id })
 }
 
-/** His sales. A branch keeps the documents of its members. */
-export const openSales = ({ memberName, branchStoreId }: MemberRecord) =>
-  open('xiaoshou_xiaoshoudanjue', { name: memberName, branchStoreId })
+/** Opens his documents, and no namesake's. A branch keeps those of its members. */
+const openDocuments =
+  (page: string) =>
+  ({ id, memberName, branchStoreId }: Named & Partial<MemberRecord>) =>
+    open(page, { name: memberName, branchStoreId, pageType: 'member', storeMemberId: id })
+
+export const openSales = openDocuments('xiaoshou_xiaoshoudanjue')
+export const openReturns = openDocuments('xiaoshou_tuihuodanju')
 
 export const openFarmerBind = ({ id, phoneNumber }: MemberRecord) =>
   open('hygl_bind', { phone: phoneNumber === '--' ? '' : phoneNumber, id })
@@ -63,7 +69,7 @@ async function changeIfAgreed(member: Named, change: MemberChange) {
   const content = (
     <>
       <div>{question}</div>
-      <b>{member.memberName}</b>
+      <b>{nameAndPhone(member)}</b>
       {caution && <div className="alarm">{caution}</div>}
     </>
   )
@@ -142,7 +148,7 @@ export async function setCreditMoney(member?: MemberRecord): Promise<boolean> {
     fields: { amount: '' },
     children: ({ amount }, change) => (
       <>
-        <p>{member ? member.memberName : '本店全部会员，各自原有的额度都会被替换'}</p>
+        <p>{member ? nameAndPhone(member) : '本店全部会员，各自原有的额度都会被替换'}</p>
         <Field label="赊销额度：">
           <NumberInput
             autoFocus

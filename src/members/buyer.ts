@@ -1,6 +1,10 @@
 /** Who buys: somebody unknown, a temporary member or a member of the store. */
 import type { MemberRecord } from './records'
 
+/** Tells him from his namesakes. */
+export const nameAndPhone = ({ memberName, phoneNumber }: Pick<MemberRecord, 'memberName' | 'phoneNumber'>) =>
+  [memberName, phoneNumber !== '--' && phoneNumber].filter(Boolean).join(' ')
+
 /** The buyer whom a clerk chooses when nobody gives a name. */
 export const anonymousBuyer: MemberRecord = {
   id: '',

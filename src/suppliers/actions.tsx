@@ -17,10 +17,13 @@ export const returnToList = () => returnToOpener('ziliao_gongyingshangguanli')
 export const openPurchases = ({ supplierName }: SupplierRecord) => open('jinhuo_jinhuodanju', { name: supplierName })
 
 /** Asks "确认删除？" and the like, and names whom it is about. */
-export const confirmAbout = ({ supplierName }: SupplierRecord, deed: string, look?: { destroys: true }) =>
+export const confirmAbout = ({ supplierName, phone }: SupplierRecord, deed: string, look?: { destroys: true }) =>
   confirm(
     <>
-      确认{deed}？<div className="soft">{supplierName}</div>
+      确认{deed}？
+      <div className="soft">
+        {supplierName} {phone}
+      </div>
     </>,
     { title: deed, ...yesOrNo, ...look },
   )

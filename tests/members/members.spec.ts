@@ -472,6 +472,30 @@ test('a member is bound to the farmer whose number stands in the field, and rele
   expect((await shop.ledger()).members[0].bindUserId).toBeUndefined()
 })
 
+test('namesakes are told apart, and keep their own documents', async ({ shop, page }) => {
+  await shop.control('sell', { memberId: 'm-1', lines: [{ goodsId: '1000', count: 1, price: 14 }] })
+  await shop.signIn()
+  const asked = page.waitForRequest('**/Member/SearchMember')
+  await shop.open('ziliao_huiyuanguanli')
+  const addList = (await asked).url().replace('SearchMember', 'AddList')
+  const headers = { Authorization: `Bearer ${await shop.stored('token')}` }
+  const data = [{ memberName: '陈大山', phoneNumber: '13712345678' }]
+  await page.request.post(addList, { headers, data })
+  const { id } = (await shop.ledger()).members.find(({ phone }) => phone === data[0].phoneNumber)!
+
+  await shop.open('hygl')
+  await row(page, '13712345678').getByRole('button', { name: '操作' }).click()
+  await sees(page, '陈大山 13712345678')
+  await pressTopmost(page, '消费记录')
+  await sees(page, '暂无数据')
+  await shop.open(`ziliao_huiyuanguanli_xq?id=${id}`)
+  await pressTopmost(page, '销售情况')
+  await sees(page, '暂无数据')
+  await shop.open('ziliao_huiyuanguanli_xq?id=m-1')
+  await pressTopmost(page, '销售情况')
+  await expect(page.locator('.document-card')).toHaveText([/陈大山/])
+})
+
 test('the list offers only what the role, the county and the chosen branch allow', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('hygl')

@@ -10,6 +10,7 @@ import { type Amount, decimal, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { redIf } from '../../ui/Balance'
 import { enlarge } from '../../ui/pictures/enlarge'
+import { openReturns, openSales } from '../actions'
 import { cardPicture } from '../idCard'
 import type { MemberOrderStatistics, MemberRecord } from '../records'
 import { offersStoreBinding } from '../storeBinding'
@@ -46,14 +47,8 @@ export const facts = {
   entered: member => ['录入时间：', member.createTimeStr],
   lastSale: member => ['最后一次消费时间：', member.saleTime],
 
-  sales: member => [
-    '订单记录：',
-    withLink(member.saleNum, '查看订单记录', () => openDocuments('xiaoshou_xiaoshoudanjue', member)),
-  ],
-  returns: member => [
-    '退货记录：',
-    withLink(member.saleReturnNum, '查看退货记录', () => openDocuments('xiaoshou_tuihuodanju', member)),
-  ],
+  sales: member => ['订单记录：', withLink(member.saleNum, '查看订单记录', () => openSales(member))],
+  returns: member => ['退货记录：', withLink(member.saleReturnNum, '查看退货记录', () => openReturns(member))],
   spent: member => ['消费金额：', yuan(member.saleMoney)],
   balance: ({ accountAmount }) => ['余额：', redIf(decimal(accountAmount).lt(0), yuan(accountAmount))],
   owed: ({ haveCreditAmount }) => ['赊账余额：', redIf(!decimal(haveCreditAmount).eq(0), yuan(haveCreditAmount))],
@@ -66,9 +61,6 @@ export const facts = {
 } satisfies Record<string, Fact>
 
 export type FactName = keyof typeof facts
-
-const openDocuments = (page: string, { id, memberName, branchStoreId }: KnownMember) =>
-  open(page, { name: memberName, branchStoreId, pageType: 'member', storeMemberId: id })
 
 /** A value, and the way to what lies behind it. */
 export const withLink = (value: ReactNode, text: string, onClick: () => void) => (

@@ -4,7 +4,7 @@ import { $list } from '../../core/servers/server'
 import { words } from '../../core/values/words'
 import type { MemberRecord } from '../records'
 
-type Choice = Pick<MemberRecord, 'id' | 'memberName' | 'branchStoreName'>
+type Choice = Pick<MemberRecord, 'id' | 'memberName' | 'phoneNumber' | 'branchStoreName'>
 
 /** The members of a branch, or of all; none while they are on their way. */
 export function useMemberChoices(brachStoreId: string): Choice[] {
@@ -52,8 +52,8 @@ export function MemberChoice({ choices, placeholder = '请选择购买人', valu
       />
       {offered.length > 0 && (
         <List>
-          {offered.slice(0, SHOWN).map(({ id, memberName, branchStoreName }) => (
-            <List.Item key={id} arrowIcon={false} onClick={() => onChange({ id, memberName })}>
+          {offered.slice(0, SHOWN).map(({ id, memberName, phoneNumber, branchStoreName }) => (
+            <List.Item key={id} arrowIcon={false} extra={phoneNumber} onClick={() => onChange({ id, memberName })}>
               {branchStoreName ? words`${memberName}(${branchStoreName})` : memberName}
             </List.Item>
           ))}

@@ -11,6 +11,7 @@ import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
 import { useSubmit } from '../../ui/submit'
 import { openMemberDetail } from '../actions'
+import { nameAndPhone } from '../buyer'
 import type { MemberRecord } from '../records'
 import './MemberRows.css'
 
@@ -44,9 +45,9 @@ const chainTag = (member: MemberRecord) => (
   </Tag>
 )
 
-async function chooseAction(memberName: string, actions: Action[]) {
+async function chooseAction(member: MemberRecord, actions: Action[]) {
   const chosen = await pickAction(
-    memberName,
+    nameAndPhone(member),
     actions.map(({ text }) => text),
   )
   await actions.find(({ text }) => text === chosen)?.run()
@@ -65,7 +66,7 @@ export function MemberRows({ list, figures, only, tags = chainTag, onOpen = open
       <RowButton
         text="操作"
         aria-label={`操作${member.memberName ?? ''}`}
-        onClick={() => submit(() => chooseAction(member.memberName, actions(member)))}
+        onClick={() => submit(() => chooseAction(member, actions(member)))}
       />
     )
   const table: Table<MemberRecord> = {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useMemberRights } from '../../account/branches'
-import { getUrlParam, open, replace } from '../../core/navigation/address'
+import { getUrlParam, replace } from '../../core/navigation/address'
 import { AppName } from '../../core/settings'
 import type { Action } from '../../ui/choices/ActionButtons'
 import { useAnswer } from '../../ui/useAnswer'
@@ -9,6 +9,8 @@ import {
   deleteMember,
   getMember,
   openFarmerBind,
+  openReturns,
+  openSales,
   permits,
   releaseFromBranch,
   setCreditMoney,
@@ -35,11 +37,11 @@ export default function MemberWithActions() {
   function actionsOf(member: MemberRecord): Action[] {
     // On the way back from a binding the address still says what was before.
     const isBound = member.isBind ?? getUrlParam('isBind') === 'true'
-    const documents = { name: member.memberName, branchStoreId: getUrlParam('branchStoreId') ?? member.branchStoreId }
+    const inBranch = { ...member, branchStoreId: getUrlParam('branchStoreId') ?? member.branchStoreId }
     return [
-      { text: '消费记录', run: () => open('xiaoshou_xiaoshoudanjue', documents) },
-      { text: '销售情况', run: () => open('xiaoshou_xiaoshoudanjue', documents) },
-      { text: '退货情况', run: () => open('xiaoshou_tuihuodanjue', documents) },
+      { text: '消费记录', run: () => openSales(inBranch) },
+      { text: '销售情况', run: () => openSales(inBranch) },
+      { text: '退货情况', run: () => openReturns(inBranch) },
       {
         text: '赊销额度',
         run: () => permits(may, 'credit') && setCreditMoney(member).then(whenDone('设置成功', loaded.load)),

@@ -22,7 +22,7 @@ async function currentPoints(memberId: string) {
 }
 
 /** A member of a list takes goods for points; his row then shows what is left. */
-export async function openPointsExchange({ id, memberName }: MemberRecord, list: ListPages<MemberRecord>) {
+export async function openPointsExchange({ id, memberName, phoneNumber }: MemberRecord, list: ListPages<MemberRecord>) {
   const known = await currentPoints(id)
   const points = Number(known ?? 0)
   const exchanged = await openForm<GoodsExchange>({
@@ -39,6 +39,7 @@ export async function openPointsExchange({ id, memberName }: MemberRecord, list:
       return (
         <>
           <p>{words`[${memberName}]还有${known}积分可兑换`}</p>
+          <p className="soft number">{phoneNumber}</p>
           {text('goodsName', '* 兑换商品：', { placeholder: '请输入兑换商品', maxLength: 18, autoFocus: true })}
           {count('goodsQuantity', '兑换数量')}
           {count('exchangeScore', '兑换积分')}
@@ -52,6 +53,7 @@ export async function openPointsExchange({ id, memberName }: MemberRecord, list:
     submit: fields =>
       book({
         name: words`${memberName}的积分兑换`,
+        partner: phoneNumber,
         url: '/api/Member/ScoreExchange',
         data: {
           memberId: id,

@@ -7,6 +7,7 @@ import { alert, loading, success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { numberFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
+import { nameAndPhone } from '../buyer'
 import type { MemberRecord } from '../records'
 import { converted, platformExchangeChecks } from './exchangeRules'
 import { getStoreScore } from './storeScore'
@@ -33,8 +34,9 @@ export function usePlatformExchange(reload: () => unknown) {
     reload()
   }
 
-  return async function openPlatformScoreExchange({ id, memberName, accountScore }: MemberRecord) {
-    const points = Number(accountScore ?? 0)
+  return async function openPlatformScoreExchange(member: MemberRecord) {
+    const { id, memberName, phoneNumber } = member
+    const points = Number(member.accountScore ?? 0)
     // At a wrong one he would be promised a hundred times what he gets.
     ratioAsked.current = ratioAsked.current!.catch(getExchangeRatio)
     const ratio = await loading(ratioAsked.current, { covered: true })
@@ -43,7 +45,7 @@ export function usePlatformExchange(reload: () => unknown) {
       fields: { score: '', worth: '0' },
       children: (fields, change) => (
         <>
-          <p>{memberName}</p>
+          <p>{nameAndPhone(member)}</p>
           <div className="soft number">
             <div>{`当前${AppName}积分：${storeScore}分`}</div>
             <div>{`当前会员积分：${points}分`}</div>
@@ -66,6 +68,7 @@ export function usePlatformExchange(reload: () => unknown) {
       submit: ({ score }) =>
         book({
           name: words`${memberName}的${AppName}积分兑换`,
+          partner: phoneNumber,
           url: '/Api/Member/ExchangeTobrixScore',
           data: { id, score },
           row: id,

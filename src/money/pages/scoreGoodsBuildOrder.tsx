@@ -8,6 +8,7 @@ import { book } from '../../core/servers/doubt'
 import { showAnewIfRefused } from '../../core/servers/server'
 import { success } from '../../core/tell'
 import { words } from '../../core/values/words'
+import { nameAndPhone } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import { Field } from '../../ui/forms/Field'
 import { Page } from '../../ui/Page'
@@ -46,7 +47,9 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
     const data = exchangeOrder(lines, member, { ...typed, erpStoreId: kept.storeId.get() })
     const name = words`${member.memberName}的积分兑换`
     const url = '/Api/ClientGoods/ExchangeGoodsAdd'
-    await book({ name, url, data, about: member.id, reload: reloadMember }).catch(showAnewIfRefused(reloadMember))
+    await book({ name, partner: member.phoneNumber, url, data, about: member.id, reload: reloadMember }).catch(
+      showAnewIfRefused(reloadMember),
+    )
     success('兑换成功')
     forgetExchange()
     // The way back takes a moment, in which nothing may be left to order again.
@@ -76,7 +79,7 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
     >
       <OrderColumns goods={<ExchangedLines lines={lines.map(factsOf)} />}>
         <MoneyCard>
-          <MoneyRow label="会员">{member.memberName}</MoneyRow>
+          <MoneyRow label="会员">{nameAndPhone(member)}</MoneyRow>
           <MoneyRow label="会员平台积分">{member.tobrixScore}</MoneyRow>
           <MoneyRow label="商品">
             {lines.length} 种，共 {totalCount(lines)} 件

@@ -14,6 +14,7 @@ import { confirm, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { GoodsPicture } from '../../goods/GoodsCard'
+import { nameAndPhone } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import type { Option } from '../../ui/choices/options'
 import { pickOption } from '../../ui/choices/pickOption'
@@ -41,7 +42,7 @@ const score = numberRange<Query>({
 })
 
 const lostMsg = '数据提交失败，请稍后再试'
-const memberLine = ({ memberName, tobrixScore }: MemberRecord) => words`${memberName}的平台积分：${tobrixScore}`
+const memberLine = (member: MemberRecord) => words`${nameAndPhone(member)}，平台积分 ${member.tobrixScore}`
 
 function useGoodsTypes(): Option[] {
   const url = '/Api/ClientGoods/GetAllType'

@@ -71,7 +71,9 @@ export async function assignRole({ id }: ClerkRecord, roles: Option[], reload: (
     ok: '保存',
     children: (fields, change) => (
       <>
-        <Field label="店员：">{clerk.userName}</Field>
+        <Field label="店员：">
+          {clerk.userName} {clerk.phone}
+        </Field>
         <RoleField
           label="选择角色：*"
           roles={rolesFor(clerk, roles)}
@@ -90,7 +92,9 @@ const askAbout = (clerk: ClerkRecord, title: string, question: string) =>
   confirm(
     <>
       {question}
-      <div className="soft">店员：{clerk.userName}</div>
+      <div className="soft">
+        店员：{clerk.userName} {clerk.phone}
+      </div>
     </>,
     { title, ...yesOrNo, destroys: true },
   )
