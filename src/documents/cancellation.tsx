@@ -49,14 +49,11 @@ const askRefund = ({ title, subject, amounts, time, ...terms }: Question) =>
     ),
   })
 
-/** The earliest time of a cancellation that its document does not limit. */
-export const anyTime = '2000-01-01 00:00'
-
 export interface Cancellation extends Omit<Question, 'time'> {
   url: string
   id: string
   timeLabel: string
-  /** The earliest time that may be chosen, where not any will do. */
+  /** When the document was made. Before that there was nothing to cancel. */
   since?: string | null
   /** Shows how the document stands, after a refusal or a lost answer. */
   reload(): void
@@ -67,7 +64,7 @@ export function useCancellation() {
   const [clock] = useState(() => new DocumentClock())
   return async ({ url, id, timeLabel, since, reload, ...question }: Cancellation): Promise<boolean> => {
     await clock.restart()
-    const control = <DocumentTime clock={clock} since={since ?? anyTime} />
+    const control = <DocumentTime clock={clock} since={since ?? undefined} />
     const answer = await askRefund({ ...question, time: { label: timeLabel, control } })
     if (!answer) return false
     const data: CancelRequest = { id, refundMethod: answer.refundMethod, orderTime: clock.orderTime }

@@ -1,7 +1,8 @@
 /** What the scenarios of all four kinds of document look at and do. */
 
 import type { Page } from '@playwright/test'
-import { button, pickYearBefore } from '../screen'
+import { addSecond, now, timeText } from '../../src/core/values/time'
+import { button } from '../screen'
 import { expect, type Shop } from '../shop'
 
 export const rows = (page: Page) => page.locator('.document-card')
@@ -19,8 +20,16 @@ export async function retype(page: Page, typed: Record<string, string>) {
   await page.locator('.form-dialog').getByRole('button', { name: '确定' }).click()
 }
 
-/** Turns the time of a document one year back. */
-export async function pickLastYear(page: Page, lastYear: string) {
-  await pickYearBefore(page, '开单时间')
-  await expect(button(page, '开单时间')).toContainText(lastYear)
+export const anHourAgo = () => timeText(addSecond(now(), -3600))
+
+/** Turns a cancellation back by a minute or an hour, but no year, and answers its time. */
+export async function turnBack(page: Page) {
+  const time = button(page, '开单时间')
+  const before = await time.innerText()
+  await time.click()
+  await expect(page.getByLabel('没有上一项').first()).toBeAttached()
+  await page.getByRole('button', { name: '选择上一项' }).last().dispatchEvent('click')
+  await page.locator('.adm-picker').getByRole('button', { name: '确定' }).click()
+  await expect(time).not.toContainText(before.slice(0, 16))
+  return time.innerText()
 }

@@ -2,7 +2,7 @@ import type { PlainPurchase } from '../../demo/control/purchases'
 import type { TradeDocument } from '../../demo/ledger/documents'
 import { button, narrow, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
-import { chosenRefund, editLine, last, line, pickLastYear, retype, rows } from './documents'
+import { anHourAgo, chosenRefund, editLine, last, line, retype, rows, turnBack } from './documents'
 
 const [HERBICIDE, OTHER] = ['1000', '1010']
 const buy = (shop: Shop, purchase: Partial<PlainPurchase> = {}): Promise<TradeDocument> =>
@@ -73,8 +73,7 @@ test('purchases are narrowed to the supplier whose page opened them, or to a pic
 test('a purchase of the first page is cancelled at a picked time after the third has come', async ({ shop, page }) => {
   for (let count = 0; count < 20; count++) await buy(shop)
   const before = await held(shop, HERBICIDE, 'ck-1', 's-5')
-  const { id, time } = await buy(shop, { supplierId: 's-5', deduction: 5 })
-  const lastYear = String(Number.parseInt(time, 10) - 1)
+  const { id } = await buy(shop, { supplierId: 's-5', deduction: 5, time: anHourAgo() })
   await shop.signIn()
   await shop.open('jinhuo_jinhuodanju')
   for (const end of [9, 19]) await rows(page).nth(end).scrollIntoViewIfNeeded()
@@ -82,10 +81,10 @@ test('a purchase of the first page is cancelled at a picked time after the third
   await line(page, '金穗农化').getByRole('button', { name: '撤销订单' }).click()
   await expect(chosenRefund(page)).toHaveText('账户预留')
   await page.getByText('现金退款').click()
-  await pickLastYear(page, lastYear)
+  const chosen = await turnBack(page)
   await button(page, '确定').click()
   await expect(rows(page)).toHaveCount(20)
-  expect(shop.sent('/Cancel')).toEqual([{ id, refundMethod: '1', orderTime: expect.stringContaining(`${lastYear}-`) }])
+  expect(shop.sent('/Cancel')).toEqual([{ id, refundMethod: '1', orderTime: expect.stringContaining(chosen) }])
   expect(await held(shop, HERBICIDE, 'ck-1', 's-5')).toEqual(before)
 
   await narrow(page, () => page.getByRole('switch', { name: '只显示已撤单：' }).click())

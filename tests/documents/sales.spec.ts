@@ -3,7 +3,7 @@ import type { TradeDocument } from '../../demo/ledger/documents'
 import { picture } from '../picture'
 import { button, goBack, narrow, pressTopmost, search, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
-import { chosenRefund, editLine, last, line, pickLastYear, retype, rows } from './documents'
+import { anHourAgo, chosenRefund, editLine, last, line, retype, rows, turnBack } from './documents'
 
 const [HERBICIDE, OTHER, THIRD] = ['1000', '1010', '1020']
 const sell = (shop: Shop, sale: Partial<PlainSale> = {}): Promise<TradeDocument> =>
@@ -96,15 +96,14 @@ test('after a cancellation that is refused, or whose answer is lost, the sale is
   shop,
   page,
 }) => {
-  const { time } = await sell(shop, { handed: 20, deposit: 1 })
-  const lastYear = String(Number.parseInt(time, 10) - 1)
+  await sell(shop, { handed: 20, deposit: 1, time: anHourAgo() })
   await shop.signIn()
   await shop.open('xiaoshou_xiaoshoudanju')
   await shop.control('fault', { path: '/Cancel', kind: 'refuse', msg: '已经月结' })
   await button(page, '撤销订单').click()
   await told(page, '匿名用户或者零差价商品仅支持现金退款')
   await told(page, '15.00 元')
-  await pickLastYear(page, lastYear)
+  const chosen = await turnBack(page)
   await button(page, '确定').click()
   await told(page, '已经月结')
   expect(last(shop, '/Cancel').refundMethod).toBe('1')
@@ -115,7 +114,7 @@ test('after a cancellation that is refused, or whose answer is lost, the sale is
   await button(page, '确定').click()
   await told(page, '撤单可能已经成功')
   await expect(rows(page)).toHaveCount(0)
-  expect(shop.sent('/Cancel').map(({ orderTime }) => orderTime.startsWith(lastYear))).toEqual([true, false])
+  expect(shop.sent('/Cancel').map(({ orderTime }) => orderTime.startsWith(chosen))).toEqual([true, false])
 })
 
 test('what an online order has sold is neither cancelled nor taken back from the list', async ({ shop, page }) => {

@@ -38,6 +38,7 @@ function PurchaseDetail() {
       amounts: info,
       owes: owesSupplier(info),
       timeLabel: '开单时间：',
+      since: info.createTimeStr,
       reload: document.load,
     })
     if (!isCancelled) return

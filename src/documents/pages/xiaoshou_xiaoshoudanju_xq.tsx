@@ -30,12 +30,8 @@ function SaleDetail() {
   const [isCancelled, setCancelled] = useState(false)
 
   async function cancelSale(sale: SaleDocumentInfo) {
-    const terms = {
-      ...saleCancellation(sale, anonymousOrZeroMarkup),
-      timeLabel: '开单时间：',
-      since: sale.createTimeStr,
-    }
-    if (!(await cancel({ ...terms, reload: document.load }))) return
+    const terms = saleCancellation(sale, anonymousOrZeroMarkup)
+    if (!(await cancel({ ...terms, timeLabel: '开单时间：', reload: document.load }))) return
     setCancelled(true)
     document.load()
   }

@@ -40,6 +40,7 @@ function Purchases({ alsoResets }: Props) {
       amounts: row,
       owes: wasUnderpaid(row),
       timeLabel: '撤单时间：',
+      since: row.createTimeStr,
       reload: list.reload,
     })
     if (!isCancelled) return

@@ -1,11 +1,11 @@
 /** The list and the page of a purchase in the beginner's tour, which cancels it from either. */
 import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
-import { anyTime, rehearseCancellation } from '../cancellation'
+import { rehearseCancellation } from '../cancellation'
 import { DetailTour } from '../detail/DetailTour'
 import { ListTour } from '../list/ListTour'
 
 export function PurchaseListTour({ title }: { title: string }) {
-  const time = { label: '撤单时间：', control: <DocumentTime clock={useDocumentClock()} since={anyTime} /> }
+  const time = { label: '撤单时间：', control: <DocumentTime clock={useDocumentClock()} /> }
   return (
     <ListTour
       title={title}

@@ -4,7 +4,6 @@ import { host } from '../../core/host/host'
 import { open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { saleDocShareBaseUrl } from '../../core/settings'
-import { words } from '../../core/values/words'
 import { isAnonymous } from '../buyer'
 import type { SaleDocumentInfo } from '../records'
 import { hasZeroMarkup, leftDebt } from './saleLines'
@@ -25,10 +24,11 @@ export const saleCancellation = (sale: SaleDocumentInfo, cashOnly: CashOnlyRule)
   url: '/api/RetailSalesOrder/Cancel',
   id: sale.id,
   title: '请选择退款方式',
-  subject: words`${sale.storeMemberName} ${sale.orderNo}`,
+  subject: [sale.storeMemberName, sale.storeMemberPhone, sale.orderNo].filter(Boolean).join(' '),
   amounts: sale,
   cashOnly: cashOnly(sale),
   owes: leftDebt(sale),
+  since: sale.createTimeStr,
 })
 
 export async function shareSaleDocument(id: string) {
