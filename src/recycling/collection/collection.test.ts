@@ -5,6 +5,7 @@ import {
   type OrderForm,
   type OwnFields,
   orderBody,
+  ownAttachments,
   withCardOf,
   withPackage,
 } from '../form/orderForm'
@@ -64,13 +65,14 @@ test('the giver is the member with just his name and phone, the picked one befor
   expect(body({ member: members[1], phone: '1390' })).not.toHaveProperty('memberId')
 })
 
-test("a picked member's identity card takes the place of another's", () => {
-  const first = withCardOf(members[0], members, ['a.jpg'], 'https://store/')
+test("a member's identity card goes with his name", () => {
+  const shown = (attachments: string[], typed: Partial<typeof form>) =>
+    ownAttachments({ ...form, ...typed }, members, attachments, 'https://store/')
+  const first = withCardOf(members[0], ['a.jpg'], 'https://store/')
   expect(first).toEqual(['a.jpg', 'https://store/erp/idcardPIC/1.jpg'])
-  expect(withCardOf(members[1], members, [...first, 'b.jpg'], 'https://store/')).toEqual([
-    'a.jpg',
-    'b.jpg',
-    'https://files/2.jpg',
+  expect(shown(first, { member: members[0] })).toEqual(first)
+  expect(shown(first, { giver: '陈大' })).toEqual(['a.jpg'])
+  expect(shown(withCardOf(members[1], [...first, 'b.jpg'], 'https://store/'), { member: members[1] })).toEqual([
+    ...['a.jpg', 'b.jpg', 'https://files/2.jpg'],
   ])
-  expect(withCardOf(members[2], members, first, 'https://store/')).toEqual(['a.jpg'])
 })

@@ -34,6 +34,7 @@ import {
   type OrderProfile,
   type OwnFields,
   orderBody,
+  ownAttachments,
   withCardOf,
 } from './orderForm'
 import './OrderFormPage.css'
@@ -82,7 +83,9 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
     kept => kept ?? { giver: '', phone: '', remark: '' },
   )
   const [chosenType, setChosenType] = useState(orderFormDrafts.departmentTagList(owner).get)
-  const [pictures, setPictures] = useOrderPictures(owner)
+  const [keptPictures, setPictures] = useOrderPictures(owner)
+  // A card that is typed over goes out of sight, and comes back with its name.
+  const pictures = { ...keptPictures, attachments: ownAttachments(giver, members, keptPictures.attachments, ImgApiUrl) }
   const [fault, setFault] = useState<Fault>()
   const { submit, pending } = useSubmit()
 
@@ -153,7 +156,7 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
           change={changeGiver}
           onMemberType={chooseType}
           onMember={member =>
-            setPictures({ ...pictures, attachments: withCardOf(member, members, pictures.attachments, ImgApiUrl) })
+            setPictures({ ...pictures, attachments: withCardOf(member, pictures.attachments, ImgApiUrl) })
           }
           offersSelf={!own.isFarmerSettlementFunds}
         >

@@ -169,13 +169,19 @@ export function orderBody<Own extends OwnFields, Line extends FormLine>(
   }
 }
 
-/**
- * The attachments once a member is picked: the picture of his identity card stands last, and no other member's
- * stays. `storageUrl` is where pictures lie that are known by their names alone.
- */
-export function withCardOf(picked: PointMember, members: PointMember[], attachments: string[], storageUrl: string) {
-  const cardOf = ({ idCardUrl }: PointMember) =>
-    idCardUrl ? [/^IdCardPic/i.test(idCardUrl) ? `${storageUrl}erp/${idCardUrl}` : idCardUrl] : []
-  const cards = members.flatMap(cardOf)
-  return [...attachments.filter(address => !cards.includes(address)), ...cardOf(picked)]
+/** The picture of his identity card. `storageUrl` is where pictures lie that are known by their names alone. */
+const cardOf = ({ idCardUrl }: PointMember, storageUrl: string) =>
+  idCardUrl ? [/^IdCardPic/i.test(idCardUrl) ? `${storageUrl}erp/${idCardUrl}` : idCardUrl] : []
+
+/** The attachments of an order with this giver: no other member's identity card is among them. */
+export function ownAttachments(giver: Giver, members: PointMember[], attachments: string[], storageUrl: string) {
+  const own = memberOf(giver, members)?.id
+  const others = members.filter(({ id }) => id !== own).flatMap(member => cardOf(member, storageUrl))
+  return attachments.filter(address => !others.includes(address))
+}
+
+/** The attachments once a member is picked: the picture of his identity card stands last. */
+export function withCardOf(picked: PointMember, attachments: string[], storageUrl: string) {
+  const card = cardOf(picked, storageUrl)
+  return [...attachments.filter(address => !card.includes(address)), ...card]
 }

@@ -36,6 +36,8 @@ test('a record is saved as it came, unless a member was picked', () => {
   expect(recordBody(recordForm(stored))).toEqual(stored)
   const nobody = { giver: '[匿名]', phone: '--', memberId: null }
   expect(recordBody(recordForm(stored, anonymousBuyer))).toEqual({ ...stored, ...nobody })
+  for (const typed of [{ giver: '王' }, { phone: '13900000001' }, { giver: '' }])
+    expect(recordBody({ ...recordForm(stored), ...typed }).memberId).toBeNull()
 })
 
 test('only the answer for what the line now is counts as its fee', () => {

@@ -6,6 +6,7 @@ import type { Nullable } from '../../core/records'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import type { MemberRecord } from '../../members/records'
+import { type Giver, memberOf } from '../form/orderForm'
 
 /** One kind of package. */
 interface RecyclingRecordLine {
@@ -48,8 +49,10 @@ export interface FormLine extends RecyclingRecordLine {
   number: number
 }
 
-export interface RecordForm extends RecyclingRecord {
+export interface RecordForm extends Omit<RecyclingRecord, 'memberId'> {
   items: FormLine[]
+  /** Whom the record names, until another is typed over him. */
+  member?: Giver['member']
 }
 
 export const choices = {
@@ -79,17 +82,23 @@ export const withNewLine = (items: FormLine[]): FormLine[] => [
 ]
 
 /** A picked member replaces whom the record names. Without a record the form begins with one empty line. */
-export const recordForm = (record: Partial<StoredRecord> = { items: [{}] }, picked?: MemberRecord): RecordForm => ({
-  id: record.id,
-  giver: (picked ? picked.memberName : record.giver) ?? '',
-  phone: (picked ? picked.phoneNumber : record.phone) ?? '',
-  memberId: (picked ? picked.id : record.memberId) || null,
-  remark: record.remark ?? '',
-  items: (record.items ?? []).map(formLine),
-})
+export function recordForm(record: Partial<StoredRecord> = { items: [{}] }, picked?: MemberRecord): RecordForm {
+  const giver = (picked ? picked.memberName : record.giver) ?? ''
+  const phone = (picked ? picked.phoneNumber : record.phone) ?? ''
+  const memberId = picked ? picked.id : record.memberId
+  return {
+    id: record.id,
+    giver,
+    phone,
+    member: memberId ? { id: memberId, memberName: giver, phoneNumber: phone } : undefined,
+    remark: record.remark ?? '',
+    items: (record.items ?? []).map(formLine),
+  }
+}
 
-export const typedRecord = (form: RecordForm): RecyclingRecord => ({
+export const typedRecord = ({ member, ...form }: RecordForm): RecyclingRecord => ({
   ...form,
+  memberId: memberOf({ ...form, member }, [])?.id ?? null,
   items: form.items.map(({ key, number, ...line }) => line),
 })
 
