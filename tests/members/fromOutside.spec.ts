@@ -24,26 +24,28 @@ test('contacts chosen across pages, searches and readings become members', async
       JSON.stringify([
         { name: '安新', phoneNumber: null },
         { name: '林水生', phoneNumber: '136-0000-0001' },
+        { name: null, phoneNumber: '13600120012' },
       ]),
     ]
-    window.VideZu!.getAddressBook = () => String(Number(getAddressBook!()) + 2)
+    window.VideZu!.getAddressBook = () => String(Number(getAddressBook!()) + 3)
     window.VideZu!.sliceAddressBook = () => first.pop() ?? sliceAddressBook!()
   })
   await search(page, '')
   await press(page, '导入')
-  await expect(page.getByText('共找到46个联系人')).toBeVisible()
+  await expect(page.getByText('共找到47个联系人')).toBeVisible()
   await search(page, '0012')
   await press(page, '全选本页')
   await shop.control('fault', { path: 'AddList', kind: 'lose' })
   await press(page, '新增会员')
-  await answerDialog(page, '系统错误。通讯录里的3个会员可能已经成功')
-  await expect(page.getByText('已选择3个联系人')).toBeVisible()
+  await answerDialog(page, '系统错误。通讯录里的4个会员可能已经成功')
+  await expect(page.getByText('已选择4个联系人')).toBeVisible()
   await press(page, '新增会员')
   await press(page, '仍要提交')
   await expect(page.getByText('已选择0个联系人')).toBeVisible()
   const { members } = await shop.ledger()
   expect(members.filter(({ phone }) => phone.startsWith('136')).map(({ name, phone }) => `${name} ${phone}`)).toEqual([
     '林水生 13600000001',
+    '13600120012 13600120012',
     '曹春花 13600000012',
     '苏有田 13600000045',
   ])

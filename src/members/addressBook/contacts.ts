@@ -22,14 +22,15 @@ function bareNumber(written: string) {
   return isPhone(digits) ? digits : number
 }
 
-/** With bare phone numbers, in the order given; whoever stands in the book twice stands here once. */
+/** With bare phone numbers, in the order given; whoever stands in the book twice stands here once, and nobody without either. */
 export function contactsOf(entries: HostContact[]): AddressBookContact[] {
   const contacts = entries.map(entry => {
-    const name = entry.name ?? ''
+    const name = entry.name?.trim() ?? ''
     const phoneNumber = bareNumber(entry.phoneNumber ?? '')
     return { id: `${phoneNumber} ${name}`, name, phoneNumber }
   })
-  return [...new Map(contacts.map(contact => [contact.id, contact])).values()]
+  const known = contacts.filter(({ name, phoneNumber }) => name || phoneNumber)
+  return [...new Map(known.map(contact => [contact.id, contact])).values()]
 }
 
 export const findContacts = (contacts: AddressBookContact[], text: string) =>

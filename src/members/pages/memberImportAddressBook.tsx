@@ -66,7 +66,8 @@ export default function ImportAddressBook() {
     if (chosen.length === 0) return toast(`请选择需要新增的${mode.noun}`)
     const text = '新增中，导入数量较多可能需要较长时间，请耐心等待...'
     const finish = () => setChosenIds(new Set())
-    const data = chosen.map(contact => mode.record(contact))
+    // Who has no name is found by his number.
+    const data = chosen.map(contact => mode.record({ ...contact, name: contact.name || contact.phoneNumber }))
     const written = { name: `通讯录里的${chosen.length}个${mode.noun}`, url: mode.url, data, about: mode.noun }
     const via = (request: Request) => loading($http(request), { covered: true, text })
     await create({ ...written, via, isLong: true, lostMsg: '系统错误', finish })
