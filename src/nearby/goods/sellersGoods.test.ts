@@ -32,7 +32,7 @@ test.each([
 ])("a seller's goods of class %i is laid over the defaults as %s", (goodsType, expected) => {
   const form = withSellersGoods(preset, { ...seller, goodsType })
   expect(packing(form)).toBe(expected)
-  expect(form.levels[0].prices).toMatchObject({ costPrice: '5.7', tradePrice: '5.7', memberDiscount: '9.5' })
+  expect(form.levels[0].prices).toMatchObject({ costPrice: '5.7', tradePrice: '5.7', memberDiscount: '10' })
   expect(form.registerNumber).toBe('pd1')
 })
 

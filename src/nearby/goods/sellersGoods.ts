@@ -6,9 +6,9 @@ import { goodsClasses, OTHER } from '../../goods/list/filters'
 import type { PeripheralGoodsDetail } from '../records'
 
 /**
- * The seller's values replace whatever the form has, also where he has none; only the discounts stay, and what was
- * imported from the goods base where he says nothing. What no import fills, such as the prices, comes back from there as
- * it was typed. His content and package are those of pesticides and seed, so the other classes don't show them.
+ * The seller's values replace whatever the form has, also where he has none; only what was imported from the goods base
+ * stays where he says nothing. What no import fills, such as the prices, comes back from there as it was typed. His
+ * content and package are those of pesticides and seed, so the other classes don't show them.
  */
 export function withSellersGoods(before: NewGoods, goods: PeripheralGoodsDetail, isResumed = false): NewGoods {
   const isKnownClass = goodsClasses.some(({ value }) => value === String(goods.goodsType))
@@ -20,8 +20,12 @@ export function withSellersGoods(before: NewGoods, goods: PeripheralGoodsDetail,
   const manufacturerName = said(goods.licensedEnterprise, form.manufacturerName)
   const termProcessingManufacturerName = said(goods.makeEnterprise, form.termProcessingManufacturerName)
   const price = text(goods.showSalePrice)
+  const own = before.levels[0].prices
+  // His one price leaves no discount. Those of the purchase defaults would sell a larger package below its cost.
+  const discounts = price && { memberDiscount: own.memberDiscount && '10', tradeDiscount: own.tradeDiscount && '10' }
   const prices = {
-    ...before.levels[0].prices,
+    ...own,
+    ...discounts,
     costPrice: price,
     retailPrice: price,
     memberPrice: price,

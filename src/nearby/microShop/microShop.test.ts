@@ -15,7 +15,7 @@ test.each<[Partial<GoodsSettingsForm>, string | undefined]>([
   [{ stockQuantity: '012' }, '请输入正确的库存量'],
   [{ memberPrice: '12.345', goodsSort: '0' }, '请输入正确的微店售价'],
   [{ memberPrice: '1,234.50' }, '请输入正确的微店售价'],
-  [{ memberPrice: 0 }, '请输入正确的微店售价'],
+  ...[0, '0', '0.00'].map((memberPrice): [object, string] => [{ memberPrice }, '请输入正确的微店售价']),
   [{ goodsSort: 0 }, '请输入正确的销售排序'],
   [{ goodsSort: '0', isSigningPay: false }, '销售排序不能为0'],
   [{ goodsSort: '0', isAllGoods: true }, undefined],

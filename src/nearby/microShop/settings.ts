@@ -52,7 +52,7 @@ const isWhole = (held: Held) => Boolean(held) && /^(0|[1-9]\d*)$/.test(String(he
 
 export const settingsChecks: Check<GoodsSettingsForm>[] = [
   [form => !isWhole(form.stockQuantity), '请输入正确的库存量'],
-  [form => !form.memberPrice || !isPlainAmount(String(form.memberPrice)), '请输入正确的微店售价'],
+  [form => !isPlainAmount(String(form.memberPrice)) || !Number(form.memberPrice), '请输入正确的微店售价'],
   [form => !form.isAllGoods && !isWhole(form.goodsSort), '请输入正确的销售排序'],
   [form => !form.isAllGoods && Number(form.goodsSort) === 0, '销售排序不能为0'],
   [form => !form.isOnLinePay && !form.isSigningPay, '在线支付和货到付款不能同时为否'],
