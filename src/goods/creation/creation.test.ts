@@ -253,7 +253,8 @@ test('what the goods base said of one goods does not pass to the next that is sc
   expect(withOnlyHit(former, { goodsCodeType: 4, goodName: '尿素' }, '77')).toMatchObject({ ...own, goodsName: '尿素' })
   const namesake = { goodsCodeType: 4, goodName: former.goodsName, registerID: 'other' }
   expect(withOnlyHit(former, namesake, '77')).toMatchObject(own)
-  expect(withoutHit(former, '404')).toMatchObject({ ...own, goodsQrCode: null })
+  expect(withoutHit(former, '404')).toMatchObject({ ...own, goodsName: '', goodsQrCode: null })
+  expect(withoutHit(complete, '404')).toEqual(complete)
   expect(withoutHit(former, '')).toMatchObject({ ...own, goodsQrCode: 'label' })
   const typed = { ...complete, goodsType: 4, picture: 'photo' }
   expect(withOnlyHit(typed, { goodsCodeType: 4, goodName: '尿素' }, '77').picture).toBe('photo')

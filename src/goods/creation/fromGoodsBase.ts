@@ -60,16 +60,21 @@ export function withPackagesOf(form: NewGoods, { goodsType, levels }: NewGoods):
   return { ...form, levels: withFirstLevel(levels, { packageUnit: isTaken ? '' : packageUnit }) }
 }
 
-/** What an earlier hit said is not true of a code that has none, nor is its label that of a barcode. */
-export const withoutHit = (form: NewGoods, scannedCode: string): NewGoods => ({
-  ...withoutFormer(form),
-  ...(form.isIdentified && scannedCode && noLabel),
-  ...unidentified,
-  goodsName: '',
-  permitId: '',
-  productionLicense: '',
-  specMetering: isRegistered(form) ? '' : form.specMetering,
-})
+/**
+ * What an earlier hit said is not true of a code that has none, nor is its label that of a barcode. Without an earlier hit
+ * all was typed, or said by a seller, and stays.
+ */
+export const withoutHit = (form: NewGoods, scannedCode: string): NewGoods =>
+  form.isIdentified
+    ? {
+        ...withoutFormer(form),
+        ...(scannedCode && noLabel),
+        goodsName: '',
+        permitId: '',
+        productionLicense: '',
+        specMetering: isRegistered(form) ? '' : form.specMetering,
+      }
+    : form
 
 /**
  * The class of the record comes too; what has no form of its own is entered as a pesticide. What the record does not

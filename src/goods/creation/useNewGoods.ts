@@ -116,10 +116,11 @@ export function useNewGoods(source: NewGoodsSource) {
 
     if (isLink) {
       checkTraceCode(text)
-      if (text !== fields.goodsQrCode) change({ goodsQrCode: text, guidCode: null })
       const guidCode = await whileHere(loading(getUUID(text), { covered: true }), scan)
+      // Not every address is a label's: it may be a payment code.
       if (guidCode === undefined) return tellUnknownCode()
-      change({ guidCode: fields.guidCode || guidCode || null })
+      const known = text === fields.goodsQrCode ? fields.guidCode : null
+      change({ goodsQrCode: text, guidCode: known || guidCode || null })
     } else change({ goodsCode: code, isCodeGenerated: false })
 
     const goodsCodeType = String(fields.goodsType)

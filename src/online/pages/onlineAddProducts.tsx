@@ -90,8 +90,8 @@ export default function OnlineAddProducts() {
     const isLink = isAddress(text)
     if (isLink) {
       checkTraceCode(text)
-      change({ goodsQrCode: text })
       if ((await whileHere(loading(getUUID(text), { covered: true }), scan)) === undefined) return tellUnknownCode()
+      change({ goodsQrCode: text })
     } else change({ goodsCode: code })
     const found = await whileHere(searchGoods(isLink ? [text] : [text, code], baseClass(fields)), scan)
     const hit = found.hits.find(record => !isOtherGoods(fields.goods, record))
