@@ -64,14 +64,17 @@ export const ifRefused =
     throw reason
   }
 
+/** What `$http` and its sisters fail with when a request got lost. */
+class Lost extends RequestFailure {}
+
 /**
- * For the `catch` of a deed on a record: mostly somebody else was quicker where the server refuses it, and the record
- * is no longer as it is shown.
+ * For the `catch` of a deed on a record, which may no longer be as it is shown: mostly somebody else was quicker where the
+ * server refuses it, and without an answer it may be done all the same.
  */
 export const showAnewIfRefused =
   (reload: () => unknown) =>
   (reason: unknown): never => {
-    if (reason instanceof RequestFailure && reason.answer) reload()
+    if (reason instanceof RequestFailure && (reason.answer || reason instanceof Lost)) reload()
     throw reason
   }
 
@@ -274,7 +277,7 @@ function lost(request: Request): RequestFailure {
   // What covers the page was sent by a tap, and its own words are true of it.
   const say = request.loading === 'covered' ? toast : tellLoss
   tell(request.alertsLoss ? { ...request, showMsg: 'alert' } : request, request.lostMsg ?? '系统错误', say)
-  return new RequestFailure()
+  return new Lost()
 }
 
 /** Shows the indicator, tells of a lost request, and drops what comes after the page has gone. */
