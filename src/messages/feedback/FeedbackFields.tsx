@@ -4,7 +4,7 @@ import { Field } from '../../ui/forms/Field'
 import { feedbackPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 
-export const emptyPost = { content: '', pictureUrl: '' }
+export const emptyPost = { content: '', pictureUrl: '', lostPicture: false }
 type Post = typeof emptyPost
 
 export const ContentField = (props: { label: string; value: string; onChange(content: string): void }) => (
@@ -34,6 +34,7 @@ export const PostFields = ({
       showFailed
       intake={feedbackPicture}
       most={1}
+      onUploadQueueChange={files => change({ lostPicture: files.some(({ status }) => status === 'fail') })}
       value={post.pictureUrl ? [post.pictureUrl] : []}
       onChange={([pictureUrl = '']) => {
         if (pictureUrl) success('上传成功')

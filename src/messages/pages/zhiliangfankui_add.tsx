@@ -14,6 +14,7 @@ interface Feedback {
   title: string
   content: string
   pictureUrl: string
+  lostPicture: boolean
 }
 
 const checks: Check<Feedback>[] = [
@@ -22,8 +23,7 @@ const checks: Check<Feedback>[] = [
   [({ content }) => !content.trim(), '请填写反馈内容'],
 ]
 
-const save = ({ type, title, content, pictureUrl }: Feedback) =>
-  addPost({ feedBackType: type?.enumValue, title, content, pictureUrl }, () => back())
+const save = ({ types, type, ...post }: Feedback) => addPost({ feedBackType: type?.enumValue, ...post }, () => back())
 
 export default function NewFeedback() {
   const form = useForm<Feedback>(async () => ({
