@@ -122,19 +122,21 @@ test('a sending that the score no longer covers keeps its text, and shows what i
   await expect(page.getByPlaceholder('请输入短信内容')).toHaveValue('明天到货')
 })
 
-test('of two thousand members a screenful is drawn, and all are chosen', async ({ shop, page }) => {
+test('of three thousand members two are listed and a screenful drawn, and all are chosen', async ({ shop, page }) => {
   const data = Array.from({ length: 2000 }, (_, id) => ({
     id: `${id}`,
     memberName: `会员${id}`,
     phoneNumber: `139${id}`,
   }))
   await page.route('**/SendSMSSearch', route =>
-    route.fulfill({ json: { code: 1, data, totalCount: 2000, dataExtend: 2000 } }),
+    route.fulfill({ json: { code: 1, data, totalCount: 3000, dataExtend: 3000 } }),
   )
   await write(shop, '明天到货')
   await recipients(page).click()
-  await press(page, '全选 2000 位会员')
+  await told(page, '共 3000 人，列出前 2000 人')
+  await press(page, '全选 3000 位会员')
   await tick(page, '会员0')
+  await told(page, '另有 1000 位会员没有列出')
   expect(await page.locator('.tick-row').count()).toBeLessThan(100)
   await press(page, '确定（1999 人）')
   await expect(button(page, '选择模板')).toBeInViewport()

@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { useCallback, useMemo, useState, useSyncExternalStore } from 'react'
 import { open } from '../../core/navigation/address'
-import { lostMsg } from '../../core/tell'
+import { longToast, lostMsg } from '../../core/tell'
 import { InFlow } from '../../ui/InFlow'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { textFilter } from '../../ui/lists/filters'
@@ -13,7 +13,7 @@ import { Page } from '../../ui/Page'
 import { smsFlow, smsKeys } from '../keys'
 import type { SmsRecipient } from '../records'
 import { confirmedSelection } from '../sms/keptComposition'
-import { everybody, nobody, recipientsOf, ticksOf, toggled } from '../sms/selection'
+import { everybody, recipientsOf, ticksOf, toggled, without } from '../sms/selection'
 import { TickRow } from '../TickRow'
 
 export default () => (
@@ -22,13 +22,16 @@ export default () => (
   </InFlow>
 )
 
+/** The server sends one page. */
+const MOST_LISTED = 2000
+
 const first = { memberName: '', memberPhone: '' }
 const phoneFilter = textFilter<typeof first>({ label: '手机号：', field: 'memberPhone', noun: '手机号' })
 
 /** Nothing is stored before it is confirmed, so any other way out leaves the composer as it was. */
 function RecipientPicker() {
   const list = useServerList<SmsRecipient, typeof first, number | null>('/Api/Member/SendSMSSearch', first, {
-    pageSize: 2000,
+    pageSize: MOST_LISTED,
     rowsOf: recipientsOf,
     keepsRows: true,
     lostMsg,
@@ -40,8 +43,13 @@ function RecipientPicker() {
 
   // These two stay the same while a search is typed, so that no row is drawn for a key.
   const toggle = useCallback(
-    (id: string) => setSelection(chosen => toggled(chosen, id, rows, memberCount)),
-    [rows, memberCount],
+    (id: string) => {
+      setSelection(toggled(selection, id, rows, memberCount))
+      // "All" meant them too. Chosen by name are only those who were listed once.
+      const unlisted = selection.isAll ? memberCount - everybody(selection, rows).recipients.length : 0
+      if (unlisted > 0) longToast(`另有 ${unlisted} 位会员没有列出，不再发给他们`)
+    },
+    [selection, rows, memberCount],
   )
   const drawRow = useCallback(
     (row: SmsRecipient) => (
@@ -74,7 +82,11 @@ function RecipientPicker() {
         <div className="search-head">
           <SearchLine placeholder="请输入会员姓名" {...searchedBy(list, 'memberName')} />
           <FilterBar list={list} filters={[phoneFilter]} reset={first}>
-            {list.totalCount !== undefined && <span className="soft">共 {list.totalCount} 人</span>}
+            {list.totalCount !== undefined && (
+              <span className="soft">
+                共 {list.totalCount} 人{list.totalCount > MOST_LISTED && `，列出前 ${MOST_LISTED} 人`}
+              </span>
+            )}
           </FilterBar>
         </div>
       }
@@ -82,7 +94,7 @@ function RecipientPicker() {
         <div className="page-buttons">
           <Button
             disabled={rows.length === 0}
-            onClick={() => setSelection(areAllTicked ? nobody : everybody(selection, rows))}
+            onClick={() => setSelection(areAllTicked ? without(selection, rows) : everybody(selection, rows))}
           >
             {areAllTicked ? '取消全选' : selectAll}
           </Button>

@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
 import { summaryOf } from '../../core/servers/doubts'
 import { type Composition, requestOf, sendChecks, sendingOf, withText } from './composition'
-import { everybody, nobody, recipientsOf, type Selection, toggled } from './selection'
+import { everybody, nobody, recipientsOf, type Selection, toggled, without } from './selection'
 
 const members = recipientsOf([
   ...['1', '2', '3'].map(id => ({ id, memberName: `会员${id}`, phoneNumber: `139${id}` })),
@@ -45,6 +45,7 @@ describe('who is sent to', () => {
     ['not all, when each row of a search is ticked', tap(nobody, ['1'], [first]), ['1391']],
     ['all, by the control under a search', everybody(nobody, [first]), null],
     ['all but one, who was searched for', tap(everybody(nobody, members), ['1'], [first]), ['1392', '1393']],
+    ['whom a search hides, after all that it lists were unticked', without(tap(nobody, ['1', '3']), [first]), ['1393']],
     ['all that are shown ticked, once that search is lifted', tap(everybody(nobody, [first]), ['2']), ['1391', '1393']],
   ])('%s', (_, selection, phones) => expect(phonesOf(selection)).toEqual(phones))
 })

@@ -38,13 +38,16 @@ export function everybody({ recipients }: Selection, listed: SmsRecipient[]): Se
   return { recipients: [...listed, ...recipients.filter(({ mumberId }) => !ids.has(mumberId))], isAll: true }
 }
 
+/** Unticks those listed. Whoever a search hides stays chosen. */
+export function without({ recipients }: Selection, listed: SmsRecipient[]): Selection {
+  const ids = idsOf(listed)
+  return { recipients: recipients.filter(({ mumberId }) => !ids.has(mumberId)), isAll: false }
+}
+
 /** Ticks or unticks one of those listed. Whoever was shown ticked beside him stays chosen. */
 export function toggled(selection: Selection, id: string, listed: SmsRecipient[], memberCount: number): Selection {
   const member = listed.find(({ mumberId }) => mumberId === id)!
-  if (ticksOf(selection)(member)) {
-    const { recipients } = selection.isAll ? everybody(selection, listed) : selection
-    return { recipients: recipients.filter(({ mumberId }) => mumberId !== id), isAll: false }
-  }
+  if (ticksOf(selection)(member)) return without(selection.isAll ? everybody(selection, listed) : selection, [member])
   const more = { recipients: [...selection.recipients, member], isAll: false }
   return { ...more, isAll: more.recipients.length === memberCount && listed.every(ticksOf(more)) }
 }
