@@ -184,8 +184,9 @@ test('one discount for all goods is checked and sent as it was typed', async ({ 
   await expect(page.getByText('统一折扣', { exact: true })).toBeHidden()
   await press(page, '菜单')
   await page.getByText('统一折扣', { exact: true }).click()
-  for (const refused of ['8,5', '0', '10.5', '']) {
-    await page.getByPlaceholder('请输入折扣').fill(refused)
+  for (const refused of ['8,5', '0', '05', '10.5', '']) {
+    await page.getByPlaceholder('请输入折扣').fill('')
+    await page.getByPlaceholder('请输入折扣').pressSequentially(refused)
     await press(page, '保存')
     await expect(page.getByText('请输入正确的折扣信息')).toBeVisible()
     await press(page, '确定')

@@ -37,6 +37,7 @@ test('boxes move into a new warehouse and are opened there, and the value stays'
   await shop.signIn()
   await shop.open('wodecangku')
   await page.getByRole('button', { name: '新增仓库' }).dblclick()
+  await page.getByLabel('仓库名称：').pressSequentially('  ')
   await press(page, '确定')
   await told(page, '输入框输入有误！')
   await page.getByLabel('仓库名称：').fill('河边仓')

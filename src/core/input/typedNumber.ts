@@ -10,6 +10,8 @@ export interface NumberShape {
   /** With no decimals: they are cut all the same. The point stays, or the digits behind it would join those before. */
   cutsFraction?: boolean
   signed?: boolean
+  /** A zero in front stays, to be refused: whoever types "05" may mean 0.5. */
+  keepsZeros?: boolean
 }
 
 const fullWidthOffset = 0xfee0
@@ -27,7 +29,7 @@ export function typedNumber(typed: string, shape: NumberShape = {}): string {
   const text = plain(typed).trimStart()
   const [read, sign, ones, fraction = ''] = /^(-?)(\d*)(\.\d*)?$/.exec(text) ?? []
   if (!read || (sign && !shape.signed) || (fraction && !takesPoint(shape))) return text
-  return sign + ones.replace(/^0+(?=\d)/, '') + fraction.slice(0, (shape.decimals ?? 2) + 1)
+  return sign + (shape.keepsZeros ? ones : ones.replace(/^0+(?=\d)/, '')) + fraction.slice(0, (shape.decimals ?? 2) + 1)
 }
 
 /** Whether a field is marked, and its form must refuse it. An empty one is not: it is for the form to miss it. */

@@ -33,7 +33,12 @@ async function setUnifiedDiscount() {
           onChange={discountType => change({ discountType })}
         />
         <Field label="统一折扣：">
-          <NumberInput placeholder="请输入折扣" value={discount} onChange={discount => change({ discount })} />
+          <NumberInput
+            keepsZeros
+            placeholder="请输入折扣"
+            value={discount}
+            onChange={discount => change({ discount })}
+          />
         </Field>
         {/* Who means 95% and types 0.95 would sell everything for next to nothing. */}
         <p className="soft">

@@ -1,11 +1,11 @@
-import { Button, Input, Tag } from 'antd-mobile'
+import { Button, Tag } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
 import { reload } from '../../core/navigation/address'
 import { create } from '../../core/servers/doubt'
 import { $http } from '../../core/servers/server'
-import { confirm, lostMsg, success, toast } from '../../core/tell'
+import { confirm, lostMsg, success } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
-import { Field } from '../../ui/forms/Field'
+import { textFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine } from '../../ui/lists/SearchLine'
@@ -25,20 +25,9 @@ export default function Warehouses() {
     await openForm({
       title: warehouse ? '编辑仓库' : '新增仓库',
       fields: { warehouseName: warehouse?.warehouseName ?? '' },
-      children: (fields, change) => (
-        <Field label="仓库名称：*">
-          <Input
-            autoFocus
-            placeholder="请输入仓库名称"
-            value={fields.warehouseName}
-            onChange={warehouseName => change({ warehouseName })}
-          />
-        </Field>
-      ),
-      check({ warehouseName }) {
-        if (!warehouseName) toast('输入框输入有误！')
-        return warehouseName !== ''
-      },
+      children: (fields, change) =>
+        textFields(fields, change)('warehouseName', '仓库名称：*', { autoFocus: true, placeholder: '请输入仓库名称' }),
+      checks: [[({ warehouseName }) => !warehouseName, '输入框输入有误！']],
       async submit(fields) {
         const { warehouseName } = fields
         const change = warehouse

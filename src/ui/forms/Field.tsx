@@ -36,7 +36,7 @@ export const Field = ({ label, wide, children }: FieldProps) => (
 
 /**
  * Draws the typed lines of a form: `const text = textFields(fields, change)`, then `text('name', '姓名', { maxLength: 18 })`.
- * The field called `wrong` is marked.
+ * The field called `wrong` is marked. No text begins with a blank, so that one of blanks alone is none.
  */
 export const textFields =
   <Fields,>(fields: Fields, change: (edited: Partial<Fields>) => void, wrong?: string) =>
@@ -46,7 +46,7 @@ export const textFields =
         autoComplete="off"
         className={name === wrong ? 'wrong' : input.readOnly ? 'given' : undefined}
         value={fields[name] as string}
-        onChange={typed => change({ [name]: typed } as Partial<Fields>)}
+        onChange={typed => change({ [name]: typed.trimStart() } as Partial<Fields>)}
         {...input}
       />
     </Field>

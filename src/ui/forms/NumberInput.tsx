@@ -14,8 +14,8 @@ export interface NumberInputProps
 
 /** The field for every amount, count, number of points or days. What is no number stays as typed, and is marked. */
 export function NumberInput(props: NumberInputProps) {
-  const { decimals, cutsFraction, signed, refusal, className = '', onChange, ...input } = props
-  const shape = { decimals, cutsFraction, signed }
+  const { decimals, cutsFraction, signed, keepsZeros, refusal, className = '', onChange, ...input } = props
+  const shape = { decimals, cutsFraction, signed, keepsZeros }
   const field = useRef<InputRef>(null)
   const isMarked = !input.disabled && !input.readOnly && isMistyped(input.value, shape)
   const fault = isMarked ? (refusal ?? (decimals === 0 ? '请输入整数' : '请输入正确的数字')) : ''
