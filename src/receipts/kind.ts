@@ -23,8 +23,6 @@ export interface ReceiptKind {
   prescription: 'notes' | 'storedNotes' | 'heading' | 'ordinary'
   /** Who says how many receipts a document with a debt gets; without either it gets one. */
   debtCopies?: 'template' | 'settings'
-  /** Nothing is printed while Bluetooth is not ready, not even on a terminal's own printer. */
-  asksBluetoothFirst?: boolean
   /** No detail page prints it again. */
   hasNoReprint?: boolean
   bluetoothCall: 'print' | 'printReturn'

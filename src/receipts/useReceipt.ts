@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { answerHost, device, host } from '../core/host/host'
 import { $http } from '../core/servers/server'
-import { lastingAlert, loading, tellInPassing } from '../core/tell'
+import { confirm, lastingAlert, loading, tellInPassing } from '../core/tell'
 import type { ReceiptKind } from './kind'
 import { constructPrintData, copiesWithDebt, newLandPrintData, type ReceiptContent, readTemplate } from './receipt'
 import type { PlainRecord, ReceiptTemplateItem } from './records'
@@ -10,7 +10,6 @@ import type { PlainRecord, ReceiptTemplateItem } from './records'
 export function useReceipt(kind: ReceiptKind) {
   const [asked] = useState(() => requestSmallTicketTemplate(kind))
   return async (content: ReceiptContent) => {
-    if (kind.asksBluetoothFirst && !host()?.openBlueTooth()) return
     const items = (await loading(asked)) ?? (await loading(requestSmallTicketTemplate(kind)))
     const advice = kind.hasNoReprint ? '' : '请稍后在单据详情中补打。'
     if (!items) return void lastingAlert(`未能获取小票模板，小票没有打印。${advice}`)
@@ -32,8 +31,13 @@ const requestSmallTicketTemplate = ({ type }: ReceiptKind) =>
     () => undefined,
   )
 
-/** False on a phone without a Bluetooth printer at hand. Outside the host there is nothing to wait for. */
-export const isPrinterReady = () => device() !== 'phone' || Boolean(host()?.openBlueTooth())
+/** For a receipt that comes out as its document is booked or never: asks first where no printer is ready. */
+export const mayGoUnprinted = async (prints: boolean) =>
+  !prints ||
+  // A terminal has a printer of its own, and outside the host there is nothing to wait for.
+  device() !== 'phone' ||
+  host()?.openBlueTooth() ||
+  confirm('蓝牙打印机未就绪，小票打印不出来，之后也不能补打。', { ok: '仍要提交', cancel: '返回' })
 
 /**
  * Prints one receipt on the printer of a terminal, or all copies on a Bluetooth printer that is ready.

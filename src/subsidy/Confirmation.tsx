@@ -8,7 +8,7 @@ import { confirm } from '../core/tell'
 import { now, timeText } from '../core/values/time'
 import { OrderColumns } from '../money/MoneyBlock'
 import type { PlainRecord } from '../receipts/records'
-import { isPrinterReady, print } from '../receipts/useReceipt'
+import { print } from '../receipts/useReceipt'
 import { type DetailLines, Details } from '../ui/Details'
 import { Field } from '../ui/forms/Field'
 import { Page } from '../ui/Page'
@@ -87,12 +87,6 @@ function Clock() {
   }, [])
   return <span className="number">{timeText(time)}</span>
 }
-
-/** A slip comes out as its order is booked or never: asked before, where one is wanted and no printer is ready. */
-export const mayGoUnprinted = async ({ prints }: Notes) =>
-  !prints ||
-  isPrinterReady() ||
-  confirm('蓝牙打印机未就绪，小票打印不出来，之后也不能补打。', { ok: '仍要提交', cancel: '返回' })
 
 /** Asks for the store's name and phone as the page opens. A receipt waits for them, also when its page has gone. */
 export function useSlipPrinter<Line>(construct: (slip: Slip<Line>) => PlainRecord) {

@@ -174,6 +174,12 @@ test('a document shows its prices, though it was opened before the rights of the
   await page.getByText('苏南农资配送中心').click()
   await told(page, '退货总金额')
   await page.getByRole('switch', { name: '打印小票' }).click()
+  const setPrinter = (isReady: boolean) =>
+    page.evaluate(ready => Object.assign(window.VideZu!, { openBlueTooth: () => ready }), isReady)
+  await setPrinter(false)
+  await press(page, '生成退货单')
+  await answerDialog(page, '蓝牙打印机未就绪', '返回')
+  await setPrinter(true)
   await press(page, '生成退货单')
   await isPlaced(page)
   await expect.poll(shop.printed).toEqual([expect.stringMatching(/苏南农资配送中心.*草甘膦水剂\S+ 1 8\.50 /s)])

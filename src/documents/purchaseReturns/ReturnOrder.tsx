@@ -17,7 +17,7 @@ import type { ReceiptKind } from '../../receipts/kind'
 import type { ReceiptContent } from '../../receipts/receipt'
 import type { ReceiptFlags } from '../../receipts/settings'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
-import { useReceipt } from '../../receipts/useReceipt'
+import { mayGoUnprinted, useReceipt } from '../../receipts/useReceipt'
 import type { SupplierChoice } from '../../stock/records'
 import { earliestInMonth } from '../../ui/forms/backdating'
 import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
@@ -117,6 +117,7 @@ export function ReturnOrder({ title, wording = returnWording, hidesPrices, partn
   async function addReturn() {
     if (!partner) return void alert(wording.noPartnerMsg)
     if (lines.length === 0) return toast(profile.noGoodsMsg)
+    if (profile.receipt.hasNoReprint && !(await mayGoUnprinted(prints))) return
     const terms = { storeSupplierId: partner.id, refundMethod, remark, orderTime: clock.orderTime }
     const answer = await book({ ...matter, data: profile.request(lines, terms) })
     if (prints) print(profile.paper({ lines, terms, supplier: partner, answer }, profile.receipt.settings()))

@@ -1,4 +1,5 @@
 /** What a list of the store's goods does to one of its rows. */
+import { host } from '../../core/host/host'
 import { open } from '../../core/navigation/address'
 import { showAnewIfRefused } from '../../core/servers/server'
 import { confirm, success, toast } from '../../core/tell'
@@ -7,6 +8,7 @@ import { scrollToTop } from '../../ui/Page'
 import { deleteLevel, deletionQuestion, theshelves } from '../goodsActions'
 import { goodsKeys } from '../keys'
 import type { CatalogueList, GoodsRow } from './GoodsList'
+import { printGoodsLabel } from './label'
 
 const topLevel = (row: GoodsRow) => row.children?.[row.children.length - 1]
 
@@ -23,9 +25,12 @@ export function openGoodsComment({ id, goodsName }: GoodsRow) {
   open('wdsp_addComment')
 }
 
-export async function reprintGoodsLabel(row: GoodsRow, print: (row: GoodsRow) => void) {
+export async function reprintGoodsLabel(row: GoodsRow) {
   if (!row.goodsCode || row.goodsCode === 'null') return toast('该商品暂无条码！')
-  if (await confirm(words`确认补打该商品标签？（${row.goodsName}）`, { title: '补打标签', ok: '确认' })) print(row)
+  if (!(await confirm(words`确认补打该商品标签？（${row.goodsName}）`, { title: '补打标签', ok: '确认' }))) return
+  if (!host()) return
+  toast('打印中，请稍等。')
+  printGoodsLabel(row)
 }
 
 async function showChange(change: Promise<unknown>, list: CatalogueList, text: string) {

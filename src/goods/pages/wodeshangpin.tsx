@@ -1,11 +1,8 @@
 import { MenuTabs } from '../../account/MenuTabs'
-import { host } from '../../core/host/host'
 import { replace } from '../../core/navigation/address'
-import { toast } from '../../core/tell'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { catalogueSettings, shelveAllZeroStockGoods, unshelveAllZeroStockGoods } from '../list/catalogueActions'
-import { GoodsList, type GoodsRow } from '../list/GoodsList'
-import { printGoodsLabel } from '../list/label'
+import { GoodsList } from '../list/GoodsList'
 import {
   deleteGoodsRow,
   openGoodsComment,
@@ -14,12 +11,6 @@ import {
   shelveGoodsRow,
   unshelveGoodsRow,
 } from '../list/rowActions'
-
-function printLabel(row: GoodsRow) {
-  if (!host()) return
-  toast('打印中，请稍等。')
-  printGoodsLabel(row)
-}
 
 /** The store's goods. */
 export default function MyGoods() {
@@ -41,7 +32,7 @@ export default function MyGoods() {
       onOpen={row => openGoodsDetail('wodeshangpin_content', row)}
       rowActions={(row, list) => [
         { text: '评论', color: 'weak', onClick: () => openGoodsComment(row) },
-        { text: '标签补打', color: 'primary', onClick: () => reprintGoodsLabel(row, printLabel) },
+        { text: '标签补打', color: 'primary', onClick: () => reprintGoodsLabel(row) },
         { text: '删除', color: 'danger', onClick: () => deleteGoodsRow(row, list) },
         row.state === 1
           ? { text: '下架', color: 'warning', onClick: () => unshelveGoodsRow(row, list) }

@@ -40,7 +40,7 @@ export function useOutgoingOrder(priceName: string, OrderTypeName: string) {
     place: { ...onConfirmation, priceName, takesAnyPrice: true },
     hidesPrices: !showsCost,
     noGoodsMsg: '请选择商品',
-    receipt: { ...purchaseReturnReceipt, asksBluetoothFirst: true, hasNoReprint: true },
+    receipt: { ...purchaseReturnReceipt, hasNoReprint: true },
     paper: outgoingReceipt(OrderTypeName, () => !newest.current),
     forget: forgetPartner,
     leaveBooked: () => replace('index'),

@@ -2,12 +2,13 @@ import { useEffect, useState } from 'react'
 import { back } from '../../core/navigation/address'
 import { book, remindOfDoubt } from '../../core/servers/doubt'
 import { success, toast } from '../../core/tell'
+import { mayGoUnprinted } from '../../receipts/useReceipt'
 import { InFlow } from '../../ui/InFlow'
 import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
 import { sumOfSettled } from '../amounts'
-import { Confirmation, mayGoUnprinted, noNotes, useSlipPrinter } from '../Confirmation'
+import { Confirmation, noNotes, useSlipPrinter } from '../Confirmation'
 import { returnFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { type ReturnOrderInfo, returnedPart, returnRequest } from '../orders/returns'
 import { constructReturnPrintData } from '../receipts'
@@ -53,7 +54,7 @@ function ReturnConfirmation() {
 
   async function bookReturn() {
     if (!order || lines.length === 0) return toast('请选择商品')
-    if (!(await mayGoUnprinted(notes))) return
+    if (!(await mayGoUnprinted(notes.prints))) return
     await book({ ...write, data: returnRequest(info, notes.comm), via: $subsidy })
     success('退货成功')
     finish()

@@ -6,13 +6,14 @@ import { book, remindOfDoubt } from '../../core/servers/doubt'
 import { confirm, lastingAlert, success, toast } from '../../core/tell'
 import { now, timeText } from '../../core/values/time'
 import { words } from '../../core/values/words'
+import { mayGoUnprinted } from '../../receipts/useReceipt'
 import { InFlow } from '../../ui/InFlow'
 import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
 import { useNeeded } from '../../ui/useNeeded'
 import { addingUp, cartTotal } from '../amounts'
-import { Confirmation, mayGoUnprinted, noNotes, useSlipPrinter } from '../Confirmation'
+import { Confirmation, noNotes, useSlipPrinter } from '../Confirmation'
 import { forgetSale, saleFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { wantsProof } from '../orders/proofs'
 import { getProjectConfig } from '../point/pointWork'
@@ -86,7 +87,7 @@ function SaleConfirmation() {
     if (lines.length === 0) return toast('请选择商品')
     const config = await demands.known()
     if (config.isSignTickets && !notes.prints) return toast('当前商品销售需要上传小票签名照片，请勾选小票打印')
-    if (!(await mayGoUnprinted(notes))) return
+    if (!(await mayGoUnprinted(notes.prints))) return
     const order = saleOrder(sale, notes.comm, timeText(now()))
     const { msg: id } = await book({ ...write, data: order, via: $subsidy, needsData: true })
     forgetSale()

@@ -1,10 +1,8 @@
 import { MenuTabs } from '../../account/MenuTabs'
-import { host } from '../../core/host/host'
 import { replace } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { catalogueSettings } from '../../goods/list/catalogueActions'
 import { type CatalogueList, GoodsList, type GoodsRow } from '../../goods/list/GoodsList'
-import { labelOf } from '../../goods/list/label'
 import {
   deleteGoodsRow,
   openGoodsComment,
@@ -19,12 +17,6 @@ import { shelfRefusal } from '../goods/atCost'
 import { zeroMarkupGoods } from '../goods/scope'
 import { isHeadStore } from '../headStore'
 
-function printByBluetooth(row: GoodsRow) {
-  if (!host()?.openBlueTooth()) return
-  toast('打印中，请稍等。')
-  host()?.printGoodsLabel?.(JSON.stringify([labelOf(row)]))
-}
-
 function unshelve(row: GoodsRow, list: CatalogueList) {
   const refusal = shelfRefusal(row, row.children ?? [])
   return refusal ? toast(refusal) : unshelveGoodsRow(row, list)
@@ -34,7 +26,7 @@ function rowActions(row: GoodsRow, list: CatalogueList): RowAction[] {
   const deletion: RowAction = { text: '删除', color: 'danger', onClick: () => deleteGoodsRow(row, list) }
   return [
     { text: '评论', color: 'weak', onClick: () => openGoodsComment(row) },
-    { text: '标签补打', color: 'primary', onClick: () => reprintGoodsLabel(row, printByBluetooth) },
+    { text: '标签补打', color: 'primary', onClick: () => reprintGoodsLabel(row) },
     ...(isHeadStore() ? [deletion] : []),
     row.state === 1
       ? { text: '下架', color: 'warning', onClick: () => unshelve(row, list) }
