@@ -5,6 +5,7 @@ import { addressKind } from '../core/navigation/addressKind'
 import { openAddress } from '../core/navigation/openAddress'
 import { postQuietly } from '../core/servers/server'
 import { CrmUrl, EopToken } from '../core/settings'
+import { uiKeys } from '../ui/keys'
 import { appKeys } from './keys'
 import { type PushEvent, type PushMessage, parsed, withOpened } from './pushMessages'
 
@@ -15,8 +16,9 @@ function onNativePush(given: unknown) {
     reportPushToken()
   } else if (event?.type === 'message' && event.action === 'click') {
     const message = parsed(event.message)
+    if (!message?.url) return
     const opened = withOpened(appKeys.openedPushes.get() ?? [], `${event.vendor ?? ''} ${event.messageId}`, Date.now())
-    if (!message || !opened) return
+    if (!opened) return
     appKeys.openedPushes.set(opened)
     openMessage(message)
   }
@@ -29,14 +31,20 @@ let waiting: string | undefined
 function openMessage({ type, url, appId, originalId }: PushMessage) {
   if (String(type) === '4') host()?.openMiniProgram?.(url, appId, originalId)
   else if (!isInside && addressKind(url) === 'page') waiting = url
-  else openAddress(url, { inBrowser: String(type) === '2' })
+  else openReal(url, String(type) === '2')
+}
+
+/** Under the address of a sale stands that sale, and not what the beginner's tour shows there. */
+function openReal(url: string, inBrowser = false) {
+  if (addressKind(url) === 'page' && uiKeys.isGuide.get()) uiKeys.isGuide.remove()
+  openAddress(url, { inBrowser })
 }
 
 /** With each page that has opened. */
 export function openWaitingPush(page: string) {
   isInside = page !== 'login' && Boolean(kept.token.get())
   if (!isInside || waiting === undefined) return
-  openAddress(waiting)
+  openReal(waiting)
   waiting = undefined
 }
 

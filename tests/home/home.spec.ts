@@ -1,3 +1,4 @@
+import { told } from '../screen'
 import { expect, test } from '../shop'
 import { answers, noReminders } from './answers'
 
@@ -110,6 +111,32 @@ test('whoever goes back from the list of tasks has left the tour', async ({ shop
   await page.goBack()
   await page.getByRole('button', { name: '我的商品' }).click()
   await expect(page.getByText('草甘膦水剂')).toBeVisible()
+})
+
+test('the tour stores no member, and gives way to what a push message opens', async ({ shop, page }) => {
+  const sale = await shop.control('sell', { memberId: 'm-1', lines: [{ goodsId: '1000', count: 1, price: 14 }] })
+  await noReminders(shop)
+  await shop.signIn()
+  await page.getByRole('button', { name: '开始', exact: true }).click()
+  await page.getByText('零 售').click()
+  await shop.open('xiaoshou_lingshou_xzhy')
+  await page.getByRole('button', { name: '新增会员' }).click()
+  await page.getByRole('button', { name: '保存' }).click()
+  await told(page, '请输入姓名')
+  await page.getByLabel('姓名').fill('练习')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('test_person')).toBeVisible()
+  expect((await shop.ledger()).members.filter(({ name }) => name === '练习')).toEqual([])
+
+  const push = (url?: string) =>
+    page.evaluate(
+      url =>
+        window.onNativePush?.({ type: 'message', messageId: 'm', action: 'click', message: { type: '1', url: url! } }),
+      url,
+    )
+  await push()
+  await push(`xiaoshou_xiaoshoudanju_xq?id=${sale.id}`)
+  await told(page, '陈大山')
 })
 
 test('the tour teaches what the menu opens, and a finished task leads back to the list', async ({ shop, page }) => {

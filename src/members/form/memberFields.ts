@@ -88,8 +88,12 @@ export const pointsShape = (fields: MemberFields) => ({
   signed: hasOwnPoints(fields) && Number(fields.accountScore) < 0,
 })
 
-const nameCheck: Check<BasicFields> = [form => !form.memberName.trim(), '请输入姓名']
-const phoneCheck: Check<BasicFields> = [form => isUnlike(isTelephone, form.phoneNumber), '您输入的电话号码不正确']
+const nameCheck: Check<Pick<BasicFields, 'memberName'>> = [form => !form.memberName.trim(), '请输入姓名']
+const phoneCheck: Check<Pick<BasicFields, 'phoneNumber'>> = [
+  form => isUnlike(isTelephone, form.phoneNumber),
+  '您输入的电话号码不正确',
+]
+export const tourChecks = [nameCheck, phoneCheck]
 
 /** In their order, each with the field that it marks. */
 const checks: [field: keyof MemberFields, ...Check<MemberFields & { needsPhone: boolean }>][] = [

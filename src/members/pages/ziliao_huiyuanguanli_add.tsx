@@ -1,18 +1,25 @@
-import { useEffect } from 'react'
+import { Button } from 'antd-mobile'
+import { useEffect, useState } from 'react'
 import { useMemberRights } from '../../account/branches'
 import { back, open, placeInHistory, reload } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { isProjectVk } from '../../core/settings'
+import { passes } from '../../core/tell'
+import { textFields } from '../../ui/forms/Field'
 import { useForm } from '../../ui/forms/FormPage'
 import { useKept } from '../../ui/forms/keptForm'
+import { Guided, TourPage } from '../../ui/Guide'
+import { uiKeys } from '../../ui/keys'
 import { addMember } from '../form/addMember'
 import { MemberForm } from '../form/MemberForm'
-import { newMember } from '../form/memberFields'
+import { newMember, tourChecks } from '../form/memberFields'
 import { useCardReader } from '../form/useCardReader'
 import { memberDrafts } from '../keys'
 import { fetchLost } from '../vocabulary'
 
-export default function AddMember() {
+export default () => (uiKeys.isGuide.get() ? <NewMemberTour /> : <NewMember />)
+
+function NewMember() {
   const may = useMemberRights()
   const form = useKept(useForm(newMember(memberDrafts.addMember('').get())))
   const readCard = useCardReader(form.change)
@@ -44,5 +51,27 @@ export default function AddMember() {
         { text: '保存', goOn: () => back() },
       ]}
     />
+  )
+}
+
+/** The tour checks what was typed, and sends nothing. */
+function NewMemberTour() {
+  const [fields, setFields] = useState({ memberName: '', phoneNumber: '' })
+  const text = textFields(fields, edited => setFields({ ...fields, ...edited }))
+  function save() {
+    if (passes(tourChecks, fields)) back()
+  }
+  return (
+    <TourPage title="新增会员" tip="填写会员信息后，点击保存">
+      <Guided>
+        <div className="card">
+          {text('memberName', '姓名 *', { placeholder: '请输入姓名', maxLength: 50 })}
+          {text('phoneNumber', '联系电话', { placeholder: '请输入联系电话', inputMode: 'tel' })}
+        </div>
+        <Button block color="primary" onClick={save}>
+          保存
+        </Button>
+      </Guided>
+    </TourPage>
   )
 }
