@@ -303,6 +303,20 @@ test('a goods becomes one without markup, gets a box, and leaves the shelf from 
 test.describe('the head store', () => {
   test.use({ device: 'paymentTerminal' })
 
+  test('finds a crop gone from the list that a colleague has deleted', async ({ shop, page }) => {
+    await shop.signIn()
+    await shop.control('openProgramme')
+    const listed = page.waitForRequest('**/ZeroPriceCrop/GetList')
+    await shop.open('zeroPriceCrop')
+    const address = (await listed).url().replace('GetList', 'Delete')
+    const { id } = (await shop.ledger()).zeroPriceCrops.find(({ cropName }) => cropName === '油菜')!
+    await expect(row(page, '油菜')).toBeVisible()
+    await page.request.post(address, { headers: { Authorization: `Bearer ${await shop.stored('token')}` }, data: [id] })
+    await row(page, '油菜').getByText('绑定商品').click()
+    await told(page, '作物不存在')
+    await expect(row(page, '油菜')).toHaveCount(0)
+  })
+
   test('adds a crop, binds its goods, sells for it and finds the sale in its reports', async ({ shop, page }) => {
     await shop.signIn()
     await shop.control('openProgramme')

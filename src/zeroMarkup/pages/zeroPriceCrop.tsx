@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, replace } from '../../core/navigation/address'
-import { $http } from '../../core/servers/server'
+import { $http, showAnewIfRefused } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { ScanButton } from '../../goods/scan/ScanButton'
@@ -49,8 +49,8 @@ async function deleteCrop({ id, cropName }: ZeroPriceCropRecord, reload: () => u
   success('删除成功')
 }
 
-async function bindGoods(cropId: string, cropName: string) {
-  await fetchBinding(cropId)
+async function bindGoods(cropId: string, cropName: string, reload: () => unknown) {
+  await fetchBinding(cropId).catch(showAnewIfRefused(reload))
   open('zeroPriceCrop_bindGoods', { cropId, cropName })
 }
 
@@ -123,7 +123,7 @@ function CropCard({ crop, reload }: { crop: ZeroPriceCropRecord; reload(): unkno
       <span className="soft number">创建时间：{crop.createTime?.slice(0, 10)}</span>
       <ActionButtons
         actions={[
-          { text: '绑定商品', run: () => bindGoods(cropId, cropName) },
+          { text: '绑定商品', run: () => bindGoods(cropId, cropName, reload) },
           { text: '查看商品', run: () => open('zeroPriceCrop_checkGoods', { cropId, cropName }) },
           { text: '编辑', run: () => editCrop(crop, reload) },
           { text: '删除', run: () => deleteCrop(crop, reload) },
