@@ -1,5 +1,3 @@
-import { type Amount, decimal } from '../../src/core/values/money'
-
 /** Money keeps whole fen. The first rounding takes away what binary fractions lose: 1.005 is 1.01. */
 export const yuan = (amount: number) => Math.round(Number((amount * 100).toFixed(4))) / 100 || 0
 
@@ -22,5 +20,5 @@ export function shares(amount: number, weights: number[]): number[] {
   })
 }
 
-/** A number of a request, where it may be a text or missing. */
-export const numberOf = (amount: Amount) => decimal(amount).toNumber()
+/** A number of a request, where it may be missing, or a text with commas between thousands. */
+export const numberOf = (amount: number | string | null | undefined) => Number(String(amount ?? 0).replace(/,/g, ''))

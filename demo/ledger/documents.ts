@@ -119,6 +119,8 @@ export interface DocumentDraft
   partner?: Holder
   salesman?: Pick<User, 'id' | 'userName'>
   lines: LineDraft[]
+  /** As the client tells it: then lines, discount and total must agree. */
+  discount?: number
   /** The money handed over: what it leaves open is the debt unless that is named, what is over is change. */
   handed?: number
 }
@@ -168,6 +170,9 @@ export function bookDocument(world: World, user: User, draft: DocumentDraft): Tr
   const total = yuan(draft.total ?? amount)
   const handed = yuan(draft.handed ?? total - deduction)
   if (![total, handed, deduction].every(money => money >= 0) || deduction > total) refuse('金额不正确')
+  // Each line may have been rounded.
+  const isAsTold = Math.abs(amount - (draft.discount ?? amount - total) - total) <= draft.lines.length / 100 + 1e-6
+  if (!isAsTold) refuse('订单金额与商品明细不符')
   if (deduction > Math.max(partner?.accountAmount ?? 0, 0)) refuse('账户余额不足')
 
   const id = draft.id ?? world.newId(`${kind}-`)

@@ -1,6 +1,5 @@
 /** The goods at every package level; a branch sells what its head store keeps. */
 import type { GoodsAddBody } from '../../src/goods/creation/goodsAdd'
-import { baseCounts } from '../../src/goods/levels'
 import type { GoodsRecord } from '../../src/goods/records'
 import { refuse } from '../refuse'
 import { catalogue, detailTypes } from './catalogue'
@@ -74,7 +73,7 @@ export const everydayGoods = (world: World) =>
 export function catalogueLevels(row: (typeof catalogue)[number], firstId: number): GoodsRecord[] {
   const units = row.levels.split('/').map(level => level.split('*'))
   const conversions = units.map(([, conversion]) => Number(conversion ?? 1))
-  const counts = baseCounts(conversions)
+  const counts = conversions.map((_, level) => conversions.slice(1, level + 1).reduce((all, one) => all * one, 1))
   const levels = units.map(([packageUnit], index): GoodsRecord => {
     const times = (price: number) => Math.round(price * counts[index] * 100) / 100
     const retailPrice = times(row.retail)

@@ -25,6 +25,7 @@ export function bookPurchase(world: World, user: User, order: PurchaseOrderReque
       lots: [newLot(world, line.goodsId, Number(line.quantity), line.expirationStartDate)],
     })),
     total: numberOf(order.payAmount),
+    discount: numberOf(order.totalDiscountAmount),
     deduction: numberOf(order.accountDeductibleAmount),
     handed: numberOf(order.actualPayAmount),
     remark: order.remark,

@@ -40,6 +40,7 @@ export function bookSale(world: World, user: User, order: SaleOrder, channel: Tr
           : undefined,
     })),
     total: numberOf(order.payAmount),
+    discount: numberOf(order.totalDiscountAmount),
     deduction: order.accountDeductibleAmount,
     handed: order.actualPayAmount,
     // The programme keeps out of the member's account, however little was paid.

@@ -1,9 +1,9 @@
 /** Subsidised sales. A point's stock and a farmer's quota are what the goods that were kept leave of them. */
-import { baseUnitsIn, cartTotal, countPerMu, fen, lineAmount, unitWeight } from '../../src/subsidy/amounts'
 import { refuse } from '../refuse'
 import { sumOf, thousandths, yuan } from './amounts'
 import { HEAD } from './stores'
 import { demandApproval } from './subsidyFarmers'
+import { amountOfLine, amountOfOrder, gramsIn, gramsSold, inFen, soldPerMu } from './subsidyPrices'
 import {
   applyPoint,
   approvedProject,
@@ -56,7 +56,7 @@ export const stands = (sale: SubsidySale) => sale.status !== CANCELLED
 
 const keptWeight = (lines: SoldLine[], goodsId?: string) =>
   sumOf(lines, line =>
-    goodsId && line.goodsId !== goodsId ? 0 : (line.saleCount - line.returnCount) * unitWeight(line),
+    goodsId && line.goodsId !== goodsId ? 0 : (line.saleCount - line.returnCount) * gramsSold(line),
   )
 
 const linesOf = (world: World, counts: (sale: SubsidySale) => boolean) =>
@@ -64,7 +64,7 @@ const linesOf = (world: World, counts: (sale: SubsidySale) => boolean) =>
 
 /** In packages, and in grams or millilitres. */
 export function pointStock(world: World, orgId: string, goods: ProgrammeGoods, coming: SoldLine[] = []) {
-  const packageWeight = goods.specMetering * baseUnitsIn(goods.specUnit)
+  const packageWeight = goods.specMetering * gramsIn(goods.specUnit)
   const sold = keptWeight([...linesOf(world, sale => sale.orgId === orgId), ...coming], goods.id)
   const stockNew = packagesReceived(world, orgId, goods.id) * packageWeight - sold
   return { stock: thousandths(stockNew / packageWeight), stockNew }
@@ -76,10 +76,10 @@ export function quotaLeft(world: World, project: Project, farmerId: string, comi
   const areaOf = (goods: ProgrammeGoods, saleUnit: string) => {
     const sold = lines.filter(line => line.goodsId === goods.id && line.saleUnit === saleUnit)
     const count = sumOf(sold, line => line.saleCount - line.returnCount)
-    return goods.dosage && count > 0 ? count / countPerMu(goods.dosage, { ...goods, saleUnit }) : 0
+    return goods.dosage && count > 0 ? count / soldPerMu(goods.dosage, { ...goods, saleUnit }) : 0
   }
   const used = [
-    sumOf(lines, line => lineAmount({ ...line, saleCount: thousandths(line.saleCount - line.returnCount) })),
+    sumOf(lines, line => amountOfLine({ ...line, saleCount: thousandths(line.saleCount - line.returnCount) })),
     // Different goods go onto the same field.
     Math.max(
       ...project.goodsIds
@@ -108,10 +108,10 @@ export function sell(world: World, orgId: string, request: SaleRequest): Subsidy
     const { dosage: _, ...goods } = programmeGoodsById(goodsId)
     const sold = { ...goods, goodsId, saleUnit, saleCount: Number(saleCount), totalAmout: totalAmout / 100 }
     if (!project.goodsIds.includes(goodsId) || !(sold.saleCount > 0)) refuse('订单商品有误')
-    if (totalAmout !== fen(lineAmount(sold))) refuse('商品金额有误')
+    if (totalAmout !== inFen(amountOfLine(sold))) refuse('商品金额有误')
     return { ...sold, id: world.newId('line-'), returnCount: 0, returnAmount: 0 }
   })
-  if (lines.length === 0 || request.totalAmount !== fen(cartTotal(lines))) refuse('订单金额有误')
+  if (lines.length === 0 || request.totalAmount !== inFen(amountOfOrder(lines))) refuse('订单金额有误')
   for (const { goodsId, goodsName } of lines)
     if (pointStock(world, orgId, programmeGoodsById(goodsId), lines).stockNew < 0) refuse(`${goodsName}库存不足`)
   if (quotaLeft(world, project, farmerId, lines) < 0) refuse('超过农户的补贴额度')
@@ -183,17 +183,17 @@ export const past: Past = (world, { daysAgo, dice, at }) => {
     const sale = sell(world, orgId(), {
       projectId: project.id,
       farmerId: `farmer-${dice.between(1, 12)}`,
-      totalAmount: fen(cartTotal(lines)),
+      totalAmount: inFen(amountOfOrder(lines)),
       comm: '',
       detailAddRequst: lines.map(line => ({
         goodsId: line.id,
         saleUnit: line.saleUnit,
         saleCount: String(line.saleCount),
-        totalAmout: fen(lineAmount(line)),
+        totalAmout: inFen(amountOfLine(line)),
       })),
     })
     const [first] = sale.lines
-    if (daysAgo % 21 === 6) takeBack(sale, [{ id: first.id, returnCount: 1, returnAmount: fen(first.goodsPrice) }])
+    if (daysAgo % 21 === 6) takeBack(sale, [{ id: first.id, returnCount: 1, returnAmount: inFen(first.goodsPrice) }])
     if (daysAgo % 45 === 12) cancelSale(sale)
   })
 }
