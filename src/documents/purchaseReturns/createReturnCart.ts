@@ -3,7 +3,7 @@ import { inTurn } from '../../cart/inTurn'
 import { removeLine } from '../../cart/lines'
 import { countAfterPlus, wholeStep } from '../../cart/quantity'
 import { scannedPieces } from '../../cart/scannedPieces'
-import { currentPage, getUrlParam } from '../../core/navigation/address'
+import { currentPage, getUrlParam, keepArguments } from '../../core/navigation/address'
 import { toast } from '../../core/tell'
 import { type Amount, decimal } from '../../core/values/money'
 import type { WarehouseRecord } from '../../stock/records'
@@ -27,7 +27,9 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
   const categorytuihuo = returnDrafts.categorytuihuo(currentPage())
   const addsToOrder = getUrlParam('type') === 'popup'
   const picked = returnDrafts.returnPicked(purchaseReturnFlow.run())
-  const found = (addsToOrder && picked.get()) || categorytuihuo.get() || []
+  // Opened by the menu, the next return begins: one that was left unfinished is not gone on with unasked.
+  const isBegun = addsToOrder || getUrlParam('CK') !== null
+  const found = (isBegun && ((addsToOrder && picked.get()) || categorytuihuo.get())) || []
   /** The cart that is gone on with. */
   let begun = found
   let state: State = { lines: [], prices: {} }
@@ -60,7 +62,10 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
     keepCart(lines)
     scans.forget(state.lines.flatMap(({ goodsId }) => (lines.some(line => line.goodsId === goodsId) ? [] : goodsId)))
     isEmptied = lines.length === 0 && (isEmptied || state.lines.length > 0)
+    const isTouched = lines.length + state.lines.length > 0
     show({ ...change, lines })
+    // A reload and the way back lead to this cart.
+    if (isTouched) keepArguments({ CK: state.warehouse?.id })
   }
 
   const lineOf = (row: StockRow) => state.lines.find(({ goodsId }) => goodsId === row.id)
