@@ -98,19 +98,18 @@ export const givesAdvice = ({ lines, gifts }: NotedGoods) =>
 export const holdsAnything = ({ isShow, ...texts }: NoteCrop, { lines, gifts }: NotedGoods) =>
   isShow || Object.values(texts).some(text => text.trim()) || [...lines, ...gifts].some(line => line.isPrint)
 
+/** A crop without a stage or a pest is for all of them. */
+const named = <Crop extends Omit<NotedCrop, 'plantName'>>(crop: Crop): Crop => ({
+  ...crop,
+  growthPhaseName: crop.growthPhaseName || '全周期',
+  pestName: crop.pestName || NONE,
+})
+
 export const orderNote = (rows: NoteRow[], crop: NoteCrop): OrderNote => ({
   recipelList: rows.map(row => ({ ...row, usageMethod: row.usageMethod || NONE })),
-  pest: { ...crop, plantName: crop.plantName === NONE ? undefined : crop.plantName },
+  pest: { ...(crop.plantName ? named(crop) : crop), plantName: crop.plantName === NONE ? undefined : crop.plantName },
 })
 
 /** On a receipt no field of the crop stays empty. */
 export const printedNote = ({ recipelList, pest }: Partial<OrderNote>) =>
-  prescriptionNotes({
-    recipelList,
-    pest: pest && {
-      ...pest,
-      plantName: pest.plantName || NONE,
-      growthPhaseName: pest.growthPhaseName || '全周期',
-      pestName: pest.pestName || NONE,
-    },
-  })
+  prescriptionNotes({ recipelList, pest: pest && { ...named(pest), plantName: pest.plantName || NONE } })
