@@ -64,10 +64,12 @@ export const DeleteButton = ({ name, onClick }: { name: string; onClick(): void 
   </button>
 )
 
-export const mayDeleteLine = (name: string, specifications?: string | null) =>
+/** `gifts` go with the line, and may have been given with others too. */
+export const mayDeleteLine = (name: string, specifications?: string | null, gifts: string[] = []) =>
   confirm(
     <>
       <b>{name}</b> {specifications}
+      {gifts.length > 0 && <div>赠品一并删除：{gifts.join('、')}</div>}
       <div>确认删除该条记录？</div>
     </>,
     { title: '确定删除', ok: '确认', destroys: true },

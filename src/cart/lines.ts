@@ -20,6 +20,17 @@ export const amountOf = ({ price, count }: Pick<LineFacts, 'price' | 'count'>): 
 
 export const totalOf = (lines: Pick<LineFacts, 'price' | 'count'>[]): Big => sumOf(lines.map(amountOf))
 
+/** What the amounts of an order are set for: while this is the same, they stand. */
+export const linesText = (lines: ({ id: string } & Pick<LineFacts, 'price' | 'count'>)[]): string =>
+  lines.map(({ id, price, count }) => `${id} ${decimal(price)}×${decimal(count)}`).join()
+
+/** A price as its field begins: with two decimals at least, and with all it has, since untouched it stays as it was. */
+export function filledPrice(price: Amount, decimals = 2): string {
+  const exact = decimal(price)
+  const text = exact.toFixed(decimals)
+  return exact.eq(text) ? text : exact.toFixed()
+}
+
 /** For the checks of a line as it was typed; an empty field counts as 0. */
 export const isPositive = (amount: Amount): boolean => decimal(amount).gt(0)
 export const exceeds = (amount: Amount, limit: Amount): boolean => decimal(amount).gt(decimal(limit))

@@ -1,6 +1,7 @@
 /** What the money of every order is shown with. The figures come from `settlement.ts`. */
 import { Switch } from 'antd-mobile'
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect } from 'react'
+import { tellInPassing } from '../core/tell'
 import { toThousands } from '../core/values/money'
 import type { MoneyFields, Settlement } from './settlement'
 import './MoneyBlock.css'
@@ -63,20 +64,34 @@ export const DeductionRow = ({ label, note, payType, settlement, onChange }: Ded
 interface InputProps {
   label: string
   value: string
+  /** The clerk has typed it, and another change has replaced it since. */
+  isSetAnew: boolean | undefined
   disabled?: boolean
   onChange(typed: string): void
-  onBlur(): void
+  onBlur?(): void
+}
+
+/** Stands beside such an amount, and says it once. */
+export function SetAnewMark({ isSetAnew }: Pick<InputProps, 'isSetAnew'>) {
+  useEffect(() => {
+    if (isSetAnew) tellInPassing('订单有变动，金额已重新计算，请核对')
+  }, [isSetAnew])
+  return isSetAnew ? <em className="set-anew">已重算</em> : null
 }
 
 /** What is no number stays marked in it, until `moneyChecks` have it put right. */
-export const MoneyInput = ({ label, ...props }: InputProps) => (
-  <NumberInput {...props} aria-label={label} className="money-input" refusal={`请输入正确的${label}`} />
+export const MoneyInput = ({ label, isSetAnew, ...props }: InputProps) => (
+  <>
+    <SetAnewMark isSetAnew={isSetAnew} />
+    <NumberInput {...props} aria-label={label} className="money-input" refusal={`请输入正确的${label}`} />
+  </>
 )
 
 interface PayBarProps {
   /** How it is paid, where there is a choice. */
   way?: ReactNode
-  paid: Omit<InputProps, 'label'>
+  fields: MoneyFields
+  paid: Pick<InputProps, 'disabled' | 'onChange' | 'onBlur'>
   settlement: Settlement
   /**
    * What changes hands, where that can be more than the paid amount. The change is worked out without the deposit, which
@@ -88,14 +103,14 @@ interface PayBarProps {
 }
 
 /** The foot of an order: whatever must be right before its button is tapped stays in sight with it. */
-export function PayBar({ way, paid, settlement: { leftToPay, uppaidAmount }, total, children }: PayBarProps) {
+export function PayBar({ way, fields, paid, settlement: { leftToPay, uppaidAmount }, total, children }: PayBarProps) {
   return (
     <div className="pay-bar">
       <div className="pay-bar-paying">
         {way}
         <div className="pay-bar-paid">
           <span aria-hidden>实付金额</span>
-          <MoneyInput label="实付金额" {...paid} />
+          <MoneyInput label="实付金额" value={fields.paid} isSetAnew={fields.setAnew?.includes('paid')} {...paid} />
         </div>
       </div>
       <div className={`pay-bar-outcome number ${uppaidAmount > 0 ? 'change' : uppaidAmount < 0 ? 'debt' : ''}`}>

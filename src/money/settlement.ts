@@ -2,6 +2,7 @@
 import Big from 'big.js'
 import type { Check } from '../core/input/checks'
 import { isMistyped } from '../core/input/typedNumber'
+import { only } from '../core/records'
 import { type Amount, cents, decimal } from '../core/values/money'
 
 /** What is settled: the total of the lines, and the account of the member or supplier. */
@@ -16,6 +17,10 @@ export interface MoneyFields {
   /** 1 deducts from the balance, 2 does not. */
   payType: 1 | 2
   paid: string
+  /** The fields that he has typed into. */
+  typed?: string[]
+  /** Those of them that a later change has set anew, until he types there or submits. */
+  setAnew?: string[]
 }
 
 /** All in yuan. */
@@ -56,14 +61,30 @@ export function settle(bill: Bill, { discount, payType, paid }: MoneyFields): Se
   }
 }
 
+/** Takes what the clerk types into one of the fields. */
+export const typeAmount = <Fields extends MoneyFields>(fields: Fields, name: keyof Fields & string, text: string) => ({
+  ...fields,
+  [name]: text,
+  typed: [...without(name, fields.typed), name],
+  setAnew: without(name, fields.setAnew),
+})
+
+/** Works out a field that he may have typed into: then he is to notice. */
+export function setAnew<Fields extends MoneyFields>(fields: Fields, name: keyof Fields & string, text: string): Fields {
+  const isLost = fields.typed?.includes(name) && !decimal(fields[name] as string).eq(decimal(text))
+  return { ...fields, [name]: text, ...(isLost && { setAnew: [...without(name, fields.setAnew), name] }) }
+}
+
+const without = (name: string, names: string[] = []) => names.filter(other => other !== name)
+
 /**
  * What follows a change of lines, discount or deduction: the discount stays within the total, and all that
  * is left is paid. So a debt or change is always typed last.
  */
 export function paidInFull<Fields extends MoneyFields>(bill: Bill, fields: Fields): Fields {
   const total = cents(bill.total)
-  const capped = counted(fields.discount).gt(total) ? { ...fields, discount: total.toString() } : fields
-  return { ...capped, paid: decimal(settle(bill, capped).leftToPay).toFixed(2) }
+  const capped = counted(fields.discount).gt(total) ? setAnew(fields, 'discount', total.toString()) : fields
+  return setAnew(capped, 'paid', decimal(settle(bill, capped).leftToPay).toFixed(2))
 }
 
 /**
@@ -79,25 +100,31 @@ export function paidAfter<Fields extends MoneyFields>(
   return settlement.leftToPay === leftToPay && !isCovered(settlement) ? fields : paidInFull(bill, fields)
 }
 
-/** The money fields as they stood when their page was left, with the partner and the rest that they were set for. */
-export interface LeftMoney extends MoneyFields {
+/** Whom an order is for, and its lines as `linesText` tells them. */
+interface Matter {
   partnerId?: string
+  lines: string
+}
+
+/** The money fields as they stood when their page was left, with what they were set for. */
+export interface LeftMoney extends MoneyFields, Matter {
   leftToPay: number
 }
 
-export const leftMoney = (bill: Bill, fields: MoneyFields, partnerId?: string): LeftMoney => ({
-  discount: fields.discount,
-  payType: fields.payType,
-  paid: fields.paid,
-  partnerId,
+export const leftMoney = (bill: Bill, fields: MoneyFields, matter: Matter): LeftMoney => ({
+  ...only(fields, 'discount', 'payType', 'paid', 'typed', 'setAnew'),
+  ...matter,
   leftToPay: settle(bill, fields).leftToPay,
 })
 
-/** After a side trip, on which lines and balance may have changed. Another partner's account is not drawn on unasked. */
-export function resumedMoney(bill: Bill, left: LeftMoney, partnerId?: string): MoneyFields {
-  const isSamePartner = left.partnerId === partnerId
-  const fields: MoneyFields = { discount: left.discount, payType: isSamePartner ? left.payType : 2, paid: left.paid }
-  return isSamePartner ? paidAfter(left, bill, fields) : paidInFull(bill, fields)
+/**
+ * After a side trip, on which lines and balance may have changed. The discount was for those lines and that partner,
+ * whose account alone was to be drawn on.
+ */
+export function resumedMoney(bill: Bill, left: LeftMoney, matter: Matter): MoneyFields {
+  const fields = only(left, 'discount', 'payType', 'paid', 'typed', 'setAnew')
+  if (left.partnerId !== matter.partnerId) return paidInFull(bill, { ...setAnew(fields, 'discount', '0'), payType: 2 })
+  return paidAfter(left, bill, left.lines === matter.lines ? fields : setAnew(fields, 'discount', '0'))
 }
 
 /** A code or a card gives no change: it pays a part of what is left, or all of it. */
@@ -109,5 +136,9 @@ export function paidAtMostInFull<Fields extends MoneyFields>(bill: Bill, fields:
 export const isCovered = ({ accountDeductibleAmount, leftToPay }: Settlement) =>
   accountDeductibleAmount > 0 && leftToPay === 0
 
+/** Goods for which nothing is asked, because of the discount alone. */
+export const isGivenAway = (bill: Bill, fields: MoneyFields) =>
+  cents(bill.total).gt(0) && settle(bill, fields).payAmount <= 0
+
 /** A field that is left empty holds 0. */
-export const leftAmount = (typed: string) => (isMistyped(typed) || decimal(typed).gt(0) ? typed : '0')
+export const leftAmount = (typed: string) => typed || '0'

@@ -1,5 +1,5 @@
 import { openLineDialog } from '../cart/lineDialog'
-import { decimal } from '../core/values/money'
+import { filledPrice } from '../cart/lines'
 import { type LineChange, priceUnitOf, unitOf } from './cart'
 import { type LineFields, type LinePlace, lineChecks, takeLine } from './lineRules'
 import type { PurchaseLine } from './records'
@@ -7,7 +7,7 @@ import type { PurchaseLine } from './records'
 /** Asks for count and price of one line of a purchase; undefined when it was cancelled. */
 export async function askPurchaseLine(line: PurchaseLine, place: LinePlace): Promise<LineChange | undefined> {
   const editsPrice = place.editsPrice && !line.isZeroPriceGoods
-  const costPrice = decimal(line.costPrice).toFixed(2)
+  const costPrice = filledPrice(line.costPrice)
   const typed = await openLineDialog<LineFields>({
     title: line.goodName,
     ...place.buttons,

@@ -4,7 +4,7 @@ import { isPositive } from '../cart/lines'
 import { roundCount } from '../cart/quantity'
 import type { Count } from '../cart/records'
 import type { Check } from '../core/input/checks'
-import { cents } from '../core/values/money'
+import { decimal } from '../core/values/money'
 import type { LineChange } from './cart'
 
 /** As typed. */
@@ -48,5 +48,5 @@ export const takeLine = (
   editsPrice: boolean,
 ): LineChange => ({
   number: readCount(number),
-  ...(editsPrice && { costPrice: cents(costPrice).toNumber() }),
+  ...(editsPrice && { costPrice: decimal(costPrice).toNumber() }),
 })

@@ -14,7 +14,7 @@ import {
 } from '../core/storage/keyForms'
 import type { MemberRecord } from '../members/records'
 import type { Salesman } from '../sale/checkout/checkoutState'
-import type { DepositCartLine } from './deposits/records'
+import type { DepositCartLine, RefundDraft } from './deposits/records'
 import type { FormLine, Giver, MemberTypeChoice } from './form/orderForm'
 import type { RecyclingRecord } from './ownRecords/record'
 import type {
@@ -55,8 +55,8 @@ export const orderFlow = flow('recyclingOrder')
 export const recyclingDrafts = drafts({
   /** The member picked for one of the store's own records, by its id; a new one has the empty id. */
   recovery_memeber: record<MemberRecord>('id'),
-  /** What was set at the checkout of a refund, for its run. The typed amount holds only for these `lines`. */
-  refundTyped: record<{ salesman: Salesman; typed?: string; lines: string }>('salesman'),
+  /** What was set at the checkout of a refund, for its run. */
+  refundTyped: record<RefundDraft>('salesman'),
   /** What the central point had accepted of a point's batch when it went for the signature. */
   itemAdjustQuantity: list<KeptLine>('specUnitId'),
 })

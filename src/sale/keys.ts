@@ -75,7 +75,7 @@ export const wholesaleFlow = flow('wholesale')
 
 /** What was set on a checkout, for a run of its flow. It goes with the last line of the cart too. */
 export const saleDrafts = drafts({
-  saleTyped: record<LeftCheckout>('discount', 'paid', 'salesman', 'lineIds'),
+  saleTyped: record<LeftCheckout>('discount', 'paid', 'salesman', 'lines'),
   saleTime: text,
 })
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../core/input/checks'
-import { type LinePlace, lineChecks, retailLines, takeLine, wholesaleLines } from './lineRules'
+import { fieldsOfLine, type LinePlace, lineChecks, retailLines, takeLine, wholesaleLines } from './lineRules'
 
 const fields = { retailPrice: '20', memberPrice: '18', tradePrice: '16', selectCount: '2' }
 
@@ -33,6 +33,12 @@ test.each<[string, LinePlace, number | string]>([
     selectCount: kept,
   }),
 )
+
+test('a price of three decimals stays while only the count is typed', () => {
+  const line = { retailPrice: 0.15, memberPrice: 0.125, tradePrice: 0.1, selectCount: 10 }
+  const typed = { ...fieldsOfLine(line), selectCount: '100' }
+  expect(takeLine(retailLines, 'checkout', typed)).toEqual({ retailPrice: 0.15, memberPrice: 0.125, selectCount: 100 })
+})
 
 test.each<[LinePlace, Partial<typeof fields>, string]>([
   ['picker', { tradePrice: '0', selectCount: '' }, '请输入正确的批发价!'],

@@ -1,5 +1,5 @@
 /** What the dialog of a cart line takes, and what it refuses. */
-import { exceeds, isPositive } from '../cart/lines'
+import { exceeds, filledPrice, isPositive } from '../cart/lines'
 import { roundCount } from '../cart/quantity'
 import type { Count } from '../cart/records'
 import type { Check } from '../core/input/checks'
@@ -93,9 +93,9 @@ function fractionAsText(count: string): Count {
 }
 
 export const fieldsOfLine = (line: Pick<CartLine, Price | 'selectCount'>): LineFields => ({
-  retailPrice: decimal(line.retailPrice).toFixed(2),
-  memberPrice: decimal(line.memberPrice).toFixed(2),
-  tradePrice: decimal(line.tradePrice).toFixed(2),
+  retailPrice: filledPrice(line.retailPrice),
+  memberPrice: filledPrice(line.memberPrice),
+  tradePrice: filledPrice(line.tradePrice),
   selectCount: String(line.selectCount),
 })
 

@@ -81,8 +81,10 @@ test.describe('at the counter terminal', () => {
     await expect(page.getByRole('heading', { name: '草铵膦可溶液剂' })).toBeVisible()
     await page.getByRole('button', { name: '取消' }).click()
     await page.getByRole('button', { name: '下一步' }).click()
-    await expect(field(page, '优惠金额')).toHaveValue('1')
-    await expect(field(page, '实付金额')).toHaveValue('25.60')
+    // It was for one goods alone.
+    await told(page, '已重算')
+    await expect(field(page, '优惠金额')).toHaveValue('0')
+    await expect(field(page, '实付金额')).toHaveValue('26.60')
 
     await page.getByRole('button', { name: '提交订单' }).focus()
     await typeAsScanner(page, '6900100050000')

@@ -1,20 +1,15 @@
 import { openLineDialog } from '../../cart/lineDialog'
+import { filledPrice } from '../../cart/lines'
 import { ifSoon } from '../../core/navigation/visit'
 import { orElse } from '../../core/servers/server'
 import { loading, passes } from '../../core/tell'
-import { decimal, toThousands } from '../../core/values/money'
+import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { stockNow } from '../../stock/warehouses'
 import type { Choice } from '../records'
 import { mayExceedPrice } from '../refund'
 import { type LinePlace, takeLine } from './lineRules'
 import type { ReturnCartLine } from './returnCart'
-
-/** With at least so many decimals, and with all it has: a price that nobody touches stays as it was. */
-function filledPrice(price: number, decimals: number): string {
-  const text = decimal(price).toFixed(decimals)
-  return decimal(text).eq(decimal(price)) ? text : String(price)
-}
 
 /** The line with the stock that is there now, and not when it was made; a slow line does not hold its dialog up for long. */
 export async function restocked(line: ReturnCartLine): Promise<ReturnCartLine> {

@@ -61,8 +61,8 @@ export function OrderPayBar({ terms, state, totals, change, children }: Props & 
   return (
     <PayBar
       way={<CollectionWays state={state} online={codeKinds} onPick={pickCollectionWay} />}
+      fields={state}
       paid={{
-        value: state.paid,
         disabled: terms.trade === 'request' || !canTypePaid(state),
         onChange: typed => change(now => typePaid(now, typed)),
         onBlur: () => change(leavePaid),

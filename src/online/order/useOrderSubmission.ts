@@ -10,6 +10,7 @@ import type { BookedOrder, Question } from '../../sale/payment/payment'
 import { chargeByPayOrder, tellCartStays, tellPrize } from '../../sale/payment/paymentWork'
 import {
   applyRules,
+  askAboutDiscount,
   askIfRepeated,
   checkCart,
   checkNumbers,
@@ -57,6 +58,7 @@ const stepsOf = ({ terms, wareHouseId, missWarehouse }: Screen): Step[] => [
   ...(terms.isAtCost ? [] : [checkCart]),
   refuseUnnamedDebt,
   demandGoods,
+  askAboutDiscount,
   () => {
     if (!wareHouseId) missWarehouse()
     return Boolean(wareHouseId)

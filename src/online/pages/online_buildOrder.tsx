@@ -158,7 +158,7 @@ function Confirmation() {
               {...{ lines, gifts, prices }}
               hidesPrices={terms.hidesPrices}
               onAddGift={isRequest ? undefined : openGiftForm}
-              {...lineEdits({ checkout }, lines, change)}
+              {...lineEdits({ checkout }, state, change)}
             />
             {lines.length === 0 && <EmptyPicture text="还没有商品" />}
             <AddGoodsButton onClick={() => backToOnlinePicker()} />
@@ -204,7 +204,7 @@ function restoreOrder(): Pick<PlacedOrder, 'terms' | 'state'> {
     salesman: signedInSalesman(),
   })
   const left = saleDrafts.saleTyped(retailFlow.run()).get()
-  return { terms, state: left ? resumeCheckout(state, left, checkout) : state }
+  return { terms, state: left ? resumeCheckout(state, left) : state }
 }
 
 /** The order comes back as it stood, also to a page that was opened without its arguments and keys. */

@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { toThousands } from '../../core/values/money'
 import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar } from '../../money/MoneyBlock'
-import { isCovered, leftAmount } from '../../money/settlement'
+import { isCovered, leftAmount, typeAmount } from '../../money/settlement'
 import { billOf, calculatemoney, type Order, yhjejs } from './order'
 
 interface Props {
@@ -19,7 +19,8 @@ export function OrderMoney({ order, change }: Props) {
         <MoneyInput
           label="优惠金额"
           value={order.discount}
-          onChange={discount => change(now => yhjejs(now, { discount }))}
+          isSetAnew={order.setAnew?.includes('discount')}
+          onChange={typed => change(now => yhjejs(now, typeAmount(now, 'discount', typed)))}
           onBlur={() => change(now => yhjejs(now, { discount: leftAmount(now.discount) }))}
         />
       </MoneyRow>
@@ -42,10 +43,10 @@ export function OrderPayBar({ order, change, isBusy, onSubmit }: Props & { isBus
   const settlement = calculatemoney(order)
   return (
     <PayBar
+      fields={order}
       paid={{
-        value: order.paid,
         disabled: isCovered(settlement),
-        onChange: paid => change(now => ({ ...now, paid })),
+        onChange: typed => change(now => typeAmount(now, 'paid', typed)),
         onBlur: () => change(now => ({ ...now, paid: leftAmount(now.paid) })),
       }}
       settlement={settlement}

@@ -1,4 +1,5 @@
 /** A purchase on its order screen: what the clerk sets, what it comes to, and the request that books it. */
+import { linesText } from '../../cart/lines'
 import type { Check } from '../../core/input/checks'
 import type { UserInfo } from '../../core/user'
 import { cents, decimal, toMoney } from '../../core/values/money'
@@ -30,6 +31,11 @@ export const billOf = ({ lines, supplier }: Order): Bill => ({
   balance: supplier?.accountAmount,
 })
 
+const matterOf = ({ lines, supplier }: Order) => ({
+  partnerId: supplier?.id,
+  lines: linesText(lines.map(line => ({ id: line.id, price: line.costPrice, count: line.number }))),
+})
+
 /** How the order is settled as it stands. */
 export const calculatemoney = (order: Order) => settle(billOf(order), order)
 
@@ -58,14 +64,14 @@ export interface LeftOrder extends LeftMoney {
 const lineName = ({ id, isGift, giftGoodsParentId }: DatedLine) => (isGift ? `${id} with ${giftGoodsParentId}` : id)
 
 export const leftOrder = (order: Order): LeftOrder => ({
-  ...leftMoney(billOf(order), order, order.supplier?.id),
+  ...leftMoney(billOf(order), order, matterOf(order)),
   remark: order.remark,
   dates: Object.fromEntries(order.lines.map(line => [lineName(line), line.expirationStartDate])),
 })
 
 export const resumedOrder = (order: Order, left: LeftOrder): Order => ({
   ...order,
-  ...resumedMoney(billOf(order), left, order.supplier?.id),
+  ...resumedMoney(billOf(order), left, matterOf(order)),
   remark: left.remark,
   lines: order.lines.map(line => ({ ...line, expirationStartDate: left.dates[lineName(line)] })),
 })

@@ -3,9 +3,18 @@ import { kept } from '../../core/keys'
 import { book } from '../../core/servers/doubt'
 import { alert, confirm, loading, passes, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
+import { mayGiveAway } from '../../money/mayGiveAway'
 import { currentPrices } from '../../stock/salePrices'
 import { boughtLines } from '../cart'
-import { calculatemoney, lacksProductionDate, type Order, orderChecks, purchaseRequest, withSharedDates } from './order'
+import {
+  billOf,
+  calculatemoney,
+  lacksProductionDate,
+  type Order,
+  orderChecks,
+  purchaseRequest,
+  withSharedDates,
+} from './order'
 import type { BookedPurchase } from './receipt'
 
 /** Where and when the goods come in. */
@@ -34,6 +43,7 @@ export async function submitPurchaseOrder(order: Order, arrival: Arrival): Promi
   const lines = needsDates ? withSharedDates(order.lines) : order.lines
   if (!passes(orderChecks, order, alert) || !supplier) return
   if (lines.length === 0) return void toast('需要添加商品')
+  if (!(await mayGiveAway(billOf(order), order))) return
   const warehouse = await arrival.warehouse()
   if (!warehouse) return
   const prices = await loading(currentPrices(boughtLines(lines)), { covered: true })

@@ -10,6 +10,7 @@ import { remindOfDoubt } from '../../core/servers/doubt'
 import { showAnewIfRefused } from '../../core/servers/server'
 import { success, toast } from '../../core/tell'
 import { now, timeText } from '../../core/values/time'
+import { words } from '../../core/values/words'
 import { knownGoodsTextOf, tellUnknownCode } from '../../goods/scan/traceCode'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
@@ -21,7 +22,7 @@ import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { withGifts, withoutLine } from '../cart'
+import { unitOf, withGifts, withoutLine } from '../cart'
 import { purchaseDrafts, purchaseFlow, purchaseKeys } from '../keys'
 import { askPurchaseLine } from '../lineDialog'
 import { onOrder } from '../lineRules'
@@ -98,7 +99,11 @@ function PurchaseOrder() {
     if (edited) showgoods(changed(line, edited))
   }
   async function deletePurchaseLine(line: DatedLine) {
-    if (await mayDeleteLine(line.goodName, line.specifications)) showgoods(withoutLine(lines, line))
+    const left = withoutLine(lines, line)
+    const gifts = lines
+      .filter(other => other.isGift && other !== line && !left.includes(other))
+      .map(gift => words`${gift.goodName} × ${Number(gift.number)}${unitOf(gift)}`)
+    if (await mayDeleteLine(line.goodName, line.specifications, gifts)) showgoods(left)
   }
   async function pickLineProductionDate(line: DatedLine) {
     const latest = timeText(now())
@@ -112,6 +117,7 @@ function PurchaseOrder() {
   }
 
   async function addOrder() {
+    change(current => ({ ...current, setAnew: undefined }))
     const booked = await submitPurchaseOrder(order, {
       warehouse: arrival.demandWarehouse,
       orderTime: arrival.clock.orderTime,

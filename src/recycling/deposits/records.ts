@@ -1,6 +1,7 @@
 /** Packaging deposits as the server keeps them: taken with a sale, and paid back by a refund of their own. */
 import type { Figures, Texts } from '../../core/records'
 import type { SaleDocumentInfo } from '../../documents/records'
+import type { Salesman } from '../../sale/checkout/checkoutState'
 
 /** A package level that carries a deposit. Of one member: once for each deposit that he has paid for it. */
 export interface DepositGoodsRow
@@ -68,4 +69,13 @@ export interface DepositFeeRow
   extends Texts<'chargingtypename' | 'specUnit' | 'levelType' | 'containerName'>,
     Figures<'goodsType' | 'chargingtype' | 'spec' | 'defaultFee' | 'departmentFee' | 'containerType' | 'goodsWeight'> {
   id: string
+}
+
+/** What was set at the checkout of a refund, while its `lines` are the same. */
+export interface RefundDraft {
+  salesman: Salesman
+  lines: string
+  typed?: string
+  /** A typed amount has given way to what is due. */
+  isSetAnew?: boolean
 }

@@ -92,6 +92,8 @@ test('a deposit with three decimals stays, unless another is typed', () => {
 test.each<[Partial<Refund>, string | undefined]>([
   [{ cart: [] }, '请选择商品'],
   [{ typed: '-5' }, '请输入正确的实退押金'],
+  [{ typed: '' }, '请输入正确的实退押金'],
+  [{ typed: '0' }, undefined],
   [{ typed: '1250' }, '实退押金不能大于所选择会员总押金'],
   [{ cart: [line({ selectCount: 625 })] }, '实退押金不能大于所选择会员总押金'],
   [{ typed: '1200' }, undefined],
@@ -108,7 +110,6 @@ test('a refund sends its lines as held and its sums as texts, and its packaging 
       { goodsId: 'b', quantity: '1.500', deposit: 0.15, depositAmount: 0.225 },
     ],
   })
-  expect(refundRequest('r', refund({ typed: '' })).actualAmount).toBe('0')
   const order = collectionOrder(packagingOf('r', refund({ cart, member: anonymousBuyer })), { id: 'fee', spec: 300 })
   expect(order).toEqual({
     ...{ id: 'r', giver: '[匿名]', phone: '', orderType: 1, imgList: [] },

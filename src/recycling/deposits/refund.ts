@@ -6,7 +6,6 @@ import { isMistyped } from '../../core/input/typedNumber'
 import { only } from '../../core/records'
 import { sumOf, ToMoney, toMoney, toThousands } from '../../core/values/money'
 import type { MemberRecord } from '../../members/records'
-import { leftAmount } from '../../money/settlement'
 import type { Salesman } from '../../sale/checkout/checkoutState'
 import { depositTotal, lineFacts } from './cart'
 import type { DepositCartLine, DepositFeeRow, DepositRefundRequest } from './records'
@@ -30,7 +29,8 @@ export const covers = (member: MemberRecord, amount: string | number) =>
 /** More than is due may be paid out: the member's deposit is the only bound. */
 export const refundChecks: Check<Refund>[] = [
   [({ cart }) => cart.length === 0, '请选择商品'],
-  [({ typed }) => isMistyped(typed), '请输入正确的实退押金'],
+  // Emptied, it would count the packaging as returned and pay nothing out.
+  [({ typed }) => typed === '' || isMistyped(typed), '请输入正确的实退押金'],
   [refund => !covers(refund.member, actualRefund(refund)), '实退押金不能大于所选择会员总押金'],
 ]
 
@@ -49,7 +49,7 @@ export function refundRequest(id: string, { cart, member, salesman, typed }: Ref
     })),
     storeMemberId: member.id,
     totalAmount,
-    actualAmount: typed === undefined ? totalAmount : leftAmount(typed),
+    actualAmount: typed ?? totalAmount,
   }
 }
 

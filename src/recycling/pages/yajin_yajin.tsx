@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { amountOf } from '../../cart/lines'
+import { amountOf, linesText } from '../../cart/lines'
 import { AddGoodsButton, mayDeleteLine, OrderLine, OrderLines, OrderTools, PartnerButton } from '../../cart/OrderLine'
 import { mayGiveUpOrder } from '../../cart/quitOrders'
 import { useOrderScan } from '../../cart/useOrderScan'
@@ -24,7 +24,7 @@ import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
 import { atCheckout, depositTotal, lineFacts, withLine } from '../deposits/cart'
 import { askDepositLine } from '../deposits/lineDialog'
-import type { DepositCartLine } from '../deposits/records'
+import type { DepositCartLine, RefundDraft } from '../deposits/records'
 import { actualRefund, refundChecks } from '../deposits/refund'
 import { bookRefund, endRefund, keepCart, toldOf } from '../deposits/refundWork'
 import { depositKeys, recyclingDrafts, refundFlow } from '../keys'
@@ -35,19 +35,21 @@ export default () => (
   </InFlow>
 )
 
-/** What a typed refund was meant for. */
-const linesText = (cart: DepositCartLine[]) => cart.map(line => [line.id, line.deposit, line.selectCount]).join(';')
+/** A typed refund was meant for the lines that were there. */
+function forCart(cart: DepositCartLine[], draft: RefundDraft): RefundDraft {
+  const lines = linesText(cart.map(line => ({ id: line.id, price: line.deposit, count: line.selectCount })))
+  if (lines === draft.lines) return draft
+  return { ...draft, lines, typed: undefined, isSetAnew: draft.isSetAnew || draft.typed !== undefined }
+}
 
 /** The last step of a refund: its lines once more, who gets the deposit back, and how much of it. */
 function RefundCheckout() {
   const isRealName = getUrlParam('realName') !== null
   const [member, setMember] = useState(depositKeys.yajin_memeber.get)
   const [cart, setCart] = useState(() => depositKeys.yajin_gwc.get() ?? [])
-  const [{ salesman, typed }, setDraft] = useDraft(recyclingDrafts.refundTyped(refundFlow.run()), left => ({
-    salesman: left?.salesman ?? signedInSalesman(),
-    typed: left?.lines === linesText(cart) ? left.typed : undefined,
-    lines: linesText(cart),
-  }))
+  const [{ salesman, typed, isSetAnew }, setDraft] = useDraft(recyclingDrafts.refundTyped(refundFlow.run()), left =>
+    forCart(cart, left ?? { salesman: signedInSalesman(), lines: '' }),
+  )
   const { submit, pending } = useSubmit()
   const refund = member && { cart, member, salesman, typed }
 
@@ -62,11 +64,11 @@ function RefundCheckout() {
   // A refund on its way keeps the page, or nobody would hear its answer.
   useOrderScan((code, text) => submit(async () => addGoods(await scannedPiece(code, text))))
 
-  const type = (text?: string) => setDraft(draft => ({ ...draft, typed: text }))
+  const type = (text: string) => setDraft(draft => ({ ...draft, typed: text, isSetAnew: false }))
 
   function changeCart(next: DepositCartLine[]) {
     setCart(next)
-    setDraft(draft => ({ ...draft, typed: undefined, lines: linesText(next) }))
+    setDraft(draft => forCart(next, draft))
   }
 
   async function edit(line: DepositCartLine) {
@@ -168,7 +170,7 @@ function RefundCheckout() {
             {toThousands(due)}
           </MoneyRow>
           <MoneyRow label="实退押金" note={difference}>
-            <MoneyInput label="实退押金" value={actual} onChange={type} onBlur={() => typed === '' && type('0')} />
+            <MoneyInput label="实退押金" value={actual} isSetAnew={isSetAnew} onChange={type} />
           </MoneyRow>
         </MoneyCard>
         <section className="card" aria-label="单据信息">

@@ -143,7 +143,7 @@ function Till({ profile, buyerNote, children }: Props) {
               {...{ lines, gifts, prices }}
               onEdit={editCartLine}
               onAddGift={openGiftForm}
-              {...lineEdits(profile, lines, change, application)}
+              {...lineEdits(profile, state, change, application)}
             />
             {lines.length === 0 && <EmptyPicture text="还没有商品" />}
             <AddGoodsButton onClick={() => returnToPicker()} />
@@ -211,5 +211,5 @@ function restoreCheckout(profile: SaleProfile): CheckoutState {
     prices,
   )
   const left = saleDrafts.saleTyped(profile.flow.run()).get()
-  return left ? resumeCheckout(opened, left, profile.checkout) : opened
+  return left ? resumeCheckout(opened, left) : opened
 }

@@ -47,6 +47,7 @@ export function MoneyPanel({ state, totals, change, earnsNoPoints }: MoneyProps 
           <MoneyInput
             label="实收押金"
             value={state.collectedDeposit}
+            isSetAnew={state.setAnew?.includes('collectedDeposit')}
             onChange={typed => change(now => typeDeposit(now, typed))}
             onBlur={() => change(leaveDeposit)}
           />
@@ -74,6 +75,7 @@ export const DiscountRows = ({ state, totals, change, priceName }: RowsProps) =>
       <MoneyInput
         label="优惠金额"
         value={state.discount}
+        isSetAnew={state.setAnew?.includes('discount')}
         onChange={typed => change(now => limitDiscountAmount(now, typed))}
         onBlur={() => change(leaveDiscount)}
       />
@@ -102,8 +104,8 @@ export function SalePayBar({ state, totals, change, onCollection, children }: Pa
   return (
     <PayBar
       way={<CollectionWays state={state} online={{ online: '在线收款' }} onPick={onCollection} />}
+      fields={state}
       paid={{
-        value: state.paid,
         disabled: !canTypePaid(state),
         onChange: typed => change(now => typePaid(now, typed)),
         onBlur: () => change(leavePaid),

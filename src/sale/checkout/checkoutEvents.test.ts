@@ -54,6 +54,7 @@ const discount =
   (amount: string): Step =>
   state =>
     limitDiscountAmount(state, amount)
+const fewer: Step = state => editLine(state, { ...cart[0], selectCount: 1 })
 const online: Step = state => setOnlinePayType(state, 'online')
 const byCard: Step = state => setOnlinePayType(state, 'online', { inPart: true })
 
@@ -169,8 +170,12 @@ test('a cheaper cart lowers the discount with it', () => {
 const more = [...cart, line('2', { retailPrice: 10, memberPrice: 5, selectCount: 1 })]
 
 test.each<[string, Partial<CheckoutState>, object]>([
-  ['nothing changed, and the debt stays', {}, { discount: '10', payType: 1, paid: '5' }],
-  ['a line came, and all that is left is paid', { lines: more }, { discount: '10', payType: 1, paid: '45.00' }],
+  ['nothing changed, and the debt stays', {}, { discount: '10', payType: 1, paid: '5', setAnew: [] }],
+  [
+    'a line came: the discount was not for it, and all that is left is paid',
+    { lines: more },
+    { discount: '0', payType: 1, paid: '55.00', setAnew: ['discount', 'paid'] },
+  ],
   ['his balance has grown, and covers it', { buyer: farmer(100) }, { discount: '10', payType: 1, paid: '0.00' }],
   ['a line went, and the discount with it', { lines: more.slice(1) }, { discount: '0', paid: '0.00' }],
   [
@@ -183,6 +188,17 @@ test.each<[string, Partial<CheckoutState>, object]>([
   const resumed = resumeCheckout(opened({ buyer: farmer(30), ...changed }), leftCheckout(left))
   expect(resumed).toMatchObject({ ...expected, remark: '送货' })
 })
+
+test.each<[string, Step[], string[]]>([
+  ['a typed payment gives way to a discount', [pay('50'), discount('2')], ['paid']],
+  ['a typed discount gives way to a cheaper cart', [discount('60'), fewer], ['discount']],
+  ['and to a deleted line', [discount('3'), state => deleteLine(state, cart[0])], ['discount']],
+  ['typed again, it is his', [pay('50'), discount('2'), pay('40')], []],
+  ['what was only worked out is no loss', [fewer, leavePaid, leaveDiscount], []],
+  ['nor is what comes to the same', [pay('100'), discount('0'), payInFull], []],
+])('the clerk reads that %s', (_, steps, names) =>
+  expect(steps.reduce((state, step) => step(state), opened()).setAnew ?? []).toEqual(names),
+)
 
 test('nothing is sold for nothing, nor collected online', () => {
   const lines = [...cart, line('2', { goodsName: '尿素', retailPrice: 9, memberPrice: 0, selectCount: 1 })]

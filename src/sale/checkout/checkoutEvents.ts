@@ -15,11 +15,13 @@ import {
   paidAtMostInFull,
   paidInFull,
   resumedMoney,
+  setAnew,
+  typeAmount,
 } from '../../money/settlement'
 import type { SalePrices } from '../prices'
 import type { CartLine } from '../records'
 import type { CheckoutState, LeftCheckout } from './checkoutState'
-import { billOf, calculatemoney } from './totals'
+import { billOf, calculatemoney, matterOf } from './totals'
 
 type Opening = Partial<Pick<CheckoutState, 'lines' | 'gifts' | 'buyer'>> &
   Pick<CheckoutState, 'salesman' | 'yajinKg' | 'myScore'>
@@ -51,35 +53,28 @@ export function openCheckout(
 export function leftCheckout(state: CheckoutState): LeftCheckout {
   const { onlinePayType, isWayChosen, collectedDeposit, isScore, remark, salesman } = state
   return {
-    ...leftMoney(billOf(state), state, state.buyer.id),
+    ...leftMoney(billOf(state), state, matterOf(state)),
     ...{ onlinePayType, isWayChosen, collectedDeposit, isScore, remark, salesman },
-    lineIds: state.lines.map(line => line.id),
     depositDue: calculatemoney(state).depositDue,
   }
 }
 
 /** After a side trip. What changed meanwhile has the effect that it would have had on the checkout itself. */
-export function resumeCheckout(opened: CheckoutState, left: LeftCheckout, { keepsDiscount = false } = {}) {
-  const { onlinePayType, isWayChosen, isScore, remark, salesman } = left
-  const hasLostLine = left.lineIds.some(id => !opened.lines.some(line => line.id === id))
-  // The discount may have been for the old cart, or for the former buyer and his prices.
-  const endsDiscount = (hasLostLine && !keepsDiscount) || left.partnerId !== opened.buyer.id
-  const money = endsDiscount ? { ...left, discount: '0' } : left
-  const isSameDeposit = calculatemoney(opened).depositDue === left.depositDue
-  return withoutEmptyCharge({
+export function resumeCheckout(opened: CheckoutState, left: LeftCheckout) {
+  const { onlinePayType, isWayChosen, collectedDeposit, isScore, remark, salesman } = left
+  const resumed = {
     ...opened,
-    ...resumedMoney(billOf(opened), money, opened.buyer.id),
+    ...resumedMoney(billOf(opened), left, matterOf(opened)),
     // A way that was only offered is offered again.
     ...(isWayChosen && { onlinePayType, isWayChosen }),
-    ...{ isScore, remark, salesman },
-    collectedDeposit: isSameDeposit ? left.collectedDeposit : opened.collectedDeposit,
-  })
+    ...{ collectedDeposit, isScore, remark, salesman },
+  }
+  const isSameDeposit = calculatemoney(opened).depositDue === left.depositDue
+  return withoutEmptyCharge(isSameDeposit ? resumed : withDepositDue(resumed))
 }
 
-const withDepositDue = (state: CheckoutState): CheckoutState => ({
-  ...state,
-  collectedDeposit: ToMoney(calculatemoney(state).depositDue, false),
-})
+const withDepositDue = (state: CheckoutState): CheckoutState =>
+  setAnew(state, 'collectedDeposit', ToMoney(calculatemoney(state).depositDue, false))
 
 /** What follows a change: where more or less is left to pay, all of that is paid, and so with the deposit. */
 function computePriceInfoAndShow(before: CheckoutState, change: Partial<CheckoutState>): CheckoutState {
@@ -111,16 +106,20 @@ export const canTypePaid = (state: CheckoutState) => state.onlinePayType === 'çŽ
 
 /** Takes a typed discount, up to the total of the cart. */
 export const limitDiscountAmount = (state: CheckoutState, discount: string) =>
-  computePriceInfoAndShow(state, { discount })
+  computePriceInfoAndShow(state, typeAmount(state, 'discount', discount))
 export const leaveDiscount = (state: CheckoutState) =>
   computePriceInfoAndShow(state, { discount: leftAmount(state.discount) })
 
-export const typePaid = (state: CheckoutState, typed: string) => withinDue({ ...state, isWayChosen: true, paid: typed })
+export const typePaid = (state: CheckoutState, typed: string) =>
+  withinDue({ ...typeAmount(state, 'paid', typed), isWayChosen: true })
 /** The way is judged only now: the field is empty for a moment whenever it is typed anew. */
-export const leavePaid = (state: CheckoutState) => withoutEmptyCharge(typePaid(state, leftAmount(state.paid)))
+export const leavePaid = (state: CheckoutState) => withoutEmptyCharge({ ...state, paid: leftAmount(state.paid) })
 
-export const typeDeposit = (state: CheckoutState, collectedDeposit: string) => ({ ...state, collectedDeposit })
-export const leaveDeposit = (state: CheckoutState) => typeDeposit(state, leftAmount(state.collectedDeposit))
+export const typeDeposit = (state: CheckoutState, typed: string) => typeAmount(state, 'collectedDeposit', typed)
+export const leaveDeposit = (state: CheckoutState) => ({
+  ...state,
+  collectedDeposit: leftAmount(state.collectedDeposit),
+})
 
 /** Whether this sale earns points. */
 export const switchSalePoints = (state: CheckoutState, isScore: boolean) => ({ ...state, isScore })
@@ -151,7 +150,7 @@ export const editLine = (state: CheckoutState, edited: CartLine) =>
 /** The gifts of a line go with it, and the discount may have been for the old cart. */
 export const deleteLine = (state: CheckoutState, { id }: CartLine, { keepsDiscount = false } = {}) =>
   computePriceInfoAndShow(state, {
-    discount: keepsDiscount ? state.discount : '0',
+    ...(!keepsDiscount && setAnew(state, 'discount', '0')),
     lines: state.lines.filter(line => line.id !== id),
     gifts: state.gifts.filter(gift => gift.giftGoodsParentId !== String(id)),
   })

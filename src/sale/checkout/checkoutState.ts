@@ -35,11 +35,10 @@ export interface CheckoutState extends MoneyFields {
   myScore: number
 }
 
-/** What the clerk had set when he left the checkout for a side trip, and the lines that he had set it for. */
+/** What the clerk had set when he left the checkout for a side trip, and what he had set it for. */
 export interface LeftCheckout
   extends LeftMoney,
     Pick<CheckoutState, 'onlinePayType' | 'isWayChosen' | 'collectedDeposit' | 'isScore' | 'remark' | 'salesman'> {
-  lineIds: string[]
   depositDue: number
 }
 

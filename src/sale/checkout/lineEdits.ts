@@ -1,5 +1,6 @@
 import { mayDeleteLine } from '../../cart/OrderLine'
 import type { GiftLine } from '../../cart/records'
+import { words } from '../../core/values/words'
 import type { Application } from '../application/useApplication'
 import type { SaleProfile } from '../profile'
 import type { CartLine } from '../records'
@@ -10,12 +11,15 @@ import { openGiftDialog } from './giftDialog'
 /** What `SaleLines` does alike in every checkout: each asks the clerk, and then changes the sale. */
 export const lineEdits = (
   { checkout }: Pick<SaleProfile, 'checkout'>,
-  lines: CartLine[],
+  { lines, gifts }: Pick<CheckoutState, 'lines' | 'gifts'>,
   change: (event: (state: CheckoutState) => CheckoutState) => void,
   application?: Application,
 ) => ({
   async onDelete(line: CartLine) {
-    if (!(await mayDeleteLine(line.goodsName, line.specifications))) return
+    const given = gifts
+      .filter(gift => gift.giftGoodsParentId === String(line.id))
+      .map(gift => words`${gift.goodsName} × ${Number(gift.selectCount)}${gift.packageUnit}`)
+    if (!(await mayDeleteLine(line.goodsName, line.specifications, given))) return
     application?.lineDeleted(line)
     change(now => deleteLine(now, line, checkout))
   },

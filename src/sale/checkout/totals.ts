@@ -1,5 +1,6 @@
 /** The money of a sale. */
 import Big from 'big.js'
+import { linesText } from '../../cart/lines'
 import { type Amount, cents, decimal, sumOf, toThousands } from '../../core/values/money'
 import { isAnonymous, isPassing } from '../../members/buyer'
 import { type Bill, settle } from '../../money/settlement'
@@ -17,6 +18,12 @@ export const priceTotal = ({ lines, prices }: CheckoutState): Big => cents(sum(l
 export const billOf = (state: CheckoutState): Bill => ({
   total: priceTotal(state),
   balance: isAnonymous(state.buyer) ? 0 : state.buyer.accountAmount,
+})
+
+/** Whom the sale is for, and what is sold at which price. */
+export const matterOf = ({ buyer, lines, prices }: CheckoutState) => ({
+  partnerId: buyer.id,
+  lines: linesText(lines.map(line => ({ id: line.id, price: line[prices.line], count: line.selectCount }))),
 })
 
 /** Works out every amount of the sale from the checkout as it stands, and changes nothing there. */

@@ -18,13 +18,14 @@ import { alert, choose, confirm, loading, passes, toast } from '../../core/tell'
 import { isAnonymous, isUnchosen } from '../../members/buyer'
 import { withAccountNow } from '../../members/withAccountNow'
 import { type PayWaySetup, scanWay } from '../../money/codePayment'
+import { mayGiveAway } from '../../money/mayGiveAway'
 import { moneyChecks } from '../../money/settlement'
 import { stockNow } from '../../stock/warehouses'
 import type { Application } from '../application/useApplication'
 import { cartChecks } from '../checkout/cartChecks'
 import { payInFull, renewBuyer, setOnlinePayType } from '../checkout/checkoutEvents'
 import type { CheckoutState, CheckoutTotals } from '../checkout/checkoutState'
-import { withBalance } from '../checkout/totals'
+import { billOf, withBalance } from '../checkout/totals'
 import type { OrderNote } from '../note/note'
 import { takeBuyerPhoto } from './buyerPhoto'
 import { firstStop, type SalePolicies, type StopRule } from './checks'
@@ -101,12 +102,14 @@ const demandCrops: Step<CounterSale> = ({ application, order }) =>
 export const refuseUnnamedDebt: Step = ({ state, totals, change }) => {
   if (!isAnonymous(state.buyer) || totals.uppaidAmount >= 0) return true
   toast('匿名用户不能欠款，请确认实付金额')
-  change(payInFull)
+  change(now => payInFull({ ...now, typed: undefined }))
   return false
 }
 
 export const demandGoods: Step = ({ order }) =>
   passes([[({ saleGoods }) => saleGoods.length === 0, '请选择商品']], order, alert)
+
+export const askAboutDiscount: Step = ({ state }) => mayGiveAway(billOf(state), state)
 
 const demandPayWay: Step<CounterSale> = async ({ order, knownPayWays, change }) => {
   if (order.payType !== '' || scanWay(await knownPayWays())) return true
@@ -180,6 +183,7 @@ export const cartSteps: Step<CounterSale>[] = [
   demandCrops,
   refuseUnnamedDebt,
   demandGoods,
+  askAboutDiscount,
   demandPayWay,
   askIfRepeated,
 ]

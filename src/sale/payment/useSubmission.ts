@@ -24,8 +24,10 @@ export function useSubmission<Order extends Submitted, Placed extends Sale<objec
   const { payment, tell, repeatsEarlier, dialogs } = usePayment(road)
 
   async function addOrder() {
+    const order = submitted()
+    order.change(now => ({ ...now, setAnew: undefined }))
     tell({ type: 'submitted' })
-    const passed = await takeSteps(steps, { ...submitted(), repeatsEarlier } as Order)
+    const passed = await takeSteps(steps, { ...order, repeatsEarlier } as Order)
     if (passed) tell({ type: 'passed', sale: placed(passed) })
   }
 

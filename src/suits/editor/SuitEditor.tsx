@@ -123,7 +123,7 @@ export function SuitEditor() {
               lines={lines}
               gifts={isSelling ? gifts : []}
               prices={isSelling ? prices : { ...prices, line: 'retailPrice' }}
-              {...lineEdits(partsSale, lines, change)}
+              {...lineEdits(partsSale, state, change)}
               onEdit={editSuitPartLine}
               onAddGift={isSelling ? openGiftForm : undefined}
             />

@@ -67,8 +67,8 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot },
   const payBar = (
     <PayBar
       way={<CollectionWays state={state} online={codeKinds} onPick={chooseOnlinePayKind} />}
+      fields={state}
       paid={{
-        value: state.paid,
         disabled: isCovered(totals),
         onChange: typed => change(now => typePaid(now, typed)),
         onBlur: () => change(leavePaid),
