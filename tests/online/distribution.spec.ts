@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
 import type { Fault } from '../../demo/ledger/faults'
-import { answerDialog, field, findGoods, plus, press, pressTopmost, scannerOpens, submitOrder, told } from '../screen'
+import {
+  answerDialog,
+  field,
+  findGoods,
+  goodsRow,
+  plus,
+  press,
+  pressTopmost,
+  scannerOpens,
+  submitOrder,
+  told,
+} from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { answerForm, card, form, pressOnCard, stockOf } from './orders'
 import { cartOf, choosePartner, isPlaced, partnerIs, take } from './trade'
@@ -163,6 +174,25 @@ test('a branch is charged cost prices, gets a gift and may owe', async ({ shop, 
     { targetStoreId: 'store-2', total: 86, handed: 50, lines: [{ price: 21.5 }, { price: 0, count: 2 }] },
   ])
   expect(await shop.booked('1450', 'm-store-2-of-store-1')).toMatchObject({ stock: 56, accountAmount: -36 })
+})
+
+test('goods without markup cost a member store what the line says', async ({ shop, page }) => {
+  await page.route('**/GetMinPackageGoodsWithAbleForSale', async route => {
+    const answer = await (await route.fetch()).json()
+    for (const goods of answer.data) goods.isZeroPriceGoods = goods.goodsName === '草甘膦水剂'
+    await route.fulfill({ json: answer })
+  })
+  await shop.open('onlineSale')
+  await findGoods(page, '草甘膦水剂')
+  await goodsRow(page, '草甘膦水剂').getByText('库存').click()
+  await page.getByLabel('数量：').fill('2')
+  for (const line of ['进货价：8.50 元/瓶', '会员价：13.30 元/瓶', '小计：26.60'])
+    await expect(form(page)).toContainText(line)
+  await answerForm(page)
+  await press(page, '下一步')
+  await submitOrder(page)
+  await isPlaced(page)
+  expect((await shop.ledger()).onlineOrders).toMatchObject([{ total: 26.6, lines: [{ price: 13.3, count: 2 }] }])
 })
 
 test('a temporary member store pays the typed price for every bottle that is scanned at the end', async ({

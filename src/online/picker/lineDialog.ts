@@ -1,5 +1,5 @@
 import { openLineDialog } from '../../cart/lineDialog'
-import { exceeds, isPositive } from '../../cart/lines'
+import { exceeds, filledPrice, isPositive } from '../../cart/lines'
 import { roundCount } from '../../cart/quantity'
 import type { Check } from '../../core/input/checks'
 import { isMistyped } from '../../core/input/typedNumber'
@@ -18,7 +18,7 @@ const countChecks = (stock: number): Check<{ count: string }>[] => [
 /** The price of a request is the supplier's, and only read. */
 export async function askRequestedLine(line: Line, hidesPrices: boolean) {
   const unit = line.packageUnit
-  const price = decimal(line.costPrice).toFixed(2)
+  const price = filledPrice(line.costPrice)
   const typed = await openLineDialog({
     title: line.goodsName,
     fields: { count: String(line.selectCount) },
@@ -35,25 +35,32 @@ export async function askRequestedLine(line: Line, hidesPrices: boolean) {
   return typed && { selectCount: roundCount(typed.count) }
 }
 
-/** The clerk may change the price that counts for the partner; goods without markup keep their cost. */
-export async function askDistributedLine(line: Line, price: PartnerPrice) {
+/** The clerk may change the price that counts for the partner, but not of goods without markup. */
+export async function askDistributedLine(line: Line, counted: PartnerPrice) {
   const unit = line.packageUnit
-  const field = line.isZeroPriceGoods ? 'costPrice' : price
-  const name = partnerPrices[field]
-  const fields = { price: decimal(line[field]).toFixed(2), count: String(line.selectCount) }
+  const isFixed = Boolean(line.isZeroPriceGoods)
+  const name = partnerPrices[counted]
+  const fields = { price: filledPrice(line[counted]), count: String(line.selectCount) }
   // A member store gets nothing for free but gifts.
-  const isPrice = (price: string) => price !== '' && !isMistyped(price) && (field === 'costPrice' || isPositive(price))
+  const isPrice = (price: string) =>
+    price !== '' && !isMistyped(price) && (counted === 'costPrice' || isPositive(price))
   const typed = await openLineDialog({
     title: line.goodsName,
     fields,
     facts: [
       ['规格：', line.specifications],
-      !!line.isZeroPriceGoods && [`${name}：`, words`${fields.price} 元/${unit}`],
+      isFixed && counted !== 'costPrice' && ['进货价：', words`${filledPrice(line.costPrice)} 元/${unit}`],
+      isFixed && [`${name}：`, words`${fields.price} 元/${unit}`],
     ],
-    prices: line.isZeroPriceGoods ? [] : [{ name: 'price', label: `${name}：`, unit }],
+    prices: isFixed ? [] : [{ name: 'price', label: `${name}：`, unit }],
     count: { name: 'count', unit },
     subtotal: { price: ({ price }) => price },
-    checks: [[({ price }) => !isPrice(price), `请输入正确的${name}!`], ...countChecks(line.goodsQuantity)],
+    checks: [[({ price }) => !isFixed && !isPrice(price), `请输入正确的${name}!`], ...countChecks(line.goodsQuantity)],
   })
-  return typed && { selectCount: roundCount(typed.count), [field]: decimal(typed.price).toNumber() }
+  return (
+    typed && {
+      selectCount: roundCount(typed.count),
+      ...(!isFixed && { [counted]: decimal(typed.price).toNumber() }),
+    }
+  )
 }
