@@ -39,6 +39,7 @@ export function placeWebShopOrder(world: World, wish: FarmersWish) {
       targetGoodsId: goodsId,
     })),
     total: amountOf(lines),
+    handed: wish.isPaidOnline ? amountOf(lines) : 0,
     payType: wish.isPaidOnline ? '微信' : '现金',
     remark: wish.remark ?? '',
     webShop: {

@@ -255,3 +255,24 @@ test("a farmer's order is shipped, delivered by its courier and sold from the se
   await expect(fact(page, '订单状态')).toHaveText('已完成')
   expect([await stockOf(shop, '1000', 'ck-1'), await stockOf(shop, '1000', 'ck-2')]).toEqual([60, 28])
 })
+
+test('a farmer who pays for his order at the handover owes nothing, and it is booked under an id', async ({
+  shop,
+  page,
+}) => {
+  const { id } = await shop.control('farmerOrders', { memberId: 'm-1', goods: { 1000: 2 } })
+  await shop.signIn()
+  await shop.control('fault', { path: 'GetSalesmanList', kind: 'delay', milliseconds: 2000 })
+  await shop.open(`onlineOrderDetailForPeripheySale?id=${id}`)
+  await press(page, '销售')
+  await form(page).getByLabel('业务员选择').selectOption({ label: '李小燕  13800000002' })
+  await expect(page.getByLabel('实付金额')).toHaveValue('28.00')
+  await expect(form(page)).toContainText('找零0.00')
+  await page.route('**/GetOrderId', route => route.fulfill({ json: { code: 1, data: '' } }), { times: 1 })
+  await press(page, '确定')
+  await told(page, '数据提交失败，请稍后再试')
+  expect(shop.sent('/AddOnlineOrderSale')).toEqual([])
+  await answerForm(page)
+  await expect(fact(page, '订单状态')).toHaveText('已接订单')
+  expect((await shop.ledger()).documents).toMatchObject([{ total: 28, paid: 28, debt: 0, salesmanName: '李小燕' }])
+})

@@ -3,12 +3,12 @@ import { type ReactNode, useState } from 'react'
 import { kept } from '../../core/keys'
 import type { Told } from '../../core/servers/doubts'
 import { $record, RequestFailure } from '../../core/servers/server'
-import { confirm, lostMsg, toast, yesOrNo } from '../../core/tell'
+import { confirm, loading, lostMsg, toast, yesOrNo } from '../../core/tell'
 import type { Salesman } from '../../sale/checkout/checkoutState'
-import { loadSalesMan } from '../../sale/checkout/salesman'
+import { loadSalesMan, signedInSalesman } from '../../sale/checkout/salesman'
 import type { WarehouseRecord } from '../../stock/records'
 import { getCKList } from '../../stock/warehouses'
-import { useAnswer, useSideList } from '../../ui/useAnswer'
+import { useAnswer } from '../../ui/useAnswer'
 import { offerToAddWarehouse } from '../noWarehouse'
 import type { OnlineOrderRecord } from './records'
 import { allowedActions, type OrderAction, partnerName } from './rules'
@@ -29,7 +29,8 @@ export interface Desk extends Screen {
   chooseWarehouse(warehouse: WarehouseRecord): void
   /** At least one: a store without any is told, and it fails. */
   needWarehouses(): Promise<WarehouseRecord[]>
-  salesmen: Salesman[]
+  /** At least the signed-in user. */
+  needSalesmen(): Promise<Salesman[]>
 }
 
 export function useDesk(screen: Screen): Desk {
@@ -41,8 +42,12 @@ export function useDesk(screen: Screen): Desk {
     await offerToAddWarehouse()
     throw new RequestFailure()
   }
-  const salesmen = useSideList(loadSalesMan)
-  return { ...screen, warehouse: chosen ?? loaded?.[0], chooseWarehouse, needWarehouses, salesmen }
+  const { answer: clerks } = useAnswer(loadSalesMan)
+  async function needSalesmen() {
+    const salesmen = clerks ?? (await loading(loadSalesMan(), { covered: true }))
+    return salesmen.length > 0 ? salesmen : [signedInSalesman()]
+  }
+  return { ...screen, warehouse: chosen ?? loaded?.[0], chooseWarehouse, needWarehouses, needSalesmen }
 }
 
 export const orderPath = '/Api/OrderOnline/GetbyId'

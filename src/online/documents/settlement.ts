@@ -35,9 +35,13 @@ export const billOf = (order: OnlineOrderRecord, place: Place): Bill => ({
   balance: 0,
 })
 
-/** What the buyer has left open is not paid: the amount paid, the amount due and the debt always agree. */
+/**
+ * What a store on account has left open is not paid: the amount paid, the amount due and the debt always agree. A farmer
+ * pays an order of the web shop as he gets it.
+ */
 export function firstAmounts(order: OnlineOrderRecord, place: Place): MoneyFields {
-  const paid = amountDue(order, place).plus(decimal(order.uppaidAmount))
+  const due = amountDue(order, place)
+  const paid = order.isPripheryStore ? due : due.plus(decimal(order.uppaidAmount))
   return {
     discount: ToMoney(order.totalDiscountAmount, false),
     payType: 2,

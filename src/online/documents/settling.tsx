@@ -2,11 +2,12 @@
 
 import { PriceField } from '../../cart/lineFields'
 import { bookUnderId } from '../../core/servers/doubt'
-import { $record } from '../../core/servers/server'
-import { lostMsg, success } from '../../core/tell'
+import { getOrderId } from '../../core/servers/serverCalls'
+import { loading, success } from '../../core/tell'
 import { type Amount, decimal, ToMoney } from '../../core/values/money'
-import { moneyChecks, paidInFull, settle } from '../../money/settlement'
-import { signedInSalesman } from '../../sale/checkout/salesman'
+import { SetAnewMark } from '../../money/MoneyBlock'
+import { mayGiveAway } from '../../money/mayGiveAway'
+import { moneyChecks, paidInFull, settle, typeAmount } from '../../money/settlement'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { type Desk, OrderName, readFor, toldOf } from './desk'
@@ -14,8 +15,6 @@ import type { OnlineOrderRecord } from './records'
 import { isDirectLink } from './rules'
 import { amountDue, billOf, firstAmounts, purchaseSettlement, saleSettlement } from './settlement'
 import { clerkOptions, DONE, type Step } from './steps'
-
-const newId = () => $record<string>({ url: '/Api/RetailSalesOrder/GetOrderId', loading: 'covered', lostMsg })
 
 async function bookSettlement(
   order: OnlineOrderRecord,
@@ -28,7 +27,7 @@ async function bookSettlement(
     ...toldOf(order, name),
     url,
     body,
-    newId,
+    newId: () => loading(getOrderId(), { covered: true }),
     reload: desk.reload,
   })
   if (isAsShown) success(DONE)
@@ -73,7 +72,7 @@ export const sell: Step = async (shown, desk) => {
   const { place } = desk
   const order = await readFor('sell', shown, desk)
   const { id: wareHouseId, warehouseName } = await warehouseOf(desk)
-  const salesmen = desk.salesmen.length > 0 ? desk.salesmen : [signedInSalesman()]
+  const salesmen = await desk.needSalesmen()
   const isOpen = desk.openAmounts(order)
   const due = amountDue(order, place)
   const bill = billOf(order, place)
@@ -87,15 +86,18 @@ export const sell: Step = async (shown, desk) => {
       const isDebt = uppaidAmount < 0 || (uppaidAmount === 0 && typed.discount !== first.discount)
       const amount = (name: 'discount' | 'paid', label: string, onChange: (text: string) => void) =>
         isOpen[name] ? (
-          <PriceField key={name} label={label} value={typed[name]} onChange={onChange} />
+          <div key={name}>
+            <PriceField label={label} value={typed[name]} onChange={onChange} />
+            <SetAnewMark isSetAnew={typed.setAnew?.includes(name)} />
+          </div>
         ) : (
           <Field key={name} label={label}>
             {inYuan(typed[name])}
           </Field>
         )
       const amounts = [
-        amount('discount', '优惠金额：', discount => change(paidInFull(bill, { ...typed, discount }))),
-        amount('paid', '实付金额：', paid => change({ paid })),
+        amount('discount', '优惠金额：', text => change(paidInFull(bill, typeAmount(typed, 'discount', text)))),
+        amount('paid', '实付金额：', text => change(typeAmount(typed, 'paid', text))),
       ]
       return (
         <>
@@ -126,6 +128,7 @@ export const sell: Step = async (shown, desk) => {
         </>
       )
     },
+    check: money => mayGiveAway(bill, money),
     submit(money) {
       const salesman = salesmen.find(({ id }) => id === money.salesmanId)!
       const body = (id: string) => saleSettlement(order, { id, wareHouseId, place, salesman, money })
