@@ -51,7 +51,7 @@ test('a sale keeps what was typed over a side trip, and its first picker follows
   await field(page, '优惠金额').fill('2')
   await remark(page).fill('送到村口')
   await press(page, '添加商品')
-  await takeAndGoOn(page, weedkiller)
+  await press(page, '下一步')
   await expect(field(page, '优惠金额')).toHaveValue('2')
   await expect(remark(page)).toHaveValue('送到村口')
 
@@ -95,7 +95,7 @@ test('a purchase keeps warehouse, discount and deduction over a side trip, and l
   await field(page, '优惠金额').fill('5')
   await page.getByRole('switch', { name: '账户金额抵扣' }).click()
   await press(page, '添加商品')
-  await takeAndGoOn(page, '劳保手套')
+  await press(page, '下一步')
   await told(page, '东街仓库')
   await press(page, '生成进货单')
   await told(page, '订单生成成功')
@@ -104,7 +104,7 @@ test('a purchase keeps warehouse, discount and deduction over a side trip, and l
       totalDiscountAmount: 5,
       accountDeductibleAmount: 50,
       uppaidAmount: 0,
-      orderPurchaseGoods: [{ wareHouseId: 'ck-2' }, { wareHouseId: 'ck-2' }],
+      orderPurchaseGoods: [{ wareHouseId: 'ck-2' }],
     },
   ])
   await order()

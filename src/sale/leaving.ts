@@ -1,7 +1,9 @@
 /** How a sale begins, and how it ends: given up on the picker or at the checkout, or sold. */
+import { giftText } from '../cart/gifts/gifts'
 import { mayGiveUpOrder, quitOrders } from '../cart/quitOrders'
 import type { GiftLine } from '../cart/records'
 import { returnTo } from '../core/navigation/address'
+import { tellInPassing } from '../core/tell'
 import { noteCrop, saleDrafts, saleKeys } from './keys'
 import type { PrescriptionRecord } from './prescription/records'
 import type { SaleProfile } from './profile'
@@ -13,9 +15,12 @@ import type { SaleProfile } from './profile'
  */
 export function followCart({ keys, flow, sellsPrescriptions, checkout }: SaleProfile, cart: { id: string }[]) {
   const hasLine = (gift: GiftLine) => cart.some(line => String(line.id) === String(gift.giftGoodsParentId))
-  const gifts = keys.gifts.get()?.filter(hasLine)
-  if (gifts?.length) keys.gifts.set(gifts)
+  const held = keys.gifts.get() ?? []
+  const gifts = held.filter(hasLine)
+  if (gifts.length > 0) keys.gifts.set(gifts)
   else keys.gifts.remove()
+  const lost = held.filter(gift => !gifts.includes(gift))
+  if (cart.length > 0 && lost.length > 0) tellInPassing(`赠品已随商品移除：${lost.map(giftText).join('、')}`)
   if (sellsPrescriptions && cart.length === 0) {
     saleKeys.isDoc.remove()
     // One that has not filled a cart yet was chosen for the sale that begins.

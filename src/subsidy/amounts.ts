@@ -22,7 +22,7 @@ export const isSmallUnit = (unit: Unit) => unit === '克' || unit === '毫升'
 export const isLargeUnit = (unit: Unit) => unit === '千克' || unit === '升'
 
 /** Grams or millilitres in one of a unit. */
-export const baseUnitsIn = (unit: Unit) => (isLargeUnit(unit) ? 1000 : 1)
+const baseUnitsIn = (unit: Unit) => (isLargeUnit(unit) ? 1000 : 1)
 
 export const isByPackage = ({ saleUnit, packageUnit }: Sold) => saleUnit === packageUnit
 

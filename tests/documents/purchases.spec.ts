@@ -314,7 +314,7 @@ test('the picker keeps levels apart, and pages on over goods that the store may 
     for (const row of json.data) row.isZeroPriceGoods = route.request().postDataJSON().pageIndex === 1
     await route.fulfill({ json })
   })
-  await shop.open('jinhuo_wyth_ddsp')
+  await page.goBack()
   await told(page, '吡虫啉可湿性粉剂')
   await expect(line(page, '草甘膦水剂')).toHaveCount(0)
   await page.unrouteAll({ behavior: 'ignoreErrors' })

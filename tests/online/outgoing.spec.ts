@@ -189,3 +189,18 @@ test('a document shows its prices, though it was opened before the rights of the
   await card(page, '苏南').click()
   await told(page, '8.50 元/瓶')
 })
+
+test('a return that was left at its order page is not gone on with from the menu', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('onlineReturn')
+  await plus(page, '草甘膦水剂').click()
+  await press(page, '下一步')
+  await page.getByText('浙北农资批发部').click()
+  await told(page, '已选择商品(1种)')
+  await shop.open('onlineReturn')
+  await plus(page, '吡虫啉可湿性粉剂').click()
+  await expect(line(page, '草甘膦水剂').locator('output')).toBeHidden()
+  await page.reload()
+  await expect(line(page, '吡虫啉可湿性粉剂').locator('output')).toHaveText('1')
+  await expect(line(page, '草甘膦水剂').locator('output')).toBeHidden()
+})

@@ -1,6 +1,7 @@
 /** Goods that are given away with a line of the cart. */
 import Big from 'big.js'
 import { decimal } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import type { StockLine } from '../../stock/records'
 import type { Count, GiftLine } from '../records'
 
@@ -20,6 +21,10 @@ export function freeStock({ id, goodsQuantity }: StockLine, cart: Taken[], gifts
   ]
   return taken.reduce<Big>((rest, count) => rest.minus(decimal(count)), decimal(goodsQuantity)).toNumber()
 }
+
+/** "劳保手套 × 3双" */
+export const giftText = ({ goodsName, selectCount, packageUnit }: GiftLine) =>
+  words`${goodsName} × ${Number(selectCount)}${packageUnit}`
 
 /** A typed count as gifts keep it: a fraction as text with three decimals. */
 export const giftCount = (typed: string): Count =>

@@ -1,6 +1,6 @@
+import { giftText } from '../../cart/gifts/gifts'
 import { mayDeleteLine } from '../../cart/OrderLine'
 import type { GiftLine } from '../../cart/records'
-import { words } from '../../core/values/words'
 import type { Application } from '../application/useApplication'
 import type { SaleProfile } from '../profile'
 import type { CartLine } from '../records'
@@ -16,9 +16,7 @@ export const lineEdits = (
   application?: Application,
 ) => ({
   async onDelete(line: CartLine) {
-    const given = gifts
-      .filter(gift => gift.giftGoodsParentId === String(line.id))
-      .map(gift => words`${gift.goodsName} × ${Number(gift.selectCount)}${gift.packageUnit}`)
+    const given = gifts.filter(gift => gift.giftGoodsParentId === String(line.id)).map(giftText)
     if (!(await mayDeleteLine(line.goodsName, line.specifications, given))) return
     application?.lineDeleted(line)
     change(now => deleteLine(now, line, checkout))
