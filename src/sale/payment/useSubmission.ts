@@ -1,6 +1,7 @@
 import { decimal } from '../../core/values/money'
 import { isPaymentCode } from '../../money/codePayment'
 import { useSubmit } from '../../ui/submit'
+import type { CheckoutState } from '../checkout/checkoutState'
 import { isSameSale, type Sale } from './order'
 import { awaitedSale, isOpen } from './payment'
 import type { Road } from './paymentWork'
@@ -25,9 +26,10 @@ export function useSubmission<Order extends Submitted, Placed extends Sale<objec
 
   async function addOrder() {
     const order = submitted()
-    order.change(now => ({ ...now, setAnew: undefined }))
+    const read = (state: CheckoutState) => ({ ...state, setAnew: undefined })
+    order.change(read)
     tell({ type: 'submitted' })
-    const passed = await takeSteps(steps, { ...order, repeatsEarlier } as Order)
+    const passed = await takeSteps(steps, { ...order, state: read(order.state), repeatsEarlier } as Order)
     if (passed) tell({ type: 'passed', sale: placed(passed) })
   }
 
