@@ -78,13 +78,13 @@ export async function narrow(page: Page, choose: () => Promise<unknown>) {
   await button(page, '查 询').click()
 }
 
-/** Keys as a scanner types them: quicker than a hand, on a busy machine too, and with the enter key at their end. */
-export async function typeAsScanner(page: Page, code: string) {
+/** Keys as a scanner types them: `pace` milliseconds apart, on a busy machine too, and with the enter key at their end. */
+export async function typeAsScanner(page: Page, code: string, pace = 2) {
   const keys = await page.context().newCDPSession(page)
   let timestamp = Date.now() / 1000
   for (const text of [...code, '\r']) {
     const key = text === '\r' ? { key: 'Enter', windowsVirtualKeyCode: 13 } : { key: text }
-    timestamp += 0.002
+    timestamp += pace / 1000
     await keys.send('Input.dispatchKeyEvent', { type: 'keyDown', text, ...key, timestamp })
   }
 }

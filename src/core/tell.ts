@@ -2,7 +2,8 @@
 import { Dialog, Toast } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { type Check, complaint } from './input/checks'
-import { isDialogAnswer, isFromScanner, layOver } from './input/keyboard'
+import { isDialogAnswer, layOver } from './input/keyboard'
+import { isFromScanner } from './input/scanner'
 import { drop, pageIsFree } from './input/taps'
 import { visitSignal, wait } from './navigation/visit'
 

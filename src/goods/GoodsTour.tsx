@@ -1,5 +1,5 @@
 /** The goods pages in the beginner's tour: one goods that exists on no server. */
-import { Button, Input } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { open } from '../core/navigation/address'
 import { addMonths, dateText, now, readTime } from '../core/values/time'
@@ -8,6 +8,7 @@ import { pickTime } from '../ui/choices/pickTime'
 import { Details } from '../ui/Details'
 import { Field, Select } from '../ui/forms/Field'
 import { NumberInput } from '../ui/forms/NumberInput'
+import { TextInput } from '../ui/forms/TextInput'
 import { finishTask, Guided, TourPage } from '../ui/Guide'
 import { GoodsCard } from './GoodsCard'
 
@@ -59,7 +60,7 @@ export function GoodsEditorTour() {
   })
   const change = (edited: Partial<typeof fields>) => setFields(current => ({ ...current, ...edited }))
   const input = (name: 'goodsName' | 'goodsCode' | 'manufacturerName') => (
-    <Input value={fields[name]} onChange={typed => change({ [name]: typed })} />
+    <TextInput value={fields[name]} onChange={typed => change({ [name]: typed })} />
   )
   const select = (name: keyof typeof choices) => (
     <Select options={choices[name]} value={fields[name]} onChange={chosen => change({ [name]: chosen })} />

@@ -1,6 +1,6 @@
 /** The last page of a sale and that of a return. */
 
-import { Button, Input, Switch } from 'antd-mobile'
+import { Button, Switch } from 'antd-mobile'
 import { type ReactNode, useEffect, useState } from 'react'
 import { getStoreInfo } from '../account/ownStore'
 import { orElse } from '../core/servers/server'
@@ -11,6 +11,7 @@ import type { PlainRecord } from '../receipts/records'
 import { print } from '../receipts/useReceipt'
 import { type DetailLines, Details } from '../ui/Details'
 import { Field } from '../ui/forms/Field'
+import { TextInput } from '../ui/forms/TextInput'
 import { Page } from '../ui/Page'
 import { LineCards } from './cards'
 import type { Slip } from './receipts'
@@ -71,7 +72,7 @@ export function Confirmation({ title, facts, lines, notes, onNotes, onLeave, foo
             <Clock />
           </Field>
           <Field label="备注信息">
-            <Input placeholder="可选填" value={notes.comm} onChange={comm => onNotes({ ...notes, comm })} />
+            <TextInput placeholder="可选填" value={notes.comm} onChange={comm => onNotes({ ...notes, comm })} />
           </Field>
         </section>
       </OrderColumns>

@@ -1,8 +1,9 @@
-import { Button, Input } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { EyeInvisibleOutline, EyeOutline } from 'antd-mobile-icons'
 import { type FormEvent, useEffect, useState } from 'react'
 import { host, useHostCallback } from '../../core/host/host'
 import { isPhone } from '../../core/input/patterns'
+import { takesCode } from '../../core/input/scanner'
 import { open, replace } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { SmsSendType, sendSmsCode } from '../../core/servers/smsCode'
@@ -15,6 +16,7 @@ import { accountKeys } from '../keys'
 import { bindWeChat, keptLogin, sessionGoesOn, signIn, signInAsKept, signInByCode, signInByWeChat } from '../signIn'
 import './login.css'
 import { digitKeys } from '../../ui/forms/NumberInput'
+import { TextInput } from '../../ui/forms/TextInput'
 
 export default function Login() {
   const { submit, pending } = useSubmit()
@@ -87,8 +89,8 @@ export default function Login() {
         <div className="soft">{openId ? '这个微信还没有绑定账号，登录后自动绑定' : '农资店的进货、销售和库存'}</div>
       </header>
 
-      <div className="sign-in-fields">
-        <Input
+      <div className="sign-in-fields" {...takesCode}>
+        <TextInput
           placeholder={byCode ? '请输入手机号' : '请输入手机号或账号'}
           inputMode={byCode ? 'tel' : 'text'}
           autoComplete="username"
@@ -98,7 +100,7 @@ export default function Login() {
         <div className="field-with-button">
           {byCode ? (
             <>
-              <Input
+              <TextInput
                 key="code"
                 placeholder="请输入验证码"
                 {...digitKeys}
@@ -110,7 +112,7 @@ export default function Login() {
             </>
           ) : (
             <>
-              <Input
+              <TextInput
                 key="password"
                 placeholder="请输入密码"
                 type={visible ? 'text' : 'password'}

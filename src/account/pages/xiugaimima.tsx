@@ -1,9 +1,9 @@
-import { Input } from 'antd-mobile'
 import { back } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { success, toast } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { TextInput } from '../../ui/forms/TextInput'
 import { type PasswordChange, passwordFault } from '../password'
 import { renewKeptLogin } from '../signIn'
 
@@ -38,7 +38,7 @@ export default function ChangePassword() {
         <div className="card narrow">
           {inputs.map(([name, label, autoComplete]) => (
             <Field key={name} label={label}>
-              <Input
+              <TextInput
                 type="password"
                 autoComplete={autoComplete}
                 placeholder={name === 'newPassword' ? '至少6位' : '请输入'}

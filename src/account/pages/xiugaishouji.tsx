@@ -1,4 +1,3 @@
-import { Input } from 'antd-mobile'
 import { isPhone } from '../../core/input/patterns'
 import { back } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
@@ -8,6 +7,7 @@ import { Field } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
+import { TextInput } from '../../ui/forms/TextInput'
 import { renewKeptLogin } from '../signIn'
 import { useAccount } from '../useAccount'
 
@@ -37,7 +37,7 @@ export default function ChangePhone() {
         <div className="card narrow">
           <Field label="现手机号">{account?.phone}</Field>
           <Field label="新手机号">
-            <Input
+            <TextInput
               inputMode="tel"
               maxLength={11}
               placeholder="请输入新手机号"
@@ -47,7 +47,7 @@ export default function ChangePhone() {
           </Field>
           <Field label="验证码">
             <div className="field-with-button">
-              <Input
+              <TextInput
                 {...digitKeys}
                 autoComplete="one-time-code"
                 value={verificationCode}
@@ -57,7 +57,7 @@ export default function ChangePhone() {
             </div>
           </Field>
           <Field label="登录密码">
-            <Input
+            <TextInput
               type="password"
               autoComplete="current-password"
               placeholder="请输入登录密码"

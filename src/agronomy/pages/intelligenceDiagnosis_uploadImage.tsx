@@ -1,4 +1,4 @@
-import { Button, Input } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { AddOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { back, open } from '../../core/navigation/address'
@@ -14,6 +14,7 @@ import { pickTime } from '../../ui/choices/pickTime'
 import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { RegionField } from '../../ui/forms/RegionField'
+import { TextInput } from '../../ui/forms/TextInput'
 import { forgetChoices } from '../diagnosis/choices'
 import { type Contribution, contributionBody, contributionChecks } from '../diagnosis/contribution'
 import { OnePhoto } from '../diagnosis/OnePhoto'
@@ -83,7 +84,7 @@ export default function PhotoContribution() {
         const typedOrPicked = (name: 'plantName' | 'pestName', pop: string, noun: string, placeholder: string) => (
           <Field label={`*${noun}`}>
             <span className="field-with-button">
-              <Input placeholder={placeholder} value={fields[name]} onChange={typed => change({ [name]: typed })} />
+              <TextInput placeholder={placeholder} value={fields[name]} onChange={typed => change({ [name]: typed })} />
               <Button aria-label={`选择${noun}`} onClick={() => openPicker(fields, 'xiaoshou_lingshou_xzcrop', pop)}>
                 <AddOutline />
               </Button>

@@ -1,6 +1,6 @@
 /** Who hears the keys: a counter's keyboard, and the back key of a device. */
-import { hearTypedScan } from '../host/host'
 import { afterPaint, wait } from '../navigation/visit'
+import { CODE_FIELDS, forgetScan, handOn, isFromScanner, noteKey, passScanOn } from './scanner'
 import { keepOnTop } from './tabOrder'
 import { drop, REPEAT_WITHIN } from './taps'
 
@@ -36,52 +36,14 @@ export async function untilUncovered(): Promise<void> {
   await afterPaint()
 }
 
-/** Milliseconds between two keys of a scanner at most. A hand is as quick now and then, but not three times running. */
-const SCANNER_PACE = 30
-/** What comes after such a pause belongs to something else; a scanner may hesitate within a code. */
-const PAUSE = 100
-let lastKey = 0
-let quickKeys = 0
-
-/**
- * Whether the key of the moment was typed by a scanner. It ends each code with the enter key, which
- * must not confirm whatever happens to be open.
- */
-export const isFromScanner = () => quickKeys >= 3
-
 /** The return key of a field, which confirms the dialog or panel that the field stands in. */
 export const isConfirming = ({ key, target, isComposing }: KeyboardEvent) =>
   key === 'Enter' && target instanceof HTMLInputElement && !isComposing && !isFromScanner()
 
-/** What was typed without a pause, and what stood before in the field that took it. */
-let run = { text: '', before: '' }
-/** The enter key was the last: two codes may follow each other without a pause. */
-let hasEnded = false
-
-/** The code that a scanner has typed, for the search line that hears its enter key. */
-export const scannedCode = () => (isFromScanner() ? run.text : undefined)
-
-/** Marks a field for amounts, and any other in which a scanned code would join what is typed. */
-export const takesNoScan = { 'data-takes-no-scan': true }
-
 const takesKeys = (target: EventTarget | null): target is HTMLInputElement =>
   target instanceof HTMLElement && target.matches('input:not([type=checkbox]):not([type=radio]), textarea')
 
-/**
- * A code that was scanned outside of a text field is heard as one of the host's scanner. It presses no button that
- * happens to have the focus, and an amount is again what it was.
- */
-function hearScan(event: KeyboardEvent, field?: HTMLInputElement) {
-  drop(event)
-  const code = run.text
-  if (field) {
-    // React notices only what the browser's own setter has written.
-    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, run.before)
-    field.dispatchEvent(new Event('input', { bubbles: true }))
-  }
-  hearTypedScan(code)
-}
-
+let lastKey = 0
 /** What the enter key last counted for, while nothing else was done since. */
 let entered: { target: EventTarget | null; layer?: Layer } | undefined
 for (const type of ['input', 'mousedown']) window.addEventListener(type, () => (entered = undefined), true)
@@ -101,16 +63,16 @@ function onKey(event: KeyboardEvent) {
   const isStray = isEnter && isStrayEnter(event, top)
   if (!isEnter) entered = undefined
   const field = takesKeys(event.target) ? event.target : undefined
-  const gap = event.timeStamp - lastKey
-  quickKeys = gap < SCANNER_PACE ? quickKeys + 1 : 0
   lastKey = event.timeStamp
-  if (gap > PAUSE || hasEnded) run = { text: '', before: field?.value ?? '' }
-  hasEnded = isEnter
-  if (event.key.length === 1) run.text += event.key
+  noteKey(event, field)
   if (isStray) return drop(event)
-  const takesText = field && !field.closest('[data-takes-no-scan]')
-  const isQuestion = top?.hear && top.close
-  if (isEnter && isFromScanner() && !takesText && !isQuestion) return hearScan(event, field)
+  if (isFromScanner() && !field?.closest(CODE_FIELDS)) {
+    forgetScan(field)
+    const isQuestion = top?.hear && top.close
+    if (!isQuestion) return passScanOn(event)
+  }
+  // Any but a letter acts on the page, and must find it as the typed text has made it.
+  if (event.key.length > 1 && event.key !== 'Shift') handOn()
   // A dialog's answer may be "已收款". The enter key gives one only where the dialog hears it and says so.
   if (isEnter && isDialogAnswer(event.target)) event.preventDefault()
   if (event.key === 'Tab' && top?.close) keepOnTop(event)

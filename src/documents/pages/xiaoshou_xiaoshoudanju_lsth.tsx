@@ -1,4 +1,4 @@
-import { Input, Switch } from 'antd-mobile'
+import { Switch } from 'antd-mobile'
 import { useEffect } from 'react'
 import { AddGoodsButton, mayDeleteLine } from '../../cart/OrderLine'
 import { mayQuitOrder } from '../../cart/quitOrders'
@@ -15,6 +15,7 @@ import { redIf } from '../../ui/Balance'
 import { Details } from '../../ui/Details'
 import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
 import { Field } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import { uiKeys } from '../../ui/keys'
 import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
@@ -143,7 +144,7 @@ function ReturnConfirmation() {
             <DocumentTime clock={clock} since={info?.createTimeStr ?? undefined} />
           </Field>
           <Field label="备注信息">
-            <Input value={remark} onChange={remark => type({ ...typed, remark })} />
+            <TextInput value={remark} onChange={remark => type({ ...typed, remark })} />
           </Field>
           <Field label="打印小票">
             <Switch aria-label="打印小票" checked={prints} onChange={prints => type({ ...typed, prints })} />

@@ -1,4 +1,4 @@
-import { Input, Switch } from 'antd-mobile'
+import { Switch } from 'antd-mobile'
 import { type ReactNode, useEffect, useState } from 'react'
 import { removeLine } from '../../cart/lines'
 import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
@@ -22,6 +22,7 @@ import type { SupplierChoice } from '../../stock/records'
 import { earliestInMonth } from '../../ui/forms/backdating'
 import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
 import { Field } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
@@ -183,7 +184,7 @@ export function ReturnOrder({ title, wording = returnWording, hidesPrices, partn
             <DocumentTime clock={clock} since={earliestInMonth(now())} />
           </Field>
           <Field label="备注信息">
-            <Input placeholder="可选填" value={remark} onChange={remark => type({ ...typed, remark })} />
+            <TextInput placeholder="可选填" value={remark} onChange={remark => type({ ...typed, remark })} />
           </Field>
           <Field label="打印小票">
             <Switch aria-label="打印小票" checked={prints} onChange={saveOrderPrint} />

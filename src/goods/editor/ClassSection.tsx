@@ -1,6 +1,7 @@
-import { Input, Switch } from 'antd-mobile'
+import { Switch } from 'antd-mobile'
 import { withCurrent } from '../../ui/choices/options'
 import { Field, Select } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import { useSideList } from '../../ui/useAnswer'
 import { CUSTOM_CROP } from '../form/goodsFields'
 import { DetailTypeLine, ShelfLifeLine, SpecLine } from '../form/lines'
@@ -31,7 +32,7 @@ export function ClassSection({
       <ShelfLifeLine label={`保质期(天)${mark}`} longest={longestShelfLife} {...form} />
       {isSeed(fields) && <CropField fields={fields} change={change} />}
       <Field label="分类标签">
-        <Input value={fields.goodsClassLabel} onChange={goodsClassLabel => change({ goodsClassLabel })} />
+        <TextInput value={fields.goodsClassLabel} onChange={goodsClassLabel => change({ goodsClassLabel })} />
       </Field>
       <Field label="参与积分">
         <Switch checked={fields.isScore} onChange={isScore => change({ isScore })} />
@@ -64,7 +65,11 @@ function CropField({ fields, change }: Props) {
       </Field>
       {fields.plantID === CUSTOM_CROP && (
         <Field label="作物名称">
-          <Input placeholder="请输入作物名称" value={fields.plantName} onChange={plantName => change({ plantName })} />
+          <TextInput
+            placeholder="请输入作物名称"
+            value={fields.plantName}
+            onChange={plantName => change({ plantName })}
+          />
         </Field>
       )}
     </>

@@ -1,6 +1,7 @@
-import { Input, Switch } from 'antd-mobile'
+import { Switch } from 'antd-mobile'
 import { useState } from 'react'
 import { Field } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import { ownPicture } from '../../ui/pictures/intake'
 import { BarCodeLine, PictureLine, TraceCodeLine } from '../form/lines'
 import { generatedBarCode } from '../form/requests'
@@ -29,7 +30,7 @@ export function IdentitySection({ onScan, ...form }: Props) {
     <section className="card" id="identity">
       <h2>商品信息</h2>
       <Field label="商标名 *">
-        <Input placeholder="请填写商标名" value={fields.goodsName} onChange={goodsName => change({ goodsName })} />
+        <TextInput placeholder="请填写商标名" value={fields.goodsName} onChange={goodsName => change({ goodsName })} />
       </Field>
       <BarCodeLine label="条形码" placeholder="请输入或扫描条形码" onScan={onScan} {...form} />
       <Field label="自动条码">

@@ -1,7 +1,7 @@
-import { Input } from 'antd-mobile'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions } from '../../ui/choices/options'
 import { Field, Select } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import { type GoodsForm, isPesticide } from './editor'
 
 interface Props {
@@ -17,7 +17,7 @@ export function RegistrationSection({ edits, fields, change }: Props) {
   const input = (
     name: 'registerNumber' | 'registerName' | 'manufacturerName' | 'permitId' | 'productionLicense',
     placeholder = '',
-  ) => <Input placeholder={placeholder} value={fields[name]} onChange={typed => change({ [name]: typed })} />
+  ) => <TextInput placeholder={placeholder} value={fields[name]} onChange={typed => change({ [name]: typed })} />
   return (
     <section className="card" id="registration">
       <h2>登记信息</h2>

@@ -1,8 +1,7 @@
 /** The lines that goods forms are made of. Each form gives them its own labels and order. */
 
-import { Button, Input, type InputProps } from 'antd-mobile'
+import { Button, type InputProps } from 'antd-mobile'
 import type { ComponentType, ReactNode } from 'react'
-import { takesNoScan } from '../../core/input/keyboard'
 import { addressKind } from '../../core/navigation/addressKind'
 import { openAddress } from '../../core/navigation/openAddress'
 import { withoutErp } from '../../core/servers/pictureNames'
@@ -18,6 +17,7 @@ import { type GoodsFields, specUnits } from './goodsFields'
 import './lines.css'
 import { whole } from '../../core/input/typedNumber'
 import { digitKeys, NumberInput } from '../../ui/forms/NumberInput'
+import { TextInput } from '../../ui/forms/TextInput'
 
 interface LineProps<Read extends keyof GoodsFields = keyof GoodsFields> {
   label: string
@@ -40,7 +40,7 @@ function TypedOrChosen(
     Typed?: ComponentType<InputProps>
   } & InputProps,
 ) {
-  const { name, options, Typed = Input, ...input } = props
+  const { name, options, Typed = TextInput, ...input } = props
   return (
     <span className="field-halves">
       <Typed aria-label={name} autoComplete="off" {...input} />
@@ -61,9 +61,8 @@ export const BarCodeLine = (
 ) => (
   <Field label={props.label}>
     <span className="field-with-button">
-      <Input
+      <TextInput
         {...digitKeys}
-        {...takesNoScan}
         maxLength={30}
         placeholder={props.placeholder}
         value={props.fields.goodsCode}

@@ -1,10 +1,12 @@
-import { Button, Input, Tabs } from 'antd-mobile'
+import { Button, Tabs } from 'antd-mobile'
 import { useState } from 'react'
+import { takesCode } from '../../core/input/scanner'
 import { back, open } from '../../core/navigation/address'
 import { loading } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions, withCurrent } from '../../ui/choices/options'
 import { Field, Select } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { inputKeys } from '../keys'
@@ -70,7 +72,7 @@ export default function InputSearch() {
                   options={withCurrent(asOptions(lists?.[choices] ?? []), control.value)}
                 />
               ) : (
-                <Input {...control} placeholder={`请输入${label}${example}`} onEnterPress={toList} />
+                <TextInput {...takesCode} {...control} placeholder={`请输入${label}${example}`} onEnterPress={toList} />
               )}
             </Field>
           )

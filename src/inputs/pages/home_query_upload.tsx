@@ -1,4 +1,3 @@
-import { Input } from 'antd-mobile'
 import { back, getUrlParam } from '../../core/navigation/address'
 import { create } from '../../core/servers/doubt'
 import { $query } from '../../core/servers/server'
@@ -6,6 +5,7 @@ import { uploadAddress } from '../../core/servers/upload'
 import { loading, success } from '../../core/tell'
 import { Field, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { TextInput } from '../../ui/forms/TextInput'
 import { fileRefusal, type Intake, pictureRefusal } from '../../ui/pictures/intake'
 import { takePicture } from '../../ui/pictures/takePicture'
 import { useAnswer } from '../../ui/useAnswer'
@@ -63,7 +63,7 @@ export default function CardUpload() {
             {text('phonenum', '联系方式', { placeholder: '请输入联系方式', inputMode: 'tel' })}
             {text('responsibleregion', '负责区域', { placeholder: '请输入负责区域' })}
             <Field label="所属公司">
-              <Input disabled placeholder="请输入所属公司" value={company} />
+              <TextInput disabled placeholder="请输入所属公司" value={company} />
             </Field>
             <div className="field-label">名片正面照片</div>
             <MediaPicker

@@ -3,6 +3,7 @@ import type Big from 'big.js'
 import { type ReactNode, useEffect, useState } from 'react'
 import type { May } from '../../account/branches'
 import { hasSwitch } from '../../account/menu'
+import { takesCode } from '../../core/input/scanner'
 import { isMistyped } from '../../core/input/typedNumber'
 import { placeInHistory } from '../../core/navigation/address'
 import { $http, orElse } from '../../core/servers/server'
@@ -197,7 +198,7 @@ function BasicSection(
       <h2>基本信息</h2>
       {text('memberName', '姓名 *', { placeholder: '请输入姓名', maxLength: 50 })}
       {text('phoneNumber', needsPhone ? '联系电话 *' : '联系电话', { placeholder: '请输入联系电话', inputMode: 'tel' })}
-      {text('memberNumber', '会员卡号 *', { placeholder: '请输入会员卡号', ...digitKeys })}
+      {text('memberNumber', '会员卡号 *', { placeholder: '请输入会员卡号', ...digitKeys, ...takesCode })}
       {numberFields(fields, change)('accountScore', `${pointsLabel} *`, {
         ...pointsShape(fields),
         className: wrong === 'accountScore' ? 'wrong' : '',
@@ -231,7 +232,7 @@ function CardSection({ fields, change, wrong, readCard }: SectionProps & Pick<Pr
           读取身份证
         </Button>
       )}
-      {text('idCardNo', '身份证号', { placeholder: '请输入身份证号' })}
+      {text('idCardNo', '身份证号', { placeholder: '请输入身份证号', ...takesCode })}
       {text('sex', '性别')}
       {text('nation', '民族')}
       {text('birthday', '出生日期', date)}

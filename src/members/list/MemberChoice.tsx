@@ -1,7 +1,8 @@
-import { Input, List } from 'antd-mobile'
+import { List } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
 import { $list } from '../../core/servers/server'
 import { words } from '../../core/values/words'
+import { TextInput } from '../../ui/forms/TextInput'
 import type { MemberRecord } from '../records'
 
 type Choice = Pick<MemberRecord, 'id' | 'memberName' | 'phoneNumber' | 'branchStoreName'>
@@ -40,7 +41,7 @@ export function MemberChoice({ choices, placeholder = '请选择购买人', valu
   const offered = isOffering && !id ? choices.filter(choice => choice.memberName?.includes(memberName)) : []
   return (
     <div ref={box} style={{ maxWidth: 'var(--form-width)' }}>
-      <Input
+      <TextInput
         autoComplete="off"
         placeholder={placeholder}
         value={memberName}

@@ -1,4 +1,4 @@
-import { Button, Input } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { back, getUrlParam } from '../../core/navigation/address'
 import { $http, RequestFailure } from '../../core/servers/server'
@@ -7,6 +7,7 @@ import { lostMsg, success, toast } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
+import { TextInput } from '../../ui/forms/TextInput'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import type { FarmerUser } from '../records'
@@ -87,7 +88,7 @@ export default function BindFarmer() {
     >
       <div className="card narrow">
         <Field label="农户手机 *">
-          <Input
+          <TextInput
             inputMode="tel"
             maxLength={11}
             placeholder="输入完整手机号"
@@ -102,7 +103,7 @@ export default function BindFarmer() {
         <Field label="农户手机">{farmer?.phone}</Field>
         <Field label="验证码 *">
           <span className="field-with-button">
-            <Input
+            <TextInput
               {...digitKeys}
               maxLength={6}
               autoComplete="one-time-code"

@@ -1,4 +1,4 @@
-import { Button, Input, TextArea } from 'antd-mobile'
+import { Button, TextArea } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { mayQuitOrder } from '../../cart/quitOrders'
 import { back, open } from '../../core/navigation/address'
@@ -8,6 +8,7 @@ import { lostMsg, passes, success } from '../../core/tell'
 import { getStoreScore } from '../../members/points/storeScore'
 import { Entries } from '../../ui/Entries'
 import { ChoiceField, Field } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import { InFlow } from '../../ui/InFlow'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -107,7 +108,7 @@ function Composer() {
       <div className="card narrow sms-form">
         <div className="field-with-button">
           <Field wide label="短信签名">
-            <Input
+            <TextInput
               placeholder="2至12个字"
               value={signature}
               onChange={signature => change({ ...composition, signature })}

@@ -1,4 +1,3 @@
-import { Input } from 'antd-mobile'
 import { CountField } from '../../cart/lineFields'
 import { amountOf } from '../../cart/lines'
 import { $http } from '../../core/servers/server'
@@ -12,6 +11,7 @@ import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
+import { TextInput } from '../../ui/forms/TextInput'
 import { unitScore, withinStock } from './cart'
 import type { ScoreGoodsRecord } from './records'
 
@@ -52,7 +52,7 @@ export function askSmsCode({ phoneNumber: phone, isUpdateStoreMmeberPhone }: Mem
         )}
         <Field label="验证码：">
           <div className="field-with-button">
-            <Input {...digitKeys} autoComplete="one-time-code" value={code} onChange={code => change({ code })} />
+            <TextInput {...digitKeys} autoComplete="one-time-code" value={code} onChange={code => change({ code })} />
             <SmsCodeButton send={send} rest={61} label={left => (left > 0 ? `点击发送(${left - 1})` : '点击发送')} />
           </div>
         </Field>

@@ -1,4 +1,3 @@
-import { Input } from 'antd-mobile'
 import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { mayGiveUpOrder } from '../../cart/quitOrders'
@@ -11,6 +10,7 @@ import { words } from '../../core/values/words'
 import { nameAndPhone } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import { Field } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import { Page } from '../../ui/Page'
 import { SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
@@ -88,7 +88,7 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
             {totalScore(lines)}
           </MoneyRow>
           <Field label="备注">
-            <Input value={remark} onChange={setRemark} />
+            <TextInput value={remark} onChange={setRemark} />
           </Field>
         </MoneyCard>
       </OrderColumns>

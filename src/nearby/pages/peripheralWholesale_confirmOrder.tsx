@@ -1,4 +1,4 @@
-import { Button, Input } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { PartnerButton } from '../../cart/OrderLine'
 import { kept } from '../../core/keys'
@@ -11,6 +11,7 @@ import { OrderColumns } from '../../money/MoneyBlock'
 import { TitleButton } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { Field } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import { InFlow } from '../../ui/InFlow'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -129,7 +130,7 @@ function ConfirmOrder() {
       <OrderColumns goods={goods}>
         <div className="card">
           <Field label="备注">
-            <Input placeholder="给商家留言" maxLength={200} value={remarks} onChange={setRemarks} />
+            <TextInput placeholder="给商家留言" maxLength={200} value={remarks} onChange={setRemarks} />
           </Field>
         </div>
         <Details

@@ -1,5 +1,4 @@
 /** The steps of an order besides its settlement. Each asks, is booked, and has the order shown anew. */
-import { Input } from 'antd-mobile'
 import { reload } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
 import { $http, $list, $record, orElse, showAnewIfRefused } from '../../core/servers/server'
@@ -10,6 +9,7 @@ import { warehouseLabel } from '../../stock/warehouses'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
+import { TextInput } from '../../ui/forms/TextInput'
 import type { OfferedGoods } from '../addGoods/copiedGoods'
 import type { BoundMember } from '../records'
 import { askAbout, type Desk, OrderName, readFor, toldOf } from './desk'
@@ -41,7 +41,7 @@ export const cancel: Step = async (order, desk) => {
       <>
         <OrderName order={order} />
         <Field label="取消订单的理由：" wide>
-          <Input placeholder="是否撤销该订单？" value={remark} onChange={remark => change({ remark })} />
+          <TextInput placeholder="是否撤销该订单？" value={remark} onChange={remark => change({ remark })} />
         </Field>
       </>
     ),

@@ -1,4 +1,4 @@
-import { Button, Input } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { useCostRight } from '../../account/branches'
 import { cartKeys, forgetGiftGoods } from '../../cart/keys'
@@ -29,6 +29,7 @@ import { EmptyPicture } from '../../ui/EmptyPicture'
 import { earliestInMonth } from '../../ui/forms/backdating'
 import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
 import { ChoiceField, Field } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import { InFlow } from '../../ui/InFlow'
 import { Page } from '../../ui/Page'
 import { useWide } from '../../ui/useWide'
@@ -174,7 +175,7 @@ function Confirmation() {
               <DocumentTime clock={clock} since={since} />
             </Field>
             <Field label="备注">
-              <Input placeholder="选填" value={state.remark} onChange={remark => edit({ remark })} />
+              <TextInput placeholder="选填" value={state.remark} onChange={remark => edit({ remark })} />
             </Field>
           </section>
         ) : (

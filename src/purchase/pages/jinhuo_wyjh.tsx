@@ -1,4 +1,4 @@
-import { Input, Switch } from 'antd-mobile'
+import { Switch } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { cartKeys, forgetGiftGoods } from '../../cart/keys'
 import { AddGoodsButton, mayDeleteLine, OrderTools } from '../../cart/OrderLine'
@@ -18,6 +18,7 @@ import { useReceipt } from '../../receipts/useReceipt'
 import { loadGysList } from '../../stock/suppliers'
 import { pickTime } from '../../ui/choices/pickTime'
 import { Field } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
@@ -171,7 +172,7 @@ function PurchaseOrder() {
         <section className="card" aria-label="单据信息">
           {arrival.fields}
           <Field label="备注信息">
-            <Input
+            <TextInput
               placeholder="可选填"
               value={order.remark}
               onChange={remark => change(current => ({ ...current, remark }))}

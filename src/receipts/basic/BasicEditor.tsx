@@ -1,9 +1,10 @@
-import { Checkbox, Input } from 'antd-mobile'
+import { Checkbox } from 'antd-mobile'
 import { replace } from '../../core/navigation/address'
 import { $http, $record } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { TextInput } from '../../ui/forms/TextInput'
 import type { ReceiptTemplateItem } from '../records'
 import './BasicEditor.css'
 import { canPrint, saveBody, ticked } from './basics'
@@ -57,7 +58,7 @@ export function BasicEditor({ profile }: { profile: BasicProfile }) {
                 {item.title}
               </Checkbox>
               {item.isText && (
-                <Input
+                <TextInput
                   aria-label={item.title}
                   value={item.text ?? ''}
                   onChange={text => put(item, { ...item, text })}

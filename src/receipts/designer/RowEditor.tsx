@@ -1,9 +1,10 @@
-import { Button, Input } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
 import { back, getUrlParam, placeInHistory } from '../../core/navigation/address'
 import { TitleButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { useForm } from '../../ui/forms/FormPage'
+import { TextInput } from '../../ui/forms/TextInput'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { isCustomLabel } from '../items'
@@ -121,7 +122,7 @@ function SectionRows({ design, section }: { design: Design; section: Section }) 
               ) : (
                 <span>{row.title}</span>
               )}
-              <Input
+              <TextInput
                 placeholder="别名"
                 maxLength={aliasLength}
                 value={row.input_val}

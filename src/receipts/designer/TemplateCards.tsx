@@ -1,8 +1,9 @@
 /** The blocks of the template editor. A control whose value is undefined is not shown. */
-import { Button, Checkbox, Input } from 'antd-mobile'
+import { Button, Checkbox } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { asOptions } from '../../ui/choices/options'
 import { Field, Select } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import { FONT_SIZE } from '../items'
 import { type Checklist, columnCounts, contentSizes, copyCounts, type Screen, sizes } from './template'
 
@@ -45,7 +46,7 @@ export const TitleCard = ({ screen, change }: Props) => (
   <Card name="标题样式">
     {screen.title !== undefined && (
       <Field label="标题">
-        <Input value={screen.title} onChange={title => change({ title })} />
+        <TextInput value={screen.title} onChange={title => change({ title })} />
       </Field>
     )}
     <Choice

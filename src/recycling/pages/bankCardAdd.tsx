@@ -1,6 +1,7 @@
-import { Input, Switch, TextArea } from 'antd-mobile'
+import { Switch, TextArea } from 'antd-mobile'
 import { CameraOutline } from 'antd-mobile-icons'
 import { useRef, useState } from 'react'
+import { takesCode } from '../../core/input/scanner'
 import { back, getUrlParam, replace } from '../../core/navigation/address'
 import { wait } from '../../core/navigation/visit'
 import { create } from '../../core/servers/doubt'
@@ -10,6 +11,7 @@ import { loading, lostMsg, passes, success, toast } from '../../core/tell'
 import { Field, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { digitKeys } from '../../ui/forms/NumberInput'
+import { TextInput } from '../../ui/forms/TextInput'
 import { type Intake, pictureRefusal } from '../../ui/pictures/intake'
 import { PictureInput } from '../../ui/pictures/PictureInput'
 import { accepts, takePicture } from '../../ui/pictures/takePicture'
@@ -121,8 +123,9 @@ export default function BankCardForm() {
           <div className="card narrow">
             <Field label="银行卡号 *" wide>
               <span className="field-with-button">
-                <Input
+                <TextInput
                   {...digitKeys}
+                  {...takesCode}
                   autoComplete="off"
                   className={wrong === 'bankCardNumber' ? 'wrong' : undefined}
                   placeholder="请输入银行卡号"

@@ -1,7 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { scan, useHostCallback } from '../../core/host/host'
-import { takesNoScan } from '../../core/input/keyboard'
 import { distinct } from '../../core/records'
 import { toast } from '../../core/tell'
 import { cutToAddress } from '../../goods/scan/scan'
@@ -27,7 +26,6 @@ const askCode = () =>
     children: (fields, change) =>
       textFields(fields, change)('code', '溯源码', {
         ...digitKeys,
-        ...takesNoScan,
         placeholder: '输入溯源码',
         autoFocus: true,
       }),

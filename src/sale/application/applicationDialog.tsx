@@ -1,8 +1,9 @@
-import { Button, Dialog, Input, Selector } from 'antd-mobile'
+import { Button, Dialog, Selector } from 'antd-mobile'
 import { useState } from 'react'
 import { alert } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
+import { TextInput } from '../../ui/forms/TextInput'
 import { askOver } from '../../ui/overlay'
 import { type AskedLine, lineName } from './application'
 import './applicationDialog.css'
@@ -55,7 +56,7 @@ function CropField({ line, onChange }: { line: AskedLine; onChange(crop: string)
   return (
     <Field wide label={label}>
       <span className="field-with-button">
-        <Input clearable={false} placeholder="输入作物名称" value={line.useMedication} onChange={onChange} />
+        <TextInput clearable={false} placeholder="输入作物名称" value={line.useMedication} onChange={onChange} />
         {line.selectCropList.length > 0 && (
           <Button fill="none" color="primary" onClick={choose}>
             更多

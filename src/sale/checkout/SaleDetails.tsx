@@ -1,7 +1,8 @@
-import { Input, Switch } from 'antd-mobile'
+import { Switch } from 'antd-mobile'
 import { device } from '../../core/host/host'
 import { type DocumentClock, DocumentTime } from '../../ui/forms/DocumentTime'
 import { Field, Select } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import { useSideList } from '../../ui/useAnswer'
 import type { CheckoutState, Salesman } from './checkoutState'
 import { loadSalesMan } from './salesman'
@@ -27,7 +28,7 @@ export function SaleDetails({ salesman, remark, clock, since, change, ...switche
         <DocumentTime clock={clock} since={since} />
       </Field>
       <Field label="备注">
-        <Input placeholder="选填" value={remark} onChange={typed => change({ remark: typed })} />
+        <TextInput placeholder="选填" value={remark} onChange={typed => change({ remark: typed })} />
       </Field>
       <Field label="打印小票">
         <Switch aria-label="打印小票" checked={switches.prints} onChange={switches.onPrints} />

@@ -1,4 +1,4 @@
-import { Input, Switch } from 'antd-mobile'
+import { Switch } from 'antd-mobile'
 import { DownOutline, UpOutline } from 'antd-mobile-icons'
 import { useEffect, useRef } from 'react'
 import { open } from '../../core/navigation/address'
@@ -6,6 +6,7 @@ import { alert } from '../../core/tell'
 import { ChoiceField, Field } from '../../ui/forms/Field'
 import './NotePanel.css'
 import { NumberInput } from '../../ui/forms/NumberInput'
+import { TextInput } from '../../ui/forms/TextInput'
 import type { Note } from './useNote'
 
 /** The prescription note. It stays folded until it holds something, and comes into view when it opens. */
@@ -67,7 +68,7 @@ export function NotePanel({ note }: { note: Note }) {
                 onShow={isShow => editRow({ ...row, isShow })}
               />
               <Field label="使用方法：">
-                <Input
+                <TextInput
                   aria-label={`${row.goodsName}使用方法`}
                   value={row.usageMethod}
                   onFocus={({ target }) => target.value === '无' && target.select()}

@@ -1,8 +1,9 @@
-import { Button, Input } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { EyeInvisibleOutline, EyeOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { type Option, withCurrent } from '../../ui/choices/options'
 import { Field, Select, textFields } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import type { ClerkRecord } from '../records'
 import type { ClerkForm } from './clerkForm'
 
@@ -31,7 +32,7 @@ export function PasswordField({ label, isWrong, ...input }: PasswordProps) {
   return (
     <Field label={label}>
       <div className="field-with-button">
-        <Input
+        <TextInput
           type={isShown ? 'text' : 'password'}
           className={isWrong ? 'wrong' : undefined}
           autoComplete="new-password"

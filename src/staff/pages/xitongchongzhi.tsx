@@ -1,4 +1,4 @@
-import { Button, Checkbox, Input } from 'antd-mobile'
+import { Button, Checkbox } from 'antd-mobile'
 import { useRef, useState } from 'react'
 import { isPhone } from '../../core/input/patterns'
 import { kept } from '../../core/keys'
@@ -10,6 +10,7 @@ import { lostMsg, success, toast } from '../../core/tell'
 import { openForm } from '../../ui/forms/formDialog'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
+import { TextInput } from '../../ui/forms/TextInput'
 import { Page } from '../../ui/Page'
 
 const { greeting, disclaimer } =
@@ -60,7 +61,7 @@ export default function DataReset() {
         <>
           <p className="soft">为了数据安全，请获取并填写与账号绑定手机的验证码</p>
           <div className="field-with-button">
-            <Input
+            <TextInput
               {...digitKeys}
               autoComplete="one-time-code"
               placeholder="短信验证码"

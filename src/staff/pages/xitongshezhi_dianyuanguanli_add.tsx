@@ -1,4 +1,3 @@
-import { Input } from 'antd-mobile'
 import { useState } from 'react'
 import { isPhone } from '../../core/input/patterns'
 import { back, reload } from '../../core/navigation/address'
@@ -10,6 +9,7 @@ import { Field, textFields } from '../../ui/forms/Field'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
+import { TextInput } from '../../ui/forms/TextInput'
 import { Page } from '../../ui/Page'
 import { nameInput, PasswordField, RoleField } from '../clerks/ClerkFields'
 import { useRoleChoices } from '../clerks/clerkActions'
@@ -80,7 +80,7 @@ export default function AddClerk() {
         })}
         <Field label="验证码 *">
           <div className="field-with-button">
-            <Input
+            <TextInput
               {...digitKeys}
               autoComplete="one-time-code"
               value={form.verificationCode}

@@ -1,7 +1,8 @@
-import { Checkbox, Input, Tag } from 'antd-mobile'
+import { Checkbox, Tag } from 'antd-mobile'
 import { DownOutline, UpOutline } from 'antd-mobile-icons'
 import { type ReactNode, useState } from 'react'
 import { Field } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import type { ModuleNode } from '../records'
 import './ModuleTree.css'
 import {
@@ -97,7 +98,7 @@ export const RoleFields = ({ form: { name, ticks }, tree, checkAll, change }: Fi
   <>
     <div className="card narrow">
       <Field label="角色名称 *">
-        <Input autoFocus placeholder="请输入角色名称" value={name} onChange={name => change({ name })} />
+        <TextInput autoFocus placeholder="请输入角色名称" value={name} onChange={name => change({ name })} />
       </Field>
     </div>
     <div className="card narrow">

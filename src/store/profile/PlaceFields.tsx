@@ -1,8 +1,8 @@
-import { Input } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { type RegionFields, regionText } from '../../core/regions/regionFields'
 import { Field } from '../../ui/forms/Field'
 import { RegionField } from '../../ui/forms/RegionField'
+import { TextInput } from '../../ui/forms/TextInput'
 import { PlaceMap } from '../../ui/PlaceMap'
 import { keepAddress } from './addressKey'
 import { addressIn, type Place } from './form'
@@ -49,7 +49,7 @@ export function PlaceFields(props: Props) {
       {note && <p className="store-note">{note}</p>}
       <Field label="详细地址 *" wide>
         <span className={props.addressButton ? 'field-with-button' : undefined}>
-          <Input
+          <TextInput
             placeholder="请填写详细地址"
             maxLength={addressLength}
             value={fields.address}

@@ -1,6 +1,8 @@
 /** The lines of the store's forms. */
-import { Button, Input, type InputProps, Picker, Selector } from 'antd-mobile'
+
+import { Button, type InputProps, Picker, Selector } from 'antd-mobile'
 import { type ReactNode, useRef } from 'react'
+import { takesCode } from '../../core/input/scanner'
 import { asOptions, withCurrent } from '../../ui/choices/options'
 import { pickTime } from '../../ui/choices/pickTime'
 import { ChoiceField, Field, Select } from '../../ui/forms/Field'
@@ -10,16 +12,22 @@ import type { Editor } from './profileWork'
 import './storeForm.css'
 import { type NumberShape, whole } from '../../core/input/typedNumber'
 import { digitKeys, NumberInput } from '../../ui/forms/NumberInput'
+import { TextInput } from '../../ui/forms/TextInput'
 
 type TypedName = Exclude<TextName, 'address' | 'licensingLevel'>
-type Look = [label: string, placeholder: string, maxLength?: number, keys?: Pick<InputProps, 'inputMode'>]
+type Look = [
+  label: string,
+  placeholder: string,
+  maxLength?: number,
+  keys?: Pick<InputProps, 'inputMode'> | typeof takesCode,
+]
 
 const tel = { inputMode: 'tel' } as const
 const email = { inputMode: 'email' } as const
 
 const looks: Record<TypedName, Look> = {
-  businessLicenseCode: ['农药经营许可证号', '请输入', 50],
-  enterpriseCreditCode: ['统一社会信用代码', '请输入统一社会信用代码', 28],
+  businessLicenseCode: ['农药经营许可证号', '请输入', 50, takesCode],
+  enterpriseCreditCode: ['统一社会信用代码', '请输入统一社会信用代码', 28, takesCode],
   legalPersonName: ['法人代表 *', '请输入法人代表', 50],
   contactInformation: ['联系方式 *', '请输入联系方式', 13, tel],
   name: ['门店名称 *', '请输入门店名称', 28],
@@ -36,7 +44,7 @@ const looks: Record<TypedName, Look> = {
   postalCode: ['邮政编码', '请填写邮政编码', 30, digitKeys],
   email: ['企业邮箱', '请填写企业邮箱', 30, email],
   legalPersonEmail: ['法人邮箱', '请填写法人邮箱', 30, email],
-  legalPersonIDNumber: ['法人身份证号', '请填写法人身份证号', 30],
+  legalPersonIDNumber: ['法人身份证号', '请填写法人身份证号', 30, takesCode],
   remark: ['备注', '请填写备注', 30],
 }
 
@@ -53,7 +61,7 @@ type Lines = Editor & { placeholders?: Partial<Record<TypedName, string>> }
 
 type Focus = Pick<InputProps, 'onFocus' | 'onBlur'>
 
-function TextInput({ name, fields, change, placeholders, onFocus, onBlur }: Lines & Focus & { name: TypedName }) {
+function TypedInput({ name, fields, change, placeholders, onFocus, onBlur }: Lines & Focus & { name: TypedName }) {
   const [label, placeholder, maxLength, keys] = looks[name]
   const look = { placeholder: placeholders?.[name] ?? placeholder, maxLength, onFocus, onBlur }
   const input = { ...look, value: fields[name], onChange: (typed: string) => change({ [name]: typed }) }
@@ -61,7 +69,7 @@ function TextInput({ name, fields, change, placeholders, onFocus, onBlur }: Line
   return shape ? (
     <NumberInput {...input} {...shape} refusal={`您输入的${label}不正确`} />
   ) : (
-    <Input {...input} {...keys} />
+    <TextInput {...input} {...keys} />
   )
 }
 
@@ -71,7 +79,7 @@ const long: TypedName[] = ['enterpriseCreditCode', 'businessPlatform', 'legalPer
 export const TextFields = ({ names, ...editor }: Lines & { names: TypedName[] }) =>
   names.map(name => (
     <Field key={name} label={looks[name][0]} wide={long.includes(name)}>
-      <TextInput name={name} {...editor} />
+      <TypedInput name={name} {...editor} />
     </Field>
   ))
 
@@ -106,7 +114,7 @@ export function LicenceField({ onNewNumber, ...editor }: Editor & { onNewNumber(
     <Field label={looks.businessLicenseCode[0]} wide>
       <span className="licence-number">
         {businessLicenseName}
-        <TextInput
+        <TypedInput
           name="businessLicenseCode"
           onFocus={() => {
             entered.current = number

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { takesCode } from '../../core/input/scanner'
 import { kept } from '../../core/keys'
 import { back } from '../../core/navigation/address'
 import { whileHere } from '../../core/navigation/visit'
@@ -70,11 +71,12 @@ export default function NewFarmer() {
             </Field>
             {fields.type === GROWER
               ? text('idCard', '身份证号', {
+                  ...takesCode,
                   placeholder: '请输入身份证号',
                   onFocus: () => setTypingId(true),
                   onBlur: () => setTypingId(false),
                 })
-              : text('creditCode', '信用代码', { placeholder: '请输入信用代码' })}
+              : text('creditCode', '信用代码', { placeholder: '请输入信用代码', ...takesCode })}
             {idFault && (
               <p role="alert" className="subsidy-refusal">
                 {idFault}

@@ -1,4 +1,4 @@
-import { Button, Input } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { AddGoodsButton } from '../../cart/OrderLine'
 import { back } from '../../core/navigation/address'
@@ -7,6 +7,7 @@ import { confirm, success, toast } from '../../core/tell'
 import { now, timeText } from '../../core/values/time'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { Field, Select } from '../../ui/forms/Field'
+import { TextInput } from '../../ui/forms/TextInput'
 import { InFlow } from '../../ui/InFlow'
 import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
@@ -112,7 +113,7 @@ function PurchaseConfirmation() {
             <span className="number">{head.orderTime}</span>
           </Field>
           <Field label="备注信息">
-            <Input placeholder="可选填" value={typed.comm} onChange={comm => setTyped({ ...typed, comm })} />
+            <TextInput placeholder="可选填" value={typed.comm} onChange={comm => setTyped({ ...typed, comm })} />
           </Field>
         </section>
       </OrderColumns>

@@ -1,4 +1,3 @@
-import { Input } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { $http, $list, RequestFailure } from '../../core/servers/server'
 import { sendSmsCode } from '../../core/servers/smsCode'
@@ -9,6 +8,7 @@ import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { type BindForm, emptyBindForm, lookedUp, namedStoreId, warningsOf } from './bindForm'
 import './bindings.css'
 import { digitKeys } from '../../ui/forms/NumberInput'
+import { TextInput } from '../../ui/forms/TextInput'
 import type { BindingKind, FoundStore } from './records'
 
 /** Binds a store of the platform; answers nothing when the dialog is cancelled. */
@@ -80,7 +80,7 @@ function BindFields({ kind: { noun, sendType }, form, change }: { kind: BindingK
       {text('contact', '联系人：', { disabled: true })}
       <Field label="短信验证码：">
         <span className="field-with-button">
-          <Input
+          <TextInput
             {...digitKeys}
             maxLength={4}
             className={form.isCodeMissing ? 'wrong' : undefined}

@@ -1,6 +1,6 @@
-import { Input } from 'antd-mobile'
 import { lostMsg } from '../../core/tell'
 import { type SourceQuery, SourceSearch } from '../../members/registered/SourceSearch'
+import { TextInput } from '../../ui/forms/TextInput'
 import { useServerList } from '../../ui/lists/useServerList'
 import { chosenSource } from '../formKeys'
 import { supplierKeys } from '../keys'
@@ -51,7 +51,7 @@ export default function SupplierFromPlatform() {
       keys={{ chosen: chosenSource, search: addSupplierMes }}
     >
       <span className="soft">联系电话</span>
-      <Input
+      <TextInput
         type="tel"
         aria-label="联系电话"
         placeholder="可按电话查找"

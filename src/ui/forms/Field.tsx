@@ -1,8 +1,9 @@
-import { Input, type InputProps } from 'antd-mobile'
+import type { InputProps } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import './Field.css'
 import type { Option } from '../choices/options'
 import { NumberInput, type NumberInputProps } from './NumberInput'
+import { TextInput } from './TextInput'
 
 /** The names of a record's fields that hold texts. */
 export type TextField<Fields> = { [Name in keyof Fields]-?: Fields[Name] extends string ? Name : never }[keyof Fields]
@@ -42,7 +43,7 @@ export const textFields =
   <Fields,>(fields: Fields, change: (edited: Partial<Fields>) => void, wrong?: string) =>
   (name: TextField<Fields>, label: string, input: InputProps = {}) => (
     <Field label={label}>
-      <Input
+      <TextInput
         autoComplete="off"
         className={name === wrong ? 'wrong' : input.readOnly ? 'given' : undefined}
         value={fields[name] as string}

@@ -1,9 +1,9 @@
 import { Input, type InputProps, type InputRef } from 'antd-mobile'
 import { type RefObject, useLayoutEffect, useRef } from 'react'
-import { takesNoScan } from '../../core/input/keyboard'
 import { isMistyped, type NumberShape, typedNumber } from '../../core/input/typedNumber'
 import { toast } from '../../core/tell'
 import './Field.css'
+import { useTyping } from './useTyping'
 
 export interface NumberInputProps
   extends NumberShape,
@@ -14,13 +14,21 @@ export interface NumberInputProps
 
 /** The field for every amount, count, number of points or days. What is no number stays as typed, and is marked. */
 export function NumberInput(props: NumberInputProps) {
-  const { decimals, cutsFraction, signed, keepsZeros, refusal, className = '', onChange, ...input } = props
+  const { decimals, cutsFraction, signed, keepsZeros, refusal, className = '', value, onChange, ...input } = props
   const shape = { decimals, cutsFraction, signed, keepsZeros }
   const field = useRef<InputRef>(null)
-  const isMarked = !input.disabled && !input.readOnly && isMistyped(input.value, shape)
+  const isUntouched = useSelected(field)
+  const { shown, isHeld, type } = useTyping(value, typed => {
+    isUntouched.current = false
+    onChange?.(typed)
+  })
+  // The page may fill the field anew once it was entered, as with what is left to pay; and a scan leaves it as it was.
+  useLayoutEffect(() => {
+    if (isUntouched.current && !isHeld) field.current!.nativeElement!.select()
+  }, [value, isHeld])
+  const isMarked = !input.disabled && !input.readOnly && isMistyped(shown, shape)
   const fault = isMarked ? (refusal ?? (decimals === 0 ? '请输入整数' : '请输入正确的数字')) : ''
   useLayoutEffect(() => field.current?.nativeElement?.setCustomValidity(fault), [fault])
-  useSelected(field, input.value)
   return (
     <Input
       ref={field}
@@ -29,19 +37,19 @@ export function NumberInput(props: NumberInputProps) {
       autoComplete="off"
       // What a tap selects needs no cross, which would lie on the digits.
       clearable={false}
-      {...takesNoScan}
       {...input}
       className={isMarked ? `${className} wrong mistyped` : className}
-      onChange={typed => onChange?.(typedNumber(typed, shape))}
+      value={shown}
+      onChange={typed => type(typedNumber(typed, shape))}
     />
   )
 }
 
 /**
  * A number is typed anew rather than mended: whatever enters its field selects it, and a further tap places the cursor.
- * A page that fills the field anew meanwhile, as with what is left to pay, has that selected too.
+ * Answers whether it still stands as it was found.
  */
-function useSelected(field: RefObject<InputRef>, value: string | undefined) {
+function useSelected(field: RefObject<InputRef>) {
   const isUntouched = useRef(false)
   useLayoutEffect(() => {
     const input = field.current!.nativeElement!
@@ -52,22 +60,16 @@ function useSelected(field: RefObject<InputRef>, value: string | undefined) {
     }
     // Some web views put the cursor under the finger only as it is lifted.
     function tap() {
-      if (isFirstTap) input.select()
-      else isUntouched.current = false
+      isUntouched.current &&= isFirstTap
       isFirstTap = false
-    }
-    const release = () => {
-      isFirstTap = isUntouched.current = false
+      if (isUntouched.current) input.select()
     }
     if (document.activeElement === input) enter()
     input.addEventListener('focus', enter)
     input.addEventListener('click', tap)
-    input.addEventListener('input', release)
-    input.addEventListener('blur', release)
+    input.addEventListener('blur', () => (isUntouched.current = false))
   }, [field])
-  useLayoutEffect(() => {
-    if (isUntouched.current) field.current?.nativeElement?.select()
-  }, [field, value])
+  return isUntouched
 }
 
 /**

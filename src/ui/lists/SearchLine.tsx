@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { SearchOutline } from 'antd-mobile-icons'
 import { type ReactNode, useLayoutEffect, useRef } from 'react'
-import { scannedCode } from '../../core/input/keyboard'
+import { scannedCode, takesCode } from '../../core/input/scanner'
 import { afterPaint } from '../../core/navigation/visit'
 import './SearchLine.css'
 import type { TextField } from '../forms/Field'
@@ -59,6 +59,7 @@ export function SearchLine({ placeholder, value, onChange, onSearch, onScan, chi
         <SearchOutline />
         <input
           ref={field}
+          {...takesCode}
           type="search"
           enterKeyHint="search"
           autoFocus={isWide}

@@ -1,11 +1,13 @@
-import { Input, Switch } from 'antd-mobile'
+import { Switch } from 'antd-mobile'
 import type { ReactNode } from 'react'
+import { takesCode } from '../../core/input/scanner'
 import { isMistyped } from '../../core/input/typedNumber'
 import { passes } from '../../core/tell'
 import { ChoiceButtons } from '../choices/ChoiceButtons'
 import type { Option } from '../choices/options'
 import { Select, type TextField } from '../forms/Field'
 import { NumberInput } from '../forms/NumberInput'
+import { TextInput } from '../forms/TextInput'
 
 /** A row of the filter panel. */
 export interface Filter<Query> {
@@ -70,7 +72,8 @@ export const textFilter = <Query,>({
 }): Filter<Query> => ({
   label,
   control: (draft, choose) => (
-    <Input
+    <TextInput
+      {...takesCode}
       placeholder={placeholder}
       value={draft[field] as string}
       onChange={typed => choose({ [field]: typed } as Partial<Query>)}
