@@ -235,7 +235,7 @@ test("a detail whose record is lost still shows the list's row, and no amounts t
   await expect(line(page, '联系方式')).toContainText('13900000003')
   await expect(line(page, '赊账余额')).toContainText('--')
   await pressTopmost(page, '点击重试')
-  await expect(line(page, '赊账余额')).toContainText('￥320.50')
+  await expect(line(page, '赊账余额')).toContainText('￥-320.50')
 })
 
 test.describe('on a phone', () => {
@@ -284,7 +284,7 @@ test('points are earned at the rate that was set, and spent on goods and on plat
   await answerDialog(page, '会员积分不足，兑换失败')
   await page.getByLabel('兑换积分').fill('300')
   await pressTopmost(page, '确定')
-  await expect(row(page, '孙桂芳')).toContainText(`积分：${points - 300}`)
+  await expect(row(page, '孙桂芳')).toContainText(`积分 ${points - 300}`)
 
   await act(page, '孙桂芳', '兑换Nubrel积分')
   await page.getByLabel('兑换数量').fill('150')
@@ -294,7 +294,7 @@ test('points are earned at the rate that was set, and spent on goods and on plat
   await sees(page, '会员积分 = 1.50')
   await page.getByLabel('兑换数量').fill('200')
   await pressTopmost(page, '确定')
-  await expect(row(page, '孙桂芳')).toContainText(`积分：${points - 500}`)
+  await expect(row(page, '孙桂芳')).toContainText(`积分 ${points - 500}`)
 
   await page.getByText('孙桂芳').click()
   await pressTopmost(page, '查看兑换记录')
@@ -344,7 +344,7 @@ test('an exchange whose answer was lost is not sent again unasked, and unknown p
     .getByRole('button', { name: '取消' })
     .click()
   await page.locator('.form-dialog').getByRole('button', { name: '取消' }).click()
-  await expect(row(page, '陈大山')).toContainText('积分：70')
+  await expect(row(page, '陈大山')).toContainText('积分 70')
 
   await shop.control('fault', { path: 'GetMemberScore', kind: 'lose' })
   await exchange('孙桂芳')
@@ -362,11 +362,11 @@ test('credit limits are set for all and for one, and a member is added in passin
   await fromMenu(page, '统一设置赊销额度')
   await page.getByLabel('赊销额度').fill('7')
   await page.keyboard.press('Enter')
-  await expect(rows(page)).toHaveText(Array(10).fill(/赊账额度：7.00/))
+  await expect(rows(page)).toHaveText(Array(10).fill(/赊账额度 7.00/))
   await act(page, '周永福', '赊销额度')
   await page.getByLabel('赊销额度').fill('812.345')
   await pressTopmost(page, '保存')
-  await expect(row(page, '周永福')).toContainText('赊账额度：812.34赊账余额：320.50')
+  await expect(row(page, '周永福')).toContainText(/-320.50.*赊账额度 812.34/)
   expect(shop.sent('/SetCreditAmount')).toEqual([
     { isAll: true, amount: '7.00', storeId: 'store-1' },
     { id: 'm-3', isAll: false, amount: '812.34', storeId: 'store-1' },

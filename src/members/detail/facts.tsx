@@ -51,7 +51,11 @@ export const facts = {
   returns: member => ['退货记录：', withLink(member.saleReturnNum, '查看退货记录', () => openReturns(member))],
   spent: member => ['消费金额：', yuan(member.saleMoney)],
   balance: ({ accountAmount }) => ['余额：', redIf(decimal(accountAmount).lt(0), yuan(accountAmount))],
-  owed: ({ haveCreditAmount }) => ['赊账余额：', redIf(!decimal(haveCreditAmount).eq(0), yuan(haveCreditAmount))],
+  // The server tells it without a sign.
+  owed({ haveCreditAmount }) {
+    const balance = haveCreditAmount ? -haveCreditAmount : haveCreditAmount
+    return ['赊账余额：', redIf(Number(balance) < 0, yuan(balance))]
+  },
   creditLimit: member => ['赊账额度：', yuan(member.creditAmount)],
   points: ({ id, accountScore }) => [
     '可用积分：',

@@ -1,5 +1,4 @@
 import { Tag } from 'antd-mobile'
-import { RightOutline } from 'antd-mobile-icons'
 import type { ReactNode } from 'react'
 import { decimal, toThousands } from '../../core/values/money'
 import { Balance } from '../../ui/Balance'
@@ -20,7 +19,8 @@ const figureTexts = {
   消费金额: member => toThousands(member.totalConsumptionAmount),
   余额: member => <Balance amount={member.accountAmount} />,
   赊账额度: member => toThousands(member.creditAmount),
-  赊账余额: ({ haveCreditAmount: owed }) => <Balance amount={owed} isOwed={!decimal(owed).eq(0)} />,
+  // The server tells it without a sign.
+  赊账余额: ({ haveCreditAmount: owed }) => <Balance amount={decimal(owed).times(-1)} />,
 } satisfies Record<string, (member: MemberRecord) => ReactNode>
 
 type Figure = keyof typeof figureTexts
@@ -39,11 +39,7 @@ interface Props {
   actions?(member: MemberRecord): Action[]
 }
 
-const chainTag = (member: MemberRecord) => (
-  <Tag fill="outline" color={member.isBrachStore ? 'warning' : 'primary'}>
-    {member.isBrachStore ? '分店' : '总店'}
-  </Tag>
-)
+const chainTag = (member: MemberRecord) => <Tag fill="outline">{member.isBrachStore ? '分店' : '总店'}</Tag>
 
 async function chooseAction(member: MemberRecord, actions: Action[]) {
   const chosen = await pickAction(
@@ -56,6 +52,9 @@ async function chooseAction(member: MemberRecord, actions: Action[]) {
 /** The rows of every list of members; a tap opens the detail. */
 export function MemberRows({ list, figures, only, tags = chainTag, onOpen = openMemberDetail, actions }: Props) {
   const { submit } = useSubmit()
+  // What he has or owes is compared from row to row.
+  const leading = figures[figures.length - 1]
+  const others = figures.slice(0, -1)
   const nameOf = (member: MemberRecord) => (
     <>
       <b>{member.memberName}</b> {tags(member)}
@@ -83,20 +82,25 @@ export function MemberRows({ list, figures, only, tags = chainTag, onOpen = open
     <PagedList list={list} only={only} idOf={member => member.id} table={table}>
       {member => (
         <div className="card member-row" onClick={() => onOpen(member)}>
-          <div className="member-row-name">
+          <div>
             <span>{nameOf(member)}</span>
-            {control(member) ?? <RightOutline className="soft" />}
+            {figureTexts[leading](member)}
           </div>
-          <div className="member-row-facts soft number">
-            <span>会员卡号：{member.memberNumber}</span>
-            <span>联系电话：{member.phoneNumber || '--'}</span>
+          <div className="soft number">
+            <span>
+              {member.phoneNumber || '--'} · 卡号 {member.memberNumber}
+            </span>
+            <span>{leading}</span>
           </div>
-          <div className="member-row-facts soft number">
-            {figures.map(title => (
-              <span key={title}>
-                {title}：<b>{figureTexts[title](member)}</b>
-              </span>
-            ))}
+          <div className="soft number">
+            <span>
+              {others.map(title => (
+                <span key={title}>
+                  {title} {figureTexts[title](member)}
+                </span>
+              ))}
+            </span>
+            {control(member)}
           </div>
         </div>
       )}
