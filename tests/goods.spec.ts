@@ -143,6 +143,12 @@ for (const device of ['phone', 'desktopTerminal'] as const) {
       await shop.scans('滴灌带')
       await act(page, '滴灌带', '标签补打')
       await told(page, '该商品暂无条码！')
+
+      await shop.control('openProgramme')
+      await shop.open('zeroPriceGoods')
+      await act(page, '稻瘟灵', '标签补打')
+      await press(page, '确认')
+      await expect.poll(shop.printed).toHaveLength(2)
     })
   })
 }

@@ -105,6 +105,14 @@ test('adding fifty goods waits for nothing, and its refusal is told on whatever 
   await answerDialog(page, '微店商品没有添加成功：商品过多')
 })
 
+test('a goods whose way off the shelf had no answer is shown as it stands', async ({ shop, page }) => {
+  await shop.signIn('memberStore')
+  await shop.open('peripheryStore')
+  await shop.control('fault', { path: 'DelistingGoods', kind: 'loseAnswer' })
+  await operate(page, '草甘膦水剂', '下架')
+  await expect(page.locator('li', { hasText: '草甘膦水剂' })).toContainText('下架')
+})
+
 test('no goods offers online payment before it is known that the store has opened it', async ({ shop, page }) => {
   await shop.signIn('memberStore')
   await shop.control('fault', { path: 'GetOnlinePayment', kind: 'lose' })

@@ -204,3 +204,20 @@ test('a return that was left at its order page is not gone on with from the menu
   await expect(line(page, '吡虫啉可湿性粉剂').locator('output')).toHaveText('1')
   await expect(line(page, '草甘膦水剂').locator('output')).toBeHidden()
 })
+
+test.describe('on a terminal', () => {
+  test.use({ device: 'desktopTerminal' })
+
+  test('a return is printed by the built-in printer, whether Bluetooth is on or not', async ({ shop, page }) => {
+    await shop.signIn()
+    await shop.open('onlineReturn')
+    await plus(page, '草甘膦水剂').click()
+    await press(page, '下一步')
+    await page.getByText('苏南农资配送中心').click()
+    await page.evaluate(() => Object.assign(window.VideZu!, { openBlueTooth: () => false }))
+    await expect(page.getByRole('switch', { name: '打印小票' })).toBeChecked()
+    await press(page, '生成退货单')
+    await isPlaced(page)
+    await expect.poll(shop.printed).toEqual([expect.stringContaining('苏南农资配送中心')])
+  })
+})
