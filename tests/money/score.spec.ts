@@ -56,7 +56,7 @@ test.describe('with a phone', () => {
 test('a member spends platform score in the mall, once, by the code that his phone is sent', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('scoreGoodsManage')
-  await pressTopmost(page, '孙桂芳 13900000002，平台积分 3000')
+  await pressTopmost(page, '孙桂芳的平台积分：3000')
   await expect(page.locator('.option-sheet li')).toHaveCount(1)
   await page.locator('.option-sheet button').click()
   await page.getByText('电动喷雾器').click()
@@ -75,7 +75,7 @@ test('a member spends platform score in the mall, once, by the code that his pho
   await pressTopmost(page, '防护口罩详情')
   await expect(page.getByText('配药、打药时佩戴')).toBeVisible()
   await page.goBack()
-  await expect(page.getByText('孙桂芳 13900000002，平台积分 3000')).toBeVisible()
+  await expect(page.getByText('孙桂芳的平台积分：3000')).toBeVisible()
   await pressTopmost(page, '下一步')
   await page.getByLabel('备注').fill('下午来取')
   await page.goBack()
@@ -102,7 +102,7 @@ test('a member spends platform score in the mall, once, by the code that his pho
   await pressTopmost(page, '立即兑换')
   await confirmBy('1234')
   await pressTopmost(page, '仍要提交')
-  await expect(page.getByText('孙桂芳 13900000002，平台积分 149')).toBeVisible()
+  await expect(page.getByText('孙桂芳的平台积分：149')).toBeVisible()
   await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
 
   await page.getByText('兑换记录').click()

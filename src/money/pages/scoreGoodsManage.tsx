@@ -42,7 +42,7 @@ const score = numberRange<Query>({
 })
 
 const lostMsg = '数据提交失败，请稍后再试'
-const memberLine = (member: MemberRecord) => words`${nameAndPhone(member)}，平台积分 ${member.tobrixScore}`
+const memberLine = ({ memberName, tobrixScore }: MemberRecord) => words`${memberName}的平台积分：${tobrixScore}`
 
 function useGoodsTypes(): Option[] {
   const url = '/Api/ClientGoods/GetAllType'
@@ -115,7 +115,9 @@ export default function Mall() {
   async function pickMember() {
     // They may have been lost as the page opened.
     const choices = members.length > 0 ? members : await loadMembers()
-    const chosen = choices.length > 0 && (await pickOption('选择会员', choices, memberLine))
+    const chosen =
+      choices.length > 0 &&
+      (await pickOption('选择会员', choices, one => words`${nameAndPhone(one)}，平台积分 ${one.tobrixScore}`))
     if (!chosen) return
     // A look at a goods would bring the first member back, and the code for the exchange would go to him.
     moneyKeys.score_memeber.set(chosen)

@@ -47,7 +47,7 @@ interface Props {
   /** The name can be searched among the registered stores. */
   searchesName?: boolean
   /** The other ways to fill the form, by their buttons. */
-  ways: Record<string, () => void>
+  ways?: Record<string, () => void>
 }
 
 /** The fields of a supplier. */
@@ -57,13 +57,15 @@ export function SupplierCard({ form, origin = {}, searchesName, ways }: Props) {
   const text = textFields(fields, change, marked)
   return (
     <div className="card narrow">
-      <div className="page-buttons supplier-ways">
-        {Object.entries(ways).map(([name, go]) => (
-          <Button key={name} color="primary" fill="outline" size="small" onClick={go}>
-            {name}
-          </Button>
-        ))}
-      </div>
+      {ways && (
+        <div className="page-buttons supplier-ways">
+          {Object.entries(ways).map(([name, go]) => (
+            <Button key={name} color="primary" fill="outline" size="small" onClick={go}>
+              {name}
+            </Button>
+          ))}
+        </div>
+      )}
       <Field label="供应商类型 *">
         <Select
           placeholder="请选择"

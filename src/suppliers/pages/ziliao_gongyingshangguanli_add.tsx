@@ -15,10 +15,9 @@ import { forgetPicks, keptPicks, leaveForm } from '../formKeys'
 
 const title = '新增供应商'
 
-const fromAddressBook = { 通讯录导入: () => open('memberImportAddressBook', { from: 'supplier' }) }
 const ways = {
   从平台选择: () => open('addSupplierList', { from: 'tjsp', place: placeInHistory() }),
-  ...fromAddressBook,
+  通讯录导入: () => open('memberImportAddressBook', { from: 'supplier' }),
 }
 
 export default () => (uiKeys.isGuide.get() ? <NewSupplierTour /> : <NewSupplier />)
@@ -58,7 +57,7 @@ function NewSupplierTour() {
   return (
     <TourPage title={title} tip="填写供应商信息后，点击保存">
       <Guided>
-        <SupplierCard form={form} ways={fromAddressBook} />
+        <SupplierCard form={form} />
         <Button block color="primary" onClick={save}>
           保存
         </Button>
