@@ -1,7 +1,7 @@
 /** Undoing a sale or a purchase: the dialog, and the request that follows it. */
 import { type ReactNode, useState } from 'react'
 import { book, settleDoubt } from '../core/servers/doubt'
-import { showAnewIfRefused } from '../core/servers/server'
+import { showAnew } from '../core/servers/server'
 import { success } from '../core/tell'
 import { toThousands } from '../core/values/money'
 import { DocumentClock, DocumentTime } from '../ui/forms/DocumentTime'
@@ -69,7 +69,7 @@ export function useCancellation() {
     if (!answer) return false
     const data: CancelRequest = { id, refundMethod: answer.refundMethod, orderTime: clock.orderTime }
     const told = { name: '撤单', partner: question.subject, row: id }
-    await book({ ...told, url, data, reload }).catch(showAnewIfRefused(reload))
+    await book({ ...told, url, data, reload }).catch(showAnew(reload))
     settleDoubt(id)
     return true
   }

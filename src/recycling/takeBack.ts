@@ -1,6 +1,6 @@
 import { forgetPagesOf } from '../core/navigation/address'
 import { book, settleDoubt } from '../core/servers/doubt'
-import { showAnewIfRefused } from '../core/servers/server'
+import { showAnew } from '../core/servers/server'
 import { success } from '../core/tell'
 
 type Write = Parameters<typeof book>[0]
@@ -31,7 +31,7 @@ export async function takeBack({ id, done, onGone, onRefused, ...write }: TakenB
     forgetPagesOf(id)
     onGone()
   }
-  await book({ ...write, row: id, finish }).catch(showAnewIfRefused(onRefused))
+  await book({ ...write, row: id, finish }).catch(showAnew(onRefused))
   success(done)
   finish()
 }

@@ -1,7 +1,7 @@
 import { Button, Tag } from 'antd-mobile'
 import { PhoneFill } from 'antd-mobile-icons'
 import { open, placeInHistory } from '../core/navigation/address'
-import { showAnewIfRefused } from '../core/servers/server'
+import { showAnew } from '../core/servers/server'
 import { ToMoney } from '../core/values/money'
 import { offersStoreBinding, openStoreBinding, unbindStore } from '../members/storeBinding'
 import type { ListPages } from '../ui/lists/listPages'
@@ -30,7 +30,7 @@ export function SupplierRow({ supplier, list }: { supplier: SupplierRecord; list
 
   /** Deeds answer whether they were done. */
   const act = (deed: () => Promise<boolean>) => () =>
-    submit(async () => (await deed().catch(showAnewIfRefused(list.reload))) && list.reload())
+    submit(async () => (await deed().catch(showAnew(list.reload))) && list.reload())
 
   const binding = supplier.hasBindStore
     ? { text: '解绑', onClick: act(() => unbindStore({ id, type: 2 })) }

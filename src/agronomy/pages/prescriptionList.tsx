@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { forgetPagesOf, open, replace } from '../../core/navigation/address'
-import { $http, showAnewIfRefused } from '../../core/servers/server'
+import { $http, showAnew } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { monthsBack } from '../../core/values/periods'
 import { now } from '../../core/values/time'
@@ -42,7 +42,7 @@ export default function Prescriptions() {
     )
       return
     const url = `/Api/StoreRecipe/Delete?id=${encodeURIComponent(id)}`
-    await $http({ url, loading: true, lostMsg }).catch(showAnewIfRefused(list.reload))
+    await $http({ url, loading: true, lostMsg }).catch(showAnew(list.reload))
     forgetPagesOf(id)
     success('删除成功!')
     await list.reload()

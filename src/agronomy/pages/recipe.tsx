@@ -1,7 +1,7 @@
 import { Tabs } from 'antd-mobile'
 import { useEffect } from 'react'
 import { back, getUrlParam, keepArguments, open } from '../../core/navigation/address'
-import { $http, $list, showAnewIfRefused } from '../../core/servers/server'
+import { $http, $list, showAnew } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { RowButton, TitleButton } from '../../ui/buttons'
@@ -63,7 +63,7 @@ export default function FormulaLibrary() {
   const act = (action: RowAction, row: FormulaListRow) =>
     submit(async () => {
       const run = async () => action.run(row)
-      if (!(await run().catch(showAnewIfRefused(list.reload)))) return
+      if (!(await run().catch(showAnew(list.reload)))) return
       statistics.load()
       await list.reload()
     })

@@ -71,7 +71,7 @@ class Lost extends RequestFailure {}
  * For the `catch` of a deed on a record, which may no longer be as it is shown: mostly somebody else was quicker where the
  * server refuses it, and without an answer it may be done all the same.
  */
-export const showAnewIfRefused =
+export const showAnew =
   (reload: () => unknown) =>
   (reason: unknown): never => {
     if (reason instanceof RequestFailure && (reason.answer || reason instanceof Lost)) reload()

@@ -5,7 +5,7 @@ import { mayQuitOrder } from '../../cart/quitOrders'
 import { device } from '../../core/host/host'
 import { back, replace } from '../../core/navigation/address'
 import { book, remindOfDoubt } from '../../core/servers/doubt'
-import { showAnewIfRefused } from '../../core/servers/server'
+import { showAnew } from '../../core/servers/server'
 import { passes, success } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { goodsKeys } from '../../goods/keys'
@@ -91,7 +91,7 @@ function ReturnConfirmation() {
     if (!info) return sale.load()
     const request = saleReturnRequest(info, lines, { remark, refundMethod, orderTime: clock.orderTime, yajinKg })
     const booking = book<BookedSaleReturn>({ ...matter, data: request })
-    const { data, msg } = await booking.catch(showAnewIfRefused(sale.load))
+    const { data, msg } = await booking.catch(showAnew(sale.load))
     if (prints) print(firstPrint({ sale: info, lines, request, booked: data ?? {} }, returnReceipt.settings()))
     finish()
     success([msg, prints && '正在打印，请耐心等待！'].filter(Boolean).join('，'))

@@ -1,7 +1,7 @@
 /** What a list of the store's goods does to one of its rows. */
 import { host } from '../../core/host/host'
 import { open } from '../../core/navigation/address'
-import { showAnewIfRefused } from '../../core/servers/server'
+import { showAnew } from '../../core/servers/server'
 import { confirm, success, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { scrollToTop } from '../../ui/Page'
@@ -34,7 +34,7 @@ export async function reprintGoodsLabel(row: GoodsRow) {
 }
 
 async function showChange(change: Promise<unknown>, list: CatalogueList, text: string) {
-  await change.catch(showAnewIfRefused(list.reload))
+  await change.catch(showAnew(list.reload))
   success(text)
   scrollToTop()
   await list.reload()

@@ -3,7 +3,7 @@ import type Big from 'big.js'
 import { useEffect, useState } from 'react'
 import type { May } from '../../account/branches'
 import { open, reload } from '../../core/navigation/address'
-import { showAnewIfRefused } from '../../core/servers/server'
+import { showAnew } from '../../core/servers/server'
 import { alert, lostMsg } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import { useServerList } from '../../ui/lists/useServerList'
@@ -40,7 +40,7 @@ export function FoundMembers({ search, may, onPoints, onClose }: Props) {
   )
 
   async function remove(member: MemberRecord) {
-    if (!permits(may, 'delete') || !(await deleteMember(member).catch(showAnewIfRefused(list.reload)))) return
+    if (!permits(may, 'delete') || !(await deleteMember(member).catch(showAnew(list.reload)))) return
     await alert('删除成功！')
     reload()
   }

@@ -2,7 +2,7 @@ import { useBranchChoices, useMemberRights } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
 import { hasRestrictedRole } from '../../account/menu'
 import { open, replace } from '../../core/navigation/address'
-import { showAnewIfRefused } from '../../core/servers/server'
+import { showAnew } from '../../core/servers/server'
 import { AppName } from '../../core/settings'
 import { lostMsg } from '../../core/tell'
 import type { Action } from '../../ui/choices/ActionButtons'
@@ -45,8 +45,7 @@ export default function MembersWithActions() {
   const openMemberSearch = useMemberSearch(search => list.ask({ ...search, brachStoreId: '' }))
   const openPlatformScoreExchange = usePlatformExchange(list.reload)
   const { brachStoreId } = list.draft
-  const finish = (deed: Promise<boolean>, text: string) =>
-    deed.then(whenDone(text, list.reload), showAnewIfRefused(list.reload))
+  const finish = (deed: Promise<boolean>, text: string) => deed.then(whenDone(text, list.reload), showAnew(list.reload))
 
   function actionsOf(member: MemberRecord): Action[] {
     const { id, phoneNumber, isBind } = member

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { mayQuitOrder } from '../../cart/quitOrders'
 import { back, open } from '../../core/navigation/address'
 import { book, remindOfDoubt } from '../../core/servers/doubt'
-import { $http, $record, showAnewIfRefused } from '../../core/servers/server'
+import { $http, $record, showAnew } from '../../core/servers/server'
 import { lostMsg, passes, success } from '../../core/tell'
 import { getStoreScore } from '../../members/points/storeScore'
 import { Entries } from '../../ui/Entries'
@@ -79,7 +79,7 @@ function Composer() {
     const quote = await $record<BulkSmsQuote>({ url: '/Api/SMS/Confirm', data, loading: 'covered', lostMsg })
     if (!(await confirmQuote(quote))) return
     // Another counter may have spent the score.
-    await book({ ...sending, data }).catch(showAnewIfRefused(sending.reload))
+    await book({ ...sending, data }).catch(showAnew(sending.reload))
     success('发送成功')
     sending.finish()
     sending.reload()

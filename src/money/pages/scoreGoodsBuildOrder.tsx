@@ -4,7 +4,7 @@ import { mayGiveUpOrder } from '../../cart/quitOrders'
 import { kept } from '../../core/keys'
 import { replace, returnToOpener } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
-import { showAnewIfRefused } from '../../core/servers/server'
+import { showAnew } from '../../core/servers/server'
 import { success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { nameAndPhone } from '../../members/buyer'
@@ -48,7 +48,7 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
     const name = words`${member.memberName}的积分兑换`
     const url = '/Api/ClientGoods/ExchangeGoodsAdd'
     await book({ name, partner: member.phoneNumber, url, data, about: member.id, reload: reloadMember }).catch(
-      showAnewIfRefused(reloadMember),
+      showAnew(reloadMember),
     )
     success('兑换成功')
     forgetExchange()

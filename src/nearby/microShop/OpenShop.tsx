@@ -3,7 +3,7 @@ import { useRef } from 'react'
 import { getStoreInfo } from '../../account/ownStore'
 import { kept } from '../../core/keys'
 import { open } from '../../core/navigation/address'
-import { $http, showAnewIfRefused } from '../../core/servers/server'
+import { $http, showAnew } from '../../core/servers/server'
 import { longToast, success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { pickAction } from '../../ui/choices/pickAction'
@@ -69,7 +69,7 @@ export function OpenShop(page: { title: string; onBack(): void }) {
 
   async function takeOffShelf({ id }: MicroShopGoods) {
     const request = { url: '/Api/PripheryStoreGoods/DelistingGoods', data: [id] }
-    await $http({ ...request, loading: 'covered' }).catch(showAnewIfRefused(list.reload))
+    await $http({ ...request, loading: 'covered' }).catch(showAnew(list.reload))
     success('操作成功')
     list.ask()
   }

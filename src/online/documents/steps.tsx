@@ -1,7 +1,7 @@
 /** The steps of an order besides its settlement. Each asks, is booked, and has the order shown anew. */
 import { reload } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
-import { $http, $list, $record, orElse, showAnewIfRefused } from '../../core/servers/server'
+import { $http, $list, $record, orElse, showAnew } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'
 import type { Salesman } from '../../sale/checkout/checkoutState'
@@ -22,7 +22,7 @@ export type Step = (order: OnlineOrderRecord, desk: Desk) => Promise<unknown>
 export const DONE = '操作成功'
 
 async function takeStep(order: OnlineOrderRecord, desk: Desk, name: string, url: string, data?: object) {
-  await book({ ...toldOf(order, name), url, data, reload: desk.reload }).catch(showAnewIfRefused(desk.reload))
+  await book({ ...toldOf(order, name), url, data, reload: desk.reload }).catch(showAnew(desk.reload))
   success(DONE)
   desk.reload()
 }
@@ -170,7 +170,7 @@ export const confirmTransfer: Step = async (order, desk) => {
   const data = disposeBody(order, desk, disposals.confirm)
   const told = toldOf(order, '确认调货')
   const post = (url: string) =>
-    book<MissingGoods[]>({ ...told, url, data, reload: desk.reload }).catch(showAnewIfRefused(desk.reload))
+    book<MissingGoods[]>({ ...told, url, data, reload: desk.reload }).catch(showAnew(desk.reload))
   const lacksGoods = (msg?: string | null) => (msg ?? '').length > PLAIN_MSG_LENGTH
   const first = await post(disposePath)
   if (lacksGoods(first.msg)) {

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { kept } from '../../core/keys'
 import { getSearchParams, openOrReturn } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
-import { $http, type RequestFailure, showAnewIfRefused } from '../../core/servers/server'
+import { $http, type RequestFailure, showAnew } from '../../core/servers/server'
 import { lostMsg, success, toast } from '../../core/tell'
 import { DocumentDetail } from '../../documents/detail/DocumentDetail'
 import { useAnswer } from '../../ui/useAnswer'
@@ -36,7 +36,7 @@ export default function Delivery() {
     const url = `/Api/DeliveryOrder/UpdateDeliveryOrdeStatus?orderId=${encodeURIComponent(delivery.id)}&status=${step.to}`
     async function run() {
       const told = { name: step!.text, row: [id, step!.to], partner: delivery.orderNo }
-      await book({ ...told, url, reload: loading.load }).catch(showAnewIfRefused(loading.load))
+      await book({ ...told, url, reload: loading.load }).catch(showAnew(loading.load))
       success('操作成功')
       loading.load()
     }

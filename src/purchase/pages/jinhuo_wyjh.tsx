@@ -7,7 +7,7 @@ import { useOrderScan } from '../../cart/useOrderScan'
 import { device, host } from '../../core/host/host'
 import { open, replace, returnTo } from '../../core/navigation/address'
 import { remindOfDoubt } from '../../core/servers/doubt'
-import { showAnewIfRefused } from '../../core/servers/server'
+import { showAnew } from '../../core/servers/server'
 import { success, toast } from '../../core/tell'
 import { now, timeText } from '../../core/values/time'
 import { words } from '../../core/values/words'
@@ -123,7 +123,7 @@ function PurchaseOrder() {
       warehouse: arrival.demandWarehouse,
       orderTime: arrival.clock.orderTime,
       finish,
-    }).catch(showAnewIfRefused(loadBalance))
+    }).catch(showAnew(loadBalance))
     if (!booked) return
     // A purchase asks a terminal too whether it is ready; a phone is asked by the printing itself.
     if (prints && (device() === 'phone' || host()?.openBlueTooth()))

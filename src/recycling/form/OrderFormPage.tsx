@@ -2,7 +2,7 @@ import { Button } from 'antd-mobile'
 import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react'
 import { isMistyped } from '../../core/input/typedNumber'
 import { back, open } from '../../core/navigation/address'
-import { $http, $list, orElse, showAnewIfRefused } from '../../core/servers/server'
+import { $http, $list, orElse, showAnew } from '../../core/servers/server'
 import { ImgApiUrl } from '../../core/settings'
 import { loading, toast } from '../../core/tell'
 import { guid } from '../../core/values/guid'
@@ -123,7 +123,7 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
     if (addOrderTime === undefined) return
     // Who was typed may be one of them, and a quick hand is ahead of a long list.
     const body = orderBody(profile, form, await loading(askedMembers.catch(orElse([])), { covered: true }))
-    const sent = await sendOrder(profile.name, { ...body, addOrderTime }).catch(showAnewIfRefused(expirePackages))
+    const sent = await sendOrder(profile.name, { ...body, addOrderTime }).catch(showAnew(expirePackages))
     await props.onSaved(sent)
   }
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { back, getUrlParam, open, replace } from '../../core/navigation/address'
 import { bookUnderId } from '../../core/servers/doubt'
-import { $http, showAnewIfRefused } from '../../core/servers/server'
+import { $http, showAnew } from '../../core/servers/server'
 import { getOrderId } from '../../core/servers/serverCalls'
 import { lostMsg, passes, success, toast } from '../../core/tell'
 import { decimal, ToMoney, ToQuit, ToWeight } from '../../core/values/money'
@@ -92,7 +92,7 @@ export default function TakeBatch() {
       sum: body.actualTotalFee,
       newId: getOrderId,
       body: id => ({ id, departmentId, ...body }),
-    }).catch(showAnewIfRefused(record.load))
+    }).catch(showAnew(record.load))
     forget()
     if (isAsShown) success('收货成功')
     replace('jiehuo_dj')

@@ -1,7 +1,7 @@
 import { Button, Tag } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, placeInHistory, replace } from '../../core/navigation/address'
-import { showAnewIfRefused } from '../../core/servers/server'
+import { showAnew } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -18,7 +18,7 @@ export default function Clerks() {
   const roles = useRoleChoices()
   const { submit } = useSubmit()
   const act = (action: () => Promise<unknown>) => () =>
-    submit(async () => (await action().catch(showAnewIfRefused(list.reload))) && list.reload())
+    submit(async () => (await action().catch(showAnew(list.reload))) && list.reload())
 
   return (
     <Page

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { MenuButton } from '../../account/MenuButton'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload, replace } from '../../core/navigation/address'
-import { $record, showAnewIfRefused } from '../../core/servers/server'
+import { $record, showAnew } from '../../core/servers/server'
 import { lostMsg, passes, success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
@@ -35,7 +35,7 @@ export default function Roles() {
   const [search, setSearch] = useState('')
   const [panel, setPanel] = useState<RoleForm>()
   const [added, setAdded] = useState(0)
-  const act = (action: () => Promise<void>) => () => submit(() => action().catch(showAnewIfRefused(list.reload)))
+  const act = (action: () => Promise<void>) => () => submit(() => action().catch(showAnew(list.reload)))
   const close = () => setPanel(undefined)
   useEscape(close, panel !== undefined)
 

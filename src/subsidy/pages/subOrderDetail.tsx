@@ -2,7 +2,7 @@ import { Button, Image } from 'antd-mobile'
 import { useState } from 'react'
 import { back, open } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
-import { showAnewIfRefused } from '../../core/servers/server'
+import { showAnew } from '../../core/servers/server'
 import { confirm, success } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
@@ -81,7 +81,7 @@ function SaleOrder({ listed }: { listed: SubsidySaleOrder }) {
     if (!(await confirm(question, { destroys: true }))) return
     const told = { name: '补贴订单的撤销', about: id, partner: order.name, sum, reload, finish: leave }
     const url = withArgument('/api/OrderSale/Delete', 'id', id)
-    await book({ ...told, url, via: $granted }).catch(showAnewIfRefused(reload))
+    await book({ ...told, url, via: $granted }).catch(showAnew(reload))
     success('操作成功')
     leave()
   }

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { open, replace } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
-import { showAnewIfRefused } from '../../core/servers/server'
+import { showAnew } from '../../core/servers/server'
 import { confirm, success } from '../../core/tell'
 import { type Amount, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
@@ -74,7 +74,7 @@ function Purchases() {
       data: { id, type: to },
       via: $subsidy,
       reload: list.reload,
-    }).catch(showAnewIfRefused(list.reload))
+    }).catch(showAnew(list.reload))
     success('操作成功')
     list.reload()
   }

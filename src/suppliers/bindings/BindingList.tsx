@@ -1,7 +1,7 @@
 import { Button, Tag } from 'antd-mobile'
 import type { MouseEvent } from 'react'
 import { replace } from '../../core/navigation/address'
-import { showAnewIfRefused } from '../../core/servers/server'
+import { showAnew } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/lists/FilterBar'
@@ -89,7 +89,7 @@ export function BindingList({ kind, onOpen }: Props) {
                 color="danger"
                 size="small"
                 fill="none"
-                onClick={doing(() => deleteBinding(binding, kind).catch(showAnewIfRefused(list.reload)))}
+                onClick={doing(() => deleteBinding(binding, kind).catch(showAnew(list.reload)))}
               >
                 删除
               </Button>

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, replace } from '../../core/navigation/address'
-import { $http, showAnewIfRefused } from '../../core/servers/server'
+import { $http, showAnew } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { ScanButton } from '../../goods/scan/ScanButton'
@@ -50,7 +50,7 @@ async function deleteCrop({ id, cropName }: ZeroPriceCropRecord, reload: () => u
 }
 
 async function bindGoods(cropId: string, cropName: string, reload: () => unknown) {
-  await fetchBinding(cropId).catch(showAnewIfRefused(reload))
+  await fetchBinding(cropId).catch(showAnew(reload))
   open('zeroPriceCrop_bindGoods', { cropId, cropName })
 }
 
