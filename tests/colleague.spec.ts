@@ -3,8 +3,21 @@ import type { Page } from '@playwright/test'
 import { field, press, pressTopmost, row } from './screen'
 import { expect, type Shop, test } from './shop'
 
+// biome-ignore lint/suspicious/noExplicitAny: a body of any form
+type Body = any
+type Change = object | ((body: Body) => object)
+
+const changed = (body: Body, change: Change) => (typeof change === 'function' ? change(body) : { ...body, ...change })
+
+/** The entries of a list in which some are changed. */
+const inList = (isMeant: (entry: Body) => boolean, change: object) => (entries: Body[]) =>
+  entries.map(entry => (isMeant(entry) ? { ...entry, ...change } : entry))
+const titled = (title: string, change: object) => inList(entry => entry.title === title, change)
+
 interface Form {
   page: string
+  /** Stored before, where the demo world begins without. */
+  begins?: object
   /** From the page to the open form. */
   opens?(page: Page): Promise<unknown>
   /** What the form loads, and where it saves. */
@@ -12,8 +25,8 @@ interface Form {
   saves: string
   saveButton?: string
   /** In the body of the save: what a colleague has changed meanwhile, and what is changed here. */
-  theirs: object
-  mine: object
+  theirs: Change
+  mine: Change
   edits(page: Page): Promise<unknown>
 }
 
@@ -40,19 +53,98 @@ const forms: Record<string, Form> = {
     mine: { smallType: '谷物' },
     edits: page => field(page, '作物小分类 *').fill('谷物'),
   },
+  'a clerk, whose role is changed': {
+    page: 'xitongshezhi_dianyuanguanli',
+    opens: page => row(page, '李').first().getByText('编辑').click(),
+    loads: '/Clerk/GetClerk',
+    saves: '/Clerk/EditClerk',
+    saveButton: '确定',
+    theirs: { roleId: 'role-keeper' },
+    mine: { userName: '李四' },
+    edits: page => page.getByLabel('真实姓名').fill('李四'),
+  },
+  "a role's rights": {
+    page: 'xitongshezhi_jiaoseguanli_bj?id=role-keeper',
+    loads: '/Role/GetRoleAuthorize',
+    saves: '/Role/EditRole',
+    theirs: body => ({ ...body, module: body.module.filter((one: Body) => one.resourceCode !== 'R_ERP_1007002') }),
+    mine: { name: '仓管' },
+    edits: page => page.getByLabel('角色名称').fill('仓管'),
+  },
+  'the basic settings of a receipt': {
+    page: 'xiaopiao_xiaoshou_bj',
+    loads: '/SmallTicket/SystemSmallTicketList',
+    saves: '/SmallTicket/Edit',
+    saveButton: '确定',
+    theirs: titled('结束语', { text: '祝您丰收' }),
+    mine: titled('单据日期', { isSelect: false }),
+    edits: page => page.locator('.adm-checkbox', { hasText: '单据日期' }).click(),
+  },
+  'the prices of a bottle': {
+    page: 'wodeshangpin_content?id=1000',
+    opens: page => press(page, '价格管理'),
+    loads: '/GoodsPrice/Info',
+    saves: '/GoodsPrice/Edit',
+    saveButton: '确定',
+    theirs: {
+      retailPrice: '20',
+      memberPrice: '20.00',
+      memberDiscount: '10.00',
+      tradePrice: '20.00',
+      tradeDiscount: '10.00',
+    },
+    mine: {},
+    edits: async () => {},
+  },
+  'a goods with its packages': {
+    page: 'wodeshangping_bj?id=1000',
+    loads: '/Goods/Info',
+    saves: '/Goods/Edit',
+    theirs: body => ({
+      ...body,
+      diffFields: inList(level => level.packageLevel === 1, { retailPrice: '20', costPrice: '11' })(body.diffFields),
+    }),
+    mine: { goodsName: '草甘膦铵盐' },
+    edits: page => field(page, '商标名 *').fill('草甘膦铵盐'),
+  },
+  'a training certificate': {
+    page: 'storeTrainProve_addOrEdit?id=training-1',
+    loads: '/StoreTrainProve/GetStoreTrainProveById',
+    saves: '/StoreTrainProve/Modify',
+    saveButton: '编辑',
+    theirs: { certificateNumber: 'ZJ-2026-9' },
+    mine: { issuingAuthority: '湖州市农业农村局' },
+    edits: page => field(page, '发证机关 *').fill('湖州市农业农村局'),
+  },
+  'the defaults of new goods': {
+    page: 'purchaseConfig',
+    begins: {
+      ...{ specMetering: 10, specUnit: '克', packageUnit: '个', state: true, isLazybones: true },
+      ...{ costPrice: 1, retailPrice: 2, memberPrice: 2, tradePrice: 2 },
+    },
+    loads: '/Store/GetPurchaseConfig',
+    saves: '/Store/AddPurchaseConfig',
+    theirs: { costPrice: 3 },
+    mine: { retailPrice: 5 },
+    edits: page => field(page, '零售价').fill('5'),
+  },
 }
 
 async function save(page: Page, { saves, saveButton = '保存' }: Form) {
   const answered = page.waitForResponse(response => response.url().includes(saves))
   await pressTopmost(page, saveButton)
   expect(await (await answered).json()).toMatchObject({ code: 1 })
+  return (await answered).request().postDataJSON()
 }
 
 async function open(shop: Shop, form: Form) {
   const loaded = shop.page.waitForResponse(response => response.url().includes(form.loads))
   await shop.open(form.page)
   await form.opens?.(shop.page)
-  return (await (await loaded).json()).data
+  // Who has saved last, and when, is the save's own, as is how it writes that there is nothing.
+  return JSON.parse(await (await loaded).text(), (name, value) =>
+    /^(create|update|imgList)/.test(name) ? undefined : value || undefined,
+  ).data
 }
 
 for (const [name, form] of Object.entries(forms)) {
@@ -61,15 +153,14 @@ for (const [name, form] of Object.entries(forms)) {
     page,
   }) => {
     await shop.signIn()
+    if (form.begins) await shop.colleagueSends(form.saves, form.begins)
     const stored = await open(shop, form)
-    await save(page, form)
-    const untouched = shop.sent(form.saves).pop()
+    const untouched = await save(page, form)
     await shop.open('index')
 
     expect(await open(shop, form)).toEqual(stored)
-    await shop.colleagueSends(form.saves, { ...untouched, ...form.theirs })
+    await shop.colleagueSends(form.saves, changed(untouched, form.theirs))
     await form.edits(page)
-    await save(page, form)
-    expect(shop.sent(form.saves).pop()).toEqual({ ...untouched, ...form.theirs, ...form.mine })
+    expect(await save(page, form)).toEqual(changed(changed(untouched, form.theirs), form.mine))
   })
 }

@@ -110,12 +110,13 @@ test('a purchase receipt is saved without a trace of the editor left before it',
   await row(page, '总计（元）').getByRole('textbox').fill('合计')
   await row(page, '服务电话').getByText('移至表头>>').click()
   await keepRows(page)
-  const working = await shop.stored('needArry')
   const sent = await save(shop)
   expect(sent('标题')).toMatchObject({ type: 5, text: '春生农资店' })
   expect(sent('服务电话')).toMatchObject({ ticketType: '表头信息', isSelect: true })
   expect(sent('总计（元）')).toMatchObject({ titleAlias: '合计', isSelect: true })
-  expect(await shop.stored('needArry')).toEqual(working)
+  // The editor goes on from what the server has now.
+  await expect(block(page, '表头信息')).toContainText('服务电话')
+  expect(await shop.stored('moveToFirst')).toBeNull()
 })
 
 test('failures wipe no section, and leave no editor stuck', async ({ shop, page }) => {

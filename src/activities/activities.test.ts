@@ -3,7 +3,7 @@ import { givenGoodsChecks } from '../goods/creation/goodsAdd'
 import { blankGoods, type NewGoods, setLazyConfig } from '../goods/creation/newGoods'
 import { refusalOf } from '../goods/form/goodsFields'
 import { initSyncGoods } from './activityGoods'
-import { bindLines, preChosen, selectGoods } from './binding'
+import { asTicked, bindLines, preChosen, selectGoods } from './binding'
 import type { CompareGoodsRecord } from './records'
 
 const marked = (marks: (boolean | null)[]): CompareGoodsRecord => ({
@@ -23,6 +23,19 @@ test.each<[(boolean | null)[], string[]]>([
 test('a choice moves, and a second tap leaves it', () => {
   const moved = selectGoods(marked([false, true, true]), 'b0')
   expect(saved(selectGoods(moved, 'b0'))).toEqual(['g0'])
+})
+
+test.each<[string, Record<string, string>, (boolean | null)[], string]>([
+  ['what was ticked, though the proposals have changed', {}, [false, false, false], 'g0'],
+  ['what a colleague has bound', {}, [false, true], 'g1'],
+  ['what was chosen here all the same', { a: 'b0' }, [false, true], 'g0'],
+])('a save binds %s', (_, chosen, now, id) => {
+  const newest = marked(now)
+  expect(
+    saved(
+      asTicked([preChosen(marked([false, false]))], [{ ...newest, details: newest.details?.reverse() }], chosen)[0],
+    ),
+  ).toEqual([id])
 })
 
 const types = [1, 4, 5].map(parentId => ({ label: `类型${parentId}`, value: `t${parentId}`, parentId }))

@@ -20,6 +20,23 @@ export const rechosen = (goods: CompareGoodsRecord, chosen?: string): CompareGoo
     ? selectGoods(goods, chosen)
     : goods
 
+const isBound = (goods?: CompareGoodsRecord) => goods?.details?.some(({ isBindItem }) => isBindItem)
+
+/**
+ * The goods as they are to be saved: with what is ticked on screen, whatever the server proposes by now. Only what a
+ * colleague has really bound since stays, unless it was chosen anew here.
+ */
+export const asTicked = (
+  shown: CompareGoodsRecord[],
+  newest: CompareGoodsRecord[],
+  chosen: Record<string, string> = {},
+) =>
+  shown.flatMap(goods => {
+    const now = newest.find(({ activityGoodsId }) => activityGoodsId === goods.activityGoodsId)
+    if (!now) return []
+    return isBound(now) && !(goods.activityGoodsId in chosen) ? now : { ...goods, bindId: now.bindId }
+  })
+
 /** A line for each goods with a choice; of several marks the last counts. */
 export const bindLines = (compared: CompareGoodsRecord[], organizationId?: string | null): BindGoodsLine[] =>
   compared.flatMap(({ bindId, activityGoodsId, activityGoodsName, details }) => {

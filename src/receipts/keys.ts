@@ -16,6 +16,8 @@ const moves = list<ReceiptRowMove>('title')
 
 /** What a template editor and its row editor hand each other; removed by the editor's back control and its reset. */
 export const editingKeys = perSession({
+  /** The template as the server had it when the editing began. */
+  began: list<WorkingItem>('title', 'ticketType'),
   /** The working copy of the template: what a save sends. */
   needArry: list<WorkingItem>('title', 'ticketType'),
 

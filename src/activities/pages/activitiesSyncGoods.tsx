@@ -9,7 +9,7 @@ import { Rows } from '../../ui/lists/Rows'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { bindLines, preChosen, rechosen, selectGoods } from '../binding'
+import { asTicked, bindLines, preChosen, rechosen, selectGoods } from '../binding'
 import { ComparedGoods } from '../ComparedGoods'
 import { activityDrafts, activityKeys } from '../keys'
 import type { CompareGoodsRecord } from '../records'
@@ -17,10 +17,13 @@ import { about, operate } from '../requests'
 
 const choicesOf = (id: string | null) => activityDrafts.activitiesSyncChoices(id ?? '')
 
-async function getCompareGoods(id: string | null) {
+const compareGoods = async (id: string | null) =>
+  id ? $list<CompareGoodsRecord>({ ...about('CompareGoods', id), loading: 'covered' }) : []
+
+async function load(id: string | null) {
   const left = choicesOf(id).get() ?? {}
-  const compared = id ? await $list<CompareGoodsRecord>({ ...about('CompareGoods', id), loading: 'covered' }) : []
-  return { saved: compared, compared: compared.map(goods => rechosen(preChosen(goods), left[goods.activityGoodsId])) }
+  const saved = await compareGoods(id)
+  return { saved, compared: saved.map(goods => rechosen(preChosen(goods), left[goods.activityGoodsId])) }
 }
 
 const isSame = (one: CompareGoodsRecord[], other: CompareGoodsRecord[]) =>
@@ -39,7 +42,7 @@ export default function SyncGoods() {
   const stored = activityKeys.activitiesSyncGoodsData.get()
   // The way back reaches this page after another activity's sync too.
   const activity = String(stored?.activityId) === id ? stored : undefined
-  const { fields, change, ...loading } = useForm(() => getCompareGoods(id))
+  const { fields, change, ...loading } = useForm(() => load(id))
   const compared = fields?.compared ?? []
   const { submit } = useSubmit()
 
@@ -56,8 +59,8 @@ export default function SyncGoods() {
 
   async function saveLocal() {
     if (!(await confirm('确认保存本地商品？'))) return
-    // Read again: what a colleague has bound since stays, unless it was chosen anew here.
-    const lines = bindLines((await getCompareGoods(id)).compared, activity?.manufactorId)
+    const ticked = asTicked(compared, await compareGoods(id), choicesOf(id).get())
+    const lines = bindLines(ticked, activity?.manufactorId)
     if (lines.length === 0) return toast('没有可保存商品，请先添加商品')
     await operate('SaveBindGoods', lines)
     choicesOf(id).remove()

@@ -13,6 +13,18 @@ const shown = { name: '草甘膦', price: 20, discount: 9, lines: [{ id: 1, coun
 const line = shown.lines[0]
 const parts = { lists: { lines: listOf<Partial<typeof line>>(({ id }) => id) }, together: [['price', 'discount']] }
 
+test('a line that was stored though the answer was lost is not added to the list a second time', () => {
+  const lay = listOf<{ id?: number; count: number }>(
+    ({ id }) => id,
+    ({ count }) => count,
+  )
+  const [first, sent] = [{ id: 1, count: 2 }, { count: 5 }]
+  const stored = [first, { id: 2, count: 5 }, { id: 3, count: 5 }]
+  // Of two alike one is a colleague's.
+  const others = lay(stored, [first, sent], [first])
+  expect(lay(others, [first], [first, { count: 6 }])).toEqual([first, { id: 3, count: 5 }, { count: 6 }])
+})
+
 test.each<[string, object, object, object]>([
   ['another field', { note: '热销' }, { name: '草甘膦水剂' }, { note: '热销', name: '草甘膦水剂' }],
   ['the same field', { name: '草铵膦' }, { name: '草甘膦水剂' }, { name: '草铵膦' }],

@@ -30,17 +30,25 @@ export function laidOver<Fields>(
   return saved
 }
 
-/** The same of a list, whose entries are told apart by `keyOf`. One without a key is new. */
+/**
+ * The same of a list, whose entries are told apart by `keyOf`. One without a key is new; the server gives it one, and
+ * `nameOf` tells then that it is the same.
+ */
 export const listOf =
-  <Entry>(keyOf: (entry: Entry) => unknown = entry => entry, parts?: Parts<Entry>): Lay<Entry[]> =>
+  <Entry>(keyOf: (entry: Entry) => unknown = entry => entry, nameOf?: (entry: Entry) => unknown): Lay<Entry[]> =>
   (newest, shown, changed) => {
+    const named = nameOf ? shown.filter(entry => keyOf(entry) === undefined).map(nameOf) : []
+    function isNamed(entry: Entry) {
+      const place = named.indexOf(nameOf?.(entry))
+      return place >= 0 && named.splice(place, 1)
+    }
     const findIn = (entries: Entry[], entry: Entry) =>
       entries.find(other => keyOf(entry) !== undefined && keyOf(other) === keyOf(entry))
     const kept = newest.flatMap(entry => {
       const [before, now] = [findIn(shown, entry), findIn(changed, entry)]
-      if (before === undefined) return entry
+      if (before === undefined) return now ?? (isNamed(entry) ? [] : entry)
       if (now === undefined) return []
-      return typeof entry === 'object' ? laidOver(entry, before, now, parts) : entry
+      return typeof entry === 'object' ? laidOver(entry, before, now) : entry
     })
     const isKnown = (entry: Entry) => [shown, newest].some(entries => findIn(entries, entry) !== undefined)
     return [...kept, ...changed.filter(entry => !isKnown(entry))]

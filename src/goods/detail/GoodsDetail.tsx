@@ -20,6 +20,7 @@ import { deleteLevel, deletionQuestion } from '../goodsActions'
 import { goodsKeys } from '../keys'
 import { rising } from '../levels'
 import { packageParts } from '../packageText'
+import { loadPrices } from '../prices/loadPrices'
 import { editPrices } from '../prices/priceDialog'
 import type { GoodsPriceInfo, GoodsPriceRecord, GoodsRecord, GoodsStateInfo } from '../records'
 import './GoodsDetail.css'
@@ -73,8 +74,7 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
     return { ...(handed?.id === id && handed), ...rising(levels)[0], diffFields: levels }
   })
   async function loadPrice() {
-    const url = `/Api/GoodsPrice/Info?basegoodsid=${query}`
-    const data = await $record<GoodsPriceInfo>({ url, loading: true, lostMsg: '加载价格信息失败' })
+    const data = await loadPrices(id)
     setPrice(data)
     return data
   }
@@ -98,11 +98,8 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
 
   async function managePrices() {
     const smallest = levels.find(level => level.id === id) ?? goods!
-    // The page may have stood open since a colleague changed them, or bought at another cost.
-    const current = await loadPrice()
-    const costPrice = current.costPrice ?? smallest.costPrice
-    const saved = await editPrices(current, { ...smallest, costPrice, id, goodsName: goods!.goodsName }, showsCost)
-    if (saved) backToList('价格设置成功！')
+    const level = { ...smallest, id, goodsName: goods!.goodsName }
+    if (await editPrices(level, loadPrice, showsCost)) backToList('价格设置成功！')
   }
 
   async function setZeroMarkup() {

@@ -1,9 +1,10 @@
-import { useLayoutEffect } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { useCostRight } from '../../account/branches'
 import { kept } from '../../core/keys'
 import { back, getUrlParam } from '../../core/navigation/address'
 import { $http, $record, orElse, RequestFailure } from '../../core/servers/server'
-import { alert, confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
+import { alert, confirm, lastingAlert, lostMsg, success, toast, yesOrNo } from '../../core/tell'
+import { laidOver } from '../../core/values/merge'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { forgetTyped, useKept } from '../../ui/forms/keptForm'
 import { uiKeys } from '../../ui/keys'
@@ -19,10 +20,10 @@ import type { GoodsStateInfo } from '../records'
 import { isAddress } from '../scan/scan'
 import { ClassSection } from './ClassSection'
 import { CurrentCostButton } from './CurrentCostButton'
-import { type EditedLevel, withStoredIds } from './editedLevels'
-import { type GoodsForm, withCurrentGoods, withCurrentPrices } from './editor'
+import type { EditedLevel } from './editedLevels'
+import { type GoodsForm, goodsForm, goodsParts } from './editor'
 import { IdentitySection } from './IdentitySection'
-import { loadGoodsForm, loadPrices } from './loadGoodsForm'
+import { goodsLoader } from './loadGoods'
 import { RegistrationSection } from './RegistrationSection'
 
 /** What tells the editors of goods apart. */
@@ -49,25 +50,32 @@ export interface EditorProfile {
 export const fillScannedCode: EditorProfile['onScan'] = ({ text, code }, _, change) =>
   change(isAddress(text) ? { goodsQrCode: text } : { goodsCode: code })
 
-async function save({ checks, request, stepsBack = 2 }: EditorProfile, form: GoodsForm) {
+function passes({ checks }: EditorProfile, form: GoodsForm) {
   const refusal = refusalOf(checks, form)
-  if (refusal) {
-    const [text, section, as] = refusal
-    document.getElementById(section)?.scrollIntoView()
-    return as === 'alert' ? void alert(text) : toast(text)
-  }
-  const data = request(await asItIsNow(form))
-  await $http({ url: '/Api/Goods/Edit', data, loading: 'covered', lostMsg })
+  if (!refusal) return true
+  const [text, section, as] = refusal
+  document.getElementById(section)?.scrollIntoView()
+  if (as === 'alert') alert(text)
+  else toast(text)
+  return false
+}
+
+const unitsOf = (levels: EditedLevel[]) => levels.map(({ packageUnit }) => `“${packageUnit}”`).join('、')
+
+/** What is sent holds a colleague's changes. What he has done to the packages that are on screen is told. */
+async function save({ request, stepsBack = 2 }: EditorProfile, shown: EditedLevel[], form: GoodsForm) {
+  const added = form.levels.filter(({ id, packageUnit }) =>
+    shown.every(level => level.id !== id && level.packageUnit !== packageUnit),
+  )
+  // What was put on top of the packages on screen counts in the largest of those.
+  if (added.length && shown.some(({ id }) => !id))
+    return alert(`该商品已添加了其他包装：${unitsOf(added)}。请核对换算数量后再保存。`)
+  await $http({ url: '/Api/Goods/Edit', data: request(form), loading: 'covered', lostMsg })
+  const gone = shown.filter(({ id }) => id && form.levels.every(level => level.id !== id))
+  if (gone.length) lastingAlert(`包装${unitsOf(gone)}已被删除，其余内容已保存。`)
   success('成功')
   forgetTyped()
   back(stepsBack)
-}
-
-/** A level that was added may be stored already, when only the answer to an earlier save was lost. */
-async function asItIsNow(form: GoodsForm): Promise<GoodsForm> {
-  const [goods, prices] = await Promise.all([storedGoods(form), loadPrices(getUrlParam('id') ?? '', 'covered')])
-  const levels = withCurrentPrices(withStoredIds(form.levels, goods.diffFields), prices)
-  return withCurrentGoods({ ...form, levels }, goods)
 }
 
 function storedGoods({ levels }: GoodsForm, showMsg = true) {
@@ -116,10 +124,9 @@ export const GoodsEditor = ({ profile }: { profile: EditorProfile }) =>
   uiKeys.isGuide.get() ? <GoodsEditorTour /> : <EditGoods profile={profile} />
 
 function EditGoods({ profile }: { profile: EditorProfile }) {
-  // All that was typed comes back, beside a level that was deleted too: the save looks at what has changed since.
-  const form = useKept(
-    useForm(() => loadGoodsForm(getUrlParam('id') ?? '')),
-    (_, { typed }) => typed,
+  const [load] = useState(() => goodsLoader(getUrlParam('id') ?? ''))
+  const form = useKept(useForm({ load, fieldsOf: goodsForm, ...goodsParts }), (now, { first, typed }) =>
+    laidOver(now, first, typed, goodsParts),
   )
   const showsCost = useCostRight()
   useLayoutEffect(() => {
@@ -128,7 +135,12 @@ function EditGoods({ profile }: { profile: EditorProfile }) {
   const deposit = !goodsKeys.yajinKg.get() ? 'none' : goodsKeys.regionDeposit.get() ? 'locked' : 'typed'
 
   return (
-    <FormPage title={profile.title} form={form} save={fields => save(profile, fields)}>
+    <FormPage
+      title={profile.title}
+      form={form}
+      check={async () => passes(profile, form.newest()!)}
+      save={async goods => passes(profile, goods) && save(profile, form.fields!.levels, goods)}
+    >
       {(fields, change) => (
         <div className="form-sections">
           <IdentitySection

@@ -1,7 +1,8 @@
 /** The package levels of a goods while they are edited, rising. */
+import { isSame, laidOver } from '../../core/values/merge'
 import type { FormLevel } from '../form/goodsFields'
 import { type LevelRules, levelsIncomplete, noLevelToAdd, withLevel } from '../form/levelRules'
-import { deriveLevel, goodsEditorRules, type LevelPrices, priceFields } from '../prices/pricePair'
+import { deriveLevel, goodsEditorRules, priceFields, priceParts } from '../prices/pricePair'
 import type { GoodsRecord } from '../records'
 
 /** A package level; one that was added here has no id yet. */
@@ -9,8 +10,6 @@ export interface EditedLevel extends FormLevel {
   id: string
   convertScale: number
   specPackage: string
-  /** The prices that it had as the form was opened. */
-  shownPrices?: LevelPrices
 }
 
 /** A conversion decides the prices of its level and of all above. A box below it keeps the price that it was given. */
@@ -38,6 +37,36 @@ export const withStoredIds = (levels: EditedLevel[], stored: Pick<GoodsRecord, '
     const added = stored.filter(({ id }) => levels.every(other => other.id !== id))
     return { ...level, id: added.find(({ packageUnit }) => packageUnit === level.packageUnit)?.id ?? '' }
   })
+
+/** The prices were changed, and are still those that the conversion gives. */
+function isDerived(levels: EditedLevel[], place: number, before?: EditedLevel) {
+  const [below, level] = [levels[place - 1], levels[place]]
+  if (!below || isSame(level.prices, before?.prices)) return false
+  return isSame(level.prices, deriveLevel(below.prices, level.specBigQuantity, level.prices))
+}
+
+/** What was changed of the levels, laid over those by now. What follows from the level below follows from its newest prices. */
+export function layLevels(newest: EditedLevel[], shown: EditedLevel[], changed: EditedLevel[]): EditedLevel[] {
+  // A level that was added may be stored already, when only the answer to an earlier save was lost.
+  const typed = withStoredIds(changed, newest)
+  const inLevels = (levels: EditedLevel[], { id }: EditedLevel) => levels.find(level => id && level.id === id)
+  const kept = newest.flatMap(level => {
+    const [before, now] = [shown, typed].map(levels => inLevels(levels, level))
+    if (!before) return now ?? level
+    if (!now) return []
+    return { ...laidOver(level, before, now), prices: laidOver(level.prices, before.prices, now.prices, priceParts) }
+  })
+  const laid: EditedLevel[] = []
+  for (const level of [...kept, ...typed.filter(({ id }) => !id)]) {
+    const place = typed.findIndex(other => other === level || (level.id && other.id === level.id))
+    const below = laid[laid.length - 1]
+    const follows = below && isDerived(typed, place, inLevels(shown, level))
+    laid.push(
+      follows ? { ...level, prices: deriveLevel(below.prices, level.specBigQuantity, typed[place].prices) } : level,
+    )
+  }
+  return laid
+}
 
 export const editorLevelRules = (deposit: LevelRules<EditedLevel>['deposit']): LevelRules<EditedLevel> => ({
   incomplete: noLevelToAdd,

@@ -1,19 +1,12 @@
 import { expect, test } from 'vitest'
+import { laidOver } from '../../core/values/merge'
 import { setTemplate } from '../base/template'
 import { refusalOf } from '../form/goodsFields'
 import { addRefusal } from '../form/levelRules'
 import type { LevelPrices } from '../prices/pricePair'
 import type { GoodsStateInfo } from '../records'
 import { editorLevelRules, newLevel, typeConversion } from './editedLevels'
-import {
-  editorChecks,
-  editRequest,
-  type GoodsForm,
-  goodsForm,
-  unregisteredChecks,
-  withCurrentGoods,
-  withCurrentPrices,
-} from './editor'
+import { editorChecks, editRequest, type GoodsForm, goodsForm, goodsParts, unregisteredChecks } from './editor'
 
 const saveRefusal = (form: GoodsForm) => refusalOf(editorChecks, form)
 
@@ -173,28 +166,47 @@ test('a match brings the code of its detail type and the name of its picture', (
   expect(setTemplate(loadedForm(), { ...match, productSType: '新类型' })).not.toHaveProperty('goodsCategoryCode')
 })
 
+/** What a save sends of a form that began as `loadedForm()`. */
+function savedOver(now: GoodsForm, edit: (form: GoodsForm) => Partial<GoodsForm>) {
+  const form = loadedForm()
+  return editRequest(laidOver(now, form, { ...form, ...edit(form) }, goodsParts))
+}
+
+const withPrices = (form: GoodsForm, prices: Partial<LevelPrices>): GoodsForm => ({
+  ...form,
+  levels: form.levels.map((level, place) => (place ? level : { ...level, prices: { ...level.prices, ...prices } })),
+})
+
 test.each<[string, Partial<LevelPrices>, Partial<LevelPrices>]>([
   ["leaves a colleague's prices", {}, { costPrice: '4', retailPrice: '6', memberPrice: '5.4' }],
   ['sets a sale price beside a new cost', { memberPrice: '4' }, { costPrice: '4', retailPrice: '5', memberPrice: '4' }],
   ['sets a cost beside new sale prices', { costPrice: '2' }, { costPrice: '2', retailPrice: '6', memberPrice: '5.4' }],
 ])('a save %s', (_, typed, saved) => {
-  const [bottles] = loadedForm().levels
-  const edited = { ...bottles, prices: { ...bottles.prices, ...typed } }
-  const now = { ...price, goodsId: '1', costPrice: 4, retailPrice: 6, memberPrice: 5.4 }
-  expect(withCurrentPrices([edited], [now])[0].prices).toMatchObject(saved)
+  const now = withPrices(loadedForm(), { costPrice: '4', retailPrice: '6', memberPrice: '5.4' })
+  expect(savedOver(now, form => withPrices(form, typed)).diffFields[0]).toMatchObject(saved)
 })
 
 test("a save changes what was typed, and leaves a colleague's name, barcode and packing", () => {
-  const form = loadedForm()
-  const now = {
-    ...form.loaded,
-    goodsName: '草甘膦水剂',
-    goodsCode: '691',
-    diffFields: [{ ...box, specBigQuantity: 12 }, bottle],
-  }
-  const body = editRequest(withCurrentGoods({ ...form, goodsName: '草甘膦铵盐' }, now))
+  const now = { ...loadedForm(), goodsName: '草甘膦水剂', goodsCode: '691', ...withConversion('12')(loadedForm()) }
+  const body = savedOver(now, () => ({ goodsName: '草甘膦铵盐' }))
   expect(body).toMatchObject({ goodsName: '草甘膦铵盐', goodsCode: '691' })
   expect(body.diffFields.map(level => level.baseGoodsCount)).toEqual([1, 12])
-  const repacked = withCurrentGoods({ ...form, ...withConversion('10')(form) }, now)
-  expect(repacked.levels[1].specBigQuantity).toBe('10')
+})
+
+test('the prices of a box that is packed anew follow from the newest bottle', () => {
+  const now = withPrices(loadedForm(), { retailPrice: '20', memberPrice: '18', costPrice: '4' })
+  const repacked = savedOver(now, form => ({ levels: typeConversion(form.levels, 1, '12') })).diffFields[1]
+  expect(repacked).toMatchObject({ retailPrice: '240', memberPrice: '216', costPrice: '48', baseGoodsCount: 12 })
+  // A price that was typed for the box stands.
+  const typed = savedOver(now, form => ({
+    levels: withBoxPrices({ retailPrice: '99' })({ ...form, levels: typeConversion(form.levels, 1, '12') }).levels,
+  }))
+  expect(typed.diffFields[1].retailPrice).toBe('99')
+})
+
+test('a package that a colleague has deleted is not saved, and all else is', () => {
+  const now = { ...loadedForm(), levels: loadedForm().levels.slice(0, 1) }
+  const body = savedOver(now, form => ({ goodsName: '草甘膦铵盐', ...withBoxPrices({ retailPrice: '99' })(form) }))
+  expect(body).toMatchObject({ goodsName: '草甘膦铵盐', diffFields: [{ id: '1' }] })
+  expect(body.diffFields).toHaveLength(1)
 })

@@ -1,5 +1,5 @@
 /** The goods editor's form: how it is filled, what it refuses, and what is sent. */
-import { laidOver } from '../../core/values/merge'
+import type { Parts } from '../../core/values/merge'
 import {
   barCodeCheck,
   checkLevelSpecMaximum,
@@ -11,9 +11,9 @@ import {
 import { levelsIncomplete } from '../form/levelRules'
 import { baseCounts, checkLevels, rising } from '../levels'
 import { type DetailType, detailTypeOptions, OTHER, PESTICIDE, SEED } from '../list/filters'
-import { type LevelPrices, priceFields } from '../prices/pricePair'
+import { priceFields } from '../prices/pricePair'
 import type { GoodsPriceRecord, GoodsStateInfo } from '../records'
-import type { EditedLevel } from './editedLevels'
+import { type EditedLevel, layLevels } from './editedLevels'
 
 export interface GoodsForm extends GoodsFields<EditedLevel> {
   /** The goods as it was loaded. */
@@ -28,7 +28,7 @@ const hasFreeTexts = (form: GoodsForm) => form.goodsType === OTHER
 export const isPesticide = (form: GoodsForm) => form.goodsType === PESTICIDE
 export const isSeed = (form: GoodsForm) => form.goodsType === SEED
 
-interface Loaded {
+export interface LoadedGoods {
   goods: GoodsStateInfo
   prices: GoodsPriceRecord[]
   types: DetailType[]
@@ -38,10 +38,13 @@ interface Loaded {
   hasDeposit: boolean
 }
 
-type NotDescribed = 'loaded' | 'goodsType' | 'detailTypes' | 'packageUnits' | 'isScore' | 'isGoodsProfit' | 'levels'
-
 /** What all levels of a goods have in common, as the form shows it. */
-const description = (goods: GoodsStateInfo): Omit<GoodsForm, NotDescribed> => ({
+const description = (
+  goods: GoodsStateInfo,
+): Omit<
+  GoodsForm,
+  'loaded' | 'goodsType' | 'detailTypes' | 'packageUnits' | 'isScore' | 'isGoodsProfit' | 'levels'
+> => ({
   goodsName: text(goods.goodsName),
   goodsCode: text(goods.goodsCode),
   goodsQrCode: goods.goodsQrCode || null,
@@ -65,7 +68,7 @@ const description = (goods: GoodsStateInfo): Omit<GoodsForm, NotDescribed> => ({
 })
 
 /** Fails when a level has no price record: a form without it would save the level without prices. */
-export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDeposit }: Loaded): GoodsForm {
+export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDeposit }: LoadedGoods): GoodsForm {
   const levels = rising(goods.diffFields)
   return {
     loaded: goods,
@@ -78,56 +81,27 @@ export function goodsForm({ goods, prices, types, packageUnits, isScore, hasDepo
     levels: levels.map((level, index) => {
       const price = prices.find(record => record.goodsId === level.id)
       if (!price) throw new Error(`no price of level ${level.packageLevel}`)
-      const shownPrices = { ...priceFields(price), deposit: hasDeposit ? text(price.deposit) : undefined }
       return {
         id: level.id,
         packageUnit: level.packageUnit,
         specBigQuantity: index === 0 ? '1' : text(level.specBigQuantity),
         convertScale: level.convertScale ?? 1,
         specPackage: text(level.specPackage),
-        prices: shownPrices,
-        shownPrices,
+        prices: { ...priceFields(price), deposit: hasDeposit ? text(price.deposit) : undefined },
       }
     }),
   }
 }
 
-/** What was not changed here goes as it is `now`: a colleague may have edited the goods since the form was opened. */
-export function withCurrentGoods(form: GoodsForm, now: GoodsStateInfo): GoodsForm {
-  const levels = form.levels.map(level => {
-    const [before, current] = [form.loaded, now].map(goods => goods.diffFields.find(({ id }) => id === level.id))
-    const isAsShown =
-      level.packageUnit === before?.packageUnit && level.specBigQuantity === text(before.specBigQuantity)
-    if (!isAsShown || !current) return level
-    return { ...level, packageUnit: current.packageUnit, specBigQuantity: text(current.specBigQuantity) }
-  })
-  return {
-    ...laidOver({ ...form, ...description(now) }, { ...form, ...description(form.loaded) }, form),
-    levels,
-    loaded: now,
-  }
+export const goodsParts: Parts<GoodsForm> = {
+  lists: { levels: layLevels },
+  together: [
+    ['specMetering', 'specUnit'],
+    ['goodsCategoryCode', 'goodsCategoryName'],
+    ['plantID', 'plantName'],
+    ['maxImgUrl', 'picture'],
+  ],
 }
-
-const salePrices = ['retailPrice', 'memberDiscount', 'memberPrice', 'tradeDiscount', 'tradePrice'] as const
-
-/**
- * The same of the prices: a colleague may have set others, or bought at another cost. The sale prices of a level follow
- * from each other, and so go together.
- */
-export const withCurrentPrices = (levels: EditedLevel[], now: GoodsPriceRecord[]): EditedLevel[] =>
-  levels.map(level => {
-    const current = now.find(({ goodsId }) => goodsId === level.id)
-    if (!current) return level
-    const isAsShown = (name: keyof LevelPrices) => level.prices[name] === level.shownPrices?.[name]
-    const names = [
-      ...(salePrices.every(isAsShown) ? salePrices : []),
-      ...(['costPrice', 'deposit'] as const).filter(name => level.prices[name] !== undefined && isAsShown(name)),
-    ]
-    return {
-      ...level,
-      prices: { ...level.prices, ...Object.fromEntries(names.map(name => [name, text(current[name])])) },
-    }
-  })
 
 const withoutConversion = (form: GoodsForm) =>
   form.levels.findIndex(level => !(Number.parseInt(level.specBigQuantity, 10) > 0))

@@ -2,18 +2,20 @@ import { $http } from '../../core/servers/server'
 import { alert, lostMsg, toast } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { Field } from '../../ui/forms/Field'
-import { openForm } from '../../ui/forms/formDialog'
+import { openRecordForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
-import type { GoodsPriceRecord, GoodsRecord } from '../records'
+import type { GoodsRecord } from '../records'
+import { loadPrices } from './loadPrices'
 import { PairFields } from './PairFields'
-import { type LevelPrices, priceFields, priceDialogRules as rules, settlePair, typeRetail } from './pricePair'
+import { priceFields, priceParts, priceDialogRules as rules, settlePair, typeRetail } from './pricePair'
 
-/** Changes the prices of the smallest level. Answers whether they were saved. */
-export async function editPrices(price: GoodsPriceRecord, level: GoodsRecord, showsCost?: boolean) {
-  const { id: goodsId, costPrice } = level
-  const saved = await openForm<LevelPrices>({
+/** Changes the prices of the smallest level, and then shows them by `reload`. Answers whether they were saved. */
+export async function editPrices(level: GoodsRecord, reload: () => unknown, showsCost?: boolean) {
+  const goodsId = level.id
+  const stored = { load: () => loadPrices(goodsId), fieldsOf: priceFields, ...priceParts }
+  const saved = await openRecordForm(stored, () => ({
     title: '商品价格管理',
-    fields: priceFields({ ...price, costPrice }),
+    reload,
     children: (prices, change) => (
       <>
         <Field label="商标名">{level.goodsName}</Field>
@@ -51,7 +53,7 @@ export async function editPrices(price: GoodsPriceRecord, level: GoodsRecord, sh
       else return true
       return false
     },
-    submit(prices) {
+    submit(prices, { id, costPrice }) {
       const { retailPrice, memberPrice, memberDiscount, tradePrice, tradeDiscount } = settlePair(
         settlePair(prices, 'member', rules),
         'trade',
@@ -60,7 +62,7 @@ export async function editPrices(price: GoodsPriceRecord, level: GoodsRecord, sh
       return $http({
         url: '/Api/GoodsPrice/Edit',
         data: {
-          id: price.id,
+          id,
           goodsId,
           costPrice,
           retailPrice,
@@ -73,6 +75,6 @@ export async function editPrices(price: GoodsPriceRecord, level: GoodsRecord, sh
         lostMsg,
       })
     },
-  })
+  }))
   return saved !== undefined
 }

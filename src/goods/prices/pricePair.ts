@@ -5,6 +5,7 @@
  */
 import Big from 'big.js'
 import { isMistyped, typedNumber, whole } from '../../core/input/typedNumber'
+import type { Parts } from '../../core/values/merge'
 import { decimal } from '../../core/values/money'
 import type { GoodsPriceRecord } from '../records'
 
@@ -16,6 +17,11 @@ export interface LevelPrices {
   tradeDiscount: string
   tradePrice: string
   deposit?: string
+}
+
+/** The sale prices follow from each other: those of two people would contradict. */
+export const priceParts: Parts<LevelPrices> = {
+  together: [['retailPrice', 'memberDiscount', 'memberPrice', 'tradeDiscount', 'tradePrice']],
 }
 
 const text = (amount?: number | null) => String(amount ?? '')

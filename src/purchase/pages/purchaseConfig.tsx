@@ -24,12 +24,11 @@ const notingLazyStr =
 
 const wrongInput = '输入项格式错误，请检查'
 
-const load = async () =>
-  defaultsForm((await $http<PurchaseConfig>({ url: '/Api/Store/GetPurchaseConfig', lostMsg })).data)
+const load = async () => (await $http<PurchaseConfig>({ url: '/Api/Store/GetPurchaseConfig', lostMsg })).data
 
 /** What every goods that is created during a purchase begins with. */
 export default function PurchaseDefaults() {
-  const form = useForm(load)
+  const form = useForm({ load, fieldsOf: defaultsForm })
 
   async function save(fields: DefaultsForm) {
     const warnings = warningsAtSave(fields)
@@ -38,6 +37,7 @@ export default function PurchaseDefaults() {
     const url = '/Api/Store/AddPurchaseConfig'
     const { data } = await $http<boolean>({ url, data: defaultsBody(fields), loading: 'covered', lostMsg })
     if (!data) return toast(lostMsg)
+    form.load()
     if (!mayPurchase()) return success('已完成设置')
     if (await confirm('已完成设置，是否跳转进货？', yesOrNo)) open('jinhuo_wyjh_xzhp')
   }

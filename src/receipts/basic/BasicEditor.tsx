@@ -2,6 +2,7 @@ import { Checkbox } from 'antd-mobile'
 import { replace } from '../../core/navigation/address'
 import { $http, $record } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
+import { listOf } from '../../core/values/merge'
 import { TitleButton } from '../../ui/buttons'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { TextInput } from '../../ui/forms/TextInput'
@@ -12,10 +13,11 @@ import type { BasicProfile } from './profiles'
 
 /** One tick for each item of a receipt, and a field for those with a text of the store's own. */
 export function BasicEditor({ profile }: { profile: BasicProfile }) {
-  const form = useForm(async () => {
-    const url = `/Api/SmallTicket/SystemSmallTicketList?type=${profile.type}`
-    const loaded = await $record<ReceiptTemplateItem[]>({ url, lostMsg })
-    return { items: loaded.map(item => ticked(item, !!item.isSelect)) }
+  const form = useForm({
+    load: () =>
+      $record<ReceiptTemplateItem[]>({ url: `/Api/SmallTicket/SystemSmallTicketList?type=${profile.type}`, lostMsg }),
+    fieldsOf: stored => ({ items: stored.map(item => ticked(item, !!item.isSelect)) }),
+    lists: { items: listOf<ReceiptTemplateItem>(({ id }) => id) },
   })
   const items = form.fields?.items ?? []
   const hasAll = items.filter(canPrint).every(item => item.isSelect)
@@ -23,7 +25,7 @@ export function BasicEditor({ profile }: { profile: BasicProfile }) {
     form.change({ items: items.map(other => (other === item ? edited : other)) })
   const toView = () => replace(profile.pages.view)
 
-  async function save() {
+  async function save({ items }: { items: ReceiptTemplateItem[] }) {
     await $http({ url: '/Api/SmallTicket/Edit', data: saveBody(items, profile), loading: 'covered', lostMsg })
     profile.cache(items)
     success(`${profile.name}编辑成功`)

@@ -2,13 +2,16 @@ import { Button } from 'antd-mobile'
 import { useRef } from 'react'
 import { back, open, reload } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
-import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
+import { type Followed, follow, type Stored } from '../../core/servers/stored'
+import { confirm, loading, lostMsg, success, yesOrNo } from '../../core/tell'
+import { listOf } from '../../core/values/merge'
 import { destructive } from '../../ui/buttons'
 import { useForm } from '../../ui/forms/FormPage'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useWayBack } from '../../ui/useWayBack'
+import type { ReceiptTemplateItem, WorkingItem } from '../records'
 import type { Design } from './designs'
 import type { Section } from './sections'
 import { getSession, loadTemplate, removeSession, setSession } from './session'
@@ -16,17 +19,30 @@ import { ChecklistCard, LayoutCard, PrintingCard, TitleCard } from './TemplateCa
 import { outline, type Screen, savedItems, screenOf, snapshot, workingCopy } from './template'
 import './designer.css'
 
+const storedTemplate = (design: Design): Stored<ReceiptTemplateItem[], { items: WorkingItem[] }> => ({
+  load: () => loadTemplate(design),
+  // As a save without any change leaves it.
+  fieldsOf: items => ({ items: savedItems(items, {}, screenOf(items, {}, design)) }),
+  lists: {
+    items: listOf(
+      ({ id }) => id || undefined,
+      ({ ticketType, title }) => `${ticketType} ${title}`,
+    ),
+  },
+})
+
 /** What one type of receipt prints. Each visit builds it anew from the server's template and the editing state. */
 export function TemplateEditor({ design }: { design: Design }) {
   const { submit } = useSubmit()
-  /** What the server has, as a save without any change would leave it. */
-  const stored = useRef('')
+  const template = useRef<Followed<ReceiptTemplateItem[], { items: WorkingItem[] }>>()
   const form = useForm(async () => {
     const held = getSession(design)
     const items = await loadTemplate(design)
     const screen = screenOf(items, held, design)
-    stored.current = outline(savedItems(items, {}, screenOf(items, {}, design)))
-    setSession({ needArry: workingCopy(items, held, screen, design) })
+    // What was arranged on an earlier visit began with an earlier template.
+    const began = held.began ?? items
+    template.current = follow(storedTemplate(design), began as ReceiptTemplateItem[], () => {})
+    setSession({ began, needArry: workingCopy(items, held, screen, design) })
     return screen
   })
   const { fields: screen, change } = form
@@ -42,16 +58,20 @@ export function TemplateEditor({ design }: { design: Design }) {
     const held = getSession(design)
     if (!held.needArry?.length) return reload()
     setSession(snapshot(shown))
-    const data = savedItems(held.needArry, held, shown)
-    const { msg } = await $http({ url: '/Api/SmallTicketNew/Edit', data, loading: 'covered', lostMsg })
-    stored.current = outline(data)
-    success(msg)
+    const typed = { items: savedItems(held.needArry, held, shown) }
+    await template.current!.save(typed, async ({ items: data }) => {
+      const { msg } = await $http({ url: '/Api/SmallTicketNew/Edit', data, loading: 'covered', lostMsg })
+      success(msg)
+    })
+    removeSession()
+    await loading(form.load(), { covered: true })
   }
 
   /** Rows that were arranged in the row editor are not saved by it either. */
   const goBack = useWayBack(async () => {
     const held = getSession(design)
-    const isSaved = !screen || outline(savedItems(held.needArry ?? [], held, screen)) === stored.current
+    const stored = storedTemplate(design).fieldsOf((held.began ?? []) as ReceiptTemplateItem[])
+    const isSaved = !screen || outline(savedItems(held.needArry ?? [], held, screen)) === outline(stored.items)
     const question = '小票模板的修改还没有保存，确定离开吗？'
     if (!isSaved && !(await confirm(question, { ok: '离开', destroys: true }))) return
     removeSession()

@@ -3,22 +3,20 @@ import { useState } from 'react'
 import { complaint } from '../../core/input/checks'
 import { getUrlParam, replace } from '../../core/navigation/address'
 import { alert, passes } from '../../core/tell'
+import { listOf } from '../../core/values/merge'
 import { destructive } from '../../ui/buttons'
 import { useForm } from '../../ui/forms/FormPage'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { RoleFields } from '../roles/ModuleTree'
-import { byEveryTick, grantedTicks, type RoleForm, roleFormChecks } from '../roles/moduleRights'
+import { byEveryTick, type RoleForm, roleForm, roleFormChecks } from '../roles/moduleRights'
 import { deleteRole, readRole, saveRole } from '../roles/roleCalls'
 
 export default function EditRole() {
   const id = getUrlParam('id') ?? ''
-  const form = useForm(async () => {
-    const { role, tree } = await readRole(id)
-    return { id, name: role.name ?? '', ticks: grantedTicks(tree), tree, savedName: role.name }
-  })
-  const { fields } = form
+  const form = useForm({ load: () => readRole(id), fieldsOf: roleForm, lists: { ticks: listOf() } })
+  const { fields, record } = form
   const { submit } = useSubmit()
   // Until a tick was changed, the button itself says what is missing.
   const [wasTicked, setTicked] = useState(false)
@@ -30,12 +28,15 @@ export default function EditRole() {
 
   async function save() {
     if (!fields || !passes(roleFormChecks, fields, alert)) return
-    await saveRole(fields, fields.tree)
-    replace('xitongshezhi_jiaoseguanli_xq', { id })
+    await form.save(async (role, { tree }) => {
+      if (!passes(roleFormChecks, role, alert)) return
+      await saveRole(role, tree)
+      replace('xitongshezhi_jiaoseguanli_xq', { id })
+    })
   }
 
   async function remove() {
-    if (!(await deleteRole({ id, name: fields?.savedName }))) return
+    if (!(await deleteRole({ id, name: record?.role.name }))) return
     await alert('角色删除成功！', '')
     replace('xitongshezhi_jiaoseguanli')
   }
@@ -60,8 +61,8 @@ export default function EditRole() {
         )
       }
     >
-      {fields ? (
-        <RoleFields form={fields} tree={fields.tree} checkAll={byEveryTick} change={change} />
+      {fields && record ? (
+        <RoleFields form={fields} tree={record.tree} checkAll={byEveryTick} change={change} />
       ) : (
         <MissingRecord loading={form} />
       )}

@@ -1,6 +1,6 @@
 /** The ticks of a role's module tree, and what they grant. The user sees two levels: top modules and their sub-modules. */
 import type { Check } from '../../core/input/checks'
-import type { ModuleGrant, ModuleNode } from '../records'
+import type { ModuleGrant, ModuleNode, RoleRecord } from '../records'
 
 /** Ids of the ticked leaves, however deep they lie. All else follows from them. */
 export type Ticks = string[]
@@ -65,6 +65,12 @@ export interface RoleForm {
   name: string
   ticks: Ticks
 }
+
+export const roleForm = ({ role, tree }: { role: RoleRecord; tree: ModuleNode[] }): RoleForm => ({
+  id: role.id,
+  name: role.name ?? '',
+  ticks: grantedTicks(tree),
+})
 
 export const roleFormChecks: Check<RoleForm>[] = [
   [form => form.ticks.length === 0, '请至少选择一个权限菜单'],

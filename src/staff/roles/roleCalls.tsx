@@ -10,7 +10,7 @@ export async function readRole(id: string): Promise<{ role: RoleRecord; tree: Mo
   const notRead = '数据获取失败，请稍后重试'
   const url = `/Api/Role/GetRoleAuthorize?roleId=${encodeURIComponent(id)}`
   const answer = await $http<RoleRecord, ModuleNode[] | null>({ url, loading: 'covered', lostMsg: notRead })
-  if (answer.data) return { role: answer.data, tree: answer.dataExtend ?? [] }
+  if (answer.data) return { role: { ...answer.data, id }, tree: answer.dataExtend ?? [] }
   toast(notRead)
   throw new RequestFailure()
 }
