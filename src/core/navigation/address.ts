@@ -247,7 +247,9 @@ export const returnToOpener = (page: string) => returnTo(page, Number(getUrlPara
 export function openOrReturn(page: string, args?: Arguments) {
   if (isLeaving()) return
   const opener = entryBefore(entry, entry.place - 1, '')
-  if (readAddress(opener.address).page === page) travelTo(opener.place, { address: pageAddress(page, args) })
+  const { page: openerPage, args: left } = readAddress(opener.address)
+  // What was typed there belongs to its entry: `forms/keptForm.ts`.
+  if (openerPage === page) travelTo(opener.place, { address: pageAddress(page, { typed: left.typed, ...args }) })
   else open(page, args)
 }
 

@@ -4,7 +4,6 @@ import { kept } from '../../core/keys'
 import { back, getUrlParam } from '../../core/navigation/address'
 import { $http, $record, orElse, RequestFailure } from '../../core/servers/server'
 import { alert, confirm, lastingAlert, lostMsg, success, toast, yesOrNo } from '../../core/tell'
-import { laidOver } from '../../core/values/merge'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { forgetTyped, useKept } from '../../ui/forms/keptForm'
 import { uiKeys } from '../../ui/keys'
@@ -125,12 +124,10 @@ export const GoodsEditor = ({ profile }: { profile: EditorProfile }) =>
 
 function EditGoods({ profile }: { profile: EditorProfile }) {
   const [load] = useState(() => goodsLoader(getUrlParam('id') ?? ''))
-  const form = useKept(useForm({ load, fieldsOf: goodsForm, ...goodsParts }), (now, { first, typed }) =>
-    laidOver(now, first, typed, goodsParts),
-  )
+  const form = useKept(useForm({ load, fieldsOf: goodsForm, ...goodsParts }), goodsParts)
   const showsCost = useCostRight()
   useLayoutEffect(() => {
-    if (form.fields) takeChosenGoods(form.fields, form.change)
+    if (form.fields) takeChosenGoods(form.newest()!, form.change)
   }, [Boolean(form.fields)])
   const deposit = !goodsKeys.yajinKg.get() ? 'none' : goodsKeys.regionDeposit.get() ? 'locked' : 'typed'
 

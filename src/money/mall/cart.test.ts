@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { MemberRecord } from '../../members/records'
-import { canAfford, exchangeOrder, totalScore, withCount } from './cart'
+import { canAfford, exchangeOrder, totalScore, withCount, withLoaded } from './cart'
 
 const specificate = [
   { id: 'first', score: 0.1, quantity: 3 },
@@ -25,6 +25,17 @@ test('the first specification prices a line, and a balance equal to the total is
     false,
     false,
   ])
+})
+
+test('a line takes the score and the stock that were loaded last, and says so', () => {
+  const cart = withCount([], goods, 3)
+  expect(withLoaded(cart, [{ ...goods, goodsName: '新量杯' }]).changes).toEqual([])
+  const now = { ...goods, specificate: [{ id: 'first', score: 5, quantity: 2 }] }
+  expect(withLoaded(cart, [now])).toEqual({
+    cart: [{ ...now, saleCount: 2 }],
+    changes: ['量杯：单个积分由 0.1 变为 5，库存只有 2 件'],
+  })
+  expect(withLoaded(cart, [{ ...goods, specificate: [] }]).cart).toEqual([])
 })
 
 test.each([

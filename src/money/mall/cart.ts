@@ -34,6 +34,26 @@ export function withCount(cart: ScoreCartLine[], goods: ScoreGoodsRecord, count:
   return saleCount >= 1 ? putLine(cart, { ...goods, saleCount }, { saleCount }) : removeLine(cart, goods.id)
 }
 
+const changeOf = (line: ScoreCartLine, now: ScoreGoodsRecord) =>
+  [
+    unitScore(now) !== unitScore(line) && `单个积分由 ${unitScore(line)} 变为 ${unitScore(now)}`,
+    stockOf(now) < line.saleCount && `库存只有 ${stockOf(now)} 件`,
+  ]
+    .filter(Boolean)
+    .join('，')
+
+/** The cart with its goods as they are `loaded` by now, and what the clerk has to know of that. */
+export function withLoaded(cart: ScoreCartLine[], loaded: ScoreGoodsRecord[]) {
+  const newest = (line: ScoreCartLine) => loaded.find(({ id }) => id === line.id) ?? line
+  return {
+    cart: cart.reduce((lines, line) => withCount(lines, newest(line), line.saleCount), [] as ScoreCartLine[]),
+    changes: cart.flatMap(line => {
+      const change = changeOf(line, newest(line))
+      return change ? `${line.goodsName}：${change}` : []
+    }),
+  }
+}
+
 export const byScore = (members: MemberRecord[]) =>
   [...members].sort((a, b) => figure(b.tobrixScore) - figure(a.tobrixScore))
 

@@ -5,7 +5,7 @@ import { kept } from '../../core/keys'
 import { replace, returnToOpener } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
 import { showAnew } from '../../core/servers/server'
-import { success } from '../../core/tell'
+import { loading, success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { nameAndPhone } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
@@ -21,6 +21,7 @@ import { MoneyCard, MoneyRow, OrderColumns } from '../MoneyBlock'
 import { exchangeOrder, factsOf, totalCount, totalScore } from '../mall/cart'
 import { askSmsCode } from '../mall/dialogs'
 import { ExchangedLines } from '../mall/ExchangedLines'
+import { followGoods, loadGoods } from '../mall/newestGoods'
 import { getMembers } from '../mall/useMembers'
 
 const title = '确认兑换'
@@ -41,6 +42,8 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
   }
 
   async function exchange() {
+    const changed = followGoods(await loading(loadGoods(lines), { covered: true }))
+    if (changed) return setLines(changed)
     const agreed = await askSmsCode(member)
     if (!agreed) return
     const typed = { verificationCode: agreed.code, syncsPhone: agreed.syncs === '是', remark }

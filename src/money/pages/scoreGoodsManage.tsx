@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { DownOutline } from 'antd-mobile-icons'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { mayClearCart } from '../../cart/Cart'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
@@ -28,6 +28,7 @@ import { forgetExchange, mallDrafts, moneyKeys } from '../keys'
 import { asScore, canAfford, factsOf, inScore, stockOf, unitScore, withCount } from '../mall/cart'
 import { askCount } from '../mall/dialogs'
 import '../mall/mall.css'
+import { followGoods, MALL_GOODS } from '../mall/newestGoods'
 import type { ScoreCartLine, ScoreGoodsRecord } from '../mall/records'
 import { useMembers } from '../mall/useMembers'
 
@@ -63,7 +64,7 @@ export default function Mall() {
   const member = picked ? (members.find(({ id }) => id === picked.id) ?? picked) : members[0]
   const types = useGoodsTypes()
   const list = useServerList<ScoreGoodsRecord, Query>(
-    '/Api/ClientGoods/GetAll',
+    MALL_GOODS,
     { goodsName: '', goodsTypeId: '', start: '', end: '' },
     {
       body: query => ({
@@ -79,6 +80,14 @@ export default function Mall() {
     },
   )
   const [lines, setLines] = useState(() => moneyKeys.scoreGoods.get() ?? [])
+  useEffect(
+    () =>
+      list.watch(() => {
+        const cart = followGoods(list.state().rows)
+        if (cart) setLines(cart)
+      }),
+    [],
+  )
   const countOf = (goods: ScoreGoodsRecord) => lines.find(({ id }) => id === goods.id)?.saleCount
 
   function show(cart: ScoreCartLine[]) {

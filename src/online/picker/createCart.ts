@@ -1,7 +1,7 @@
 import { tellOfGoneGoods } from '../../cart/goneGoods'
 import { stepUpToStock } from '../../cart/quantity'
 import { getUrlParam, keepArguments } from '../../core/navigation/address'
-import { toast } from '../../core/tell'
+import { alert, toast } from '../../core/tell'
 import type { GoodsFilter } from '../../goods/list/filters'
 import type { LineChange } from '../../sale/lineRules'
 import { lineChanged, loaded, newPicker, type PickerState } from '../../sale/picker/picker'
@@ -9,13 +9,16 @@ import { rowCart } from '../../sale/picker/rowCart'
 import { NO_PRICE } from '../../sale/picker/stockCart'
 import type { CartLine } from '../../sale/records'
 import { stockKeys } from '../../stock/keys'
-import { keepCart, type OnlineRow, type Partner, type Trade } from '../order/cart'
+import { keepCart, type OnlineRow, type Partner, type PartnerPrice, type Trade } from '../order/cart'
+import { asOffered } from './rows'
 
 /** In what the two pickers fill their carts differently. */
 interface Ways {
   trade: Trade
   partner(): Partner | undefined
   isPriced(row: OnlineRow): boolean
+  /** The price that is the partner's to change. */
+  theirPrice?: PartnerPrice
   soldOutText: string
   /** Plus was tapped, and all the stock is in the cart. */
   onShortage(row: OnlineRow): unknown
@@ -69,7 +72,9 @@ export function createCart(ways: Ways, lines: CartLine[], redraw: () => void) {
 
     /** Shows the rows that have come. Whatever the cart holds beyond `offered` is told, since the whole order would be refused. */
     offer(state: PickerState, rows: OnlineRow[], offered: { id: string }[] = rows) {
-      cart.show(loaded(state, rows))
+      const { lines, changes } = asOffered(state.cart, rows, ways)
+      cart.show(loaded({ ...state, cart: lines }, rows))
+      if (changes.length > 0) alert(changes.join('；'), '购物车中的商品有变化')
       tellOfGoneGoods(
         cart.state().cart.map(({ id, goodsName }) => ({ id, name: goodsName })),
         offered,

@@ -11,7 +11,7 @@ import { beginOrder, CONFIRM_PAGE, type OnlineRow, resumeOrder } from '../order/
 import type { BoundSupplier, SupplierGoodsRecord } from '../records'
 import { askedOnce, createCart } from './createCart'
 import { askRequestedLine } from './lineDialog'
-import { repriced, requestRows } from './rows'
+import { requestRows } from './rows'
 
 const isDirectLink = ({ sourceType }: BoundSupplier) => Number(sourceType) === DIRECT_LINK
 
@@ -37,6 +37,7 @@ export function createRequestPicker(redraw: () => void, showsCost: () => boolean
       trade: 'request',
       partner: () => supplier,
       isPriced: row => Boolean(row.costPrice),
+      theirPrice: 'costPrice',
       soldOutText: '对方库存为0，请先联系对方补充',
       onShortage: () => toast('对方库存不足'),
       offerToAdd,
@@ -54,8 +55,7 @@ export function createRequestPicker(redraw: () => void, showsCost: () => boolean
     if (changes.cart) beginOrder('request')
     supplier = next
     keepArguments({ supplier: next.bindUserId })
-    const state = { ...cart.state(), ...changes }
-    cart.offer({ ...state, cart: repriced(state.cart, rows) }, rows)
+    cart.offer({ ...cart.state(), ...changes }, rows)
   }
 
   const mayChangeSupplier = async () =>

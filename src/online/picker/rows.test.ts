@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { isPriced, newLine } from '../../sale/picker/cart'
 import type { DistributionGoodsRecord, SupplierGoodsRecord } from '../records'
-import { distributionRows, prefill, requestRows } from './rows'
+import { asOffered, distributionRows, prefill, requestRows } from './rows'
 
 const stock = (id: string, more: Partial<DistributionGoodsRecord> = {}) =>
   ({
@@ -22,6 +23,25 @@ test('a supplier’s goods are told apart, also where the own catalogue holds th
 test('what the partner carries comes first, also in the reversed order', () => {
   const rows = [stock('a'), stock('b'), stock('c', { isAbleSaleOrPurchase: false }), stock('d', { wareHouseId: '' })]
   expect(distributionRows(rows, false, true).map(row => row.id)).toEqual(['b', 'a', 'c'])
+})
+
+test('a cart that was left holds no more than there is, and nothing without a price', () => {
+  const goods = ['same', 'less', 'none', 'free'].map(id => stock(id, { costPrice: 1 }))
+  const cart = distributionRows(goods, false, false).map(row => ({ ...newLine(row), selectCount: 3 }))
+  const now = [
+    stock('same', { costPrice: 1 }),
+    stock('less', { costPrice: 2, goodsQuantity: 1 }),
+    stock('none', { costPrice: 1, goodsQuantity: 0 }),
+    stock('free', { costPrice: 1, memberPrice: 0 }),
+  ]
+  const { lines, changes } = asOffered(cart, distributionRows(now, false, false), { isPriced, theirPrice: 'costPrice' })
+  expect(lines.map(line => `${line.id} ${line.selectCount} ${line.costPrice}`)).toEqual(['same 3 1', 'less 1 2'])
+  expect(changes).toEqual([
+    'less库存只有 1',
+    'less价格已变',
+    'none已没有库存，移出购物车',
+    'free已没有价格，移出购物车',
+  ])
 })
 
 test('a distributor’s shortage is filled as far as stock and prices go', () => {

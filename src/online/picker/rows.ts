@@ -1,12 +1,12 @@
 /** What the two online pickers make of their answers. */
-import { isPositive } from '../../cart/lines'
+import { exceeds, isPositive } from '../../cart/lines'
 import { roundCount } from '../../cart/quantity'
 import { decimal } from '../../core/values/money'
 import { isPriced, newLine } from '../../sale/picker/cart'
 import { buildRows, packageRows } from '../../sale/picker/pickerRows'
 import type { CartLine } from '../../sale/records'
 import type { Shortage } from '../../suppliers/distributors/stock'
-import type { OnlineRow } from '../order/cart'
+import type { OnlineRow, PartnerPrice } from '../order/cart'
 import type { DistributionGoodsRecord, SupplierGoodsRecord } from '../records'
 
 /** A supplier's goods under the names that all pickers use. They go by his ids: the own catalogue may lack one, or hold two of them as one. */
@@ -49,6 +49,26 @@ export function prefill(wanted: Shortage[], rows: OnlineRow[]) {
   }
 }
 
-/** A supplier's price is his to change: lines that were picked before follow it. */
-export const repriced = (cart: CartLine[], rows: OnlineRow[]): CartLine[] =>
-  cart.map(line => ({ ...line, costPrice: rows.find(row => row.id === line.id)?.costPrice || line.costPrice }))
+interface Offer {
+  isPriced(row: OnlineRow): boolean
+  /** The price that is the partner's to change. */
+  theirPrice?: PartnerPrice
+}
+
+/** A cart that was left, as far as its goods are offered by now, and what the clerk has to know of that. */
+export function asOffered(cart: CartLine[], rows: OnlineRow[], { isPriced, theirPrice }: Offer) {
+  const changes: string[] = []
+  const lines = cart.flatMap((line): CartLine[] => {
+    const row = rows.find(({ id }) => id === line.id)
+    if (!row) return [line]
+    const isGone = !isPriced(row) || !(row.goodsQuantity > 0)
+    const isTooMuch = exceeds(line.selectCount, row.goodsQuantity)
+    const isRepriced = theirPrice && row[theirPrice] !== line[theirPrice]
+    if (isGone) changes.push(`${line.goodsName}已没有${isPriced(row) ? '库存' : '价格'}，移出购物车`)
+    else if (isTooMuch) changes.push(`${line.goodsName}库存只有 ${row.goodsQuantity}${row.packageUnit ?? ''}`)
+    if (!isGone && isRepriced) changes.push(`${line.goodsName}价格已变`)
+    const selectCount = isTooMuch ? row.goodsQuantity : line.selectCount
+    return isGone ? [] : [{ ...line, selectCount, ...(theirPrice && { [theirPrice]: row[theirPrice] }) }]
+  })
+  return { lines, changes }
+}

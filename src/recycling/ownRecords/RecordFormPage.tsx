@@ -5,7 +5,9 @@ import { alert } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
 import { Field, textFields } from '../../ui/forms/Field'
 import '../../ui/forms/FormPage.css'
+import type { Form } from '../../ui/forms/FormPage'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
+import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import '../form/OrderFormPage.css'
@@ -28,18 +30,18 @@ export function leaveForm() {
   openOrReturn('recovery')
 }
 
-interface Props {
+interface Props<Stored> {
   title: string
-  /** With an id it is edited, without one added. */
-  start: RecordForm
+  /** With an id the record is edited, without one added. */
+  form: Form<RecordForm, Stored>
 }
 
 /** Who has brought packaging back, and one card for each kind of it. */
-export function RecordFormPage({ title, start }: Props) {
-  const [form, setForm] = useState(start)
+export function RecordFormPage<Stored>({ title, form }: Props<Stored>) {
+  const { fields } = form
   const [fault, setFault] = useState<Fault>()
   const { submit } = useSubmit()
-  const isNew = form.id === undefined
+  const isNew = fields?.id === undefined
 
   const body = useRef<HTMLDivElement>(null)
   useEffect(() => {
@@ -47,12 +49,12 @@ export function RecordFormPage({ title, start }: Props) {
   }, [fault])
 
   function change(edited: Partial<RecordForm>) {
-    setForm(current => ({ ...current, ...edited }))
+    form.change(edited)
     setFault(undefined)
   }
 
-  const update = (key: number, next: (line: FormLine) => FormLine) =>
-    setForm(current => ({ ...current, items: current.items.map(line => (line.key === key ? next(line) : line)) }))
+  const update = (key: string, next: (line: FormLine) => FormLine) =>
+    form.change({ items: form.newest()?.items.map(line => (line.key === key ? next(line) : line)) })
 
   async function changeLine(before: FormLine, edited: Partial<FormLine>) {
     update(before.key, line => editLine(line, edited).line)
@@ -63,8 +65,8 @@ export function RecordFormPage({ title, start }: Props) {
     update(before.key, line => withFee(line, asked, fee))
   }
 
-  function addLine() {
-    change({ items: withNewLine(form.items) })
+  function addLine(items: FormLine[]) {
+    change({ items: withNewLine(items) })
     requestAnimationFrame(() => body.current?.scrollIntoView({ block: 'end' }))
   }
 
@@ -74,13 +76,20 @@ export function RecordFormPage({ title, start }: Props) {
   }
 
   async function save(addsAnother = false) {
-    const found = firstFault(form)
+    const found = fields && firstFault(fields)
     setFault(found)
     if (found) return void alert(found.text, '')
-    await (isNew ? addRecord : updateRecord)(recordBody(form), addsAnother ? beginAnew : leaveForm)
+    const send = isNew ? addRecord : updateRecord
+    await form.save(record => send(recordBody(record), addsAnother ? beginAnew : leaveForm))
   }
 
-  const text = textFields(form, change, fault?.field)
+  if (!fields)
+    return (
+      <Page title={title} onBack={leaveForm}>
+        <MissingRecord loading={form} />
+      </Page>
+    )
+  const text = textFields(fields, change, fault?.field)
   return (
     <Page
       title={title}
@@ -101,28 +110,28 @@ export function RecordFormPage({ title, start }: Props) {
         <section className="card">
           <div className="field-with-button">
             {text('giver', '交回人', { placeholder: '不填为匿名' })}
-            <Button fill="none" color="primary" size="small" onClick={() => pickMember(form)}>
+            <Button fill="none" color="primary" size="small" onClick={() => pickMember(fields)}>
               会员
             </Button>
           </div>
           {text('phone', '交回人电话', { placeholder: '请输入电话', inputMode: 'tel' })}
           {text('remark', '备注', { placeholder: '请输入备注' })}
           <Field label="回收金额">
-            <span className="price">{ToMoney(paidFor(form.items))}</span> 元
+            <span className="price">{ToMoney(paidFor(fields.items))}</span> 元
           </Field>
         </section>
         <div className="order-form-lines">
-          {form.items.map(line => (
+          {fields.items.map(line => (
             <RecordLine
               key={line.key}
               line={line}
               change={edited => changeLine(line, edited)}
               wrong={fault?.lineKey === line.key ? fault.field : undefined}
               feeUnit={isNew ? '' : '(元)'}
-              onDelete={() => change({ items: form.items.filter(other => other !== line) })}
+              onDelete={() => change({ items: fields.items.filter(other => other !== line) })}
             />
           ))}
-          <Button block color="primary" fill="outline" onClick={addLine}>
+          <Button block color="primary" fill="outline" onClick={() => addLine(fields.items)}>
             新增
           </Button>
         </div>

@@ -51,6 +51,8 @@ test('only the answer for what the line now is counts as its fee', () => {
 })
 
 test('a title may come twice after a deletion, a key never', () => {
-  const [first, , third] = recordForm({ items: [line, line, line] }).items
-  expect(withNewLine([first, third])).toMatchObject([{ key: 0 }, { key: 2, number: 3 }, { key: 3, number: 3 }])
+  const [first, , third] = recordForm({ items: ['a', 'b', 'c'].map(id => ({ ...line, id })) }).items
+  const lines = withNewLine([first, third])
+  expect(lines.map(({ number }) => number)).toEqual([1, 3, 3])
+  expect(new Set(lines.map(({ key }) => key)).size).toBe(3)
 })

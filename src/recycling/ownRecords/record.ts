@@ -3,6 +3,8 @@ import { totalOf } from '../../cart/lines'
 import { isPlainAmount, isTelephone } from '../../core/input/patterns'
 import { isMistyped, whole } from '../../core/input/typedNumber'
 import type { Nullable } from '../../core/records'
+import { guid } from '../../core/values/guid'
+import { listOf, type Parts } from '../../core/values/merge'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import type { MemberRecord } from '../../members/records'
@@ -45,7 +47,7 @@ export interface StoredRecord extends Nullable<Omit<RecyclingRecord, 'id' | 'ite
 
 export interface FormLine extends RecyclingRecordLine {
   /** Tells it from the others, as `number` doesn't: that is its title, and stays when a line above is deleted. */
-  key: number
+  key: string
   number: number
 }
 
@@ -63,7 +65,7 @@ export const choices = {
 }
 
 const formLine = (line: StoredLine, place: number): FormLine => ({
-  key: place,
+  key: line.id ?? String(place),
   number: place + 1,
   id: line.id ?? undefined,
   goodsType: line.goodsType ?? choices.goodsType[0],
@@ -76,24 +78,33 @@ const formLine = (line: StoredLine, place: number): FormLine => ({
   defaultFee: line.defaultFee ?? null,
 })
 
-export const withNewLine = (items: FormLine[]): FormLine[] => [
-  ...items,
-  { ...formLine({}, items.length), key: Math.max(-1, ...items.map(({ key }) => key)) + 1 },
-]
+export const withNewLine = (items: FormLine[]): FormLine[] => [...items, { ...formLine({}, items.length), key: guid() }]
 
 /** A picked member replaces whom the record names. Without a record the form begins with one empty line. */
-export function recordForm(record: Partial<StoredRecord> = { items: [{}] }, picked?: MemberRecord): RecordForm {
-  const giver = (picked ? picked.memberName : record.giver) ?? ''
-  const phone = (picked ? picked.phoneNumber : record.phone) ?? ''
-  const memberId = picked ? picked.id : record.memberId
-  return {
-    id: record.id,
-    giver,
-    phone,
-    member: memberId ? { id: memberId, memberName: giver, phoneNumber: phone } : undefined,
-    remark: record.remark ?? '',
-    items: (record.items ?? []).map(formLine),
-  }
+export const recordForm = (record: Partial<StoredRecord> = { items: [{}] }, picked?: MemberRecord): RecordForm => ({
+  id: record.id,
+  ...(picked ? giverOf(picked) : giverFields(record.giver, record.phone, record.memberId)),
+  remark: record.remark ?? '',
+  items: (record.items ?? []).map(formLine),
+})
+
+const giverFields = (giver?: string | null, phone?: string | null, id?: string | null) => ({
+  giver: giver ?? '',
+  phone: phone ?? '',
+  member: id ? { id, memberName: giver ?? '', phoneNumber: phone ?? '' } : undefined,
+})
+
+export const giverOf = ({ memberName, phoneNumber, id }: MemberRecord) => giverFields(memberName, phoneNumber, id)
+
+/** A line that was added is known by what it says, once the server has given it an id. */
+export const recordParts: Parts<RecordForm> = {
+  lists: {
+    items: listOf(
+      ({ id }) => id,
+      ({ id, key, number, ...line }) => JSON.stringify(line),
+    ),
+  },
+  together: [['giver', 'phone', 'member']],
 }
 
 export const typedRecord = ({ member, ...form }: RecordForm): RecyclingRecord => ({
@@ -145,7 +156,7 @@ const lineChecks: [field: Checked, passes: (typed: string) => boolean, text: str
 export interface Fault {
   text: string
   field?: Checked | 'phone'
-  lineKey?: number
+  lineKey?: string
 }
 
 export function firstFault({ phone, items }: RecordForm): Fault | undefined {

@@ -23,15 +23,9 @@ export function forgetForm() {
 /** Goes for the member. The form stands as it was on the way back, also without a choice. */
 export function pickMember(form: RecordForm) {
   const { id: goodsId } = form
-  recyclingKeys.saveGoods.set(typedRecord(form))
+  if (!goodsId) recyclingKeys.saveGoods.set(typedRecord(form))
   recyclingDrafts.recovery_memeber(goodsId ?? '').remove()
   open('recovery_gerMember', { from: goodsId ? 'bj' : 'add', goodsId })
-}
-
-/** What stood in the form of a record, or of the new one, as it went for its member. */
-export function keptRecord(id?: string): RecyclingRecord | undefined {
-  const kept = recyclingKeys.saveGoods.get()
-  return kept?.id === id ? kept : undefined
 }
 
 export const getRecord = (id: string, lost: string) =>

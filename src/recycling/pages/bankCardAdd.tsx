@@ -42,9 +42,9 @@ async function readCard(photo: File) {
 export default function BankCardForm() {
   const [id, phone] = [getUrlParam('id'), getUrlParam('phone')]
   const isEdit = Boolean(id && !phone)
-  const form = useForm<CardFields>(
+  const form = useForm(
     isEdit
-      ? async () => cardFields(await getCard(id))
+      ? { load: () => getCard(id), fieldsOf: cardFields, together: [['bankCardNumber', 'bankName', 'bankNameCode']] }
       : cardFields({ cardName: getUrlParam('cardName'), isDefault: true }),
   )
   const [wrong, setWrong] = useState<string>()
@@ -92,13 +92,17 @@ export default function BankCardForm() {
     else back()
   }
 
-  async function save(typed: CardFields) {
+  async function check() {
+    const typed = form.newest()!
     // A quick hand is ahead of the look-up.
     if (lacksBank.current && isCardNumber(typed.bankCardNumber))
       await loading(findBank(typed.bankCardNumber), { covered: true }).catch(orElse(undefined))
     const card = form.newest() ?? typed
     setWrong(Object.entries(cardChecks).find(([, [fails]]) => fails(card))?.[0])
-    if (!passes(Object.values(cardChecks), card)) return
+    return passes(Object.values(cardChecks), card)
+  }
+
+  async function save(card: CardFields) {
     const item = { ...card, id }
     if (isEdit) await $http({ url: '/Api/SWBankCard/Update', data: item, loading: 'covered', lostMsg })
     else
@@ -116,7 +120,7 @@ export default function BankCardForm() {
   }
 
   return (
-    <FormPage title={isEdit ? '编辑银行卡' : '新增银行卡'} form={form} save={save} ok={isEdit ? '保存' : '确定'}>
+    <FormPage title={isEdit ? '编辑银行卡' : '新增银行卡'} {...{ form, check, save }} ok={isEdit ? '保存' : '确定'}>
       {card => {
         const text = textFields(card, change, wrong)
         return (

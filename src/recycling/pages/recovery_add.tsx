@@ -1,8 +1,9 @@
-import { recyclingDrafts } from '../keys'
+import { useForm } from '../../ui/forms/FormPage'
+import { recyclingDrafts, recyclingKeys } from '../keys'
 import { RecordFormPage } from '../ownRecords/RecordFormPage'
 import { recordForm } from '../ownRecords/record'
-import { keptRecord } from '../ownRecords/recordWork'
 
-export default () => (
-  <RecordFormPage title="新增回收记录" start={recordForm(keptRecord(), recyclingDrafts.recovery_memeber('').get())} />
-)
+export default function NewRecord() {
+  const form = useForm(recordForm(recyclingKeys.saveGoods.get(), recyclingDrafts.recovery_memeber('').get()))
+  return <RecordFormPage title="新增回收记录" form={form} />
+}

@@ -1,23 +1,22 @@
+import { useLayoutEffect } from 'react'
 import { getUrlParam } from '../../core/navigation/address'
-import { MissingRecord } from '../../ui/MissingRecord'
-import { Page } from '../../ui/Page'
-import { useAnswer } from '../../ui/useAnswer'
+import { useForm } from '../../ui/forms/FormPage'
+import { useKept } from '../../ui/forms/keptForm'
 import { recyclingDrafts } from '../keys'
-import { leaveForm, RecordFormPage } from '../ownRecords/RecordFormPage'
-import { recordForm } from '../ownRecords/record'
-import { getRecord, keptRecord } from '../ownRecords/recordWork'
-
-const title = '编辑回收记录'
+import { RecordFormPage } from '../ownRecords/RecordFormPage'
+import { giverOf, recordForm, recordParts } from '../ownRecords/record'
+import { getRecord } from '../ownRecords/recordWork'
 
 export default function RecordEditor() {
   const id = getUrlParam('recoveryId') ?? ''
-  const { answer: start, ...loading } = useAnswer(async () =>
-    recordForm(keptRecord(id) ?? (await getRecord(id, '加载商品信息失败')), recyclingDrafts.recovery_memeber(id).get()),
-  )
-  if (start) return <RecordFormPage {...{ title, start }} />
-  return (
-    <Page title={title} onBack={leaveForm}>
-      <MissingRecord loading={loading} />
-    </Page>
-  )
+  const load = () => getRecord(id, '加载商品信息失败')
+  const form = useKept(useForm({ load, fieldsOf: recordForm, ...recordParts }), recordParts)
+  useLayoutEffect(() => {
+    const picked = recyclingDrafts.recovery_memeber(id).get()
+    if (!form.fields || !picked) return
+    form.change(giverOf(picked))
+    // He counts once: who is typed after him stays.
+    recyclingDrafts.recovery_memeber(id).remove()
+  }, [Boolean(form.fields)])
+  return <RecordFormPage title="编辑回收记录" form={form} />
 }

@@ -2,6 +2,7 @@
 import { useLayoutEffect, useRef } from 'react'
 import { getUrlParam, keepArguments } from '../../core/navigation/address'
 import { guid } from '../../core/values/guid'
+import { laidOver, type Parts } from '../../core/values/merge'
 import { typedForm } from '../keys'
 import type { Form } from './FormPage'
 import { withTyped } from './withTyped'
@@ -14,10 +15,13 @@ export function forgetTyped() {
   keepArguments({ typed: undefined })
 }
 
-/** Lays what was typed over the form once it has loaded, on the way back and after a reload. */
+/**
+ * Lays what was typed over the form once it has loaded, on the way back and after a reload. A field that was chosen or
+ * changed since stays so, unless the `parts` of a stored record say how the two come together.
+ */
 export function useKept<Fields extends object, Kept extends Pick<Form<Fields>, 'fields' | 'change'>>(
   form: Kept & Pick<Form<Fields>, 'fields' | 'change'>,
-  laid = withTyped<Fields>,
+  parts?: Parts<Fields>,
 ): Kept {
   const first = useRef<Fields>()
   const { fields } = form
@@ -29,7 +33,7 @@ export function useKept<Fields extends object, Kept extends Pick<Form<Fields>, '
     } else {
       first.current = fields
       const left = draft().get() as { first: Fields; typed: Fields } | undefined
-      if (left) form.change(laid(fields, left))
+      if (left) form.change(parts ? laidOver(fields, left.first, left.typed, parts) : withTyped(fields, left))
     }
   }, [fields])
   return form
