@@ -1,15 +1,13 @@
 /** A stored record in a form. A save changes only what was changed here: a colleague may have saved since. */
-import { confirm, loading } from '../tell'
-import { isSame, laidOver, type Parts } from '../values/merge'
-import { isLost, RequestFailure } from './server'
+import { loading } from '../tell'
+import { laidOver, type Parts } from '../values/merge'
+import { isLost } from './server'
 
 export interface Stored<Record, Fields> extends Parts<Fields> {
   /** The record as the server has it now. Where it is gone this tells so, and fails. */
   load(): Promise<Record>
   /** What the form holds of it. */
   fieldsOf(record: Record): Fields
-  /** Its name, where it is of one piece: parts of two treatments would be one that nobody has made, so the clerk is asked. */
-  onePiece?: string
 }
 
 /** Sends the whole record: the newest, with what was changed here. */
@@ -28,8 +26,7 @@ export function follow<Record, Fields extends object>(
     const newest = stored.fieldsOf(record)
     // What an earlier save without an answer may have stored is no colleague's: the form still has it, or has it no more.
     const others = sent ? laidOver(newest, sent.fields, sent.over, stored) : newest
-    const isWhole = stored.onePiece && !isSame(typed, shown)
-    const fields = isWhole ? typed : laidOver(others, shown, typed, stored)
+    const fields = laidOver(others, shown, typed, stored)
     shown = others
     show(fields, record)
     return fields
@@ -37,9 +34,6 @@ export function follow<Record, Fields extends object>(
 
   async function save(typed: Fields, send: Send<Record, Fields>) {
     const record = await loading(stored.load(), { covered: true })
-    const newest = stored.fieldsOf(record)
-    const isAsKnown = [shown, sent?.fields, typed].some(known => isSame(known, newest)) || isSame(typed, shown)
-    if (stored.onePiece && !isAsKnown && !(await mayOverwrite(stored.onePiece))) throw new RequestFailure()
     const fields = takeIn(record, typed)
     const earlier = sent
     sent = { over: shown, fields }
@@ -54,11 +48,3 @@ export function follow<Record, Fields extends object>(
 }
 
 export type Followed<Record, Fields extends object> = ReturnType<typeof follow<Record, Fields>>
-
-const mayOverwrite = (noun: string) =>
-  confirm(`打开之后，这份${noun}又被修改过。继续保存会覆盖那些修改。`, {
-    title: `${noun}已有新的修改`,
-    ok: '仍要保存',
-    cancel: '返回',
-    destroys: true,
-  })

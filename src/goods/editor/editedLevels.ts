@@ -31,7 +31,7 @@ export const newLevel = (hasDeposit: boolean): EditedLevel => ({
 })
 
 /** New levels get the ids of stored ones that no other level has; the package unit tells which. */
-export const withStoredIds = (levels: EditedLevel[], stored: Pick<GoodsRecord, 'id' | 'packageUnit'>[]) =>
+const withStoredIds = (levels: EditedLevel[], stored: Pick<GoodsRecord, 'id' | 'packageUnit'>[]) =>
   levels.map(level => {
     if (level.id) return level
     const added = stored.filter(({ id }) => levels.every(other => other.id !== id))

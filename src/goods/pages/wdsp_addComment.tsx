@@ -39,15 +39,13 @@ export default function CommentPage() {
 
 function GoodsComment({ id, goodsName }: { id: string; goodsName: string }) {
   const query = `?goodsid=${encodeURIComponent(id)}`
-  const record = useForm<Comment>(async () => {
-    const url = `/Api/GoodsComment/Get${query}`
-    const { data } = await $http<{ comment: string | null }>({
-      url,
-      loading: true,
-      lostMsg: '加载评论失败',
-      alertsLoss: true,
-    })
-    return data ? { stored: data.comment ?? '', text: data.comment ?? '', isLocked: true } : noComment
+  const record = useForm({
+    async load() {
+      const request = { url: `/Api/GoodsComment/Get${query}`, loading: true, lostMsg: '加载评论失败', alertsLoss: true }
+      return (await $http<{ comment: string | null }>(request)).data
+    },
+    fieldsOf: (data): Comment =>
+      data ? { stored: data.comment ?? '', text: data.comment ?? '', isLocked: true } : noComment,
   })
   const { submit, pending } = useSubmit()
 
@@ -69,10 +67,12 @@ function GoodsComment({ id, goodsName }: { id: string; goodsName: string }) {
   }
 
   async function save() {
-    const data = { comment: text, goodsId: id }
-    await $http({ url: '/Api/GoodsComment/Add', data, loading: 'covered', lostMsg, alertsLoss: true })
-    success('编辑成功')
-    leave()
+    await record.save(async ({ text: comment }) => {
+      const data = { comment, goodsId: id }
+      await $http({ url: '/Api/GoodsComment/Add', data, loading: 'covered', lostMsg, alertsLoss: true })
+      success('编辑成功')
+      leave()
+    })
   }
 
   return (

@@ -1,10 +1,12 @@
 import { TextArea } from 'antd-mobile'
 import { useState } from 'react'
+import type { StoreRecord } from '../../account/records'
 import { kept } from '../../core/keys'
 import { back, getUrlParam } from '../../core/navigation/address'
 import { create } from '../../core/servers/doubt'
 import type { Request } from '../../core/servers/server'
 import { loading, success } from '../../core/tell'
+import { listOf } from '../../core/values/merge'
 import { getStore } from '../../store/profile/profileWork'
 import { TitleButton } from '../../ui/buttons'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
@@ -12,9 +14,10 @@ import { Field, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { MediaPicker } from '../MediaPicker'
 import { MOST_CHARACTERS, type NoticeForm, noticeBody, noticeChecks, noticeForm } from '../notices/form'
-import { nameOf, sizeRefusal } from '../notices/media'
+import { type Medium, nameOf, sizeRefusal } from '../notices/media'
 import { isSameId, typeOptions } from '../notices/notice'
 import { ask, fail, getNotice, noticeUrl, toOwnNotices, uploadFiles } from '../notices/requests'
+import type { BusinessDemandRecord } from '../records'
 
 const EXAMPLE = '例：我需要100箱20%草铵膦，规格为1000g*50瓶/箱，近期急需，有该农药的老板请尽快联系我！'
 const PHONE_NOTE =
@@ -30,29 +33,48 @@ const publishing = {
 const editing = { title: '编辑商机', ok: '保存', busy: '保存中...', done: '保存成功', failed: '保存失败，请稍后重试' }
 
 /** Any notice of the own store may be edited, a colleague's too. */
-async function loadForm(id: string | null) {
+async function loadNotice(id: string) {
   const store = await getStore()
-  const notice = id ? await getNotice(id, false, '商机加载失败') : {}
-  if (id && !isSameId(notice.storeId, store.id)) {
-    back()
-    fail('只能编辑自己发布的商机')
-  }
-  return noticeForm(notice, store, kept.regionId.get() ?? '')
+  const notice = await getNotice(id, false, '商机加载失败')
+  if (isSameId(notice.storeId, store.id)) return { notice, store }
+  back()
+  return fail('只能编辑自己发布的商机')
 }
+
+const fieldsOf = ({ notice = {}, store }: { notice?: BusinessDemandRecord; store: StoreRecord }) =>
+  noticeForm(notice, store, kept.regionId.get() ?? '')
 
 export default function NoticeEditor() {
   const id = getUrlParam('id')
   const { title, ok, busy, done, failed } = id ? editing : publishing
-  const form = useForm(() => loadForm(id))
+  const form = useForm(
+    id
+      ? { load: () => loadNotice(id), fieldsOf, lists: { media: listOf<Medium>(({ address }) => address) } }
+      : async () => fieldsOf({ store: await getStore() }),
+  )
   const [marks, setMarks] = useState<Record<string, string>>({})
 
+  const mark = (address: string, text: string) => setMarks(others => ({ ...others, [address]: text }))
+  const upload = (media: Medium[]) => loading(uploadFiles(media, mark, failed), { covered: true, text: busy })
+
+  /** The media of a stored notice are told apart by the addresses that they have there. */
+  async function check() {
+    const media = form.newest()?.media ?? []
+    const addresses = id ? await upload(media) : []
+    if (id) form.change({ media: media.map(({ isVideo }, place) => ({ address: addresses[place], isVideo })) })
+    return true
+  }
+
   async function save(fields: NoticeForm) {
-    const mark = (address: string, text: string) => setMarks(others => ({ ...others, [address]: text }))
-    const addresses = await loading(uploadFiles(fields.media, mark, failed), { covered: true, text: busy })
-    const data = noticeBody(fields, addresses)
     const via = (request: Request) => ask(request, failed, busy)
-    if (id) await via({ url: noticeUrl('ERPUpdate'), data: { id, ...data } })
-    else {
+    if (id) {
+      const data = noticeBody(
+        fields,
+        fields.media.map(({ address }) => address),
+      )
+      await via({ url: noticeUrl('ERPUpdate'), data: { id, ...data } })
+    } else {
+      const data = noticeBody(fields, await upload(fields.media))
       const told = { name: '商机', about: data.businessType, partner: data.content.slice(0, 20) }
       const shown = noticeBody(fields, fields.media.map(nameOf))
       await create({ ...told, url: noticeUrl('Add'), data, shown, via, lostMsg: failed, finish: toOwnNotices })
@@ -63,7 +85,7 @@ export default function NoticeEditor() {
 
   return (
     <FormPage
-      {...{ title, ok, form, save }}
+      {...{ title, ok, form, check, save }}
       checks={noticeChecks}
       actions={<TitleButton onClick={() => back()}>取消</TitleButton>}
     >

@@ -1,11 +1,11 @@
 import { reload } from '../../core/navigation/address'
 import { create } from '../../core/servers/doubt'
-import { $http } from '../../core/servers/server'
+import { $http, $list } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { RowButton, TitleButton } from '../../ui/buttons'
 import { textFields } from '../../ui/forms/Field'
-import { openForm } from '../../ui/forms/formDialog'
+import { type FormDialog, openForm, openRecordForm } from '../../ui/forms/formDialog'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
@@ -38,17 +38,33 @@ export default function IncomeTypes() {
     success(done)
   }
 
-  function askName(type?: IncomeTypeRecord) {
-    if (type?.isAll) return toast(LOCKED)
+  const nameDialog = (type?: IncomeTypeRecord): Pick<FormDialog<{ name: string }>, 'children' | 'checks'> => ({
+    children: (fields, change) =>
+      textFields(fields, change)('name', '* 名称：', { placeholder: '请输入收款类型名称', maxLength: 12 }),
+    checks: nameChecks(list.state().rows, type),
+  })
+
+  const addType = () =>
     openForm({
-      title: type ? '编辑收款类型' : '新增收款类型',
-      fields: { name: type?.name ?? '' },
-      children: (fields, change) =>
-        textFields(fields, change)('name', '* 名称：', { placeholder: '请输入收款类型名称', maxLength: 12 }),
-      checks: nameChecks(list.state().rows, type),
-      submit: ({ name }) =>
-        type ? show(send('UpdateIncomeType', { id: type.id, name }), '编辑成功') : show(add(name), '新增成功'),
+      title: '新增收款类型',
+      fields: { name: '' },
+      ...nameDialog(),
+      submit: ({ name }) => show(add(name), '新增成功'),
     })
+
+  function editType(listed: IncomeTypeRecord) {
+    if (listed.isAll) return toast(LOCKED)
+    const load = async () =>
+      (await $list<IncomeTypeRecord>({ url: INCOME_TYPES, lostMsg })).find(({ id }) => id === listed.id) ?? listed
+    openRecordForm({ load, fieldsOf: ({ name }) => ({ name: name ?? '' }) }, type => ({
+      title: '编辑收款类型',
+      ...nameDialog(type),
+      async submit({ name }) {
+        await send('UpdateIncomeType', { id: type.id, name })
+        success('编辑成功')
+      },
+      reload: list.reload,
+    }))
   }
 
   async function remove({ id, name, isAll }: IncomeTypeRecord) {
@@ -58,7 +74,7 @@ export default function IncomeTypes() {
   }
 
   return (
-    <Page title="收款类型" actions={<TitleButton onClick={() => askName()}>新增类型</TitleButton>}>
+    <Page title="收款类型" actions={<TitleButton onClick={() => void addType()}>新增类型</TitleButton>}>
       {list.totalCount !== undefined && <p className="soft list-count">共 {list.totalCount} 种类型</p>}
       <PagedList list={list}>
         {(type, index) => (
@@ -70,11 +86,11 @@ export default function IncomeTypes() {
             }
             figure={
               <>
-                <RowButton text="编辑" isIdle={type.isAll} onClick={() => askName(type)} />
+                <RowButton text="编辑" isIdle={type.isAll} onClick={() => editType(type)} />
                 <RowButton text="删除" isIdle={type.isAll} onClick={() => remove(type)} />
               </>
             }
-            onOpen={() => askName(type)}
+            onOpen={() => editType(type)}
           />
         )}
       </PagedList>

@@ -7,7 +7,9 @@ import { pickCounty } from '../../ui/choices/pickCounty'
 import { ChoiceField, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { type AddressForm, addressBody, addressChecks, addressForm, wholeAddress } from '../addresses/addressForm'
+import { getAddresses } from '../addresses/getAddresses'
 import { nearbyKeys } from '../keys'
+import type { DeliveryAddressRecord } from '../records'
 import { buyerId, buyerUrl } from '../requests'
 
 const IS_DEFAULT = 2
@@ -46,10 +48,18 @@ async function deleteAddress(address: AddressForm) {
   back()
 }
 
+/** The server answers no single one. */
+const asItIsNow = async (address: DeliveryAddressRecord) =>
+  (await getAddresses()).find(({ id }) => id === address.id) ?? address
+
+const region: (keyof AddressForm)[] = ['regionId', 'regionName', 'addressName']
+
 /** Adds a delivery address, or edits the one that the list has handed over. */
 export default function AddressEditor() {
   const edited = getUrlParam('type') === 'add' ? undefined : nearbyKeys.peripheralWholesale_updateAddress_data.get()
-  const form = useForm(addressForm(edited))
+  const form = useForm(
+    edited ? { load: () => asItIsNow(edited), fieldsOf: addressForm, together: [region] } : addressForm(),
+  )
 
   async function chooseRegion({ regionId }: AddressForm) {
     const picked = await pickCounty(regionId, '请选至最后一级')

@@ -25,7 +25,7 @@ import {
 } from './record'
 import { addRecord, forgetForm, getDefaultFee, pickMember, updateRecord } from './recordWork'
 
-export function leaveForm() {
+function leaveForm() {
   forgetForm()
   openOrReturn('recovery')
 }

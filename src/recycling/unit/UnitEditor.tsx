@@ -1,5 +1,5 @@
 import { Button, TextArea } from 'antd-mobile'
-import { useEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useState } from 'react'
 import { complaint } from '../../core/input/checks'
 import { kept } from '../../core/keys'
 import { back } from '../../core/navigation/address'
@@ -8,6 +8,7 @@ import { geocode } from '../../core/regions/geocoder'
 import { type RegionFields, regionText } from '../../core/regions/regionFields'
 import { $http } from '../../core/servers/server'
 import { alert, loading, lostMsg, passes, success, toast } from '../../core/tell'
+import { laidOver } from '../../core/values/merge'
 import { storeKeys } from '../../store/keys'
 import { forgetAddress, keepAddress } from '../../store/profile/addressKey'
 import { PlaceFields } from '../../store/profile/PlaceFields'
@@ -15,15 +16,19 @@ import { locate, NOT_LOCATED } from '../../store/profile/profileWork'
 import { Field, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
 import { forgetPictures } from '../pictures/useOrderPictures'
+import type { RecyclingPointRecord } from '../records'
 import { getUnit, type UnitProfile } from './profiles'
-import { restoredForm, snapshotOf, typingChecks, type UnitForm, unitBody, unitChecks, unitForm } from './unit'
-
-async function load(profile: UnitProfile) {
-  forgetPictures()
-  const left = storeKeys.address.get()?.split('&&') ?? []
-  const snapshot = storeKeys.addStoreInfo.get()
-  return snapshot ? restoredForm(snapshot, left) : unitForm(await getUnit(profile), left)
-}
+import {
+  restoredForm,
+  snapshotOf,
+  typingChecks,
+  type UnitForm,
+  type UnitSnapshot,
+  unitBody,
+  unitChecks,
+  unitForm,
+  unitParts,
+} from './unit'
 
 /** The tap that saves has only just left the address, and the map has not followed it yet. A slow map holds nothing up. */
 async function located(form: UnitForm): Promise<UnitForm> {
@@ -40,9 +45,19 @@ function layAside(form: UnitForm) {
 
 /** The user makes his store a unit of the programmes, or corrects that record. The menu finds it at its next check. */
 export function UnitEditor({ profile }: { profile: UnitProfile }) {
-  const form = useForm(() => load(profile))
+  const [left] = useState(() => storeKeys.address.get()?.split('&&') ?? [])
+  const fieldsOf = (unit: RecyclingPointRecord) => unitForm(unit, left)
+  const form = useForm({ load: () => getUnit(profile), fieldsOf, ...unitParts })
   const [hasTyped, setTyped] = useState(false)
   const hindrance = hasTyped && form.fields ? complaint(typingChecks, form.fields) : undefined
+  useLayoutEffect(() => {
+    forgetPictures()
+    const snapshot: UnitSnapshot | undefined = storeKeys.addStoreInfo.get()
+    if (!form.fields || !snapshot) return
+    // What was laid aside began with the record of that day.
+    const began = unitForm(snapshot.storeDetail ?? {}, left)
+    form.change(laidOver(form.fields, began, { ...restoredForm(snapshot, left), loaded: began.loaded }, unitParts))
+  }, [Boolean(form.fields)])
   useEffect(() => {
     if (form.fields && !form.fields.foundAs) locate(form.fields.address, form.change)
   }, [form.fields?.loaded])

@@ -2,7 +2,8 @@
 import type { Check } from '../../core/input/checks'
 import { hasPosition, nowhere, positionOf } from '../../core/regions/geocoder'
 import { regionOf, regionText } from '../../core/regions/regionFields'
-import { type Place, regionCodes } from '../../store/profile/form'
+import type { Parts } from '../../core/values/merge'
+import { addressFields, type Place, regionCodes } from '../../store/profile/form'
 import { isContactPhone } from '../../store/profile/patterns'
 import type { RecyclingPointRecord } from '../records'
 
@@ -37,6 +38,9 @@ export function unitForm(record: RecyclingPointRecord, left: string[]): UnitForm
     foundAs: hasPosition(position) ? address || leftAddress : '',
   }
 }
+
+/** The position is looked for by itself, and counts only for the address that it was found by. */
+export const unitParts: Parts<UnitForm> = { together: [addressFields] }
 
 /** The address is looked for within its region, whose names come before it once. */
 export function restoredForm(snapshot: UnitSnapshot, left: string[]): UnitForm {

@@ -2,11 +2,11 @@ import { Button, Tag } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
 import { reload } from '../../core/navigation/address'
 import { create } from '../../core/servers/doubt'
-import { $http } from '../../core/servers/server'
+import { $http, $list } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { textFields } from '../../ui/forms/Field'
-import { openForm } from '../../ui/forms/formDialog'
+import { type FormDialog, openForm, openRecordForm } from '../../ui/forms/formDialog'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
@@ -15,35 +15,49 @@ import { useSubmit } from '../../ui/submit'
 import type { WarehouseRecord } from '../records'
 import './wodecangku.css'
 
+const nameOf = ({ warehouseName }: WarehouseRecord) => ({ warehouseName: warehouseName ?? '' })
+
+/** The server answers no single one. */
+async function asItIsNow(warehouse: WarehouseRecord) {
+  const data = { warehouseName: '', status: 1, sortName: 'warehouse', isSort: true, pageIndex: 1, pageSize: 999 }
+  const all = await $list<WarehouseRecord>({ url: '/Api/WareHouse/GetPage', data, lostMsg })
+  return all.find(({ id }) => id === warehouse.id) ?? warehouse
+}
+
+const nameDialog: Pick<FormDialog<ReturnType<typeof nameOf>>, 'children' | 'checks'> = {
+  children: (fields, change) =>
+    textFields(fields, change)('warehouseName', '仓库名称：*', { autoFocus: true, placeholder: '请输入仓库名称' }),
+  checks: [[({ warehouseName }) => !warehouseName, '输入框输入有误！']],
+}
+
 export default function Warehouses() {
   const { submit } = useSubmit()
   const first = { warehouseName: '', status: 1, sortName: 'warehouse', isSort: true }
   const list = useServerList<WarehouseRecord>('/Api/WareHouse/GetPage', first, { lostMsg })
 
-  /** Asks for a name, for a new warehouse or one that there is. */
-  async function askName(warehouse?: WarehouseRecord) {
-    await openForm({
-      title: warehouse ? '编辑仓库' : '新增仓库',
-      fields: { warehouseName: warehouse?.warehouseName ?? '' },
-      children: (fields, change) =>
-        textFields(fields, change)('warehouseName', '仓库名称：*', { autoFocus: true, placeholder: '请输入仓库名称' }),
-      checks: [[({ warehouseName }) => !warehouseName, '输入框输入有误！']],
+  const addWarehouse = () =>
+    openForm({
+      title: '新增仓库',
+      fields: { warehouseName: '' },
+      ...nameDialog,
       async submit(fields) {
         const { warehouseName } = fields
-        const change = warehouse
-          ? $http({ url: '/Api/WareHouse/Update', data: { ...fields, id: warehouse.id }, lostMsg })
-          : create({
-              name: `仓库“${warehouseName}”`,
-              url: '/Api/WareHouse/Add',
-              data: fields,
-              about: warehouseName.trim(),
-              finish: reload,
-            })
-        await change.finally(list.reload)
-        success(warehouse ? '编辑成功!' : '新增成功!')
+        const told = { name: `仓库“${warehouseName}”`, about: warehouseName.trim(), finish: reload }
+        await create({ ...told, url: '/Api/WareHouse/Add', data: fields }).finally(list.reload)
+        success('新增成功!')
       },
     })
-  }
+
+  const rename = (listed: WarehouseRecord) =>
+    openRecordForm({ load: () => asItIsNow(listed), fieldsOf: nameOf }, ({ id }) => ({
+      title: '编辑仓库',
+      ...nameDialog,
+      async submit(fields) {
+        await $http({ url: '/Api/WareHouse/Update', data: { ...fields, id }, lostMsg })
+        success('编辑成功!')
+      },
+      reload: list.reload,
+    }))
 
   async function remove({ id, warehouseName }: WarehouseRecord) {
     const question = (
@@ -62,7 +76,7 @@ export default function Warehouses() {
     <Page
       title="仓库管理"
       swipesBack
-      actions={<TitleButton onClick={() => askName()}>新增仓库</TitleButton>}
+      actions={<TitleButton onClick={() => void addWarehouse()}>新增仓库</TitleButton>}
       head={<SearchLine placeholder="请输入仓库名称" onSearch={warehouseName => list.ask({ warehouseName })} />}
       foot={<MenuTabs of="R_ERP_1007" />}
     >
@@ -73,7 +87,7 @@ export default function Warehouses() {
             <div>
               {warehouse.warehouseName} {warehouse.isDefault && <Tag color="primary">默认</Tag>}
             </div>
-            <Button size="small" fill="none" color="primary" onClick={() => askName(warehouse)}>
+            <Button size="small" fill="none" color="primary" onClick={() => void rename(warehouse)}>
               编辑
             </Button>
             <Button color="danger" size="small" fill="none" onClick={() => submit(() => remove(warehouse))}>

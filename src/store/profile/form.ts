@@ -102,17 +102,12 @@ export function formOf(store: StoreRecord): StoreForm {
   }
 }
 
-const place: (keyof Place)[] = [
-  ...(Object.keys(regionFields([])) as (keyof RegionFields)[]),
-  'address',
-  'longitude',
-  'latitude',
-  'foundAs',
-]
+/** An address goes with its region. */
+export const addressFields: (keyof Place)[] = [...(Object.keys(regionFields([])) as (keyof RegionFields)[]), 'address']
 
 /** How a colleague's changes come together with those of the form. */
 export const profileParts: Parts<StoreForm> = {
-  together: [place],
+  together: [[...addressFields, 'longitude', 'latitude', 'foundAs']],
   lists: { pictures: listOf(({ imageUrl }) => imageUrl) },
 }
 
