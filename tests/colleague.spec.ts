@@ -15,7 +15,7 @@ const inList = (isMeant: (entry: Body) => boolean, change: object) => (entries: 
 const titled = (title: string, change: object) => inList(entry => entry.title === title, change)
 
 interface Form {
-  page: string
+  page: string | ((shop: Shop) => Promise<string>)
   /** Stored before, where the demo world begins without. */
   begins?: object
   /** From the page to the open form. */
@@ -108,7 +108,10 @@ const forms: Record<string, Form> = {
     edits: page => field(page, '商标名 *').fill('草甘膦铵盐'),
   },
   "the store's own recycling record": {
-    page: 'recovery_bj?recoveryId=recycled-1',
+    async page(shop) {
+      const days = { keyword: '', startTime: '2000-01-01', endTime: '2100-01-01' }
+      return `recovery_bj?recoveryId=${(await shop.colleagueSends('/Recycle/GetPageList', days))[0].id}`
+    },
     loads: '/Recycle/Get',
     saves: '/Recycle/Update',
     theirs({ items: [{ id, ...line }, ...others], ...body }) {
@@ -116,6 +119,31 @@ const forms: Record<string, Form> = {
     },
     mine: ({ items: [line, ...others], ...body }) => ({ ...body, items: [{ ...line, quantity: '7' }, ...others] }),
     edits: page => page.getByLabel('数量').first().fill('7'),
+  },
+  'a member': {
+    page: 'ziliao_huiyuanguanli_edt?id=m-1',
+    loads: '/Member/GetMemberById',
+    saves: '/Member/Edit',
+    theirs: { phoneNumber: '13900000009' },
+    mine: { address: '径山镇' },
+    edits: page => page.getByLabel('详细地址').fill('径山镇'),
+  },
+  'a supplier': {
+    page: 'ziliao_gongyingshangguanli_edt?supplierId=supplier-1',
+    loads: '/Supplier/GetUpdateSupplierBySupplierId',
+    saves: '/Supplier/Update',
+    theirs: { phone: '13700000088' },
+    mine: { contactName: '周' },
+    edits: page => page.getByLabel('联系人').fill('周'),
+  },
+  "the store's profile": {
+    page: 'mendianziliaoxiugai',
+    loads: '/Store/GetStoreInfo',
+    saves: '/Store/EditStoreInfo',
+    saveButton: '保 存',
+    theirs: { email: 'theirs@example.com' },
+    mine: { qualityController: '李小燕' },
+    edits: page => page.getByLabel('质量管理人').fill('李小燕'),
   },
   'a training certificate': {
     page: 'storeTrainProve_addOrEdit?id=training-1',
@@ -136,7 +164,7 @@ const forms: Record<string, Form> = {
     saves: '/Store/AddPurchaseConfig',
     theirs: { costPrice: 3 },
     mine: { retailPrice: 5 },
-    edits: page => field(page, '零售价').fill('5'),
+    edits: page => page.getByLabel('零售价').fill('5'),
   },
 }
 
@@ -149,7 +177,7 @@ async function save(page: Page, { saves, saveButton = '保存' }: Form) {
 
 async function open(shop: Shop, form: Form) {
   const loaded = shop.page.waitForResponse(response => response.url().includes(form.loads))
-  await shop.open(form.page)
+  await shop.open(typeof form.page === 'string' ? form.page : await form.page(shop))
   await form.opens?.(shop.page)
   // Who has saved last, and when, is the save's own, as is how it writes that there is nothing.
   return JSON.parse(await (await loaded).text(), (name, value) =>
