@@ -109,8 +109,14 @@ const forms: Record<string, Form> = {
   },
   "the store's own recycling record": {
     async page(shop) {
-      const days = { keyword: '', startTime: '2000-01-01', endTime: '2100-01-01' }
-      return `recovery_bj?recoveryId=${(await shop.colleagueSends('/Recycle/GetPageList', days))[0].id}`
+      const bottle = { goodsType: '农药', pack: '瓶/罐', spec: '500', specUnit: '毫升', material: '塑料' }
+      const record = { giver: '陈大山', phone: '--', remark: '', memberId: null }
+      const kept = async () => (await shop.colleagueSends('/Recycle/GetPageList', { keyword: '陈大山' }))[0]
+      if (!(await kept())) {
+        const items = [{ ...bottle, quantity: '2', actualFee: '0.5', defaultFee: 0.5 }]
+        await shop.colleagueSends('/Recycle/Add', { ...record, items })
+      }
+      return `recovery_bj?recoveryId=${(await kept()).id}`
     },
     loads: '/Recycle/Get',
     saves: '/Recycle/Update',
@@ -129,7 +135,7 @@ const forms: Record<string, Form> = {
     edits: page => page.getByLabel('详细地址').fill('径山镇'),
   },
   'a supplier': {
-    page: 'ziliao_gongyingshangguanli_edt?supplierId=supplier-1',
+    page: 'ziliao_gongyingshangguanli_edt?supplierId=s-1',
     loads: '/Supplier/GetUpdateSupplierBySupplierId',
     saves: '/Supplier/Update',
     theirs: { phone: '13700000088' },
@@ -179,9 +185,9 @@ async function open(shop: Shop, form: Form) {
   const loaded = shop.page.waitForResponse(response => response.url().includes(form.loads))
   await shop.open(typeof form.page === 'string' ? form.page : await form.page(shop))
   await form.opens?.(shop.page)
-  // Who has saved last, and when, is the save's own, as is how it writes that there is nothing.
+  // Who has saved last, and when, is the save's own, as is how it writes that there is nothing. A store gets its town.
   return JSON.parse(await (await loaded).text(), (name, value) =>
-    /^(create|update|imgList)/.test(name) ? undefined : value || undefined,
+    /^(create|update|imgList|town|regionId|pbLicenseExpirationDate)/.test(name) ? undefined : value || undefined,
   ).data
 }
 
