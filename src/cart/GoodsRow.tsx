@@ -26,10 +26,10 @@ export const GoodsRow = ({ name, goods, picture, isDimmed, onOpen, packages, ste
   <div className="card goods-row">
     <button type="button" className={isDimmed ? 'goods-row-goods dimmed' : 'goods-row-goods'} onClick={onOpen}>
       <span className="goods-row-name">
-        {picture && <GoodsPicture address={picture} />}
         <GoodsMarks goods={goods} />
         {name}
       </span>
+      {picture && <GoodsPicture address={picture} />}
       {children}
     </button>
     <div className="goods-row-packages">{packages}</div>

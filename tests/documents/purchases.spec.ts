@@ -328,7 +328,7 @@ test('the picker keeps levels apart, and pages on over goods that the store may 
   }
   await page.getByLabel('减少草甘膦水剂').click()
   await page.reload()
-  await expect(line(page, '草甘膦水剂')).toContainText('1650.00 元')
+  await expect(line(page, '草甘膦水剂')).toContainText('1,650.00元')
   await expect(line(page, '草甘膦水剂').locator('output')).toHaveText('1')
   await page.locator('.adm-nav-bar-back').click()
   await button(page, '放弃').click()

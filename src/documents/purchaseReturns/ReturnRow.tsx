@@ -1,5 +1,5 @@
 import { GoodsRow, PackageButton, Stepper } from '../../cart/GoodsRow'
-import { type Amount, decimal, ToMoney } from '../../core/values/money'
+import { type Amount, decimal, toThousands } from '../../core/values/money'
 import type { StockRow } from './returnCart'
 
 interface Props {
@@ -31,15 +31,16 @@ export function ReturnRow({ row, priceName, price, count, onOpen, onStep, onChoo
       }
     >
       <span className="soft">规格：{row.specifications}</span>
+      {priceName && (
+        <span className="number">
+          <span className="soft">{priceName}：</span>
+          <span className="price">{toThousands(price)}元</span>
+        </span>
+      )}
       <span className="soft number">
         当前库存：{row.goodsQuantity ?? 0}
         {row.packageUnit}
       </span>
-      {priceName && (
-        <span className="soft">
-          {priceName}：<span className="price">{ToMoney(price, false)}</span> 元
-        </span>
-      )}
     </GoodsRow>
   )
 }

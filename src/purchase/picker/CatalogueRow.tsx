@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { GoodsRow, PackageButton, Stepper } from '../../cart/GoodsRow'
 import type { Count } from '../../cart/records'
-import { ToMoney } from '../../core/values/money'
+import { toThousands } from '../../core/values/money'
 import { unitOf } from '../cart'
 import type { PurchaseRow } from '../records'
 
@@ -36,12 +36,13 @@ export const CatalogueRow = memo(function CatalogueRow({ row, count, picker }: P
       }
     >
       <span className="soft">规格：{row.specifications}</span>
+      <span className="number">
+        <span className="soft">进货价格：</span>
+        <span className="price">{toThousands(row.costPrice)}元</span>
+      </span>
       <span className="soft number">
         当前库存：{row.goodsQuantity ?? 0}
         {unitOf(row)}
-      </span>
-      <span className="soft">
-        进货价格：<span className="price">{ToMoney(row.costPrice, false)}元</span>
       </span>
     </GoodsRow>
   )
