@@ -30,7 +30,8 @@ vi.mock('../src/core/tell', () => {
 })
 vi.mock('../src/core/host/host', () => ({ host: () => ({}), scan() {} }))
 vi.mock('../src/core/session', () => ({}))
-vi.mock('../src/core/navigation/address', () => ({ formOnScreen: () => '' }))
+vi.mock('../src/core/input/keyboard', () => ({ layOver: () => () => {} }))
+vi.mock('../src/core/navigation/address', () => ({ formOnScreen: () => '', isOpenedInSession: () => true }))
 vi.mock('../src/core/host/device', () => ({ clientHeaders: () => ({}) }))
 
 let world: World
@@ -269,7 +270,7 @@ describe.each([
     await seconds(9)
     const next = openPage('second')
     next.submit()
-    await reply('是同一笔吗', '是新的一笔')
+    await reply('是同一笔吗', '不是，另收一笔')
     await reply('没有提交成功', '补记这笔收款')
     next.takeCode(paymentCodes.paid)
     await seconds(9)

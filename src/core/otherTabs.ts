@@ -54,8 +54,13 @@ const isReloaded = () =>
  * may be drawn before, since a checkout goes on at once with the payment that it finds.
  */
 export async function keepSessionsApart() {
+  /** What another tab has removed, before somebody signs in there. */
+  const removed = new Map<string, string>()
   window.addEventListener('storage', ({ key, oldValue, newValue }) => {
-    if ((key === 'userId' || key === 'storeId') && oldValue && newValue && oldValue !== newValue) startAnew()
+    if (key !== 'userId' && key !== 'storeId') return
+    const former = oldValue ?? removed.get(key)
+    if (former && newValue && former !== newValue) startAnew()
+    else if (former && !newValue) removed.set(key, former)
   })
   const copies = isReloaded() ? [] : await Promise.all(runsUnderWay().map(isInOtherTab))
   if (copies.includes(true)) clearSession()

@@ -96,7 +96,7 @@ export function sessionEnded(status: 401 | 403, sent: string) {
   if (status === 403) return tellAndForget('设备授权认证失败！', 'expired', () => open('login'))
   // A call that was still on its way with a former token says nothing about the session of today. Nor does a notice
   // that is read after a link or the terminal has signed in anew.
-  const isRunning = () => kept.token.get() === sent
+  const isRunning = () => (kept.token.get() ?? '') === sent
   expiryNotice = setTimeout(() => {
     if (isRunning()) tellAndForget('您的登录已过期，请重新登录！', 'expired', signInToGoOn, isRunning)
   }, 2000)

@@ -38,6 +38,40 @@ test('a duplicated tab leaves the cart to the first', async ({ shop, page }) => 
   expect(await sales(shop)).toEqual([['done', 13.3]])
 })
 
+async function signInAsOwner(page: Page) {
+  await page.getByPlaceholder('请输入手机号').fill('13800000001')
+  await page.getByPlaceholder('请输入密码').fill('demo1234')
+  await press(page, '登录')
+}
+
+test('a checkout does not go on in the name of who signs in in another tab, once that has cleared the cache', async ({
+  page,
+}) => {
+  const other = await page.context().newPage()
+  await other.goto('/#/shezhi')
+  await other.getByText('清除缓存').click()
+  await press(other, '确定')
+  await signInAsOwner(other)
+  await expect(page).toHaveURL(/#\/index/)
+  expect(await page.evaluate(() => sessionStorage.getItem('xs_ls_gwc'))).toBeNull()
+})
+
+test('what is saved after another tab has signed out is refused, and not in doubt', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('wodecangku')
+  await press(page, '新增仓库')
+  await page.getByLabel('仓库名称：').fill('河边仓')
+  const other = await page.context().newPage()
+  await other.goto('/#/wode')
+  await other.getByText('退出登录').click()
+  await press(other, '确定')
+  await expect(other.getByPlaceholder('请输入密码')).toBeVisible()
+  await press(page, '确定')
+  await answerDialog(page, '您的登录已过期')
+  await expect(page.getByPlaceholder('请输入密码')).toBeVisible()
+  expect(await shop.stored('unsettled:doubtsstore-1')).toBeNull()
+})
+
 test('a payment that goes on in another tab is left to it', async ({ shop, page }) => {
   let answer = () => {}
   const isHeld = new Promise<void>(held =>

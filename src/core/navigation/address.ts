@@ -104,6 +104,12 @@ export const getSearchParams = (): Record<string, string> => here().args
  */
 export const formOnScreen = (): string => getUrlParam('run') ?? entry.id
 
+const hasSession = () => Boolean(kept.token.get())
+let beganInSession = hasSession()
+
+/** Whether this visit began in a session. Without one the sign-in page stands in for every other. */
+export const isOpenedInSession = () => beganInSession
+
 const listeners = new Set<() => void>()
 let visitKey = guid()
 /** Where the shop is on its way back to; an address that `isGiven` replaces the one found there. */
@@ -129,6 +135,7 @@ function startVisit() {
   goal = undefined
   isClosing = false
   forgetPending()
+  beganInSession = hasSession()
   visitKey = guid()
   for (const listener of listeners) listener()
 }

@@ -6,6 +6,7 @@
 
 import { clientHeaders } from '../host/device'
 import { kept, subsidySession } from '../keys'
+import { isOpenedInSession } from '../navigation/address'
 import { whileHere } from '../navigation/visit'
 import { sessionEnded, subsidySessionEnded } from '../session'
 import { analysisUrl, BaseApiByQuery, BaseApiUrlBySubsidy, baseRequestUrl, pictureServiceUrl } from '../settings'
@@ -303,8 +304,8 @@ async function send<Answer>(
     body: type === 'GET' ? undefined : (form ?? JSON.stringify(data === undefined ? {} : data)),
   }
   const { ok, status, text } = await fetchInTime(base + url + query, sent, isLong)
-  // Without a session nothing has expired: a sign-in was lost.
-  if ((status === 401 && token) || status === 403) {
+  // Another tab may have ended the session. Where there was none, nothing has expired: a sign-in was lost.
+  if ((status === 401 && (token || isOpenedInSession())) || status === 403) {
     sessionEnded(status, token)
     throw new SessionRefused()
   }
