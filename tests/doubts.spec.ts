@@ -1,5 +1,20 @@
+import type { Page } from '@playwright/test'
 import { paymentCodes } from '../demo/ledger/codes'
-import { answerDialog, button, field, press, pressTopmost, row, scannerOpens, takeAndGoOn, told } from './screen'
+import { pick, send, write } from './messages/sms'
+import {
+  answerDialog,
+  button,
+  field,
+  fromMenu,
+  payInCash,
+  press,
+  pressTopmost,
+  row,
+  scannerOpens,
+  submitOrder,
+  takeAndGoOn,
+  told,
+} from './screen'
 import { expect, type Shop, test } from './shop'
 
 async function purchase({ page }: Shop, goods: string) {
@@ -7,6 +22,172 @@ async function purchase({ page }: Shop, goods: string) {
   await page.getByText('浙北农资批发部').click()
   await told(page, '门店仓【默认】')
 }
+
+async function sell(shop: Shop, goods: string, buyer: string, kind = 'lingshou') {
+  const { page } = shop
+  await shop.open(`xiaoshou_${kind}_xzhp`)
+  await takeAndGoOn(page, goods)
+  await page.getByText(buyer).click()
+  await payInCash(page)
+}
+
+async function changePartner(page: Page, from: string, to: string) {
+  await page.getByText(from).first().click()
+  await page.getByText(to).first().click()
+}
+
+/** The order reminds of it as soon as the clerk comes back from the choice. */
+async function correctPartner(page: Page, from: string, to: string) {
+  await changePartner(page, from, to)
+  await answerDialog(page, '没有收到结果', '取消')
+}
+
+async function transfer(page: Page, to: string) {
+  const line = row(page, '草甘膦水剂')
+  await line.getByRole('button', { name: '更多操作' }).click()
+  await line.getByText('转仓', { exact: true }).click()
+  await page.getByLabel('转入仓库：').selectOption(to)
+  await page.getByLabel('转仓数量：').fill('2')
+}
+
+interface Deed {
+  path: string
+  fill(shop: Shop): Promise<unknown>
+  send(page: Page): Promise<unknown>
+  /** What the clerk reads of the lost answer, and how he goes on from there. */
+  told?: [text: string, answer: string]
+  correct(page: Page, shop: Shop): Promise<unknown>
+}
+
+const unanswered: Deed['told'] = ['订单可能已经生成', '返回修改']
+
+const deeds: Record<string, Deed> = {
+  'a sale to another buyer': {
+    path: 'RetailSalesOrder/Add',
+    fill: shop => sell(shop, '草甘膦水剂', '陈大山'),
+    send: submitOrder,
+    told: unanswered,
+    correct: page => changePartner(page, '陈大山', '孙桂芳'),
+  },
+  'a wholesale that is sold at retail': {
+    path: 'SalesOrder/Add',
+    fill: shop => sell(shop, '草甘膦水剂', '陈大山', 'pifa'),
+    send: submitOrder,
+    told: unanswered,
+    correct: (_, shop) => sell(shop, '草甘膦水剂', '陈大山'),
+  },
+  'a purchase from another supplier': {
+    path: 'OrderPurchase/Add',
+    async fill(shop) {
+      await shop.open('jinhuo_wyjh_xzhp')
+      await purchase(shop, '尿素')
+    },
+    send: page => press(page, '生成进货单'),
+    correct: page => correctPartner(page, '浙北农资批发部', '禾丰种业'),
+  },
+  'a return to another supplier': {
+    path: 'OrderPurchaseReturn/Add',
+    async fill(shop) {
+      const { page } = shop
+      await shop.open('jinhuo_wyth_ddsp')
+      await page.getByLabel('增加草甘膦水剂').click()
+      await press(page, '下一步')
+      await page.getByText('浙北农资批发部').click()
+    },
+    send: page => press(page, '生成退货单'),
+    correct: page => correctPartner(page, '浙北农资批发部', '禾丰种业'),
+  },
+  'a repayment to another supplier': {
+    path: 'CreditBill/Add',
+    async fill(shop) {
+      const { page } = shop
+      await shop.open('zijin_wodezhangkuan_gys_add')
+      await changePartner(page, '请选择供应商', '浙北农资批发部')
+      await changePartner(page, '请选择账款类型', '预付账单')
+      await page.getByLabel('账款金额').fill('50')
+    },
+    send: page => pressTopmost(page, '保存'),
+    async correct(page) {
+      await page.getByText('浙北农资批发部').click()
+      await pressTopmost(page, '禾丰种业')
+    },
+  },
+  'a transfer into another warehouse': {
+    path: 'ConvertScale',
+    async fill(shop) {
+      const { page } = shop
+      await shop.open('huopinkucun')
+      await transfer(page, 'ck-2')
+    },
+    send: page => press(page, '确定'),
+    correct: page => transfer(page, 'ck-3'),
+  },
+  'an exchange of other points': {
+    path: '/ScoreExchange',
+    async fill(shop) {
+      const { page } = shop
+      await shop.open('hygl')
+      await pressTopmost(page, '操作孙桂芳')
+      await pressTopmost(page, '积分兑换')
+      for (const [name, text] of Object.entries({ 兑换商品: '草帽', 兑换数量: '1', 兑换积分: '50' }))
+        await page.getByLabel(name).fill(text)
+    },
+    send: page => pressTopmost(page, '确定'),
+    correct: page => page.getByLabel('兑换积分').fill('60'),
+  },
+  'a text to another member': {
+    path: 'SendSMSWithoutParams',
+    async fill(shop) {
+      await write(shop, '明天到货')
+      await pick(shop.page, '陈大山')
+    },
+    send: page => send(page, '发送人数：1 人'),
+    async correct(page) {
+      await pick(page, '陈大山', '孙桂芳')
+      await answerDialog(page, '没有收到结果', '取消')
+    },
+  },
+  'a warehouse of another name': {
+    path: 'WareHouse/Add',
+    async fill(shop) {
+      const { page } = shop
+      await shop.open('wodecangku')
+      await press(page, '新增仓库')
+      await page.getByLabel('仓库名称：').fill('河边仓')
+    },
+    send: page => press(page, '确定'),
+    correct: page => page.getByLabel('仓库名称：').fill('河岸仓'),
+  },
+}
+
+for (const [name, { path, fill, send, told: [text, answer] = ['可能已经成功', '确定'], correct }] of Object.entries(
+  deeds,
+))
+  test(`after a lost answer the clerk is asked about ${name}`, async ({ shop, page }) => {
+    await shop.signIn()
+    await fill(shop)
+    await shop.control('fault', { path, kind: 'loseAnswer' })
+    await send(page)
+    await answerDialog(page, text, answer)
+    await correct(page, shop)
+    await send(page)
+    await expect(page.getByText(/再次提交可能重复|现在提交的是同一单吗/)).toBeVisible()
+    expect(shop.sent(path)).toHaveLength(1)
+  })
+
+test('a sale without an answer is not asked about when the next customer buys', async ({ shop, page }) => {
+  await shop.signIn()
+  await sell(shop, '草甘膦水剂', '陈大山')
+  await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'loseAnswer' })
+  await submitOrder(page)
+  await answerDialog(page, ...unanswered)
+  await fromMenu(page, '放弃订单')
+  await press(page, '确认')
+  await sell(shop, '草甘膦水剂', '孙桂芳')
+  await submitOrder(page)
+  await told(page, '订单生成成功')
+  expect(await booked(shop)).toBe(2)
+})
 
 const booked = async (shop: Shop) => (await shop.ledger()).documents.length
 
@@ -100,7 +281,7 @@ test('a new goods that was changed after a lost answer is not reported as saved'
   await answerDialog(page, '可能已经成功')
   await field(page, '进货价').fill('9')
   await press(page, '保存')
-  await answerDialog(page, '现在提交的是同一单吗', '是同一单')
+  await answerDialog(page, '现在提交的是同一单吗', '是，补交上次的')
   await answerDialog(page, '之后的修改没有保存')
   const [first, second] = shop.sent('/GoodsAdd')
   expect(second).toEqual(first)
@@ -200,7 +381,7 @@ test.describe(() => {
     await page.getByRole('button', { name: '吴老三' }).click()
     await fillPrepayment()
     await pressTopmost(page, '保存')
-    await answerDialog(page, '现在提交的是同一笔吗', '是同一笔')
+    await answerDialog(page, '现在提交的是同一笔吗', '是，只记账不再扣款')
     await told(page, '会员账款新增成功')
     expect((await shop.ledger()).accountEntries).toHaveLength(1)
   })

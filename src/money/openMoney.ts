@@ -5,11 +5,13 @@ export interface OpenMoney {
   id: string
   /** Partner, goods and sum. */
   summary: string
-  /** False while nobody knows. */
-  isPaid: boolean
+  /** What is known of it, in a few words. */
+  state: string
   /** Opened, it takes the matter up. */
   page: string
 }
+
+export const moneyState = (isPaid: boolean) => (isPaid ? '已收款，待入账' : '收款结果待核对')
 
 /** After a lost answer nobody may be told that it is not booked: he might hand the money back. */
 export const unbookedWords = (document: string, mayBeBooked: boolean) =>

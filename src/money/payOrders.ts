@@ -39,9 +39,10 @@ interface PayOrderRequest {
   authCode: string
 }
 
-type ChargeAnswer = { state: 'paid' } | { state: 'pending'; paymentId: string } | { state: 'failed'; reason?: string }
+type ChargeAnswer =
+  { state: 'paid' | 'lost' } | { state: 'pending'; paymentId: string } | { state: 'failed'; reason?: string }
 
-/** Charges a payment code. Without an id nobody can ask for a charge, so one that is not paid at once has then failed. */
+/** Charges a payment code. One that was answered without an id, and is not paid at once, has failed. */
 export async function addPayOrder(order: PayOrderRequest): Promise<ChargeAnswer> {
   const data = {
     ...order,
@@ -50,9 +51,10 @@ export async function addPayOrder(order: PayOrderRequest): Promise<ChargeAnswer>
     app: payingApp(),
   }
   const answer = await anyAnswer({ url: '/Api/PayOrders/Add', data, loading: 'covered' }).catch(orElse(undefined))
-  if (answer?.code === 1) return { state: 'paid' }
-  if (answer?.data && !hasFailed(answer.dataExtend)) return { state: 'pending', paymentId: String(answer.data) }
-  return { state: 'failed', reason: answer?.msg }
+  if (!answer) return { state: 'lost' }
+  if (answer.code === 1) return { state: 'paid' }
+  if (answer.data && !hasFailed(answer.dataExtend)) return { state: 'pending', paymentId: String(answer.data) }
+  return { state: 'failed', reason: answer.msg }
 }
 
 export async function payOrderState(paymentId: string): Promise<ChargeState> {

@@ -14,7 +14,7 @@ import { Field } from '../ui/forms/Field'
 import { TextInput } from '../ui/forms/TextInput'
 import { Page } from '../ui/Page'
 import { LineCards } from './cards'
-import type { Slip } from './receipts'
+import type { Slip, SlipFacts } from './receipts'
 import type { Sold } from './records'
 
 interface Notes {
@@ -92,6 +92,7 @@ function Clock() {
 /** Asks for the store's name and phone as the page opens. A receipt waits for them, also when its page has gone. */
 export function useSlipPrinter<Line>(construct: (slip: Slip<Line>) => PlainRecord) {
   const [store] = useState(() => getStoreInfo({ outlivesPage: true }).catch(orElse({})))
-  return async (slip: Omit<Slip<Line>, 'store' | 'time'>) =>
-    print({ bluetoothCall: 'print' }, construct({ ...slip, store: await store, time: timeText(now()) }), 1)
+  return async (slip: SlipFacts<Line>) => printSlip(construct({ ...slip, store: await store, time: timeText(now()) }))
 }
+
+export const printSlip = (paper: PlainRecord) => print({ bluetoothCall: 'print' }, paper, 1)

@@ -15,6 +15,9 @@ export interface Slip<Line = Sold> {
   time: string
 }
 
+/** What is known of it before it is printed. */
+export type SlipFacts<Line = Sold> = Omit<Slip<Line>, 'store' | 'time'>
+
 const item = (Key: string, Value: string | null | undefined, Sort: number, more?: Partial<PrintItem>): PrintItem => ({
   Key,
   Value: Value ?? '',

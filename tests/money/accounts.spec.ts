@@ -76,7 +76,7 @@ test.describe('with a phone', () => {
     await pressTopmost(page, '确定')
     await amount(page).fill('60')
     await pressTopmost(page, '保存')
-    await pressTopmost(page, '是同一单')
+    await pressTopmost(page, '是，补交上次的')
     await answerDialog(page, '之后的修改没有保存')
     await expect(page.locator('.money-sums')).toContainText('150.00')
     await expect(page.locator('.money-line')).toHaveCount(2)

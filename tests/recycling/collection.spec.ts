@@ -121,7 +121,7 @@ test('a late entry asks for its day, and is booked once although its answer is l
   await page.reload()
   await expect(quantity(page, 1)).toHaveValue('10')
   await save()
-  await answerDialog(page, '同一单吗', '是同一单')
+  await answerDialog(page, '同一单吗', '是，补交上次的')
   await told(page, '共 1 单')
   expect(added(shop)[1]).not.toHaveProperty('memberId')
   const { recyclingOrders, purseMovements } = await shop.ledger()

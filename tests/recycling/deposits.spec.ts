@@ -240,7 +240,7 @@ test('whichever request or answer is lost, a refund is paid once and has one col
   await press(page, '是')
   await lose('SpecUnitListYJ', 'lose')
   await submitOrder(page)
-  await press(page, '是同一单')
+  await press(page, '是，补交上次的')
   await answerDialog(page, '之后的修改没有保存')
   await answerDialog(page, '会自动补交')
   for (const [path, kind] of [
@@ -291,7 +291,7 @@ test('whichever request or answer is lost, a refund is paid once and has one col
   await page.getByRole('button', { name: '[匿名]' }).click()
   await answerDialog(page, '请先核对', '取消')
   await submitOrder(page)
-  await press(page, '是同一单')
+  await press(page, '是，补交上次的')
   await answerDialog(page, '之后的修改没有保存')
   await expect.poll(() => orders(shop)).toHaveLength(3)
   expect((await shop.ledger()).depositRefunds).toHaveLength(3)

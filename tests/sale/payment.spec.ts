@@ -195,15 +195,15 @@ test.describe('with a phone', () => {
     await shop.open('xiaoshou_lingshou_xzhp')
     await expect(page.getByRole('status')).toContainText('0.00')
     await expect(page.getByRole('textbox', { name: '优惠金额' })).toHaveValue('2.5')
-    await page.getByRole('button', { name: '确定' }).click()
+    await page.getByRole('button', { name: '重新提交' }).click()
     await told(page, '订单生成成功')
     await expect(page).toHaveURL(atPicker)
     expect(await booked(shop)).toMatchObject({ done: before.done + 1, stock: before.stock - 1 })
   })
 
   for (const [answer, sales] of [
-    ['是同一单', 1],
-    ['是新的一单', 2],
+    ['是，补交上次的', 1],
+    ['不是，另开一单', 2],
   ] as const) {
     test(`a lost answer outlasts a refused retry and a reload, until the clerk says ${answer}`, async ({
       shop,
@@ -214,9 +214,9 @@ test.describe('with a phone', () => {
       await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'loseAnswer' })
       await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'refuse' })
       await submitButton(page).click()
-      await page.getByRole('button', { name: '确定' }).click()
+      await page.getByRole('button', { name: '重新提交' }).click()
       await expect(page.getByText(`${busy}。数据提交失败`)).toBeVisible()
-      await page.getByText('不再提交').click()
+      await page.getByText('返回修改').click()
       await expect(page.getByRole('dialog')).toBeHidden()
       await page.reload()
       await expect(collectionWay(page, '现金')).toHaveAttribute('aria-selected', 'true')
@@ -266,7 +266,7 @@ test.describe('with a phone', () => {
     await page.getByText('不再撤销').click()
     await page.unroute('**/PayOrderQueryById*')
     await submitButton(page).click()
-    await page.getByRole('button', { name: '是同一单' }).click()
+    await page.getByRole('button', { name: '是，补交上次的' }).click()
     await expect(page).toHaveURL(atPicker)
     expect(await booked(shop)).toMatchObject({ done: before.done + 1, unpaid: 0, stock: before.stock - 1 })
   })
@@ -595,7 +595,7 @@ const mishaps = (path: string, told: { lose?: string; refuse?: string }): [Fault
   [{ path, kind: 'delay', milliseconds: 300 }],
 ]
 const busy = '服务器繁忙，请稍后再试'
-const idMishaps = mishaps('GetOrderId', { lose: '数据提交失败，请稍后再试', refuse: '数据提交失败，请稍后再试' })
+const idMishaps = mishaps('GetOrderId', { lose: '数据提交失败，请稍后再试', refuse: busy })
 
 /** Notes every text that the page tells its user. */
 const listen = (page: Page) =>
@@ -625,9 +625,9 @@ function lookAndTap(end: RegExp) {
   if (window.demoHost.question) return window.demoHost.question.kind
   const asked = [...document.querySelectorAll('.adm-dialog-body')].map(dialog => dialog.textContent).join()
   if (asked.includes('用户正在支付')) return 'customer'
-  const wanted = asked.includes('请选择收款方式') ? '扫码支付' : asked ? '确定' : '提交订单'
+  const wanted = asked.includes('请选择收款方式') ? ['扫码支付'] : asked ? ['确定', '重新提交'] : ['提交订单']
   for (const button of document.querySelectorAll('button')) {
-    if (button.textContent !== wanted) continue
+    if (!wanted.includes(button.textContent ?? '')) continue
     const { x, y, width, height } = button.getBoundingClientRect()
     if (button.contains(document.elementFromPoint(x + width / 2, y + height / 2))) return button.click()
   }

@@ -18,6 +18,25 @@ async function fillCart(shop: Shop, page: Page) {
   await press(page, '下一步')
 }
 
+test('a sale whose answer never came stays on the home page, and its slip is printed when it is found', async ({
+  shop,
+  page,
+}) => {
+  await fillCart(shop, page)
+  await shop.control('fault', { path: 'OrderSale/Add', kind: 'hang' })
+  await submitOrder(page)
+  await expect.poll(() => shop.sent('/OrderSale/Add')).toHaveLength(1)
+  await page.goBack()
+  await expect(page).toHaveURL(/subRetail_confirmOrder/)
+  await shop.open('index')
+  await told(page, '补贴销售待核对：沈阿根，商品有机肥×2')
+  await answerDialog(page, '已临近过期', '关闭')
+  await page.getByText('补贴销售待核对').click()
+  await answerDialog(page, '请先在“补贴订单”中核对', '已成功，打印小票')
+  await expect.poll(() => shop.printed()).toEqual([expect.stringContaining('商品有机肥')])
+  expect(await shop.stored('unsettled:doubtsstore-1')).toBeNull()
+})
+
 test('a store becomes a service point, sells within the quota, and takes half a line back', async ({ shop, page }) => {
   test.slow()
   await shop.signIn()

@@ -3,7 +3,8 @@ import { AddOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { back, open } from '../../core/navigation/address'
 import { regionFields } from '../../core/regions/regionFields'
-import { $http, postForm } from '../../core/servers/server'
+import { create } from '../../core/servers/doubt'
+import { postForm } from '../../core/servers/server'
 import { constantsImgSizeForbtk } from '../../core/settings'
 import { lostMsg, toast } from '../../core/tell'
 import { Format, now } from '../../core/values/time'
@@ -68,11 +69,12 @@ export default function PhotoContribution() {
   }
 
   async function save(fields: Contribution) {
-    await $http({
+    await create({
+      name: `${fields.pestName}图片`,
       url: '/Api/Diagnosis/AddPestImageData',
       data: contributionBody(fields, soil?.id),
-      loading: true,
-      lostMsg,
+      about: fields.imageUrl,
+      finish: leave,
     })
     leave()
   }

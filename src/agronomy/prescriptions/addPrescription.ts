@@ -1,12 +1,5 @@
 import { create } from '../../core/servers/doubt'
-import { words } from '../../core/values/words'
+import { prescriptionMatter } from '../../sale/prescription/prescription'
 
-export const addPrescription = (data: { memberName?: string | null; cropName?: string | null }, finish: () => void) =>
-  create({
-    name: words`${data.cropName}处方`,
-    partner: data.memberName,
-    url: '/Api/StoreRecipe/Add',
-    data,
-    about: [data.memberName, data.cropName],
-    finish,
-  })
+export const addPrescription = (data: Parameters<typeof prescriptionMatter>[0], finish: () => void) =>
+  create({ ...prescriptionMatter(data), data, finish })

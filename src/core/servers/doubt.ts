@@ -4,8 +4,10 @@
  * note goes when the server has booked the write, has refused its very first try, or the user has settled it.
  */
 
+import { layOver } from '../input/keyboard'
 import { kept } from '../keys'
 import { formOnScreen } from '../navigation/address'
+import { visitSignal } from '../navigation/visit'
 import { list, unsettledEntry } from '../storage/keyForms'
 import { hasRoom } from '../storage/storage'
 import { alert, choose, lastingAlert, lostMsg, toast } from '../tell'
@@ -33,20 +35,23 @@ interface Write extends Told, Pick<Request, 'data' | 'showMsg' | 'lostMsg' | 'is
   reload?(): void
   /** Ends the form as a booking does: the user has found booked just what it shows. */
   finish?(): void
-  /** What the user would do twice, where that is no booking. */
-  verb?: '保存' | '发送'
 }
 
 /** The answer was lost: the write may be booked or not. The user has been told. */
 export class OutcomeUnknown extends RequestFailure {}
 
 const CHECKED = '已核对，已成功'
+const SAME = '是，补交上次的'
 
 const store = () => unsettledEntry(`doubts${kept.storeId.get() ?? ''}`, list<Doubt>('matter', 'name', 'time'))
 const doubts = () => (store().get() ?? []).filter(doubt => !hasLapsed(doubt, now()))
-const noteOf = (write: Told) => doubtOf(write, formOnScreen(), now())
+function noteOf(write: Write) {
+  const { id, goods, data } = write
+  const digest = data && !id && !goods ? digestOf(data) : undefined
+  return doubtOf({ digest, ...write }, formOnScreen(), now())
+}
 
-function doubtsLike(write: Told) {
+function doubtsLike(write: Write) {
   const next = noteOf(write)
   return doubts().filter(doubt => isAlike(doubt, next))
 }
@@ -56,10 +61,13 @@ function keep(open: Doubt[]) {
   else store().remove()
 }
 
-function drop(settled: Doubt[]) {
+export function settleDoubts(settled: Doubt[]) {
   const texts = settled.map(doubt => JSON.stringify(doubt))
   keep(doubts().filter(doubt => !texts.includes(JSON.stringify(doubt))))
 }
+
+/** For a page that sees to writes of this name when their form is gone. */
+export const doubtsNamed = (name: string) => doubts().filter(doubt => doubt.name === name)
 
 export const isInDoubt = (id: string) => doubts().some(doubt => doubt.id === id)
 
@@ -85,25 +93,31 @@ export function demandRoom() {
  * doubt, a write without an id asks the user first, and his no fails it too. A screen that tells of a
  * lost answer by itself gives an empty `lostMsg`.
  */
-export async function book<Data = unknown, Extend = unknown>(given: Write): Promise<ApiResult<Data, Extend>> {
-  const write = given.id || given.goods ? given : { digest: digestOf(given.data), ...given }
-  const { url, data, showMsg, isLong, outlivesPage, name, id, via = $http, lostMsg: lost = lostMsg } = write
+export async function book<Data = unknown, Extend = unknown>(write: Write): Promise<ApiResult<Data, Extend>> {
+  const { id } = write
   const earlier = id ? doubts().filter(doubt => doubt.id === id) : doubtsLike(write)
   if (!id) await askToCheck(earlier, write)
+  return bookUnasked<Data, Extend>(write, earlier)
+}
+
+/** The same for what follows by itself from another booking, and is as new as that. */
+export async function bookUnasked<Data, Extend>(write: Write, earlier: Doubt[] = []): Promise<ApiResult<Data, Extend>> {
+  const { url, data, showMsg, isLong, outlivesPage, name, id, via = $http, lostMsg: lost = lostMsg } = write
   if (!write.isPaid) demandRoom()
   const noted = noteDoubt(write)
+  const release = outlivesPage ? () => {} : keepHere()
   try {
     // An answer that comes after the page was left has reached nobody, and so the doubt stays.
     const loading = !outlivesPage && 'covered'
     const answer = await via({ url, data, showMsg, isLong, outlivesPage, loading, lostMsg: '' })
     if (write.needsData && !answer.data) throw new RequestFailure()
-    drop([...earlier, noted])
+    settleDoubts([...earlier, noted])
     return answer as ApiResult<Data, Extend>
   } catch (failure) {
     if (!(failure instanceof RequestFailure)) throw failure
     if (!isLost(failure)) {
       // The refusal of a retry says nothing about the first try.
-      drop([noted, ...earlier])
+      settleDoubts([noted, ...earlier])
       keep([...doubts(), ...earlier])
       throw failure
     }
@@ -111,7 +125,16 @@ export async function book<Data = unknown, Extend = unknown>(given: Write): Prom
     const tell = outlivesPage ? lastingAlert : alert
     if (lost) tell(`${lost}。${name}可能已经成功，${id ? '重新提交不会重复开单' : '请先核对'}。`, '结果未知')
     throw new OutcomeUnknown()
+  } finally {
+    release()
   }
+}
+
+/** The device's back key does no more than a tap on the covered page: it would leave the answer to nobody. */
+function keepHere() {
+  const release = layOver(() => {})
+  visitSignal().addEventListener('abort', release, { once: true })
+  return release
 }
 
 /**
@@ -132,7 +155,7 @@ async function askToCheck(earlier: Doubt[], write: Write) {
 }
 
 function foundBooked(earlier: Doubt[], write: Write) {
-  drop(earlier)
+  settleDoubts(earlier)
   write.reload?.()
   const shown = noteOf(write)
   if (earlier.some(doubt => isSameContent(doubt, shown))) {
@@ -164,15 +187,15 @@ export async function askIfRepeat<Kept = undefined>(write: Write): Promise<{ id:
   const alike = doubtsLike(write)
   const repeatable = alike.filter(doubt => doubt.id && doubt.keep !== undefined)
   for (const doubt of repeatable) {
-    const question = `${unanswered(doubt)}现在提交的是同一单吗？同一单按上次的内容提交，不会重复开单。`
-    const answer = await choose(question, '结果未知', ['是同一单', '是新的一单'])
+    const question = `${unanswered(doubt)}现在提交的是同一单吗？补交按上次的内容，不会重复开单。`
+    const answer = await choose(question, '结果未知', [SAME, '不是，另开一单'])
     if (!answer) throw new RequestFailure()
-    if (answer === '是同一单') return { id: doubt.id!, keep: doubt.keep as Kept }
-    if (!doubt.isPaid) drop([doubt])
+    if (answer === SAME) return { id: doubt.id!, keep: doubt.keep as Kept }
+    if (!doubt.isPaid) settleDoubts([doubt])
   }
   const others = alike.filter(doubt => !repeatable.includes(doubt))
   await askToCheck(others, write)
-  drop(others.filter(doubt => !doubt.isPaid))
+  settleDoubts(others.filter(doubt => !doubt.isPaid))
 }
 
 interface WriteUnderId<Body> extends Omit<Write, 'id' | 'data' | 'keep'> {

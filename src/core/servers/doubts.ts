@@ -27,6 +27,8 @@ export interface Told extends Matter {
   keep?: unknown
   /** Where no goods and sum describe it: tells whether a form still holds just what was sent. */
   digest?: number
+  /** What a repeat would do twice, where that is no booking. */
+  verb?: '保存' | '发送'
   /** The customer's money has been taken, or may have been: the write is sent whatever happens, and its doubt never lapses. */
   isPaid?: boolean
 }

@@ -2,7 +2,7 @@
 import { kept } from '../keys'
 import { lostMsg, toast } from '../tell'
 import { now, timeText } from '../values/time'
-import { $http, orElse, RequestFailure } from './server'
+import { $http, $record, orElse, RequestFailure } from './server'
 
 /** The server's time as "YYYY-MM-DD HH:mm:ss"; undefined without an answer. */
 export async function askServerTime(loading?: 'covered'): Promise<string | undefined> {
@@ -15,15 +15,13 @@ export async function askServerTime(loading?: 'covered'): Promise<string | undef
 /** The same for a tap that waits for it, or else the device's clock, read at UTC+8. */
 export const getSystemTime = async (): Promise<string> => (await askServerTime('covered')) ?? timeText(now())
 
-/** A new document id. Without one the user has been told, and it fails. */
-export async function getOrderId(): Promise<string> {
-  const answer = await $http<string>({ url: '/Api/RetailSalesOrder/GetOrderId', showMsg: false }).catch(
-    orElse(undefined),
-  )
-  if (answer?.data) return answer.data
-  toast('数据提交失败，请稍后再试')
-  throw new RequestFailure()
-}
+/** A new document id. Without one the user has been told why, and it fails. */
+export const getOrderId = () =>
+  $record<string>({
+    url: '/Api/RetailSalesOrder/GetOrderId',
+    loading: 'covered',
+    lostMsg: '数据提交失败，请稍后再试',
+  })
 
 /** The key that partner sites accept for the signed-in user. Without one the user has been told, and it fails. */
 export async function getPlatformKey(): Promise<string> {

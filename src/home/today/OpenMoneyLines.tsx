@@ -3,10 +3,11 @@ import { open } from '../../core/navigation/address'
 import { openCollectionMoney } from '../../money/collection/charges'
 import type { OpenMoney } from '../../money/openMoney'
 import { openSaleMoney } from '../../sale/payment/latePayment'
+import { openSubsidySales } from '../../subsidy/sale/openSales'
 import { ReminderLine } from './ReminderLine'
 
-/** Every road on which money is taken before it is booked has a line here. */
-const roads: (() => OpenMoney[] | Promise<OpenMoney[]>)[] = [openSaleMoney, openCollectionMoney]
+/** Every road on which money or goods may have changed hands without a booking that is known has a line here. */
+const roads: (() => OpenMoney[] | Promise<OpenMoney[]>)[] = [openSaleMoney, openCollectionMoney, openSubsidySales]
 
 /** These stay until the money is settled. They ask in no dialog: "稍后处理" has just led here. */
 export function OpenMoneyLines() {
@@ -16,12 +17,8 @@ export function OpenMoneyLines() {
   }, [])
   return (
     <>
-      {found.map(({ id, summary, isPaid, page }) => (
-        <ReminderLine
-          key={id}
-          title={`${isPaid ? '已收款，待入账' : '收款结果待核对'}：${summary}`}
-          way={{ text: '去处理', go: () => open(page) }}
-        />
+      {found.map(({ id, state, summary, page }) => (
+        <ReminderLine key={id} title={`${state}：${summary}`} way={{ text: '去处理', go: () => open(page) }} />
       ))}
     </>
   )

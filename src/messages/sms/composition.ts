@@ -1,6 +1,6 @@
 /** A bulk SMS as it is written. The server counts and prices it. */
 import type { Check } from '../../core/input/checks'
-import type { Told } from '../../core/servers/doubts'
+import { digestOf, type Told } from '../../core/servers/doubts'
 import type { BulkSmsRequest, ChosenTemplate } from '../records'
 import { inShort, type Selection } from './selection'
 
@@ -36,11 +36,13 @@ export const requestOf = ({ signature, text, template, recipients, isAll }: Comp
   isAll,
 })
 
-/** Any sending may repeat one that had no answer, whatever was mended in it since; names and text tell the user which. */
+/** Any sending may repeat one that had no answer. Names and text tell the user which, and the phones whether it is the same. */
 export const sendingOf = ({ text, ...selection }: Composition): Told => ({
+  verb: '发送',
   name: '群发短信',
   url: '/Api/SMS/SendSMSWithoutParams',
   about: 'members',
   partner: inShort(selection),
   goods: [{ id: 'text', name: text }],
+  digest: digestOf([text, selection.isAll || selection.recipients.map(({ mumberPhone }) => mumberPhone).sort()]),
 })

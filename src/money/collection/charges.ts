@@ -10,7 +10,7 @@ import { ToMoney, toFen } from '../../core/values/money'
 import { addSecond, now, timeText } from '../../core/values/time'
 import { type ChargeState, pollCharge, type ScanWay } from '../codePayment'
 import { openCollections } from '../keys'
-import type { OpenMoney } from '../openMoney'
+import { moneyState, type OpenMoney } from '../openMoney'
 import { anyAnswer } from '../payOrders'
 import { printCollection } from './receipt'
 import { type BookingUrl, type Charge, settlingPages, type Wish } from './records'
@@ -103,7 +103,12 @@ export async function openCollectionMoney(): Promise<OpenMoney[]> {
   for (const charge of all()) {
     const state = charge.paid ? 'paid' : await askState(charge)
     if (state !== 'failed')
-      found.push({ id: charge.id, summary: named(charge), isPaid: state === 'paid', page: settlingPages[charge.url] })
+      found.push({
+        id: charge.id,
+        state: moneyState(state === 'paid'),
+        summary: named(charge),
+        page: settlingPages[charge.url],
+      })
   }
   return found
 }

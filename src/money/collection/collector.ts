@@ -33,8 +33,10 @@ async function bookOrTell(charge: Charge) {
   return isBooked
 }
 
-const showWait = (until: AbortSignal) =>
-  confirm('用户正在支付，请等待！如需重新扫码，请点击确定！', { cancel: '', until })
+/** Only its button ends it: the device's back key, pressed out of habit, would ask a customer who is paying for a new scan. */
+async function showWait(until: AbortSignal) {
+  while (!(await confirm('用户正在支付，请等待！如需重新扫码，请点击确定！', { cancel: '', until }))) {}
+}
 
 /** A charge that nobody answers for may be paid. Only the clerk can say that it is not. */
 async function isAccountedFor(charge: Charge) {
@@ -96,9 +98,9 @@ export function createCollector(url: BookingUrl, onCaughtUp: () => void) {
       if (isFor(charge, wish)) return { type: 'paid', charge }
       if (charge.matter === wish.matter) {
         // From another filling of the form, the same amount may as well be the next customer's.
-        const text = `${unbooked(charge)}现在提交的是同一笔吗？同一笔只记账，不再扣款。`
-        const answer = await choose(text, '提示', ['是同一笔', '是新的一笔'])
-        if (answer !== '是新的一笔') return answer ? { type: 'meant', charge } : stopped
+        const text = `${unbooked(charge)}现在提交的是同一笔吗？`
+        const answer = await choose(text, '提示', ['是，只记账不再扣款', '不是，另收一笔'])
+        if (answer !== '不是，另收一笔') return answer ? { type: 'meant', charge } : stopped
       }
       await offerBooking(charge)
     }

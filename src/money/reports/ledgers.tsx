@@ -1,5 +1,6 @@
 /** Electronic ledgers: what their list and their detail both say and do. */
-import { $http, type Request } from '../../core/servers/server'
+import { create } from '../../core/servers/doubt'
+import { $http } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import type { DateSpan } from '../../core/values/periods'
 import { openForm } from '../../ui/forms/formDialog'
@@ -16,9 +17,9 @@ export const ledgerKinds: Record<string, { label: string; name: string; add: str
  * ledgers stand, also after a refusal: somebody else may have been quicker.
  */
 async function confirmed(
-  deed: string,
+  question: string,
   title: ElectronicAccountRecord['title'],
-  request: Request,
+  submit: () => Promise<unknown>,
   doneMsg: string,
   onAnswer?: () => unknown,
 ) {
@@ -27,10 +28,10 @@ async function confirmed(
     fields: {},
     children: () => (
       <p>
-        您确定{deed} <b>{title}</b> 吗？
+        您确定{question} <b>{title}</b> 吗？
       </p>
     ),
-    submit: () => $http({ ...request, lostMsg }).finally(() => void onAnswer?.()),
+    submit: () => submit().finally(() => void onAnswer?.()),
   })
   if (done) success(doneMsg)
   return done !== undefined
@@ -39,11 +40,13 @@ async function confirmed(
 export function generateLedger(type: number, { from: startTime, to: endTime }: DateSpan, onAnswer: () => unknown) {
   const { name, add } = ledgerKinds[type]
   const filename = `${startTime}至${endTime}${name}`
-  const request = { url: `/Api/ElectronicAccounts/${add}`, data: { startTime, endTime, filename }, isLong: true }
-  return confirmed('新增', filename, request, '新增电子台账成功', onAnswer)
+  const url = `/Api/ElectronicAccounts/${add}`
+  const data = { startTime, endTime, filename }
+  const submit = () => create({ name: filename, url, data, row: filename, isLong: true })
+  return confirmed('新增', filename, submit, '新增电子台账成功', onAnswer)
 }
 
 export function deleteLedger({ id, title }: ElectronicAccountRecord, onAnswer?: () => unknown) {
   const url = `/Api/ElectronicAccounts/Delete?id=${encodeURIComponent(id)}`
-  return confirmed('删除', title, { url }, '删除成功', onAnswer)
+  return confirmed('删除', title, () => $http({ url, lostMsg }), '删除成功', onAnswer)
 }

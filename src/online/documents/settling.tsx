@@ -3,7 +3,7 @@
 import { PriceField } from '../../cart/lineFields'
 import { bookUnderId } from '../../core/servers/doubt'
 import { getOrderId } from '../../core/servers/serverCalls'
-import { loading, success } from '../../core/tell'
+import { success } from '../../core/tell'
 import { type Amount, decimal, ToMoney } from '../../core/values/money'
 import { SetAnewMark } from '../../money/MoneyBlock'
 import { mayGiveAway } from '../../money/mayGiveAway'
@@ -27,7 +27,7 @@ async function bookSettlement(
     ...toldOf(order, name),
     url,
     body,
-    newId: () => loading(getOrderId(), { covered: true }),
+    newId: getOrderId,
     reload: desk.reload,
   })
   if (isAsShown) success(DONE)

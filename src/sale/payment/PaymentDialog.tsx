@@ -9,6 +9,8 @@ import { type Payable, type Payment, type PaymentEvent, type Question, saleSumma
 type Answer = Question['answers'][number]
 
 const later: Answer = { text: '稍后处理' }
+/** Found booked, the sale is over: left on the checkout, it would be made once more. */
+const found: Answer = { text: '已核对，已成功', event: { type: 'booked', booked: { orderNo: '', qrUrl: '' } } }
 
 /** What the clerk is asked while a payment stands in this phase. */
 const questions: { [Phase in Payment['phase']]?: Question } = {
@@ -38,7 +40,12 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
   },
   unanswered: {
     content: '数据提交失败，请稍后重试！订单可能已经生成，重新提交不会重复开单。',
-    answers: [{ text: '确定', event: { type: 'agreed' } }, later, { text: '不再提交', event: { type: 'declined' } }],
+    answers: [
+      { text: '重新提交', event: { type: 'agreed' } },
+      later,
+      found,
+      { text: '返回修改', event: { type: 'declined' } },
+    ],
   },
   unchecked: {
     title: '结果未知',
@@ -59,8 +66,6 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
 function unbooked({ id }: Payable): Question {
   const mayBeBooked = isInDoubt(id)
   const { state, dismissal } = unbookedWords('订单', mayBeBooked)
-  // Found booked, the sale is over: left on the checkout, it would be charged once more.
-  const found: Answer = { text: '已核对，已成功', event: { type: 'booked', booked: { orderNo: '', qrUrl: '' } } }
   return {
     content: `${state}请点击确定重新提交，无需再次收款。`,
     answers: [

@@ -1,13 +1,14 @@
 /** The road of a counter sale through the payment: its order, its charge and its end. */
 
-import { $http } from '../../core/servers/server'
+import { bookUnasked } from '../../core/servers/doubt'
+import { $http, isLost } from '../../core/servers/server'
 import { lastingAlert, success } from '../../core/tell'
 import { toFen } from '../../core/values/money'
 import { now } from '../../core/values/time'
 import { type PayWaySetup, scanWay } from '../../money/codePayment'
 import { saleKeys } from '../keys'
 import { endPrescriptionSale, forgetSale, nextSale } from '../leaving'
-import { soldPrescription } from '../prescription/prescription'
+import { prescriptionMatter, soldPrescription } from '../prescription/prescription'
 import type { SaleProfile } from '../profile'
 import type { Sale } from './order'
 import type { BookedOrder, PaymentEvent } from './payment'
@@ -72,9 +73,14 @@ function storePrescription({ state: { buyer } }: Sale) {
   if (!prescription) return
   endPrescriptionSale()
   const data = soldPrescription(prescription, buyer, now())
-  $http({ url: '/Api/StoreRecipe/Add', data, outlivesPage: true, showMsg: false }).then(
+  bookUnasked({ ...prescriptionMatter(data), data, outlivesPage: true, showMsg: false, lostMsg: '' }).then(
     () => success('新增成功'),
-    // A toast would give way to the one that ends the sale.
-    failure => lastingAlert(`销售不受影响，但处方记录未能保存：${refusal(failure)?.msg ?? '系统错误'}`),
+    failure => {
+      const outcome = isLost(failure)
+        ? '没有收到保存结果，可能已经保存，请先核对'
+        : `未能保存：${refusal(failure)?.msg ?? '系统错误'}`
+      // A toast would give way to the one that ends the sale.
+      lastingAlert(`销售不受影响，但处方记录${outcome}`)
+    },
   )
 }

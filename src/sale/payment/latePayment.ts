@@ -1,7 +1,7 @@
 /** What the device keeps of a payment, and the money that the terminal reports when nobody waits for it. */
 import { open } from '../../core/navigation/address'
 import { confirm } from '../../core/tell'
-import type { OpenMoney } from '../../money/openMoney'
+import { moneyState, type OpenMoney } from '../../money/openMoney'
 import { isPaidHere, openPayment, saleKeys, withdrawnSale } from '../keys'
 import { brokenOff, type Payment, saleSummary } from './payment'
 
@@ -51,5 +51,5 @@ export function openSaleMoney(): OpenMoney[] {
   const left = openPayment().get()
   if (!left) return []
   const { id, checkoutPage } = left.sale
-  return [{ id, summary: saleSummary(left.sale), isPaid: left.phase === 'unbooked', page: checkoutPage }]
+  return [{ id, summary: saleSummary(left.sale), state: moneyState(left.phase === 'unbooked'), page: checkoutPage }]
 }

@@ -236,6 +236,7 @@ const table: Table = {
   },
   unanswered: {
     agreed: ({ sale }) => ({ phase: 'posting', sale }),
+    booked: ({ sale }, { booked }) => ({ phase: 'finishing', sale, booked }),
     declined: editing,
   },
   unchecked: {

@@ -103,7 +103,7 @@ export async function chargeByPayOrder(
 ): Promise<PaymentEvent> {
   const answer = await addPayOrder({ sourceType: 2, sourceId, payMoney, payType, authCode })
   if (answer.state === 'failed') return { type: 'refused', reason: answer.reason }
-  return answer.state === 'paid' ? { type: 'paid' } : { type: 'charged', paymentId: answer.paymentId }
+  return answer.state === 'pending' ? { type: 'charged', paymentId: answer.paymentId } : { type: answer.state }
 }
 
 /** Takes the unpaid order back. */

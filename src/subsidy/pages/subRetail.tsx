@@ -1,25 +1,31 @@
 import { useEffect, useState } from 'react'
+import { getStoreInfo } from '../../account/ownStore'
 import { mayClearCart } from '../../cart/Cart'
 import { GoodsRow, Stepper } from '../../cart/GoodsRow'
 import { inTurn } from '../../cart/inTurn'
 import { PickerPage } from '../../cart/PickerPage'
 import { quitOrders } from '../../cart/quitOrders'
 import { back, getUrlParam, keepArguments, open } from '../../core/navigation/address'
+import { doubtsNamed, settleDoubts } from '../../core/servers/doubt'
+import { unanswered } from '../../core/servers/doubts'
 import { orElse } from '../../core/servers/server'
-import { passes, toast } from '../../core/tell'
+import { choose, passes, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { pickOption } from '../../ui/choices/pickOption'
 import { HeldList } from '../../ui/lists/HeldList'
 import type { Loading } from '../../ui/useLoading'
 import { addingUp, cartTotal, packageText } from '../amounts'
+import { printSlip } from '../Confirmation'
 import { factsOf, loosePrices, priceText } from '../cards'
 import { forgetSale, saleFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { AfterSignIn } from '../point/AfterSignIn'
 import { getPointProjects, getServicePointId } from '../point/pointWork'
+import { constructPrintData, type SlipFacts } from '../receipts'
 import type { Crop, SubsidyCartLine, SubsidyFarmer, SubsidyGoods, SubsidyProject, SubsidyQuota } from '../records'
 import { dosageOf, lineChecks } from '../sale/limits'
 import { askSaleLine } from '../sale/lineDialog'
+import { SALE } from '../sale/openSales'
 import { SaleChoices } from '../sale/SaleChoices'
 import {
   cartOf,
@@ -58,6 +64,21 @@ function whatWasLeft() {
   return { info, project, farmer, keepsCart: isSameVisit && subsidyKeys.subRetail_backType.get() }
 }
 
+const [PRINTS, FOUND] = ['已成功，打印小票', '已成功，不打印']
+
+/** Asks about each sale without an answer. The slip that the farmer signs can be printed nowhere else. */
+async function settleLostSales() {
+  for (const doubt of doubtsNamed(SALE)) {
+    const question = `${unanswered(doubt)}请先在“补贴订单”中核对。`
+    const answer = await choose(question, '结果未知', [PRINTS, FOUND, '没有生成'])
+    if (!answer) return
+    settleDoubts([doubt])
+    if (answer !== PRINTS) continue
+    const store = await getStoreInfo({ outlivesPage: true }).catch(orElse({}))
+    printSlip(constructPrintData({ ...(doubt.keep as SlipFacts), store, time: doubt.time }))
+  }
+}
+
 /** Fills a cart with what one farmer may buy for one crop under one project. */
 function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyProject[] }) {
   const [sale, setSale] = useState(() => resumedSale(orgId, projects, whatWasLeft()))
@@ -71,6 +92,9 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
     return cropList
   }
   useEffect(() => void (sale.farmer && loadCrops(sale.farmer)), [])
+
+  // What the cart still holds is asked about on its confirmation.
+  useEffect(() => void (lines.length === 0 && settleLostSales()), [])
 
   async function renew(loading?: 'covered') {
     const request = { url: '/api/Goods/GetList', data: goodsQuery(sale), loading }

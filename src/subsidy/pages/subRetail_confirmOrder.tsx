@@ -17,7 +17,8 @@ import { Confirmation, noNotes, useSlipPrinter } from '../Confirmation'
 import { forgetSale, saleFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { wantsProof } from '../orders/proofs'
 import { getProjectConfig } from '../point/pointWork'
-import { constructPrintData } from '../receipts'
+import { constructPrintData, type SlipFacts } from '../receipts'
+import { SALE } from '../sale/openSales'
 import { saleOrder } from '../sale/order'
 import { cartOf, emptySale } from '../sale/sale'
 import { $subsidy } from '../server'
@@ -51,20 +52,25 @@ function SaleConfirmation() {
   const { submit, pending } = useSubmit()
   const lines = cartOf(sale)
 
+  const slip = {
+    farmer: { name: sale.farmer?.legalPersonName, contactInformation: sale.farmer?.contactInformation },
+    lines,
+    comm: notes.comm,
+  }
   const write = {
-    name: '补贴销售单',
+    name: SALE,
     url: '/api/OrderSale/Add',
     about: [sale.project?.id, sale.farmer?.farmerId],
     partner: sale.farmer?.legalPersonName,
     goods: lines.map(line => ({ id: line.id, name: line.goodsName, count: line.saleCount })),
     sum: cartTotal(lines),
+    keep: slip satisfies SlipFacts,
     finish: finishFound,
   }
   useEffect(() => void remindOfDoubt(write), [])
 
   function printSlip() {
-    const farmer = { name: sale.farmer?.legalPersonName, contactInformation: sale.farmer?.contactInformation }
-    if (notes.prints) print({ farmer, lines, comm: notes.comm })
+    if (notes.prints) print(slip)
   }
 
   /** Its answer was lost, and with it the order's id. The receipt that the farmer signs can only be printed here. */
