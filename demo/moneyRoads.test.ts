@@ -215,10 +215,10 @@ describe.each([
   test('that is paid after its page was left is found by the home page', async () => {
     await openPage().confirms(paymentCodes.unanswered)
     beginVisit()
-    expect(await openCollectionMoney()).toMatchObject([{ isPaid: false }])
+    expect(await openCollectionMoney()).toMatchObject([{ state: '收款结果待核对' }])
     payNow(world)
     expect(await openCollectionMoney()).toMatchObject([
-      { isPaid: true, summary: expect.stringContaining('款项 ￥0.29') },
+      { state: '已收款，待入账', summary: expect.stringContaining('款项 ￥0.29') },
     ])
   })
 

@@ -69,6 +69,17 @@ const deeds: Record<string, Deed> = {
     told: unanswered,
     correct: page => changePartner(page, '陈大山', '孙桂芳'),
   },
+  'a sale of the parts of a suit to another buyer': {
+    path: 'WholeSalesOrder/Add',
+    async fill(shop) {
+      await shop.open('suitAdd?id=suit-1')
+      await shop.page.getByText('批发销售').click()
+      await changePartner(shop.page, '请选择会员', '陈大山')
+    },
+    send: page => pressTopmost(page, '提交订单'),
+    told: unanswered,
+    correct: page => changePartner(page, '陈大山', '孙桂芳'),
+  },
   'a wholesale that is sold at retail': {
     path: 'SalesOrder/Add',
     fill: shop => sell(shop, '草甘膦水剂', '陈大山', 'pifa'),
@@ -175,19 +186,38 @@ for (const [name, { path, fill, send, told: [text, answer] = ['可能已经成�
     expect(shop.sent(path)).toHaveLength(1)
   })
 
-test('a sale without an answer is not asked about when the next customer buys', async ({ shop, page }) => {
-  await shop.signIn()
-  await sell(shop, '草甘膦水剂', '陈大山')
-  await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'loseAnswer' })
-  await submitOrder(page)
-  await answerDialog(page, ...unanswered)
-  await fromMenu(page, '放弃订单')
-  await press(page, '确认')
-  await sell(shop, '草甘膦水剂', '孙桂芳')
-  await submitOrder(page)
-  await told(page, '订单生成成功')
-  expect(await booked(shop)).toBe(2)
-})
+for (const [when, goOn, buyer] of [
+  [
+    'the next customer buys',
+    async (page: Page) => {
+      await fromMenu(page, '放弃订单')
+      await press(page, '确认')
+    },
+    '孙桂芳',
+  ],
+  [
+    'it was cancelled',
+    async (page: Page, shop: Shop) => {
+      await shop.open('xiaoshou_xiaoshoudanju')
+      await press(page, '撤销订单')
+      await pressTopmost(page, '确定')
+      await told(page, '撤销成功')
+    },
+    '陈大山',
+  ],
+] as const)
+  test(`a sale without an answer is not asked about once ${when}`, async ({ shop, page }) => {
+    await shop.signIn()
+    await sell(shop, '草甘膦水剂', '陈大山')
+    await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'loseAnswer' })
+    await submitOrder(page)
+    await answerDialog(page, ...unanswered)
+    await goOn(page, shop)
+    await sell(shop, '草甘膦水剂', buyer)
+    await submitOrder(page)
+    await told(page, '订单生成成功')
+    expect(await booked(shop)).toBe(2)
+  })
 
 const booked = async (shop: Shop) => (await shop.ledger()).documents.length
 

@@ -1,7 +1,7 @@
 import { Dialog, Mask } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
 import { isInDoubt } from '../../core/servers/doubt'
-import { arranged } from '../../core/tell'
+import { arranged, lostMsg } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
 import { unbookedWords } from '../../money/openMoney'
 import { type Payable, type Payment, type PaymentEvent, type Question, saleSummary } from './payment'
@@ -39,7 +39,7 @@ const questions: { [Phase in Payment['phase']]?: Question } = {
     ],
   },
   unanswered: {
-    content: '数据提交失败，请稍后重试！订单可能已经生成，重新提交不会重复开单。',
+    content: '订单可能已经生成，重新提交不会重复开单。',
     answers: [
       { text: '重新提交', event: { type: 'agreed' } },
       later,
@@ -96,7 +96,7 @@ export function PaymentDialog({ payment, collection, tell }: Props) {
   if (!question || phase === 'editing') return <Mask visible={phase === 'finishing'} opacity={0} />
   const { title = '提示', content, answers } = question
   const { depositBeside = 0 } = payment.sale
-  const reason = 'reason' in payment && payment.reason
+  const reason = ('reason' in payment && payment.reason) || (phase === 'unanswered' && lostMsg)
   return (
     <Dialog
       key={phase}

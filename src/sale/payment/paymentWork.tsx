@@ -123,7 +123,7 @@ async function payCancel({ sale }: In<'cancelling'>): Outcome {
 
 /** The next attempt to pay is for a new order id. */
 async function payAgain(): Outcome {
-  const id = await loading(getOrderId(), { covered: true }).catch(orElse(undefined))
+  const id = await getOrderId().catch(orElse(undefined))
   return id ? { type: 'renewed', id } : { type: 'lost' }
 }
 

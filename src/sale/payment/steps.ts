@@ -150,7 +150,7 @@ const askAboutStock: Step = async ({ state, order, terminalFen }) => {
   return !short || Boolean(await choose(question, '库存不足', ['继续收款']))
 }
 
-export const takeOrderId: Step = async () => ({ id: await loading(getOrderId(), { covered: true }) })
+export const takeOrderId: Step = async () => ({ id: await getOrderId() })
 
 const policies = (): SalePolicies => ({
   isDesignatedStore: accountKeys.fixedPointSale.get() ?? false,
