@@ -72,7 +72,7 @@ interface InputProps {
 }
 
 /** Stands beside such an amount, and says it once. */
-export function SetAnewMark({ isSetAnew }: Pick<InputProps, 'isSetAnew'>) {
+function SetAnewMark({ isSetAnew }: Pick<InputProps, 'isSetAnew'>) {
   useEffect(() => {
     if (isSetAnew) tellInPassing('订单有变动，金额已重新计算，请核对')
   }, [isSetAnew])

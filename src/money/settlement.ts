@@ -69,6 +69,12 @@ export const typeAmount = <Fields extends MoneyFields>(fields: Fields, name: key
   setAnew: without(name, fields.setAnew),
 })
 
+/** A discount stays within the total as it is typed. */
+export function typeDiscount<Fields extends MoneyFields>(bill: Bill, fields: Fields, text: string) {
+  const total = cents(bill.total)
+  return typeAmount(fields, 'discount', counted(text).gt(total) ? total.toString() : text)
+}
+
 /** Works out a field that he may have typed into: then he is to notice. */
 export function setAnew<Fields extends MoneyFields>(fields: Fields, name: keyof Fields & string, text: string): Fields {
   const isLost = fields.typed?.includes(name) && !decimal(fields[name] as string).eq(decimal(text))

@@ -1,5 +1,5 @@
 import { last, line } from '../documents/documents'
-import { answerDialog, button, narrow, plus, press, told } from '../screen'
+import { answerDialog, button, field, narrow, plus, press, told } from '../screen'
 import { expect, test } from '../shop'
 import {
   answerForm,
@@ -33,11 +33,11 @@ test('a request is trimmed, sold with a discount, shipped and received', async (
   await told(page, '商品列表 (2 种 )')
 
   await press(page, '销售')
-  await page.getByLabel('优惠金额').fill('999')
-  await expect(page.getByLabel('优惠金额')).toHaveValue('85')
-  await page.getByLabel('优惠金额').fill('5')
+  await field(page, '优惠金额').fill('999')
+  await expect(field(page, '优惠金额')).toHaveValue('85')
+  await field(page, '优惠金额').fill('5')
   await expect(form(page)).toContainText('85.00 元，改为 80.00 元')
-  await page.getByLabel('实付金额').fill('50')
+  await field(page, '实付金额').fill('50')
   await expect(form(page)).toContainText('欠款30.00')
   await shop.control('fault', { path: 'AddOnlineOrderSale', kind: 'refuse', msg: '请稍后再结算' })
   await press(page, '确定')
@@ -266,7 +266,7 @@ test('a farmer who pays for his order at the handover owes nothing, and it is bo
   await shop.open(`onlineOrderDetailForPeripheySale?id=${id}`)
   await press(page, '销售')
   await form(page).getByLabel('业务员选择').selectOption({ label: '李小燕  13800000002' })
-  await expect(page.getByLabel('实付金额')).toHaveValue('28.00')
+  await expect(field(page, '实付金额')).toHaveValue('28.00')
   await expect(form(page)).toContainText('找零0.00')
   await page.route('**/GetOrderId', route => route.fulfill({ json: { code: 1, data: '' } }), { times: 1 })
   await press(page, '确定')

@@ -10,6 +10,16 @@ const purchase: CartFlow = {
   goods: '尿素',
   fill: (page, goods) => take(page, goods, '浙北农资批发部'),
 }
+const parts: CartFlow = {
+  first: 'suitAdd?id=suit-1',
+  last: 'suitAdd',
+  goods: '草甘膦水剂',
+  async fill(page) {
+    await page.getByText('批发销售').click()
+    await press(page, '请选择会员')
+    await page.getByText('陈大山', { exact: true }).click()
+  },
+}
 
 test.use({ device: 'phone' })
 test.beforeEach(async ({ shop }) => {
@@ -17,7 +27,7 @@ test.beforeEach(async ({ shop }) => {
   await shop.control('openProgramme')
 })
 
-for (const { first, last, goods, fill } of [retail, distribution, zeroMarkup, wholesaleCart[0], purchase])
+for (const { first, last, goods, fill } of [retail, distribution, zeroMarkup, wholesaleCart[0], parts, purchase])
   test(`${last}: an amount set anew is marked, and nothing goes for nothing unasked`, async ({ shop, page }) => {
     const stood = (await shop.ledger()).documents.length
     const booked = async () => (await shop.ledger()).documents.slice(stood)

@@ -1,13 +1,12 @@
 /** The two dialogs in which an order is accepted. A refusal leaves them open. */
 
-import { PriceField } from '../../cart/lineFields'
 import { bookUnderId } from '../../core/servers/doubt'
 import { getOrderId } from '../../core/servers/serverCalls'
 import { success } from '../../core/tell'
 import { type Amount, decimal, ToMoney } from '../../core/values/money'
-import { SetAnewMark } from '../../money/MoneyBlock'
+import { MoneyInput } from '../../money/MoneyBlock'
 import { mayGiveAway } from '../../money/mayGiveAway'
-import { moneyChecks, paidInFull, settle, typeAmount } from '../../money/settlement'
+import { moneyChecks, paidInFull, settle, typeAmount, typeDiscount } from '../../money/settlement'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { type Desk, OrderName, readFor, toldOf } from './desk'
@@ -86,18 +85,25 @@ export const sell: Step = async (shown, desk) => {
       const isDebt = uppaidAmount < 0 || (uppaidAmount === 0 && typed.discount !== first.discount)
       const amount = (name: 'discount' | 'paid', label: string, onChange: (text: string) => void) =>
         isOpen[name] ? (
-          <div key={name}>
-            <PriceField label={label} value={typed[name]} onChange={onChange} />
-            <SetAnewMark isSetAnew={typed.setAnew?.includes(name)} />
-          </div>
+          <Field key={name} label={`${label}：`}>
+            <span className="settled-amount">
+              <MoneyInput
+                label={label}
+                value={typed[name]}
+                isSetAnew={typed.setAnew?.includes(name)}
+                onChange={onChange}
+              />
+              元
+            </span>
+          </Field>
         ) : (
-          <Field key={name} label={label}>
+          <Field key={name} label={`${label}：`}>
             {inYuan(typed[name])}
           </Field>
         )
       const amounts = [
-        amount('discount', '优惠金额：', text => change(paidInFull(bill, typeAmount(typed, 'discount', text)))),
-        amount('paid', '实付金额：', text => change(typeAmount(typed, 'paid', text))),
+        amount('discount', '优惠金额', text => change(paidInFull(bill, typeDiscount(bill, typed, text)))),
+        amount('paid', '实付金额', text => change(typeAmount(typed, 'paid', text))),
       ]
       return (
         <>

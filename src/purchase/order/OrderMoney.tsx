@@ -1,7 +1,7 @@
 import { Button } from 'antd-mobile'
 import { toThousands } from '../../core/values/money'
 import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar } from '../../money/MoneyBlock'
-import { isCovered, leftAmount, typeAmount } from '../../money/settlement'
+import { isCovered, leftAmount, typeAmount, typeDiscount } from '../../money/settlement'
 import { billOf, calculatemoney, type Order, yhjejs } from './order'
 
 interface Props {
@@ -20,7 +20,7 @@ export function OrderMoney({ order, change }: Props) {
           label="优惠金额"
           value={order.discount}
           isSetAnew={order.setAnew?.includes('discount')}
-          onChange={typed => change(now => yhjejs(now, typeAmount(now, 'discount', typed)))}
+          onChange={typed => change(now => yhjejs(now, typeDiscount(billOf(now), now, typed)))}
           onBlur={() => change(now => yhjejs(now, { discount: leftAmount(now.discount) }))}
         />
       </MoneyRow>

@@ -17,6 +17,7 @@ import {
   resumedMoney,
   setAnew,
   typeAmount,
+  typeDiscount,
 } from '../../money/settlement'
 import type { SalePrices } from '../prices'
 import type { CartLine } from '../records'
@@ -106,7 +107,7 @@ export const canTypePaid = (state: CheckoutState) => state.onlinePayType === 'çŽ
 
 /** Takes a typed discount, up to the total of the cart. */
 export const limitDiscountAmount = (state: CheckoutState, discount: string) =>
-  computePriceInfoAndShow(state, typeAmount(state, 'discount', discount))
+  computePriceInfoAndShow(state, typeDiscount(billOf(state), state, discount))
 export const leaveDiscount = (state: CheckoutState) =>
   computePriceInfoAndShow(state, { discount: leftAmount(state.discount) })
 
