@@ -17,9 +17,9 @@ export interface MoneyFields {
   /** 1 deducts from the balance, 2 does not. */
   payType: 1 | 2
   paid: string
-  /** The fields that he has typed into. */
+  /** The fields that hold what he has typed. */
   typed?: string[]
-  /** Those of them that a later change has set anew, until he types there or submits. */
+  /** Those that held it until another change, and that he has not typed into since, nor submitted. */
   setAnew?: string[]
 }
 
@@ -75,10 +75,15 @@ export function typeDiscount<Fields extends MoneyFields>(bill: Bill, fields: Fie
   return typeAmount(fields, 'discount', counted(text).gt(total) ? total.toString() : text)
 }
 
-/** Works out a field that he may have typed into: then he is to notice. */
+/** Works out a field that may hold what he has typed: then he is to notice. */
 export function setAnew<Fields extends MoneyFields>(fields: Fields, name: keyof Fields & string, text: string): Fields {
-  const isLost = fields.typed?.includes(name) && !decimal(fields[name] as string).eq(decimal(text))
-  return { ...fields, [name]: text, ...(isLost && { setAnew: [...without(name, fields.setAnew), name] }) }
+  const { typed, setAnew = [] } = fields
+  const isLost = typed?.includes(name) && !decimal(fields[name] as string).eq(decimal(text))
+  return {
+    ...fields,
+    [name]: text,
+    ...(isLost && { typed: without(name, typed), setAnew: [...setAnew, name] }),
+  }
 }
 
 const without = (name: string, names: string[] = []) => names.filter(other => other !== name)

@@ -116,7 +116,7 @@ test('a crop that is corrected by typing ends stage and pest, and outlasts a rel
   await submitOrder(page)
   await expect(page).toHaveURL(/xzhp/)
   expect(orders(shop)).toMatchObject([
-    { saleGoods: [{ useMedication: '桃' }], pest: { plantName: '桃', growthPhaseName: '', pestName: '' } },
+    { saleGoods: [{ useMedication: '桃' }], pest: { plantName: '桃', growthPhaseName: '全周期', pestName: '无' } },
   ])
 })
 

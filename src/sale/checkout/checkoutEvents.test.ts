@@ -194,6 +194,7 @@ test.each<[string, Step[], string[]]>([
   ['a typed discount gives way to a cheaper cart', [discount('60'), fewer], ['discount']],
   ['and to a deleted line', [discount('3'), state => deleteLine(state, cart[0])], ['discount']],
   ['typed again, it is his', [pay('50'), discount('2'), pay('40')], []],
+  ['and is told of once', [pay('50'), discount('2'), state => ({ ...state, setAnew: [] }), fewer], []],
   ['what was only worked out is no loss', [fewer, leavePaid, leaveDiscount], []],
   ['nor is what comes to the same', [pay('100'), discount('0'), payInFull], []],
 ])('the clerk reads that %s', (_, steps, names) =>

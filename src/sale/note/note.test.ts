@@ -33,3 +33,9 @@ test('a receipt has what was switched on, and words for what is empty', () => {
     pestInfo: { plantName: '无', growthPhaseName: '全周期', pestName: '无', dosage: '(千克)' },
   })
 })
+
+test('an order for a crop without a stage or a pest names all of them; one for no crop names none', () => {
+  const crop = { plantName: '水稻', growthPhaseName: '', pestName: '', dosage: '', isShow: false }
+  expect(orderNote([], crop).pest).toMatchObject({ plantName: '水稻', growthPhaseName: '全周期', pestName: '无' })
+  expect(orderNote([], { ...crop, plantName: '' }).pest).toMatchObject({ growthPhaseName: '', pestName: '' })
+})
