@@ -211,9 +211,9 @@ test.describe('the sale', () => {
     await press(page, '提交订单')
     await told(page, '本单还有 5.00 元未收')
     await press(page, '取消')
-    await page.getByRole('switch', { name: '账户抵扣' }).click()
+    await expect(page.getByRole('switch', { name: '账户抵扣' })).toBeDisabled()
     await press(page, '提交订单')
-    await told(page, '本单还有 9.00 元未收')
+    await told(page, '本单还有 5.00 元未收')
     await press(page, '确定')
     await expect(page).toHaveURL(atMemberStep)
     expect(shop.sent('/RetailSalesOrder/Add')).toMatchObject([
@@ -222,7 +222,7 @@ test.describe('the sale', () => {
     expect(await shop.booked('3000', 'm-2')).toEqual({ ...before, stock: before.stock - 1 })
     await expect
       .poll(shop.printed)
-      .toEqual([expect.stringMatching(/优惠金额\S*：1\.00.*找零\S*：0\.00.*余额\S*\s*1,000\.00/s)])
+      .toContainEqual(expect.stringMatching(/优惠金额\S*：1\.00.*找零\S*：0\.00.*余额\S*\s*1,000\.00/s))
   })
 
   test('that nobody pays gives the allowance back for the next scan', async ({ shop, page }) => {

@@ -56,7 +56,7 @@ export const CartLines = <Line,>({ cart }: { cart: Cart<Line> }) => (
         </Button>
       )}
     </header>
-    {cart.lines.length === 0 && <p className="soft">{cart.labels?.empty ?? '点击商品右侧的加号，加入购物车'}</p>}
+    {cart.lines.length === 0 && <p className="soft">{cart.labels?.empty ?? '点击商品右侧的加号添加'}</p>}
     <ul>
       {cart.lines.map((line, index) => (
         <CartEntry

@@ -51,15 +51,21 @@ interface DeductionProps {
   note: string
   payType: MoneyFields['payType']
   settlement: Settlement
+  /** The order cannot draw on the account, whatever that holds. */
+  isClosed?: boolean
   onChange(payType: MoneyFields['payType']): void
 }
 
-export const DeductionRow = ({ label, note, payType, settlement, onChange }: DeductionProps) => (
-  <MoneyRow label={label} note={note}>
-    {payType === 1 && <span className="money-deducted">{toThousands(-settlement.accountDeductibleAmount || 0)}</span>}
-    <Switch aria-label={label} checked={payType === 1} onChange={on => onChange(on ? 1 : 2)} />
-  </MoneyRow>
-)
+export function DeductionRow({ label, note, payType, settlement, isClosed, onChange }: DeductionProps) {
+  const isOffered = !isClosed && settlement.balanceBefore > 0
+  const isOn = isOffered && payType === 1
+  return (
+    <MoneyRow label={label} note={note}>
+      {isOn && <span className="money-deducted">{toThousands(-settlement.accountDeductibleAmount || 0)}</span>}
+      <Switch aria-label={label} disabled={!isOffered} checked={isOn} onChange={on => onChange(on ? 1 : 2)} />
+    </MoneyRow>
+  )
+}
 
 interface InputProps {
   label: string

@@ -87,8 +87,8 @@ export interface SaleProfile {
     note?: FirstUsage
     /** It asks for the crops of application where the region wants them. */
     recordsCrops: boolean
-    /** Its orders carry no points, so it offers no switch for them. */
-    earnsNoPoints?: boolean
+    /** Its orders move neither balance nor points. */
+    movesNoAccount?: boolean
   }
 
   payment: {

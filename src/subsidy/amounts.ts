@@ -2,7 +2,7 @@
  * Prices, weights and quantities of subsidised goods. Unlike the rest of the shop they are reckoned in doubles, as the
  * subsidy server may reckon them: 1.45 / 2 is 0.72.
  */
-import { toMoney } from '../core/values/money'
+import { addingUp, decimal, toMoney } from '../core/values/money'
 import { words } from '../core/values/words'
 import type { Dosage, Packaged, SettledLine, Sold } from './records'
 
@@ -76,16 +76,11 @@ export const sumOfLines = (lines: Sold[]) => hundredths(sum(lines.map(lineAmount
 
 export const sumOfSettled = (lines: SettledLine[]) => hundredths(sum(lines.map(line => line.totalAmout)))
 
-/** Lines with amounts that add up to their total, which was rounded once. An odd fen goes where rounding took most. */
-export function addingUp<Line extends Sold>(lines: Line[], total: number) {
-  const oddFen = fen(total - sumOfLines(lines))
-  const direction = Math.sign(oddFen)
-  const taken = (line: Line) => direction * (exactAmount(line) - lineAmount(line))
-  const corrected = [...lines].sort((a, b) => taken(b) - taken(a)).slice(0, Math.abs(oddFen))
-  return lines.map(line => ({
-    ...line,
-    totalAmout: hundredths(lineAmount(line) + (corrected.includes(line) ? direction / 100 : 0)),
-  }))
+/** Lines with amounts that add up to their total, which was rounded once. */
+export function withAmounts<Line extends Sold>(lines: Line[], total: number) {
+  const [exact, rounded] = [exactAmount, lineAmount].map(amount => lines.map(line => decimal(amount(line))))
+  const amounts = addingUp(exact, rounded, decimal(total))
+  return lines.map((line, place) => ({ ...line, totalAmout: amounts[place].toNumber() }))
 }
 
 /** The least of a unit that is sold or taken back, and how finely it is counted. */

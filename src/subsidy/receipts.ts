@@ -3,7 +3,7 @@ import type { StoreRecord } from '../account/records'
 import { toMoney } from '../core/values/money'
 import { words } from '../core/values/words'
 import type { PrintItem } from '../receipts/records'
-import { addingUp, cartTotal, isByPackage, packageText, priceFigure, sumOfSettled } from './amounts'
+import { cartTotal, isByPackage, packageText, priceFigure, sumOfSettled, withAmounts } from './amounts'
 import type { SettledLine, Sold, SubsidySaleOrder } from './records'
 
 export interface Slip<Line = Sold> {
@@ -103,7 +103,7 @@ const saleReturn: Wording = {
 
 export function constructPrintData(slip: Slip) {
   const total = cartTotal(slip.lines)
-  return receipt(sale, { ...slip, lines: addingUp(slip.lines, total) }, total)
+  return receipt(sale, { ...slip, lines: withAmounts(slip.lines, total) }, total)
 }
 
 export const constructReturnPrintData = (slip: Slip<SettledLine>) => receipt(saleReturn, slip, sumOfSettled(slip.lines))

@@ -60,7 +60,9 @@ export function SupplierRow({ supplier, list }: { supplier: SupplierRecord; list
       </div>
       <MoreMenu actions={actions} />
       <div className="supplier-row-foot">
-        <span className="soft clip">{supplier.updateTimeString}</span>
+        <span className="soft clip">
+          {supplier.updateTimeString && `更新于 ${supplier.updateTimeString.slice(0, 10)}`}
+        </span>
         <Button size="small" fill="none" color="primary" onClick={() => openPurchases(supplier)}>
           供货记录
         </Button>

@@ -14,18 +14,22 @@ import './Guide.css'
  */
 export const TourPage = ({
   tip,
+  bar,
   children,
   ...page
 }: {
   title: string
   actions?: ReactNode
   tip?: string
+  /** The foot of the real page, which stays in sight here too. */
+  bar?: ReactNode
   children: ReactNode
 }) => (
   <Page
     {...page}
     foot={
       <div className="guide-foot">
+        {bar}
         {tip && <p>{tip}</p>}
         <Button onClick={exitGuideTour}>退出新手教程</Button>
       </div>

@@ -197,8 +197,7 @@ test('on a small phone the way and the money stay in sight with the button, howe
     await expect(seen).toBeInViewport({ ratio: 0.9 })
 
   // A balance in debt pays nothing.
-  await page.getByRole('switch', { name: '账户抵扣' }).click()
-  await expect(page.locator('.money-deducted')).toHaveText('0.00')
+  await expect(page.getByRole('switch', { name: '账户抵扣' })).toBeDisabled()
 
   // The change does not know of the deposit.
   await payInCash(page)

@@ -61,7 +61,11 @@ function Supplier({ supplier }: { supplier: SupplierRecord }) {
       <div className="soft">
         共计供货：<span className="price">{ToMoney(supplier.totalConsumptionAmount)}</span> 元
       </div>
-      <div className="soft number">{[supplier.phone, supplier.updateTimeString].filter(Boolean).join(' · ')}</div>
+      <div className="soft number">
+        {[supplier.phone, supplier.updateTimeString && `更新于 ${supplier.updateTimeString.slice(0, 10)}`]
+          .filter(Boolean)
+          .join(' · ')}
+      </div>
     </ActionRow>
   )
 }

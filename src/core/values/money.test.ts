@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ToWeight, toFen, toMoney, toThousands } from './money'
+import { addingUp, decimal, ToWeight, toFen, toMoney, toThousands } from './money'
 
 test.each([
   [0, '0.00'],
@@ -27,3 +27,16 @@ test('fen are exact, and what is less than a fen is cut', () => {
 test('weights without separators read back as the same number', () => {
   expect(ToWeight(1234.5678, false)).toBe('1234.568')
 })
+
+test.each([
+  [[3.795, 3.795, 3.795], '3.79 3.80 3.80'],
+  [[3.332, 3.333, 3.331], '3.33 3.34 3.33'],
+  [[1.5, 2], '1.50 2.00'],
+  [[], ''],
+])('%j stand above their rounded sum as %s', (exact, shown) =>
+  expect(
+    addingUp(exact.map(decimal))
+      .map(amount => amount.toFixed(2))
+      .join(' '),
+  ).toBe(shown),
+)

@@ -20,6 +20,21 @@ export const cents = (amount: Amount): Big => decimal(amount).round(2, Big.round
 export const sumOf = (amounts: Amount[]): Big =>
   amounts.reduce<Big>((sum, amount) => sum.plus(decimal(amount)), new Big(0))
 
+/**
+ * Amounts as they stand above their rounded sum: in whole cents that add up to it. An odd cent goes where rounding took
+ * most.
+ */
+export function addingUp(exact: Big[], rounded = exact.map(cents), total = cents(sumOf(exact))): Big[] {
+  const oddCents = total.minus(sumOf(rounded)).times(100).round().toNumber()
+  const direction = Math.sign(oddCents)
+  const taken = (place: number) => exact[place].minus(rounded[place]).times(direction)
+  const corrected = exact
+    .map((_, place) => place)
+    .sort((a, b) => taken(b).cmp(taken(a)))
+    .slice(0, Math.abs(oddCents))
+  return rounded.map((amount, place) => (corrected.includes(place) ? amount.plus(direction / 100) : amount))
+}
+
 /** Reads back an amount that `toThousands` wrote: "1,000.00" is 1000. */
 export const toMoney = (value: Amount): number => decimal(value).toNumber()
 

@@ -1,5 +1,6 @@
 import { amountOf } from '../../cart/lines'
 import { confirm, yesOrNo } from '../../core/tell'
+import { goodsKeys } from '../../goods/keys'
 import { useReceipt } from '../../receipts/useReceipt'
 import { DocumentDetail, inYuan, WarehouseName } from '../detail/DocumentDetail'
 import { useDocument } from '../detail/useDocument'
@@ -9,6 +10,8 @@ import { reprint, returnedGoods, returnReceipt } from '../saleReturns/receipt'
 export default function SaleReturnDetail() {
   const document = useDocument<SaleReturnDocumentInfo>('/api/OrderSaleReturn/Info')
   const print = useReceipt(returnReceipt)
+  // The record says nothing of a deposit that went back with the goods.
+  const refund = goodsKeys.yajinKg.get() ? '实退货款（不含押金）' : '实退金额'
 
   async function printIfWanted(info: SaleReturnDocumentInfo) {
     if (await confirm('您是否要打印', yesOrNo)) await print(reprint(info, returnReceipt.settings()))
@@ -21,7 +24,7 @@ export default function SaleReturnDetail() {
           ['客户', info.storeMemberName],
           ['退货单号', info.orderNo],
         ],
-        paid: { label: '实退', amount: info.returnAmount },
+        paid: { label: refund, amount: info.returnAmount },
         lines: returnedGoods(info).map(goods => ({
           goods,
           price: goods.goodsRetrunPrice,
@@ -31,7 +34,7 @@ export default function SaleReturnDetail() {
         })),
         facts: [
           ['退货总额', inYuan(info.totalReturnAmount)],
-          ['实退金额', inYuan(info.returnAmount)],
+          [refund, inYuan(info.returnAmount)],
           ['退款方式', info.refundMethodName],
           ['退货类型', info.orderTypeName],
           ['退货时间', info.createTimeStr],

@@ -3,6 +3,7 @@
 import { amountOf } from '../../cart/lines'
 import { type Amount, decimal, ToMoney, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
+import { goodsKeys } from '../../goods/keys'
 import { receiptsKeys } from '../../receipts/keys'
 import type { ReceiptKind } from '../../receipts/kind'
 import type { ReceiptContent } from '../../receipts/receipt'
@@ -65,6 +66,7 @@ interface BookedReturn {
 
 export function firstPrint({ sale, lines, request, booked }: BookedReturn, settings: ReceiptFlags): ReceiptContent {
   const total = plain(request.totalReturnAmount)
+  const deposit = request.totalGoodsDeposit > 0 ? `，另退押金 ${plain(request.totalGoodsDeposit)}` : ''
   return {
     values: {
       ...parties(sale, booked),
@@ -72,7 +74,7 @@ export function firstPrint({ sale, lines, request, booked }: BookedReturn, setti
       OrderTypeName: '零散退货',
       CreateTimeStr: request.orderTime.split('.')[0],
       totalReturnAmount: total,
-      ActualReturnAmount: total,
+      ActualReturnAmount: total + deposit,
       TotalReturnAmount: total,
       refundMethodName: request.refundMethod === 1 ? '现金退款' : '帐户预留',
       MemberTotalScore: plain(isAnonymous(sale) ? 0 : booked.memberScore),
@@ -99,7 +101,8 @@ export const reprint = (info: SaleReturnDocumentInfo, settings: ReceiptFlags): R
     ...closingValues(settings),
     OrderTypeName: words`${info.orderTypeName}退货小票`,
     CreateTimeStr: info.createTimeStr ?? '',
-    ActualReturnAmount: toThousands(info.totalReturnAmount),
+    // The record says nothing of a deposit that went back with the goods.
+    ActualReturnAmount: toThousands(info.totalReturnAmount) + (goodsKeys.yajinKg.get() ? '（不含押金）' : ''),
     TotalReturnAmount: toThousands(info.totalReturnAmount),
     refundMethodName: info.refundMethodName ?? '',
     MemberTotalScore: toThousands(isAnonymous(info) ? 0 : info.memberTotalScore),

@@ -10,6 +10,7 @@ export const messageTable: Table<SmsSendRecord> = {
   onOpen,
   columns: [
     { title: '发送时间', cell: message => message.sendTime },
+    { title: '短信内容', takesRest: true, cell: message => message.messageContent },
     { title: '发信人', cell: message => message.sender },
     { title: '收信人', cell: message => message.receiver || '--' },
     { title: '发送状态', cell: message => <SendState text={message.stateStr} /> },
@@ -19,6 +20,7 @@ export const messageTable: Table<SmsSendRecord> = {
 export const messageCard = (message: SmsSendRecord) => (
   <button type="button" className="card text-row" onClick={() => onOpen(message)}>
     <b>收信人：{message.receiver || '--'}</b>
+    <span className="soft clip">{message.messageContent}</span>
     <span className="soft">发信人：{message.sender}</span>
     <span className="sms-line soft">
       <span>

@@ -97,7 +97,9 @@ const settingsDialog = (mustPayOnline: boolean): Pick<FormDialog<GoodsSettingsFo
         {number('stockQuantity', '库存量', 0)}
         {number('memberPrice', '微店售价', Infinity)}
         {form.isAllGoods ? (
-          <p className="soft">全部添加不改价：每件商品仍按列表中的售价上架。</p>
+          <p className="soft">
+            将添加本店的全部商品，不只是当前搜索或筛选出的。全部添加不改价：每件商品仍按列表中的售价上架。
+          </p>
         ) : (
           number('goodsSort', '销售排序', 0)
         )}

@@ -13,8 +13,9 @@ export const shelfTabs = [
   { label: '同步未上架', value: shelfStates.neverOn },
 ]
 
-export const shelfLabel = ({ isShelves }: MicroShopGoods) =>
-  shelfTabs.find(({ value }) => value === (isShelves ?? shelfStates.neverOn))?.label
+const stateLabels = { [shelfStates.on]: '已上架', [shelfStates.off]: '已下架', [shelfStates.neverOn]: '同步未上架' }
+
+export const shelfLabel = ({ isShelves }: MicroShopGoods) => stateLabels[isShelves ?? shelfStates.neverOn]
 
 export const sortEntries = [
   { label: '销售排序', sortName: 'goodsSort' },

@@ -13,6 +13,7 @@ import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { useDraft } from '../../ui/useDraft'
 import { nearbyDrafts, nearbyKeys } from '../keys'
+import { shippingLabel } from '../orders/states'
 import { getLocalGoods } from '../receiving/localGoods'
 import { ReceivingCard } from '../receiving/ReceivingCard'
 import {
@@ -124,7 +125,8 @@ export default function ReceiveOrder() {
         <>
           <div className="card receiving-head">
             <div>
-              <b>{offered.order.storeName}</b> <span className="soft">{offered.order.orderNo}</span>
+              <b>{offered.order.storeName}</b> <span className="soft">{offered.order.orderNo}</span>{' '}
+              <b>{shippingLabel(offered.order)}</b>
             </div>
             <Field label="收货仓库">
               <Select

@@ -3,6 +3,7 @@ import { open, replace } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { confirm, passes, success } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
+import { words } from '../../core/values/words'
 import { DocumentCard, type DocumentRows, documentTable, type ListedDocument } from '../../documents/list/DocumentRow'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -10,7 +11,7 @@ import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { noFilter, type OrderQuery, orderFilters, queryBody, queryChecks } from '../orders/orderQuery'
-import { awaitsPayment, isRunning, listedLabel, payLabel } from '../orders/states'
+import { awaitsPayment, isOnItsWay, isRunning, listedLabel, payLabel, shippingLabel } from '../orders/states'
 import { toPay } from '../orders/toPay'
 import type { PeripheralOrderRecord } from '../records'
 import { buyerId, buyerUrl } from '../requests'
@@ -60,7 +61,11 @@ export default function NearbyOrders() {
   const rows: DocumentRows<Row> = {
     partner: { label: '店铺', of: order => order.storeName },
     amount: { label: '金额', figure: order => order.orderTotalAmount },
-    note: { label: '状态', of: listedLabel },
+    subject: { label: '订单号 / 商品', of: order => words`${order.orderNo} ${order.goodsNameList}` },
+    note: {
+      label: '状态',
+      of: order => [listedLabel(order), isOnItsWay(order) && shippingLabel(order)].filter(Boolean).join(' · '),
+    },
     onOpen: ({ id }) => open('peripheralWholesale_orderDetail', { id }),
     actions: order =>
       isRunning(order)

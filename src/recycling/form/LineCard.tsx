@@ -1,5 +1,6 @@
 import { Button } from 'antd-mobile'
 import type { ReactNode } from 'react'
+import type { Amount } from '../../core/values/money'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { ChoiceField, FieldLabel } from '../../ui/forms/Field'
 import type { RecyclingGoodsTypeRow } from '../records'
@@ -10,6 +11,8 @@ export interface LineEditor<Line> {
   line: Line
   change(edited: Partial<Line>): void
   wrong?: string
+  /** What it comes to, once that can be told. */
+  amount?: Amount
 }
 
 interface Props<Line> extends LineEditor<Line> {

@@ -6,6 +6,7 @@ import { $http, $list, orElse, showAnew } from '../../core/servers/server'
 import { ImgApiUrl } from '../../core/settings'
 import { loading, toast } from '../../core/tell'
 import { guid } from '../../core/values/guid'
+import { sumOf } from '../../core/values/money'
 import '../../ui/forms/FormPage.css'
 import { numbersPass } from '../../ui/forms/NumberInput'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -16,7 +17,7 @@ import { useSideList } from '../../ui/useAnswer'
 import { useDraft } from '../../ui/useDraft'
 import { useNeeded } from '../../ui/useNeeded'
 import { orderFlow, orderFormDrafts } from '../keys'
-import { totalOf } from '../orders/amounts'
+import { amountsOf } from '../orders/amounts'
 import { getMemberTypes } from '../orders/orderWork'
 import { PicturesCard, SignButton } from '../pictures/PicturesCard'
 import { useDemands } from '../pictures/useDemands'
@@ -103,13 +104,16 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
     setChosenType(asChoice(type))
   }
 
+  const readable = lines.filter(isReadable)
+  const amounts = amountsOf(readable.map(profile.sentLine))
+
   function editorOf(line: Line): LineEditor<Line> {
     const isMarked = fault?.lineKey === line.key
     function change(edited: Partial<Line>) {
       setLines(all => all.map(other => (other.key === line.key ? { ...other, ...edited } : other)))
       if (isMarked) setFault(undefined)
     }
-    return { line, change, wrong: isMarked ? fault.field : undefined }
+    return { line, change, wrong: isMarked ? fault.field : undefined, amount: amounts[readable.indexOf(line)] }
   }
 
   async function save() {
@@ -141,9 +145,9 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
       foot={
         <SumBar ok="保存" disabled={types.length === 0} isBusy={pending} onSubmit={() => submit(save)}>
           <Sum
-            label={texts.sum}
+            label={own.isFarmerSettlementFunds ? `${texts.sum}（打到交回人银行卡）` : texts.sum}
             separators={profile.separators}
-            amount={totalOf(lines.filter(isReadable).map(profile.sentLine))}
+            amount={sumOf(amounts)}
           />
         </SumBar>
       }

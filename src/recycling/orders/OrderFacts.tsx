@@ -35,7 +35,7 @@ export const LineFacts = ({ lineTitle, lines }: Omit<Props, 'facts'>) => (
 /** An order as the central point reads it, with the page's own sums in their place. */
 export const receivedFacts = (order: RecyclingOrderRecord, sums: DetailLines): DetailLines => [
   ['回收时间', order.createTime],
-  decimal(order.totalQuantity).gt(0) && ['总数量', ToQuit(order.totalQuantity)],
+  decimal(order.totalQuantity).gt(0) && ['总数量', `${ToQuit(order.totalQuantity)} 个`],
   decimal(order.totalWeight).gt(0) && ['总重量', `${ToWeight(order.totalWeight)} kg`],
   ...sums,
   ['订单号', order.orderNo],

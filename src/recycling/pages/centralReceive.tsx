@@ -4,7 +4,7 @@ import { bookUnderId } from '../../core/servers/doubt'
 import { $http, showAnew } from '../../core/servers/server'
 import { getOrderId } from '../../core/servers/serverCalls'
 import { lostMsg, passes, success, toast } from '../../core/tell'
-import { decimal, ToMoney, ToQuit, ToWeight } from '../../core/values/money'
+import { type Amount, decimal, ToMoney, ToQuit, ToWeight } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { GoodsPicture } from '../../goods/GoodsCard'
 import { Details } from '../../ui/Details'
@@ -31,7 +31,7 @@ import {
   batchLines,
   batchTotals,
   isCounted,
-  lineTotal,
+  lineTotals,
   refusalOf,
   shapeOf,
   withTyped,
@@ -61,6 +61,7 @@ export default function TakeBatch() {
   })
   const batch = record.answer
   const totals = batchTotals(lines, isEdited)
+  const amounts = lineTotals(lines)
 
   function type(line: BatchLine, box: keyof Accepted, typed: string) {
     const refusal = refusalOf(line, box, typed)
@@ -127,7 +128,13 @@ export default function TakeBatch() {
           />
           <p className="soft list-count">商品列表 ({lines.length}) 种</p>
           <Rows rows={lines} idOf={line => line.specUnitId} className="paged-list batch-lines">
-            {line => <LineCard line={line} onType={(box, typed) => type(line, box, typed)} />}
+            {line => (
+              <LineCard
+                line={line}
+                amount={amounts[lines.indexOf(line)]}
+                onType={(box, typed) => type(line, box, typed)}
+              />
+            )}
           </Rows>
           <PicturesCard {...{ pictures, demands }} onChange={setPictures} />
         </>
@@ -137,7 +144,13 @@ export default function TakeBatch() {
   )
 }
 
-function LineCard({ line, onType }: { line: BatchLine; onType(box: keyof Accepted, typed: string): void }) {
+interface LineProps {
+  line: BatchLine
+  amount: Amount
+  onType(box: keyof Accepted, typed: string): void
+}
+
+function LineCard({ line, amount, onType }: LineProps) {
   const { goodsName, minImgUrl, totalUnit } = line.reported
   const box = (name: keyof Accepted, label: string, unit?: string | null) => (
     <Field label={label}>
@@ -155,7 +168,7 @@ function LineCard({ line, onType }: { line: BatchLine; onType(box: keyof Accepte
           <b>{goodsName}</b>
           <div className="soft">奖励单价：{ToMoney(line.feeRow?.departmentFee)} 元</div>
           <div className="soft">
-            回收总额：<span className="price">{ToMoney(lineTotal(line))}</span> 元
+            回收总额：<span className="price">{ToMoney(amount)}</span> 元
           </div>
         </div>
       </div>

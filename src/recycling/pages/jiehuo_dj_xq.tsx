@@ -3,7 +3,7 @@ import { decimal, ToMoney } from '../../core/values/money'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
-import { amountOf } from '../orders/amounts'
+import { amountsOf } from '../orders/amounts'
 import { OrderFacts, receivedFacts, receivedLine } from '../orders/OrderFacts'
 import { getOrder } from '../orders/orderWork'
 import { picturesIn } from '../pictures/orderImages'
@@ -14,6 +14,7 @@ import type { RecyclingOrderLine } from '../records'
 export default function ReceivingDocument() {
   const record = useAnswer(() => getOrder(getUrlParam('jinhuoId') ?? ''))
   const order = record.answer
+  const amounts = amountsOf(order?.orderPurchaseGoods ?? [])
   return (
     <Page title="接货单据详情">
       {order ? (
@@ -21,10 +22,10 @@ export default function ReceivingDocument() {
           <OrderFacts
             facts={receivedFacts(order, [['总金额', `${ToMoney(order.actualTotalFee)}元`]])}
             lineTitle="固废回收"
-            lines={(order.orderPurchaseGoods ?? []).map(line => [
+            lines={(order.orderPurchaseGoods ?? []).map((line, place) => [
               ...receivedLine(line),
               ['回收单价(元)：', order.isGoodsCollect ? feeWithReward(line) : ToMoney(line.actualFee)],
-              ['总金额(元)：', ToMoney(amountOf(line))],
+              ['总金额(元)：', ToMoney(amounts[place])],
             ])}
           />
           <ShownPictures {...picturesIn(order.imgList)} />

@@ -1,6 +1,5 @@
 import { Button, Switch } from 'antd-mobile'
 import { useState } from 'react'
-import { isMistyped } from '../../core/input/typedNumber'
 import { kept } from '../../core/keys'
 import { back, replace } from '../../core/navigation/address'
 import { $http, ifRefused, orElse } from '../../core/servers/server'
@@ -15,7 +14,6 @@ import type { LineEditor } from '../form/LineCard'
 import { formOwner, OrderFormPage } from '../form/OrderFormPage'
 import { type FormLine, isWeighed } from '../form/orderForm'
 import { orderFormDrafts } from '../keys'
-import { amountOf } from '../orders/amounts'
 import type { RecyclingOrderRequest, RegionProceedsConfig } from '../records'
 
 /** Undefined where the server refuses: it knows no rule for the region. */
@@ -79,11 +77,10 @@ export default function NewCollection() {
   )
 }
 
-function Amounts({ line, change, wrong }: LineEditor<FormLine>) {
+function Amounts({ line, change, wrong, amount }: LineEditor<FormLine>) {
   const number = numberFields(line, change)
   const look = (field: string) => ({ maxLength: 10, className: field === wrong ? 'wrong' : undefined })
   const { isAccount, isPrice } = line.package?.feeRow ?? {}
-  const isUnreadable = isMistyped(line.quantity, quantityShape(line)) || isMistyped(line.actualFee)
   return (
     <>
       {number('quantity', isWeighed(line) ? '重量(kg) *' : '数量 *', {
@@ -95,7 +92,7 @@ function Amounts({ line, change, wrong }: LineEditor<FormLine>) {
         <>
           {number('actualFee', '回收单价(元)', { ...look('actualFee'), placeholder: '请输入回收单价(元)' })}
           <div className="field-pair">
-            <Field label="总金额(元)">{isUnreadable ? '--' : ToMoney(amountOf(line))}</Field>
+            <Field label="总金额(元)">{amount ? ToMoney(amount) : '--'}</Field>
             <Field label="是否补账">{yesNo(isAccount)}</Field>
           </div>
         </>

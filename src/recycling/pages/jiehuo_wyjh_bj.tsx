@@ -8,7 +8,7 @@ import { Page } from '../../ui/Page'
 import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
-import { amountOf } from '../orders/amounts'
+import { amountsOf } from '../orders/amounts'
 import { OrderFacts, receivedFacts, receivedLine } from '../orders/OrderFacts'
 import type { RecyclingOrderRecord } from '../records'
 import { byOrderNo, lineChecks, takeOverBody } from '../takeOver/takeOver'
@@ -34,6 +34,9 @@ export default function ConfirmTakeOver() {
     $record<RecyclingOrderRecord>({ url: byOrderNo(getUrlParam('id') ?? ''), lostMsg: '加载信息失败' }),
   )
   const order = record.answer
+  const amounts = amountsOf(
+    (order?.items ?? []).map(({ quantity, defaultFee }) => ({ quantity, actualFee: defaultFee })),
+  )
   const { submit, pending } = useSubmit()
   return (
     <Page
@@ -53,10 +56,10 @@ export default function ConfirmTakeOver() {
             ['实付', `${ToMoney(order.actualTotalFee)}元`],
           ])}
           lineTitle="固废回收"
-          lines={(order.items ?? []).map(line => [
+          lines={(order.items ?? []).map((line, place) => [
             ...receivedLine(line),
             ['回收单价(元)：', ToMoney(line.defaultFee)],
-            ['总价(元)：', ToMoney(amountOf({ quantity: line.quantity, actualFee: line.defaultFee }))],
+            ['总价(元)：', ToMoney(amounts[place])],
           ])}
         />
       ) : (

@@ -19,8 +19,9 @@ const table: Table<StockChangeRow> = {
   ],
 }
 
-/** How a point's stock of one kind of packaging has changed. */
+/** How a point's stock of one kind of packaging has changed: that of the argument `id`, which is told in `unit`s. */
 export default function StockChanges() {
+  const unit = getUrlParam('unit')
   const list = useServerList<StockChangeRow, Days>('/Api/SWStock/GetStockChangePageList', thisMonth(), {
     ...listOptions,
     body: days => ({ keyword: '', ...days, specUnitId: getUrlParam('id') }),
@@ -32,7 +33,7 @@ export default function StockChanges() {
           <GoodsCard goods={{ ...row, goodsName: packageNameOf(row.containerName, row.levelType) }}>
             <div className="soft number">{row.createTime}</div>
             <div className="number">
-              当前库存:{row.currentStock} 库存改变量:<b>{row.changeStock}</b>
+              当前库存:{row.currentStock} {unit} 库存改变量:<b>{row.changeStock}</b> {unit}
             </div>
           </GoodsCard>
         )}

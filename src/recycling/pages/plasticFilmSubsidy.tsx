@@ -22,7 +22,8 @@ export default function FilmRecords() {
         subject: {
           label: '明细',
           of: ({ goods, totalQuantity }) =>
-            (goods?.join(' ') ?? '') + (decimal(totalQuantity).gt(0) ? `，总数量 ${ToQuit(totalQuantity, false)}` : ''),
+            (goods?.join(' ') ?? '') +
+            (decimal(totalQuantity).gt(0) ? `，总数量 ${ToQuit(totalQuantity, false)} 个` : ''),
         },
       }}
     />

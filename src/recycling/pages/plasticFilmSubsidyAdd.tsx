@@ -23,7 +23,6 @@ import {
 import type { LineEditor } from '../form/LineCard'
 import { formOwner, OrderFormPage } from '../form/OrderFormPage'
 import { orderFormDrafts, recyclingKeys } from '../keys'
-import { amountOf } from '../orders/amounts'
 import type { Claimant } from '../records'
 import { filmUnit, getUnit } from '../unit/profiles'
 
@@ -78,7 +77,7 @@ export default function NewFilmRecord() {
   )
 }
 
-function Amounts({ line, change, wrong }: LineEditor<FilmLine>) {
+function Amounts({ line, change, wrong, amount }: LineEditor<FilmLine>) {
   const number = numberFields(line, change)
   const look = (field: string) => ({ maxLength: 12, className: field === wrong ? 'wrong' : undefined })
   const isKnown = line.package && !isMistyped(line.quantity)
@@ -102,7 +101,7 @@ function Amounts({ line, change, wrong }: LineEditor<FilmLine>) {
         </Field>
         <Field label="是否补账">{yesNo(line.package?.feeRow?.isAccount)}</Field>
       </div>
-      <Field label="总金额(元)">{isKnown ? ToMoney(amountOf(film.sentLine(line)), false) : '--'}</Field>
+      <Field label="总金额(元)">{amount ? ToMoney(amount, false) : '--'}</Field>
     </>
   )
 }

@@ -71,7 +71,7 @@ function factsOf(note: DeliveryNoteRecord): DetailLines {
     ['状态', stateText(note)],
     ['单号', note.orderNo],
     ['品种', `${note.orderSaleGoods?.length ?? 0} 种`],
-    given('总数量', count && ToQuit(count, false)),
+    given('总数量', count && `${ToQuit(count, false)} 个`),
     given('总重量', weight && words`${ToWeight(weight, false)} ${note.totalUnit}`),
     ['默认总价', `${ToMoney(note.totalFee, false)} 元`],
     ['实际总价', `${ToMoney(note.actualAmount, false)} 元`],

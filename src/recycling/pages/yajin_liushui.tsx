@@ -1,7 +1,7 @@
 import { accountKeys } from '../../account/keys'
 import { MenuTabs } from '../../account/MenuTabs'
 import { getUrlParam, open } from '../../core/navigation/address'
-import { toThousands } from '../../core/values/money'
+import { type Amount, decimal, toThousands } from '../../core/values/money'
 import { DocumentList } from '../../documents/list/DocumentList'
 import { textFilter } from '../../ui/lists/filters'
 import { useServerList } from '../../ui/lists/useServerList'
@@ -26,13 +26,9 @@ type Row = ReturnType<typeof asListed>
 const typeName = ({ depositType, depositTypeName }: Row) =>
   depositType === TAKEN ? '收押金' : depositType === REFUNDED ? '退押金' : (depositTypeName ?? '其他')
 
-/** The amounts carry no sign, so it is the type that tells in from out. */
-const Movement = ({ row }: { row: Row }) => (
-  <>
-    <b className={row.depositType === REFUNDED ? 'price alarm' : 'price'}>{typeName(row)}</b>{' '}
-    {toThousands(row.totalAmount)}
-  </>
-)
+/** The server sends all amounts without a sign, and names the types that are neither: a cancelled sale pays out too. */
+const signed = (row: Row, amount: Amount) =>
+  /^(?!撤销).*退押金/.test(typeName(row)) ? decimal(amount).times(-1) : decimal(amount)
 
 const maySeeSales = () => accountKeys.menuAllList.get()?.some(({ id, disabled }) => id === 'R_ERP_1005' && !disabled)
 
@@ -61,8 +57,8 @@ export default function DepositFlow() {
       rows={{
         partner: { label: '会员', of: row => row.storeMemberName },
         subject: { label: '单号', of: row => row.orderNo },
-        note: { label: '类型 / 单据金额', of: row => <Movement row={row} /> },
-        amount: { label: '实际金额', figure: row => row.actualAmount },
+        note: { label: '类型 / 单据金额', of: row => `${typeName(row)} ${toThousands(signed(row, row.totalAmount))}` },
+        amount: { label: '实际金额', figure: row => signed(row, row.actualAmount) },
         onOpen: openDocument,
       }}
       tabs={<MenuTabs of="R_ERP_1022" />}

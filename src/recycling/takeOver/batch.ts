@@ -1,7 +1,7 @@
 /** A point's whole batch at the central point: amounts and fees may be lowered, and never raised. */
 
 import { cutWhole, isMistyped, type NumberShape } from '../../core/input/typedNumber'
-import { type Amount, cents, decimal, sumOf, ToMoney, ToWeight } from '../../core/values/money'
+import { type Amount, addingUp, cents, decimal, sumOf, ToMoney, ToWeight } from '../../core/values/money'
 import { type OrderPictures, orderImages } from '../pictures/orderImages'
 import type { DepartmentBatchLine, DepartmentBatchRecord, RecyclingFeeRow } from '../records'
 
@@ -69,8 +69,10 @@ const acceptedOf = (line: BatchLine, box: keyof Accepted) =>
 const rewardOf = (line: BatchLine) => cents(line.feeRow?.departmentFee)
 
 /** The point gets its reward with the fee. */
-export const lineTotal = (line: BatchLine) =>
-  acceptedOf(line, 'fee').plus(rewardOf(line)).times(acceptedOf(line, 'amount'))
+const lineTotal = (line: BatchLine) => acceptedOf(line, 'fee').plus(rewardOf(line)).times(acceptedOf(line, 'amount'))
+
+/** The same of each line as it is shown. */
+export const lineTotals = (lines: BatchLine[]) => addingUp(lines.map(lineTotal))
 
 const countOf = (line: BatchLine) => (isCounted(line) ? acceptedOf(line, 'amount') : decimal(0))
 const weightOf = (line: BatchLine) =>

@@ -155,7 +155,7 @@ function Till({ profile, buyerNote, children }: Props) {
           </>
         }
       >
-        <MoneyPanel earnsNoPoints={profile.checkout.earnsNoPoints} state={state} totals={totals} change={change} />
+        <MoneyPanel movesNoAccount={profile.checkout.movesNoAccount} state={state} totals={totals} change={change} />
         {note && !isWide && <NotePanel note={note} />}
         <SaleDetails {...details} />
       </OrderColumns>

@@ -65,7 +65,18 @@ export function CheckoutTour({ profile }: Props) {
   }
 
   return (
-    <TourPage title={`${profile.name}收银`}>
+    <TourPage
+      title={`${profile.name}收银`}
+      bar={
+        <Guided>
+          <SalePayBar {...money} onCollection={way => change(now => setOnlinePayType(now, way))}>
+            <Button color="primary" size="large" onClick={() => finishTask(profile.name)}>
+              提交订单
+            </Button>
+          </SalePayBar>
+        </Guided>
+      }
+    >
       <div className="card">
         <Field label="会员">
           {buyer.memberName}，余额 {buyer.accountAmount} 元
@@ -84,13 +95,6 @@ export function CheckoutTour({ profile }: Props) {
       </Guided>
       <Guided>
         <MoneyPanel {...money} />
-      </Guided>
-      <Guided>
-        <SalePayBar {...money} onCollection={way => change(now => setOnlinePayType(now, way))}>
-          <Button color="primary" size="large" onClick={() => finishTask(profile.name)}>
-            提交订单
-          </Button>
-        </SalePayBar>
       </Guided>
     </TourPage>
   )

@@ -27,7 +27,7 @@ export interface MoneyProps {
 }
 
 /** The money of the sale, from the prices down to what is due, with deposit and points. */
-export function MoneyPanel({ state, totals, change, earnsNoPoints }: MoneyProps & { earnsNoPoints?: boolean }) {
+export function MoneyPanel({ state, totals, change, movesNoAccount }: MoneyProps & { movesNoAccount?: boolean }) {
   const { buyer, yajinKg } = state
   const rows = { state, totals, change, priceName: priceNames[state.prices.reduced] }
   return (
@@ -39,6 +39,7 @@ export function MoneyPanel({ state, totals, change, earnsNoPoints }: MoneyProps 
           note={`余额 ${balanceNote(totals)}`}
           payType={state.payType}
           settlement={totals}
+          isClosed={movesNoAccount}
           onChange={payType => change(now => choosePayWay(now, payType))}
         />
       )}
@@ -53,7 +54,7 @@ export function MoneyPanel({ state, totals, change, earnsNoPoints }: MoneyProps 
           />
         </MoneyRow>
       )}
-      {!earnsNoPoints && <PointsRow {...rows} />}
+      {!movesNoAccount && <PointsRow {...rows} />}
     </MoneyCard>
   )
 }

@@ -44,25 +44,26 @@ export const transferStoreHouseks = (item: Item & { wareHouseId: string }): Prom
   })
 
 async function transfer({ goodsId, goodsName, unit, ...item }: Item, kind: Kind): Promise<boolean> {
-  const rows = await stockByWarehouse(goodsId).catch(orElse(undefined))
-  if (!rows) return false
-  let sources = rows.filter(kind.isSource)
-  const targets = rows.filter(kind.isTarget)
+  const listed = await stockByWarehouse(goodsId).catch(orElse(undefined))
+  if (!listed) return false
+  let rows = listed
+  const sources = () => rows.filter(kind.isSource)
+  const targets = () => rows.filter(kind.isTarget)
 
   /** Somebody may have sold from the warehouse meanwhile; without an answer the listed stock counts. */
   async function refresh(wareHouseId: string) {
     const goodsQuantity = await stockNow({ wareHouseId, goodsId })
-    sources = sources.map(row => (row.wareHouseId === wareHouseId ? { ...row, goodsQuantity } : row))
+    rows = rows.map(row => (row.wareHouseId === wareHouseId ? { ...row, goodsQuantity } : row))
   }
 
-  const source = firstOf(sources, item)?.wareHouseId ?? ''
-  const target = targets.find(({ wareHouseId }) => wareHouseId !== source) ?? targets[0]
+  const source = firstOf(sources(), item)?.wareHouseId ?? ''
+  const target = targets().find(({ wareHouseId }) => wareHouseId !== source) ?? targets()[0]
   const first = { source, target: target?.wareHouseId ?? '', quantity: '' }
   const refusal = ({ source, target, quantity }: typeof first) =>
     checkTransfer(
       {
-        source: sources.find(row => row.wareHouseId === source),
-        target: targets.find(row => row.wareHouseId === target),
+        source: sources().find(row => row.wareHouseId === source),
+        target: targets().find(row => row.wareHouseId === target),
         quantity,
       },
       kind.wholeOnly,
@@ -76,7 +77,7 @@ async function transfer({ goodsId, goodsName, unit, ...item }: Item, kind: Kind)
         <Field label={kind.sourceLabel} wide>
           <Select
             value={fields.source}
-            options={stockOptions(sources, unit)}
+            options={stockOptions(sources(), unit)}
             onChange={source => {
               change({ source })
               refresh(source).then(() => change({}))
@@ -84,7 +85,11 @@ async function transfer({ goodsId, goodsName, unit, ...item }: Item, kind: Kind)
           />
         </Field>
         <Field label={kind.targetLabel} wide>
-          <Select value={fields.target} options={stockOptions(targets, unit)} onChange={target => change({ target })} />
+          <Select
+            value={fields.target}
+            options={stockOptions(targets(), unit)}
+            onChange={target => change({ target })}
+          />
         </Field>
         <Field label="转仓数量：">
           <NumberInput

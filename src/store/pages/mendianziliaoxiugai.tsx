@@ -7,6 +7,7 @@ import { back } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { Field } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { useKept } from '../../ui/forms/keptForm'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
 import { forgetAddress, keepAddress } from '../profile/addressKey'
 import { editBody } from '../profile/bodies'
@@ -41,7 +42,7 @@ function profileForm(store: StoreRecord): StoreForm {
 
 /** The store corrects its profile. */
 export default function EditStore() {
-  const form = useForm({ load: getStore, fieldsOf: profileForm, ...profileParts })
+  const form = useKept(useForm({ load: getStore, fieldsOf: profileForm, ...profileParts }))
   const [hasTyped, setTyped] = useState(false)
   const hindrance = hasTyped && form.fields ? complaint(typingChecks, form.fields) : undefined
   useSavedPictures(form.fields?.pictures)

@@ -8,6 +8,7 @@ import { dateText, now } from '../../core/values/time'
 import { pickTime } from '../../ui/choices/pickTime'
 import { ChoiceField, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { useKept } from '../../ui/forms/keptForm'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
 import {
   type Certificate,
@@ -29,8 +30,10 @@ const labelOf = (name: keyof typeof certificateLabels) =>
 /** Adds a training certificate, or edits the one of the argument `id`. */
 export default function EditCertificate() {
   const id = getUrlParam('id') ?? undefined
-  const form = useForm(
-    id ? { load: () => getCertificate(id), fieldsOf: certificateOf, lists: certificateLists } : certificateOf({}),
+  const form = useKept(
+    useForm(
+      id ? { load: () => getCertificate(id), fieldsOf: certificateOf, lists: certificateLists } : certificateOf({}),
+    ),
   )
   useSavedPictures(form.fields?.pictures)
 

@@ -128,7 +128,7 @@ function SaleOrder({ listed }: { listed: SubsidySaleOrder }) {
           lines.answer ? (
             <DocumentGoods
               head={head}
-              paid={isCancelled(order) ? undefined : { label: '实付', amount: order.totalAmount }}
+              paid={isCancelled(order) ? undefined : { label: '实付', amount: stillPaid(lines.answer) }}
               lines={lines.answer.map(asDocumentLine)}
             />
           ) : (

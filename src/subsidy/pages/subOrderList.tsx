@@ -1,5 +1,5 @@
 import { back, open } from '../../core/navigation/address'
-import { type Amount, toThousands } from '../../core/values/money'
+import { type Amount, decimal, toThousands } from '../../core/values/money'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { selectFilter, textFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -34,6 +34,10 @@ function leave() {
   back()
 }
 
+/** What a farmer got back is in none of the list's totals. */
+const keptAmount = ({ totalAmount, totalReturnAmount }: SubsidySaleOrder) =>
+  toThousands(decimal(totalAmount).minus(decimal(totalReturnAmount)))
+
 const table: Table<SubsidySaleOrder> = {
   columns: [
     { title: '时间', cell: order => order.orderTime },
@@ -41,7 +45,8 @@ const table: Table<SubsidySaleOrder> = {
     { title: '订单号', cell: order => order.orderNo },
     { title: '补贴项目', cell: order => order.projectName },
     { title: '状态', cell: order => <StateTag state={stateOf(order)} /> },
-    { title: '金额（元）', isFigure: true, cell: order => toThousands(order.totalAmount) },
+    { title: '已退（元）', isFigure: true, cell: order => toThousands(order.totalReturnAmount) },
+    { title: '金额（元）', isFigure: true, cell: keptAmount },
   ],
   onOpen: openOrder,
 }
@@ -78,7 +83,10 @@ function SaleOrders() {
             <span className="number">{order.orderNo}</span>
             <span className="subsidy-card-head number">
               <span>{order.orderTime}</span>
-              <span className="price">￥{toThousands(order.totalAmount)}</span>
+              <span>
+                {decimal(order.totalReturnAmount).gt(0) && `已退 ${toThousands(order.totalReturnAmount)} `}
+                <span className="price">￥{keptAmount(order)}</span>
+              </span>
             </span>
           </RowCard>
         )}

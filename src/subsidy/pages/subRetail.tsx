@@ -15,7 +15,7 @@ import { words } from '../../core/values/words'
 import { pickOption } from '../../ui/choices/pickOption'
 import { HeldList } from '../../ui/lists/HeldList'
 import type { Loading } from '../../ui/useLoading'
-import { addingUp, cartTotal, packageText } from '../amounts'
+import { cartTotal, packageText, withAmounts } from '../amounts'
 import { printSlip } from '../Confirmation'
 import { factsOf, loosePrices, priceText } from '../cards'
 import { forgetSale, saleFlow, subsidyDrafts, subsidyKeys } from '../keys'
@@ -84,7 +84,7 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
   const [sale, setSale] = useState(() => resumedSale(orgId, projects, whatWasLeft()))
   const [phase, setPhase] = useState<Loading['phase']>('loaded')
   const total = cartTotal(cartOf(sale))
-  const lines = addingUp(cartOf(sale), total)
+  const lines = withAmounts(cartOf(sale), total)
 
   async function loadCrops(farmer: SubsidyFarmer) {
     const cropList = await getCrops(farmer)

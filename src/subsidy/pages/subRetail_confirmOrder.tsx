@@ -12,7 +12,7 @@ import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
 import { useNeeded } from '../../ui/useNeeded'
-import { addingUp, cartTotal } from '../amounts'
+import { cartTotal, withAmounts } from '../amounts'
 import { Confirmation, noNotes, useSlipPrinter } from '../Confirmation'
 import { forgetSale, saleFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import { wantsProof } from '../orders/proofs'
@@ -111,7 +111,7 @@ function SaleConfirmation() {
         ['农户', words`${sale.farmer?.legalPersonName} ${sale.farmer?.contactInformation}`],
         ['项目和作物', words`${sale.project?.name} ${sale.crop?.plantName}`],
       ]}
-      lines={addingUp(lines, write.sum)}
+      lines={withAmounts(lines, write.sum)}
       notes={notes}
       onNotes={changeNotes}
       onLeave={leave}

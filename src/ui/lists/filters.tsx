@@ -5,7 +5,8 @@ import { isMistyped } from '../../core/input/typedNumber'
 import { passes } from '../../core/tell'
 import { ChoiceButtons } from '../choices/ChoiceButtons'
 import type { Option } from '../choices/options'
-import { Select, type TextField } from '../forms/Field'
+import { pickOption } from '../choices/pickOption'
+import { PickButton, Select, type TextField } from '../forms/Field'
 import { NumberInput } from '../forms/NumberInput'
 import { TextInput } from '../forms/TextInput'
 
@@ -55,8 +56,19 @@ export const buttonsFilter = <Query,>(choice: Choice<Query>): Filter<Query> => (
   wide: true,
 })
 
+/** From so many choices on, one is looked for. */
+const MANY = 20
+
 export const selectFilter = <Query,>(choice: Choice<Query> & { placeholder?: string }): Filter<Query> =>
-  choiceFilter(choice, props => <Select aria-label={choice.label} placeholder={choice.placeholder} {...props} />)
+  choiceFilter(choice, ({ options, value, onChange }) => {
+    const select = { 'aria-label': choice.label, placeholder: choice.placeholder }
+    if (options.length < MANY) return <Select {...select} {...{ options, value, onChange }} />
+    async function pick() {
+      const chosen = await pickOption(choice.label, options, ({ label }) => label)
+      if (chosen) onChange(chosen.value)
+    }
+    return <PickButton {...select} text={options.find(option => option.value === value)?.label} onClick={pick} />
+  })
 
 /** A typed text; `noun` stands before it in the bar, and in the empty field unless that has words of its own. */
 export const textFilter = <Query,>({

@@ -75,7 +75,7 @@ export const zeroMarkup: SaleProfile = {
     earliestTime: earliestInMonth,
     note: 'registered',
     recordsCrops: false,
-    earnsNoPoints: true,
+    movesNoAccount: true,
   },
   payment: {
     ...retail.payment,
