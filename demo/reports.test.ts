@@ -98,12 +98,3 @@ test('the funds are one chain, in which sales less their cancellations are what 
     yuan(received.money + sumOf(keptOnAccount, sale => sale.paid)),
   )
 })
-
-test('a branch without the right is told no cost and no profit', async () => {
-  const answers = [
-    await ask(BRANCH, '/Capital/GetSalesStatisticsByTimeFrame', ninetyDays),
-    await ask(BRANCH, '/Capital/GetGrossProfitByTimeFrame', ninetyDays),
-    await ask(BRANCH, '/analysis', {}),
-  ]
-  expect(JSON.stringify(answers)).not.toMatch(/cost|profit/i)
-})

@@ -3,7 +3,7 @@ import { sumOf, yuan } from '../ledger/amounts'
 import { doneDocuments, type TradeDocument } from '../ledger/documents'
 import { checkRight } from '../ledger/roles'
 import { storeOf } from '../ledger/stores'
-import { costing, costsFor } from '../ledger/takings'
+import { costing } from '../ledger/takings'
 
 /** The trade that a body asks about: from `startTime` to `endTime`, both whole days. */
 function tradeOf({ world, user, body }: ErpCall) {
@@ -26,12 +26,10 @@ export const GetSalesStatisticsByTimeFrame: Action = call => {
     actualSalesVolume: of('sale').length,
     salesReturnAmount: total('saleReturn'),
     actualQuantityPurchased: of('purchase').length,
-    ...costsFor(call.world, call.user, {
-      salesProfit: yuan(totalActualSales - cost('sale') + cost('saleReturn')),
-      totalPurchaseCost: total('purchase'),
-      actualPurchaseCost: yuan(total('purchase') - total('purchaseReturn')),
-      amountOfGoodsReturned: total('purchaseReturn'),
-    }),
+    salesProfit: yuan(totalActualSales - cost('sale') + cost('saleReturn')),
+    totalPurchaseCost: total('purchase'),
+    actualPurchaseCost: yuan(total('purchase') - total('purchaseReturn')),
+    amountOfGoodsReturned: total('purchaseReturn'),
   })
 }
 
@@ -48,7 +46,8 @@ export const GetGrossProfitByTimeFrame: Action = call => {
       createTimeString: time,
       totalAmount: yuan(total + discount),
       payAmount: total,
-      ...costsFor(world, user, { totalGoodsCostAmount: cost, profit: yuan(total - cost) }),
+      totalGoodsCostAmount: cost,
+      profit: yuan(total - cost),
     }
   })
   return page(rows.reverse(), body)

@@ -1,6 +1,5 @@
 /** What the reports count: the sales of some days by their lines and by goods, and what they cost. Returns stand apart. */
 import { sumOf, yuan } from './amounts'
-import { rightsOf } from './bindings'
 import { type DocumentLine, doneDocuments } from './documents'
 import { bookedGoods } from './goods'
 import type { World } from './world'
@@ -19,10 +18,6 @@ export function costing(world: World, storeId: string, algorithm: unknown = 1) {
   }
   return (lines: DocumentLine[]) => sumOf(lines, Number(algorithm) === 1 ? line => line.cost : fullAverageCost)
 }
-
-/** Figures that tell of costs, or none for a branch that may not see them. */
-export const costsFor = <Costs>(world: World, user: { storeId: string }, costs: Costs) =>
-  rightsOf(world, user).isGoodsState ? costs : undefined
 
 /** The goods that were sold, the largest amount first. */
 export function soldGoods(world: World, storeId: string, period: Period) {

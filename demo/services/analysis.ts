@@ -3,7 +3,7 @@ import { type Answer, type Call, json } from '../http'
 import { sumOf, yuan } from '../ledger/amounts'
 import { checkRight } from '../ledger/roles'
 import { storeOf } from '../ledger/stores'
-import { costing, costsFor, soldGoods } from '../ledger/takings'
+import { costing, soldGoods } from '../ledger/takings'
 
 export function answer({ world, query, headers }: Call): Answer {
   const user = world.sessions.get((headers.authorization ?? '').replace(/^Bearer /, ''))
@@ -28,7 +28,8 @@ export function answer({ world, query, headers }: Call): Answer {
     ...names,
     sales: count,
     label: `销量${level(count, total('count') / sold.length)},利润${level(profit / count, total('profit') / total('count'))}`,
-    ...costsFor(world, user, { cost: (cost / count).toFixed(2), profit: (profit / count).toFixed(2) }),
+    cost: (cost / count).toFixed(2),
+    profit: (profit / count).toFixed(2),
   }))
   const ranking = sold.map(({ names, profit }) => ({ ...names, profit })).sort((a, b) => b.profit - a.profit)
   return json({
@@ -37,10 +38,11 @@ export function answer({ world, query, headers }: Call): Answer {
       total: {
         total_sales: total('count'),
         total_pay: total('amount').toFixed(2),
-        ...costsFor(world, user, { total_cost: total('cost').toFixed(2), total_profit: total('profit').toFixed(2) }),
+        total_cost: total('cost').toFixed(2),
+        total_profit: total('profit').toFixed(2),
       },
       label_data: rows,
-      profit_data: costsFor(world, user, ranking),
+      profit_data: ranking,
       label_total: [...new Set(rows.map(row => row.label))].map(label => ({
         label,
         total: rows.filter(row => row.label === label).length,

@@ -31,7 +31,8 @@ export async function takeBack({ id, done, onGone, onRefused, ...write }: TakenB
     forgetPagesOf(id)
     onGone()
   }
-  await book({ ...write, row: id, finish }).catch(showAnew(onRefused))
+  // A record is taken back once, though each try may send an id of its own.
+  await book({ ...write, row: id, digest: 0, finish }).catch(showAnew(onRefused))
   success(done)
   finish()
 }

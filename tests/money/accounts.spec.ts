@@ -176,36 +176,30 @@ test('a supplier is paid ahead and refunds, and a lost answer is not repeated un
   await expect(page.locator('.paged-list > li')).toHaveText([/^供应商账款50.00.*余额 199,850.00/, /^供应商账款-200.00/])
 })
 
-test('a balance that a colleague has just paid out is not paid out again', async ({ shop, page }) => {
-  await shop.signIn()
-  await shop.open('zijin_wodezhangkuan_gys_list')
-  await shop.control('prepaySupplier', { id: 's-2', amount: 80 })
-  await row(page, '禾丰种业').getByText('新增账款').click()
-  const balance = page.locator('.field', { hasText: '账户余额' })
-  await expect(balance).toContainText('80.00')
-  await shop.control('prepaySupplier', { id: 's-2', amount: -80 })
-  await fillEntry(page, '退款单', '80')
-  await pressTopmost(page, '保存')
-  await told(page, '账户余额有变动，请确认账款金额')
-  await expect(balance).toHaveText(/）0\.00/)
-  expect(shop.sent('/CreditBill/Add')).toEqual([])
-})
-
-test('who is picked has his balance shown, and is not paid out twice either', async ({ shop, page }) => {
-  await shop.signIn()
-  await shop.control('prepaySupplier', { id: 's-2', amount: 80 })
-  await shop.open('zijin_wodezhangkuan_gys_add')
-  await page.getByText('请选择供应商').click()
-  await pressTopmost(page, '禾丰种业')
-  const balance = page.locator('.field', { hasText: '账户余额' })
-  await expect(balance).toContainText('80.00')
-  await shop.control('prepaySupplier', { id: 's-2', amount: -80 })
-  await fillEntry(page, '退款单', '80')
-  await pressTopmost(page, '保存')
-  await told(page, '账户余额有变动，请确认账款金额')
-  await expect(balance).toHaveText(/）0\.00/)
-  expect(shop.sent('/CreditBill/Add')).toEqual([])
-})
+for (const [way, openForm] of Object.entries({
+  async 'from his row'(shop: Shop) {
+    await shop.open('zijin_wodezhangkuan_gys_list')
+    await row(shop.page, '禾丰种业').getByText('新增账款').click()
+  },
+  async 'as he is picked'(shop: Shop) {
+    await shop.open('zijin_wodezhangkuan_gys_add')
+    await shop.page.getByText('请选择供应商').click()
+    await pressTopmost(shop.page, '禾丰种业')
+  },
+}))
+  test(`a balance that a colleague has just paid out is not paid out again, ${way}`, async ({ shop, page }) => {
+    await shop.signIn()
+    await shop.control('prepaySupplier', { id: 's-2', amount: 80 })
+    await openForm(shop)
+    const balance = page.locator('.field', { hasText: '账户余额' })
+    await expect(balance).toContainText('80.00')
+    await shop.control('prepaySupplier', { id: 's-2', amount: -80 })
+    await fillEntry(page, '退款单', '80')
+    await pressTopmost(page, '保存')
+    await told(page, '账户余额有变动，请确认账款金额')
+    await expect(balance).toHaveText(/）0\.00/)
+    expect(shop.sent('/CreditBill/Add')).toEqual([])
+  })
 
 test('namesakes are told apart, and one whom the first page of his name lacks has his own balance', async ({
   shop,

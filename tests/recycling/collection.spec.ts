@@ -120,8 +120,8 @@ test('a late entry asks for its day, and is booked once although its answer is l
   await field(page, '交回人姓名 *').fill('王春生')
   await page.reload()
   await expect(quantity(page, 1)).toHaveValue('10')
+  // Unchanged, it is the same order without a question.
   await save()
-  await answerDialog(page, '同一单吗', '是，补交上次的')
   await told(page, '共 1 单')
   expect(added(shop)[1]).not.toHaveProperty('memberId')
   const { recyclingOrders, purseMovements } = await shop.ledger()

@@ -1,12 +1,14 @@
+import { useCostRight } from '../../account/branches'
 import { ToQuit } from '../../core/values/money'
-import { amountText } from '../../money/reports/amounts'
+import { amountText, MISSING } from '../../money/reports/amounts'
 import type { SalesStatistics } from '../../money/reports/records'
 
 /** The day's trade at a glance; dashes stand until the first answer. */
 export function SalesSummary({ sales, onOpen }: { sales?: SalesStatistics; onOpen?: () => void }) {
+  const showsCost = useCostRight()
   const figures = [
     { name: '销售单数', value: sales ? ToQuit(sales.actualSalesVolume) : '--' },
-    { name: '毛利', value: amountText(sales?.salesProfit) },
+    { name: '毛利', value: showsCost ? amountText(sales?.salesProfit) : MISSING },
     { name: '退货', value: amountText(sales?.salesReturnAmount) },
   ]
   return (
