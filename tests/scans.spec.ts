@@ -40,7 +40,7 @@ test('at the checkout a bottle is sold, whatever has the cursor', async ({ shop,
   await payInCash(page)
   const remark = field(page, '备注')
   await remark.fill('明天来取')
-  for (const cursor of [remark, field(page, '实付金额'), page.locator('h2').first()]) {
+  for (const cursor of [remark, field(page, '实付金额'), page.locator('.adm-nav-bar-title')]) {
     await cursor.click()
     await typeAsScanner(page, NEXT_BOTTLE, 35)
     await expect(page.getByRole('heading', { name: nextBottle })).toBeVisible()

@@ -2,9 +2,16 @@
 import Big from 'big.js'
 import { isMistyped } from '../core/input/typedNumber'
 import { type Amount, decimal } from '../core/values/money'
+import type { Count } from './records'
 
 /** Counts keep three decimals. */
 export const roundCount = (count: Amount): number => decimal(count).round(3, Big.roundHalfUp).toNumber()
+
+/** The same where a fraction is kept as a text with all three. */
+export function writtenCount(count: Amount): Count {
+  const rounded = roundCount(count)
+  return Number.isInteger(rounded) ? rounded : rounded.toFixed(3)
+}
 
 /** A suit is sold whole: a typed fraction is rounded. */
 export const suitCount = (typed: string): string =>

@@ -85,7 +85,7 @@ test.each([
   [inCart, '', '', '请输入正确的商品数量！'],
   [onOrder, '2.5', '3', '2.500'],
   [onOrder, '2.', '3', 2],
-  [onOrder, '.5', '3', '请输入正确的商品数量'],
+  [onOrder, '.5', '3', '0.500'],
   [onOrder, '0.0001', '3', '请输入正确的商品数量'],
 ])('line dialog %#', (place, number, costPrice, outcome) => {
   const typed = { number, costPrice }

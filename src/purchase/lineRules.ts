@@ -1,10 +1,10 @@
 /** What the dialog of a purchase line accepts, in each of the places that open it. */
 
-import { isPositive } from '../cart/lines'
-import { roundCount } from '../cart/quantity'
+import { roundCount, writtenCount } from '../cart/quantity'
 import type { Count } from '../cart/records'
 import type { Check } from '../core/input/checks'
 import { decimal } from '../core/values/money'
+import { isNoCount, isNoPrice } from '../stock/typedLine'
 import type { LineChange } from './cart'
 
 /** As typed. */
@@ -32,13 +32,13 @@ export const inCart: LinePlace = { ...onRow, badCount: '请输入正确的商品
 export const onOrder: LinePlace = {
   buttons: { cancel: '否', ok: '是' },
   editsPrice: false,
-  readCount: typed => (/^\d+\.\d+$/.test(typed) ? roundCount(typed).toFixed(3) : Number.parseInt(typed, 10)),
+  readCount: writtenCount,
   badCount: '请输入正确的商品数量',
 }
 
-export const lineChecks = ({ readCount, badCount }: LinePlace): Check<LineFields>[] => [
-  [({ number }) => !isPositive(readCount(number)), badCount],
-  [({ costPrice }) => !isPositive(costPrice), '请输入正确的商品价格!'],
+export const lineChecks = ({ badCount }: LinePlace): Check<LineFields>[] => [
+  [({ number }) => isNoCount(number), badCount],
+  [({ costPrice }) => isNoPrice(costPrice), '请输入正确的商品价格!'],
 ]
 
 /** A price that could not be edited stays as it is, with all its decimals. */

@@ -1,6 +1,14 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../core/input/checks'
-import { fieldsOfLine, type LinePlace, lineChecks, retailLines, takeLine, wholesaleLines } from './lineRules'
+import {
+  atCostLines,
+  fieldsOfLine,
+  type LinePlace,
+  lineChecks,
+  retailLines,
+  takeLine,
+  wholesaleLines,
+} from './lineRules'
 
 const fields = { retailPrice: '20', memberPrice: '18', tradePrice: '16', selectCount: '2' }
 
@@ -13,12 +21,23 @@ test.each<[string, Partial<typeof fields>, LinePlace, string | undefined]>([
   ['no count', { selectCount: '' }, 'picker', '请输入正确的商品数量!'],
   ['the whole stock', { selectCount: '12.5' }, 'picker', undefined],
   ['a thousandth more than the stock', { selectCount: '12.501' }, 'picker', '数量不能大于商品库存'],
-  ['a tiny count on the picker', { selectCount: '0.005' }, 'picker', undefined],
-  ['a tiny count in its cart', { selectCount: '0.005' }, 'cart', '请输入正确的商品数量'],
   ['no count at the checkout', { selectCount: '0' }, 'checkout', '请输入正确的商品数量'],
 ])('the line dialog checks %s', (_, change, place, refusal) =>
   expect(complaint(lineChecks(retailLines, place, 12.5), { ...fields, ...change })).toBe(refusal),
 )
+
+test.each([
+  ['0.005', true],
+  ['.5', true],
+  ['2.', true],
+  ['0.0009', false],
+  ['1,5', false],
+  ['-1', false],
+])('a count of %s is one on the picker, in the cart and at the checkout alike: %s', (selectCount, isCount) => {
+  for (const rules of [retailLines, wholesaleLines, atCostLines])
+    for (const place of ['picker', 'cart', 'checkout'] as const)
+      expect(complaint(lineChecks(rules, place, 12.5), { ...fields, selectCount }) === undefined).toBe(isCount)
+})
 
 test.each<[string, LinePlace, number | string]>([
   ['2', 'picker', 2],

@@ -1,9 +1,10 @@
 /** What the dialog of a cart line takes, and what it refuses. */
-import { exceeds, filledPrice, isPositive } from '../cart/lines'
-import { roundCount } from '../cart/quantity'
+import { exceeds, filledPrice } from '../cart/lines'
+import { roundCount, writtenCount } from '../cart/quantity'
 import type { Count } from '../cart/records'
 import type { Check } from '../core/input/checks'
 import { decimal } from '../core/values/money'
+import { isNoCount, isNoPrice } from '../stock/typedLine'
 import type { Price, ReducedPrice } from './prices'
 import type { CartLine } from './records'
 
@@ -32,15 +33,11 @@ export interface LineRules {
   places: Record<LinePlace, PlaceRules>
 }
 
-const hasCount = (text: string): Check<LineFields> => [typed => !isPositive(roundCount(typed.selectCount)), text]
-const hasCountOf = (least: number, text: string): Check<LineFields> => [
-  typed => exceeds(least, typed.selectCount),
-  text,
-]
+const hasCount = (text: string): Check<LineFields> => [typed => isNoCount(typed.selectCount), text]
 
 const memberPriceChecks: Check<LineFields>[] = [
-  [typed => !isPositive(typed.retailPrice), '请输入正确的零售价!'],
-  [typed => !isPositive(typed.memberPrice), '请输入正确的会员价!'],
+  [typed => isNoPrice(typed.retailPrice), '请输入正确的零售价!'],
+  [typed => isNoPrice(typed.memberPrice), '请输入正确的会员价!'],
   [typed => exceeds(typed.memberPrice, typed.retailPrice), '商品的会员价不得大于零售价!'],
 ]
 
@@ -49,16 +46,16 @@ export const retailLines: LineRules = {
   editable: ['retailPrice', 'memberPrice'],
   places: {
     picker: { checks: [...memberPriceChecks, hasCount('请输入正确的商品数量!')] },
-    cart: { checks: [...memberPriceChecks, hasCountOf(0.01, '请输入正确的商品数量')] },
+    cart: { checks: [...memberPriceChecks, hasCount('请输入正确的商品数量')] },
     checkout: {
       checks: [...memberPriceChecks, hasCount('请输入正确的商品数量')],
-      keep: fractionAsText,
+      keep: writtenCount,
       totalLabel: '总计：',
     },
   },
 }
 
-const hasTradePrice: Check<LineFields> = [typed => !isPositive(typed.tradePrice), '请输入正确的批发价!']
+const hasTradePrice: Check<LineFields> = [typed => isNoPrice(typed.tradePrice), '请输入正确的批发价!']
 const withinRetail: Check<LineFields> = [
   typed => exceeds(typed.tradePrice, typed.retailPrice),
   '商品的批发价不得大于零售价!',
@@ -69,9 +66,9 @@ export const wholesaleLines: LineRules = {
   editable: ['tradePrice'],
   places: {
     picker: { checks: [hasTradePrice, hasCount('请输入正确的商品数量'), withinRetail] },
-    cart: { checks: [hasTradePrice, withinRetail, hasCountOf(0.001, '请输入正确的商品数量!')], recountedDecimals: 3 },
+    cart: { checks: [hasTradePrice, withinRetail, hasCount('请输入正确的商品数量!')], recountedDecimals: 3 },
     checkout: {
-      checks: [hasTradePrice, withinRetail, hasCountOf(0.001, '请输入正确的商品数量')],
+      checks: [hasTradePrice, withinRetail, hasCount('请输入正确的商品数量')],
       totalLabel: '合计：',
     },
   },
@@ -82,14 +79,9 @@ export const atCostLines: LineRules = {
   editable: [],
   places: {
     picker: { checks: [hasCount('请输入正确的商品数量!')], prices: 'cost' },
-    cart: { checks: [hasCountOf(0.01, '请输入正确的商品数量')], prices: 'none' },
-    checkout: { checks: [hasCountOf(0.01, '请输入正确的商品数量')], prices: 'none' },
+    cart: { checks: [hasCount('请输入正确的商品数量')], prices: 'none' },
+    checkout: { checks: [hasCount('请输入正确的商品数量')], prices: 'none' },
   },
-}
-
-function fractionAsText(count: string): Count {
-  const rounded = roundCount(count)
-  return Number.isInteger(rounded) ? rounded : rounded.toFixed(3)
 }
 
 export const fieldsOfLine = (line: Pick<CartLine, Price | 'selectCount'>): LineFields => ({

@@ -1,25 +1,23 @@
 /** The count and the prices of a part: what is refused, what is only warned of, and what the line takes. */
-import { exceeds, isPositive } from '../cart/lines'
-import { roundCount } from '../cart/quantity'
+import { exceeds } from '../cart/lines'
+import { roundCount, writtenCount } from '../cart/quantity'
 import type { Count } from '../cart/records'
 import type { Check } from '../core/input/checks'
 import { type Amount, decimal, toMoney } from '../core/values/money'
 import type { LineChange, LineFields } from '../sale/lineRules'
 import { type Price, priceNames } from '../sale/prices'
+import { isNoCount, isNoPrice } from '../stock/typedLine'
 
 /** Where the dialog opens. */
 export type PartPlace = 'picker' | 'cart' | 'editor'
 
-const has = (price: Price): Check<LineFields> => [
-  typed => !isPositive(typed[price]),
-  `请输入正确的${priceNames[price]}!`,
-]
-const hasCount = (text: string): Check<LineFields> => [typed => exceeds(0.001, typed.selectCount), text]
+const has = (price: Price): Check<LineFields> => [typed => isNoPrice(typed[price]), `请输入正确的${priceNames[price]}!`]
+const hasCount = (text: string): Check<LineFields> => [typed => isNoCount(typed.selectCount), text]
 const [retail, trade, member] = [has('retailPrice'), has('tradePrice'), has('memberPrice')]
 
 /** No stock limits a part. */
 export const partChecks: Record<PartPlace, Check<LineFields>[]> = {
-  picker: [retail, trade, member, [typed => !roundCount(typed.selectCount), '请输入正确的商品数量']],
+  picker: [retail, trade, member, hasCount('请输入正确的商品数量')],
   cart: [retail, trade, member, hasCount('请输入正确的商品数量!')],
   editor: [retail, trade, hasCount('请输入正确的商品数量'), member],
 }
@@ -40,10 +38,7 @@ export const takePart = (typed: LineFields, place: PartPlace): LineChange => ({
   retailPrice: toMoney(typed.retailPrice),
   memberPrice: toMoney(typed.memberPrice),
   tradePrice: toMoney(typed.tradePrice),
-  selectCount:
-    place === 'editor' && /\d\.\d/.test(typed.selectCount)
-      ? decimal(typed.selectCount).toFixed(3)
-      : roundCount(typed.selectCount),
+  selectCount: (place === 'editor' ? writtenCount : roundCount)(typed.selectCount),
 })
 
 /** The count after a tap on plus: the stock stops nobody, but the step that comes near it lands on it. */

@@ -3,6 +3,7 @@ import type { Check } from '../../core/input/checks'
 import { isMistyped } from '../../core/input/typedNumber'
 import { decimal, sumOf, toMoney } from '../../core/values/money'
 import type { GoodsRecord } from '../../goods/records'
+import { isNoCount } from '../../stock/typedLine'
 import { type LedgerPreview, type LedgerPreviewLine, PURCHASE, WHOLESALE } from '../records'
 
 export const priceKey = ({ orderType }: Pick<LedgerPreview, 'orderType'>) =>
@@ -57,7 +58,7 @@ export const previewChecks: Check<LedgerPreview>[] = [
   ],
   // A fraction is the temporary id of a line that was added by hand.
   [({ details }) => details.some(({ goodsId }) => typeof goodsId === 'number' && goodsId < 1), '请选择商品'],
-  [({ details }) => details.some(({ quantity }) => isNoNumber(quantity) || !toMoney(quantity)), '请输入正确的数量'],
+  [({ details }) => details.some(({ quantity }) => isNoCount(quantity)), '请输入正确的数量'],
   [
     preview => preview.details.some(line => (line.isGift ? isMistyped : isNoNumber)(line[priceKey(preview)])),
     '请输入正确的单价',

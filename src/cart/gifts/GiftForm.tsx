@@ -12,7 +12,7 @@ import { cartKeys } from '../keys'
 import type { Count, GiftLine } from '../records'
 import { freeStock, giftCount, mergeGift, type Taken } from './gifts'
 import './GiftForm.css'
-import { isMistyped } from '../../core/input/typedNumber'
+import { isNoCount } from '../../stock/typedLine'
 import { NumberInput } from '../../ui/forms/NumberInput'
 
 interface Props {
@@ -43,7 +43,7 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
 
   function give() {
     if (!goods) return
-    if (isMistyped(count) || !decimal(count).gt(0)) return alert(noCountText)
+    if (isNoCount(count)) return alert(noCountText)
     if (fromStock && decimal(count).gt(free ?? 0)) return alert('商品库存不足')
     giftsKey.set(mergeGift(gifts, goods, getUrlParam('id') ?? '', giftCount(count), keepSum))
     leave()

@@ -1,10 +1,11 @@
 /** What the dialog of a line that goes back to a supplier accepts, in each of the places that open it. */
 import Big from 'big.js'
-import { exceeds, isPositive } from '../../cart/lines'
+import { exceeds } from '../../cart/lines'
+import { writtenCount } from '../../cart/quantity'
 import type { Count } from '../../cart/records'
 import type { Check } from '../../core/input/checks'
 import { type Amount, decimal } from '../../core/values/money'
-import { onOrder } from '../../purchase/lineRules'
+import { isNoCount, isNoPrice } from '../../stock/typedLine'
 import type { ReturnCartLine } from './returnCart'
 
 export interface TakenLine {
@@ -28,19 +29,20 @@ export interface LinePlace {
 }
 
 const badCountMsg = '请输入正确的商品数量'
-const hasNoCount = ({ count }: TakenLine) => !isPositive(count)
+const hasNoCount = ({ count }: TakenLine) => isNoCount(count)
 const isTooMany = ({ count, stock }: TakenLine) => exceeds(count, stock)
 
-const tooFew: Check<TakenLine> = [({ count }) => exceeds(0.001, count), badCountMsg]
+const tooFew: Check<TakenLine> = [hasNoCount, badCountMsg]
 const tooMany: Check<TakenLine> = [isTooMany, '数量不能大于商品库存']
-const noPrice: Check<TakenLine> = [({ price }) => !isPositive(price), '请输入正确的商品价格!']
+const hasNoPrice = ({ price }: TakenLine) => isNoPrice(price)
+const noPrice: Check<TakenLine> = [hasNoPrice, '请输入正确的商品价格!']
 
 export const onRow: LinePlace = {
   // Stock is kept in thousandths. Cut, since rounding up could pass a count that is too small.
   readCount: typed => decimal(typed).round(3, Big.roundDown).toFixed(),
   editsPrice: () => true,
   priceDecimals: 2,
-  checks: [[hasNoCount, badCountMsg], tooMany, noPrice],
+  checks: [tooFew, tooMany, noPrice],
 }
 
 export const inCart: LinePlace = {
@@ -53,9 +55,9 @@ export const inCart: LinePlace = {
 export const onConfirmation: LinePlace = {
   ...onRow,
   countLabel: '退货数量：',
-  readCount: onOrder.readCount,
+  readCount: typed => writtenCount(onRow.readCount(typed)),
   editsPrice: () => false,
-  checks: [tooFew, tooMany, [({ price }) => exceeds(0.01, price), '请输入正确的退货价']],
+  checks: [tooFew, tooMany, [hasNoPrice, '请输入正确的退货价']],
 }
 
 export const inTour: LinePlace = {

@@ -19,11 +19,10 @@ const row = (id: string, more: Partial<StockRow> = {}): StockRow => ({
 const line = (id: string, more?: Partial<StockRow>) =>
   returnCartLine(row(id, more), { wareHouseId: 'ck', wareHouseName: '门店仓' })
 
-test('less than a hundredth makes no line, but stays on one that is there', () => {
-  const tiny = { count: '0.005', price: 4 }
-  expect(setgoods([], line('a'), tiny)).toEqual([])
-  expect(setgoods([line('a')], line('a'), tiny)).toMatchObject([{ quantity: '0.005' }])
-  expect(setgoods([line('a')], line('a'), { ...tiny, count: 0 })).toEqual([])
+test('whatever the dialog has taken makes a line, and a count of 0 takes it out', () => {
+  const cart = setgoods([], line('a'), { count: '0.005', price: 4 })
+  expect(cart).toMatchObject([{ quantity: '0.005' }])
+  expect(setgoods(cart, line('a'), { count: 0, price: 4 })).toEqual([])
 })
 
 test('a line that is counted again is bound by the stock of today', () => {

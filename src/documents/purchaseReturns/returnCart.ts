@@ -1,6 +1,6 @@
 /** What goes back to a supplier: a line for each package level, all from one warehouse. Levels never convert. */
 
-import { exceeds, isPositive, type LineFacts, putLine, removeLine } from '../../cart/lines'
+import { isPositive, type LineFacts, putLine, removeLine } from '../../cart/lines'
 import { decimal } from '../../core/values/money'
 import { groupPackages, shownRows } from '../../goods/packageRows'
 import type { StockListRow } from '../../stock/records'
@@ -73,10 +73,9 @@ export function withPieces(line: ReturnCartLine, held: ReturnCartLine | undefine
   return { ...line, quantity: count.gt(decimal(line.kucun)) ? line.kucun : count.toFixed() }
 }
 
-/** A count of 0 takes the line out, and less than a hundredth makes no new one. The stock may have changed since it was made. */
+/** A count of 0 takes the line out. The stock may have changed since it was made. */
 export function setgoods(cart: ReturnCartLine[], line: ReturnCartLine, choice: Choice): ReturnCartLine[] {
   if (!isPositive(choice.count)) return removeLine(cart, line.id)
-  if (exceeds(0.01, choice.count) && !cart.some(({ id }) => id === line.id)) return cart
   return putLine(cart, line, { ...chosenFields(choice), kucun: line.kucun })
 }
 

@@ -1,8 +1,9 @@
 /** What the dialog of a returned line checks, on each of the pages that open it. */
-import { exceeds, isPositive } from '../../cart/lines'
+import { exceeds } from '../../cart/lines'
 import { roundCount } from '../../cart/quantity'
 import type { Check } from '../../core/input/checks'
-import { type Amount, decimal } from '../../core/values/money'
+import type { Amount } from '../../core/values/money'
+import { isNoCount, isNoPrice } from '../../stock/typedLine'
 
 export interface TypedLine {
   count: string
@@ -18,9 +19,9 @@ export interface LinePlace {
   checks: Check<TypedLine>[]
 }
 
-const hasNoCount = ({ count }: TypedLine) => decimal(count).lt(0.001)
+const hasNoCount = ({ count }: TypedLine) => isNoCount(count)
 const isTooMany = ({ count, held }: TypedLine) => exceeds(roundCount(count), roundCount(held))
-const hasNoPrice = ({ price, isGift }: TypedLine) => price === '' || (!isGift && !isPositive(price))
+const hasNoPrice = ({ price, isGift }: TypedLine) => (isGift ? price === '' : isNoPrice(price))
 
 export const tooManyMsg = '退货数量不能大于商品数量'
 

@@ -34,7 +34,11 @@ export const PostFields = ({
       showFailed
       intake={feedbackPicture}
       most={1}
-      onUploadQueueChange={files => change({ lostPicture: files.some(({ status }) => status === 'fail') })}
+      onUploadQueueChange={files => {
+        const lostPicture = files.some(({ status }) => status === 'fail')
+        // It is told anew for each drawing.
+        if (lostPicture !== post.lostPicture) change({ lostPicture })
+      }}
       value={post.pictureUrl ? [post.pictureUrl] : []}
       onChange={([pictureUrl = '']) => {
         if (pictureUrl) success('上传成功')

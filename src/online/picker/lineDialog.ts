@@ -1,17 +1,18 @@
 import { openLineDialog } from '../../cart/lineDialog'
-import { exceeds, filledPrice, isPositive } from '../../cart/lines'
+import { exceeds, filledPrice } from '../../cart/lines'
 import { roundCount } from '../../cart/quantity'
 import type { Check } from '../../core/input/checks'
 import { isMistyped } from '../../core/input/typedNumber'
 import { decimal } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import type { CartLine } from '../../sale/records'
+import { isNoCount, isNoPrice } from '../../stock/typedLine'
 import { type OnlineRow, type PartnerPrice, partnerPrices } from '../order/cart'
 
 type Line = CartLine & OnlineRow
 
 const countChecks = (stock: number): Check<{ count: string }>[] => [
-  [({ count }) => isMistyped(count) || !isPositive(roundCount(count)), '请输入正确的商品数量!'],
+  [({ count }) => isNoCount(count), '请输入正确的商品数量!'],
   [({ count }) => exceeds(count, stock), '数量不能大于商品库存'],
 ]
 
@@ -42,8 +43,7 @@ export async function askDistributedLine(line: Line, counted: PartnerPrice) {
   const name = partnerPrices[counted]
   const fields = { price: filledPrice(line[counted]), count: String(line.selectCount) }
   // A member store gets nothing for free but gifts.
-  const isPrice = (price: string) =>
-    price !== '' && !isMistyped(price) && (counted === 'costPrice' || isPositive(price))
+  const isWrong = (price: string) => (counted === 'costPrice' ? price === '' || isMistyped(price) : isNoPrice(price))
   const typed = await openLineDialog({
     title: line.goodsName,
     fields,
@@ -55,7 +55,7 @@ export async function askDistributedLine(line: Line, counted: PartnerPrice) {
     prices: isFixed ? [] : [{ name: 'price', label: `${name}：`, unit }],
     count: { name: 'count', unit },
     subtotal: { price: ({ price }) => price },
-    checks: [[({ price }) => !isFixed && !isPrice(price), `请输入正确的${name}!`], ...countChecks(line.goodsQuantity)],
+    checks: [[({ price }) => !isFixed && isWrong(price), `请输入正确的${name}!`], ...countChecks(line.goodsQuantity)],
   })
   return (
     typed && {

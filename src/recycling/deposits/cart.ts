@@ -1,9 +1,10 @@
 /** The cart of a refund: the packaging that has come back, and the deposit of each. */
 import { exceeds, isPositive, type LineFacts, totalOf } from '../../cart/lines'
-import { roundCount, stepDown } from '../../cart/quantity'
+import { roundCount, stepDown, writtenCount } from '../../cart/quantity'
 import type { Check } from '../../core/input/checks'
 import { isMistyped } from '../../core/input/typedNumber'
 import { type Amount, decimal, ToMoney, toMoney } from '../../core/values/money'
+import { isNoCount, isNoPrice } from '../../stock/typedLine'
 import type { DepositCartLine, DepositGoodsRow } from './records'
 
 export const lineFacts = (line: DepositCartLine): LineFacts => ({
@@ -75,19 +76,15 @@ export interface LineRules {
   count(typed: string): DepositCartLine['selectCount']
 }
 
-const checksOf = (isEnough: (count: number) => boolean, text: string): Check<TypedLine>[] => [
-  [({ deposit }) => isMistyped(deposit) || !isPositive(deposit), '请输入正确的押金!'],
-  [({ count }) => isMistyped(count) || !isEnough(roundCount(count)), text],
+const checksOf = (least: number, text: string): Check<TypedLine>[] => [
+  [({ deposit }) => isNoPrice(deposit), '请输入正确的押金!'],
+  [({ count }) => isNoCount(count) || exceeds(least, count), text],
 ]
 
-function numberOrText(typed: string) {
-  const count = roundCount(typed)
-  return Number.isInteger(count) ? count : count.toFixed(3)
-}
-
-export const onRow: LineRules = { checks: checksOf(count => count >= 1, '请输入正确的商品数量!'), count: roundCount }
-export const inCart: LineRules = { checks: checksOf(count => count >= 1, '请输入正确的商品数量'), count: numberOrText }
-export const atCheckout: LineRules = { checks: checksOf(isPositive, '请输入正确的商品数量'), count: numberOrText }
+/** Only the checkout takes less than a whole piece. */
+export const onRow: LineRules = { checks: checksOf(1, '请输入正确的商品数量!'), count: roundCount }
+export const inCart: LineRules = { checks: checksOf(1, '请输入正确的商品数量'), count: writtenCount }
+export const atCheckout: LineRules = { checks: checksOf(0, '请输入正确的商品数量'), count: writtenCount }
 
 /** What the deposit field begins with. */
 export const shownDeposit = ({ deposit }: DepositGoodsRow) => ToMoney(deposit, false)

@@ -2,6 +2,7 @@ import { freeStock } from '../../cart/gifts/gifts'
 import type { Count, GiftLine } from '../../cart/records'
 import { alert, toast } from '../../core/tell'
 import { decimal } from '../../core/values/money'
+import { isNoCount } from '../../stock/typedLine'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
@@ -35,7 +36,7 @@ export async function openGiftDialog(
       </>
     ),
     check({ count }) {
-      if (!decimal(count).gt(0)) {
+      if (isNoCount(count)) {
         alert('请输入正确的数量')
         return false
       }

@@ -4,8 +4,6 @@ import { isMistyped } from '../../core/input/typedNumber'
 import { decimal } from '../../core/values/money'
 import type { StockListRow } from '../records'
 
-export const isAboveZero = (typed: string) => !isMistyped(typed) && decimal(typed).gt(0)
-
 /** Why a counted stock is refused, if it is. It may be 0. */
 export function checkCount(typed: string) {
   if (typed === '' || isMistyped(typed)) return '请输入正确的盘点数量'

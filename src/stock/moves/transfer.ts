@@ -1,6 +1,6 @@
 import { decimal } from '../../core/values/money'
-import { isAboveZero } from '../counts/counting'
 import type { WarehouseStockRow } from '../records'
+import { isNoCount } from '../typedLine'
 
 export interface Transfer {
   source?: WarehouseStockRow
@@ -13,5 +13,5 @@ export function checkTransfer({ source, target, quantity }: Transfer, wholeOnly:
   if (!source || !target) return '请正确选择仓库'
   if (source.wareHouseId === target.wareHouseId) return '选择的仓库不能相同'
   if (decimal(quantity).gt(decimal(source.goodsQuantity))) return '转仓数量大于原仓库数'
-  if (!isAboveZero(quantity) || (wholeOnly && quantity.includes('.'))) return '转仓数量不正确'
+  if (isNoCount(quantity) || (wholeOnly && quantity.includes('.'))) return '转仓数量不正确'
 }

@@ -1,7 +1,7 @@
 import { decimal } from '../../core/values/money'
-import { isAboveZero } from '../counts/counting'
 import type { PurchaseOrderRequest, SalePrices } from '../purchaseOrder'
 import type { StockLine, SupplierChoice } from '../records'
+import { isNoCount } from '../typedLine'
 
 /** The price cannot be typed here, and without one the goods would be booked as bought for nothing. */
 export function checkPurchase(
@@ -10,7 +10,7 @@ export function checkPurchase(
   quantity: string,
 ): string | undefined {
   if (!supplier) return '请正确选择仓库'
-  if (!isAboveZero(quantity) || quantity.includes('.')) return '进货数量不正确'
+  if (isNoCount(quantity) || quantity.includes('.')) return '进货数量不正确'
   if (!decimal(costPrice).gt(0)) return '该商品没有进货价，请到“我要进货”中进货'
 }
 

@@ -9,6 +9,7 @@ import { isCounting } from '../../core/input/patterns'
 import { back, open } from '../../core/navigation/address'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
+import { isNoCount } from '../../stock/typedLine'
 import { InFlow } from '../../ui/InFlow'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { buttonsFilter } from '../../ui/lists/filters'
@@ -55,7 +56,7 @@ const askCount = (line: PurchaseLine) =>
     prices: [],
     count: { name: 'count', unit: line.saleUnit ?? '' },
     subtotal: { price: () => line.goodsPrice },
-    checks: [[({ count }) => !isCounting(count), '请输入大于0的整数']],
+    checks: [[({ count }) => !isCounting(count) || isNoCount(count), '请输入大于0的整数']],
   })
 
 /** The second step of a purchase: how many of which of the project's goods. */

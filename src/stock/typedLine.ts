@@ -1,0 +1,15 @@
+/**
+ * What may be typed as the count and the price of a line: one rule for every dialog, cart and order, so that what one
+ * page takes is not refused by the next. Each page says it in words of its own.
+ */
+import { isMistyped } from '../core/input/typedNumber'
+import { type Amount, decimal } from '../core/values/money'
+
+/** A barcode is neither. */
+const MOST = 9_999_999
+
+export const isNoPrice = (typed: Amount) =>
+  isMistyped(String(typed ?? '')) || decimal(typed).lte(0) || decimal(typed).gt(MOST)
+
+/** Stock is kept in thousandths. */
+export const isNoCount = (typed: Amount) => isNoPrice(typed) || decimal(typed).lt(0.001)
