@@ -1,6 +1,7 @@
 /** Two people edit one record: who saves last changes only what he has changed. */
 import type { Page } from '@playwright/test'
-import { field, press, pressTopmost, row } from './screen'
+import { take } from './online/trade'
+import { field, press, pressTopmost, row, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 // biome-ignore lint/suspicious/noExplicitAny: a body of any form
@@ -208,3 +209,49 @@ for (const [name, form] of Object.entries(forms)) {
     expect(await save(page, form)).toMatchObject(changed(changed(untouched, form.theirs), form.mine))
   })
 }
+
+test('a box that is packed anew costs as the newest bottle does, and a package that is gone hinders no save', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await shop.open('wodeshangping_bj?id=1000')
+  await expect(field(page, '零售价')).toHaveValue('14')
+  const prices = { retailPrice: 20, memberPrice: 20, memberDiscount: 10, tradePrice: 20, tradeDiscount: 10 }
+  await shop.colleagueSends('/GoodsPrice/Edit', { id: 'price-1000', ...prices })
+  await shop.colleagueSends('/Goods/Del?id=1002')
+  await field(page, '2级包装换算').fill('12')
+  await press(page, '保存')
+  await told(page, '包装“件”已被删除，其余内容已保存')
+  const [bottle, box, ...others] = shop.sent('/Goods/Edit')[0].diffFields
+  expect([bottle.retailPrice, box.specBigQuantity, box.retailPrice, others]).toEqual(['20', '12', '240', []])
+})
+
+/** The server answers this list with other figures from now on. */
+const changesFigures = (page: Page, path: string, change: (text: string) => string) =>
+  page.route(`**/${path}`, async route => route.fulfill({ body: change(await (await route.fetch()).text()) }))
+
+test("a mall goods' new score is told before it is charged", async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('scoreGoodsManage')
+  await press(page, '增加防护口罩')
+  await press(page, '下一步')
+  await changesFigures(page, 'ClientGoods/GetAll', text => text.replace(/"score":\d+/g, '"score":70'))
+  await press(page, '立即兑换')
+  await told(page, '单个积分由')
+  await press(page, '确定')
+  await expect(page.locator('.sum-bar')).toContainText('70')
+})
+
+test('a kept request asks for no more than the supplier has left', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('onlinePurchase?supplier=p-3')
+  await take(page, '尿素', 3)
+  await changesFigures(page, 'GetMinPackageGoodsWithAbleForPurchase', text =>
+    text.replace(/"goodsQuantity":\d+/g, '"goodsQuantity":1'),
+  )
+  await shop.open('index')
+  await shop.open('onlinePurchase')
+  await told(page, '尿素库存只有 1')
+  expect(await shop.stored('xs_ls_gwc')).toMatchObject([{ selectCount: 1 }])
+})
