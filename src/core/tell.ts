@@ -2,9 +2,9 @@
 import { Dialog, Toast } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { type Check, complaint } from './input/checks'
-import { isDialogAnswer, layOver } from './input/keyboard'
+import { coverPage, isDialogAnswer, layOver } from './input/keyboard'
 import { isFromScanner } from './input/scanner'
-import { drop, pageIsFree } from './input/taps'
+import { drop } from './input/taps'
 import { visitSignal, wait } from './navigation/visit'
 
 /** What most pages say of a request that was lost on the way. */
@@ -188,9 +188,8 @@ let pending: { covered: boolean; text: string }[] = []
 const watchers = new Set<() => void>()
 
 function setPending(next: typeof pending) {
-  const wasCovered = busyState() === 'covered'
   pending = next
-  if (wasCovered && busyState() !== 'covered') pageIsFree()
+  coverPage(busyState() === 'covered')
   for (const watcher of watchers) watcher()
 }
 

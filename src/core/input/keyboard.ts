@@ -1,8 +1,9 @@
 /** Who hears the keys: a counter's keyboard, and the back key of a device. */
+import { hearTypedScan } from '../host/host'
 import { afterPaint, wait } from '../navigation/visit'
-import { CODE_FIELDS, forgetScan, handOn, isFromScanner, noteKey, passScanOn } from './scanner'
-import { keepOnTop } from './tabOrder'
-import { drop, REPEAT_WITHIN } from './taps'
+import { CODE_FIELDS, forgetScan, handOn, isFromScanner, noteKey, passScanOn, scannedCode } from './scanner'
+import { keepOnTop, liesBeneath } from './tabOrder'
+import { drop, pageIsFree, REPEAT_WITHIN } from './taps'
 
 interface Layer {
   hear?(event: KeyboardEvent): void
@@ -29,11 +30,39 @@ export const layOver = (close: () => void, hear?: Layer['hear']) => addLayer({ c
 /** What closes the topmost panel, sheet or question; undefined while the page lies bare. */
 export const topmostCloser = () => [...layers].filter(layer => layer.close).pop()?.close
 
-/** For a scan that leads away from the page: what is being typed over it is answered first, drawn and kept. */
-export async function untilUncovered(): Promise<void> {
-  if (!topmostCloser()) return
-  while (topmostCloser()) await wait(100)
+/** Waits while something keeps a scan from the page, and until what that has changed is drawn and kept. */
+async function waitWhile(isKept: () => unknown) {
+  if (!isKept()) return
+  while (isKept()) await wait(100)
   await afterPaint()
+}
+
+/** For a scan that leads away from the page: what is being typed over it is answered first. */
+export const untilUncovered = () => waitWhile(topmostCloser)
+
+/** Gives the keyboard back to whoever was typing before work covered the page. */
+let uncover: (() => void) | undefined
+
+/** What is sent is what the screen shows: a page that is covered takes no keys, as it takes no taps. */
+export function coverPage(isCovered: boolean) {
+  if (!isCovered) return uncover?.()
+  if (uncover) return
+  const focused = document.activeElement
+  // A phone's keyboard, and one that composes, write without keys.
+  const field = takesKeys(focused) && !focused.readOnly ? focused : undefined
+  if (field) field.readOnly = true
+  uncover = () => {
+    uncover = undefined
+    if (field) field.readOnly = false
+    pageIsFree()
+    if (focused instanceof HTMLElement) giveBack(focused)
+  }
+}
+
+/** A button that was greyed meanwhile has lost the focus. */
+async function giveBack(focused: HTMLElement) {
+  await afterPaint()
+  if (document.activeElement === document.body && !topmostCloser()) focused.focus({ preventScroll: true })
 }
 
 /** The return key of a field, which confirms the dialog or panel that the field stands in. */
@@ -57,6 +86,13 @@ function isStrayEnter({ target, repeat, timeStamp }: KeyboardEvent, layer?: Laye
   return false
 }
 
+/** Only a scanned code is kept, for the page as it then is. */
+function hearCovered(event: KeyboardEvent) {
+  drop(event)
+  const code = scannedCode()
+  if (code) waitWhile(() => uncover).then(() => hearTypedScan(code))
+}
+
 function onKey(event: KeyboardEvent) {
   const top = [...layers].pop()
   const isEnter = event.key === 'Enter' && !event.isComposing
@@ -65,6 +101,7 @@ function onKey(event: KeyboardEvent) {
   const field = takesKeys(event.target) ? event.target : undefined
   lastKey = event.timeStamp
   noteKey(event, field)
+  if (uncover) return hearCovered(event)
   if (isStray) return drop(event)
   if (isFromScanner() && !field?.closest(CODE_FIELDS)) {
     forgetScan(field)
@@ -76,6 +113,7 @@ function onKey(event: KeyboardEvent) {
   // A dialog's answer may be "已收款". The enter key gives one only where the dialog hears it and says so.
   if (isEnter && isDialogAnswer(event.target)) event.preventDefault()
   if (event.key === 'Tab' && top?.close) keepOnTop(event)
+  else if (top?.close && liesBeneath(event.target)) event.preventDefault()
   if (event.isComposing || event.repeat) return
   if (event.key === 'Escape' && top?.close) top.close()
   else top?.hear?.(event)

@@ -13,7 +13,6 @@ import { InFlow } from '../../ui/InFlow'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
-import { useWayBack } from '../../ui/useWayBack'
 import { smsFlow } from '../keys'
 import type { BulkSmsQuote } from '../records'
 import { type Composition, GREETING, OPT_OUT, requestOf, sendChecks, sendingOf, withText } from '../sms/composition'
@@ -65,13 +64,13 @@ function Composer() {
     open(page)
   }
 
-  const giveUp = useWayBack(async () => {
+  async function giveUp() {
     const isBegun = text !== '' || recipients.length > 0
     if (isBegun && !(await mayQuitOrder('确定要放弃这条短信吗？'))) return
     forgetComposition()
     smsFlow.end()
     back()
-  })
+  }
 
   async function send() {
     if (!passes(sendChecks, composition)) return

@@ -1,0 +1,59 @@
+/** What the page's arrow asks about unsaved work, the device's back key asks too, and leaves in the same way. */
+import type { Page } from '@playwright/test'
+import { answerDialog, field, press, row } from './screen'
+import { expect, test } from './shop'
+
+interface Case {
+  page: string
+  edit(page: Page): Promise<unknown>
+  question: string
+  leave: string
+  leadsTo?: string
+}
+
+const cases: Case[] = [
+  {
+    page: 'receipt_xs_bj',
+    edit: page => page.getByRole('textbox', { name: '标题' }).fill('春生服务站'),
+    question: '小票模板的修改还没有保存，确定离开吗？',
+    leave: '离开',
+  },
+  {
+    page: 'zeroPriceCrop_bindGoods?cropId=crop-1',
+    edit: page => row(page, '吡蚜酮').getByRole('button', { name: '解绑' }).click(),
+    question: '绑定的修改还没有保存，确定离开吗？',
+    leave: '离开',
+    leadsTo: 'zeroPriceCrop',
+  },
+  {
+    page: 'prescriptionAdd',
+    edit: page => press(page, '添加诊断'),
+    question: '确认返回将重置表单，请确认！',
+    leave: '确定',
+  },
+  {
+    page: 'suitAdd?id=suit-1',
+    edit: page => field(page, '套装名 *').fill('除草两件套'),
+    question: '确定放弃编辑套装吗？',
+    leave: '确认',
+    leadsTo: 'compositeGoodsManage',
+  },
+]
+
+test("the device's back key asks what the page's arrow asks", async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.control('openProgramme')
+  for (const { page: name, edit, question, leave, leadsTo = 'xiaopiao' } of cases) {
+    await test.step(name, async () => {
+      await shop.open('xiaopiao')
+      await shop.open(name)
+      await edit(page)
+      await page.goBack()
+      await answerDialog(page, question, '取消')
+      await expect(page).toHaveURL(new RegExp(`#/${name.replace(/\?.*/, '')}`))
+      await page.goBack()
+      await answerDialog(page, question, leave)
+      await expect(page).toHaveURL(new RegExp(`#/${leadsTo}(\\?|$)`))
+    })
+  }
+})
