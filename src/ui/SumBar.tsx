@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { type Amount, ToMoney } from '../core/values/money'
+import { type Amount, toThousands } from '../core/values/money'
 import './SumBar.css'
 
 interface Props {
@@ -22,9 +22,9 @@ export const SumBar = ({ ok, isBusy, disabled, onSubmit, children }: Props) => (
   </div>
 )
 
-export const Sum = ({ label, amount, separators }: { label: string; amount: Amount; separators?: boolean }) => (
+export const Sum = ({ label, amount }: { label: string; amount: Amount }) => (
   <>
     <div className="soft">{label}</div>
-    <div className="price">￥{ToMoney(amount, separators)}</div>
+    <div className="price">￥{toThousands(amount)}</div>
   </>
 )

@@ -280,7 +280,7 @@ test("a salesman's order on two pages shows once, with its whole sum", async ({ 
   await shop.open('employeeSalesStaetistics')
   await expect(rows(page).first()).toHaveText(/王春生销售金额：121.20 元店主销售订单：4\s客单价：30.30 元/)
   await page.getByText('王春生').click()
-  await expect(rows(page)).toHaveText(Array(4).fill(/订单总价：30.3元.*购买商品总数量：3$/))
+  await expect(rows(page)).toHaveText(Array(4).fill(/订单总价：30.30 元.*购买商品总数量：3$/))
   await expect.poll(() => shop.sent(path).map(({ pageIndex }) => pageIndex)).toEqual([1, 2, 3])
   await expect(page.getByText('正在加载')).toHaveCount(0)
 

@@ -42,7 +42,7 @@ test('a unit hands film out, back-dated and signed, and completes the record aft
   await sign(page)
 
   await expect(first).toContainText(/121\.50.*1190\.70/)
-  await expect(page.locator('.sum-bar')).toContainText('1190.70')
+  await expect(page.locator('.sum-bar')).toContainText('1,190.70')
   await refused('请输入推广面积')
   await expect(second.locator('.wrong input')).toHaveAttribute('placeholder', '请输入推广面积')
   await second.getByLabel('推广面积').fill('1')

@@ -23,7 +23,7 @@ const BUYER_PHOTO = 'R_ERP_1034013'
 
 /** An amount, with what has been paid back of it since. */
 const lessReturned = (amount: Amount, returned: Amount) =>
-  decimal(returned).eq(0) ? inYuan(amount) : `${toThousands(amount)} (-${ToMoney(returned, false)}) 元`
+  decimal(returned).eq(0) ? inYuan(amount) : `${toThousands(amount)} (-${ToMoney(returned)}) 元`
 
 /** What the page of a sale shows. */
 export function saleSheet(sale: SaleDocumentInfo): Sheet {

@@ -78,7 +78,7 @@ export default function SalesmanOrders() {
         {order => (
           <MoneyLine
             name={order.memberNameStr}
-            figure={<span className="price">订单总价：{order.actualPayAmount}元</span>}
+            figure={<span className="price">订单总价：{amountText(order.actualPayAmount)} 元</span>}
           >
             <div className="byline soft">
               <span>{order.createTimeStr}</span>

@@ -8,7 +8,7 @@ import { HeldList } from '../../ui/lists/HeldList'
 import type { Table } from '../../ui/lists/Rows'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { MoneyLine } from '../MoneyLines'
-import { MISSING } from '../reports/amounts'
+import { amountText, MISSING } from '../reports/amounts'
 import { AnalysisPage, type AnalysisQuery, unfiltered, useAnalysis } from '../reports/analysis'
 import type { AnalysedGoods } from '../reports/records'
 
@@ -20,8 +20,8 @@ const columns: Table<AnalysedGoods>['columns'] = [
 ]
 
 const costColumns: typeof columns = [
-  { title: '成本（元/个）', isFigure: true, cell: goods => goods.cost ?? MISSING },
-  { title: '利润（元/个）', isFigure: true, cell: goods => goods.profit ?? MISSING },
+  { title: '成本（元/个）', isFigure: true, cell: goods => amountText(goods.cost) },
+  { title: '利润（元/个）', isFigure: true, cell: goods => amountText(goods.profit) },
 ]
 
 const goodsCard = (goods: AnalysedGoods, showsCost?: boolean) => (
@@ -31,8 +31,8 @@ const goodsCard = (goods: AnalysedGoods, showsCost?: boolean) => (
     note={`通用名称：${goods.register_name || MISSING}`}
     aside={words`销量：${goods.sales} 个`}
   >
-    {showsCost && <span className="soft">成本：{goods.cost ?? MISSING} 元/个</span>}
-    {showsCost && <span className="soft">利润：{goods.profit ?? MISSING} 元/个</span>}
+    {showsCost && <span className="soft">成本：{amountText(goods.cost)} 元/个</span>}
+    {showsCost && <span className="soft">利润：{amountText(goods.profit)} 元/个</span>}
     <span className="soft">类型：{goods.label}（较于平均值）</span>
   </MoneyLine>
 )

@@ -13,7 +13,7 @@ import { memberKeys } from '../../members/keys'
 import { asDays } from '../../ui/lists/DateQuery'
 import { selectFilter } from '../../ui/lists/filters'
 import { Page } from '../../ui/Page'
-import { MISSING } from './amounts'
+import { yuanText } from './amounts'
 import { Figures } from './Figures'
 import { beforeReturns, type FrameQuery, ownStore, ReportState } from './ReportState'
 import type { Analysis } from './records'
@@ -64,9 +64,9 @@ const Totals = ({ total, showsCost }: Pick<Analysis, 'total'> & { showsCost?: bo
     <Figures
       figures={[
         ['总销量：', `${total?.total_sales ?? 0} 个`],
-        ['销售额：', `${total?.total_pay ?? 0} 元`],
-        showsCost && ['总成本：', `${total ? (total.total_cost ?? MISSING) : 0} 元`],
-        showsCost && ['总利润：', `${total ? (total.total_profit ?? MISSING) : 0} 元`],
+        ['销售额：', yuanText(total?.total_pay ?? 0)],
+        showsCost && ['总成本：', yuanText(total ? total.total_cost : 0)],
+        showsCost && ['总利润：', yuanText(total ? total.total_profit : 0)],
       ]}
     />
   </div>

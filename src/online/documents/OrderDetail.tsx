@@ -125,7 +125,7 @@ function factsOf(order: OnlineOrderRecord): DetailLines {
       : order.remark
   return [
     ...Object.entries(amounts).map(
-      ([label, amount]): DetailLines[number] => isDelivery(order) && [label, ToMoney(amount, false)],
+      ([label, amount]): DetailLines[number] => isDelivery(order) && [label, ToMoney(amount)],
     ),
     ['订单人', order.createName],
     ['订单人电话', order.accountPhone || '--'],

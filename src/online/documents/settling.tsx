@@ -35,7 +35,7 @@ async function bookSettlement(
 
 const warehouseOf = async (desk: Desk) => desk.warehouse ?? (await desk.needWarehouses())[0]
 
-const inYuan = (amount: Amount) => <span className="number">{ToMoney(amount, false)} 元</span>
+const inYuan = (amount: Amount) => <span className="number">{ToMoney(amount)} 元</span>
 
 export const purchase: Step = async (shown, desk) => {
   const order = await readFor('purchase', shown, desk)

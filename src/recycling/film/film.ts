@@ -69,7 +69,6 @@ export const film: OrderProfile<OwnFields & Claimant, FilmLine> = {
     noSignature: '需要签名',
     noLine: '请填写补贴信息',
   },
-  separators: false,
   ownChecks: [
     [({ idCord }) => !idCord, '身份证号未填写'],
     [({ regionId }) => !regionId, '区域地址未选择'],

@@ -146,7 +146,6 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
         <SumBar ok="保存" disabled={types.length === 0} isBusy={pending} onSubmit={() => submit(save)}>
           <Sum
             label={own.isFarmerSettlementFunds ? `${texts.sum}（打到交回人银行卡）` : texts.sum}
-            separators={profile.separators}
             amount={sumOf(amounts)}
           />
         </SumBar>

@@ -64,8 +64,6 @@ export interface OrderProfile<Own extends OwnFields = OwnFields, Line extends Fo
   /** What the user calls the order. */
   name: string
   texts: Record<'title' | 'line' | 'giver' | 'phone' | 'sum' | 'noGiver' | 'noPhone' | 'noSignature' | 'noLine', string>
-  /** Whether its sum stands with commas between thousands. It does unless this is said. */
-  separators?: boolean
   ownChecks: Check<Own>[]
   blankLine: Omit<Line, 'key'>
   /** For a line that has its package. */

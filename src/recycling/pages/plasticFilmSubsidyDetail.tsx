@@ -22,8 +22,8 @@ function FilmFacts({ order, memberType }: FactsProps) {
         ['订单号', order.orderNo],
         decimal(order.totalQuantity).gt(0) && ['总数量', `${ToQuit(order.totalQuantity, false)} 个`],
         ['总重量', `${ToWeight(order.totalWeight, false)} kg`],
-        ['默认总价（元）', ToMoney(order.defaultTotalFee, false)],
-        ['实付（元）', ToMoney(order.actualTotalFee, false)],
+        ['默认总价（元）', ToMoney(order.defaultTotalFee)],
+        ['实付（元）', ToMoney(order.actualTotalFee)],
         ['备注', order.remark || '--'],
       ]}
       lineTitle="补贴商品"
@@ -33,8 +33,8 @@ function FilmFacts({ order, memberType }: FactsProps) {
         ['推广面积(亩)', line.promotionArea],
         ['补贴数量(KG)', decimal(line.saleQuantity).toFixed(2)],
         ['自筹数量(KG)', decimal(line.quantity).toFixed(2)],
-        ['单价(元)', ToMoney(line.actualFee, false)],
-        ['总金额(元)', ToMoney(amounts[place], false)],
+        ['单价(元)', ToMoney(line.actualFee)],
+        ['总金额(元)', ToMoney(amounts[place])],
       ])}
     />
   )

@@ -72,7 +72,7 @@ function NewNote() {
       title="确认交货"
       foot={
         <SumBar ok="生成交货单" isBusy={pending} onSubmit={() => submit(send)}>
-          <Sum label="实际金额" amount={fee} separators={false} />
+          <Sum label="实际金额" amount={fee} />
         </SumBar>
       }
     >
@@ -93,7 +93,7 @@ function NewNote() {
               >
                 <b>{line.goodsName}</b>
                 <div className="soft">
-                  {amountText(line)}，<span className="price">{ToMoney(line.actualFee, false)}</span> 元
+                  {amountText(line)}，<span className="price">{ToMoney(line.actualFee)}</span> 元
                 </div>
               </ActionRow>
             ))}

@@ -73,8 +73,8 @@ function factsOf(note: DeliveryNoteRecord): DetailLines {
     ['品种', `${note.orderSaleGoods?.length ?? 0} 种`],
     given('总数量', count && `${ToQuit(count, false)} 个`),
     given('总重量', weight && words`${ToWeight(weight, false)} ${note.totalUnit}`),
-    ['默认总价', `${ToMoney(note.totalFee, false)} 元`],
-    ['实际总价', `${ToMoney(note.actualAmount, false)} 元`],
+    ['默认总价', `${ToMoney(note.totalFee)} 元`],
+    ['实际总价', `${ToMoney(note.actualAmount)} 元`],
     given('接货单位', note.targetName),
     given('仓库', note.warehouseName),
     given('运输人', note.transportName),
@@ -95,6 +95,6 @@ function lineFacts(line: DeliveryNoteLine): DetailLines {
     ['交货', amount(isCounted(line) ? line.quantity : line.totalWeight)],
     ['调整后', amount(line.adjustQuantity)],
     ['标准重量', `${ToWeight(line.bwStandardWeight, false)} / ${ToWeight(line.bqStandardWeight, false)} ${uploadUnit}`],
-    ['金额', `${ToMoney(line.actualFee, false)} 元`],
+    ['金额', `${ToMoney(line.actualFee)} 元`],
   ]
 }

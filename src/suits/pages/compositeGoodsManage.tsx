@@ -1,7 +1,7 @@
 import { InfiniteScroll } from 'antd-mobile'
 import { useEffect } from 'react'
 import { open, placeInHistory, replace } from '../../core/navigation/address'
-import { decimal } from '../../core/values/money'
+import { toThousands } from '../../core/values/money'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { TitleButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
@@ -65,10 +65,10 @@ const SuitCard = ({ suit }: { suit: SuitRecord }) => (
         .join()}
     </div>
     <div>
-      零售：<span className="price">{decimal(suit.price).toFixed(2)}</span>
+      零售：<span className="price">{toThousands(suit.price)}</span>
     </div>
     <div className="soft number">
-      会员：{decimal(suit.memberPrice).toFixed(2)} 批发：{decimal(suit.tradePrice).toFixed(2)}
+      会员：{toThousands(suit.memberPrice)} 批发：{toThousands(suit.tradePrice)}
     </div>
   </GoodsCard>
 )

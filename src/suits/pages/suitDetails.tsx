@@ -1,7 +1,7 @@
 import { Button, Collapse } from 'antd-mobile'
 import { getUrlParam, open } from '../../core/navigation/address'
 import { confirm } from '../../core/tell'
-import { decimal } from '../../core/values/money'
+import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { GoodsPicture } from '../../goods/GoodsCard'
 import { packageText } from '../../goods/packageText'
@@ -52,9 +52,9 @@ export default function SuitDetails() {
 }
 
 const priceLines = (retail: number, member: number, trade: number): DetailLines => [
-  ['零售价：', decimal(retail).toFixed(2)],
-  ['会员价：', decimal(member).toFixed(2)],
-  ['批发价：', decimal(trade).toFixed(2)],
+  ['零售价：', toThousands(retail)],
+  ['会员价：', toThousands(member)],
+  ['批发价：', toThousands(trade)],
 ]
 
 const partLines = (part: SuitPart): DetailLines => [
