@@ -83,7 +83,6 @@ test('a point registers codes, delivers with them, corrects the note and withdra
   await answerDialog(page, '可能已经成功')
   await page.reload()
   await press(page, '生成交货单')
-  await answerDialog(page, '同一单吗', '是，补交上次的')
   await expect(page).toHaveURL(/xiaohui_danju$/)
   const [sent, again] = shop.sent('/SWOrderSale/Add')
   expect(again).toEqual(sent)
