@@ -1,7 +1,9 @@
+import { setTimeout as pause } from 'node:timers/promises'
 import { expect, type Page, type Request } from '@playwright/test'
 import type { Ledger } from '../demo/control/books'
 import { paperText } from '../demo/host/paper'
 import type { Device } from '../src/core/host/host'
+import { now } from '../src/core/values/time'
 import { test as base, keeperOf } from './browser'
 import { watchErrors } from './errors'
 
@@ -118,7 +120,7 @@ export class Shop {
   /** Or they would miss their deadline only because time flies. One that is held back is not waited for long. */
   private async answersArrive() {
     const patience = Date.now() + 3000
-    while (this.unanswered.size > 0 && Date.now() < patience) await new Promise(resolve => setTimeout(resolve, 20))
+    while (this.unanswered.size > 0 && Date.now() < patience) await pause(20)
     this.unanswered.clear()
   }
 
@@ -187,8 +189,19 @@ export class Shop {
   }
 }
 
-export const test = base.extend<{ shop: Shop; device: Device; errors: string[] }>({
+const [MINUTE, DAY] = [60_000, 86_400_000]
+
+export const test = base.extend<{ shop: Shop; device: Device; errors: string[]; today: undefined }>({
   device: ['none', { option: true }],
+  /** What a scenario has sold is of today when it reads the reports: none begins in the last minute of a day. */
+  today: [
+    async ({ baseURL: _ }, use) => {
+      const left = DAY - (now().getTime() % DAY)
+      if (left < MINUTE) await pause(left)
+      await use(undefined)
+    },
+    { auto: true, timeout: 2 * MINUTE },
+  ],
   /** Whatever is left in here fails the scenario. */
   errors: [
     async ({ page }, use) => {
