@@ -196,7 +196,7 @@ test("the central point scans the point's code, and its take-over completes the 
 
   await shop.signIn()
   await shop.open(`xiaohui_danju_xq?id=${note.id}`)
-  await expect(page.locator('.details').first()).toContainText(/已完成.*总数量150默认总价48.00 元实际总价45.00 元/)
+  await expect(page.locator('.details').first()).toContainText(/已完成.*总数量150 个默认总价48.00 元实际总价45.00 元/)
   await press(page, '补加溯源码')
   await told(page, '交货已完成，无法补加！')
   await press(page, `删除${codeNo}`)
