@@ -296,7 +296,7 @@ test('a sale stands when its prescription cannot be stored again, and the clerk 
   await page.getByText('现金', { exact: true }).click()
   await page.getByRole('button', { name: '提交订单' }).click()
   await expect(page).toHaveURL(/xzhp/)
-  await says(page, '销售不受影响，但处方记录未能保存：系统错误')
+  await says(page, '销售不受影响，但处方记录没有收到保存结果，可能已经保存，请先核对')
   expect(await shop.stored('prescriptionSaleList')).toBeNull()
 })
 
