@@ -78,10 +78,16 @@ test.describe('with a scanner', () => {
     await press(page, '编辑')
     await expect(field(page, '零售价')).toHaveValue('12')
     await shop.store({ QRLimit: true })
-    const address = 'http://trace.demo/unknown?c=000000000000000000666'
+    const [unknown, address] = ['unknown?c=', 'q?c=11210021001'].map(
+      start => `http://trace.demo/${start}${'0'.repeat(18)}666`,
+    )
     const label = page.getByAltText(address)
+    await shop.scans(unknown)
+    await told(page, '此商品二维码已经被列入黑名单，请注意风险')
+    await told(page, '未识别该二维码，请手动搜索商品')
+    await expect(page.getByAltText(unknown)).toBeHidden()
+    // A warning alone keeps no label away from its goods.
     await shop.scans(address)
-    // Nobody knows the label either, and that is said only afterwards.
     await told(page, '此商品二维码已经被列入黑名单，请注意风险')
     await label.click()
     await answerDialog(page, '在浏览器中打开这个链接？', '取消')
