@@ -64,7 +64,7 @@ export const DeleteButton = ({ name, onClick }: { name: string; onClick(): void 
   </button>
 )
 
-/** `gifts` go with the line, and may have been given with others too. */
+/** `gifts` go with the line. */
 export const mayDeleteLine = (name: string, specifications?: string | null, gifts: string[] = []) =>
   confirm(
     <>

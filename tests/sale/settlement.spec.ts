@@ -1,5 +1,5 @@
 /** What follows from a change of an order, on every screen that settles one. */
-import { answerDialog, field, payInCash, plus, press, told } from '../screen'
+import { answerDialog, field, findGoods, payInCash, plus, press, row, told } from '../screen'
 import { type CartFlow, retailCart, take, wholesaleCart } from '../seams/flows'
 import { expect, test } from '../shop'
 
@@ -56,24 +56,36 @@ for (const { first, last, goods, fill } of [retail, distribution, zeroMarkup, wh
     await expect.poll(booked).toMatchObject([{ total: 0 }])
   })
 
-test('the gifts that go with a deleted line are named: some may have been given with another', async ({
-  shop,
-  page,
-}) => {
-  const give = async (goods: string, count: string) => {
-    await page.getByRole('listitem').filter({ hasText: goods }).getByRole('button', { name: '加赠品' }).click()
-    await page.getByText('请选择赠品').click()
-    await page.getByPlaceholder('输入货品名称/条形码查找').fill('劳保手套')
-    await page.getByText('劳保手套', { exact: true }).click()
-    await field(page, '数量').fill(count)
-    await press(page, '确定')
-  }
-  await shop.open(retail.first)
-  await plus(page, '草甘膦水剂').click()
-  await take(page, '草铵膦可溶液剂', '陈大山')
-  await give('草甘膦水剂', '1')
-  await give('草铵膦可溶液剂', '2')
-  await press(page, '删除草甘膦水剂')
-  await answerDialog(page, '赠品一并删除：劳保手套 × 3双', '取消')
-  await told(page, '× 3双')
-})
+for (const { first, last, fill } of [retail, distribution, wholesaleCart[0]])
+  test(`${last}: a gift stays with the goods that it was given with`, async ({ shop, page }) => {
+    const give = async (goods: string, count: string) => {
+      await row(page, goods).getByRole('button', { name: '加赠品' }).click()
+      await page.getByText('请选择赠品').click()
+      await findGoods(page, '劳保手套')
+      await row(page, '劳保手套').getByText('劳保手套').click()
+      await field(page, '数量').fill(count)
+      await press(page, '确定')
+    }
+    const [returned, kept] = ['草甘膦水剂', '草铵膦可溶液剂']
+    await shop.open(first)
+    await plus(page, returned).click()
+    await fill(page, kept)
+    await give(returned, '1')
+    await give(kept, '2')
+    await row(page, kept).getByText('× 2双').click()
+    await field(page, '数量').fill('60')
+    await press(page, '是')
+    await told(page, '库存不足')
+    await press(page, '否')
+
+    await press(page, `删除${returned}`)
+    await answerDialog(page, '赠品一并删除：劳保手套 × 1双', '取消')
+    await press(page, '添加商品')
+    await page.getByLabel(`减少${returned}`, { exact: true }).click()
+    await told(page, '赠品已随商品移除：劳保手套 × 1双')
+    await press(page, '下一步')
+    await payInCash(page)
+    await press(page, '提交订单')
+    const given = async () => (await shop.ledger()).documents.at(-1)?.lines.filter(line => line.isGift)
+    await expect.poll(given).toMatchObject([{ goodsId: '1570', count: 2 }])
+  })

@@ -20,9 +20,9 @@ test.each([
   ['2.0', '2.000'],
 ])('a typed count %s is kept as %s', (typed, count) => expect(giftCount(typed)).toBe(count))
 
-test('a second gift of the same goods joins the first, on the line of the first', () => {
-  expect(mergeGift([gift], goods, '8', '1.500')).toEqual([{ ...gift, selectCount: 2.5 }])
-  expect(mergeGift([gift], { ...goods, id: '2' }, '8', 1)).toMatchObject([{}, { id: '2', giftGoodsParentId: '8' }])
+test('more of a gift joins it on its line, and each line has its own', () => {
+  expect(mergeGift([gift], goods, '7', '1.500')).toEqual([{ ...gift, selectCount: 2.5 }])
+  expect(mergeGift([gift], goods, '8', 2)).toEqual([gift, { ...gift, giftGoodsParentId: '8', selectCount: 2 }])
 })
 
 test('the list names what a goods lacks, and offers nothing that lies in no warehouse', () => {

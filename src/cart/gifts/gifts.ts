@@ -30,7 +30,15 @@ export const giftText = ({ goodsName, selectCount, packageUnit }: GiftLine) =>
 export const giftCount = (typed: string): Count =>
   typed.includes('.') ? decimal(typed).toFixed(3, Big.roundHalfUp) : decimal(typed).toNumber()
 
-/** Hangs a gift on a cart line. More of the same goods joins the gift that is there, whatever line that hangs on. */
+type Given = Pick<GiftLine, 'id' | 'giftGoodsParentId'>
+
+export const isSameGift = (a: Given, b: Given) =>
+  a.id === b.id && String(a.giftGoodsParentId) === String(b.giftGoodsParentId)
+
+/**
+ * Hangs a gift on a cart line, where more of the same goods joins it. Given with another line too, each has its own: what
+ * one customer keeps must not leave the order with a line that he gives back.
+ */
 export function mergeGift(
   gifts: GiftLine[],
   goods: StockLine,
@@ -38,11 +46,10 @@ export function mergeGift(
   selectCount: Count,
   keepSum: (sum: string) => Count = Number,
 ): GiftLine[] {
-  if (!gifts.some(gift => gift.id === goods.id)) {
-    return [...gifts, { ...goods, isGift: true, giftGoodsParentId: parentId, selectCount }]
-  }
+  const given: GiftLine = { ...goods, isGift: true, giftGoodsParentId: parentId, selectCount }
+  if (!gifts.some(gift => isSameGift(gift, given))) return [...gifts, given]
   return gifts.map(gift =>
-    gift.id === goods.id
+    isSameGift(gift, given)
       ? { ...gift, selectCount: keepSum(decimal(gift.selectCount).plus(decimal(selectCount)).toString()) }
       : gift,
   )

@@ -156,10 +156,11 @@ test.each([
 
 test('a deleted line takes its gifts and the discount along', () => {
   const lines = [...cart, line('2', { retailPrice: 7, memberPrice: 7, selectCount: 1 })]
-  const state = limitDiscountAmount(opened({ lines, gifts: [gift('8', '1'), gift('9', '2'), gift('7', 'gone')] }), '3')
-  expect(state.gifts.map(({ id }) => id)).toEqual(['8', '9'])
+  const state = limitDiscountAmount(opened({ lines, gifts: [gift('9', '1'), gift('9', '2'), gift('7', 'gone')] }), '3')
+  expect(state.gifts).toHaveLength(2)
+  expect(deleteGift(state, state.gifts[0]).gifts).toEqual([state.gifts[1]])
   const rest = deleteLine(state, cart[0])
-  expect(rest).toMatchObject({ discount: '0', paid: '7.00', gifts: [{ id: '9' }] })
+  expect(rest).toMatchObject({ discount: '0', paid: '7.00', gifts: [{ id: '9', giftGoodsParentId: '2' }] })
 })
 
 test('a cheaper cart lowers the discount with it', () => {

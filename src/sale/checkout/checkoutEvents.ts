@@ -3,6 +3,7 @@
  * amount due sets what is paid now to all of it, so a debt or change is always typed last; nothing else does.
  */
 
+import { isSameGift } from '../../cart/gifts/gifts'
 import type { GiftLine } from '../../cart/records'
 import { decimal, ToMoney } from '../../core/values/money'
 import { defaultBuyer, isAnonymous } from '../../members/buyer'
@@ -157,7 +158,7 @@ export const deleteLine = (state: CheckoutState, { id }: CartLine, { keepsDiscou
   })
 
 export const editGift = (state: CheckoutState, edited: GiftLine) =>
-  computePriceInfoAndShow(state, { gifts: state.gifts.map(gift => (gift.id === edited.id ? edited : gift)) })
+  computePriceInfoAndShow(state, { gifts: state.gifts.map(gift => (isSameGift(gift, edited) ? edited : gift)) })
 
-export const deleteGift = (state: CheckoutState, { id }: GiftLine) =>
-  computePriceInfoAndShow(state, { gifts: state.gifts.filter(gift => gift.id !== id) })
+export const deleteGift = (state: CheckoutState, gone: GiftLine) =>
+  computePriceInfoAndShow(state, { gifts: state.gifts.filter(gift => !isSameGift(gift, gone)) })

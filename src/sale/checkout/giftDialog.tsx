@@ -1,4 +1,4 @@
-import { freeStock } from '../../cart/gifts/gifts'
+import { freeStock, isSameGift } from '../../cart/gifts/gifts'
 import type { Count, GiftLine } from '../../cart/records'
 import { alert, toast } from '../../core/tell'
 import { decimal } from '../../core/values/money'
@@ -6,12 +6,12 @@ import { isNoCount } from '../../stock/typedLine'
 import { Field } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
-import type { CartLine } from '../records'
+import type { CheckoutState } from './checkoutState'
 
 /** Asks for another count of a gift; answers the changed gift. */
 export async function openGiftDialog(
   gift: GiftLine,
-  cart: CartLine[],
+  { lines, gifts }: Pick<CheckoutState, 'lines' | 'gifts'>,
   keep: (typed: string) => Count,
 ): Promise<GiftLine | undefined> {
   const edited = await openForm({
@@ -40,7 +40,8 @@ export async function openGiftDialog(
         alert('请输入正确的数量')
         return false
       }
-      const isEnough = decimal(count).lte(freeStock(gift, cart, []))
+      const others = gifts.filter(other => !isSameGift(other, gift))
+      const isEnough = decimal(count).lte(freeStock(gift, lines, others))
       if (!isEnough) toast('库存不足')
       return isEnough
     },

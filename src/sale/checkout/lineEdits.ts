@@ -22,7 +22,7 @@ export const lineEdits = (
     change(now => deleteLine(now, line, checkout))
   },
   async onEditGift(gift: GiftLine) {
-    const edited = await openGiftDialog(gift, lines, checkout.giftCount)
+    const edited = await openGiftDialog(gift, { lines, gifts }, checkout.giftCount)
     if (edited) change(now => editGift(now, edited))
   },
   async onDeleteGift(gift: GiftLine) {
