@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { noReminders } from '../home/answers'
 import { picture } from '../picture'
-import { button, search, told } from '../screen'
+import { answerDialog, button, search, told } from '../screen'
 import { expect, test } from '../shop'
 
 const chapter = (page: Page, name: string) => page.getByRole('region', { name })
@@ -82,8 +82,9 @@ test('a photo is contributed with its place and soil, and outlasts the pickers',
   await page.getByText('红壤').click()
   await shop.control('fault', { path: '/Diagnosis/AddPestImageData', kind: 'lose' })
   await button(page, '保 存').click()
-  await told(page, '数据提交失败，请稍后重试')
+  await answerDialog(page, '可能已经成功，请先核对')
   await button(page, '保 存').click()
+  await answerDialog(page, '再次提交可能重复保存', '仍要提交')
   await expect(page).toHaveURL(/intelligenceDiagnosis_crop/)
   expect(shop.sent('/AddPestImageData').slice(1)).toEqual([
     {
