@@ -21,6 +21,7 @@ import {
   isAlike,
   isSameBody,
   isSameContent,
+  isSameDigest,
   type Told,
   unanswered,
 } from './doubts'
@@ -41,13 +42,14 @@ interface Write extends Told, Pick<Request, 'data' | 'showMsg' | 'lostMsg' | 'is
 export class OutcomeUnknown extends RequestFailure {}
 
 const CHECKED = '已核对，已成功'
+const NOT_BOOKED = '已核对，没有成功'
 const SAME = '是，补交上次的'
 
 const store = () => unsettledEntry(`doubts${kept.storeId.get() ?? ''}`, list<Doubt>('matter', 'name', 'time'))
 const doubts = () => (store().get() ?? []).filter(doubt => !hasLapsed(doubt, now()))
 function noteOf(write: Write) {
-  const { id, goods, data } = write
-  const digest = data && !id && !goods ? digestOf(data) : undefined
+  const { id, data } = write
+  const digest = data && !id ? digestOf(data) : undefined
   return doubtOf({ digest, ...write }, formOnScreen(), now())
 }
 
@@ -158,11 +160,16 @@ function foundBooked(earlier: Doubt[], write: Write) {
   settleDoubts(earlier)
   write.reload?.()
   const shown = noteOf(write)
-  if (earlier.some(doubt => isSameContent(doubt, shown))) {
-    toast('已核对，没有再次提交')
-    write.finish?.()
-  } else alert(`页面上的${write.name}和已成功的不完全相同，没有提交。${adviceFor(write)}`)
+  const same = earlier.filter(doubt => isSameContent(doubt, shown))
+  if (same.length === 0) return void alert(`页面上的${write.name}和已成功的不完全相同，没有提交。${adviceFor(write)}`)
+  // Goods and sum don't tell what was paid, how, or from which warehouse.
+  if (same.some(doubt => isSameDigest(doubt, shown))) toast('已核对，没有再次提交')
+  else tellOutdated(write)
+  write.finish?.()
 }
+
+const tellOutdated = ({ name }: Pick<Write, 'name'>) =>
+  lastingAlert(`${name}已按上次提交的内容保存，之后的修改没有保存，请核对。`)
 
 /** What the user can do with a form that shows something else than he has found done. */
 function adviceFor({ verb, goods }: Write) {
@@ -175,7 +182,9 @@ function adviceFor({ verb, goods }: Write) {
 export async function remindOfDoubt(write: Write) {
   const earlier = doubtsLike(write)
   if (earlier.length === 0) return
-  if (await choose(`${earlier.map(unanswered).join('')}请先核对。`, '结果未知', [CHECKED])) foundBooked(earlier, write)
+  const answer = await choose(`${earlier.map(unanswered).join('')}请先核对。`, '结果未知', [CHECKED, NOT_BOOKED])
+  if (answer === CHECKED) foundBooked(earlier, write)
+  else if (answer) settleDoubts(earlier)
 }
 
 /**
@@ -233,6 +242,6 @@ export async function bookAsAnswered<Body extends object, Data = unknown, Extend
   const sent = (earlier?.keep as Body | undefined) ?? body(id)
   const isAsShown = !earlier || isSameBody(sent, body(id))
   const answer = await book<Data, Extend>({ ...write, id, data: sent, keep: sent })
-  if (!isAsShown) lastingAlert(`${write.name}已按上次提交的内容保存，之后的修改没有保存，请核对。`)
+  if (!isAsShown) tellOutdated(write)
   return { answer, sent, isAsShown }
 }

@@ -25,7 +25,7 @@ export interface Told extends Matter {
   id?: string
   /** What `askIfRepeat` hands back beside the id. */
   keep?: unknown
-  /** Where no goods and sum describe it: tells whether a form still holds just what was sent. */
+  /** Tells whether a form still holds just what was sent. */
   digest?: number
   /** What a repeat would do twice, where that is no booking. */
   verb?: '保存' | '发送'
@@ -71,9 +71,12 @@ export const doubtOf = (write: Told, onPage: string, at: Date): Doubt => ({
   isPaid: write.isPaid,
 })
 
-/** Whether two tell the same. Not every write has a digest before it is sent. */
+/** Whether two are the same in every field. Not every write has a digest before it is sent. */
+export const isSameDigest = (a: Doubt, b: Doubt) => (a.digest ?? b.digest) === (b.digest ?? a.digest)
+
+/** Whether two read the same to the user: by their goods and sum, or else by all that they hold. */
 export const isSameContent = (a: Doubt, b: Doubt) =>
-  a.summary === b.summary && (a.digest ?? b.digest) === (b.digest ?? a.digest)
+  a.summary === b.summary && (a.goodsIds !== undefined || isSameDigest(a, b))
 
 /**
  * Whether the `next` write may repeat one in doubt. What the same form sends may, whatever was corrected in it. From
