@@ -201,6 +201,23 @@ for (const [way, openForm] of Object.entries({
     expect(shop.sent('/CreditBill/Add')).toEqual([])
   })
 
+test('nobody is paid out before his balance has been read', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('zijin_wodezhangkuan_gys_add')
+  let isFirst = true
+  await page.route('**/CreditBill/List', route => {
+    if (!isFirst) return route.continue()
+    isFirst = false
+  })
+  await page.getByText('请选择供应商').click()
+  await pressTopmost(page, '禾丰种业')
+  await fillEntry(page, '退款单', '80')
+  await pressTopmost(page, '保存')
+  await told(page, '账户余额有变动，请确认账款金额')
+  await expect(page.locator('.field', { hasText: '账户余额' })).toHaveText(/）0\.00/)
+  expect(shop.sent('/CreditBill/Add')).toEqual([])
+})
+
 test('namesakes are told apart, and one whom the first page of his name lacks has his own balance', async ({
   shop,
   page,

@@ -15,8 +15,8 @@ export interface Contribution extends Circumstances {
 
 export const contributionChecks: Check<Contribution>[] = [
   [form => !form.imageUrl, '请上传图片'],
-  [form => !form.plantName, '请选择或填写作物名'],
-  [form => !form.pestName, '请选择或填写病虫草害名'],
+  [form => !form.plantName.trim(), '请选择或填写作物名'],
+  [form => !form.pestName.trim(), '请选择或填写病虫草害名'],
 ]
 
 export const contributionBody = ({ place, ...form }: Contribution, soilId?: string) => ({

@@ -65,7 +65,7 @@ const withBoxPrices =
 test.each<[string, Partial<GoodsForm> | ((form: GoodsForm) => Partial<GoodsForm>), string | undefined]>([
   ['the form as loaded', {}, undefined],
   ['no detail type', { goodsCategoryName: '' }, '请选择商品类型'],
-  ['no name', { goodsName: '' }, '请填写商标名'],
+  ['a name of blanks', { goodsName: ' ' }, '请填写商标名'],
   ['letters in the barcode', { goodsCode: '690a' }, '条形码只可输入数字'],
   ['no barcode', { goodsCode: '' }, undefined],
   ['no shelf life', { expirationDays: '0' }, '请填写保质期'],

@@ -127,9 +127,9 @@ const registrationCheck: GoodsCheck<GoodsForm> = [
 
 /** What every editor asks first: which goods this is. */
 export const identityChecks: GoodsCheck<GoodsForm>[] = [
-  [form => !form.goodsCategoryName, '请选择商品类型', 'class', 'alert'],
+  [form => !form.goodsCategoryName.trim(), '请选择商品类型', 'class', 'alert'],
   [form => form.isBiologyPesticideType === 'true' && !form.biologyPesticideType, '请选择生物农药类型', 'registration'],
-  [form => !form.goodsName, '请填写商标名', 'identity'],
+  [form => !form.goodsName.trim(), '请填写商标名', 'identity'],
   [...barCodeCheck, 'identity', 'alert'],
 ]
 

@@ -75,6 +75,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
   const shown: Shown = useRef()
   const { submit } = useSubmit()
   const permitsEntry = useEntryRight(holder)
+  const picked = { storeMemberId: fields.holder?.value ?? '', storeMemberName: fields.holder?.name }
   const showBalanceAnew = () => setBalancesAsked(balancesAsked + 1)
   const asksAhead = !newAccount.asksAtEachTap
   const pickHolder = usePicker(
@@ -101,7 +102,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
       placeholder={`请选择${label}`}
       text={fields[field]?.label ?? ''}
       aria-invalid={marked[field]}
-      onClick={() => submit(() => pick().then(picked => picked && change({ [field]: picked })))}
+      onClick={() => submit(() => pick().then(chosen => chosen && change({ [field]: chosen })))}
     />
   )
 
@@ -113,8 +114,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
       setMarked({ ...marked, [flaw.field]: true })
       return toast(flaw.text)
     }
-    const measure = settlesBalance(fields.type) && shown.current
-    if (measure && (await loading(hasMoved(holder, measure), { covered: true }))) {
+    if (settlesBalance(fields.type) && (await loading(hasMoved(holder, picked, shown.current), { covered: true }))) {
       showBalanceAnew()
       return toast('账户余额有变动，请确认账款金额')
     }
@@ -148,11 +148,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
           choice('holder', noun, pickHolder)
         )}
         {fields.holder && (
-          <BalanceField
-            key={fields.holder.value + balancesAsked}
-            {...{ holder, shown }}
-            account={{ storeMemberId: fields.holder.value, storeMemberName: fields.holder.name }}
-          />
+          <BalanceField key={picked.storeMemberId + balancesAsked} {...{ holder, shown }} account={picked} />
         )}
         {choice('type', '账款类型', pickType)}
         {numberFields(fields, change)('amount', '账款金额（元）*', {

@@ -53,10 +53,10 @@ export function useAccountNow(holder: Holder, handed: AccountSummary) {
   return { account, refresh }
 }
 
-/** Whether the balance is no longer as it is shown: a colleague may have paid it out, or taken what was owed. */
-export async function hasMoved(holder: Holder, shown: AccountSummary) {
-  const { accountAmount } = (await findAccount(holder, shown).catch(orElse(undefined))) ?? shown
-  return !decimal(accountAmount).eq(decimal(shown.accountAmount))
+/** Whether the balance is not the one that is `shown`, if any is yet: a colleague may have paid it out, or taken what was owed. */
+export async function hasMoved(holder: Holder, handed: AccountSummary, shown?: AccountSummary) {
+  const now = await findAccount(holder, handed).catch(orElse(undefined))
+  return now !== undefined && !(shown && decimal(now.accountAmount).eq(decimal(shown.accountAmount)))
 }
 
 /** Answers what an account's row is called. It knows only a name, so namesakes are looked up behind the list in use. */

@@ -5,10 +5,9 @@ import { back, replace } from '../../core/navigation/address'
 import { $list, type Request } from '../../core/servers/server'
 import type { Entry } from '../../core/storage/keyForms'
 import { lostMsg } from '../../core/tell'
-import { words } from '../../core/values/words'
 import type { MemberRecord } from '../../members/records'
 import type { SupplierChoice } from '../../stock/records'
-import type { Option } from '../../ui/choices/options'
+import { type Option, toldApart } from '../../ui/choices/options'
 import { moneyKeys } from '../keys'
 import type { AccountSummary, CreditBillEntry, CreditBillType } from './records'
 
@@ -48,17 +47,6 @@ export interface Holder {
 
 const ownStoreId = () => kept.cookieUserInfo.get()?.storeId
 
-/** Holders by their names; namesakes with their phone or card number too. */
-function toldApart(holders: [id: string, name: string, mark?: string | null][]): HolderChoice[] {
-  const counts = new Map<string, number>()
-  for (const [, name] of holders) counts.set(name, (counts.get(name) ?? 0) + 1)
-  return holders.map(([value, name, mark]) => ({
-    value,
-    name,
-    label: mark && counts.get(name) !== 1 ? words`${name}（${mark}）` : words`${name}`,
-  }))
-}
-
 export const member: Holder = {
   storeMemberType: 1,
   noun: '会员',
@@ -80,7 +68,8 @@ export const member: Holder = {
     async choices(manner) {
       const data = { memberName: '', getCount: 0 }
       const members = await $list<MemberRecord>({ url: '/Api/Member/GetMemberList', data, ...manner })
-      return toldApart(members.map(member => [member.id, member.memberName, member.phoneNumber || member.memberNumber]))
+      const label = toldApart(members, one => [one.memberName, one.phoneNumber || one.memberNumber])
+      return members.map(one => ({ value: one.id, name: one.memberName, label: label(one) }))
     },
     asksAtEachTap: false,
     greysButtons: true,
@@ -115,7 +104,8 @@ export const supplier: Holder = {
     async choices(manner) {
       const url = '/Api/Supplier/GetAllSupplierNameWithBalanceList'
       const suppliers = await $list<SupplierChoice>({ url, ...manner })
-      return toldApart(suppliers.map(({ id, supplierName, phone }) => [id, supplierName, phone]))
+      const label = toldApart(suppliers, one => [one.supplierName, one.phone])
+      return suppliers.map(one => ({ value: one.id, name: one.supplierName, label: label(one) }))
     },
     asksAtEachTap: true,
     greysButtons: false,

@@ -18,6 +18,7 @@ import { loadGysList } from '../../stock/suppliers'
 import { getCKList } from '../../stock/warehouses'
 import type { Shortage } from '../../suppliers/distributors/stock'
 import { supplierKeys } from '../../suppliers/keys'
+import { toldApart } from '../../ui/choices/options'
 import { pickOption } from '../../ui/choices/pickOption'
 import { offerToAddWarehouse } from '../noWarehouse'
 import { beginOrder, CONFIRM_PAGE, type OnlineRow, type PartnerPrice, resumeOrder } from '../order/cart'
@@ -166,7 +167,8 @@ export function createDistributionPicker(redraw: () => void) {
     async chooseMember() {
       const ends = await findEnds()
       if (!ends) return
-      const next = await pickOption('选择会员', ends.members, ({ memberName }) => memberName ?? '')
+      const nameOf = toldApart(ends.members, ({ memberName, phoneNumber }) => [memberName, phoneNumber])
+      const next = await pickOption('选择会员', ends.members, nameOf)
       if (!next || next === member) return
       if (cart.state().cart.length > 0 && !(await confirm('已有选择商品，是否切换会员？', yesOrNo))) return
       await loadSearchGoods({ warehouse: cart.state().warehouse ?? ends.warehouses[0], cart: [] }, next)

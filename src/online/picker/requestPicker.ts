@@ -6,6 +6,7 @@ import { confirm, lostMsg, toast, yesOrNo } from '../../core/tell'
 import { uploadSCDMImg } from '../../goods/form/requests'
 import type { PickerState } from '../../sale/picker/picker'
 import { DIRECT_LINK } from '../../suppliers/records'
+import { toldApart } from '../../ui/choices/options'
 import { pickOption } from '../../ui/choices/pickOption'
 import { beginOrder, CONFIRM_PAGE, type OnlineRow, resumeOrder } from '../order/cart'
 import type { BoundSupplier, SupplierGoodsRecord } from '../records'
@@ -95,7 +96,8 @@ export function createRequestPicker(redraw: () => void, showsCost: () => boolean
     async chooseSupplier() {
       const suppliers = await getSuppliers()
       if (suppliers.length === 0) return toast('请添加供应商')
-      const next = await pickOption('选择供应商', suppliers, ({ supplierName }) => supplierName ?? '')
+      const nameOf = toldApart(suppliers, ({ supplierName, phone }) => [supplierName, phone])
+      const next = await pickOption('选择供应商', suppliers, nameOf)
       if (next && next !== supplier && (await mayChangeSupplier())) await loadSearchGoods(next, { cart: [] })
     },
 

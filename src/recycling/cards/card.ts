@@ -26,7 +26,7 @@ export const isCardNumber = (text: string) => /^[1-9]\d{14,}$/.test(text)
 export const cardChecks = {
   bankCardNumber: [card => !isCardNumber(card.bankCardNumber), '请输入正确的银行卡号'],
   cardName: [card => !card.cardName, '请输入持卡人姓名'],
-  bankName: [card => !card.bankName, '请输入银行名称'],
+  bankName: [card => !card.bankName.trim(), '请输入银行名称'],
 } satisfies Record<string, Check<CardFields>>
 
 export const maskedNumber = ({ bankCardNumber: number }: BankCardRecord) =>

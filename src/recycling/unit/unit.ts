@@ -64,7 +64,7 @@ export const unitChecks: Check<UnitForm>[] = [
   [form => !isContactPhone(form.contactInformation), '您输入的电话号码不正确'],
   [form => form.name.trim().length < 2, '请输入正确的门店名称，门店名称至少2字符！'],
   [form => !regionText(form), '请选择单位地区'],
-  [form => !form.address, '请输入详细地址'],
+  [form => !form.address.trim(), '请输入详细地址'],
 ]
 
 /** The position of another address would pass for its own. */

@@ -1,5 +1,6 @@
 import { Switch } from 'antd-mobile'
 import { device } from '../../core/host/host'
+import { toldApart } from '../../ui/choices/options'
 import { type DocumentClock, DocumentTime } from '../../ui/forms/DocumentTime'
 import { Field, Select } from '../../ui/forms/Field'
 import { TextInput } from '../../ui/forms/TextInput'
@@ -45,12 +46,13 @@ export function SaleDetails({ salesman, remark, clock, since, change, ...switche
 export function SalesmanField({ salesman, onChange }: { salesman: Salesman; onChange(chosen: Salesman): void }) {
   const clerks = useSideList(loadSalesMan)
   const choices = clerks.some(clerk => clerk.id === salesman.id) ? clerks : [salesman, ...clerks]
+  const nameOf = toldApart(choices, ({ userName, phone }) => [userName, phone])
   return (
     <Field label="业务员">
       <Select
         aria-label="业务员"
         value={salesman.id}
-        options={choices.map(clerk => ({ value: clerk.id, label: clerk.userName }))}
+        options={choices.map(clerk => ({ value: clerk.id, label: nameOf(clerk) }))}
         onChange={id => onChange(choices.find(clerk => clerk.id === id) ?? salesman)}
       />
     </Field>

@@ -4,6 +4,7 @@ import { orElse, RequestFailure, unlessRefused } from '../../core/servers/server
 import { getSystemTime } from '../../core/servers/serverCalls'
 import { loading, success, toast } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
+import { toldApart } from '../../ui/choices/options'
 import { Field, Select } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { NumberInput } from '../../ui/forms/NumberInput'
@@ -24,6 +25,7 @@ export async function Replenishonrstock(
   const [rows, suppliers] = await Promise.all([stockByWarehouse(item.goodsId).catch(orElse(undefined)), loadGysList()])
   if (!rows) return false
   const warehouse = rows.filter(row => row.wareHouseId === line.wareHouseId)
+  const nameOf = toldApart(suppliers, ({ supplierName, phone }) => [supplierName, phone])
   const supplierOf = (id: string) => suppliers.find(supplier => supplier.id === id)
   const refusal = (fields: { supplier: string; quantity: string }) =>
     checkPurchase(line, supplierOf(fields.supplier), fields.quantity)
@@ -37,7 +39,7 @@ export async function Replenishonrstock(
         <Field label="选择供应商：">
           <Select
             value={fields.supplier}
-            options={suppliers.map(({ id, supplierName }) => ({ value: id, label: supplierName }))}
+            options={suppliers.map(supplier => ({ value: supplier.id, label: nameOf(supplier) }))}
             onChange={supplier => change({ supplier })}
           />
         </Field>

@@ -24,11 +24,11 @@ const failing = (checks: StoreCheck[], form: StoreForm) => checks.find(([fails])
 
 test('a form with everything wrong is told one fault after the other, and some fields are typed anew', () => {
   const faults: [field: keyof StoreForm, wrong: unknown, text: string, isEmptied: boolean][] = [
-    ['legalPersonName', '陈', '法人代表', false],
+    ['legalPersonName', '陈 ', '法人代表', false],
     ['contactInformation', '12345', '电话号码不正确', true],
     ['name', ' 丰 ', '门店名称', false],
     ['provinceCode', '', '门店地区', false],
-    ['address', '', '详细地址', false],
+    ['address', ' ', '详细地址', false],
     ['faxNumber', '12-3456789', '传真', true],
     ['employeesNumber', '12.5', '员工数量', true],
     ['registerMoney', '1.234', '注册资金', true],

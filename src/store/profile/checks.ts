@@ -42,12 +42,12 @@ const numberChecks = [
 ]
 
 const profileChecks = (noLegalPerson: string, isPhone: (text: string) => boolean): StoreCheck[] => [
-  [form => form.legalPersonName.length < 2, noLegalPerson],
+  [form => form.legalPersonName.trim().length < 2, noLegalPerson],
   [form => !form.contactInformation, '请输入你的电话号码'],
   [form => !isPhone(form.contactInformation), '您输入的电话号码不正确', 'contactInformation'],
   [form => form.name.trim().length < 2, '请输入正确的门店名称，门店名称至少2字符！'],
   [lacksRegion, '请选择门店地区'],
-  [form => !form.address, '请输入详细地址'],
+  [form => !form.address.trim(), '请输入详细地址'],
   retyped('faxNumber', isFax, '您输入的传真号码不正确'),
   ...numberChecks,
   retyped('postalCode', text => text === '0' || isPostalCode(text), '您输入的邮政编码不正确'),
@@ -78,11 +78,11 @@ export const editChecks: StoreCheck[] = [
 
 /** What keeps the edit form's button grey once the user has begun to type. */
 export const typingChecks: Check<StoreForm>[] = [
-  [form => !form.legalPersonName, '请输入法人代表'],
+  [form => !form.legalPersonName.trim(), '请输入法人代表'],
   [form => !form.contactInformation, '请输入你的电话号码'],
   [form => form.contactInformation.length < 11, '联系方式至少11位，座机请加区号'],
   [form => !form.name, '请输入门店名称'],
-  [form => !form.address, '请输入详细地址'],
+  [form => !form.address.trim(), '请输入详细地址'],
 ]
 
 /** The code of a town has this many characters at least; those above it have fewer. */
@@ -108,12 +108,12 @@ export const registrationChecks: Check<StoreForm>[] = [
   [form => form.hasCode && !form.pbLicenseExpirationDate, '请选择经营许可证到期时间'],
   [form => form.hasCode && lacksPicture(form, 1), '请上传经营许可证图片'],
   [form => !isContactPhone(form.contactInformation), '请输入联系电话'],
-  [form => !form.enterpriseCreditCode, '请输入统一社会信用代码'],
-  [form => !form.legalPersonName, '请输入法人代表'],
+  [form => !form.enterpriseCreditCode.trim(), '请输入统一社会信用代码'],
+  [form => !form.legalPersonName.trim(), '请输入法人代表'],
   [form => !form.name.trim(), '请输入门店名称'],
   [form => !form.storeSaleType, '请选择经营类型'],
   [form => !form.regionId, '请选择门店地址'],
-  [form => !form.address, '请输入详细地址'],
+  [form => !form.address.trim(), '请输入详细地址'],
   [form => lacksPicture(form, 3), '请上传营业执照图片'],
   [form => lacksPicture(form, 4), '请上传门店图片'],
   [form => lacksPicture(form, 5), '请上传仓库图片'],
