@@ -31,6 +31,13 @@ interface Form {
   edits(page: Page): Promise<unknown>
 }
 
+/** The first of a list, for which one is added where the demo world begins without. */
+async function firstOf(shop: Shop, list: string, add: string, record: object) {
+  const first = async () => (await shop.colleagueSends(list, { keyword: '', pageIndex: 1, pageSize: 10 }))[0]
+  if (!(await first())) await shop.colleagueSends(add, record)
+  return first()
+}
+
 const turn = (page: Page, name: string) => page.getByRole('switch', { name }).click()
 
 const forms: Record<string, Form> = {
@@ -111,13 +118,9 @@ const forms: Record<string, Form> = {
   "the store's own recycling record": {
     async page(shop) {
       const bottle = { goodsType: '农药', pack: '瓶/罐', spec: '500', specUnit: '毫升', material: '塑料' }
-      const record = { giver: '陈大山', phone: '--', remark: '', memberId: null }
-      const kept = async () => (await shop.colleagueSends('/Recycle/GetPageList', { keyword: '陈大山' }))[0]
-      if (!(await kept())) {
-        const items = [{ ...bottle, quantity: '2', actualFee: '0.5', defaultFee: 0.5 }]
-        await shop.colleagueSends('/Recycle/Add', { ...record, items })
-      }
-      return `recovery_bj?recoveryId=${(await kept()).id}`
+      const items = [{ ...bottle, quantity: '2', actualFee: '0.5', defaultFee: 0.5 }]
+      const record = { giver: '陈大山', phone: '--', remark: '', memberId: null, items }
+      return `recovery_bj?recoveryId=${(await firstOf(shop, '/Recycle/GetPageList', '/Recycle/Add', record)).id}`
     },
     loads: '/Recycle/Get',
     saves: '/Recycle/Update',
@@ -160,6 +163,32 @@ const forms: Record<string, Form> = {
     theirs: { certificateNumber: 'ZJ-2026-9' },
     mine: { issuingAuthority: '湖州市农业农村局' },
     edits: page => field(page, '发证机关 *').fill('湖州市农业农村局'),
+  },
+  'a bank card': {
+    async page(shop) {
+      const card = { bankCardNumber: '6228000012345678901', cardName: '王春生', bankName: '丰禾农业银行' }
+      return `bankCardAdd?id=${(await firstOf(shop, '/SWBankCard/GetList', '/SWBankCard/Add', card)).id}`
+    },
+    loads: '/SWBankCard/GetDetail',
+    saves: '/SWBankCard/Update',
+    theirs: { remark: '对公' },
+    mine: { cardName: '王小燕' },
+    edits: page => field(page, '持卡人姓名 *').fill('王小燕'),
+  },
+  'a delivery address': {
+    async page(shop) {
+      const place = { regionId: '330000/330100/330110', regionName: '浙江省/杭州市/余杭区', addressName: '1号' }
+      const address = { contacts: '王春生', phone: '13800000001', ...place, address: '浙江省杭州市余杭区1号' }
+      const [list, add] = ['QueryUserAddressDelivery', 'AddUserAddressDelivery']
+      await firstOf(shop, `/PeripheryStore/${list}`, `/PeripheryStore/${add}`, address)
+      return 'peripheralWholesale_address'
+    },
+    opens: page => press(page, '编辑'),
+    loads: '/QueryUserAddressDelivery',
+    saves: '/PeripheryStore/UpdateUserAddressDelivery',
+    theirs: { phone: '13900000009' },
+    mine: { contacts: '李小燕' },
+    edits: page => field(page, '收货人').fill('李小燕'),
   },
   'the defaults of new goods': {
     page: 'purchaseConfig',
@@ -225,6 +254,26 @@ test('a box that is packed anew costs as the newest bottle does, and a package t
   await told(page, '包装“件”已被删除，其余内容已保存')
   const [bottle, box, ...others] = shop.sent('/Goods/Edit')[0].diffFields
   expect([bottle.retailPrice, box.specBigQuantity, box.retailPrice, others]).toEqual(['20', '12', '240', []])
+})
+
+test('a receipt template that was refused is saved at the second try with what a colleague has changed', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await shop.open('receipt_xs_bj')
+  const items = await shop.colleagueSends('/SmallTicketNew/SystemSmallTicketList?type=1')
+  await page.locator('.adm-checkbox', { hasText: '业务员' }).click()
+  await shop.colleagueSends('/SmallTicketNew/Edit', titled('客户姓名', { titleAlias: '买主' })(items))
+  await shop.control('fault', { path: 'SmallTicketNew/Edit', kind: 'refuse', msg: '暂不能保存' })
+  for (const answer of ['暂不能保存', '操作成功']) {
+    await press(page, '保存')
+    await press(page, '是')
+    await told(page, answer)
+  }
+  const stored: Body[] = await shop.colleagueSends('/SmallTicketNew/SystemSmallTicketList?type=1')
+  expect(stored.find(({ title }) => title === '客户姓名')).toMatchObject({ titleAlias: '买主' })
+  expect(stored.find(({ title }) => title === '业务员')).toMatchObject({ isSelect: false })
 })
 
 /** The server answers this list with other figures from now on. */

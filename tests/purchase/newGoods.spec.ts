@@ -346,6 +346,16 @@ test('a store is sent to set its defaults, which a new goods begins with and its
   await button(page, '保存').click()
   await told(page, '已完成设置')
   await expect(page).toHaveURL(/#\/purchaseConfig/)
+
+  // What was saved here is a colleague's to change, though the page still stands.
+  await page.getByLabel('零售价').fill('13')
+  for (const retailPrice of [13, 14]) {
+    const saved = page.waitForResponse(/AddPurchaseConfig/)
+    await button(page, '保存').click()
+    const body = (await saved).request().postDataJSON()
+    expect(body).toMatchObject({ retailPrice })
+    await shop.colleagueSends('/Store/AddPurchaseConfig', { ...body, retailPrice: 14 })
+  }
 })
 
 test('the tour shows the ways to a new goods, and sends nothing', async ({ shop, page }) => {

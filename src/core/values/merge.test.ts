@@ -23,6 +23,8 @@ test('a line that was stored though the answer was lost is not added to the list
   // Of two alike one is a colleague's.
   const others = lay(stored, [first, sent], [first])
   expect(lay(others, [first], [first, { count: 6 }])).toEqual([first, { id: 3, count: 5 }, { count: 6 }])
+  // After a reload only its name tells.
+  expect(lay(stored.slice(0, 2), [first], [first, sent])).toEqual([first, sent])
 })
 
 test.each<[string, object, object, object]>([

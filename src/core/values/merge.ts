@@ -37,7 +37,8 @@ export function laidOver<Fields>(
 export const listOf =
   <Entry>(keyOf: (entry: Entry) => unknown = entry => entry, nameOf?: (entry: Entry) => unknown): Lay<Entry[]> =>
   (newest, shown, changed) => {
-    const named = nameOf ? shown.filter(entry => keyOf(entry) === undefined).map(nameOf) : []
+    const isNew = (entry: Entry) => keyOf(entry) === undefined
+    const named = nameOf ? [...shown, ...changed].filter(isNew).map(nameOf) : []
     function isNamed(entry: Entry) {
       const place = named.indexOf(nameOf?.(entry))
       return place >= 0 && named.splice(place, 1)

@@ -1,6 +1,6 @@
 import { NoticeBar, Switch } from 'antd-mobile'
 import { mayPurchase } from '../../account/menu'
-import { open } from '../../core/navigation/address'
+import { open, reload } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
 import type { PurchaseConfig } from '../../goods/records'
@@ -37,9 +37,9 @@ export default function PurchaseDefaults() {
     const url = '/Api/Store/AddPurchaseConfig'
     const { data } = await $http<boolean>({ url, data: defaultsBody(fields), loading: 'covered', lostMsg })
     if (!data) return toast(lostMsg)
-    form.load()
-    if (!mayPurchase()) return success('已完成设置')
-    if (await confirm('已完成设置，是否跳转进货？', yesOrNo)) open('jinhuo_wyjh_xzhp')
+    if (!mayPurchase()) success('已完成设置')
+    else if (await confirm('已完成设置，是否跳转进货？', yesOrNo)) return open('jinhuo_wyjh_xzhp')
+    reload()
   }
 
   return (

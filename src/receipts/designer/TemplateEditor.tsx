@@ -41,7 +41,7 @@ export function TemplateEditor({ design }: { design: Design }) {
     const screen = screenOf(items, held, design)
     // What was arranged on an earlier visit began with an earlier template.
     const began = held.began ?? items
-    template.current = follow(storedTemplate(design), began as ReceiptTemplateItem[], () => {})
+    template.current = follow(storedTemplate(design), began as ReceiptTemplateItem[])
     setSession({ began, needArry: workingCopy(items, held, screen, design) })
     return screen
   })

@@ -101,7 +101,8 @@ export const recordParts: Parts<RecordForm> = {
   lists: {
     items: listOf(
       ({ id }) => id,
-      ({ id, key, number, ...line }) => JSON.stringify(line),
+      ({ goodsType, pack, spec, specUnit, material, quantity, actualFee }) =>
+        [goodsType, pack, Number(spec), specUnit, material, Number(quantity), Number(actualFee)].join(),
     ),
   },
   together: [['giver', 'phone', 'member']],

@@ -42,7 +42,7 @@ function profileForm(store: StoreRecord): StoreForm {
 
 /** The store corrects its profile. */
 export default function EditStore() {
-  const form = useKept(useForm({ load: getStore, fieldsOf: profileForm, ...profileParts }))
+  const form = useKept(useForm({ load: getStore, fieldsOf: profileForm, ...profileParts }), profileParts)
   const [hasTyped, setTyped] = useState(false)
   const hindrance = hasTyped && form.fields ? complaint(typingChecks, form.fields) : undefined
   useSavedPictures(form.fields?.pictures)

@@ -34,6 +34,7 @@ export default function EditCertificate() {
     useForm(
       id ? { load: () => getCertificate(id), fieldsOf: certificateOf, lists: certificateLists } : certificateOf({}),
     ),
+    { lists: certificateLists },
   )
   useSavedPictures(form.fields?.pictures)
 

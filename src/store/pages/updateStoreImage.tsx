@@ -7,11 +7,12 @@ import { pictureGroups, profileParts } from '../profile/form'
 import { getStore, saveProfile } from '../profile/profileWork'
 import { useSavedPictures } from '../useSavedPictures'
 
+const { lists } = profileParts
 const fieldsOf = ({ requestStoreImageList }: StoreRecord) => ({ pictures: requestStoreImageList ?? [] })
 
 /** The pictures of the store's licences and premises, without the rest of its profile. */
 export default function StorePictures() {
-  const form = useKept(useForm({ load: getStore, fieldsOf, lists: profileParts.lists }))
+  const form = useKept(useForm({ load: getStore, fieldsOf, lists }), { lists })
   useSavedPictures(form.fields?.pictures)
 
   const save = ({ pictures }: ReturnType<typeof fieldsOf>) =>
