@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test'
 import { card, deal, HEAD, WHOLESALER } from './online/orders'
-import { answerDialog, field, payInCash, plus, press, pressTopmost, submitOrder, told } from './screen'
+import { answerDialog, field, payInCash, plus, press, pressTopmost, row, submitOrder, told } from './screen'
 import { expect, type Shop, test } from './shop'
 
 /** Types key by key over what the field holds. */
@@ -23,7 +23,7 @@ test('what is typed is the number that is booked, or is marked and refused', asy
     await type(page.getByLabel('兑换数量'), '１', '1')
     await type(page.getByLabel('兑换积分'), '10.5', '10.')
     await pressTopmost(page, '确定')
-    await told(page, '积分：850')
+    await expect(row(page, '孙桂芳')).toContainText(/积分\s*850/)
     expect(shop.sent('/ScoreExchange')).toMatchObject([{ goodsQuantity: '1', exchangeScore: '10' }])
   })
 
@@ -121,7 +121,12 @@ for (const [name, label, open] of filled)
     await input.tap()
     await page.keyboard.type('2')
     await expect(input).toHaveValue('2')
+    await input.blur()
+
+    // The next tap places the cursor, and is no double tap.
+    await input.tap()
+    await page.waitForTimeout(500)
     await input.tap({ position: { x: 2, y: 10 } })
     await page.keyboard.type('1')
-    await expect(input).toHaveValue(/^(12|21)$/)
+    await expect(input).toHaveValue(/^12/)
   })

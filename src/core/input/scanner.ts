@@ -62,7 +62,8 @@ export function holdBack(typing: Typing): boolean {
   isTyping = false
   clearTimeout(patience)
   held = isKeyed ? typing : undefined
-  if (isKeyed) patience = window.setTimeout(handOn, PAUSE)
+  // A busy page may have further keys to hear first.
+  if (isKeyed) patience = window.setTimeout(() => (patience = window.setTimeout(handOn)), PAUSE)
   return isKeyed
 }
 for (const type of ['pointerdown', 'focusout']) window.addEventListener(type, handOn, true)

@@ -58,15 +58,21 @@ function useSelected(field: RefObject<InputRef>) {
       isFirstTap = isUntouched.current = true
       input.select()
     }
+    // A tap on what is selected would leave it so, or only show its handles.
+    function press() {
+      if (!isUntouched.current || isFirstTap) return
+      isUntouched.current = false
+      input.setSelectionRange(0, 0)
+    }
     // Some web views put the cursor under the finger only as it is lifted.
-    function tap() {
-      isUntouched.current &&= isFirstTap
-      isFirstTap = false
+    function lift() {
       if (isUntouched.current) input.select()
+      isFirstTap = false
     }
     if (document.activeElement === input) enter()
     input.addEventListener('focus', enter)
-    input.addEventListener('click', tap)
+    input.addEventListener('mousedown', press)
+    input.addEventListener('click', lift)
     input.addEventListener('blur', () => (isUntouched.current = false))
   }, [field])
   return isUntouched
