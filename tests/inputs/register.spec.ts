@@ -113,6 +113,7 @@ test('an enterprise’s tabs follow the scrolling and lead to their sections, an
 
   await press(page, '上传名片')
   for (const name of ['姓名', '职位', '联系方式', '负责区域']) await field(page, name).fill(name)
+  await page.reload()
   await press(page, '提交')
   await told(page, '业务电话（5）')
   expect(shop.sent('/insert_enterprise_salesperson')).toMatchObject([{ salespersonimage: '' }])

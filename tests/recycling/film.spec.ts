@@ -23,7 +23,7 @@ test('a unit hands film out, back-dated and signed, and completes the record aft
   await pick(page, /^会员$/, '周永福')
   await told(page, '附件列表')
   await refused('身份证号未填写')
-  await field(page, '身份证号 *').fill('330110197001010011')
+  await field(page, '身份证号 *').fill(' 33011019700101001x')
   // As when the list has not got the unit.
   await shop.store({ plasticFilmSubsidyStore: undefined })
   await page.reload()
@@ -62,7 +62,7 @@ test('a unit hands film out, back-dated and signed, and completes the record aft
   await expect(page).toHaveURL(/plasticFilmSubsidy$/)
   const request = {
     ...{ orderType: 1, type: 2, giver: '周永福', memberId: 'm-3', remark: '春播', isFarmerSettlementFunds: false },
-    ...{ idCord: '330110197001010011', regionId: '86-330110101201', regionName: '小古城', villageGroup: '三组' },
+    ...{ idCord: '33011019700101001X', regionId: '86-330110101201', regionName: '小古城', villageGroup: '三组' },
     addOrderTime: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
     imgList: [{ attachmentType: 1 }, { attachmentType: 2 }],
     orderPurchaseGoods: [

@@ -27,6 +27,9 @@ test('a store without a licence registers itself, and corrects what it sent', as
   const premises = pictureGroup(page, '门店图片上传')
   const kept = (await premises.locator('img').first().getAttribute('src'))!
   await premises.locator('.adm-image-uploader-cell-delete').last().click()
+  await expect(premises.locator('img')).toHaveCount(1)
+  await page.reload()
+  await expect(page.getByLabel('门店名称')).toHaveValue('竹乡农资')
 
   await button(page, '注册').click()
   await expect(page.getByText('审核状态：待审核')).toBeVisible()

@@ -34,6 +34,9 @@ test.describe('a new dealer', () => {
     await shop.control('fault', { path: '/Store/Add', kind: 'loseAnswer' })
     await button(page, '提 交').click()
     await told(page, '数据提交失败，请稍后重试')
+    // As a phone does that needs its memory for the camera.
+    await page.reload()
+    await expect(page.getByLabel('详细地址')).toHaveValue('湖南省长沙市宁乡市花明楼镇')
     await button(page, '提 交').click()
     await expect(page).toHaveURL(/#\/index/)
     await expect(page.getByText('桐庐丰收农资经营部').first()).toBeVisible()

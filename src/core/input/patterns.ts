@@ -6,8 +6,14 @@ export const isPhone = (text: string) => /^1\d{10}$/.test(text)
 /** Eleven digits, or a fixed line with or without its area code and extension. */
 export const isTelephone = (text: string) => /^(\d{11}|(\d{3,4}-)?\d{7,8}(-\d{1,4})?)$/.test(text)
 
+/**
+ * An identity number or a credit code, as it is sent: people and firms are told apart by it, so it must not differ by a
+ * blank, or by a small letter.
+ */
+export const registeredNumber = (typed: string) => typed.trim().toUpperCase()
+
 /** The number of an identity card, old or new. Its check digit is not tried. */
-export const isIdNumber = (text: string) => /^(\d{15}|\d{17}[\dXx])$/.test(text)
+export const isIdNumber = (text: string) => /^(\d{15}|\d{17}[\dX])$/.test(registeredNumber(text))
 
 /** 1, 2, 3 and so on. */
 export const isCounting = (text: string) => /^[1-9]\d*$/.test(text)

@@ -5,6 +5,7 @@ import { uploadAddress } from '../../core/servers/upload'
 import { loading, success } from '../../core/tell'
 import { Field, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { useKept } from '../../ui/forms/keptForm'
 import { TextInput } from '../../ui/forms/TextInput'
 import { fileRefusal, type Intake, pictureRefusal } from '../../ui/pictures/intake'
 import { takePicture } from '../../ui/pictures/takePicture'
@@ -32,7 +33,7 @@ const blank: CardForm = { phonenum: '', salespersonname: '', salesperjobtitle: '
 export default function CardUpload() {
   const enterpriseid = getUrlParam('id') ?? ''
   const company = useAnswer(() => getEnterprise(enterpriseid)).answer?.EnterpriseName ?? ''
-  const form = useForm(blank)
+  const form = useKept(useForm(blank))
 
   async function save({ photos: [photo], ...card }: CardForm) {
     const salespersonimage = photo?.file ? uploadAddress(await takePicture(photo.file, cardPhoto)) : ''

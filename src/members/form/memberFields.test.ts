@@ -9,7 +9,7 @@ test.each<[keyof MemberFields, passing: string[], refused: string[]]>([
   ['accountScore', ['0', '1.125', '100000000'], ['', '-1', '1.', '1.1255', '100000000.5']],
   ['phoneNumber', ['', '8800123', '0571-88001234', '88001234-1234'], ['139000000011', '12345', '13900000001-1']],
   ['birthday', ['', '20210230'], ['20211301', '20210132', '02210808', '2021-08-08']],
-  ['idCardNo', ['', '330110700101001', '33011019700101001x'], ['3301101970010100', '33011070010100X']],
+  ['idCardNo', ['', '330110700101001', ' 33011019700101001x'], ['3301101970010100', '33011070010100X']],
 ])('what %s may hold', (field, passing, refused) => {
   const marked = (text: string) => faultOf({ ...sound, [field]: text }, false)?.field
   expect(passing.filter(marked)).toEqual([])
@@ -57,6 +57,10 @@ test.each([
   [null, [], 0],
 ])('a member of type %s, with the list %j, is saved as %s', (departmentTag, list, sent) => {
   expect(memberBody({ ...sound, departmentTag }, list).departmentTag).toBe(sent)
+})
+
+test('one person has one identity number, however it was typed', () => {
+  expect(memberBody({ ...sound, idCardNo: ' 33011019700101001x' }, []).idCardNo).toBe('33011019700101001X')
 })
 
 test('a member keeps his origin and his picture, without what stood before its address', () => {

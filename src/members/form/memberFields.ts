@@ -1,7 +1,7 @@
 /** The member form: what it holds, what it refuses and what it sends. */
 
 import type { Check } from '../../core/input/checks'
-import { isCounting, isIdNumber, isTelephone } from '../../core/input/patterns'
+import { isCounting, isIdNumber, isTelephone, registeredNumber } from '../../core/input/patterns'
 import { isMistyped } from '../../core/input/typedNumber'
 import { type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
 import { cardPicture } from '../idCard'
@@ -144,6 +144,7 @@ export const memberBody = (
   unit?: RecyclingPointRecord | null,
 ) => ({
   ...withRegion(fields),
+  idCardNo: registeredNumber(fields.idCardNo),
   departmentTag: typeOf(fields.departmentTag, types).code,
   ...(unit?.name && { departmentName: unit.name }),
   ...(unit?.id && { departmentId: unit.id }),

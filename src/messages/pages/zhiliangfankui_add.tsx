@@ -4,6 +4,7 @@ import { $list } from '../../core/servers/server'
 import { pickOption } from '../../ui/choices/pickOption'
 import { ChoiceField, textFields } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { useKept } from '../../ui/forms/keptForm'
 import { addPost } from '../feedback/addPost'
 import { emptyPost, PostFields } from '../feedback/FeedbackFields'
 import type { TypeEntry } from '../records'
@@ -26,11 +27,13 @@ const checks: Check<Feedback>[] = [
 const save = ({ types, type, ...post }: Feedback) => addPost({ feedBackType: type?.enumValue, ...post }, () => back())
 
 export default function NewFeedback() {
-  const form = useForm<Feedback>(async () => ({
-    types: await $list({ url: '/Api/FeedbackNew/TypeList' }),
-    title: '',
-    ...emptyPost,
-  }))
+  const form = useKept(
+    useForm<Feedback>(async () => ({
+      types: await $list({ url: '/Api/FeedbackNew/TypeList' }),
+      title: '',
+      ...emptyPost,
+    })),
+  )
 
   async function chooseType(types: TypeEntry[]) {
     const type = await pickOption('反馈类型', types, ({ enumName }) => enumName ?? '')

@@ -1,3 +1,4 @@
+import { registeredNumber } from '../../core/input/patterns'
 import { takesCode } from '../../core/input/scanner'
 import { isMistyped } from '../../core/input/typedNumber'
 import { openOrReturn } from '../../core/navigation/address'
@@ -62,14 +63,13 @@ export default function NewFilmRecord() {
   return (
     <OrderFormPage
       profile={film}
-      own={{ isFarmerSettlementFunds: false, ...claimant }}
+      own={{ isFarmerSettlementFunds: false, ...claimant, idCord: registeredNumber(claimant.idCord) }}
       Amounts={Amounts}
       onSaved={() => openOrReturn('plasticFilmSubsidy')}
     >
       {textFields(claimant, change)('idCord', '身份证号 *', {
         ...takesCode,
         placeholder: '请输入身份证号',
-        maxLength: 18,
       })}
       <ChoiceField label="区域地址 *" placeholder="请选择区域地址" text={claimant.regionName} onClick={pickRegion} />
       <ChoiceField label="所在村组 *" placeholder="请选择所在村组" text={claimant.villageGroup} onClick={pickGroup} />

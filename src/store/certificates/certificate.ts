@@ -1,5 +1,6 @@
 /** The training certificates of a store's staff. */
 import type { Check } from '../../core/input/checks'
+import { registeredNumber } from '../../core/input/patterns'
 import { listOf } from '../../core/values/merge'
 import type { TypedPicture } from '../../ui/pictures/PictureGroups'
 
@@ -65,6 +66,7 @@ export const certificateChecks: Check<Certificate>[] = [
 /** Without `imgList` the certificate has no pictures. */
 export const certificateBody = (form: Certificate, id?: string, storeId?: string): TrainProveRecord => ({
   ...textsOf(form),
+  identificationNumber: registeredNumber(form.identificationNumber),
   issueDate: form.issueDate,
   id,
   imgList: form.pictures.length ? JSON.stringify(form.pictures.map(one => ({ ...one, url: one.imageUrl }))) : undefined,

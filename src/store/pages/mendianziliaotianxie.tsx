@@ -8,9 +8,9 @@ import { replace } from '../../core/navigation/address'
 import { $http, orElse } from '../../core/servers/server'
 import { startOver } from '../../core/session'
 import { lostMsg, success } from '../../core/tell'
-import { guid } from '../../core/values/guid'
 import { dateText, now } from '../../core/values/time'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { useKept } from '../../ui/forms/keptForm'
 import { uiKeys } from '../../ui/keys'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
 import { forgetAddress } from '../profile/addressKey'
@@ -20,6 +20,7 @@ import { CompanyFields, ExpiryField, LicenceField, TextFields, TradeFields } fro
 import { newStoreForm, pictureGroups } from '../profile/form'
 import { StorePlace } from '../profile/PlaceFields'
 import { afterLookUps, askForHelp, type Editor, lookUpLicence, passesOrEmpties } from '../profile/profileWork'
+import { useNewId } from '../useNewId'
 import { useSavedPictures } from '../useSavedPictures'
 
 function ownPhone() {
@@ -43,13 +44,14 @@ function signOut() {
 
 /** A user without a store fills one in. */
 export default function FillInStore() {
-  // One for the life of the form: sent again after a lost answer, it is the same store.
-  const [id] = useState(guid)
+  const id = useNewId()
   const [pictures] = useState(() => (uiKeys.uploadImg.get() ?? []) as StoreImage[])
-  const form = useForm(async () => {
-    const unit = await askForHelp<StoreRecord>('/Api/SWDepartment/GetByUserId')
-    return { ...newStoreForm(unit?.data, ownPhone()), pictures }
-  })
+  const form = useKept(
+    useForm(async () => {
+      const unit = await askForHelp<StoreRecord>('/Api/SWDepartment/GetByUserId')
+      return { ...newStoreForm(unit?.data, ownPhone()), pictures }
+    }),
+  )
   useSavedPictures(form.fields?.pictures ?? pictures)
 
   async function save() {

@@ -1,13 +1,13 @@
 import { Button, Switch } from 'antd-mobile'
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { replace } from '../../core/navigation/address'
 import { wait } from '../../core/navigation/visit'
 import { $http, $record } from '../../core/servers/server'
 import { publicAddress } from '../../core/servers/upload'
 import { alert, loading, success, toast } from '../../core/tell'
-import { guid } from '../../core/values/guid'
 import { Field } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { useKept } from '../../ui/forms/keptForm'
 import { registrationPictures } from '../../ui/pictures/intake'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
 import { registrationBody } from '../profile/bodies'
@@ -17,6 +17,7 @@ import { pictureGroups, registrationForm } from '../profile/form'
 import { PlaceFields } from '../profile/PlaceFields'
 import { afterLookUps, type Editor, locate } from '../profile/profileWork'
 import type { StoreRegistration } from '../profile/records'
+import { useNewId } from '../useNewId'
 
 const blank = { employeesNumber: 0, registerMoney: 0, stockArea: 0, businessArea: 0 }
 
@@ -36,10 +37,12 @@ async function getStoreInfo({ fields: { businessLicenseCode, contactInformation 
 
 /** In the regional edition a store without an account registers itself, and corrects that until it was reviewed. */
 export default function RegisterStore() {
-  const [newId] = useState(guid)
-  const form = useForm(registrationForm(blank))
+  const newId = useNewId()
+  const form = useKept(useForm(registrationForm(blank)))
   const isFound = Boolean(form.fields?.loaded.id)
-  useEffect(() => void locate('Veskar省', form.change), [])
+  useEffect(() => {
+    if (!form.newest()?.foundAs) locate('Veskar省', form.change)
+  }, [])
 
   async function save() {
     const fields = await afterLookUps(form)

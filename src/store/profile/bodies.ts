@@ -1,5 +1,6 @@
 /** What each of the three forms sends. */
 import type { StoreImage } from '../../account/records'
+import { registeredNumber } from '../../core/input/patterns'
 import { positionOf } from '../../core/regions/geocoder'
 import { regionOf } from '../../core/regions/regionFields'
 import { pictureName } from '../../core/servers/pictureNames'
@@ -20,7 +21,7 @@ const profileBody = (form: StoreForm) => ({
   regionId: regionCodes(form).join('/'),
   legalPersonName: form.legalPersonName,
   contactInformation: form.contactInformation,
-  enterpriseCreditCode: form.enterpriseCreditCode,
+  enterpriseCreditCode: registeredNumber(form.enterpriseCreditCode),
   pbLicenseExpirationDate: form.pbLicenseExpirationDate || null,
   faxNumber: form.faxNumber,
   superiorEnterprise: form.superiorEnterprise,
@@ -35,7 +36,7 @@ const profileBody = (form: StoreForm) => ({
   postalCode: numberOf(form.postalCode),
   email: form.email,
   legalPersonEmail: form.legalPersonEmail,
-  legalPersonIDNumber: form.legalPersonIDNumber,
+  legalPersonIDNumber: registeredNumber(form.legalPersonIDNumber),
   remark: form.remark,
   requestStoreImageList: picturesBody(form.pictures),
   // What a later "no" has hidden is gone: it would turn the answer back into "yes" at the next visit.

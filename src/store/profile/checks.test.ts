@@ -90,10 +90,13 @@ test.each([
   [`a@${'a'.repeat(60)}!`, false],
 ])('%s is an e-mail address: %s', (text, isOne) => expect(isEmail(text)).toBe(isOne))
 
-test('what a form hides is not sent, and what it never asked is sent by its own rule', () => {
+test('what a form hides is not sent, what it never asked is sent by its own rule, and a number as it is registered', () => {
   const loaded = { isChainEnterprise: true, chainEnterpriseType: 0 }
-  const form = { ...sound, loaded, licensingLevel: '省级', businessPlatform: '网店', isLimited: undefined }
+  const typed = { enterpriseCreditCode: ' 92330110ma2x ', legalPersonIDNumber: '33011019700101001x ' }
+  const form = { ...sound, ...typed, loaded, licensingLevel: '省级', businessPlatform: '网店', isLimited: undefined }
   const common = {
+    enterpriseCreditCode: '92330110MA2X',
+    legalPersonIDNumber: '33011019700101001X',
     businessPlatform: '',
     licensingLevel: '',
     isLimited: true,

@@ -1,9 +1,16 @@
+import { registeredNumber } from '../../core/input/patterns'
 import { type Filter, textFilter } from '../../ui/lists/filters'
 
 interface Query {
   idCard: string
   contactInformation: string
 }
+
+/** A number is sought as it is stored. */
+export const soughtFarmer = <Wider extends Query>(query: Wider): Wider => ({
+  ...query,
+  idCard: registeredNumber(query.idCard),
+})
 
 /** For any list of farmers. */
 export const farmerFilters = <Wider extends Query>() =>

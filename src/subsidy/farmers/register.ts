@@ -1,6 +1,6 @@
 /** Farmers of the register, and their crops. */
 import type { Check } from '../../core/input/checks'
-import { isTelephone } from '../../core/input/patterns'
+import { isTelephone, registeredNumber } from '../../core/input/patterns'
 import type { Option } from '../../ui/choices/options'
 import type { Crop, CropNode } from '../records'
 import { checkId } from './idCard'
@@ -46,12 +46,9 @@ export const farmerChecks: Check<FarmerForm>[] = [
 
 export const pathText = (path: Option[]) => path.map(({ label }) => label).join('/')
 
-/** A farmer is known by his number: it must not differ by a blank, or by a small letter. */
-const codeOf = (typed: string) => typed.trim().toUpperCase()
-
 export function farmerBody({ region, ...typed }: FarmerForm, storeId: string) {
   const [province, city, county, town] = region
-  const [idCard, creditCode] = [codeOf(typed.idCard), codeOf(typed.creditCode)]
+  const [idCard, creditCode] = [registeredNumber(typed.idCard), registeredNumber(typed.creditCode)]
   return {
     ...typed,
     idCard,

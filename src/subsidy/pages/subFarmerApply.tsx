@@ -8,7 +8,7 @@ import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { RowCard } from '../cards'
-import { farmerFilters } from '../farmers/filters'
+import { farmerFilters, soughtFarmer } from '../farmers/filters'
 import { farmerTypes, regionAbove } from '../farmers/register'
 import { subsidyKeys } from '../keys'
 import { AfterSignIn } from '../point/AfterSignIn'
@@ -30,7 +30,7 @@ function openProjects(farmer: RegisteredFarmer) {
 function Register() {
   const list = useServerList<RegisteredFarmer, typeof everyone>('/api/BaseFarmer/GetPageList', everyone, {
     ...subsidyList,
-    body: query => ({ ...query, regionId: regionAbove(kept.regionId.get() ?? '') }),
+    body: query => ({ ...soughtFarmer(query), regionId: regionAbove(kept.regionId.get() ?? '') }),
   })
   return (
     <Page

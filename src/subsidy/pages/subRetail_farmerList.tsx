@@ -5,7 +5,7 @@ import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { RowCard } from '../cards'
-import { farmerFilters } from '../farmers/filters'
+import { farmerFilters, soughtFarmer } from '../farmers/filters'
 import { saleFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import type { SubsidyFarmer } from '../records'
 import { subsidyList } from '../server'
@@ -19,7 +19,7 @@ export default function FarmerPicker() {
   const list = useServerList<SubsidyFarmer, typeof everyone>('/api/Goods/GetFarmerList', everyone, {
     ...subsidyList,
     accepts: () => projectId !== '',
-    body: query => ({ projectId, name: '', ...query }),
+    body: query => ({ projectId, name: '', ...soughtFarmer(query) }),
   })
 
   function pick(farmer: SubsidyFarmer) {

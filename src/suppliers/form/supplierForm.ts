@@ -1,7 +1,7 @@
 /** The supplier form: what it begins with, what it refuses and what it sends. */
 
 import { type Check, complaint } from '../../core/input/checks'
-import { isTelephone } from '../../core/input/patterns'
+import { isTelephone, registeredNumber } from '../../core/input/patterns'
 import { type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
 import { DIRECT_LINK, type NamedStore, type SupplierRecord, type SupplierSource } from '../records'
 
@@ -117,6 +117,7 @@ export function supplierBody({ kind, region, ...typed }: SupplierFields, origin:
     id: record?.id ?? '',
     storeId: named?.storeName === typed.supplierName ? named.storeId : '',
     ...typed,
+    enterpriseCreditCode: registeredNumber(typed.enterpriseCreditCode),
     ...Object.fromEntries(Object.entries(region).filter(([name]) => hasRegion || !name.endsWith('Code'))),
     ...(record && { cityText: regionText(region) }),
     ...source,

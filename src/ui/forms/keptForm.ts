@@ -1,6 +1,7 @@
 /** A form that has side trips. What was typed belongs to its entry in the history: the form opened anew finds nothing. */
 import { useLayoutEffect, useRef } from 'react'
 import { getUrlParam, keepArguments } from '../../core/navigation/address'
+import { only } from '../../core/records'
 import { guid } from '../../core/values/guid'
 import { laidOver, type Parts } from '../../core/values/merge'
 import { typedForm } from '../keys'
@@ -8,6 +9,14 @@ import type { Form } from './FormPage'
 import { withTyped } from './withTyped'
 
 const draft = () => typedForm(getUrlParam('typed') ?? '')
+
+/** A file that was chosen is gone with the page. */
+const holdsFile = (value: unknown) => Array.isArray(value) && value.some(entry => entry?.file instanceof File)
+
+const withoutFiles = <Fields extends object>(fields: Fields, first: Fields): Fields => {
+  const names = (Object.keys(fields) as (keyof Fields)[]).filter(name => holdsFile(fields[name]))
+  return { ...fields, ...only(first, ...names) }
+}
 
 /** The form was saved. */
 export function forgetTyped() {
@@ -29,7 +38,7 @@ export function useKept<Fields extends object, Kept extends Pick<Form<Fields>, '
     if (!fields || fields === first.current) return
     if (first.current) {
       if (!getUrlParam('typed')) keepArguments({ typed: guid().slice(0, 8) })
-      draft().set({ first: first.current, typed: fields })
+      draft().set({ first: first.current, typed: withoutFiles(fields, first.current) })
     } else {
       first.current = fields
       const left = draft().get() as { first: Fields; typed: Fields } | undefined
