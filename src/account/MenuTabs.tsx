@@ -66,7 +66,6 @@ const groups = {
     { id: 'R_ERP_1008024', page: 'scoreGoodsManage', title: '积分商城', icon: <ShopbagOutline /> },
     { id: 'R_ERP_1008025', page: 'scoreGoodsRecord', title: '兑换记录', icon: <BillOutline /> },
   ],
-  memberMoney: [{ id: 'R_ERP_1006005', page: 'finance2', title: '财务报表2', icon: <HistogramOutline /> }],
   staff: [
     { id: 'R_ERP_1008003', page: 'xitongshezhi_dianyuanguanli', title: '店员管理', icon: <TeamOutline /> },
     { id: 'R_ERP_1008004', page: 'xitongshezhi_jiaoseguanli', title: '角色管理', icon: <KeyOutline /> },
@@ -88,7 +87,7 @@ interface Props {
 /** The bar at the foot that leads from a page to its neighbours, as far as the user's menu opens them. */
 export function MenuTabs({ of, go = replace, active = currentPage() }: Props) {
   const tabs = groups[of].filter(tab => menuEntry(tab.id))
-  if (tabs.length === 0) return null
+  if (tabs.every(({ page }) => page === active)) return null
   return (
     <TabBar activeKey={active} onChange={page => page !== active && go(page)}>
       {tabs.map(tab => (

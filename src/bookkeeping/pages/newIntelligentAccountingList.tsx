@@ -44,7 +44,11 @@ export default function Records() {
           新增
         </TitleButton>
       }
-      head={<RecordFilters ask={list.ask} />}
+      head={
+        <div className="query-line">
+          <RecordFilters ask={list.ask} />
+        </div>
+      }
     >
       <p className="list-count soft">
         {bTime || eTime ? `${bTime || '不限'} 至 ${eTime || '不限'}` : '全部时间'}，共 {list.totalCount ?? '--'} 条

@@ -9,7 +9,6 @@ import { Page } from '../../ui/Page'
 import { LOADING_LOST } from '../failures'
 import { noticeRegionId } from '../notices/region'
 import type { PublishedNotice } from '../records'
-import '../notices/notices.css'
 
 const first = { region: [] as Region[] }
 
@@ -31,7 +30,7 @@ export default function PublishedNotices() {
     <Page
       title="种植信息"
       head={
-        <div className="notice-region field-with-button">
+        <div className="query-line">
           <ChoiceField
             label="地区"
             placeholder="请选择地区"

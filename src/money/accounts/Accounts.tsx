@@ -5,7 +5,7 @@ import { hasRestrictedRole } from '../../account/menu'
 import { replace } from '../../core/navigation/address'
 import { Balance } from '../../ui/Balance'
 import { RowButton } from '../../ui/buttons'
-import { Select } from '../../ui/forms/Field'
+import { Field, Select } from '../../ui/forms/Field'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
 import { SearchLine } from '../../ui/lists/SearchLine'
@@ -21,10 +21,11 @@ function BranchFilter({ list }: { list: Asking<AccountsQuery> }) {
   const branches = useBranchChoices({ value: '', label: '全部' })
   if (!branches) return null
   return (
-    <label className="money-choice">
-      <span className="soft">门店</span>
-      <Select options={branches} value={list.draft.branchId} onChange={branchId => list.ask({ branchId })} />
-    </label>
+    <div className="query-line">
+      <Field label="门店">
+        <Select options={branches} value={list.draft.branchId} onChange={branchId => list.ask({ branchId })} />
+      </Field>
+    </div>
   )
 }
 

@@ -3,7 +3,7 @@ import { open } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { Balance } from '../../ui/Balance'
-import { Select } from '../../ui/forms/Field'
+import { Field, Select } from '../../ui/forms/Field'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
 import { useServerList } from '../../ui/lists/useServerList'
@@ -69,14 +69,17 @@ function EntriesOf({ holder, handed }: { holder: Holder; handed: AccountSummary 
               ['账户余额（元）', account && <Balance key="balance" amount={account.accountAmount} />],
             ]}
           />
-          <label className="money-choice">
-            <span className="soft">类型筛选</span>
-            <Select
-              options={choices.map(({ label, value }) => ({ label, value: String(value) }))}
-              value={String(list.draft.billType ?? '')}
-              onChange={chosen => list.ask({ billType: choices.find(({ value }) => String(value) === chosen)?.value })}
-            />
-          </label>
+          <div className="query-line">
+            <Field label="类型筛选">
+              <Select
+                options={choices.map(({ label, value }) => ({ label, value: String(value) }))}
+                value={String(list.draft.billType ?? '')}
+                onChange={chosen =>
+                  list.ask({ billType: choices.find(({ value }) => String(value) === chosen)?.value })
+                }
+              />
+            </Field>
+          </div>
         </>
       }
       foot={

@@ -1,21 +1,20 @@
-import { Button, SwipeAction } from 'antd-mobile'
+import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { open, replace } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
 import { monthsBack } from '../../core/values/periods'
 import { now } from '../../core/values/time'
-import { words } from '../../core/values/words'
 import { RowButton } from '../../ui/buttons'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { DateRange } from '../../ui/choices/DateRange'
+import { FieldLabel } from '../../ui/forms/Field'
+import { ActionRow } from '../../ui/lists/ActionRow'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
-import { MoneyLine } from '../MoneyLines'
 import { reportKeys } from '../reports/keys'
 import { deleteLedger, generateLedger, ledgerKinds } from '../reports/ledgers'
 import type { ElectronicAccountRecord } from '../reports/records'
-import './dianzitaizhang.css'
 
 const kinds = Object.entries(ledgerKinds).map(([value, { label }]) => ({ value, label }))
 
@@ -38,15 +37,19 @@ export default function Ledgers() {
       title="我的电子台账"
       onBack={() => replace('wode')}
       head={
-        <div className="ledger-head">
-          <span className="soft">台账类型：</span>
-          <ChoiceButtons
-            options={kinds}
-            value={String(list.query.type)}
-            onChange={type => list.ask({ type: Number(type) })}
-          />
-          <span className="soft">时间：</span>
-          <DateRange value={span} onChange={setSpan} />
+        <div className="query-line">
+          <div className="field">
+            <FieldLabel>台账类型：</FieldLabel>
+            <ChoiceButtons
+              options={kinds}
+              value={String(list.query.type)}
+              onChange={type => list.ask({ type: Number(type) })}
+            />
+          </div>
+          <div className="field">
+            <FieldLabel>时间：</FieldLabel>
+            <DateRange value={span} onChange={setSpan} />
+          </div>
           <Button color="primary" onClick={() => void generateLedger(list.query.type, span, list.reload)}>
             生成电子台账
           </Button>
@@ -67,18 +70,15 @@ export default function Ledgers() {
         }}
       >
         {ledger => (
-          <SwipeAction
-            style={{ '--background': 'transparent' }}
-            rightActions={[{ key: 'delete', text: '删除', color: 'danger' }]}
-            onAction={() => void remove(ledger)}
+          <ActionRow
+            actions={[{ text: '删除', color: 'danger', onClick: () => remove(ledger) }]}
+            onOpen={() => onOpen(ledger)}
           >
-            <MoneyLine
-              name={ledger.title}
-              figure={null}
-              onOpen={() => onOpen(ledger)}
-              note={words`创建人：${ledger.createName}　${ledger.createTimeStr}`}
-            />
-          </SwipeAction>
+            <b>{ledger.title}</b>
+            <div className="soft number">
+              创建人：{ledger.createName}　{ledger.createTimeStr}
+            </div>
+          </ActionRow>
         )}
       </PagedList>
     </Page>

@@ -5,6 +5,7 @@ import { namedPeriod, type Period } from '../../core/values/periods'
 import { now } from '../../core/values/time'
 import { MemberChoice } from '../../members/list/MemberChoice'
 import type { MemberRecord } from '../../members/records'
+import { FieldLabel } from '../../ui/forms/Field'
 import { PagedList } from '../../ui/lists/PagedList'
 import { PeriodBar } from '../../ui/lists/PeriodBar'
 import type { Table } from '../../ui/lists/Rows'
@@ -16,7 +17,6 @@ import { MoneyLine } from '../MoneyLines'
 import { amountText } from '../reports/amounts'
 import type { SalesmanLine } from '../reports/records'
 import { ordersOf, type SalesmanOrder } from '../reports/salesmanOrders'
-import './employeeSaleDetail.css'
 
 const nobody = { id: '', memberName: '' }
 /** While the buyer's name is only typed he has no id, and narrows nothing. */
@@ -58,20 +58,20 @@ export default function SalesmanOrders() {
     <Page
       title="销售明细"
       head={
-        <>
-          <div className="search-head">
-            <SearchLine placeholder="请输入产品名称" {...searchedBy(list, 'goodsName')} />
-            <PeriodBar period={list.query.period} onChange={period => list.ask({ period })} />
+        <div className="search-head">
+          <SearchLine placeholder="请输入产品名称" {...searchedBy(list, 'goodsName')} />
+          <div className="query-line">
+            <div className="field">
+              <FieldLabel>购买人名称：</FieldLabel>
+              <MemberChoice
+                choices={buyers}
+                value={list.draft.buyer}
+                onChange={buyer => (buyer.id === list.query.buyer.id ? list.choose({ buyer }) : list.ask({ buyer }))}
+              />
+            </div>
           </div>
-          <div className="buyer-row">
-            <span className="soft">购买人名称：</span>
-            <MemberChoice
-              choices={buyers}
-              value={list.draft.buyer}
-              onChange={buyer => (buyer.id === list.query.buyer.id ? list.choose({ buyer }) : list.ask({ buyer }))}
-            />
-          </div>
-        </>
+          <PeriodBar period={list.query.period} onChange={period => list.ask({ period })} />
+        </div>
       }
     >
       <PagedList<SalesmanOrder> list={{ ...list, state: () => orders, pull }} table={table}>

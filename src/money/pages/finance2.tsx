@@ -1,6 +1,5 @@
 import { useEffect } from 'react'
 import { useBranchChoices } from '../../account/branches'
-import { MenuTabs } from '../../account/MenuTabs'
 import { kept } from '../../core/keys'
 import { $record } from '../../core/servers/server'
 import { ToQuit } from '../../core/values/money'
@@ -30,7 +29,7 @@ export default function MemberMoney() {
   const sums = report.answer?.data
   const money = (field: keyof MemberMoneyStatistics) => (sums ? yuanText(sums[field] ?? 0) : '￥')
   return (
-    <TimeFrameReport title="财务报表2" report={report} branches={branches} foot={<MenuTabs of="memberMoney" />}>
+    <TimeFrameReport title="财务报表2" report={report} branches={branches}>
       <Figures lead={['实收金额', money('money')]} figures={[['欠款金额', money('notMoney')]]} />
       <Figures
         figures={[

@@ -64,14 +64,14 @@ export default function Incomes() {
       onBack={() => replace('index')}
       head={
         <>
-          <div className="money-query">
+          <div className="query-line">
+            <DateRange value={list.draft} onChange={list.ask} />
             <Select
               aria-label="类型筛选"
               options={[{ value: '', label: '全部类型' }, ...types]}
               value={list.draft.incomeId}
               onChange={incomeId => list.ask({ incomeId })}
             />
-            <DateRange value={list.draft} onChange={list.ask} />
           </div>
           <Sums
             sums={[

@@ -43,7 +43,7 @@ export function TimeFrameReport({ report, branches, rangeRow, children, ...page 
     <Page
       {...page}
       head={
-        <div className="time-frames" onClickCapture={askAgain}>
+        <div className="search-head time-frames" onClickCapture={askAgain}>
           <Tabs activeKey={frame} onChange={key => chooseFrame(key as TimeFrame)}>
             {timeFrames.map(name => (
               <Tabs.Tab key={name} title={name} />
@@ -51,13 +51,15 @@ export function TimeFrameReport({ report, branches, rangeRow, children, ...page 
           </Tabs>
           {frame === '其他' && rangeRow}
           {branches && (
-            <Field label="选择分店：">
-              <Select
-                options={branches}
-                value={report.query.branchId}
-                onChange={branchId => report.ask({ branchId })}
-              />
-            </Field>
+            <div className="query-line">
+              <Field label="选择分店：">
+                <Select
+                  options={branches}
+                  value={report.query.branchId}
+                  onChange={branchId => report.ask({ branchId })}
+                />
+              </Field>
+            </div>
           )}
         </div>
       }

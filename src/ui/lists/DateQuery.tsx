@@ -2,7 +2,6 @@ import { Button } from 'antd-mobile'
 import { DateRange, lastDays } from '../choices/DateRange'
 import type { Filter } from './filters'
 import type { Asking } from './useQuery'
-import './DateQuery.css'
 
 /** The first and the last day of a list of records, as the server names them. */
 export interface Days {
@@ -34,7 +33,7 @@ export const daysSinceFilter = (earliest: string) => daysRow({ earliest })
 
 /** The days above a list of records. A chosen one changes nothing until the list is asked for again. */
 export const DateQuery = ({ list }: { list: Asking<Days> }) => (
-  <div className="date-query">
+  <div className="query-line">
     {daysFilter.control(list.draft, list.choose)}
     <Button color="primary" onClick={() => void list.ask()}>
       查询
