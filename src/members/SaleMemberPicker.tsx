@@ -119,13 +119,32 @@ function MemberSummary({ member }: { member: MemberRecord }) {
       </>
     )
   }
-  const owes = Number(member.accountAmount) < 0
-  return (
-    <>
-      <b className="clip">{member.memberName}</b>
-      <Balance amount={member.accountAmount} />
-      <span className="soft number">{member.phoneNumber || '未填写手机号'}</span>
-      <span className="soft">{owes ? '欠款' : '余额'}</span>
-    </>
-  )
+  return <NameAndBalance member={member}>{member.phoneNumber || '未填写手机号'}</NameAndBalance>
 }
+
+interface SummaryProps {
+  member: MemberRecord
+  tags?: ReactNode
+  children?: ReactNode
+}
+
+const NameAndBalance = ({ member, tags, children }: SummaryProps) => (
+  <>
+    <span className="clip">
+      <b>{member.memberName}</b> {tags}
+    </span>
+    <Balance amount={member.accountAmount} />
+    <span className="soft number">{children}</span>
+    <span className="soft">{Number(member.accountAmount) < 0 ? '欠款' : '余额'}</span>
+  </>
+)
+
+/** The same row where no sale is begun: it tells the card's number too, and opens no details. */
+export const ListedMember = ({ member, tags, onPick, children }: SummaryProps & { onPick(): void }) => (
+  <button type="button" className="card member-pick" onClick={onPick}>
+    <NameAndBalance member={member} tags={tags}>
+      {member.phoneNumber || '--'} · 卡号 {member.memberNumber}
+    </NameAndBalance>
+    {children}
+  </button>
+)

@@ -1,7 +1,11 @@
 import { choosePackage } from '../goods/choosePackage'
+import { GoodsMarks } from '../goods/GoodsCard'
 import { GoodsActionCard } from '../goods/list/GoodsActionCard'
 import type { PackageChoice } from '../goods/packageRows'
+import { RowButton } from '../ui/buttons'
 import type { RowAction } from '../ui/lists/ActionRow'
+import type { Table } from '../ui/lists/Rows'
+import { useSubmit } from '../ui/submit'
 import type { StockListRow } from './records'
 import './StockCard.css'
 
@@ -15,18 +19,47 @@ interface Props {
   onPackage(id: string): void
 }
 
+const stockOf = ({ goodsQuantity, minNumber, packageUnit }: ListedStock) => (
+  <b className={goodsQuantity < Number(minNumber) ? 'alarm' : undefined}>
+    {goodsQuantity} {packageUnit}
+  </b>
+)
+
+/** The stock list on a wide screen, told what a card of each row would get. */
+export const stockTable = (propsOf: (row: ListedStock) => Props): Table<ListedStock> => ({
+  onOpen: row => propsOf(row).onOpen(),
+  columns: [
+    {
+      title: '商品',
+      cell: row => (
+        <>
+          <GoodsMarks goods={row} />
+          <b>{row.goodsName}</b>
+        </>
+      ),
+    },
+    { title: '规格', cell: row => <PackageLine {...propsOf(row)} /> },
+    { title: '当前库存', isFigure: true, cell: stockOf },
+    { title: '最小库存', isFigure: true, cell: row => row.minNumber },
+    { title: '盘点次数', isFigure: true, cell: row => row.goodsInventoryQuantity },
+    { title: '操作', isFigure: true, cell: row => <StockActions {...propsOf(row)} /> },
+  ],
+})
+
+function StockActions({ actions }: Pick<Props, 'actions'>) {
+  // A second tap would ask the same question again, over the first.
+  const { submit } = useSubmit()
+  return actions.map(({ text, onClick }) => (
+    <RowButton key={text} text={text} onClick={() => submit(async () => onClick())} />
+  ))
+}
+
 /** A line of the stock list. */
 export function StockCard({ row, actions, onOpen, onPackage }: Props) {
-  const isShort = row.goodsQuantity < Number(row.minNumber)
   return (
     <GoodsActionCard goods={row} onClick={onOpen} actions={actions}>
       <PackageLine row={row} onPackage={onPackage} />
-      <div className="number">
-        当前库存:{' '}
-        <b className={isShort ? 'alarm' : undefined}>
-          {row.goodsQuantity} {row.packageUnit}
-        </b>
-      </div>
+      <div className="number">当前库存: {stockOf(row)}</div>
       <div className="soft number stock-card-counts">
         <span>最小库存:{row.minNumber}</span>
         <span>盘点次数:{row.goodsInventoryQuantity}</span>

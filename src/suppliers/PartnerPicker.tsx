@@ -1,13 +1,11 @@
 import { type ComponentProps, type ReactNode, useRef } from 'react'
-import { words } from '../core/values/words'
-import { redIf } from '../ui/Balance'
 import { HeldList } from '../ui/lists/HeldList'
 import { SearchLine } from '../ui/lists/SearchLine'
 import { Page } from '../ui/Page'
 import './PartnerPicker.css'
 
 /** What a row says of a partner, each with its label; the first is his name. */
-export type PartnerFacts = [label: string, text: string | null | undefined, isOwed?: boolean][]
+export type PartnerFacts = [label: string, text: string | null | undefined][]
 
 interface Props<Row> extends Pick<ComponentProps<typeof HeldList>, 'question' | 'loading' | 'emptyText'> {
   title: string
@@ -15,13 +13,13 @@ interface Props<Row> extends Pick<ComponentProps<typeof HeldList>, 'question' | 
   /** Whether it searches the rows or asks a server is the page's affair. */
   search: ComponentProps<typeof SearchLine>
   rows: Row[]
-  facts(row: Row): PartnerFacts
   /** Leaves the page. */
   onPick(row: Row): void
+  children(row: Row, onPick: () => void): ReactNode
 }
 
 /** A page on which one supplier or member is chosen. Only the first tap counts: the page takes a moment to go. */
-export function PartnerPicker<Row>({ title, actions, search, facts, onPick, ...list }: Props<Row>) {
+export function PartnerPicker<Row>({ title, actions, search, onPick, children, ...list }: Props<Row>) {
   const isPicked = useRef(false)
   function pick(row: Row) {
     if (isPicked.current) return
@@ -30,17 +28,17 @@ export function PartnerPicker<Row>({ title, actions, search, facts, onPick, ...l
   }
   return (
     <Page title={title} actions={actions} head={<SearchLine {...search} />}>
-      <HeldList {...list}>{row => <PartnerRow facts={facts(row)} onClick={() => pick(row)} />}</HeldList>
+      <HeldList {...list}>{row => children(row, () => pick(row))}</HeldList>
     </Page>
   )
 }
 
 export const PartnerRow = ({ facts, onClick }: { facts: PartnerFacts; onClick(): void }) => (
   <button type="button" className="card partner-row" onClick={onClick}>
-    {facts.map(([label, text, isOwed = false]) => (
+    {facts.map(([label, text]) => (
       <span key={label}>
         <span className="soft">{label}</span>
-        {redIf(isOwed, words`${text}`)}
+        {text}
       </span>
     ))}
   </button>

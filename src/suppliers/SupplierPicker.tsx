@@ -43,9 +43,10 @@ export function SupplierPicker({ title, url = allSuppliers, placeholder, mayAdd,
       question={text}
       loading={loading}
       emptyText="没有找到供应商"
-      facts={facts}
       onPick={onPick}
-    />
+    >
+      {(supplier, onClick) => <PartnerRow facts={facts(supplier)} onClick={onClick} />}
+    </PartnerPicker>
   )
 }
 

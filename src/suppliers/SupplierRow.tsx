@@ -1,10 +1,12 @@
-import { Button, Tag } from 'antd-mobile'
+import { Tag } from 'antd-mobile'
 import { PhoneFill } from 'antd-mobile-icons'
 import { open, placeInHistory } from '../core/navigation/address'
 import { showAnew } from '../core/servers/server'
 import { ToMoney } from '../core/values/money'
 import { offersStoreBinding, openStoreBinding, unbindStore } from '../members/storeBinding'
+import { RowButton } from '../ui/buttons'
 import type { ListPages } from '../ui/lists/listPages'
+import type { Table } from '../ui/lists/Rows'
 import { MoreMenu } from '../ui/MoreMenu'
 import { useSubmit } from '../ui/submit'
 import { deleteSupplier, goodsViewButton, openPurchases, toggleSupplierGoodsView } from './actions'
@@ -13,15 +15,68 @@ import { supplierKeys } from './keys'
 import type { SupplierRecord } from './records'
 import './SupplierRow.css'
 
-/** A supplier in the list: what is done often has a button, the rest stands in its menu. */
-export function SupplierRow({ supplier, list }: { supplier: SupplierRecord; list: ListPages<SupplierRecord> }) {
-  const { submit } = useSubmit()
-  const { id, supplierName, phone, bindStoreName } = supplier
+interface Props {
+  supplier: SupplierRecord
+  list: ListPages<SupplierRecord>
+}
 
-  function openDetail() {
-    supplierKeys.bindStoreObj.set(bindStoreName || '--')
-    open('ziliao_gongyingshangguanli_xq', { supplierId: id, place: placeInHistory() })
-  }
+function openDetail({ id, bindStoreName }: SupplierRecord) {
+  supplierKeys.bindStoreObj.set(bindStoreName || '--')
+  open('ziliao_gongyingshangguanli_xq', { supplierId: id, place: placeInHistory() })
+}
+
+const changedOn = ({ updateTimeString }: SupplierRecord) => updateTimeString?.slice(0, 10)
+
+const nameOf = ({ supplierName, isLookGoods }: SupplierRecord) => (
+  <>
+    <b>{supplierName}</b>{' '}
+    {isLookGoods && (
+      <Tag color="primary" fill="outline">
+        可查看库存
+      </Tag>
+    )}
+  </>
+)
+
+export const supplierTable = (list: Props['list']): Table<SupplierRecord> => ({
+  onOpen: openDetail,
+  columns: [
+    { title: '供应商', cell: nameOf },
+    { title: '联系电话', cell: supplier => supplier.phone },
+    ...(offersStoreBinding()
+      ? [{ title: '绑定店铺', cell: (supplier: SupplierRecord) => supplier.bindStoreName || '--' }]
+      : []),
+    { title: '更新于', cell: changedOn },
+    {
+      title: '共计供货（元）',
+      isFigure: true,
+      cell: supplier => <span className="price">{ToMoney(supplier.totalConsumptionAmount)}</span>,
+    },
+    { title: '操作', isFigure: true, cell: supplier => <SupplierActions supplier={supplier} list={list} /> },
+  ],
+})
+
+export const SupplierRow = ({ supplier, list }: Props) => (
+  <div className="card text-row" onClick={() => openDetail(supplier)}>
+    <span>{nameOf(supplier)}</span>
+    <span className="soft">
+      <PhoneFill /> {supplier.phone}
+    </span>
+    {offersStoreBinding() && <span className="soft">绑定店铺：{supplier.bindStoreName || '--'}</span>}
+    <span className="soft">
+      共计供货：<span className="price">{ToMoney(supplier.totalConsumptionAmount)}</span> 元
+    </span>
+    <div className="supplier-row-foot">
+      <span className="soft clip">{changedOn(supplier) && `更新于 ${changedOn(supplier)}`}</span>
+      <SupplierActions supplier={supplier} list={list} />
+    </div>
+  </div>
+)
+
+/** What is done often has a button, the rest stands in the menu. */
+function SupplierActions({ supplier, list }: Props) {
+  const { submit } = useSubmit()
+  const { id, supplierName, phone } = supplier
 
   async function toggleGoodsView() {
     const changed = await toggleSupplierGoodsView(supplier)
@@ -40,36 +95,11 @@ export function SupplierRow({ supplier, list }: { supplier: SupplierRecord; list
     { text: goodsViewButton(supplier), onClick: () => submit(toggleGoodsView) },
     { text: '删除', onClick: act(() => deleteSupplier(supplier)) },
   ]
-
   return (
-    <div className="card supplier-row">
-      <div className="supplier-row-facts" onClick={openDetail}>
-        <b>{supplierName}</b>{' '}
-        {supplier.isLookGoods && (
-          <Tag color="primary" fill="outline">
-            可查看库存
-          </Tag>
-        )}
-        <div className="soft">
-          <PhoneFill /> {phone}
-        </div>
-        {offersStoreBinding() && <div className="soft">绑定店铺：{bindStoreName || '--'}</div>}
-        <div className="soft">
-          共计供货：<span className="price">{ToMoney(supplier.totalConsumptionAmount)}</span> 元
-        </div>
-      </div>
+    <div className="supplier-actions" onClick={event => event.stopPropagation()}>
+      <RowButton text="供货记录" onClick={() => openPurchases(supplier)} />
+      <RowButton text="编辑" onClick={() => editSupplier(id, placeInHistory())} />
       <MoreMenu actions={actions} />
-      <div className="supplier-row-foot">
-        <span className="soft clip">
-          {supplier.updateTimeString && `更新于 ${supplier.updateTimeString.slice(0, 10)}`}
-        </span>
-        <Button size="small" fill="none" color="primary" onClick={() => openPurchases(supplier)}>
-          供货记录
-        </Button>
-        <Button size="small" fill="none" color="primary" onClick={() => editSupplier(id, placeInHistory())}>
-          编辑
-        </Button>
-      </div>
     </div>
   )
 }

@@ -1,9 +1,11 @@
 import { Space, Tag } from 'antd-mobile'
 import { back } from '../../core/navigation/address'
-import { MemberRows } from '../../members/list/MemberRows'
+import { toThousands } from '../../core/values/money'
 import { allMembers, type MemberQuery, useMemberFilters } from '../../members/list/memberFilters'
 import type { MemberRecord } from '../../members/records'
+import { ListedMember } from '../../members/SaleMemberPicker'
 import { FilterBar } from '../../ui/lists/FilterBar'
+import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
@@ -41,13 +43,19 @@ export default function ChooseMember() {
         </div>
       }
     >
-      <MemberRows
+      <PagedList
         // A pull from the top drops the filters.
         list={{ ...list, pull: async () => list.ask(allMembers) }}
-        figures={['积分', '消费金额', '余额']}
-        tags={tags}
-        onOpen={chooseMember}
-      />
+        idOf={member => member.id}
+      >
+        {member => (
+          <ListedMember member={member} tags={tags(member)} onPick={() => chooseMember(member)}>
+            <span className="soft number">
+              积分 {member.accountScore ?? 0} · 消费金额 {toThousands(member.totalConsumptionAmount)}
+            </span>
+          </ListedMember>
+        )}
+      </PagedList>
     </Page>
   )
 }

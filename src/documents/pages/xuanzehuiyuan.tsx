@@ -2,10 +2,11 @@ import { useRef, useState } from 'react'
 import { back, getUrlParam } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
-import { decimal, toThousands } from '../../core/values/money'
+import { toThousands } from '../../core/values/money'
 import { anonymousBuyer } from '../../members/buyer'
 import { memberKeys } from '../../members/keys'
 import type { MemberRecord } from '../../members/records'
+import { ListedMember } from '../../members/SaleMemberPicker'
 import { PartnerPicker } from '../../suppliers/PartnerPicker'
 import { uiKeys } from '../../ui/keys'
 import { useLoading } from '../../ui/useLoading'
@@ -45,13 +46,9 @@ export default function MemberFilterPicker() {
       question={found.memberName}
       loading={loading}
       emptyText="没有找到会员"
-      facts={member => [
-        ['', member.memberName],
-        ['会员号: ', member.memberNumber],
-        ['电话: ', member.phoneNumber],
-        ['余额: ', `${toThousands(member.accountAmount)} 元`, decimal(member.accountAmount).lt(0)],
-      ]}
       onPick={pick}
-    />
+    >
+      {(member, onPick) => <ListedMember member={member} onPick={onPick} />}
+    </PartnerPicker>
   )
 }

@@ -31,10 +31,6 @@ interface Props {
   list: ListPages<MemberRecord>
   figures: Figure[]
   only?(member: MemberRecord): boolean
-  /** In place of the tag that tells head store from branch. */
-  tags?(member: MemberRecord): ReactNode
-  /** In place of opening the detail. */
-  onOpen?(member: MemberRecord): void
   /** What a row offers beside its detail. */
   actions?(member: MemberRecord): Action[]
 }
@@ -50,14 +46,14 @@ async function chooseAction(member: MemberRecord, actions: Action[]) {
 }
 
 /** The rows of every list of members; a tap opens the detail. */
-export function MemberRows({ list, figures, only, tags = chainTag, onOpen = openMemberDetail, actions }: Props) {
+export function MemberRows({ list, figures, only, actions }: Props) {
   const { submit } = useSubmit()
   // What he has or owes is compared from row to row.
   const leading = figures[figures.length - 1]
   const others = figures.slice(0, -1)
   const nameOf = (member: MemberRecord) => (
     <>
-      <b>{member.memberName}</b> {tags(member)}
+      <b>{member.memberName}</b> {chainTag(member)}
     </>
   )
   const control = (member: MemberRecord) =>
@@ -69,7 +65,7 @@ export function MemberRows({ list, figures, only, tags = chainTag, onOpen = open
       />
     )
   const table: Table<MemberRecord> = {
-    onOpen,
+    onOpen: openMemberDetail,
     columns: [
       { title: '会员姓名', cell: nameOf },
       { title: '会员卡号', cell: member => member.memberNumber },
@@ -81,7 +77,7 @@ export function MemberRows({ list, figures, only, tags = chainTag, onOpen = open
   return (
     <PagedList list={list} only={only} idOf={member => member.id} table={table}>
       {member => (
-        <div className="card member-row" onClick={() => onOpen(member)}>
+        <div className="card member-row" onClick={() => openMemberDetail(member)}>
           <div>
             <span>{nameOf(member)}</span>
             {figureTexts[leading](member)}

@@ -1,4 +1,5 @@
 import { Tag } from 'antd-mobile'
+import type { ComponentProps } from 'react'
 import { useCostRight } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
 import { checkMenuPermission } from '../../account/menu'
@@ -20,7 +21,7 @@ import { takeStock } from '../counts/stocktaking'
 import { stockKeys } from '../keys'
 import { transferStoreHouse } from '../moves/transferDialog'
 import type { StockListRow } from '../records'
-import { type ListedStock, StockCard } from '../StockCard'
+import { type ListedStock, StockCard, stockTable } from '../StockCard'
 import { allStock, type StockQuery, useStockList } from '../useStockList'
 
 /** The store's stock: a line for each goods, over all warehouses or one. */
@@ -69,6 +70,18 @@ export default function StockList() {
     })
   }
 
+  const lineOf = (row: ListedStock): ComponentProps<typeof StockCard> => ({
+    row,
+    onOpen: () => openDetail(row),
+    onPackage: chosen => list.edit(rows => swapShown(rows, row.id, chosen)),
+    actions: list.query.brachStoreId
+      ? []
+      : [
+          { text: '转仓', color: 'primary', onClick: () => move(row) },
+          { text: '库存盘点', color: 'warning', onClick: () => countGoods(row) },
+        ],
+  })
+
   async function setMinimumForAll() {
     const minNumber = await askWholeNumber({
       title: '预警设置',
@@ -109,22 +122,8 @@ export default function StockList() {
       }
       foot={<MenuTabs of="R_ERP_1007" />}
     >
-      <PagedList list={list} only={row => row.show} idOf={row => row.id}>
-        {row => (
-          <StockCard
-            row={row}
-            onOpen={() => openDetail(row)}
-            onPackage={chosen => list.edit(rows => swapShown(rows, row.id, chosen))}
-            actions={
-              list.query.brachStoreId
-                ? []
-                : [
-                    { text: '转仓', color: 'primary', onClick: () => move(row) },
-                    { text: '库存盘点', color: 'warning', onClick: () => countGoods(row) },
-                  ]
-            }
-          />
-        )}
+      <PagedList list={list} only={row => row.show} idOf={row => row.id} table={stockTable(lineOf)}>
+        {row => <StockCard {...lineOf(row)} />}
       </PagedList>
     </Page>
   )

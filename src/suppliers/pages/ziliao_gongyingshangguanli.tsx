@@ -15,7 +15,7 @@ import { Page } from '../../ui/Page'
 import { openNewSupplier } from '../formKeys'
 import { openAddSupplierDialog } from '../quickAdd'
 import type { SupplierRecord } from '../records'
-import { SupplierRow } from '../SupplierRow'
+import { SupplierRow, supplierTable } from '../SupplierRow'
 
 const everybody = { supplierName: '', addressString: '' }
 type Query = typeof everybody
@@ -76,7 +76,7 @@ export default function Suppliers() {
         </div>
       }
     >
-      <PagedList list={list} idOf={supplier => supplier.id}>
+      <PagedList list={list} idOf={supplier => supplier.id} table={supplierTable(list)}>
         {supplier => <SupplierRow supplier={supplier} list={list} />}
       </PagedList>
     </Page>
