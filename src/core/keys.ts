@@ -41,8 +41,9 @@ export const kept = persistent({
   ),
 })
 
-/** Reminders that the user wants no more: written by the home page, removed with the session, and with a change of user. */
+/** Reminders that the user wants no more, or no more today: written by the home page, removed with the session, and with a change of user. */
 export const hiddenReminders = perUser({
+  toldReminders: record<{ day: string; ids: string[] }>('day', 'ids'),
   hideStockAlert: flag,
   hideTempGoodsAlert: flag,
   hideDisGoodsAlert: flag,

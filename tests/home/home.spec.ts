@@ -33,7 +33,10 @@ test('a tile opens its page, and on the way back the home page has started anew'
   await expect(page.locator('.adm-tab-bar-item', { hasText: '我的' }).locator('.adm-badge')).toBeVisible()
 })
 
-test('reminders come one after another at each visit, and those hidden stay away', async ({ shop, page }) => {
+test('reminders ask one after another and once a day, their lines stay, and those hidden stay away', async ({
+  shop,
+  page,
+}) => {
   await answers(shop, 'GoodsStock/EarlyWarning', { data: true })
   await answers(shop, 'SWBankCard/IsANewBankCode', { data: true, dataExtend: { inCardId: 'card-7' } })
   await shop.signIn()
@@ -53,6 +56,10 @@ test('reminders come one after another at each visit, and those hidden stay away
     await expect(dialog).toHaveCount(0)
   }
   await answerReminders('库存预警', '商品临期预警', '收款账号异常')
+  await page.reload()
+  await expect(page.getByRole('button', { name: /商品临期预警/ })).toBeVisible()
+  await expect(dialog).toHaveCount(0)
+  await page.clock.setFixedTime(Date.now() + 24 * 3600_000)
   await page.reload()
   await answerReminders('商品临期预警', '收款账号异常')
   await expect(page.getByText('库存预警')).toHaveCount(0)

@@ -237,8 +237,9 @@ test.describe('on a phone', () => {
     await page.clock.runFor(60_000)
     answer()
     await told(page, '新增电子台账成功')
-    await rows(page).hover()
-    const y = (await rows(page).boundingBox())!.y + 20
+    const ledgers = page.getByRole('listitem')
+    await ledgers.hover()
+    const y = (await ledgers.boundingBox())!.y + 20
     await drag(page, { x: 300, y }, { x: -180, y: 0 })
     await button(page, '删除').click()
     await told(page, `您确定删除 ${title} 吗？`)
@@ -248,7 +249,7 @@ test.describe('on a phone', () => {
     await told(page, '台账不存在')
     await reloaded
     await button(page, '取消').click()
-    await rows(page).getByText(title).click()
+    await ledgers.getByText(title).click()
     await expect(figure(page, '类型')).toHaveText('销货电子台账')
     const [ledger] = await shop.stored('nowTaiZhang')
     await expect(page.getByAltText(ledger.url)).toHaveAttribute('src', /^data:image/)

@@ -1,10 +1,11 @@
-/** What the shop should see to: the home page asks for it at each visit. */
+/** What the shop should see to: the home page looks for it at each visit. */
 
 import { useEffect, useState } from 'react'
 import { hiddenReminders } from '../../core/keys'
 import { open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import type { Entry } from '../../core/storage/keyForms'
+import { dateText, now } from '../../core/values/time'
 import { words } from '../../core/values/words'
 import { replenish } from '../../suppliers/distributors/replenish'
 import type { DistributorShortage } from '../records'
@@ -88,10 +89,15 @@ const kinds: { hidden?: Entry<boolean>; load(): Promise<Reminder[]> }[] = [
   { load: needUpdateBankCard },
 ]
 
-/** The reminders of this visit, and the one to put to the user now: one after another. */
+function toldToday() {
+  const told = hiddenReminders.toldReminders.get()
+  return told?.day === dateText(now()) ? told.ids : []
+}
+
+/** The reminders of this visit, and the one to put to the user now: one after another, and each once a day. */
 export function useReminders() {
   const [reminders, setReminders] = useState<Reminder[]>([])
-  const [told, setTold] = useState<Reminder[]>([])
+  const [told, setTold] = useState(toldToday)
   useEffect(() => {
     for (const { hidden, load } of kinds) {
       if (hidden?.get()) continue
@@ -101,8 +107,12 @@ export function useReminders() {
 
   return {
     reminders,
-    current: reminders.find(reminder => !told.includes(reminder)),
-    tell: (reminder: Reminder) => setTold([...told, reminder]),
+    current: reminders.find(reminder => !told.includes(reminder.id)),
+    tell({ id }: Reminder) {
+      const ids = [...told, id]
+      hiddenReminders.toldReminders.set({ day: dateText(now()), ids })
+      setTold(ids)
+    },
     hide({ hidden }: Reminder) {
       hidden?.set(true)
       setReminders(reminders.filter(other => other.hidden !== hidden))

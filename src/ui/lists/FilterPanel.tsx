@@ -21,8 +21,7 @@ interface Props {
  */
 export function FilterPanel({ found, inForce, isOpen, onOpen, onClose, children }: Props) {
   useEscape(onClose, isOpen)
-  // One that is out as its page opens must not bury an alert that the page before has left.
-  const [style] = useState(isOpen ? { '--z-index': '999' } : undefined)
+  const [startsOut] = useState(isOpen)
   return (
     <div className="filter-bar">
       <div className="filter-summary">
@@ -37,7 +36,13 @@ export function FilterPanel({ found, inForce, isOpen, onOpen, onClose, children 
         <FilterOutline /> 筛选
       </Button>
       {isOpen && (
-        <Popup visible position="top" onMaskClick={onClose} bodyClassName="filter-panel" style={style}>
+        <Popup
+          visible
+          position="top"
+          onMaskClick={onClose}
+          bodyClassName="filter-panel"
+          className={startsOut ? 'starts-out' : undefined}
+        >
           {children}
         </Popup>
       )}
