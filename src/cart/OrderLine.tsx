@@ -6,6 +6,7 @@ import type { ComponentProps, ReactNode } from 'react'
 import { confirm } from '../core/tell'
 import { GoodsMarks } from '../goods/GoodsCard'
 import { ScanButton } from '../ui/buttons'
+import { MoreMenu } from '../ui/MoreMenu'
 import './OrderLine.css'
 
 /** The buyer or supplier; a tap chooses another. */
@@ -79,9 +80,7 @@ export const mayDeleteLine = (name: string, specifications?: string | null, gift
 export const OrderTools = ({ onClose }: { onClose(): void }) => (
   <>
     <ScanButton />
-    <Button size="small" fill="none" onClick={onClose}>
-      关闭
-    </Button>
+    <MoreMenu actions={[{ text: '关闭', onClick: onClose }]} />
   </>
 )
 

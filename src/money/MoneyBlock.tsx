@@ -9,14 +9,12 @@ import { NumberInput } from '../ui/forms/NumberInput'
 
 interface ColumnsProps {
   goods: ReactNode
-  /** Where money and details are only read, and are many, they get the larger part of a wide screen. */
-  isRead?: boolean
   children: ReactNode
 }
 
 /** An order on its last page: the goods, and below them or beside them its money and details. */
-export const OrderColumns = ({ goods, isRead, children }: ColumnsProps) => (
-  <div className={isRead ? 'order-columns read' : 'order-columns'}>
+export const OrderColumns = ({ goods, children }: ColumnsProps) => (
+  <div className="order-columns">
     <div>{goods}</div>
     <div>{children}</div>
   </div>
@@ -133,7 +131,8 @@ export function PayBar({ way, fields, paid, settlement: { leftToPay, uppaidAmoun
         {total && (
           <div className="pay-bar-total">
             {total.label}
-            <div className="price">￥{toThousands(total.amount)}</div>
+            {/* What is due says the same, and leads. */}
+            <div className={total.amount === leftToPay ? 'number' : 'price'}>￥{toThousands(total.amount)}</div>
             {total.deposit ? (
               <div className="number">
                 应收押金(+{toThousands(total.deposit)}){uppaidAmount > 0 && <b>，找零未扣</b>}

@@ -1,6 +1,6 @@
 /** The last page of a sale and that of a return. */
 
-import { Button, Switch } from 'antd-mobile'
+import { Switch } from 'antd-mobile'
 import { type ReactNode, useEffect, useState } from 'react'
 import { getStoreInfo } from '../account/ownStore'
 import { orElse } from '../core/servers/server'
@@ -12,6 +12,7 @@ import { print } from '../receipts/useReceipt'
 import { type DetailLines, Details } from '../ui/Details'
 import { Field } from '../ui/forms/Field'
 import { TextInput } from '../ui/forms/TextInput'
+import { MoreMenu } from '../ui/MoreMenu'
 import { Page } from '../ui/Page'
 import { LineCards } from './cards'
 import type { Slip, SlipFacts } from './receipts'
@@ -48,11 +49,7 @@ export function Confirmation({ title, facts, lines, notes, onNotes, onLeave, foo
     <Page
       title={title}
       onBack={giveUp}
-      actions={
-        <Button size="small" fill="none" onClick={giveUp}>
-          关闭
-        </Button>
-      }
+      actions={<MoreMenu actions={[{ text: '关闭', onClick: giveUp }]} />}
       foot={foot}
     >
       <OrderColumns

@@ -1,6 +1,6 @@
 import type { PlainPurchase } from '../../demo/control/purchases'
 import type { TradeDocument } from '../../demo/ledger/documents'
-import { button, narrow, told } from '../screen'
+import { button, fromMenu, narrow, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { anHourAgo, chosenRefund, editLine, last, line, retype, rows, turnBack } from './documents'
 
@@ -383,7 +383,7 @@ test('a return needs a supplier and lines, and one in doubt is sent again only a
   await expect(button(page, '开单时间')).not.toHaveText(then)
   await expect(button(page, '开单时间')).toContainText('2031-05-06 07:08')
 
-  await button(page, '关闭').click()
+  await fromMenu(page, '关闭')
   await button(page, '放弃').click()
   await expect(page).toHaveURL(/#\/index$/)
   expect([await shop.stored('categorytuihuo'), await shop.stored('thgystext')]).toEqual([null, null])

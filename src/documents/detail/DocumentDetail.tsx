@@ -99,7 +99,7 @@ export function DocumentDetail<Info>({ title, onBack, document: { info, phase, l
 }
 
 const DocumentSheet = ({ facts, more, ...goods }: Sheet) => (
-  <OrderColumns isRead goods={<DocumentGoods {...goods} />}>
+  <OrderColumns goods={<DocumentGoods {...goods} />}>
     <Details lines={facts} />
     {more}
   </OrderColumns>

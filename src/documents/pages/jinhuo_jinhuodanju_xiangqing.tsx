@@ -72,13 +72,13 @@ function purchaseSheet(info: PurchaseDocumentInfo): Sheet {
       return { goods, price, count, amount: amountOf({ price, count }), note }
     }),
     facts: [
-      ['合计金额', inYuan(info.totalAmount)],
-      ['优惠金额', inYuan(discountOf(info))],
-      ['实付金额', inYuan(info.actualPayAmount)],
+      ['合计金额', <b key="total">{inYuan(info.totalAmount)}</b>],
+      ['实付金额', <b key="paid">{inYuan(info.actualPayAmount)}</b>],
       [
         '欠款/找零',
         redIf(owesSupplier(info), `${owesSupplier(info) ? '欠' : '找'}${decimal(info.uppaidAmount).abs()}元`),
       ],
+      ['优惠金额', inYuan(discountOf(info))],
       ['进货时间', info.createTimeStr],
       ['操作人', info.createName],
       ['进货单号', info.orderNo],

@@ -39,7 +39,7 @@ export default function NearbyOrder() {
 }
 
 const OrderFacts = ({ order }: { order: PeripheralOrderRecord }) => (
-  <OrderColumns isRead goods={<OrderGoods order={order} />}>
+  <OrderColumns goods={<OrderGoods order={order} />}>
     <Details
       lines={[
         ['订单金额', `￥${toThousands(order.orderTotalAmount)}`],

@@ -4,7 +4,7 @@ import { words } from '../../core/values/words'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions } from '../../ui/choices/options'
 import { pickOption } from '../../ui/choices/pickOption'
-import { ChoiceField, Field, FieldLabel, numberFields } from '../../ui/forms/Field'
+import { ChoiceField, Field, FieldLabel, numberFields, PickButton } from '../../ui/forms/Field'
 import { NumberInput } from '../../ui/forms/NumberInput'
 import { choices, type Fault, type FormLine } from './record'
 
@@ -26,14 +26,15 @@ export function RecordLine({ line, change, wrong, feeUnit, onDelete }: Props) {
     className: name === wrong ? 'wrong' : undefined,
   })
 
-  function chosen(name: 'pack' | 'specUnit' | 'material', label: string) {
-    async function choose() {
-      const choice = await pickOption(label, choices[name], text => text)
-      if (choice) change({ [name]: choice })
-    }
-    const look = { label: `${label}： *`, placeholder: `请选择${label}`, 'aria-invalid': name === wrong }
-    return <ChoiceField {...look} text={line[name]} onClick={choose} />
-  }
+  const choice = (name: 'pack' | 'specUnit' | 'material', label: string) => ({
+    placeholder: `请选择${label}`,
+    'aria-invalid': name === wrong,
+    text: line[name],
+    async onClick() {
+      const chosen = await pickOption(label, choices[name], text => text)
+      if (chosen) change({ [name]: chosen })
+    },
+  })
 
   return (
     <section className="card" aria-label={title}>
@@ -51,10 +52,20 @@ export function RecordLine({ line, change, wrong, feeUnit, onDelete }: Props) {
           onChange={goodsType => change({ goodsType })}
         />
       </div>
-      {chosen('pack', '包装单位')}
-      {number('spec', '包装规格 *', { ...whole, ...typed('spec', '请输入包装规格') })}
-      {chosen('specUnit', '包装规格')}
-      {chosen('material', '材质')}
+      <ChoiceField label="包装单位： *" {...choice('pack', '包装单位')} />
+      <div className="field wide">
+        <FieldLabel>包装规格： *</FieldLabel>
+        <div className="field-pair">
+          <NumberInput
+            {...whole}
+            {...typed('spec', '请输入包装规格')}
+            value={line.spec}
+            onChange={spec => change({ spec })}
+          />
+          <PickButton {...choice('specUnit', '包装规格')} />
+        </div>
+      </div>
+      <ChoiceField label="材质： *" {...choice('material', '材质')} />
       {number('quantity', '数量 *', { ...whole, ...typed('quantity', '请输入回收数量') })}
       <Field label="默认单价(元) *">
         <NumberInput disabled placeholder={`请输入默认单价${feeUnit}`} value={words`${line.defaultFee}`} />

@@ -81,7 +81,7 @@ export const DiscountRows = ({ state, totals, change, priceName }: RowsProps) =>
         onBlur={() => change(leaveDiscount)}
       />
     </MoneyRow>
-    <MoneyRow label="优惠后金额" strong>
+    <MoneyRow label="优惠后金额" strong={totals.payAmount !== totals.leftToPay}>
       {toThousands(totals.payAmount)}
     </MoneyRow>
   </>

@@ -1,12 +1,14 @@
-import { Button, Tag } from 'antd-mobile'
+import { Tag } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, placeInHistory, replace } from '../../core/navigation/address'
 import { showAnew } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/values/words'
+import { TitleButton } from '../../ui/buttons'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
+import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { assignRole, deleteClerk, editClerk, resetClerk, useRoleChoices } from '../clerks/clerkActions'
@@ -25,12 +27,8 @@ export default function Clerks() {
       title="店员管理"
       actions={
         <>
-          <Button fill="none" color="primary" onClick={() => open('xitongshezhi_dianyuanguanli_add')}>
-            新增店员
-          </Button>
-          <Button fill="none" onClick={() => replace('index')}>
-            关闭
-          </Button>
+          <TitleButton onClick={() => open('xitongshezhi_dianyuanguanli_add')}>新增店员</TitleButton>
+          <MoreMenu actions={[{ text: '关闭', onClick: () => replace('index') }]} />
         </>
       }
       head={<SearchLine placeholder="请输入店员姓名" onSearch={name => list.ask({ name })} />}

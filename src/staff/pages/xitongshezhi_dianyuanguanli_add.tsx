@@ -4,12 +4,12 @@ import { back, reload } from '../../core/navigation/address'
 import { $http, RequestFailure } from '../../core/servers/server'
 import { SmsSendType, sendSmsCode } from '../../core/servers/smsCode'
 import { lostMsg, passes, success, toast } from '../../core/tell'
-import { TitleButton } from '../../ui/buttons'
 import { Field, textFields } from '../../ui/forms/Field'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { TextInput } from '../../ui/forms/TextInput'
+import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { nameInput, PasswordField, RoleField } from '../clerks/ClerkFields'
 import { useRoleChoices } from '../clerks/clerkActions'
@@ -67,7 +67,7 @@ export default function AddClerk() {
   return (
     <Page
       title="新增店员"
-      actions={<TitleButton onClick={() => back()}>关闭</TitleButton>}
+      actions={<MoreMenu actions={[{ text: '关闭', onClick: () => back() }]} />}
       foot={<SaveButtons save={save} />}
     >
       <div className="card narrow">

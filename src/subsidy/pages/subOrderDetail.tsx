@@ -123,7 +123,6 @@ function SaleOrder({ listed }: { listed: SubsidySaleOrder }) {
       }
     >
       <OrderColumns
-        isRead
         goods={
           lines.answer ? (
             <DocumentGoods

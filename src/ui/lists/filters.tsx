@@ -111,7 +111,7 @@ export function numberRange<Query>({ label, noun, least, most, placeholders }: R
     label,
     wide: true,
     control: (draft, choose) => (
-      <div className="filter-range">
+      <div className="field-pair">
         {[least, most].map((field, place) => (
           <NumberInput
             key={place}

@@ -22,7 +22,7 @@ function ZeroMarkupCheckout() {
         <MoneyCard>
           <MoneyRow
             label={`作物：${crop.cropName}`}
-            note={`已用 ${toThousands(crop.plantingArea_UseMoney)}元，剩余 ${toThousands(allowanceLeft(crop))}元`}
+            note={`已用 ${toThousands(crop.plantingArea_UseMoney)}元，剩余\u00a0${toThousands(allowanceLeft(crop))}元`}
           >
             额度 {toThousands(crop.plantingArea_Money)}元
           </MoneyRow>
