@@ -260,15 +260,18 @@ test.describe('the parts are sold from the editor', () => {
     await page.getByText('微信', { exact: true }).click()
     await shop.control('fault', { path: 'PayOrders/Add', kind: 'lose' })
     await pressTopmost(page, '提交订单')
-    for (const [question, code] of [
-      ['请店主尽快扫码收款！否则在60秒内系统自动撤单！', paymentCodes.paid],
+    for (const [question, code, isLost] of [
+      ['请店主尽快扫码收款！否则在60秒内系统自动撤单！', paymentCodes.paid, true],
       ['交易失败，请重新扫码收款！', paymentCodes.refused],
       ['付款码无效或已过期', paymentCodes.paid],
-    ]) {
+    ] as const) {
       await told(page, question)
       await pressTopmost(page, '确定')
       await scannerOpens(page)
       await shop.scans(code)
+      if (!isLost) continue
+      await told(page, '用户正在支付，请等待！')
+      await shop.passes(60_000)
     }
     await told(page, '用户正在支付，请等待！')
     await shop.passes(12_000)

@@ -154,7 +154,7 @@ export async function $list<Row>(request: Request): Promise<Row[]> {
 /** What the ERP server answers, where nothing can be done without it: an empty answer is told, and fails, as a lost one. */
 export async function $record<Data>(request: Request): Promise<Data> {
   const { data } = await $http<Data>(request)
-  if (data === null || data === undefined) throw lost({ lostMsg, ...request })
+  if (data === null || data === undefined || data === '') throw lost({ lostMsg, ...request })
   return data
 }
 
