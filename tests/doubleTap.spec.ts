@@ -359,7 +359,8 @@ test('a held or repeated enter key answers no question that it brought up', asyn
   await enter(1)
   await enter(1.4)
   await button(page, '确认').click({ trial: true })
-  await enter(2)
+  await pause(REPEAT_WITHIN)
+  await enter(Math.max(2, Date.now() / 1000 - start))
   await expect(question).toBeHidden()
 })
 

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { REPEAT_WITHIN } from '../../src/core/input/taps'
 import { goodsRow, narrow, plus, press, told, typeAsScanner } from '../screen'
 import { expect, test } from '../shop'
 
@@ -194,8 +195,8 @@ test('at a counter the keyboard searches from anywhere, confirms and closes', as
   // A code that is scanned while the question stands does not answer it.
   await typeAsScanner(page, '6900100050000')
   await expect(page.getByLabel('查看购物车')).toContainText('￥14.00')
-  // A hand is slower than a scanner, and that is how the two are told apart.
-  await page.waitForTimeout(100)
+  // A hand is slower than a scanner, and reads the question first.
+  await page.waitForTimeout(REPEAT_WITHIN)
   await page.keyboard.press('Enter')
   await expect(page.getByLabel('查看购物车')).toContainText('￥0.00')
 })

@@ -3,7 +3,7 @@ import { hearTypedScan } from '../host/host'
 import { afterPaint, wait } from '../navigation/visit'
 import { CODE_FIELDS, forgetScan, handOn, isFromScanner, noteKey, passScanOn, scannedCode } from './scanner'
 import { keepOnTop, liesBeneath } from './tabOrder'
-import { drop, pageIsFree, REPEAT_WITHIN } from './taps'
+import { drop, pageIsFree, present, REPEAT_WITHIN } from './taps'
 
 interface Layer {
   hear?(event: KeyboardEvent): void
@@ -11,11 +11,11 @@ interface Layer {
   close?(): void
 }
 
-/** The newest stands last. */
-const layers = new Set<Layer>()
+/** The newest stands last. Each knows since when. */
+const layers = new Map<Layer, number>()
 
 function addLayer(layer: Layer): () => void {
-  layers.add(layer)
+  layers.set(layer, present())
   return () => {
     layers.delete(layer)
   }
@@ -28,7 +28,7 @@ export const hearKeys = (hear: Layer['hear']) => addLayer({ hear })
 export const layOver = (close: () => void, hear?: Layer['hear']) => addLayer({ close, hear })
 
 /** What closes the topmost panel, sheet or question; undefined while the page lies bare. */
-export const topmostCloser = () => [...layers].filter(layer => layer.close).pop()?.close
+export const topmostCloser = () => [...layers.keys()].filter(layer => layer.close).pop()?.close
 
 /** Waits while something keeps a scan from the page, and until what that has changed is drawn and kept. */
 async function waitWhile(isKept: () => unknown) {
@@ -77,9 +77,12 @@ let lastKey = 0
 let entered: { target: EventTarget | null; layer?: Layer } | undefined
 for (const type of ['input', 'mousedown']) window.addEventListener(type, () => (entered = undefined), true)
 
-/** As with taps: held, or pressed again at once, the enter key does not act on what it has brought up. */
+const isQuestion = (layer?: Layer) => Boolean(layer?.hear && layer.close)
+
+/** As with taps: held, or pressed again, the enter key answers no question that has only just come up. */
 function isStrayEnter({ target, repeat, timeStamp }: KeyboardEvent, layer?: Layer) {
   if (repeat) return !(target instanceof HTMLTextAreaElement)
+  if (layer && isQuestion(layer) && timeStamp - layers.get(layer)! < REPEAT_WITHIN) return true
   if (entered && timeStamp - lastKey < REPEAT_WITHIN && (entered.target !== target || entered.layer !== layer))
     return true
   entered = { target, layer }
@@ -94,7 +97,7 @@ function hearCovered(event: KeyboardEvent) {
 }
 
 function onKey(event: KeyboardEvent) {
-  const top = [...layers].pop()
+  const top = [...layers.keys()].pop()
   const isEnter = event.key === 'Enter' && !event.isComposing
   const isStray = isEnter && isStrayEnter(event, top)
   if (!isEnter) entered = undefined
@@ -105,8 +108,7 @@ function onKey(event: KeyboardEvent) {
   if (isStray) return drop(event)
   if (isFromScanner() && !field?.closest(CODE_FIELDS)) {
     forgetScan(field)
-    const isQuestion = top?.hear && top.close
-    if (!isQuestion) return passScanOn(event)
+    if (!isQuestion(top)) return passScanOn(event)
   }
   // Any but a letter acts on the page, and must find it as the typed text has made it.
   if (event.key.length > 1 && event.key !== 'Shift') handOn()

@@ -18,7 +18,7 @@ const SAME_SPOT = 30
 const CONTROLS =
   'button, a, label, input, select, textarea, [role=button], [role=link], [role=switch], [role=checkbox], [role=option], [role=tab]'
 /** What books, cancels, prints or goes on, once it has words. Rows, tiles, signs and digits are plain buttons. */
-const ACTING = '.adm-button, [role=link]'
+const ACTING = '.adm-button, .adm-picker-header-button, [role=link]'
 
 /** What acts, with its words and the moment since when it can be tapped under them. */
 const standing = new WeakMap<Element, { words: string; since: number }>()
@@ -28,7 +28,7 @@ let freeSince = -Infinity
 let bareSince = -Infinity
 
 /** On the clock of the taps themselves. */
-const present = () => new UIEvent('present').timeStamp
+export const present = () => new UIEvent('present').timeStamp
 
 export function pageIsFree() {
   freeSince = present()
