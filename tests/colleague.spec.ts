@@ -239,6 +239,19 @@ for (const [name, form] of Object.entries(forms)) {
   })
 }
 
+test("a wholesale price that is set leaves a colleague's retail price", async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('wodeshangpin_content?id=1000')
+  await press(page, '价格管理')
+  await field(page, '批发价').fill('13')
+  const prices = { retailPrice: 20, memberPrice: 20, memberDiscount: 10, tradePrice: 20, tradeDiscount: 10 }
+  await shop.colleagueSends('/GoodsPrice/Edit', { id: 'price-1000', ...prices })
+  await pressTopmost(page, '确定')
+  await expect(page.getByText('￥20.00').first()).toBeVisible()
+  const [{ retailPrice, memberPrice, tradePrice, tradeDiscount }] = shop.sent('/GoodsPrice/Edit')
+  expect([retailPrice, memberPrice, tradePrice, tradeDiscount].map(Number)).toEqual([20, 20, 13, 6.5])
+})
+
 test('a box that is packed anew costs as the newest bottle does, and a package that is gone hinders no save', async ({
   shop,
   page,

@@ -2,7 +2,7 @@
 import { isSame, laidOver } from '../../core/values/merge'
 import type { FormLevel } from '../form/goodsFields'
 import { type LevelRules, levelsIncomplete, noLevelToAdd, withLevel } from '../form/levelRules'
-import { deriveLevel, goodsEditorRules, priceFields, priceParts } from '../prices/pricePair'
+import { deriveLevel, goodsEditorRules, layPrices, priceFields } from '../prices/pricePair'
 import type { GoodsRecord } from '../records'
 
 /** A package level; one that was added here has no id yet. */
@@ -54,7 +54,10 @@ export function layLevels(newest: EditedLevel[], shown: EditedLevel[], changed: 
     const [before, now] = [shown, typed].map(levels => inLevels(levels, level))
     if (!before) return now ?? level
     if (!now) return []
-    return { ...laidOver(level, before, now), prices: laidOver(level.prices, before.prices, now.prices, priceParts) }
+    return {
+      ...laidOver(level, before, now),
+      prices: layPrices(level.prices, before.prices, now.prices, goodsEditorRules),
+    }
   })
   const laid: EditedLevel[] = []
   for (const level of [...kept, ...typed.filter(({ id }) => !id)]) {

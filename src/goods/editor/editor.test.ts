@@ -179,7 +179,11 @@ const withPrices = (form: GoodsForm, prices: Partial<LevelPrices>): GoodsForm =>
 
 test.each<[string, Partial<LevelPrices>, Partial<LevelPrices>]>([
   ["leaves a colleague's prices", {}, { costPrice: '4', retailPrice: '6', memberPrice: '5.4' }],
-  ['sets a sale price beside a new cost', { memberPrice: '4' }, { costPrice: '4', retailPrice: '5', memberPrice: '4' }],
+  [
+    "sets a member price beside a colleague's retail price",
+    { memberPrice: '4' },
+    { costPrice: '4', retailPrice: '6', memberPrice: '4', memberDiscount: '6.7' },
+  ],
   ['sets a cost beside new sale prices', { costPrice: '2' }, { costPrice: '2', retailPrice: '6', memberPrice: '5.4' }],
 ])('a save %s', (_, typed, saved) => {
   const now = withPrices(loadedForm(), { costPrice: '4', retailPrice: '6', memberPrice: '5.4' })

@@ -5,7 +5,7 @@
  */
 import Big from 'big.js'
 import { isMistyped, typedNumber, whole } from '../../core/input/typedNumber'
-import type { Parts } from '../../core/values/merge'
+import { laidOver, type Parts } from '../../core/values/merge'
 import { decimal } from '../../core/values/money'
 import type { GoodsPriceRecord } from '../records'
 
@@ -19,9 +19,12 @@ export interface LevelPrices {
   deposit?: string
 }
 
-/** The sale prices follow from each other: those of two people would contradict. */
+/** A new retail price sets both pairs anew. A new price for one pair leaves the others to a colleague. */
 export const priceParts: Parts<LevelPrices> = {
-  together: [['retailPrice', 'memberDiscount', 'memberPrice', 'tradeDiscount', 'tradePrice']],
+  together: [
+    ['memberDiscount', 'memberPrice'],
+    ['tradeDiscount', 'tradePrice'],
+  ],
 }
 
 const text = (amount?: number | null) => String(amount ?? '')
@@ -119,6 +122,14 @@ export function settlePair(prices: LevelPrices, pair: Pair, rules: PriceRules): 
     [`${pair}Price`]: written(next[`${pair}Price`]),
     [`${pair}Discount`]: written(next[`${pair}Discount`]),
   }
+}
+
+/** What was changed of the prices, laid over those by now. One that was set here stands beside a colleague's retail price. */
+export function layPrices(newest: LevelPrices, shown: LevelPrices, changed: LevelPrices, rules: PriceRules) {
+  const laid = laidOver(newest, shown, changed, priceParts)
+  if (laid.retailPrice === changed.retailPrice) return laid
+  const isSetHere = (pair: Pair) => changed[`${pair}Price`] !== shown[`${pair}Price`]
+  return pairs.filter(isSetHere).reduce((prices, pair) => typePrice(prices, pair, prices[`${pair}Price`], rules), laid)
 }
 
 /**
