@@ -1,9 +1,13 @@
 /** Who buys: somebody unknown, a temporary member or a member of the store. */
 import type { MemberRecord } from './records'
 
+/** Lists write "--" for none. */
+export const phoneOf = ({ phoneNumber }: Pick<MemberRecord, 'phoneNumber'>) =>
+  phoneNumber && phoneNumber !== '--' ? phoneNumber : ''
+
 /** Tells him from his namesakes. */
-export const nameAndPhone = ({ memberName, phoneNumber }: Pick<MemberRecord, 'memberName' | 'phoneNumber'>) =>
-  [memberName, phoneNumber !== '--' && phoneNumber].filter(Boolean).join(' ')
+export const nameAndPhone = (member: Pick<MemberRecord, 'memberName' | 'phoneNumber'>) =>
+  [member.memberName, phoneOf(member)].filter(Boolean).join(' ')
 
 /** The buyer whom a clerk chooses when nobody gives a name. */
 export const anonymousBuyer: MemberRecord = {

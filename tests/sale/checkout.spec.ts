@@ -131,7 +131,7 @@ test('a large store asks its server for members, and a region bars buyers withou
 test("a sale that is taken up again knows its buyer's balance of now", async ({ shop, page }) => {
   await shop.signIn()
   await ringUp(shop, ['草甘膦水剂'], '陈大山')
-  await expect(page.getByText('余额 50.00 元')).toBeVisible()
+  await expect(page.getByText('13900000001 余额 50.00 元')).toBeVisible()
   await page.getByRole('switch', { name: '账户抵扣' }).click()
   await expect(field(page, '实付金额')).toHaveValue('0.00')
   // Meanwhile, at another counter.
