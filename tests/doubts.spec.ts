@@ -219,6 +219,24 @@ for (const [when, goOn, buyer] of [
     expect(await booked(shop)).toBe(2)
   })
 
+test('a sale that the clerk calls the same is not left to be sold again to the buyer that he has corrected', async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await sell(shop, '草甘膦水剂', '陈大山')
+  await shop.control('fault', { path: 'RetailSalesOrder/Add', kind: 'loseAnswer' })
+  await submitOrder(page)
+  await answerDialog(page, ...unanswered)
+  await changePartner(page, '陈大山', '孙桂芳')
+  await submitOrder(page)
+  await answerDialog(page, '现在提交的是同一单吗', '是，补交上次的')
+  await answerDialog(page, '之后的修改没有保存')
+  await expect(page).toHaveURL(/#\/xiaoshou_lingshou_xzhp/)
+  expect(await shop.stored('xs_ls_gwc')).toEqual([])
+  expect(await booked(shop)).toBe(1)
+})
+
 const booked = async (shop: Shop) => (await shop.ledger()).documents.length
 
 test('a purchase without an answer is told on return, asked for with a line more, and settled by a check', async ({

@@ -141,7 +141,7 @@ test('what was added to an order after its payment got lost stays on the page wh
   await press(page, '下一步')
   await submitOrder(page)
   await answerDialog(page, '现在提交的是同一单吗？', '是，补交上次的')
-  await answerDialog(page, '已完成的是修改前的订单（13.30元），页面上的商品还没有结算！')
+  await answerDialog(page, '页面上的商品还没有结算！请先去掉其中已经结算的')
   expect(await cartOf(shop)).toEqual(['草甘膦水剂 1', '有机肥 1'])
 })
 

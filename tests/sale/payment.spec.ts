@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
 import type { Fault } from '../../demo/ledger/faults'
-import { scannerOpens, told } from '../screen'
+import { answerDialog, scannerOpens, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 /** A bag of fertiliser for a member: 142.50 for 150.00. */
@@ -224,6 +224,7 @@ test.describe('with a phone', () => {
       if (sales === 1) await collectionWay(page, '在线收款').click()
       await submitButton(page).click()
       await page.getByRole('button', { name: answer }).click()
+      if (sales === 1) await answerDialog(page, '之后的修改没有保存')
       await expect(page).toHaveURL(atPicker)
       expect(await booked(shop)).toMatchObject({ done: before.done + sales, stock: before.stock - sales })
 
@@ -269,7 +270,7 @@ test.describe('with a phone', () => {
     await page.getByText('陈大山').click()
     await submitButton(page).click()
     await page.getByRole('button', { name: '是，补交上次的' }).click()
-    await told(page, '已完成的是修改前的订单')
+    await told(page, '之后的修改没有保存')
     expect(await booked(shop)).toMatchObject({ done: before.done + 1, unpaid: 0, stock: before.stock - 1 })
   })
 

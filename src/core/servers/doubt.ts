@@ -168,7 +168,8 @@ function foundBooked(earlier: Doubt[], write: Write) {
   write.finish?.()
 }
 
-const tellOutdated = ({ name }: Pick<Write, 'name'>) =>
+/** What stands is an earlier try of what the page shows. */
+export const tellOutdated = ({ name }: Pick<Told, 'name'>) =>
   lastingAlert(`${name}已按上次提交的内容保存，之后的修改没有保存，请核对。`)
 
 /** What the user can do with a form that shows something else than he has found done. */

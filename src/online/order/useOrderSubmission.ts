@@ -5,9 +5,9 @@ import type { CodeKind } from '../../money/codePayment'
 import { saleKeys, soldFormula } from '../../sale/keys'
 import { forgetSale } from '../../sale/leaving'
 import type { OrderNote } from '../../sale/note/note'
-import { isSameMatter, type Sale } from '../../sale/payment/order'
+import type { Sale } from '../../sale/payment/order'
 import type { BookedOrder, Question } from '../../sale/payment/payment'
-import { chargeByPayOrder, tellCartStays, tellPrize } from '../../sale/payment/paymentWork'
+import { chargeByPayOrder, endsCheckout, tellPrize } from '../../sale/payment/paymentWork'
 import {
   applyRules,
   askAboutDiscount,
@@ -79,7 +79,7 @@ export function useOrderSubmission(screen: Screen) {
     constructDHD(terms, state, totals, { orderTime: screen.orderTime(), wareHouseId, note, formula: soldFormula() })
 
   async function resetOrderAndHtml(placed: PlacedOrder, booked: BookedOrder) {
-    const isOver = isSameMatter(placed.order, orderOf())
+    const isOver = endsCheckout(placed, orderOf())
     // Before anything waits: a reload must not find the cart of an order that stands. That of a purchase stays.
     if (isOver) {
       forgetSale(retail)
@@ -93,7 +93,6 @@ export function useOrderSubmission(screen: Screen) {
         booked,
       ).catch(() => lastingAlert('打印失败'))
     if (isOver) replace('index')
-    else tellCartStays(placed.totals)
     success('订单生成成功')
     return isOver
   }

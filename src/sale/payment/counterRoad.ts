@@ -12,15 +12,15 @@ import { prescriptionMatter, soldPrescription } from '../prescription/prescripti
 import type { SaleProfile } from '../profile'
 import type { Sale } from './order'
 import type { BookedOrder, PaymentEvent } from './payment'
-import { type Road, refusal, tellCartStays, tellPrize } from './paymentWork'
+import { type Road, refusal, tellPrize } from './paymentWork'
 
 /** What the road needs of the checkout. */
 interface Counter {
   profile: SaleProfile
   payWays: PayWaySetup[]
   print(sale: Sale, booked: BookedOrder): Promise<void>
-  /** The checkout still shows this sale. */
-  shows(sale: Sale): boolean
+  /** False, and told, when the checkout has more to settle than this sale. */
+  ends(sale: Sale): boolean
 }
 
 export function counterRoad(counter: Counter): Road<Sale> {
@@ -54,8 +54,8 @@ async function pay({ id, state, totals }: Sale, code: string, { payWays }: Count
 }
 
 /** After the sale: the prize, the receipt, and an empty cart for the next buyer. */
-async function finishSale(sale: Sale, booked: BookedOrder, { profile, print, shows }: Counter) {
-  const isOver = shows(sale)
+async function finishSale(sale: Sale, booked: BookedOrder, { profile, print, ends }: Counter) {
+  const isOver = ends(sale)
   if (isOver && profile.sellsPrescriptions) storePrescription(sale)
   if (isOver) forgetSale(profile)
   await tellPrize(booked)
@@ -63,7 +63,6 @@ async function finishSale(sale: Sale, booked: BookedOrder, { profile, print, sho
   print(sale, booked).catch(() => lastingAlert('打印失败'))
   success(profile.payment.doneText)
   if (isOver) nextSale(profile)
-  else tellCartStays(sale.totals)
   return isOver
 }
 

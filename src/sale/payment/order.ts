@@ -157,12 +157,11 @@ export function isSameSale<Order extends Partial<Pick<OrderNote, 'recipelList'>>
   return content(a) === content(b)
 }
 
-type Sold = Pick<SaleOrderRequest, 'storeMemberId' | 'saleGoods'>
+/** What every kind of order says of who buys what. */
+export type Sold = Pick<SaleOrderRequest, 'storeMemberId' | 'saleGoods' | 'recipelList'>
 
-const matterOf = ({ storeMemberId, saleGoods }: Sold) => [
-  storeMemberId,
-  saleGoods.map(line => `${line.goodsId}×${decimal(line.quantity)}`).sort(),
-]
+const goodsText = ({ saleGoods }: Sold) =>
+  JSON.stringify(saleGoods.map(line => `${line.goodsId}×${decimal(line.quantity)}`).sort())
 
 /** Where an order is booked, and how questions about it name it. */
 export const saleMatter = (url: string, order: SaleOrderRequest) => ({
@@ -175,7 +174,9 @@ export const saleMatter = (url: string, order: SaleOrderRequest) => ({
   sum: order.payAmount,
 })
 
-export const isSameMatter = (a: Sold, b: Sold) => JSON.stringify(matterOf(a)) === JSON.stringify(matterOf(b))
+/** Whether a sale that stands is all that its checkout shows. A repeat is, whoever the buyer is by now. */
+export const isAllOf = ({ order, isRepeat }: Sale<Sold>, shown: Sold) =>
+  goodsText(order) === goodsText(shown) && (isRepeat || order.storeMemberId === shown.storeMemberId)
 
 export const isCounted = ({ selectCount }: { selectCount: Count }) => decimal(selectCount).gt(0)
 

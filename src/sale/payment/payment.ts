@@ -27,6 +27,8 @@ export interface Payable {
   terminalFen?: number
   /** Yuan that the order books as collected, and that the terminal is not asked for. */
   depositBeside?: number
+  /** The clerk has said that what the checkout shows is this sale, corrected since. */
+  isRepeat?: boolean
   /** Where it goes on when it was broken off. */
   checkoutPage: string
   /** The order as it stands while its payment code is charged. */

@@ -1,7 +1,7 @@
 /** What each phase of a payment has the server, the host and the printer do, and the event in which it ends. */
 
 import { scan } from '../../core/host/host'
-import { book, isInDoubt, noteDoubt, settleDoubt } from '../../core/servers/doubt'
+import { book, isInDoubt, noteDoubt, settleDoubt, tellOutdated } from '../../core/servers/doubt'
 import { $http, orElse, RequestFailure, reportFault } from '../../core/servers/server'
 import { getOrderId } from '../../core/servers/serverCalls'
 import { AppName } from '../../core/settings'
@@ -9,7 +9,17 @@ import { lastingAlert, loading, toast } from '../../core/tell'
 import type { Amount } from '../../core/values/money'
 import { type ChargeState, type CodeKind, hasFailed, pollCharge } from '../../money/codePayment'
 import { addPayOrder, anyAnswer, payOrderState } from '../../money/payOrders'
-import type { BookedOrder, In, Payable, PaymentEvent, Phase, Question, TerminalWay } from './payment'
+import { isAllOf, isSameSale, type Sale, type Sold } from './order'
+import {
+  type BookedOrder,
+  type In,
+  type Payable,
+  type PaymentEvent,
+  type Phase,
+  type Question,
+  saleSummary,
+  type TerminalWay,
+} from './payment'
 
 /** What a checkout brings to the payment of its sales. */
 export interface Road<Sale extends Payable = Payable> {
@@ -139,9 +149,19 @@ export async function tellPrize({ prize }: BookedOrder) {
   if (prize?.isPrize) await lastingAlert(<Prize {...prize} />, '中奖记录')
 }
 
-/** For a `finish` of an earlier try, where the clerk has gone on with the cart since. */
-export const tellCartStays = ({ payAmount }: { payAmount: number }) =>
-  lastingAlert(`已完成的是修改前的订单（${payAmount.toFixed(2)}元），页面上的商品还没有结算！`)
+/**
+ * For a `finish`: false when the checkout has more to settle. What the clerk has changed since is told, also how he
+ * collects: whoever has chosen to collect online waits for money that was booked as cash.
+ */
+export function endsCheckout<Order extends Sold>(sale: Sale<Order>, shown: Order): boolean {
+  const isOver = isAllOf(sale, shown)
+  if (!isOver)
+    lastingAlert(
+      `已完成的是修改前的订单（${saleSummary(sale)}），页面上的商品还没有结算！${sale.isRepeat ? '请先去掉其中已经结算的。' : ''}`,
+    )
+  else if (sale.isRepeat && !isSameSale(sale.order, shown)) tellOutdated(sale.told)
+  return isOver
+}
 
 const Prize = ({ prizeGoodsList, totalPrizeScore }: NonNullable<BookedOrder['prize']>) => (
   <>

@@ -6,7 +6,8 @@ import { offerOnline } from '../checkout/checkoutEvents'
 import { soldFormula } from '../keys'
 import type { SaleProfile } from '../profile'
 import { counterRoad } from './counterRoad'
-import { isSameMatter, type Sale, saleMatter } from './order'
+import { type Sale, saleMatter } from './order'
+import { endsCheckout } from './paymentWork'
 import type { CounterSale, Found } from './steps'
 import { useSaleReceipt } from './useSaleReceipt'
 import { payable, useSubmission } from './useSubmission'
@@ -41,7 +42,7 @@ export function useCounterSubmission(profile: SaleProfile, checkout: Checkout) {
     profile,
     payWays: payWays ?? [],
     print: printsReceipt ? printReceipt : async () => {},
-    shows: sale => isSameMatter(sale.order, orderOf()),
+    ends: sale => endsCheckout(sale, orderOf()),
   })
   const submission = useSubmission<CounterSale, Sale>(road, {
     steps: payment.steps,

@@ -57,7 +57,7 @@ export function usePayment<Sale extends Payable>(road: Road<Sale>) {
     }
     demandRoom()
     const earlier = await askIfRepeat<Sale>(told)
-    if (earlier) tell({ type: 'repeated', sale: earlier.keep })
+    if (earlier) tell({ type: 'repeated', sale: { ...earlier.keep, isRepeat: true } })
     return earlier !== undefined
   }
 
