@@ -158,17 +158,29 @@ test("a form shows nothing of an order that was left by the device's key, and le
   await expect(page).toHaveURL(/jiehuo_jinhuo_xq/)
 })
 
-test('a form that has stood open takes the fees of now', async ({ shop, page }) => {
+test('a form that has stood open, or was refused, takes the fees of now', async ({ shop, page }) => {
   await page.clock.install()
+  await shop.control('recyclingRules', { steps: [] })
   await openPoint(shop)
   await shop.open('jiehuo_jinhuo_add')
   await choosePackage(page, title(1), '塑料瓶', '300ml以下')
   const fee = lineCard(page, title(1)).getByLabel('回收单价(元)')
   await expect(fee).toHaveValue('0.20')
+  let ofNow = 0.1
   await page.route('**/GetConfigSpecUnitList?*', async route => {
     const answer = await (await route.fetch()).json()
-    await route.fulfill({ json: { ...answer, data: answer.data.map((row: object) => ({ ...row, fee: 0.3 })) } })
+    await route.fulfill({ json: { ...answer, data: answer.data.map((row: object) => ({ ...row, fee: ofNow })) } })
   })
+  await page.getByRole('switch').click()
+  await press(page, '本人')
+  await quantity(page, 1).fill('10')
+  await shop.control('fault', { path: 'SWOrderPurchase/Add', kind: 'refuse', msg: '回收单价已调整' })
+  await press(page, '保存')
+  await told(page, '回收单价已调整')
+  await choosePackage(page, title(1), '塑料瓶', '300ml以下')
+  await expect(fee).toHaveValue('0.10')
+
+  ofNow = 0.3
   await shop.passes(600_000)
   await choosePackage(page, title(1), '塑料瓶', '300ml以下')
   await expect(fee).toHaveValue('0.30')
