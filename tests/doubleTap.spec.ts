@@ -277,16 +277,16 @@ test('a quick clerk who looks first loses no tap', async ({ shop, page }) => {
   await shop.open('xiaoshou_lingshou_xzhp')
   const more = await middleOf(plus(page, goods))
   const tap = await hurriedFinger(page)
-  for (let count = 0; count < 3; count++) await tap(more)
-  let came = Date.now()
+  // Picked and gone on, though it is the goods that makes the next step ready.
+  let came = await tap(more)
   const tapText = async (text: string, after = LOOK) =>
     tap(await middleOf(page.getByText(text, { exact: true })), came + after)
-  for (const [text, next] of [
-    ['下一步', '[匿名]'],
-    ['[匿名]', '提交订单'],
-  ]) {
+  for (const [text, next, after] of [
+    ['下一步', '[匿名]', LOOK / 2],
+    ['[匿名]', '提交订单', LOOK],
+  ] as const) {
     const coming = comingOf(page, next)
-    await tapText(text)
+    await tapText(text, after)
     came = await coming
   }
   await tapText('现金', LOOK / 2)

@@ -66,7 +66,8 @@ export function holdBack(typing: Typing): boolean {
   if (isKeyed) patience = window.setTimeout(() => (patience = window.setTimeout(handOn)), PAUSE)
   return isKeyed
 }
-for (const type of ['pointerdown', 'focusout']) window.addEventListener(type, handOn, true)
+// The last two end the page: what it keeps of a form must be whole.
+for (const type of ['pointerdown', 'focusout', 'popstate', 'pagehide']) window.addEventListener(type, handOn, true)
 
 /** The field that has taken a code is again what it was. */
 export function forgetScan(field?: TextField) {

@@ -20,8 +20,8 @@ const CONTROLS =
 /** What books, cancels, prints or goes on, once it has words. Rows, tiles, signs and digits are plain buttons. */
 const ACTING = '.adm-button, .adm-picker-header-button, [role=link]'
 
-/** What acts, with its words and the moment since when it can be tapped under them. */
-const standing = new WeakMap<Element, { words: string; since: number }>()
+/** What acts, with its words and the moment since when it stands there under them. */
+const standing = new WeakMap<Element, { words: string; since: number; isGrey: boolean }>()
 /** When the page was last free again after work that had covered it. */
 let freeSince = -Infinity
 /** When a panel last gave way to what lies beneath it. */
@@ -41,8 +41,12 @@ const wordsOf = (control: Element) =>
 function look(control: Element) {
   // When it has done spinning, the same words come back.
   if (control.matches('.adm-button-loading')) return
-  const words = control.matches(':disabled') ? '' : wordsOf(control)
-  if (standing.get(control)?.words !== words) standing.set(control, { words, since: present() })
+  const [words, isGrey] = [wordsOf(control), control.matches(':disabled')]
+  const before = standing.get(control)
+  // Whoever has just picked something here goes on as soon as that has made the button ready.
+  const isAwaited = meant && meant.control !== control && meant.time > (before?.since ?? Infinity)
+  const stays = before?.words === words && (isGrey || !before.isGrey || isAwaited)
+  standing.set(control, { words, isGrey, since: stays ? before.since : present() })
 }
 
 const elementsOf = (nodes: NodeList) => [...nodes].filter((node): node is Element => node instanceof Element)
