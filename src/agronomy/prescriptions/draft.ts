@@ -50,13 +50,13 @@ export function diagnosisRemoved(draft: Draft): Draft {
 export const medicationPicked = (draft: Draft, lines: MedicationLine[]) =>
   diagnosisEdited(draft, { recipeGoodsParams: lines, recipeGoods: `已选${lines.length}种药品` })
 
-/** A new prescription takes his phone too; a stored one keeps its own. */
-export const memberPicked = (draft: Draft, member: MemberRecord, isNew: boolean): Draft => ({
+/** He brings his own phone: the paper names nobody with another's number. */
+export const memberPicked = (draft: Draft, member: MemberRecord): Draft => ({
   ...draft,
   memberId: member.id,
   memberName: member.memberName ?? '',
   memberAddress: member.id === draft.memberId ? draft.memberAddress : '',
-  memberPhone: isNew ? (member.phoneNumber ?? '') : draft.memberPhone,
+  memberPhone: member.phoneNumber ?? '',
 })
 
 /** Results that are no pests of the new crop go; all stay while its pests are unknown. */

@@ -17,7 +17,7 @@ export async function openDraft(id: string): Promise<Draft> {
   formKeys.id.set(id)
   getConfig().catch(orElse(undefined))
   const kept = keptDraft()
-  if (kept) return withChoices(kept, id === '')
+  if (kept) return withChoices(kept)
   if (!id) return newDraft()
   const draft = draftOf(await getPrescriptionDetail(id))
   formKeys.prescriptionBegan.set(digest(draft))
@@ -45,7 +45,7 @@ function keptDraft(): Draft | undefined {
 }
 
 /** Takes in what a picker has handed back. Each choice counts once: what is typed after it stays. */
-async function withChoices(kept: Draft, isNew: boolean): Promise<Draft> {
+async function withChoices(kept: Draft): Promise<Draft> {
   let draft = kept
   const crop = formKeys.selCropName.get()?.cropName
   if (crop && crop !== draft.cropName) {
@@ -54,7 +54,7 @@ async function withChoices(kept: Draft, isNew: boolean): Promise<Draft> {
     draft = cropPicked(draft, crop, names)
   }
   const member = formKeys.prescriptionAddMemberSelect.get()
-  if (member) draft = memberPicked(draft, member, isNew)
+  if (member) draft = memberPicked(draft, member)
   const lines = !medicationKeys.isSale.get() && medicationKeys.registGoods.get()
   if (lines) draft = medicationPicked(draft, lines)
   formKeys.prescriptionAddMemberSelect.remove()

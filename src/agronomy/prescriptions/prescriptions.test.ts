@@ -73,11 +73,19 @@ test('the diagnosis on screen exists after the last one was removed', () => {
   expect(diagnosisRemoved({ ...draft, activeTab: 2 }).activeTab).toBe(1)
 })
 
-test('the address that a sale has noted stays, unless the prescription is for somebody else', () => {
-  const sold = draftOf({ memberId: 'm-1', memberAddress: '瓶窑镇' })
-  const savedFor = (id: string) =>
-    toRecord(memberPicked(sold, { id, memberName: '陈大山', accountAmount: 0 }, false), []).memberAddress
-  expect(['m-1', 'm-2'].map(savedFor)).toEqual(['瓶窑镇', ''])
+test.each([
+  [
+    { id: 'm-1', phoneNumber: '13900000001' },
+    { memberAddress: '瓶窑镇', memberPhone: '13900000001' },
+  ],
+  [
+    { id: 'm-2', phoneNumber: '13900000002' },
+    { memberAddress: '', memberPhone: '13900000002' },
+  ],
+  [{ id: 'm-3' }, { memberAddress: '', memberPhone: '' }],
+])('a sold prescription that is given to %o says %o of him', (member, said) => {
+  const sold = draftOf({ memberId: 'm-1', memberAddress: '瓶窑镇', memberPhone: '13900000001' })
+  expect(toRecord(memberPicked(sold, { memberName: '陈大山', accountAmount: 0, ...member }), [])).toMatchObject(said)
 })
 
 test('another crop drops the results that are not its pests, unless these are unknown', () => {
