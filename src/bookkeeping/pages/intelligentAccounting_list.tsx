@@ -51,7 +51,7 @@ const RequestCard = ({ request }: { request: PhotoBookkeepingRequest }) => (
   <div className="card booked-card opens" onClick={() => openRequest(request)}>
     <div className="booked-line">
       <span>
-        <Tag fill="outline" color={request.workContent === SALES ? 'primary' : 'warning'}>
+        <Tag fill="outline" color={request.workContent === SALES ? 'primary' : 'default'}>
           {request.workContent}
         </Tag>{' '}
         <b>{request.customerName}</b>

@@ -68,7 +68,7 @@ function RecordCard({ record }: { record: BookkeepingRecord }) {
         <span>
           <b>{createName}</b> <span className="soft number">{createTime}</span>
         </span>
-        <Tag fill="outline" color={isSale(record) ? 'primary' : 'warning'}>
+        <Tag fill="outline" color={isSale(record) ? 'primary' : 'default'}>
           {isSale(record) ? '销售' : '进货'}
         </Tag>
       </div>

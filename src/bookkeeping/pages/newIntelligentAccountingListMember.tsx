@@ -23,7 +23,7 @@ const tags = ({ branchStoreName, isZeroPriceMemberShare }: MemberRecord) => (
         {branchStoreName}
       </Tag>
     )}
-    {isZeroPriceMemberShare && <Tag color="warning">共享</Tag>}
+    {isZeroPriceMemberShare && <Tag fill="outline">共享</Tag>}
   </Space>
 )
 

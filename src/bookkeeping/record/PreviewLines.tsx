@@ -41,7 +41,11 @@ export function PreviewLines({ preview, onChange, toSelectGoods }: Props) {
             <div className="preview-row">
               <span>
                 <span className="soft">商品名称</span> <b>{line.goodsName}</b>{' '}
-                {line.isGift && <Tag color="warning">赠品</Tag>}
+                {line.isGift && (
+                  <Tag color="primary" fill="outline">
+                    赠品
+                  </Tag>
+                )}
               </span>
               <RowButton text="选择商品" onClick={() => toSelectGoods(line)} />
             </div>

@@ -82,9 +82,7 @@ export function DocumentDetail<Info>({ title, onBack, document: { info, phase, l
     <Page
       title={title}
       onBack={onBack}
-      actions={
-        <div className="document-tools">{buttons(shown?.tools, { size: 'small', fill: 'none', color: 'primary' })}</div>
-      }
+      actions={buttons(shown?.tools, { size: 'small', fill: 'none', color: 'primary' })}
       foot={foot.length > 0 && <div className="page-buttons">{foot}</div>}
     >
       {shown ? (

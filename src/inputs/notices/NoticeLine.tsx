@@ -12,7 +12,7 @@ export function NoticeLine({ notice, states }: { notice: BusinessDemandRecord; s
   const state = stateOf(notice)
   return (
     <div className="input-tags soft">
-      <Tag color={isSupply(notice) ? 'primary' : 'warning'} fill="outline">
+      <Tag color={isSupply(notice) ? 'primary' : 'default'} fill="outline">
         {isSupply(notice) ? '供应' : '需求'}
       </Tag>
       <span>{notice.regionName || '全国'}</span>

@@ -56,14 +56,14 @@ export function Accounts({ holder }: { holder: Holder }) {
       title={`${noun}账款`}
       onBack={holder.accounts.leave}
       actions={
-        <div className="money-actions">
+        <>
           {!hasRestrictedRole() && (
             <Button size="small" fill="none" color="primary" onClick={() => replace(`${other.pages}_list`)}>
               看{other.noun}
             </Button>
           )}
           <SearchMenu noun={noun} onSearch={name => list.ask({ name })} />
-        </div>
+        </>
       }
       head={
         <>

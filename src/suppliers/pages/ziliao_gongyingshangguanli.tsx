@@ -1,8 +1,8 @@
-import { AddOutline } from 'antd-mobile-icons'
 import { useRef } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload } from '../../core/navigation/address'
 import { lostMsg } from '../../core/tell'
+import { TitleButton } from '../../ui/buttons'
 import { textFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { FilterBar } from '../../ui/lists/FilterBar'
@@ -54,9 +54,7 @@ export default function Suppliers() {
       title="供应商管理"
       actions={
         <>
-          <button type="button" className="icon-button" aria-label="新增" onClick={openNewSupplier}>
-            <AddOutline />
-          </button>
+          <TitleButton onClick={openNewSupplier}>新增</TitleButton>
           <MoreMenu
             actions={[
               { text: '供应商查询', onClick: openSupplierSearch },
