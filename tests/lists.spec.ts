@@ -80,11 +80,20 @@ test('on a wide screen the purchases of a goods are a table, whose lines open', 
   await expect(page).toHaveURL(/jinhuoqingkuang_xq/)
 })
 
-test('a user who may open one of the stock pages sees its tab alone', async ({ shop, page }) => {
+test('a user sees the tabs of the stock pages that he may open, and no bar for a single one', async ({
+  shop,
+  page,
+}) => {
   await shop.signIn()
-  await shop.store({ menuAllList: [{ id: 'R_ERP_1007', children: [{ id: 'R_ERP_1007003' }] }] })
+  const mayOpen = (...ids: string[]) =>
+    shop.store({ menuAllList: [{ id: 'R_ERP_1007', children: ids.map(id => ({ id })) }] })
+  await mayOpen('R_ERP_1007003', 'R_ERP_1007004')
   await shop.open('wodecangku')
-  await expect(page.getByRole('contentinfo')).toHaveText('仓库管理')
+  await expect(page.getByRole('contentinfo')).toHaveText('仓库管理临期提醒')
+  await mayOpen('R_ERP_1007003')
+  await page.reload()
+  await expect(page.locator('.adm-nav-bar-title')).toBeVisible()
+  await expect(page.getByRole('contentinfo')).toBeHidden()
 })
 
 test('a deletion that somebody else was quicker with takes the row out of the list', async ({ shop, page }) => {
