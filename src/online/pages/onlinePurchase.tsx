@@ -3,16 +3,16 @@ import { useCostRight } from '../../account/branches'
 import { usePicker } from '../../cart/usePicker'
 import { ChoiceBar } from '../../cart/WarehouseBar'
 import { words } from '../../core/values/words'
-import { openPayment } from '../../sale/keys'
-import { BackToPayment } from '../../sale/payment/BackToPayment'
+import { PaymentFirst } from '../../sale/payment/PaymentFirst'
 import { OnlinePickerPage } from '../picker/OnlinePickerPage'
 import { createRequestPicker } from '../picker/requestPicker'
 
 /** A store asks a bound supplier for goods. */
-export default function OnlinePurchase() {
-  const unsettled = openPayment().get()?.sale
-  return unsettled ? <BackToPayment sale={unsettled} /> : <RequestPicker />
-}
+export default () => (
+  <PaymentFirst>
+    <RequestPicker />
+  </PaymentFirst>
+)
 
 function RequestPicker() {
   // The right may come after the rows, and after the picker was made.

@@ -2,16 +2,16 @@ import { useSortFilter } from '../../cart/PickerFilter'
 import { usePicker } from '../../cart/usePicker'
 import { ChoiceBar, WarehouseBar } from '../../cart/WarehouseBar'
 import { words } from '../../core/values/words'
-import { openPayment } from '../../sale/keys'
-import { BackToPayment } from '../../sale/payment/BackToPayment'
+import { PaymentFirst } from '../../sale/payment/PaymentFirst'
 import { createDistributionPicker, firstSort, sortOrders } from '../picker/distributionPicker'
 import { OnlinePickerPage } from '../picker/OnlinePickerPage'
 
 /** A store picks goods of its own stock for a bound member store, or for a branch. */
-export default function OnlineSale() {
-  const unsettled = openPayment().get()?.sale
-  return unsettled ? <BackToPayment sale={unsettled} /> : <DistributionPicker />
-}
+export default () => (
+  <PaymentFirst>
+    <DistributionPicker />
+  </PaymentFirst>
+)
 
 function DistributionPicker() {
   const picker = usePicker(createDistributionPicker)

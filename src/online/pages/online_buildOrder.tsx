@@ -17,10 +17,10 @@ import { SaleDetails } from '../../sale/checkout/SaleDetails'
 import { SaleLines } from '../../sale/checkout/SaleLines'
 import { signedInSalesman } from '../../sale/checkout/salesman'
 import { calculatemoney } from '../../sale/checkout/totals'
-import { brokenOffSale, openPayment, retailFlow, saleDrafts, saleKeys } from '../../sale/keys'
+import { brokenOffSale, retailFlow, saleDrafts, saleKeys } from '../../sale/keys'
 import { NotePanel } from '../../sale/note/NotePanel'
 import { useNote } from '../../sale/note/useNote'
-import { BackToPayment, isOwnPayment } from '../../sale/payment/BackToPayment'
+import { isOwnPayment, PaymentFirst } from '../../sale/payment/PaymentFirst'
 import { retail } from '../../sale/profile'
 import type { CartLine } from '../../sale/records'
 import { DIRECT_LINK } from '../../suppliers/records'
@@ -43,15 +43,13 @@ import { useOrderWarehouse } from '../order/useOrderWarehouse'
 const checkout = { ...retail.checkout, keepsDiscount: true }
 
 /** The last page of a request to a supplier, and of a distribution. A payment that was broken off comes first. */
-export default function OnlineBuildOrder() {
-  const unsettled = openPayment().get()?.sale
-  if (unsettled && !isOwnPayment(unsettled, CONFIRM_PAGE, retailFlow)) return <BackToPayment sale={unsettled} />
-  return (
+export default () => (
+  <PaymentFirst unless={sale => isOwnPayment(sale, CONFIRM_PAGE, retailFlow)}>
     <InFlow flow={retailFlow}>
       <Confirmation />
     </InFlow>
-  )
-}
+  </PaymentFirst>
+)
 
 function Confirmation() {
   const [opened] = useState(() => restoreBrokenOff() ?? restoreOrder())

@@ -21,14 +21,14 @@ import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { useWide } from '../../ui/useWide'
 import { useApplication } from '../application/useApplication'
-import { brokenOffSale, openPayment, saleDrafts, saleKeys } from '../keys'
+import { brokenOffSale, saleDrafts, saleKeys } from '../keys'
 import { giveUpSale } from '../leaving'
 import { askSaleLine } from '../lineDialog'
 import { NotePanel } from '../note/NotePanel'
 import { givesAdvice } from '../note/note'
 import { useNote } from '../note/useNote'
-import { BackToPayment, isOwnPayment } from '../payment/BackToPayment'
 import type { Sale } from '../payment/order'
+import { isOwnPayment, PaymentFirst } from '../payment/PaymentFirst'
 import type { SaleProfile } from '../profile'
 import type { CartLine } from '../records'
 import { BuyerButton } from './BuyerButton'
@@ -54,13 +54,12 @@ interface Props {
 /** The last page of a counter sale. A payment of another kind that was broken off comes first. */
 export function Checkout({ profile, ...aboutBuyer }: Props) {
   if (uiKeys.isGuide.get()) return <CheckoutTour profile={profile} />
-  const unsettled = openPayment().get()?.sale
-  if (unsettled && !isOwnPayment(unsettled, profile.pages.checkout, profile.flow))
-    return <BackToPayment sale={unsettled} />
   return (
-    <InSale profile={profile}>
-      <Till profile={profile} {...aboutBuyer} />
-    </InSale>
+    <PaymentFirst unless={sale => isOwnPayment(sale, profile.pages.checkout, profile.flow)}>
+      <InSale profile={profile}>
+        <Till profile={profile} {...aboutBuyer} />
+      </InSale>
+    </PaymentFirst>
   )
 }
 

@@ -12,7 +12,7 @@ import { type Road, workOn } from './paymentWork'
 
 /**
  * Runs the table of `payment.ts` for a checkout, from where a payment was broken off. The page makes sure that
- * this was its own (`BackToPayment`), tells `passed` and `codeScanned`, and draws `dialogs` anywhere.
+ * this was its own (`PaymentFirst`), tells `passed` and `codeScanned`, and draws `dialogs` anywhere.
  */
 export function usePayment<Sale extends Payable>(road: Road<Sale>) {
   const [payment, tell] = useReducer(nextPayment, undefined, (): Payment => openPayment().get() ?? { phase: 'editing' })

@@ -6,9 +6,9 @@ import { back, getUrlParam, open, placeInHistory } from '../../core/navigation/a
 import { confirm } from '../../core/tell'
 import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
-import { openPayment, saleKeys } from '../keys'
+import { saleKeys } from '../keys'
 import { forgetSale, forgetSaleNotes, quitSale } from '../leaving'
-import { BackToPayment } from '../payment/BackToPayment'
+import { PaymentFirst } from '../payment/PaymentFirst'
 import type { SaleProfile } from '../profile'
 import { createPicker, type Picker, type PickerTerms } from './createPicker'
 import { PickerTour } from './PickerTour'
@@ -24,11 +24,9 @@ interface Props {
 /** The first screen of a counter sale: the stock of one warehouse, and the cart that is filled from it. */
 export function SalePicker({ profile, ...programme }: Props) {
   if (uiKeys.isGuide.get()) return <PickerTour profile={profile} />
-  const unsettled = openPayment().get()?.sale
-  if (unsettled) return <BackToPayment sale={unsettled} />
   const picker = <StockPicker profile={profile} {...programme} />
   const isMidway = profile.beginsWithBuyer || getUrlParam('type') === 'popup'
-  return isMidway ? <InFlow flow={profile.flow}>{picker}</InFlow> : picker
+  return <PaymentFirst>{isMidway ? <InFlow flow={profile.flow}>{picker}</InFlow> : picker}</PaymentFirst>
 }
 
 function StockPicker({ profile, terms, head }: Props) {

@@ -12,6 +12,7 @@ import { useCheckout } from '../../sale/checkout/Checkout'
 import { editLine } from '../../sale/checkout/checkoutEvents'
 import { lineEdits } from '../../sale/checkout/lineEdits'
 import { SaleLines } from '../../sale/checkout/SaleLines'
+import { brokenOffSale } from '../../sale/keys'
 import { allPrices, priceNames } from '../../sale/prices'
 import type { CartLine } from '../../sale/records'
 import { ScanButton } from '../../ui/buttons'
@@ -26,7 +27,7 @@ import { openPartDialog } from '../partDialog'
 import type { SuitForm } from '../records'
 import { addSuit, updateSuit } from '../requests'
 import { PartsSale, type ScanTaker } from '../sale/PartsSale'
-import { partsSale, unsettledPartsSale } from '../sale/profile'
+import { partsSale } from '../sale/profile'
 import { formOf, suitPrice } from '../suit'
 import { SuitFields } from './SuitFields'
 import '../suits.css'
@@ -47,7 +48,9 @@ export function SuitEditor() {
     suitDrafts.suitMsg(flow.run()),
     typed => typed ?? (saved ? formOf(saved) : blankForm),
   )
-  const [isSelling, setSelling] = useState(() => getUrlParam('sells') !== null || unsettledPartsSale() !== undefined)
+  const [isSelling, setSelling] = useState(
+    () => getUrlParam('sells') !== null || Boolean(brokenOffSale(partsSale.pages.checkout)),
+  )
   const [isSaved, setSaved] = useState(false)
   const { submit, pending } = useSubmit()
   const [foot, setFoot] = useState<HTMLElement | null>(null)

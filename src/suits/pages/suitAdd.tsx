@@ -2,7 +2,8 @@ import { getUrlParam, keepArguments } from '../../core/navigation/address'
 import { CheckoutTour } from '../../sale/checkout/CheckoutTour'
 import { InSale } from '../../sale/checkout/InSale'
 import { beginSale } from '../../sale/leaving'
-import { BackToPayment, isOwnPayment } from '../../sale/payment/BackToPayment'
+import { isOwnPayment, PaymentFirst } from '../../sale/payment/PaymentFirst'
+import type { Payable } from '../../sale/payment/payment'
 import { wholesale } from '../../sale/profile'
 import { defaultWarehouse, getCKList } from '../../stock/warehouses'
 import { uiKeys } from '../../ui/keys'
@@ -12,17 +13,19 @@ import { useAnswer } from '../../ui/useAnswer'
 import { SuitEditor } from '../editor/SuitEditor'
 import { suitDrafts } from '../keys'
 import { getSuit } from '../requests'
-import { partsSale, unsettledPartsSale } from '../sale/profile'
+import { isPartsSale, partsSale } from '../sale/profile'
 import { digest, linesOf } from '../suit'
 
 /** The editor lives on the keys. With an `id` that suit is loaded into them first. */
 export default function SuitAdd() {
   if (uiKeys.isGuide.get()) return <CheckoutTour profile={wholesale} />
   const id = getUrlParam('id')
-  const unsettled = unsettledPartsSale()
-  if (unsettled && (id || !isOwnPayment(unsettled, partsSale.pages.checkout, partsSale.flow)))
-    return <BackToPayment sale={unsettled} />
-  return id ? <SavedSuit id={id} /> : editor
+  const goesOn = (sale: Payable) => !id && isOwnPayment(sale, partsSale.pages.checkout, partsSale.flow)
+  return (
+    <PaymentFirst unless={sale => !isPartsSale(sale) || goesOn(sale)}>
+      {id ? <SavedSuit id={id} /> : editor}
+    </PaymentFirst>
+  )
 }
 
 const editor = (

@@ -2,28 +2,25 @@ import { quitOrders } from '../../cart/quitOrders'
 import { usePicker } from '../../cart/usePicker'
 import { back } from '../../core/navigation/address'
 import { forgetSale } from '../../sale/leaving'
-import { BackToPayment } from '../../sale/payment/BackToPayment'
+import { PaymentFirst } from '../../sale/payment/PaymentFirst'
 import { StockTour } from '../../sale/picker/PickerTour'
 import { StockPage } from '../../sale/picker/StockPage'
 import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { returnToSuits } from '../leaving'
 import { createPartPicker, isOverEditor, partPicking } from '../picker/createPartPicker'
-import { unsettledPartsSale } from '../sale/profile'
+import { isPartsSale } from '../sale/profile'
 
 const title = '选择套装商品'
 
 export default function SuitPicker() {
   if (uiKeys.isGuide.get())
     return <StockTour profile={partPicking} title={title} onward={{ page: 'suitAdd', hint: '点击下一步' }} />
-  const unsettled = unsettledPartsSale()
-  if (unsettled) return <BackToPayment sale={unsettled} />
-  return isOverEditor() ? (
-    <InFlow flow={partPicking.flow}>
-      <PartPicker />
-    </InFlow>
-  ) : (
-    <PartPicker />
+  const picker = <PartPicker />
+  return (
+    <PaymentFirst unless={sale => !isPartsSale(sale)}>
+      {isOverEditor() ? <InFlow flow={partPicking.flow}>{picker}</InFlow> : picker}
+    </PaymentFirst>
   )
 }
 

@@ -12,13 +12,13 @@ import type { CheckoutState } from '../../sale/checkout/checkoutState'
 import { MoneyPanel } from '../../sale/checkout/MoneyPanel'
 import { SaleDetails } from '../../sale/checkout/SaleDetails'
 import { useTill } from '../../sale/checkout/useTill'
-import { openPayment, saleKeys } from '../../sale/keys'
-import { BackToPayment } from '../../sale/payment/BackToPayment'
+import { saleKeys } from '../../sale/keys'
+import { PaymentFirst } from '../../sale/payment/PaymentFirst'
 import { RetryButton } from '../../ui/lists/Rows'
 import { useLoading } from '../../ui/useLoading'
 import { getStockLines } from '../requests'
 import { isSavedPart, withStock } from '../suit'
-import { partsSale } from './profile'
+import { isPartsSale, partsSale } from './profile'
 
 export interface ScanTaker {
   /** True for a scan that belongs to the payment, or came while one is under way. */
@@ -34,11 +34,11 @@ interface Props {
 }
 
 /** Sells the lines of the suit editor as they stand. A payment of another kind that was broken off comes first. */
-export const PartsSale = forwardRef<ScanTaker, Props>((props, ref) => {
-  const unsettled = openPayment().get()?.sale
-  if (unsettled && unsettled.checkoutPage !== partsSale.pages.checkout) return <BackToPayment sale={unsettled} />
-  return <Till ref={ref} {...props} />
-})
+export const PartsSale = forwardRef<ScanTaker, Props>((props, ref) => (
+  <PaymentFirst unless={isPartsSale}>
+    <Till ref={ref} {...props} />
+  </PaymentFirst>
+))
 
 /** On a phone the section lies below the parts, also when the clerk comes back from choosing the buyer. */
 const intoView = (section: HTMLElement | null) => section?.scrollIntoView({ block: 'center' })

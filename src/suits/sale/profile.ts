@@ -1,6 +1,6 @@
 import type { CodeKind } from '../../money/codePayment'
-import { brokenOffSale } from '../../sale/keys'
 import type { Sale } from '../../sale/payment/order'
+import type { Payable } from '../../sale/payment/payment'
 import { chargeByPayOrder } from '../../sale/payment/paymentWork'
 import { applyRules, cartSteps, demandBuyer, moneySteps } from '../../sale/payment/steps'
 import { type SaleProfile, wholesale } from '../../sale/profile'
@@ -22,5 +22,5 @@ export const partsSale: SaleProfile = {
   },
 }
 
-/** Such a sale whose payment was broken off. The editor comes back with its lines, so no other suit may begin before it. */
-export const unsettledPartsSale = () => brokenOffSale<Sale>(partsSale.pages.checkout)
+/** Where its payment was broken off, the editor comes back with its lines, so no other suit may begin before it. */
+export const isPartsSale = (sale: Payable) => sale.checkoutPage === partsSale.pages.checkout

@@ -8,9 +8,9 @@ import { useCardReader } from '../../members/form/useCardReader'
 import type { MemberRecord } from '../../members/records'
 import { AddMemberButton, BuyerRow } from '../../members/SaleMemberPicker'
 import { BuyerTour } from '../../sale/checkout/CheckoutTour'
-import { openPayment, saleKeys } from '../../sale/keys'
+import { saleKeys } from '../../sale/keys'
 import { beginSale, forgetSale, isTakenOver } from '../../sale/leaving'
-import { BackToPayment } from '../../sale/payment/BackToPayment'
+import { PaymentFirst } from '../../sale/payment/PaymentFirst'
 import { retail } from '../../sale/profile'
 import { Balance } from '../../ui/Balance'
 import { uiKeys } from '../../ui/keys'
@@ -27,8 +27,11 @@ import { zeroMarkup } from '../sale/profile'
 /** The first screen of a zero-markup sale: who buys. */
 export default function ZeroMarkupBuyer() {
   if (uiKeys.isGuide.get()) return <BuyerTour profile={retail} />
-  const unsettled = openPayment().get()?.sale
-  return unsettled ? <BackToPayment sale={unsettled} /> : <Buyers />
+  return (
+    <PaymentFirst>
+      <Buyers />
+    </PaymentFirst>
+  )
 }
 
 const { keys, pages } = zeroMarkup
