@@ -10,7 +10,7 @@ import { RowButton } from '../../ui/buttons'
 import { asDays, type Days } from '../../ui/lists/DateQuery'
 import { ListHead } from '../../ui/lists/ListHead'
 import { PagedList } from '../../ui/lists/PagedList'
-import { pulledAsShown, useServerList } from '../../ui/lists/useServerList'
+import { listMessages, pulledAsShown, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { forgetForm } from '../prescriptions/keys'
@@ -21,8 +21,7 @@ const titleOf = ({ cropName, memberName }: PrescriptionRecord) => [cropName, mem
 export default function Prescriptions() {
   const first = { ...asDays(monthsBack(now(), 3)), keyword: '' }
   const list = useServerList<PrescriptionRecord, Days & { keyword: string }>('/Api/StoreRecipe/GetPageList', first, {
-    lostMsg,
-    emptyLaterMsg: '未查询到更多数据',
+    ...listMessages,
   })
   const { submit } = useSubmit()
 

@@ -1,9 +1,8 @@
 import { getUrlParam, open } from '../../core/navigation/address'
-import { listMessages } from '../../documents/list/DocumentList'
 import { DocumentCard, type DocumentRows, documentTable } from '../../documents/list/DocumentRow'
 import type { SaleDocumentRow } from '../../documents/records'
 import { PagedList } from '../../ui/lists/PagedList'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 
 const rows: DocumentRows<SaleDocumentRow> = {

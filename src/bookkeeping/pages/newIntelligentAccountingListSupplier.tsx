@@ -1,5 +1,4 @@
 import { back, open } from '../../core/navigation/address'
-import { lostMsg } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
 import type { SupplierRecord } from '../../suppliers/records'
 import { TitleButton } from '../../ui/buttons'
@@ -8,7 +7,7 @@ import { FilterBar } from '../../ui/lists/FilterBar'
 import { textFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { bookkeepingKeys } from '../keys'
 
@@ -27,8 +26,7 @@ const filters = [
 /** The supplier of a bookkeeping record. */
 export default function ChooseSupplier() {
   const list = useServerList<SupplierRecord, Query>('/api/Supplier/Get', everybody, {
-    lostMsg,
-    emptyLaterMsg: '未查询到更多数据',
+    ...listMessages,
   })
   return (
     <Page

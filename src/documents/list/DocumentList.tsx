@@ -1,6 +1,5 @@
 import { type ComponentProps, type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
 import { replace } from '../../core/navigation/address'
-import { lostMsg } from '../../core/tell'
 import type { TextField } from '../../ui/forms/Field'
 import { FilterBar, type FilterBarProps } from '../../ui/lists/FilterBar'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -12,7 +11,6 @@ import { DocumentCard, type DocumentRows, documentTable, type ListedDocument } f
 import type { PickedPartner } from './usePickedPartner'
 
 /** What every list of documents gives `useServerList`, and what it sends beside its filters. */
-export const listMessages = { lostMsg, emptyLaterMsg: '未查询到更多数据' }
 export const byOrderTime = { createTime: '', sortName: 'orderTime' }
 
 interface Props<Row, Query> extends Pick<ComponentProps<typeof Page>, 'title' | 'actions' | 'onBack'> {

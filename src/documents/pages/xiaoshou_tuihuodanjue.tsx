@@ -1,9 +1,7 @@
 import { useEffect } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
-import { monthToDate } from '../../core/values/periods'
-import { now } from '../../core/values/time'
 import { getCKList } from '../../stock/warehouses'
-import { asDays } from '../../ui/lists/DateQuery'
+import { thisMonth } from '../../ui/lists/DateQuery'
 import { lastMonths } from '../list/filters'
 import { ReturnList } from '../saleReturns/ReturnList'
 
@@ -15,7 +13,7 @@ export default function MemberReturns() {
     <ReturnList
       url="/api/OrderSaleReturn/ListNew"
       first={{ ...lastMonths(1), goodsName: '', brachStoreId: '' }}
-      reset={asDays(monthToDate(now()))}
+      reset={thisMonth()}
       tabs={<MenuTabs of="R_ERP_1005" />}
     />
   )

@@ -9,11 +9,11 @@ import { memberKeys } from '../../members/keys'
 import { uiKeys } from '../../ui/keys'
 import { daysFilter } from '../../ui/lists/DateQuery'
 import { type Filter, selectFilter, textFilter } from '../../ui/lists/filters'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { useCancellation } from '../cancellation'
 import { getDocument } from '../detail/useDocument'
 import { documentKeys } from '../keys'
-import { byOrderTime, DocumentList, listMessages } from '../list/DocumentList'
+import { byOrderTime, DocumentList } from '../list/DocumentList'
 import {
   cancelledFilter,
   giftFilter,

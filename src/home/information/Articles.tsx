@@ -3,11 +3,10 @@ import { useState } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open } from '../../core/navigation/address'
 import { $list, type Request } from '../../core/servers/server'
-import { lostMsg } from '../../core/tell'
 import { FilterPanel } from '../../ui/lists/FilterPanel'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { type ServerList, useServerList } from '../../ui/lists/useServerList'
+import { listMessages, type ServerList, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSideList } from '../../ui/useAnswer'
 import { Byline } from './Byline'
@@ -32,8 +31,7 @@ export function Articles({ title, parentCode, categoriesFrom, readingPage }: Pro
       atricleCategoryId: category || (wasChosen ? undefined : ''),
     }),
     onEmptyLaterPage: 'clear',
-    emptyLaterMsg: '未查询到更多数据',
-    lostMsg,
+    ...listMessages,
   })
   const categories = useSideList(() => $list<ArticleCategory>({ ...categoriesFrom, showMsg: false }))
 

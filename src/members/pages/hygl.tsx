@@ -4,12 +4,11 @@ import { hasRestrictedRole } from '../../account/menu'
 import { open, replace } from '../../core/navigation/address'
 import { showAnew } from '../../core/servers/server'
 import { AppName } from '../../core/settings'
-import { lostMsg } from '../../core/tell'
 import type { Action } from '../../ui/choices/ActionButtons'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { textFilter } from '../../ui/lists/filters'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import {
@@ -37,8 +36,7 @@ const everybody: Query = { ...anyMember, brachStoreId: '' }
 /** The members with their points and credit, and all that the store does to them from a list. */
 export default function MembersWithActions() {
   const list = useServerList<MemberRecord, Query>('/api/Member/SearchMember', everybody, {
-    lostMsg,
-    emptyLaterMsg: '未查询到更多数据',
+    ...listMessages,
   })
   const may = useMemberRights()
   const branches = useBranchChoices()

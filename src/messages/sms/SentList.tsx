@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react'
 import { getUrlParam } from '../../core/navigation/address'
-import { listOptions, thisMonth } from '../../recycling/lists'
-import { type Days, daysFilter } from '../../ui/lists/DateQuery'
+import { type Days, daysFilter, thisMonth } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { buttonsFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { sendStates, templateTypes } from './kinds'
 
@@ -44,7 +43,7 @@ export function SentList<Row>({ title, url, searchField, placeholder, table, chi
   const unfiltered = { ...thisMonth(), text: '', messageType: '', state: '' }
   const first = { ...unfiltered, text: getUrlParam('name') ?? '' }
   const list = useServerList<Row, Query>(url, first, {
-    ...listOptions,
+    ...listMessages,
     body: ({ text, messageType, state, ...days }) => ({
       ...days,
       [searchField]: text,

@@ -3,13 +3,13 @@ import { useEffect, useState, useSyncExternalStore } from 'react'
 import { useMemberRights } from '../../account/branches'
 import { open } from '../../core/navigation/address'
 import { $http, orElse } from '../../core/servers/server'
-import { lostMsg, passes } from '../../core/tell'
+import { passes } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import type { Option } from '../../ui/choices/options'
 import { textFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import type { ListPages } from '../../ui/lists/listPages'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { useCollection } from '../collection/useCollection'
 import { ADD_ENTRY } from './entry'
@@ -26,8 +26,7 @@ export const useAccounts = (body: Holder['accounts']['body']) =>
       body,
       rowsOf: ({ objectList }: AccountsAnswer) => objectList ?? [],
       extendOf: ({ objectList: _, ...totals }: AccountsAnswer) => totals,
-      emptyLaterMsg: '未查询到更多数据',
-      lostMsg,
+      ...listMessages,
     },
   )
 

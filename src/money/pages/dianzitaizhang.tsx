@@ -1,7 +1,6 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
 import { open, replace } from '../../core/navigation/address'
-import { lostMsg } from '../../core/tell'
 import { monthsBack } from '../../core/values/periods'
 import { now } from '../../core/values/time'
 import { RowButton } from '../../ui/buttons'
@@ -10,7 +9,7 @@ import { DateRange } from '../../ui/choices/DateRange'
 import { FieldLabel } from '../../ui/forms/Field'
 import { ActionRow } from '../../ui/lists/ActionRow'
 import { PagedList } from '../../ui/lists/PagedList'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { reportKeys } from '../reports/keys'
 import { deleteLedger, generateLedger, ledgerKinds } from '../reports/ledgers'
@@ -28,7 +27,7 @@ export default function Ledgers() {
   const list = useServerList<ElectronicAccountRecord, { type: number }>(
     '/Api/ElectronicAccounts/ElectronicAccountList',
     { type: 1 },
-    { lostMsg, emptyLaterMsg: '未查询到更多数据' },
+    listMessages,
   )
   const remove = (ledger: ElectronicAccountRecord) => deleteLedger(ledger, list.reload)
 

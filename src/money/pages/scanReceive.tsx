@@ -12,7 +12,7 @@ import { DateRange } from '../../ui/choices/DateRange'
 import { Select } from '../../ui/forms/Field'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { scanWay } from '../codePayment'
@@ -40,8 +40,7 @@ export default function Incomes() {
     { incomeId: '', ...monthToDate(now()) },
     {
       body: ({ incomeId, from, to }) => ({ storeid: kept.storeId.get(), incomeId, bTime: from, eTime: to }),
-      emptyLaterMsg: '未查询到更多数据',
-      lostMsg,
+      ...listMessages,
     },
   )
   const { payWays, knownPayWays } = usePayWays()

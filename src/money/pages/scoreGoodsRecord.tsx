@@ -3,10 +3,8 @@ import { kept } from '../../core/keys'
 import { open, replace } from '../../core/navigation/address'
 import { lostMsg, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
-import { monthToDate } from '../../core/values/periods'
-import { now } from '../../core/values/time'
 import { words } from '../../core/values/words'
-import { asDays, type Days, daysFilter } from '../../ui/lists/DateQuery'
+import { type Days, daysFilter, thisMonth } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { selectFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -39,7 +37,7 @@ const table: Table<ExchangeRecord> = {
 export default function ExchangeRecords() {
   const [members] = useMembers()
   const memberOptions = members.map(one => ({ value: one.id, label: words`${one.memberName} ${one.phoneNumber}` }))
-  const first: Query = { ...asDays(monthToDate(now())), memberId: '', name: '' }
+  const first: Query = { ...thisMonth(), memberId: '', name: '' }
   const list = useServerList<ExchangeRecord, Query>('/Api/ClientGoods/ExchangeGoodsSearch', first, {
     body: ({ startTime, endTime, memberId }) => ({
       startTime,

@@ -6,10 +6,8 @@ import { open } from '../../core/navigation/address'
 import { $http, $record } from '../../core/servers/server'
 import { alert } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
-import { monthToDate } from '../../core/values/periods'
-import { now } from '../../core/values/time'
 import { TitleButton } from '../../ui/buttons'
-import { asDays, DateQuery } from '../../ui/lists/DateQuery'
+import { DateQuery, thisMonth } from '../../ui/lists/DateQuery'
 import { useQuery } from '../../ui/lists/useQuery'
 import { MISSING, yuanText } from '../reports/amounts'
 import { Figures } from '../reports/Figures'
@@ -41,7 +39,7 @@ export default function FinancialReport() {
   const branches = useBranchChoices(ownStore)
   const report = useReport(todayQuery(), queryStatics)
   const showCostPrice = useCostRight()
-  const range = useQuery(asDays(monthToDate(now())), report.ask)
+  const range = useQuery(thisMonth(), report.ask)
 
   const sums = report.answer?.data
   const countText = (count?: number | null) => (sums ? `${toThousands(count)} 笔` : MISSING)

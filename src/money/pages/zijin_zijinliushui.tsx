@@ -3,17 +3,14 @@ import { MenuTabs } from '../../account/MenuTabs'
 import { kept } from '../../core/keys'
 import { open } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
-import { lostMsg } from '../../core/tell'
-import { monthToDate } from '../../core/values/periods'
-import { now } from '../../core/values/time'
-import { asDays, type Days, daysFilter, recentDays } from '../../ui/lists/DateQuery'
+import { type Days, daysFilter, recentDays, thisMonth } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { selectFilter, textFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { useQuery } from '../../ui/lists/useQuery'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { MoneyLine } from '../MoneyLines'
 import { amountText, withAmountTexts } from '../reports/amounts'
@@ -42,14 +39,13 @@ const table: Table<PurseEntry> = {
 export default function FundsFlow() {
   const [types, setTypes] = useState<PurseType[]>([])
   const [searched, setSearched] = useState('')
-  const cleared: Query = { ...asDays(monthToDate(now())), orderNumber: '', billType: '' }
+  const cleared: Query = { ...thisMonth(), orderNumber: '', billType: '' }
   const list = useServerList<PurseEntry, Query>(
     '/Api/Purse/List',
     { ...cleared, ...recentDays() },
     {
       pageSize: 20,
-      lostMsg,
-      emptyLaterMsg: '未查询到更多数据',
+      ...listMessages,
       body: query => ({
         ...query,
         billType: types.find(({ value }) => String(value) === query.billType)?.value ?? null,

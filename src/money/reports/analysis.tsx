@@ -7,10 +7,8 @@ import { kept } from '../../core/keys'
 import { currentPage, getUrlParam, open } from '../../core/navigation/address'
 import { $analysis } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
-import { monthToDate } from '../../core/values/periods'
-import { now } from '../../core/values/time'
 import { memberKeys } from '../../members/keys'
-import { asDays } from '../../ui/lists/DateQuery'
+import { thisMonth } from '../../ui/lists/DateQuery'
 import { selectFilter } from '../../ui/lists/filters'
 import { Page } from '../../ui/Page'
 import { yuanText } from './amounts'
@@ -22,7 +20,7 @@ import { useReport } from './useReport'
 /** The service is not told the goods' name: the list narrows its answer by it. */
 export type AnalysisQuery = FrameQuery & { goodsName: string }
 
-export const unfiltered = (): AnalysisQuery => ({ ...asDays(monthToDate(now())), branchId: '', goodsName: '' })
+export const unfiltered = (): AnalysisQuery => ({ ...thisMonth(), branchId: '', goodsName: '' })
 
 async function getAnalysis({ branchId, startTime, endTime }: AnalysisQuery): Promise<Analysis> {
   const query = new URLSearchParams({

@@ -1,8 +1,6 @@
 import { lostMsg } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
-import { monthToDate } from '../../core/values/periods'
-import { now } from '../../core/values/time'
-import { asDays, type Days, daysFilter } from '../../ui/lists/DateQuery'
+import { type Days, daysFilter, thisMonth } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { selectFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -46,7 +44,7 @@ const table: Table<ScoreChange> = {
 
 /** How the store's platform score came and went. */
 export function ScoreHistory({ offersTypes, ...page }: Props) {
-  const first: Query = { ...asDays(monthToDate(now())), type: '' }
+  const first: Query = { ...thisMonth(), type: '' }
   const list = useServerList<ScoreChange, Query>('/Api/Store/GetStoreScoreHistoryPageList', first, {
     body: ({ type, ...days }) => ({ ...days, changeScoreType: Number(type) || null, chargeType: 0 }),
     lostMsg,

@@ -1,11 +1,11 @@
 import { open, replace } from '../../core/navigation/address'
 import type { DocumentRows } from '../../documents/list/DocumentRow'
 import { TitleButton } from '../../ui/buttons'
+import { thisMonth } from '../../ui/lists/DateQuery'
 import { ListHead } from '../../ui/lists/ListHead'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { orderFlow } from '../keys'
-import { listOptions, thisMonth } from '../lists'
 import { forgetPictures } from '../pictures/useOrderPictures'
 import type { RecyclingOrderListRow } from '../records'
 import { inList } from '../takeBack'
@@ -29,7 +29,7 @@ interface Props {
 export function OrderList({ title, placeholder, kind, detailPage, formPage, sums, onLeave }: Props) {
   const first = { keyword: '', ...thisMonth() }
   const list = useServerList<RecyclingOrderListRow, typeof first>('/Api/SWOrderPurchase/GetList', first, {
-    ...listOptions,
+    ...listMessages,
     body: query => ({ ...query, ...kind }),
   })
 

@@ -3,16 +3,15 @@ import { open } from '../../core/navigation/address'
 import { TitleButton } from '../../ui/buttons'
 import { ActionRow, type RowAction } from '../../ui/lists/ActionRow'
 import { PagedList } from '../../ui/lists/PagedList'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { maskedNumber } from '../cards/card'
 import { changeCard } from '../cards/cardWork'
-import { listOptions } from '../lists'
 import type { BankCardRecord } from '../records'
 
 /** The store's cards. */
 export default function BankCards() {
-  const list = useServerList<BankCardRecord>('/Api/SWBankCard/GetList', {}, listOptions)
+  const list = useServerList<BankCardRecord>('/Api/SWBankCard/GetList', {}, listMessages)
   const actionsOf = (card: BankCardRecord): RowAction[] => [
     { text: '解绑', color: 'danger', onClick: () => changeCard(card, 'Delete', '删除', '确认删除？', list.reload) },
     { text: '编辑', color: 'weak', onClick: () => open('bankCardAdd', { id: card.id }) },

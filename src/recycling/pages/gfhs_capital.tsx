@@ -3,15 +3,14 @@ import { EyeInvisibleOutline, EyeOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { $record } from '../../core/servers/server'
 import { type Amount, ToMoney } from '../../core/values/money'
-import { daysFilter } from '../../ui/lists/DateQuery'
+import { daysFilter, thisMonth } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { buttonsFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
-import { listOptions, thisMonth } from '../lists'
 import type { PurseHistoryRow, PurseRecord } from '../records'
 import './gfhs_capital.css'
 
@@ -43,7 +42,7 @@ export default function Purse() {
     $record<PurseRecord>({ url: '/Api/SWPurse/GetDetail', lostMsg: '数据请求失败，请稍后重试' }),
   )
   const list = useServerList<PurseHistoryRow, Query>('/Api/SWPurse/GetPurseHistoryPageList', everything(), {
-    ...listOptions,
+    ...listMessages,
     body: query => ({ ...query, purseType: query.purseType ? Number(query.purseType) : null }),
   })
   const [isShown, setShown] = useState(false)

@@ -6,10 +6,9 @@ import { FilterBar } from '../../ui/lists/FilterBar'
 import { buttonsFilter, numberRange } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSideList } from '../../ui/useAnswer'
-import { listOptions } from '../lists'
 import type { RecyclingFeeRow, RecyclingGoodsTypeRow, RecyclingStockRow } from '../records'
 
 /** `Sepc` is the server's spelling. */
@@ -47,7 +46,7 @@ export default function PointStock() {
     return feeRow && (feeRow.chargingtypename === '重量' ? 'kg' : '个')
   }
   const list = useServerList<RecyclingStockRow, Query>('/Api/SWStock/GetStockPageList', everything, {
-    ...listOptions,
+    ...listMessages,
     lostMsg: '数据请求失败，请稍后重试',
     accepts: spec.accepts,
     body: ({ containerTypeName, goodsType, minSepc, maxSepc }) => ({

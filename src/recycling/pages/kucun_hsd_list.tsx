@@ -1,13 +1,12 @@
 import { getUrlParam } from '../../core/navigation/address'
 import { GoodsCard } from '../../goods/GoodsCard'
-import { type Days, daysFilter } from '../../ui/lists/DateQuery'
+import { type Days, daysFilter, thisMonth } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { packageNameOf } from '../form/orderForm'
-import { listOptions, thisMonth } from '../lists'
 import type { StockChangeRow } from '../records'
 
 const table: Table<StockChangeRow> = {
@@ -23,7 +22,7 @@ const table: Table<StockChangeRow> = {
 export default function StockChanges() {
   const unit = getUrlParam('unit')
   const list = useServerList<StockChangeRow, Days>('/Api/SWStock/GetStockChangePageList', thisMonth(), {
-    ...listOptions,
+    ...listMessages,
     body: days => ({ keyword: '', ...days, specUnitId: getUrlParam('id') }),
   })
   return (

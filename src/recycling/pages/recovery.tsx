@@ -1,11 +1,11 @@
 import { open, replace } from '../../core/navigation/address'
 import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
+import { thisMonth } from '../../ui/lists/DateQuery'
 import { ListHead } from '../../ui/lists/ListHead'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { confirmDeletion } from '../confirmDeletion'
-import { listOptions, thisMonth } from '../lists'
 import { SwipedDocuments } from '../orders/SwipedDocuments'
 import { packageText, paidFor, type StoredRecord } from '../ownRecords/record'
 import { deleteRecord, forgetForm } from '../ownRecords/recordWork'
@@ -18,7 +18,7 @@ function openForm(page: string, recoveryId?: string) {
 /** The store's own records, by giver and days. */
 export default function RecordList() {
   const first = { keyword: '', ...thisMonth() }
-  const list = useServerList<StoredRecord, typeof first>('/Api/Recycle/GetPageList', first, listOptions)
+  const list = useServerList<StoredRecord, typeof first>('/Api/Recycle/GetPageList', first, listMessages)
 
   async function deleteRecyclingRecord(record: StoredRecord) {
     // A lost answer may hide a deletion.

@@ -4,18 +4,18 @@ import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
 import { ActionRow } from '../../ui/lists/ActionRow'
+import { thisMonth } from '../../ui/lists/DateQuery'
 import { ListHead } from '../../ui/lists/ListHead'
 import { PagedList } from '../../ui/lists/PagedList'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
-import { listOptions, thisMonth } from '../lists'
 import '../orders/orders.css'
 import type { TraceCodeRecord } from '../trace/records'
 
 /** The trace codes that a point has registered. */
 export default function RegisteredCodes() {
   const first = { codeNo: '', ...thisMonth() }
-  const list = useServerList<TraceCodeRecord, typeof first>('/Api/SWTraceCodeOrder/GetList', first, listOptions)
+  const list = useServerList<TraceCodeRecord, typeof first>('/Api/SWTraceCodeOrder/GetList', first, listMessages)
 
   async function remove({ id, codeNo }: TraceCodeRecord) {
     if (!(await confirm(words`确认删除？（${codeNo}）`, { title: '删除', ...yesOrNo, destroys: true }))) return

@@ -4,14 +4,14 @@ import { back, open, placeInHistory } from '../../core/navigation/address'
 import { uploadUnit } from '../../core/settings'
 import { ToQuit, ToWeight } from '../../core/values/money'
 import { TitleButton } from '../../ui/buttons'
+import { thisMonth } from '../../ui/lists/DateQuery'
 import { ListHead } from '../../ui/lists/ListHead'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { endDelivery } from '../delivery/cart'
 import { awaitsTakeOver, stateText } from '../delivery/delivery'
 import type { DeliveryNoteRecord } from '../delivery/records'
 import { withdrawNote } from '../delivery/withdraw'
-import { listOptions, thisMonth } from '../lists'
 import { SwipedDocuments } from '../orders/SwipedDocuments'
 import { inList } from '../takeBack'
 
@@ -28,7 +28,7 @@ const itsState = (note: DeliveryNoteRecord) => (
 export default function DeliveryNotes() {
   const first = { keyword: '', ...thisMonth() }
   const url = '/Api/SWOrderSale/GetListByDepartmentId'
-  const list = useServerList<DeliveryNoteRecord, typeof first>(url, first, listOptions)
+  const list = useServerList<DeliveryNoteRecord, typeof first>(url, first, listMessages)
 
   // The device's back key leaves a note that was begun without its knowing.
   useEffect(endDelivery, [])

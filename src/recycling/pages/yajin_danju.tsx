@@ -6,14 +6,13 @@ import { documentKeys } from '../../documents/keys'
 import { DocumentList } from '../../documents/list/DocumentList'
 import { loadSalesMan } from '../../sale/checkout/salesman'
 import { Select } from '../../ui/forms/Field'
-import { type Days, daysFilter } from '../../ui/lists/DateQuery'
+import { type Days, daysFilter, thisMonth } from '../../ui/lists/DateQuery'
 import type { Filter } from '../../ui/lists/filters'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { useAnswer, useSideList } from '../../ui/useAnswer'
-import { memberSearch, usePickedMember } from '../deposits/lists'
+import { memberSearch, usePickedMember } from '../deposits/pickedMember'
 import type { DepositRefundDocument } from '../deposits/records'
 import { revokeRefund } from '../deposits/refundWork'
-import { listOptions, thisMonth } from '../lists'
 import { inList } from '../takeBack'
 
 /** All salesmen are no `userId` at first, a blank once "全部" was picked, and an empty text after a reset. */
@@ -53,7 +52,7 @@ export default function RefundList() {
   const salesmanFilter = useSalesmanFilter()
   const first = { ...thisMonth(), storeMemberName: getUrlParam('name') ?? '' }
   const list = useServerList<DepositRefundDocument, Query>('/Api/OrderDeposit/Search', first, {
-    ...listOptions,
+    ...listMessages,
     rowsOf: (rows: DepositRefundDocument[]) => rows.map(row => ({ ...row, createTimeStr: row.createTime })),
   })
 

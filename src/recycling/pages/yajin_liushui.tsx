@@ -4,10 +4,9 @@ import { getUrlParam, open } from '../../core/navigation/address'
 import { type Amount, decimal, toThousands } from '../../core/values/money'
 import { DocumentList } from '../../documents/list/DocumentList'
 import { textFilter } from '../../ui/lists/filters'
-import { useServerList } from '../../ui/lists/useServerList'
-import { memberSearch, usePickedMember } from '../deposits/lists'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
+import { memberSearch, usePickedMember } from '../deposits/pickedMember'
 import { type DepositFlowRow, REFUNDED, TAKEN } from '../deposits/records'
-import { listOptions } from '../lists'
 
 interface Query {
   orderNo: string
@@ -43,7 +42,7 @@ export default function DepositFlow() {
   const member = usePickedMember()
   const first = { orderNo: '', storeMemberName: getUrlParam('name') ?? '' }
   const list = useServerList<Row, Query>('/Api/OrderDeposit/SearchDeposit', first, {
-    ...listOptions,
+    ...listMessages,
     rowsOf: (rows: DepositFlowRow[]) => rows.map(asListed),
   })
   return (

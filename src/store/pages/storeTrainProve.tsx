@@ -1,12 +1,11 @@
 import { kept } from '../../core/keys'
 import { open } from '../../core/navigation/address'
-import { lostMsg } from '../../core/tell'
 import { RowButton, TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { textFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { certificateLabels, issueDay, type TrainProveRecord } from '../certificates/certificate'
 
@@ -21,8 +20,7 @@ export default function Certificates() {
   const list = useServerList<TrainProveRecord, Query>('/Api/StoreTrainProve/GetStoreTrainProveList', everything, {
     body: query => ({ ...query, storeId: kept.cookieUserInfo.get()?.storeId }),
     onEmptyLaterPage: 'keep',
-    emptyLaterMsg: '未查询到更多数据',
-    lostMsg,
+    ...listMessages,
   })
   return (
     <Page

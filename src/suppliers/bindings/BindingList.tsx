@@ -2,13 +2,12 @@ import { Button, Tag } from 'antd-mobile'
 import type { MouseEvent } from 'react'
 import { replace } from '../../core/navigation/address'
 import { showAnew } from '../../core/servers/server'
-import { lostMsg } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { textFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { deleteBinding, showPermissionSet } from './actions'
@@ -32,8 +31,7 @@ export function BindingList({ kind, onOpen }: Props) {
   const list = useServerList<BranchRecord, Query>('/Api/BranchStore/GetBranchStoreList', everyStore, {
     pageSize: 15,
     body: query => ({ ...query, isChainStore }),
-    emptyLaterMsg: '未查询到更多数据',
-    lostMsg,
+    ...listMessages,
   })
   const doing = (action: () => unknown) => (event: MouseEvent) => {
     event.stopPropagation()

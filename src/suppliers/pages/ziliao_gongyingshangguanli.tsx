@@ -1,7 +1,6 @@
 import { useRef } from 'react'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload } from '../../core/navigation/address'
-import { lostMsg } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { textFields } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
@@ -9,7 +8,7 @@ import { FilterBar } from '../../ui/lists/FilterBar'
 import { textFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
-import { useServerList } from '../../ui/lists/useServerList'
+import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import { openNewSupplier } from '../formKeys'
@@ -24,8 +23,7 @@ const filters = [textFilter<Query>({ label: '供应商地址', field: 'addressSt
 
 export default function Suppliers() {
   const list = useServerList<SupplierRecord, Query>('/api/Supplier/Get', everybody, {
-    lostMsg,
-    emptyLaterMsg: '未查询到更多数据',
+    ...listMessages,
   })
   /** The query dialog opens as it was left, by either button. */
   const entered = useRef(everybody)

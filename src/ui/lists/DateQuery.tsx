@@ -1,4 +1,6 @@
 import { Button } from 'antd-mobile'
+import { monthToDate } from '../../core/values/periods'
+import { now } from '../../core/values/time'
 import { DateRange, lastDays } from '../choices/DateRange'
 import type { Filter } from './filters'
 import type { Asking } from './useQuery'
@@ -12,6 +14,8 @@ export interface Days {
 export const asDays = ({ from, to }: { from: string; to: string }): Days => ({ startTime: from, endTime: to })
 
 export const recentDays = () => asDays(lastDays())
+
+export const thisMonth = () => asDays(monthToDate(now()))
 
 const daysRow = (rules: { inAnyOrder?: boolean; earliest?: string }): Filter<Days> => ({
   label: '时间：',

@@ -1,11 +1,14 @@
 import { useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { $http, type ApiResult, orElse, type Request } from '../../core/servers/server'
-import { toast } from '../../core/tell'
+import { lostMsg, toast } from '../../core/tell'
 import { scrollToTop } from '../Page'
 import { useNewDay } from '../useNewDay'
 import type { Days } from './DateQuery'
 import { createListPages, type ListPage, type ListPages } from './listPages'
 import { type Asking, useQuery } from './useQuery'
+
+/** What most lists say of a request that was lost, and of a later page without rows. */
+export const listMessages = { lostMsg, emptyLaterMsg: '未查询到更多数据' }
 
 /** Besides these, whatever a request says about its failures. */
 export interface ListOptions<Row, Query> extends Omit<Request, 'url' | 'data'> {

@@ -1,7 +1,7 @@
-/** What the list of refunds and the flow of deposits have in common. */
 import { open } from '../../core/navigation/address'
 import { usePickedPartner } from '../../documents/list/usePickedPartner'
 
+/** How deposit lists are searched, and narrowed to one member. */
 export const memberSearch = { field: 'storeMemberName', placeholder: '请输入会员姓名' } as const
 
 export const usePickedMember = () =>
