@@ -1,6 +1,6 @@
 import type { CancelRequest, PurchaseDocumentInfo, PurchaseDocumentRow } from '../../src/documents/records'
 import type { GoodsAddBody } from '../../src/goods/creation/goodsAdd'
-import type { PurchaseOrderRequest } from '../../src/stock/purchaseOrder'
+import type { PurchaseOrderRequest } from '../../src/stock/buying/purchaseOrder'
 import { type Action, type ErpCall, ok, page } from '../erp'
 import { yuan } from '../ledger/amounts'
 import type { TradeDocument } from '../ledger/documents'

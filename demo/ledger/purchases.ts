@@ -1,5 +1,5 @@
 /** Purchases from suppliers. */
-import type { PurchaseOrderRequest } from '../../src/stock/purchaseOrder'
+import type { PurchaseOrderRequest } from '../../src/stock/buying/purchaseOrder'
 import { numberOf, yuan } from './amounts'
 import type { Dice } from './dice'
 import { amountOf, bookDocument, cancelDocument, type TradeDocument } from './documents'

@@ -1,10 +1,9 @@
 import { Button, TextArea } from 'antd-mobile'
 import { useEffect, useState } from 'react'
-import { mayQuitOrder } from '../../cart/quitOrders'
 import { back, open } from '../../core/navigation/address'
 import { book, remindOfDoubt } from '../../core/servers/doubt'
 import { $http, $record, showAnew } from '../../core/servers/server'
-import { lostMsg, passes, success } from '../../core/tell'
+import { confirm, lostMsg, passes, success } from '../../core/tell'
 import { getStoreScore } from '../../members/points/storeScore'
 import { Entries } from '../../ui/Entries'
 import { ChoiceField, Field } from '../../ui/forms/Field'
@@ -66,7 +65,7 @@ function Composer() {
 
   async function giveUp() {
     const isBegun = text !== '' || recipients.length > 0
-    if (isBegun && !(await mayQuitOrder('确定要放弃这条短信吗？'))) return
+    if (isBegun && !(await confirm('确定要放弃这条短信吗？', { ok: '放弃', destroys: true }))) return
     forgetComposition()
     smsFlow.end()
     back()

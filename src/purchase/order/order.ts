@@ -15,7 +15,7 @@ import {
   resumedMoney,
   settle,
 } from '../../money/settlement'
-import type { PurchaseOrderRequest, SalePrices } from '../../stock/purchaseOrder'
+import type { PurchaseOrderRequest, SalePrices } from '../../stock/buying/purchaseOrder'
 import type { SupplierChoice } from '../../stock/records'
 import { jinhuoShoppingCart } from '../cartTotals'
 import type { DatedLine } from '../records'

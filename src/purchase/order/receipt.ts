@@ -6,7 +6,7 @@ import { receiptsKeys } from '../../receipts/keys'
 import type { ReceiptKind } from '../../receipts/kind'
 import type { ReceiptContent } from '../../receipts/receipt'
 import { type ReceiptFlags, xiaopiaoData_xiaoshou } from '../../receipts/settings'
-import type { PurchaseOrderRequest } from '../../stock/purchaseOrder'
+import type { PurchaseOrderRequest } from '../../stock/buying/purchaseOrder'
 import type { SupplierChoice } from '../../stock/records'
 
 export interface BookedPurchase {

@@ -4,7 +4,7 @@ import { book } from '../../core/servers/doubt'
 import { alert, confirm, loading, passes, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { mayGiveAway } from '../../money/mayGiveAway'
-import { currentPrices } from '../../stock/salePrices'
+import { currentPrices } from '../../stock/buying/salePrices'
 import { boughtLines } from '../cart'
 import {
   billOf,

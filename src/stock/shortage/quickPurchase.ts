@@ -1,5 +1,5 @@
 import { decimal } from '../../core/values/money'
-import type { PurchaseOrderRequest, SalePrices } from '../purchaseOrder'
+import type { PurchaseOrderRequest, SalePrices } from '../buying/purchaseOrder'
 import type { StockLine, SupplierChoice } from '../records'
 import { isNoCount } from '../typedLine'
 

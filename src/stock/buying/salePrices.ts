@@ -1,5 +1,5 @@
-import { $http, orElse } from '../core/servers/server'
-import type { GoodsPriceInfo } from '../goods/records'
+import { $http, orElse } from '../../core/servers/server'
+import type { GoodsPriceInfo } from '../../goods/records'
 import type { SalePrices } from './purchaseOrder'
 
 /**

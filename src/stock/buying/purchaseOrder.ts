@@ -1,5 +1,5 @@
 /** The request that books a purchase. A quick one, made on a sale, leaves out what is optional here. */
-import type { GoodsRecord } from '../goods/records'
+import type { GoodsRecord } from '../../goods/records'
 
 /** What a package level is sold for; a purchase carries it along. */
 export type SalePrices = Pick<

@@ -1,6 +1,6 @@
-import { visitSignal } from '../core/navigation/visit'
-import { $http, orElse } from '../core/servers/server'
-import type { SupplierChoice } from './records'
+import { visitSignal } from '../../core/navigation/visit'
+import { $http, orElse } from '../../core/servers/server'
+import type { SupplierChoice } from '../records'
 
 /** The suppliers that each visit of a page has been given. */
 const searchGys = new WeakMap<AbortSignal, SupplierChoice[]>()
