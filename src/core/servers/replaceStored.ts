@@ -3,7 +3,7 @@ import { confirm } from '../tell'
 import { isLost } from './server'
 
 /** What is stored under the form's id, as digests: `began` before it was filled in, and `newest` now. */
-interface Stored {
+interface Digests {
   began: number | undefined
   newest: number
   keepBegan(digest?: number): void
@@ -22,7 +22,7 @@ export const beganIn = (key: Entry<number>) => ({
  */
 export async function replaceStored<Answer>(
   noun: string,
-  { began, newest, keepBegan }: Stored,
+  { began, newest, keepBegan }: Digests,
   save: () => Promise<Answer>,
 ): Promise<Answer | undefined> {
   const isFree = began === undefined || began === newest

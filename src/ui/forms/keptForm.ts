@@ -3,10 +3,9 @@ import { useLayoutEffect, useRef } from 'react'
 import { getUrlParam, keepArguments } from '../../core/navigation/address'
 import { only } from '../../core/records'
 import { guid } from '../../core/values/guid'
-import { laidOver, type Parts } from '../../core/values/merge'
+import { isSame, laidOver, type Parts } from '../../core/values/merge'
 import { typedForm } from '../keys'
 import type { Form } from './FormPage'
-import { withTyped } from './withTyped'
 
 const draft = () => typedForm(getUrlParam('typed') ?? '')
 
@@ -16,6 +15,12 @@ const holdsFile = (value: unknown) => Array.isArray(value) && value.some(entry =
 const withoutFiles = <Fields extends object>(fields: Fields, first: Fields): Fields => {
   const names = (Object.keys(fields) as (keyof Fields)[]).filter(name => holdsFile(fields[name]))
   return { ...fields, ...only(first, ...names) }
+}
+
+/** What was typed, laid over a new start. A field that starts otherwise now was chosen or changed since. */
+function withTyped<Fields extends object>(start: Fields, { first, typed }: { first: Fields; typed: Fields }): Fields {
+  const names = (Object.keys(typed) as (keyof Fields)[]).filter(name => isSame(start[name], first[name]))
+  return { ...start, ...only(typed, ...names) }
 }
 
 /** The form was saved. */
