@@ -5,15 +5,14 @@ import { open } from '../core/navigation/address'
 import type { Entry } from '../core/storage/keyForms'
 import { confirm } from '../core/tell'
 import { toThousands } from '../core/values/money'
-import { Balance } from '../ui/Balance'
-import { RowButton, TitleButton } from '../ui/buttons'
+import { TitleButton } from '../ui/buttons'
 import { HeldList } from '../ui/lists/HeldList'
 import { SearchLine } from '../ui/lists/SearchLine'
 import { Page } from '../ui/Page'
 import { readDesktopCard } from './idCard'
+import { BuyerRow, MemberSummary } from './MemberPick'
 import type { MemberRecord } from './records'
 import { useSaleMembers } from './useSaleMembers'
-import './SaleMemberPicker.css'
 
 interface Props {
   /** Whether somebody unknown may buy. */
@@ -96,55 +95,3 @@ export const AddMemberButton = () =>
   childIds('R_ERP_1008').includes('R_ERP_1008001') && (
     <TitleButton onClick={() => open('ziliao_huiyuanguanli_add')}>新增会员</TitleButton>
   )
-
-/** A member to be picked, and the way to his details. `children` stand in two columns. */
-export function BuyerRow({ member, onPick, children }: { member: MemberRecord; onPick(): void; children: ReactNode }) {
-  const { id, isBind, branchStoreId } = member
-  return (
-    <div className="card member">
-      <button type="button" className="member-pick" onClick={onPick}>
-        {children}
-      </button>
-      {id && <RowButton text="详情" onClick={() => open('ziliao_huiyuanguanli_xq', { id, isBind, branchStoreId })} />}
-    </div>
-  )
-}
-
-function MemberSummary({ member }: { member: MemberRecord }) {
-  if (!member.id) {
-    return (
-      <>
-        <b>{member.memberName}</b>
-        <span className="soft">不记名，不能欠款</span>
-      </>
-    )
-  }
-  return <NameAndBalance member={member}>{member.phoneNumber || '未填写手机号'}</NameAndBalance>
-}
-
-interface SummaryProps {
-  member: MemberRecord
-  tags?: ReactNode
-  children?: ReactNode
-}
-
-const NameAndBalance = ({ member, tags, children }: SummaryProps) => (
-  <>
-    <span className="clip">
-      <b>{member.memberName}</b> {tags}
-    </span>
-    <Balance amount={member.accountAmount} />
-    <span className="soft number">{children}</span>
-    <span className="soft">{Number(member.accountAmount) < 0 ? '欠款' : '余额'}</span>
-  </>
-)
-
-/** The same row where no sale is begun: it tells the card's number too, and opens no details. */
-export const ListedMember = ({ member, tags, onPick, children }: SummaryProps & { onPick(): void }) => (
-  <button type="button" className="card member-pick" onClick={onPick}>
-    <NameAndBalance member={member} tags={tags}>
-      {member.phoneNumber || '--'} · 卡号 {member.memberNumber}
-    </NameAndBalance>
-    {children}
-  </button>
-)
