@@ -54,6 +54,7 @@ export function showPanel(host: DemoHost): () => void {
   function show(open: boolean) {
     if (!open && isPageOutdated) location.reload()
     isOpen = open
+    wanted = ''
     draw()
     if (open && offers.length === 0) loadOffers()
     if (open) loadPolicies()
@@ -183,7 +184,7 @@ export function showPanel(host: DemoHost): () => void {
       const found = offers.filter(({ kind, name, text }) => `${kind}${name}${text}`.includes(wanted))
       const typed =
         wanted && !found.some(offer => offer.text === wanted) ? [{ kind: '输入', name: '', text: wanted }] : []
-      return [...typed, ...found].map(({ kind, name, text }) =>
+      return [...found, ...typed].map(({ kind, name, text }) =>
         element('li', { onclick: () => scan(text) }, element('b', {}, `${kind} ${name}`), text),
       )
     }
