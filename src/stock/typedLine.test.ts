@@ -1,17 +1,17 @@
 import { expect, test } from 'vitest'
-import { isNoCount, isNoPrice } from './typedLine'
+import { isNoCount, isNoFigure, isNoPrice } from './typedLine'
 
 test.each([
-  ['2', true, true],
-  ['.5', true, true],
-  ['0.001', true, true],
-  ['0.0009', false, true],
-  ['0', false, false],
-  ['', false, false],
-  ['1,5', false, false],
-  ['2箱', false, false],
-  ['-2', false, false],
-  ['69001000', false, false],
-])('"%s" is a count: %s, and a price: %s', (typed, isCount, isPrice) =>
-  expect([!isNoCount(typed), !isNoPrice(typed)]).toEqual([isCount, isPrice]),
+  ['2', true, true, true],
+  ['.5', true, true, true],
+  ['0.001', true, true, true],
+  ['0.0009', false, true, true],
+  ['0', false, false, true],
+  ['', false, false, true],
+  ['1,5', false, false, false],
+  ['2箱', false, false, false],
+  ['-2', false, false, false],
+  ['69001000', false, false, false],
+])('"%s" is a count: %s, a price: %s, and one that may be 0: %s', (typed, isCount, isPrice, isFigure) =>
+  expect([!isNoCount(typed), !isNoPrice(typed), !isNoFigure(typed)]).toEqual([isCount, isPrice, isFigure]),
 )

@@ -8,8 +8,10 @@ import { type Amount, decimal } from '../core/values/money'
 /** A barcode is neither. */
 const MOST = 9_999_999
 
-export const isNoPrice = (typed: Amount) =>
-  isMistyped(String(typed ?? '')) || decimal(typed).lte(0) || decimal(typed).gt(MOST)
+/** For a price that may be 0. An empty one is left to the page. */
+export const isNoFigure = (typed: Amount) => isMistyped(String(typed ?? '')) || decimal(typed).gt(MOST)
+
+export const isNoPrice = (typed: Amount) => isNoFigure(typed) || decimal(typed).lte(0)
 
 /** Stock is kept in thousandths. */
 export const isNoCount = (typed: Amount) => isNoPrice(typed) || decimal(typed).lt(0.001)

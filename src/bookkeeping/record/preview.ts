@@ -1,9 +1,8 @@
 /** The preview of a document as the clerk corrects it, and what is written of it. */
 import type { Check } from '../../core/input/checks'
-import { isMistyped } from '../../core/input/typedNumber'
 import { decimal, sumOf, toMoney } from '../../core/values/money'
 import type { GoodsRecord } from '../../goods/records'
-import { isNoCount } from '../../stock/typedLine'
+import { isNoCount, isNoFigure } from '../../stock/typedLine'
 import { type LedgerPreview, type LedgerPreviewLine, PURCHASE, WHOLESALE } from '../records'
 
 export const priceKey = ({ orderType }: Pick<LedgerPreview, 'orderType'>) =>
@@ -49,7 +48,7 @@ export function withGoods(preview: LedgerPreview, replaced: LedgerPreviewLine, g
   return { ...preview, details: preview.details.map((line, index) => (index === place ? chosen : line)) }
 }
 
-const isNoNumber = (figure: LedgerPreviewLine['quantity']) => (figure ?? '') === '' || isMistyped(figure)
+const isNoNumber = (figure: LedgerPreviewLine['quantity']) => (figure ?? '') === '' || isNoFigure(figure)
 
 export const previewChecks: Check<LedgerPreview>[] = [
   [
@@ -60,7 +59,7 @@ export const previewChecks: Check<LedgerPreview>[] = [
   [({ details }) => details.some(({ goodsId }) => typeof goodsId === 'number' && goodsId < 1), '请选择商品'],
   [({ details }) => details.some(({ quantity }) => isNoCount(quantity)), '请输入正确的数量'],
   [
-    preview => preview.details.some(line => (line.isGift ? isMistyped : isNoNumber)(line[priceKey(preview)])),
+    preview => preview.details.some(line => (line.isGift ? isNoFigure : isNoNumber)(line[priceKey(preview)])),
     '请输入正确的单价',
   ],
 ]

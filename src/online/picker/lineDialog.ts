@@ -2,11 +2,10 @@ import { openLineDialog } from '../../cart/lineDialog'
 import { exceeds, filledPrice } from '../../cart/lines'
 import { roundCount } from '../../cart/quantity'
 import type { Check } from '../../core/input/checks'
-import { isMistyped } from '../../core/input/typedNumber'
 import { decimal } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import type { CartLine } from '../../sale/records'
-import { isNoCount, isNoPrice } from '../../stock/typedLine'
+import { isNoCount, isNoFigure, isNoPrice } from '../../stock/typedLine'
 import { type OnlineRow, type PartnerPrice, partnerPrices } from '../order/cart'
 
 type Line = CartLine & OnlineRow
@@ -43,7 +42,7 @@ export async function askDistributedLine(line: Line, counted: PartnerPrice) {
   const name = partnerPrices[counted]
   const fields = { price: filledPrice(line[counted]), count: String(line.selectCount) }
   // A member store gets nothing for free but gifts.
-  const isWrong = (price: string) => (counted === 'costPrice' ? price === '' || isMistyped(price) : isNoPrice(price))
+  const isWrong = (price: string) => (counted === 'costPrice' ? price === '' || isNoFigure(price) : isNoPrice(price))
   const typed = await openLineDialog({
     title: line.goodsName,
     fields,
