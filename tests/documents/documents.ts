@@ -21,6 +21,8 @@ export async function retype(page: Page, typed: Record<string, string>) {
 }
 
 export const anHourAgo = () => timeText(addSecond(now(), -3600))
+/** The last second of the minute before this. */
+export const justNow = () => `${timeText(addSecond(now(), -60)).slice(0, -2)}59`
 
 /** Turns a cancellation back by a minute or an hour, but no year, and answers its time. */
 export async function turnBack(page: Page) {

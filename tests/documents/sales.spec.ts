@@ -3,7 +3,7 @@ import type { TradeDocument } from '../../demo/ledger/documents'
 import { picture } from '../picture'
 import { button, goBack, narrow, pressTopmost, search, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
-import { anHourAgo, chosenRefund, editLine, last, line, retype, rows, turnBack } from './documents'
+import { chosenRefund, editLine, justNow, last, line, retype, rows, turnBack } from './documents'
 
 const [HERBICIDE, OTHER, THIRD] = ['1000', '1010', '1020']
 const sell = (shop: Shop, sale: Partial<PlainSale> = {}): Promise<TradeDocument> =>
@@ -96,7 +96,8 @@ test('after a cancellation that is refused, or whose answer is lost, the sale is
   shop,
   page,
 }) => {
-  await sell(shop, { handed: 20, deposit: 1, time: anHourAgo() })
+  const time = justNow()
+  await sell(shop, { handed: 20, deposit: 1, time })
   await shop.signIn()
   await shop.open('xiaoshou_xiaoshoudanju')
   await shop.control('fault', { path: '/Cancel', kind: 'refuse', msg: '已经月结' })
@@ -104,6 +105,7 @@ test('after a cancellation that is refused, or whose answer is lost, the sale is
   await told(page, '匿名用户或者零差价商品仅支持现金退款')
   await told(page, '15.00 元')
   const chosen = await turnBack(page)
+  expect(chosen >= time, 'cancelled before it was sold').toBe(true)
   await button(page, '确定').click()
   await told(page, '已经月结')
   expect(last(shop, '/Cancel').refundMethod).toBe('1')

@@ -97,6 +97,18 @@ test('adding fifty goods waits for nothing, and its refusal is told on whatever 
   await press(page, '添加全部商品')
   await expect(field(page, '微店售价')).toHaveValue('13.3')
   await field(page, '库存量').fill('0')
+  // It goes on the shelf for nothing only if the seller says so.
+  await page.route(
+    '**/GetPeripheryStoreGooodsList',
+    async route => {
+      const answer = await (await route.fetch()).json()
+      answer.data.find((goods: { goodsName: string }) => goods.goodsName === '大棚膜').memberPrice = 0
+      await route.fulfill({ json: answer })
+    },
+    { times: 1 },
+  )
+  await press(page, '确定')
+  await answerDialog(page, '大棚膜等 1 种商品没有微店售价', '返回')
   await press(page, '确定')
   await told(page, '操作成功,当前数据过多服务器正在加速处理，请稍后手动刷新查看！')
   await goBack(page)

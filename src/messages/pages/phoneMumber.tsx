@@ -13,7 +13,7 @@ import { Page } from '../../ui/Page'
 import { smsFlow, smsKeys } from '../keys'
 import type { SmsRecipient } from '../records'
 import { confirmedSelection } from '../sms/keptComposition'
-import { everybody, recipientsOf, ticksOf, toggled, without } from '../sms/selection'
+import { everybody, recipientsOf, type Selection, ticksOf, toggled, without } from '../sms/selection'
 import { TickRow } from '../TickRow'
 
 export default () => (
@@ -41,15 +41,19 @@ function RecipientPicker() {
   const [selection, setSelection] = useState(confirmedSelection)
   const isTicked = useMemo(() => ticksOf(selection), [selection])
 
-  // These two stay the same while a search is typed, so that no row is drawn for a key.
-  const toggle = useCallback(
-    (id: string) => {
-      setSelection(toggled(selection, id, rows, memberCount))
+  // These stay the same while a search is typed, so that no row is drawn for a key.
+  const choose = useCallback(
+    (next: Selection) => {
+      setSelection(next)
       // "All" meant them too. Chosen by name are only those who were listed once.
-      const unlisted = selection.isAll ? memberCount - everybody(selection, rows).recipients.length : 0
+      const unlisted = selection.isAll && !next.isAll ? memberCount - everybody(selection, rows).recipients.length : 0
       if (unlisted > 0) longToast(`另有 ${unlisted} 位会员没有列出，不再发给他们`)
     },
     [selection, rows, memberCount],
+  )
+  const toggle = useCallback(
+    (id: string) => choose(toggled(selection, id, rows, memberCount)),
+    [choose, selection, rows, memberCount],
   )
   const drawRow = useCallback(
     (row: SmsRecipient) => (
@@ -94,7 +98,7 @@ function RecipientPicker() {
         <div className="page-buttons">
           <Button
             disabled={rows.length === 0}
-            onClick={() => setSelection(areAllTicked ? without(selection, rows) : everybody(selection, rows))}
+            onClick={() => choose(areAllTicked ? without(selection, rows) : everybody(selection, rows))}
           >
             {areAllTicked ? '取消全选' : selectAll}
           </Button>

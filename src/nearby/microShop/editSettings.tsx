@@ -2,7 +2,7 @@ import { Switch, TextArea } from 'antd-mobile'
 import { kept } from '../../core/keys'
 import { $http, $list, type RequestFailure } from '../../core/servers/server'
 import { isPeripheryStoreOnlinePay } from '../../core/settings'
-import { lastingAlert, longToast, success } from '../../core/tell'
+import { confirm, lastingAlert, longToast, success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { Field } from '../../ui/forms/Field'
 import { type FormDialog, openForm, openRecordForm } from '../../ui/forms/formDialog'
@@ -14,12 +14,24 @@ import { firstQuery, shelfBody, shelfUrl } from './shelf'
 /** From so many rows on, nobody waits while the server adds them all. */
 const MANY_GOODS = 50
 
-/** The list knows a goods by its name alone, which several may have. */
-async function asItIsNow(goods: MicroShopGoods): Promise<MicroShopGoods> {
-  const query = shelfBody({ ...firstQuery, goodsName: goods.goodsName ?? '' }, kept.storeId.get())
-  const data = { ...query, pageIndex: 1, pageSize: 100 }
-  const namesakes = await $list<MicroShopGoods>({ url: shelfUrl, data })
-  return namesakes.find(({ id }) => id === goods.id) ?? goods
+/** The list knows a goods by its name alone, which several may have. Without a name it answers all. */
+function goodsNamed(goodsName: string, pageSize: number) {
+  const query = shelfBody({ ...firstQuery, goodsName }, kept.storeId.get())
+  return $list<MicroShopGoods>({ url: shelfUrl, data: { ...query, pageIndex: 1, pageSize } })
+}
+
+const asItIsNow = async (goods: MicroShopGoods) =>
+  (await goodsNamed(goods.goodsName ?? '', 100)).find(({ id }) => id === goods.id) ?? goods
+
+/** All goods at once keep their prices, and some may have none: a farmer could order them for nothing. */
+async function mayGoForNothing() {
+  const free = (await goodsNamed('', 5000)).filter(({ memberPrice }) => !Number(memberPrice))
+  if (free.length === 0) return true
+  const names = free.slice(0, 3).map(({ goodsName }) => goodsName)
+  return confirm(`${names.join('、')}等 ${free.length} 种商品没有微店售价，将以 ￥0.00 上架。`, {
+    ok: '仍要添加',
+    cancel: '返回',
+  })
 }
 
 async function save(form: GoodsSettingsForm, listed: number) {
@@ -65,6 +77,7 @@ export const addAllGoods = (settings: GoodsSettingsForm, { listed, mustPayOnline
     title: '添加全部商品',
     fields: withPayment(settings, mustPayOnline),
     ...settingsDialog(mustPayOnline),
+    check: mayGoForNothing,
     submit: form => save(form, listed).finally(() => void reload()),
   })
 

@@ -70,7 +70,8 @@ export class DocumentClock {
       latest,
     })
     if (!minute) return
-    this.chosen = `${minute}:${seconds}`
+    // In the minute of `since` they could lie before it.
+    this.chosen = [`${minute}:${seconds}`, since?.slice(0, 19) ?? ''].sort()[1]
     this.draft?.set(this.chosen)
   }
 }
