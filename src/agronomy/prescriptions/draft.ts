@@ -1,6 +1,7 @@
 /** A prescription while it is written. Each function gives the next draft. */
 import type { Check } from '../../core/input/checks'
 import { digestOf } from '../../core/servers/doubts'
+import { phoneOf } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import type { Dose, MedicationLine, PrescriptionRecord } from '../../sale/prescription/records'
 import { choicesOf, type DiagnosisFormEntry, emptyDiagnosis, type PrescriptionFields, toForm } from './codec'
@@ -56,7 +57,7 @@ export const memberPicked = (draft: Draft, member: MemberRecord): Draft => ({
   memberId: member.id,
   memberName: member.memberName ?? '',
   memberAddress: member.id === draft.memberId ? draft.memberAddress : '',
-  memberPhone: member.phoneNumber ?? '',
+  memberPhone: phoneOf(member),
 })
 
 /** Results that are no pests of the new crop go; all stay while its pests are unknown. */

@@ -82,7 +82,10 @@ test.each([
     { id: 'm-2', phoneNumber: '13900000002' },
     { memberAddress: '', memberPhone: '13900000002' },
   ],
-  [{ id: 'm-3' }, { memberAddress: '', memberPhone: '' }],
+  [
+    { id: 'm-3', phoneNumber: '--' },
+    { memberAddress: '', memberPhone: '' },
+  ],
 ])('a sold prescription that is given to %o says %o of him', (member, said) => {
   const sold = draftOf({ memberId: 'm-1', memberAddress: '瓶窑镇', memberPhone: '13900000001' })
   expect(toRecord(memberPicked(sold, { memberName: '陈大山', accountAmount: 0, ...member }), [])).toMatchObject(said)
