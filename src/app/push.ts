@@ -5,6 +5,7 @@ import { addressKind } from '../core/navigation/addressKind'
 import { openAddress } from '../core/navigation/openAddress'
 import { postQuietly } from '../core/servers/server'
 import { CrmUrl, EopToken } from '../core/settings'
+import { endTask } from '../ui/Guide'
 import { uiKeys } from '../ui/keys'
 import { appKeys } from './keys'
 import { type PushEvent, type PushMessage, parsed, withOpened } from './pushMessages'
@@ -34,18 +35,21 @@ function openMessage({ type, url, appId, originalId }: PushMessage) {
   else openReal(url, String(type) === '2')
 }
 
-/** Under the address of a sale stands that sale, and not what the beginner's tour shows there. */
+/** Under the address of a sale stands that sale, and not what the beginner's tour shows there: it ends first. */
 function openReal(url: string, inBrowser = false) {
-  if (addressKind(url) === 'page' && uiKeys.isGuide.get()) uiKeys.isGuide.remove()
-  openAddress(url, { inBrowser })
+  if (addressKind(url) === 'page' && uiKeys.isGuide.get()) {
+    waiting = url
+    endTask(false)
+  } else openAddress(url, { inBrowser })
 }
 
 /** With each page that has opened. */
 export function openWaitingPush(page: string) {
   isInside = page !== 'login' && Boolean(kept.token.get())
-  if (!isInside || waiting === undefined) return
-  openReal(waiting)
+  const url = waiting
+  if (!isInside || url === undefined) return
   waiting = undefined
+  openReal(url)
 }
 
 let reported = ''
