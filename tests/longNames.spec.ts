@@ -2,8 +2,9 @@ import { expect, test } from './shop'
 
 const long = 'W'.repeat(60)
 
+const tables = ['memberManager', 'hygl', 'huopinkucun']
+
 test('a name without a blank pushes no page sideways', async ({ shop, page }) => {
-  await page.setViewportSize({ width: 360, height: 740 })
   await shop.control('past')
   await shop.signIn()
   await page.route(/\/api\//i, async route => {
@@ -33,7 +34,9 @@ test('a name without a blank pushes no page sideways', async ({ shop, page }) =>
     'huopinkucun_shangpinpandianjilu_xq',
     'xiaoshou_pifa_xzhp',
     'prescriptionAddCropList?pop=crop',
+    ...tables,
   ]) {
+    await page.setViewportSize({ width: tables.includes(address) ? 1366 : 360, height: 740 })
     await shop.open(address)
     const body = page.locator('.page-body')
     await expect(

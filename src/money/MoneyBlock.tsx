@@ -117,7 +117,7 @@ export function PayBar({ way, fields, paid, settlement: { leftToPay, uppaidAmoun
           <MoneyInput label="实付金额" value={fields.paid} isSetAnew={fields.setAnew?.includes('paid')} {...paid} />
         </div>
       </div>
-      <div className={`pay-bar-outcome number ${uppaidAmount > 0 ? 'change' : uppaidAmount < 0 ? 'debt' : ''}`}>
+      <div className={`pay-bar-outcome number ${uppaidAmount > 0 ? 'change' : uppaidAmount < 0 ? 'debt' : 'even'}`}>
         <div>
           <span>应付：</span>
           <b>{toThousands(leftToPay)}</b>
@@ -131,8 +131,8 @@ export function PayBar({ way, fields, paid, settlement: { leftToPay, uppaidAmoun
         {total && (
           <div className="pay-bar-total">
             {total.label}
-            {/* What is due says the same, and leads. */}
-            <div className={total.amount === leftToPay ? 'number' : 'price'}>￥{toThousands(total.amount)}</div>
+            {/* Without a deposit the paid amount says the same, and leads. */}
+            <div className={total.deposit ? 'price' : 'number'}>￥{toThousands(total.amount)}</div>
             {total.deposit ? (
               <div className="number">
                 应收押金(+{toThousands(total.deposit)}){uppaidAmount > 0 && <b>，找零未扣</b>}

@@ -24,7 +24,7 @@ export function OrderMoney({ order, change }: Props) {
           onBlur={() => change(now => yhjejs(now, { discount: leftAmount(now.discount) }))}
         />
       </MoneyRow>
-      <MoneyRow label="待付金额" strong>
+      <MoneyRow label="待付金额" strong={settlement.payAmount !== settlement.leftToPay}>
         {toThousands(settlement.payAmount)}
       </MoneyRow>
       <DeductionRow

@@ -103,27 +103,29 @@ export function FormPage<Fields, Record = undefined>({
   }
 
   return (
-    <Page
-      {...page}
-      foot={
-        <>
-          {hindrance && <p className="form-hindrance">{hindrance}</p>}
-          <div className="page-buttons">
-            <Button
-              block
-              color="primary"
-              disabled={!fields || Boolean(hindrance)}
-              loading={pending}
-              onClick={() => fields && submit(() => confirm(fields))}
-            >
-              {ok}
-            </Button>
-          </div>
-        </>
-      }
-    >
-      {fields && children(fields, change)}
-      {!fields && <MissingRecord loading={form} />}
-    </Page>
+    <div className="form-page">
+      <Page
+        {...page}
+        foot={
+          <>
+            {hindrance && <p className="form-hindrance">{hindrance}</p>}
+            <div className="page-buttons">
+              <Button
+                block
+                color="primary"
+                disabled={!fields || Boolean(hindrance)}
+                loading={pending}
+                onClick={() => fields && submit(() => confirm(fields))}
+              >
+                {ok}
+              </Button>
+            </div>
+          </>
+        }
+      >
+        {fields && children(fields, change)}
+        {!fields && <MissingRecord loading={form} />}
+      </Page>
+    </div>
   )
 }
