@@ -157,6 +157,7 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
       foot={<MenuTabs of="R_ERP_1023" go={leaveFor} />}
     >
       <HeldList
+        className="paged-list pictured"
         idOf={row => row.id}
         rows={listedRows(state)}
         question={[text, filter, more.partnerId, state.warehouse?.id, state.sort]}
