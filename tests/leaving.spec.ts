@@ -1,6 +1,6 @@
 /** What the page's arrow asks about unsaved work, the device's back key asks too, and leaves in the same way. */
 import type { Page } from '@playwright/test'
-import { answerDialog, field, payInCash, press, row, takeAndGoOn } from './screen'
+import { answerDialog, field, payInCash, plus, press, row, takeAndGoOn } from './screen'
 import { expect, test } from './shop'
 
 interface Case {
@@ -37,6 +37,19 @@ const cases: Case[] = [
     question: '确定放弃编辑套装吗？',
     leave: '确认',
     leadsTo: 'compositeGoodsManage',
+  },
+  {
+    page: 'xiaoshou_lingshou_xzhp',
+    edit: page => plus(page, '草甘膦水剂').click(),
+    question: '确定要放弃订单吗？',
+    leave: '放弃',
+  },
+  {
+    page: 'jinhuo_wyth_ddsp',
+    edit: page => plus(page, '草甘膦水剂').click(),
+    question: '确定要放弃订单吗？',
+    leave: '放弃',
+    leadsTo: 'index',
   },
 ]
 

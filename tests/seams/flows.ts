@@ -116,9 +116,18 @@ export async function fromMenu(shop: Shop, address: string) {
   for (const next of [MENU, address]) await arrive(shop.page, () => shop.open(next))
 }
 
-/** The device's back key, until one of these pages stands. */
+/** The device's back key. A sale's picker asks before it gives its cart up. */
+export async function pressBackKey(page: Page) {
+  await page.locator('.page').evaluate(left => left.setAttribute('data-left', ''))
+  await page.goBack()
+  const giveUp = page.locator('.adm-dialog').getByRole('button', { name: '放弃', exact: true })
+  await page.locator('.page:not([data-left])').or(giveUp).first().waitFor()
+  if (await giveUp.isVisible()) await giveUp.click()
+}
+
+/** The same, until one of these pages stands. */
 export async function backTo(page: Page, ...names: string[]) {
-  do await arrive(page, () => page.goBack())
+  do await arrive(page, () => pressBackKey(page))
   while (!names.includes(pageOf(page)))
 }
 

@@ -2,14 +2,13 @@
 import type { Page } from '@playwright/test'
 import { answerDialog, button, field, goBack, payInCash, plus, press, row, submitOrder, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
-import { chooseCrop, chooseGift, isAt, take } from './flows'
+import { chooseCrop, chooseGift, isAt, pressBackKey, take } from './flows'
 
 const sales = (shop: Shop) => shop.sent('/RetailSalesOrder/Add')
 
-/** The device's back key, which no page is asked about. */
 async function backKey(page: Page, ...passed: string[]) {
   for (const name of passed) {
-    await page.goBack()
+    await pressBackKey(page)
     await isAt(page, name)
   }
 }

@@ -22,6 +22,7 @@ import { HeldList } from '../../ui/lists/HeldList'
 import { PagedList } from '../../ui/lists/PagedList'
 import { RetryButton } from '../../ui/lists/Rows'
 import { useLoading } from '../../ui/useLoading'
+import { useWayBack } from '../../ui/useWayBack'
 import { purchaseReturnFlow } from '../keys'
 import { createReturnCart } from './createReturnCart'
 import type { PickerProfile } from './profile'
@@ -90,6 +91,8 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
     replace(page)
   }
 
+  const goHome = useWayBack(() => leaveFor('index'), lines.length > 0)
+
   function drawGoods(smallest: StockRow) {
     const { morePackages } = goods.get(smallest.id)!
     const chosen = levels[smallest.id]
@@ -112,7 +115,7 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
   return (
     <PickerPage
       title={title}
-      onBack={() => leaveFor('index')}
+      onBack={goHome}
       head={
         <>
           {head}

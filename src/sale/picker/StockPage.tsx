@@ -14,6 +14,7 @@ import { goodsFilters } from '../../goods/list/goodsFilters'
 import { HeldList } from '../../ui/lists/HeldList'
 import { useLoading } from '../../ui/useLoading'
 import { useNewDay } from '../../ui/useNewDay'
+import { useWayBack } from '../../ui/useWayBack'
 import type { SaleProfile } from '../profile'
 import { lineFacts } from './cart'
 import type { Picker } from './createPicker'
@@ -30,7 +31,8 @@ interface Props {
   action?: ReactNode
   /** Stands above the search. */
   head?: ReactNode
-  onBack(): void
+  /** Asks before the cart is given up. */
+  onBack(): unknown
   /** Clears the way to a neighbouring page, and goes there when it is free. */
   leave(go: () => void): void
 }
@@ -56,7 +58,7 @@ export function StockPage({ title, profile, picker, listsSuitTags, action, head,
   return (
     <PickerPage
       title={title}
-      onBack={onBack}
+      onBack={useWayBack(onBack)}
       actions={
         <>
           {action}
