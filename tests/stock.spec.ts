@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { answerDialog, narrow, press, told } from './screen'
-import { expect, test } from './shop'
+import { expect, type Shop, test } from './shop'
 
 const goods = '草甘膦水剂'
 const row = (page: Page) => page.getByRole('listitem').filter({ hasText: goods })
@@ -18,15 +18,7 @@ async function act(line: Locator, action: '转仓' | '库存盘点') {
 }
 
 /** Somebody sells all there is. */
-async function sellOut(page: Page) {
-  await page.evaluate(async () => {
-    const line = { goodsId: '1000', wareHouseId: 'ck-1', quantity: 60, memberAmount: 13.3, qrCodeList: [] }
-    const order = { id: 'sale-1', orderTime: '', storeMemberId: '', saleGoods: [line], payType: '现金' }
-    order.orderTime = new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
-    const headers = { Authorization: `Bearer ${localStorage.getItem('token')}` }
-    await fetch('/demo/erp/Api/RetailSalesOrder/Add', { method: 'POST', headers, body: JSON.stringify(order) })
-  })
-}
+const sellOut = (shop: Shop) => shop.control('sell', { lines: [{ goodsId: '1000', count: 60, price: 14 }] })
 
 async function showPackage(page: Page, specification: string) {
   await row(page).getByRole('button', { name: '选择包装' }).click()
@@ -352,7 +344,7 @@ test('an unpacking in the picker is not repeated by a plain tap, whether its ans
 
 test('a quick purchase is not repeated by a plain tap, over a refusal and a reload', async ({ shop, page }) => {
   await shop.signIn()
-  await sellOut(page)
+  await sellOut(shop)
   await shop.open('xiaoshou_lingshou_xzhp')
   const plus = page.getByLabel(`增加${goods}`, { exact: true })
   const buy = async (answer?: string) => {
@@ -461,7 +453,7 @@ test('a swipe to the right leaves a list, one down or in its filter does not', a
 
 test('a goods that ran short is bought on the spot, and its trade can be looked up', async ({ shop, page }) => {
   await shop.signIn()
-  await sellOut(page)
+  await sellOut(shop)
   await shop.open('xiaoshou_lingshou_xzhp')
   await page.getByLabel(`增加${goods}`, { exact: true }).click()
   // The suppliers that the picker started with will do.

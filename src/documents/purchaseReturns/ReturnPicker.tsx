@@ -91,7 +91,8 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
     replace(page)
   }
 
-  const goHome = useWayBack(() => leaveFor('index'), lines.length > 0)
+  // Opened over the order, the device's back key only leads there.
+  const goHome = useWayBack(() => leaveFor('index'), lines.length > 0 && getUrlParam('type') !== 'popup')
 
   function drawGoods(smallest: StockRow) {
     const { morePackages } = goods.get(smallest.id)!

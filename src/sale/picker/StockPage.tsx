@@ -58,7 +58,7 @@ export function StockPage({ title, profile, picker, listsSuitTags, action, head,
   return (
     <PickerPage
       title={title}
-      onBack={useWayBack(onBack)}
+      onBack={useWayBack(onBack, !profile.beginsWithBuyer)}
       actions={
         <>
           {action}
