@@ -18,7 +18,7 @@ async function act(line: Locator, action: '转仓' | '库存盘点') {
 }
 
 /** Somebody sells all there is. */
-const sellOut = (shop: Shop) => shop.control('sell', { lines: [{ goodsId: '1000', count: 60, price: 14 }] })
+const sellOut = (shop: Shop) => shop.control('sell', { lines: [{ goodsId: '1000', count: 60, price: 13.3 }] })
 
 async function showPackage(page: Page, specification: string) {
   await row(page).getByRole('button', { name: '选择包装' }).click()
