@@ -171,6 +171,8 @@ test("a member's edit comes back to him after another was made from a store, and
   await answerDialog(page, '瓶窑惠农农资店')
   await page.getByText('瓶窑惠农农资店').click()
   await expect(page.getByLabel('姓名')).toHaveValue('徐阿毛')
+  // The server proposes it a moment later.
+  await expect(page.getByLabel('会员卡号')).toHaveValue(/\d/)
   await pressTopmost(page, '保存')
 
   await fromMenu(page, '会员查询')
