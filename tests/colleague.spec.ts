@@ -40,6 +40,15 @@ async function firstOf(shop: Shop, list: string, add: string, record: object) {
 
 const turn = (page: Page, name: string) => page.getByRole('switch', { name }).click()
 
+/** Edited on a page of its own, and in the list's panel. */
+const roleRights: Omit<Form, 'page'> = {
+  loads: '/Role/GetRoleAuthorize',
+  saves: '/Role/EditRole',
+  theirs: body => ({ ...body, module: body.module.filter((one: Body) => one.resourceCode !== 'R_ERP_1007002') }),
+  mine: { name: '仓管' },
+  edits: page => page.getByLabel('角色名称').fill('仓管'),
+}
+
 const forms: Record<string, Form> = {
   "a branch's rights": {
     page: 'branchManage',
@@ -73,11 +82,12 @@ const forms: Record<string, Form> = {
   },
   "a role's rights": {
     page: 'xitongshezhi_jiaoseguanli_bj?id=role-keeper',
-    loads: '/Role/GetRoleAuthorize',
-    saves: '/Role/EditRole',
-    theirs: body => ({ ...body, module: body.module.filter((one: Body) => one.resourceCode !== 'R_ERP_1007002') }),
-    mine: { name: '仓管' },
-    edits: page => page.getByLabel('角色名称').fill('仓管'),
+    ...roleRights,
+  },
+  "a role's rights, in the list's own panel": {
+    page: 'xitongshezhi_jiaoseguanli',
+    opens: page => row(page, '仓').first().getByText('编辑').click(),
+    ...roleRights,
   },
   'the basic settings of a receipt': {
     page: 'xiaopiao_xiaoshou_bj',
@@ -204,15 +214,19 @@ const forms: Record<string, Form> = {
   },
 }
 
+/** Just this path: the list behind the form may still be loading. */
+const answers = (page: Page, path: string) =>
+  page.waitForResponse(response => new URL(response.url()).pathname.endsWith(path))
+
 async function save(page: Page, { saves, saveButton = '保存' }: Form) {
-  const answered = page.waitForResponse(response => response.url().includes(saves))
+  const answered = answers(page, saves)
   await pressTopmost(page, saveButton)
   expect(await (await answered).json()).toMatchObject({ code: 1 })
   return (await answered).request().postDataJSON()
 }
 
 async function open(shop: Shop, form: Form) {
-  const loaded = shop.page.waitForResponse(response => response.url().includes(form.loads))
+  const loaded = answers(shop.page, form.loads)
   await shop.open(typeof form.page === 'string' ? form.page : await form.page(shop))
   await form.opens?.(shop.page)
   // Who has saved last, and when, is the save's own, as is how it writes that there is nothing. A store gets its town.

@@ -1,6 +1,6 @@
 /** What the page's arrow asks about unsaved work, the device's back key asks too, and leaves in the same way. */
 import type { Page } from '@playwright/test'
-import { answerDialog, field, payInCash, plus, press, row, takeAndGoOn } from './screen'
+import { answerDialog, field, plus, press, row, sellInCash } from './screen'
 import { expect, test } from './shop'
 
 interface Case {
@@ -74,9 +74,7 @@ test("the device's back key asks what the page's arrow asks", async ({ shop, pag
 test('what was typed just before the back key is kept with the sale', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('xiaoshou_lingshou_xzhp')
-  await takeAndGoOn(page, '草甘膦水剂')
-  await page.getByText('[匿名]', { exact: true }).click()
-  await payInCash(page)
+  await sellInCash(page, '草甘膦水剂')
   const remark = field(page, '备注')
   await remark.evaluate(input => input.addEventListener('input', () => history.back(), { once: true }))
   await remark.press('7')

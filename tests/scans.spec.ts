@@ -1,5 +1,5 @@
 /** A scanner that works as a keyboard, wherever the cursor stands: the page hears the code, and no field keeps a trace. */
-import { button, field, findGoods, goodsRow, payInCash, press, takeAndGoOn, typeAsScanner } from './screen'
+import { button, field, findGoods, goodsRow, press, sellInCash, typeAsScanner } from './screen'
 import { expect, test } from './shop'
 
 const NEXT_BOTTLE = '6900101070000'
@@ -35,9 +35,7 @@ test('the next bottle is no count of the one before, and is asked for after it',
 test('at the checkout a bottle is sold, whatever has the cursor', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('xiaoshou_lingshou_xzhp')
-  await takeAndGoOn(page, '草甘膦水剂')
-  await page.getByText('[匿名]', { exact: true }).click()
-  await payInCash(page)
+  await sellInCash(page, '草甘膦水剂')
   const remark = field(page, '备注')
   await remark.fill('明天来取')
   for (const cursor of [remark, field(page, '实付金额'), page.locator('.adm-nav-bar-title')]) {

@@ -99,6 +99,13 @@ export const goodsRow = (page: Page, goods: string) => page.getByRole('listitem'
 export const payInCash = (page: Page) => page.getByText('现金', { exact: true }).click()
 export const submitOrder = (page: Page) => page.getByRole('button', { name: '提交订单' }).click()
 
+/** From the picker to the checkout of a sale to somebody unknown, who pays in cash. */
+export async function sellInCash(page: Page, goods: string) {
+  await takeAndGoOn(page, goods)
+  await page.getByText('[匿名]', { exact: true }).click()
+  await payInCash(page)
+}
+
 /** Finds a goods, takes one of it and goes on. */
 export async function takeAndGoOn(page: Page, goods: string) {
   await findGoods(page, goods)

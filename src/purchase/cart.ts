@@ -5,6 +5,7 @@ import { roundCount } from '../cart/quantity'
 import type { CreatedLevel, GiftLine } from '../cart/records'
 import type { Check } from '../core/input/checks'
 import { decimal } from '../core/values/money'
+import { words } from '../core/values/words'
 import { longUnits } from '../goods/base/template'
 import { jinhuoShoppingCart } from './cartTotals'
 import type { CatalogueLevel, PurchaseLine } from './records'
@@ -54,6 +55,14 @@ export function withoutLine<Line extends PurchaseLine>(cart: Line[], gone: Line)
   const goesAlong = (line: Line) =>
     line.isGift && String(line.giftGoodsParentId) === parentId && (!gone.isGift || line.id === gone.id)
   return cart.filter(line => line !== gone && !goesAlong(line))
+}
+
+/** "驱虫剂 × 2瓶": the gifts that would go with it. */
+export const giftsGoneWith = <Line extends PurchaseLine>(cart: Line[], gone: Line) => {
+  const left = withoutLine(cart, gone)
+  return cart
+    .filter(line => line !== gone && !left.includes(line))
+    .map(gift => words`${gift.goodName} × ${Number(gift.number)}${unitOf(gift)}`)
 }
 
 const free = { costPrice: 0, retailPrice: 0, tradePrice: 0, memberPrice: 0 }

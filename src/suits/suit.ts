@@ -1,7 +1,7 @@
 /** From a saved suit to the lines and the form of the editor, and back. */
 
 import { totalOf } from '../cart/lines'
-import { digestOf } from '../core/servers/doubts'
+import { digestOf } from '../core/servers/doubtRules'
 import { toThousands } from '../core/values/money'
 import { words } from '../core/values/words'
 import { packageParts, packageText } from '../goods/packageText'

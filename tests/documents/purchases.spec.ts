@@ -89,6 +89,7 @@ test('a purchase of the first page is cancelled at a picked time after the third
 
   await narrow(page, () => page.getByRole('switch', { name: '只显示已撤单：' }).click())
   await expect(rows(page)).toHaveText([/金穗农化.*已撤单/])
+  await expect(rows(page)).not.toContainText('未付')
   await expect(rows(page).getByRole('button')).toHaveCount(0)
 })
 

@@ -1,8 +1,16 @@
 import { answerDialog, field, narrow, press, row, search, told, toldShortly, typeAsScanner } from '../screen'
-import { expect, test } from '../shop'
+import { expect, type Shop, test } from '../shop'
 import { loseAnswer, scanPoint, sign } from './recycling'
 
 test.use({ device: 'phone' })
+
+/** The point whose batch the central point may take over, signed in there. */
+async function firstBatch(shop: Shop) {
+  await shop.control('past')
+  const { unitId } = (await shop.ledger()).recyclingOrders[0]
+  await shop.signIn('central')
+  return unitId
+}
 
 test('the central point takes one order over, then the batch; stock and purse of the point follow', async ({
   shop,
@@ -127,9 +135,7 @@ test("what was lowered and signed is dropped when another point's batch is opene
   shop,
   page,
 }) => {
-  await shop.control('past')
-  const { unitId } = (await shop.ledger()).recyclingOrders[0]
-  await shop.signIn('central')
+  const unitId = await firstBatch(shop)
   const fee = row(page, '铝箔袋').getByLabel('回收单价')
   await shop.open(`centralReceive?id=${unitId}`)
   await fee.fill('5')
@@ -155,9 +161,7 @@ test('a batch is corrected upwards after a refusal, and a programme that names n
   shop,
   page,
 }) => {
-  await shop.control('past')
-  const { unitId } = (await shop.ledger()).recyclingOrders[0]
-  await shop.signIn('central')
+  const unitId = await firstBatch(shop)
   await shop.control('recyclingRules', { steps: [] })
   await shop.control('fault', { path: 'GetSignState', kind: 'refuse', msg: '未配置签名规则' })
   await shop.control('fault', { path: 'AddGoodsCollect', kind: 'refuse', msg: '本月已封账' })

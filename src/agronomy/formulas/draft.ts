@@ -1,7 +1,7 @@
 /** A formula while it is written: what it begins as, what a visit to a picker changes, and what is sent. */
 
 import type { Check } from '../../core/input/checks'
-import { digestOf } from '../../core/servers/doubts'
+import { digestOf } from '../../core/servers/doubtRules'
 import { pictureName } from '../../core/servers/pictureNames'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'

@@ -20,9 +20,11 @@ const titleOf = ({ cropName, memberName }: PrescriptionRecord) => [cropName, mem
 
 export default function Prescriptions() {
   const first = { ...asDays(monthsBack(now(), 3)), keyword: '' }
-  const list = useServerList<PrescriptionRecord, Days & { keyword: string }>('/Api/StoreRecipe/GetPageList', first, {
-    ...listMessages,
-  })
+  const list = useServerList<PrescriptionRecord, Days & { keyword: string }>(
+    '/Api/StoreRecipe/GetPageList',
+    first,
+    listMessages,
+  )
   const { submit } = useSubmit()
 
   function edit({ id }: PrescriptionRecord) {

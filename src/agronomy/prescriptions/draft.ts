@@ -1,6 +1,6 @@
 /** A prescription while it is written. Each function gives the next draft. */
 import type { Check } from '../../core/input/checks'
-import { digestOf } from '../../core/servers/doubts'
+import { digestOf } from '../../core/servers/doubtRules'
 import { phoneOf } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import type { Dose, MedicationLine, PrescriptionRecord } from '../../sale/prescription/records'

@@ -25,9 +25,7 @@ const filters = [
 
 /** The supplier of a bookkeeping record. */
 export default function ChooseSupplier() {
-  const list = useServerList<SupplierRecord, Query>('/api/Supplier/Get', everybody, {
-    ...listMessages,
-  })
+  const list = useServerList<SupplierRecord, Query>('/api/Supplier/Get', everybody, listMessages)
   return (
     <Page
       title="选择供应商"

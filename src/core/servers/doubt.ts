@@ -24,7 +24,7 @@ import {
   isSameDigest,
   type Told,
   unanswered,
-} from './doubts'
+} from './doubtRules'
 import { $http, type ApiResult, isLost, type Request, RequestFailure } from './server'
 
 interface Write extends Told, Pick<Request, 'data' | 'showMsg' | 'lostMsg' | 'isLong' | 'outlivesPage'> {

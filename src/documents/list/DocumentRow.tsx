@@ -21,7 +21,7 @@ export interface DocumentRows<Row> {
   time?(row: Row): string | null | undefined
   /** What changed hands; none where prices are hidden. */
   amount?: Figure<Row>
-  /** What the whole comes to, where that may be more than what was paid, and how much of it is owed. */
+  /** What the whole comes to, where that may be more than what was paid, and what is missing to it. */
   total?: Figure<Row> & { owed(row: Row): Amount }
   /** Stands in place of its goods, where the server names none. */
   subject?: { label: string; of(row: Row): string | null | undefined }
@@ -49,6 +49,10 @@ const Actions = ({ actions = [] }: { actions?: Action[] }) => (
     )}
   </span>
 )
+
+/** Of a cancelled document nothing is owed, whatever was missing. */
+const owedOf = <Row extends ListedDocument>(row: Row, total: { owed(row: Row): Amount }) =>
+  row.orderState === CANCELLED ? 0 : total.owed(row)
 
 const Owed = ({ label, amount }: { label?: string; amount: Amount }) =>
   decimal(amount).gt(0) ? (
@@ -87,7 +91,7 @@ export function DocumentCard<Row extends ListedDocument>({ row, rows, more }: Ca
       <div className="soft">
         <span className="clip">{(rows.subject ?? itsGoods).of(row)}</span>
         <span>
-          {(rows.state ?? itsState)(row)} {isSplit ? <Owed label="未付" amount={total.owed(row)} /> : noted}
+          {(rows.state ?? itsState)(row)} {isSplit ? <Owed label="未付" amount={owedOf(row, total)} /> : noted}
         </span>
       </div>
       {isSplit && (
@@ -137,7 +141,9 @@ export const documentTable = <Row extends ListedDocument>({
     ...(note ? ['of' in note ? { title: note.label, cell: note.of } : figureColumn(note)] : []),
     ...(total ? [figureColumn(total)] : []),
     ...(amount ? [figureColumn(amount)] : []),
-    ...(total ? [{ title: '未付（元）', isFigure: true, cell: (row: Row) => <Owed amount={total.owed(row)} /> }] : []),
+    ...(total
+      ? [{ title: '未付（元）', isFigure: true, cell: (row: Row) => <Owed amount={owedOf(row, total)} /> }]
+      : []),
     ...(actions ? [{ title: '操作', isFigure: true, cell: (row: Row) => <Actions actions={actions(row)} /> }] : []),
   ],
 })

@@ -1,17 +1,15 @@
 import { amountOf } from '../../cart/lines'
 import { confirm, yesOrNo } from '../../core/tell'
-import { goodsKeys } from '../../goods/keys'
 import { useReceipt } from '../../receipts/useReceipt'
 import { DocumentDetail, inYuan, WarehouseName } from '../detail/DocumentDetail'
 import { useDocument } from '../detail/useDocument'
 import type { SaleReturnDocumentInfo } from '../records'
-import { reprint, returnedGoods, returnReceipt } from '../saleReturns/receipt'
+import { reprint, returnedGoods, returnReceipt, withoutDeposit } from '../saleReturns/receipt'
 
 export default function SaleReturnDetail() {
   const document = useDocument<SaleReturnDocumentInfo>('/api/OrderSaleReturn/Info')
   const print = useReceipt(returnReceipt)
-  // The record says nothing of a deposit that went back with the goods.
-  const refund = goodsKeys.yajinKg.get() ? '实退货款（不含押金）' : '实退金额'
+  const refund = withoutDeposit() ? `实退货款${withoutDeposit()}` : '实退金额'
 
   async function printIfWanted(info: SaleReturnDocumentInfo) {
     if (await confirm('您是否要打印', yesOrNo)) await print(reprint(info, returnReceipt.settings()))

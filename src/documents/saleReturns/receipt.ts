@@ -24,6 +24,9 @@ export const returnReceipt: ReceiptKind = {
   bluetoothCall: 'printReturn',
 }
 
+/** Stands behind what went back: the record says nothing of a deposit that went with the goods. */
+export const withoutDeposit = () => (goodsKeys.yajinKg.get() ? '（不含押金）' : '')
+
 /** The goods of a stored return, then its suits. */
 export const returnedGoods = (info: SaleReturnDocumentInfo): ReturnedGoods[] => [
   ...(info.saleReturnGoods ?? []),
@@ -101,8 +104,7 @@ export const reprint = (info: SaleReturnDocumentInfo, settings: ReceiptFlags): R
     ...closingValues(settings),
     OrderTypeName: words`${info.orderTypeName}退货小票`,
     CreateTimeStr: info.createTimeStr ?? '',
-    // The record says nothing of a deposit that went back with the goods.
-    ActualReturnAmount: toThousands(info.totalReturnAmount) + (goodsKeys.yajinKg.get() ? '（不含押金）' : ''),
+    ActualReturnAmount: toThousands(info.totalReturnAmount) + withoutDeposit(),
     TotalReturnAmount: toThousands(info.totalReturnAmount),
     refundMethodName: info.refundMethodName ?? '',
     MemberTotalScore: toThousands(isAnonymous(info) ? 0 : info.memberTotalScore),

@@ -1,10 +1,8 @@
 import { useEffect, useState } from 'react'
 import { isChainHead, otherStore, useBranchChoices } from '../../account/branches'
-import { isPositive } from '../../cart/lines'
 import { kept } from '../../core/keys'
 import { getSearchParams, keepArguments, open, replace } from '../../core/navigation/address'
 import { success, toast } from '../../core/tell'
-import { dateText, now } from '../../core/values/time'
 import { memberKeys } from '../../members/keys'
 import { uiKeys } from '../../ui/keys'
 import { daysFilter } from '../../ui/lists/DateQuery'
@@ -35,7 +33,7 @@ import {
   saleInfoPath,
   startReturn,
 } from './saleActions'
-import { unpaidOf } from './saleLines'
+import { howPaid, unpaidOf } from './saleLines'
 import { SaleListTour } from './tour'
 
 const unfiltered = () => ({
@@ -206,11 +204,7 @@ function Sales({ profile }: { profile: Profile }) {
       rows={{
         partner: { label: '客户', of: row => row.storeMemberName },
         amount: { label: '实付金额', figure: row => row.actualPayAmount },
-        total: {
-          label: '应付金额',
-          figure: row => row.payAmount,
-          owed: row => (row.orderState === CANCELLED ? 0 : unpaidOf(row)),
-        },
+        total: { label: '应付金额', figure: row => row.payAmount, owed: unpaidOf },
         note: { label: '支付方式', of: howPaid },
         onOpen: ({ id }) => open('xiaoshou_xiaoshoudanju_xq', { id, branchStoreId: branchInForce }),
         actions: actionsOf,
@@ -218,18 +212,4 @@ function Sales({ profile }: { profile: Profile }) {
       tabs={!isBare && <SalesTabs />}
     />
   )
-}
-
-const onlinePayExpired = ({ payType, createTimeStr }: SaleDocumentRow) =>
-  payType && payType !== '现金' && !createTimeStr?.startsWith(dateText(now()))
-
-/** The way of paying where money was taken, and the account. */
-function howPaid(row: SaleDocumentRow) {
-  const isDeducted = isPositive(row.accountDeductibleAmount)
-  const way = onlinePayExpired(row) ? `${row.payType}（非当日）` : row.payType
-  const ways = [
-    (isPositive(row.actualPayAmount) || !(isPositive(unpaidOf(row)) || isDeducted)) && way,
-    isDeducted && '账户抵扣',
-  ]
-  return ways.filter(Boolean).join('+')
 }

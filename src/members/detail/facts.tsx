@@ -11,6 +11,7 @@ import { words } from '../../core/values/words'
 import { redIf } from '../../ui/Balance'
 import { enlarge } from '../../ui/pictures/enlarge'
 import { openReturns, openSales } from '../actions'
+import { creditBalance } from '../buyer'
 import { cardPicture } from '../idCard'
 import type { MemberOrderStatistics, MemberRecord } from '../records'
 import { offersStoreBinding } from '../storeBinding'
@@ -51,11 +52,7 @@ export const facts = {
   returns: member => ['退货记录：', withLink(member.saleReturnNum, '查看退货记录', () => openReturns(member))],
   spent: member => ['消费金额：', yuan(member.saleMoney)],
   balance: ({ accountAmount }) => ['余额：', redIf(decimal(accountAmount).lt(0), yuan(accountAmount))],
-  // The server tells it without a sign.
-  owed({ haveCreditAmount }) {
-    const balance = haveCreditAmount ? -haveCreditAmount : haveCreditAmount
-    return ['赊账余额：', redIf(Number(balance) < 0, yuan(balance))]
-  },
+  owed: member => ['赊账余额：', redIf(decimal(creditBalance(member)).lt(0), yuan(creditBalance(member)))],
   creditLimit: member => ['赊账额度：', yuan(member.creditAmount)],
   points: ({ id, accountScore }) => [
     '可用积分：',

@@ -35,9 +35,7 @@ const everybody: Query = { ...anyMember, brachStoreId: '' }
 
 /** The members with their points and credit, and all that the store does to them from a list. */
 export default function MembersWithActions() {
-  const list = useServerList<MemberRecord, Query>('/api/Member/SearchMember', everybody, {
-    ...listMessages,
-  })
+  const list = useServerList<MemberRecord, Query>('/api/Member/SearchMember', everybody, listMessages)
   const may = useMemberRights()
   const branches = useBranchChoices()
   const openMemberSearch = useMemberSearch(search => list.ask({ ...search, brachStoreId: '' }))

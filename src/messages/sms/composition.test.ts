@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
-import { summaryOf } from '../../core/servers/doubts'
+import { summaryOf } from '../../core/servers/doubtRules'
 import { type Composition, requestOf, sendChecks, sendingOf, withText } from './composition'
 import { everybody, nobody, recipientsOf, type Selection, toggled, without } from './selection'
 

@@ -1,6 +1,6 @@
 /** A bulk SMS as it is written. The server counts and prices it. */
 import type { Check } from '../../core/input/checks'
-import { digestOf, type Told } from '../../core/servers/doubts'
+import { digestOf, type Told } from '../../core/servers/doubtRules'
 import type { BulkSmsRequest, ChosenTemplate } from '../records'
 import { inShort, type Selection } from './selection'
 

@@ -1,7 +1,7 @@
 /** An entry that is made by hand: what is offered, what is checked, and what is sent. */
 
 import { isCounting, isPlainAmount } from '../../core/input/patterns'
-import { digestOf } from '../../core/servers/doubts'
+import { digestOf } from '../../core/servers/doubtRules'
 import { decimal } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import type { HolderChoice } from './holders'

@@ -1,7 +1,7 @@
 /** What the actions on an order know of the screen that offers them, and the ways that they all go. */
 import { type ReactNode, useState } from 'react'
 import { kept } from '../../core/keys'
-import type { Told } from '../../core/servers/doubts'
+import type { Told } from '../../core/servers/doubtRules'
 import { $record, RequestFailure } from '../../core/servers/server'
 import { confirm, loading, lostMsg, toast, yesOrNo } from '../../core/tell'
 import type { Salesman } from '../../sale/checkout/checkoutState'

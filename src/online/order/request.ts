@@ -1,5 +1,5 @@
 /** An online order as the server is sent it. */
-import type { Told } from '../../core/servers/doubts'
+import type { Told } from '../../core/servers/doubtRules'
 import { cents, decimal, sumOf } from '../../core/values/money'
 import { codeKinds } from '../../money/codePayment'
 import type { CheckoutState, CheckoutTotals } from '../../sale/checkout/checkoutState'

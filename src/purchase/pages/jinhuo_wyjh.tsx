@@ -10,7 +10,6 @@ import { remindOfDoubt } from '../../core/servers/doubt'
 import { showAnew } from '../../core/servers/server'
 import { success, toast } from '../../core/tell'
 import { now, timeText } from '../../core/values/time'
-import { words } from '../../core/values/words'
 import { knownGoodsTextOf, tellUnknownCode } from '../../goods/scan/traceCode'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
@@ -23,7 +22,7 @@ import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { unitOf, withGifts, withoutLine } from '../cart'
+import { giftsGoneWith, withGifts, withoutLine } from '../cart'
 import { purchaseDrafts, purchaseFlow, purchaseKeys } from '../keys'
 import { askPurchaseLine } from '../lineDialog'
 import { onOrder } from '../lineRules'
@@ -100,11 +99,8 @@ function PurchaseOrder() {
     if (edited) showgoods(changed(line, edited))
   }
   async function deletePurchaseLine(line: DatedLine) {
-    const left = withoutLine(lines, line)
-    const gifts = lines
-      .filter(other => other.isGift && other !== line && !left.includes(other))
-      .map(gift => words`${gift.goodName} × ${Number(gift.number)}${unitOf(gift)}`)
-    if (await mayDeleteLine(line.goodName, line.specifications, gifts)) showgoods(left)
+    if (await mayDeleteLine(line.goodName, line.specifications, giftsGoneWith(lines, line)))
+      showgoods(withoutLine(lines, line))
   }
   async function pickLineProductionDate(line: DatedLine) {
     const latest = timeText(now())

@@ -3,13 +3,12 @@
 import { matches } from '../../core/input/matches'
 import { uploadUnit } from '../../core/settings'
 import { decimal, sumOf, ToQuit, ToWeight } from '../../core/values/money'
+import { isCounted, unitOf } from '../orders/amounts'
 import { codeNoListOf } from '../trace/traceCodes'
 import type { DeliveryNoteRecord, DeliveryNoteRequest, RecyclingStockLine } from './records'
 
-export const isCounted = (line: { chargingtypename?: string | null }) => line.chargingtypename === '数量'
-
 export const amountText = (line: RecyclingStockLine) =>
-  isCounted(line) ? `${ToQuit(line.quatity, false)} 个` : `${ToWeight(line.goodsWeight, false)} ${uploadUnit}`
+  `${isCounted(line) ? ToQuit(line.quatity, false) : ToWeight(line.goodsWeight, false)} ${unitOf(line)}`
 
 export const chosen = (line: RecyclingStockLine): RecyclingStockLine => ({
   ...line,

@@ -1,6 +1,6 @@
 /** What a refund sends: its own document, and the collection order of the packaging that has come back. */
 
-import { amountOf, exceeds } from '../../cart/lines'
+import { amountOf, exceeds, linesText } from '../../cart/lines'
 import type { Check } from '../../core/input/checks'
 import { isMistyped } from '../../core/input/typedNumber'
 import { only } from '../../core/records'
@@ -8,7 +8,7 @@ import { sumOf, ToMoney, toMoney, toThousands } from '../../core/values/money'
 import type { MemberRecord } from '../../members/records'
 import type { Salesman } from '../../sale/checkout/checkoutState'
 import { depositTotal, lineFacts } from './cart'
-import type { DepositCartLine, DepositFeeRow, DepositRefundRequest } from './records'
+import type { DepositCartLine, DepositFeeRow, DepositRefundRequest, RefundDraft } from './records'
 
 export interface Refund {
   cart: DepositCartLine[]
@@ -16,6 +16,13 @@ export interface Refund {
   salesman: Salesman
   /** What the clerk has typed in place of the total due. */
   typed?: string
+}
+
+/** A typed refund was meant for the lines that were there. */
+export function forCart(cart: DepositCartLine[], draft: RefundDraft): RefundDraft {
+  const lines = linesText(cart.map(line => ({ id: line.id, price: line.deposit, count: line.selectCount })))
+  if (lines === draft.lines) return draft
+  return { ...draft, lines, typed: undefined, isSetAnew: draft.isSetAnew || draft.typed !== undefined }
 }
 
 /** What the field of the actual refund holds. */

@@ -9,6 +9,7 @@ import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSideList } from '../../ui/useAnswer'
+import { unitOf } from '../orders/amounts'
 import type { RecyclingFeeRow, RecyclingGoodsTypeRow, RecyclingStockRow } from '../records'
 
 /** `Sepc` is the server's spelling. */
@@ -41,9 +42,9 @@ export default function PointStock() {
   const [asked] = useState(() => $list<RecyclingGoodsTypeRow>({ url: '/Api/SWCommon/GetGoodsTypeEnum', lostMsg: '' }))
   const goodsTypes = useSideList(() => asked)
   const feeRows = useSideList(async () => getFeeRows(await asked))
-  function unitOf({ specUnitId }: RecyclingStockRow) {
+  function unitBeside({ specUnitId }: RecyclingStockRow) {
     const feeRow = feeRows.find(({ id }) => id === specUnitId)
-    return feeRow && (feeRow.chargingtypename === '重量' ? 'kg' : '个')
+    return feeRow && unitOf(feeRow)
   }
   const list = useServerList<RecyclingStockRow, Query>('/Api/SWStock/GetStockPageList', everything, {
     ...listMessages,
@@ -81,11 +82,11 @@ export default function PointStock() {
         {row => (
           <GoodsCard
             goods={{ ...row, goodsName: row.goodsName ?? '' }}
-            onClick={() => open('kucun_hsd_list', { id: row.specUnitId, unit: unitOf(row) })}
+            onClick={() => open('kucun_hsd_list', { id: row.specUnitId, unit: unitBeside(row) })}
           >
             <div className="soft">{row.containerName}</div>
             <div>
-              存量: <b className="number">{row.quatity}</b> {unitOf(row)}
+              存量: <b className="number">{row.quatity}</b> {unitBeside(row)}
             </div>
           </GoodsCard>
         )}

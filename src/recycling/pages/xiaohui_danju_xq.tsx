@@ -12,11 +12,12 @@ import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
-import { awaitsTakeOver, deliveredAmounts, isCounted, stateText } from '../delivery/delivery'
+import { awaitsTakeOver, deliveredAmounts, stateText } from '../delivery/delivery'
 import { NoteCodes } from '../delivery/NoteCodes'
 import { NoteImages } from '../delivery/NoteImages'
 import type { DeliveryNoteLine, DeliveryNoteRecord } from '../delivery/records'
 import { withdrawNote } from '../delivery/withdraw'
+import { isCounted, unitOf } from '../orders/amounts'
 import { LineFacts } from '../orders/OrderFacts'
 
 async function getNote(id: string) {
@@ -88,7 +89,7 @@ function factsOf(note: DeliveryNoteRecord): DetailLines {
 
 function lineFacts(line: DeliveryNoteLine): DetailLines {
   const amount = (value?: number | null) =>
-    isCounted(line) ? `${ToQuit(value, false)} 个` : `${ToWeight(value, false)} ${uploadUnit}`
+    `${isCounted(line) ? ToQuit(value, false) : ToWeight(value, false)} ${unitOf(line)}`
   return [
     ['名称', line.specUnitName],
     ['规格', `${ToQuit(line.minSpec, false)} - ${ToQuit(line.maxSpec, false)}`],

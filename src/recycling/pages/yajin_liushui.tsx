@@ -1,10 +1,11 @@
 import { accountKeys } from '../../account/keys'
 import { MenuTabs } from '../../account/MenuTabs'
 import { getUrlParam, open } from '../../core/navigation/address'
-import { type Amount, decimal, toThousands } from '../../core/values/money'
+import { toThousands } from '../../core/values/money'
 import { DocumentList } from '../../documents/list/DocumentList'
 import { textFilter } from '../../ui/lists/filters'
 import { listMessages, useServerList } from '../../ui/lists/useServerList'
+import { signed, typeName } from '../deposits/flow'
 import { memberSearch, usePickedMember } from '../deposits/pickedMember'
 import { type DepositFlowRow, REFUNDED, TAKEN } from '../deposits/records'
 
@@ -21,13 +22,6 @@ const asListed = (row: DepositFlowRow) => ({
   createTimeStr: row.createTime,
 })
 type Row = ReturnType<typeof asListed>
-
-const typeName = ({ depositType, depositTypeName }: Row) =>
-  depositType === TAKEN ? '收押金' : depositType === REFUNDED ? '退押金' : (depositTypeName ?? '其他')
-
-/** The server sends all amounts without a sign, and names the types that are neither: a cancelled sale pays out too. */
-const signed = (row: Row, amount: Amount) =>
-  /^(?!撤销).*退押金/.test(typeName(row)) ? decimal(amount).times(-1) : decimal(amount)
 
 const maySeeSales = () => accountKeys.menuAllList.get()?.some(({ id, disabled }) => id === 'R_ERP_1005' && !disabled)
 

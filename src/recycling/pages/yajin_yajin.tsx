@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { amountOf, linesText } from '../../cart/lines'
+import { amountOf } from '../../cart/lines'
 import { AddGoodsButton, mayDeleteLine, OrderLine, OrderLines, OrderTools, PartnerButton } from '../../cart/OrderLine'
 import { mayGiveUpOrder } from '../../cart/quitOrders'
 import { useOrderScan } from '../../cart/useOrderScan'
@@ -24,8 +24,8 @@ import { useSubmit } from '../../ui/submit'
 import { useDraft } from '../../ui/useDraft'
 import { atCheckout, depositTotal, lineFacts, withLine } from '../deposits/cart'
 import { askDepositLine } from '../deposits/lineDialog'
-import type { DepositCartLine, RefundDraft } from '../deposits/records'
-import { actualRefund, refundChecks } from '../deposits/refund'
+import type { DepositCartLine } from '../deposits/records'
+import { actualRefund, forCart, refundChecks } from '../deposits/refund'
 import { bookRefund, endRefund, keepCart, toldOf } from '../deposits/refundWork'
 import { depositKeys, recyclingDrafts, refundFlow } from '../keys'
 
@@ -34,13 +34,6 @@ export default () => (
     <RefundCheckout />
   </InFlow>
 )
-
-/** A typed refund was meant for the lines that were there. */
-function forCart(cart: DepositCartLine[], draft: RefundDraft): RefundDraft {
-  const lines = linesText(cart.map(line => ({ id: line.id, price: line.deposit, count: line.selectCount })))
-  if (lines === draft.lines) return draft
-  return { ...draft, lines, typed: undefined, isSetAnew: draft.isSetAnew || draft.typed !== undefined }
-}
 
 /** The last step of a refund: its lines once more, who gets the deposit back, and how much of it. */
 function RefundCheckout() {

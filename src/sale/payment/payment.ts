@@ -9,7 +9,7 @@
  * late answer or a second scan, changes nothing. `usePayment.tsx` runs it for a checkout: the work of each
  * phase is done in `paymentWork.tsx`, the clerk is asked in `PaymentDialog.tsx`.
  */
-import { summaryOf, type Told } from '../../core/servers/doubts'
+import { summaryOf, type Told } from '../../core/servers/doubtRules'
 import { decimal, ToMoney } from '../../core/values/money'
 
 /** What the payment knows of a sale. Each checkout adds what its order, its receipt and its return after a reload need. */

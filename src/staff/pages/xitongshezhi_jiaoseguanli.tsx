@@ -1,8 +1,9 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { MenuButton } from '../../account/MenuButton'
 import { MenuTabs } from '../../account/MenuTabs'
 import { open, reload, replace } from '../../core/navigation/address'
 import { $record, showAnew } from '../../core/servers/server'
+import { type Followed, follow } from '../../core/servers/stored'
 import { lostMsg, passes, success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
@@ -18,8 +19,8 @@ import { useAnswer } from '../../ui/useAnswer'
 import { useEscape } from '../../ui/useKeys'
 import type { ModuleNode, RoleRecord } from '../records'
 import { RoleFields } from '../roles/ModuleTree'
-import { byTopModules, grantedTicks, type RoleForm, roleFormChecks } from '../roles/moduleRights'
-import { deleteRole, readRole, saveRole } from '../roles/roleCalls'
+import { byTopModules, type RoleForm, roleForm, roleFormChecks } from '../roles/moduleRights'
+import { deleteRole, type GrantedRole, saveRole, storedRole } from '../roles/roleCalls'
 import { StaffRow } from '../StaffRow'
 
 const newRole: RoleForm = { id: '', name: '', ticks: [] }
@@ -35,15 +36,18 @@ export default function Roles() {
   const { submit } = useSubmit()
   const [search, setSearch] = useState('')
   const [panel, setPanel] = useState<RoleForm>()
+  const edited = useRef<Followed<GrantedRole, RoleForm>>(undefined)
   const [added, setAdded] = useState(0)
   const act = (action: () => Promise<void>) => () => submit(() => action().catch(showAnew(list.reload)))
   const close = () => setPanel(undefined)
   useEscape(close, panel !== undefined)
 
-  async function edit({ id, name }: RoleRecord) {
-    // Without them no panel opens: saving what is ticked there would take away all other rights.
-    const { tree } = await readRole(id)
-    setPanel({ id, name: name ?? '', ticks: grantedTicks(tree) })
+  async function edit({ id }: RoleRecord) {
+    const stored = storedRole(id)
+    // Without its rights no panel opens: saving what is ticked there would take away all others.
+    const role = await stored.load()
+    edited.current = follow(stored, role)
+    setPanel(roleForm(role))
   }
 
   async function remove(role: RoleRecord) {
@@ -56,11 +60,15 @@ export default function Roles() {
     const tree = modules.answer
     const save = async (addsAnother: boolean) => {
       if (!tree || !passes(roleFormChecks, panel)) return
-      await saveRole(panel, tree)
-      if (!addsAnother) return reload()
-      setPanel(newRole)
-      setAdded(added + 1)
-      list.reload()
+      const send = async (role: RoleForm) => {
+        if (!passes(roleFormChecks, role)) return
+        await saveRole(role, tree)
+        if (!addsAnother) return reload()
+        setPanel(newRole)
+        setAdded(added + 1)
+        list.reload()
+      }
+      await (panel.id ? edited.current?.save(panel, send) : send(panel))
     }
     return (
       <Page

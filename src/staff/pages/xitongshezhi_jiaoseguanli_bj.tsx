@@ -3,19 +3,18 @@ import { useState } from 'react'
 import { complaint } from '../../core/input/checks'
 import { getUrlParam, replace } from '../../core/navigation/address'
 import { alert, passes } from '../../core/tell'
-import { listOf } from '../../core/values/merge'
 import { destructive } from '../../ui/buttons'
 import { useForm } from '../../ui/forms/FormPage'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { RoleFields } from '../roles/ModuleTree'
-import { byEveryTick, type RoleForm, roleForm, roleFormChecks } from '../roles/moduleRights'
-import { deleteRole, readRole, saveRole } from '../roles/roleCalls'
+import { byEveryTick, type RoleForm, roleFormChecks } from '../roles/moduleRights'
+import { deleteRole, saveRole, storedRole } from '../roles/roleCalls'
 
 export default function EditRole() {
   const id = getUrlParam('id') ?? ''
-  const form = useForm({ load: () => readRole(id), fieldsOf: roleForm, lists: { ticks: listOf() } })
+  const form = useForm(storedRole(id))
   const { fields, record } = form
   const { submit } = useSubmit()
   // Until a tick was changed, the button itself says what is missing.

@@ -1,12 +1,19 @@
 import { forgetPagesOf, reload } from '../../core/navigation/address'
 import { create } from '../../core/servers/doubt'
 import { $http, RequestFailure } from '../../core/servers/server'
+import type { Stored } from '../../core/servers/stored'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
+import { listOf } from '../../core/values/merge'
 import type { ModuleNode, RoleRecord, RoleRequest } from '../records'
-import { grants, type RoleForm } from './moduleRights'
+import { grants, type RoleForm, roleForm } from './moduleRights'
 
 /** A role, and the store's modules with what it is granted of them. */
-export async function readRole(id: string): Promise<{ role: RoleRecord; tree: ModuleNode[] }> {
+export interface GrantedRole {
+  role: RoleRecord
+  tree: ModuleNode[]
+}
+
+export async function readRole(id: string): Promise<GrantedRole> {
   const notRead = '数据获取失败，请稍后重试'
   const url = `/Api/Role/GetRoleAuthorize?roleId=${encodeURIComponent(id)}`
   const answer = await $http<RoleRecord, ModuleNode[] | null>({ url, loading: 'covered', lostMsg: notRead })
@@ -14,6 +21,13 @@ export async function readRole(id: string): Promise<{ role: RoleRecord; tree: Mo
   toast(notRead)
   throw new RequestFailure()
 }
+
+/** A role in a form: a colleague's change of its rights stands beside what is ticked here. */
+export const storedRole = (id: string): Stored<GrantedRole, RoleForm> => ({
+  load: () => readRole(id),
+  fieldsOf: roleForm,
+  lists: { ticks: listOf() },
+})
 
 export async function saveRole({ id, name, ticks }: RoleForm, tree: ModuleNode[]) {
   const data: RoleRequest = { id, name, module: grants(tree, ticks) }

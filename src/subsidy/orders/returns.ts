@@ -1,6 +1,6 @@
 /** The partial return of a subsidised sale, always in the units that it was sold by. */
 import type { Check } from '../../core/input/checks'
-import { toMoney } from '../../core/values/money'
+import { decimal, toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { fen, hundredths, isSmallUnit, lineAmount, quantityRule, sum, withoutDust } from '../amounts'
 import type { ReturnLine, SettledLine, SubsidyOrderLine, SubsidySaleOrder } from '../records'
@@ -64,6 +64,10 @@ export const returnedPart = (line: ReturnLine): SettledLine => ({
 /** What a farmer has paid for the goods that he still has. */
 export const stillPaid = (lines: SubsidyOrderLine[]) =>
   hundredths(sum(lines.map(line => amountOf(line) - paidFor(line, toMoney(line.returnCount)))))
+
+/** The same of a listed order, which comes without its lines. */
+export const keptAmount = ({ totalAmount, totalReturnAmount }: SubsidySaleOrder) =>
+  decimal(totalAmount).minus(decimal(totalReturnAmount))
 
 export const returnRequest = ({ selectedGoods, orderDetail }: ReturnOrderInfo, comm: string) => ({
   id: orderDetail?.id,

@@ -9,6 +9,7 @@ import { Page } from '../../ui/Page'
 import { useSideList } from '../../ui/useAnswer'
 import { ListTotals, RowCard, StateTag } from '../cards'
 import { forgetFarmer, subsidyKeys } from '../keys'
+import { keptAmount } from '../orders/returns'
 import { stateOf } from '../orders/states'
 import { AfterSignIn } from '../point/AfterSignIn'
 import { getPointProjects, getServicePointId } from '../point/pointWork'
@@ -34,10 +35,6 @@ function leave() {
   back()
 }
 
-/** What a farmer got back is in none of the list's totals. */
-const keptAmount = ({ totalAmount, totalReturnAmount }: SubsidySaleOrder) =>
-  toThousands(decimal(totalAmount).minus(decimal(totalReturnAmount)))
-
 const table: Table<SubsidySaleOrder> = {
   columns: [
     { title: '时间', cell: order => order.orderTime },
@@ -46,7 +43,7 @@ const table: Table<SubsidySaleOrder> = {
     { title: '补贴项目', cell: order => order.projectName },
     { title: '状态', cell: order => <StateTag state={stateOf(order)} /> },
     { title: '已退（元）', isFigure: true, cell: order => toThousands(order.totalReturnAmount) },
-    { title: '金额（元）', isFigure: true, cell: keptAmount },
+    { title: '金额（元）', isFigure: true, cell: order => toThousands(keptAmount(order)) },
   ],
   onOpen: openOrder,
 }
@@ -85,7 +82,7 @@ function SaleOrders() {
               <span>{order.orderTime}</span>
               <span>
                 {decimal(order.totalReturnAmount).gt(0) && `已退 ${toThousands(order.totalReturnAmount)} `}
-                <span className="price">￥{keptAmount(order)}</span>
+                <span className="price">￥{toThousands(keptAmount(order))}</span>
               </span>
             </span>
           </RowCard>

@@ -22,9 +22,7 @@ type Query = typeof everybody
 const filters = [textFilter<Query>({ label: '供应商地址', field: 'addressString', noun: '地址' })]
 
 export default function Suppliers() {
-  const list = useServerList<SupplierRecord, Query>('/api/Supplier/Get', everybody, {
-    ...listMessages,
-  })
+  const list = useServerList<SupplierRecord, Query>('/api/Supplier/Get', everybody, listMessages)
   /** The query dialog opens as it was left, by either button. */
   const entered = useRef(everybody)
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { readTime } from '../values/time'
-import { doubtOf, hasLapsed, isAlike, unanswered } from './doubts'
+import { doubtOf, hasLapsed, isAlike, unanswered } from './doubtRules'
 
 const goods = (...ids: string[]) => ids.map(id => ({ id, name: `货${id}`, count: '2.000' }))
 const purchase = { name: '进货单', url: '/api/OrderPurchase/Add', about: 'supplier-1', goods: goods('a', 'b') }
