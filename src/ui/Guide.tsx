@@ -1,10 +1,10 @@
 import { Button, Selector } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { open, returnTo } from '../core/navigation/address'
+import { open } from '../core/navigation/address'
 import { confirm } from '../core/tell'
 import { asOptions } from './choices/options'
+import { endTask } from './endTask'
 import { openForm } from './forms/formDialog'
-import { uiKeys } from './keys'
 import { Page } from './Page'
 import './Guide.css'
 
@@ -86,14 +86,4 @@ async function exitGuideTour() {
 /** Congratulates on a finished task, and goes on with the list of tasks or leaves the tour. */
 export async function finishTask(task: string) {
   endTask(await confirm(`恭喜你完成${task}任务,是否继续?`, { title: '任务完成', ok: '确认' }))
-}
-
-/** Leads back past the task's pages: without the tour they would be the real ones. */
-export function endTask(goesOn: boolean) {
-  const { erpGuide, tjzp, cx, zp, isGuide, isAddsp, isAddGys } = uiKeys
-  for (const step of [erpGuide, tjzp, cx, zp]) step.remove()
-  if (!goesOn) for (const key of [isGuide, isAddsp, isAddGys]) key.remove()
-  const home = uiKeys.tourStart.get()
-  if (goesOn) returnTo('guideContent', home === undefined ? undefined : home + 1)
-  else returnTo('index', home)
 }

@@ -4,7 +4,7 @@ const anyList = json<unknown[]>(Array.isArray)
 
 export const uiKeys = {
   ...perUser({
-    // The beginner's tour: written by the pages that it passes, removed by `ui/Guide.tsx`.
+    // The beginner's tour: written by the pages that it passes, removed by `ui/endTask.ts`.
     isGuide: flag,
     /** Number of the running task. */
     erpGuide: text,
