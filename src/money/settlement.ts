@@ -86,6 +86,9 @@ export function setAnew<Fields extends MoneyFields>(fields: Fields, name: keyof 
   }
 }
 
+/** It was for those lines and that partner: a deleted line ends it, lest the rest goes for nothing. */
+export const endDiscount = <Fields extends MoneyFields>(fields: Fields): Fields => setAnew(fields, 'discount', '0')
+
 const without = (name: string, names: string[] = []) => names.filter(other => other !== name)
 
 /**
@@ -128,14 +131,11 @@ export const leftMoney = (bill: Bill, fields: MoneyFields, matter: Matter): Left
   leftToPay: settle(bill, fields).leftToPay,
 })
 
-/**
- * After a side trip, on which lines and balance may have changed. The discount was for those lines and that partner,
- * whose account alone was to be drawn on.
- */
+/** After a side trip, on which lines and balance may have changed. Only that partner's account was to be drawn on. */
 export function resumedMoney(bill: Bill, left: LeftMoney, matter: Matter): MoneyFields {
   const fields = only(left, 'discount', 'payType', 'paid', 'typed', 'setAnew')
-  if (left.partnerId !== matter.partnerId) return paidInFull(bill, { ...setAnew(fields, 'discount', '0'), payType: 2 })
-  return paidAfter(left, bill, left.lines === matter.lines ? fields : setAnew(fields, 'discount', '0'))
+  if (left.partnerId !== matter.partnerId) return paidInFull(bill, { ...endDiscount(fields), payType: 2 })
+  return paidAfter(left, bill, left.lines === matter.lines ? fields : endDiscount(fields))
 }
 
 /** A code or a card gives no change: it pays a part of what is left, or all of it. */

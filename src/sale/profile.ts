@@ -71,8 +71,6 @@ export interface SaleProfile {
   checkout: {
     /** Nothing is sold until a buyer was chosen, be it the anonymous one. */
     needsBuyer: boolean
-    /** The discount outlasts the deletion of a line. */
-    keepsDiscount: boolean
     /** How a count typed into the gift dialog is kept. */
     giftCount(typed: string): Count
     /** Customer display, cash drawer and identity-card reader are used where the device has them. */
@@ -145,7 +143,6 @@ export const retail: SaleProfile = {
   },
   checkout: {
     needsBuyer: false,
-    keepsDiscount: false,
     giftCount: typed => decimal(typed).toFixed(3),
     usesCounterDevices: true,
     choosesPrinterOnEntry: true,
@@ -204,7 +201,6 @@ export const wholesale: SaleProfile = {
   },
   checkout: {
     needsBuyer: true,
-    keepsDiscount: true,
     giftCount: roundCount,
     usesCounterDevices: false,
     choosesPrinterOnEntry: false,

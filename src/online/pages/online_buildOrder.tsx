@@ -40,8 +40,6 @@ import { type OrderTerms, openOrder } from '../order/orderState'
 import { type PlacedOrder, useOrderSubmission } from '../order/useOrderSubmission'
 import { useOrderWarehouse } from '../order/useOrderWarehouse'
 
-const checkout = { ...retail.checkout, keepsDiscount: true }
-
 /** The last page of a request to a supplier, and of a distribution. A payment that was broken off comes first. */
 export default () => (
   <PaymentFirst unless={sale => isOwnPayment(sale, CONFIRM_PAGE, retailFlow)}>
@@ -157,7 +155,7 @@ function Confirmation() {
               {...{ lines, gifts, prices }}
               hidesPrices={terms.hidesPrices}
               onAddGift={isRequest ? undefined : openGiftForm}
-              {...lineEdits({ checkout }, state, change)}
+              {...lineEdits(retail, state, change)}
             />
             {lines.length === 0 && <EmptyPicture text="还没有商品" />}
             <AddGoodsButton onClick={() => backToOnlinePicker()} />

@@ -9,6 +9,7 @@ import { decimal, ToMoney } from '../../core/values/money'
 import { defaultBuyer, isAnonymous } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import {
+  endDiscount,
   isCovered,
   leftAmount,
   leftMoney,
@@ -149,10 +150,10 @@ export const offerOnline = (state: CheckoutState) => (state.isWayChosen ? state 
 export const editLine = (state: CheckoutState, edited: CartLine) =>
   computePriceInfoAndShow(state, { lines: state.lines.map(line => (line.id === edited.id ? edited : line)) })
 
-/** The gifts of a line go with it, and the discount may have been for the old cart. */
-export const deleteLine = (state: CheckoutState, { id }: CartLine, { keepsDiscount = false } = {}) =>
+/** The gifts of a line go with it, and so does the discount. */
+export const deleteLine = (state: CheckoutState, { id }: CartLine) =>
   computePriceInfoAndShow(state, {
-    ...(!keepsDiscount && setAnew(state, 'discount', '0')),
+    ...endDiscount(state),
     lines: state.lines.filter(line => line.id !== id),
     gifts: state.gifts.filter(gift => gift.giftGoodsParentId !== String(id)),
   })

@@ -19,7 +19,7 @@ export const lineEdits = (
     const given = gifts.filter(gift => gift.giftGoodsParentId === String(line.id)).map(giftText)
     if (!(await mayDeleteLine(line.goodsName, line.specifications, given))) return
     application?.lineDeleted(line)
-    change(now => deleteLine(now, line, checkout))
+    change(now => deleteLine(now, line))
   },
   async onEditGift(gift: GiftLine) {
     const edited = await openGiftDialog(gift, { lines, gifts }, checkout.giftCount)

@@ -70,7 +70,6 @@ export const zeroMarkup: SaleProfile = {
   },
   checkout: {
     ...retail.checkout,
-    keepsDiscount: true,
     choosesPrinterOnDesktop: true,
     earliestTime: earliestInMonth,
     note: 'registered',
