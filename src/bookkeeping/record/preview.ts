@@ -28,9 +28,18 @@ export const blankLine = (temporaryId: number): LedgerPreviewLine => ({
   costPrice: 0,
 })
 
+type Prices = Pick<LedgerPreviewLine, 'retailPrice' | 'tradePrice' | 'costPrice'>
+
+/** A price of 0 is one that was never set, and is asked for. The kind, and with it the price that counts, may change. */
+export const askedPrices = ({ retailPrice, tradePrice, costPrice }: Prices) => ({
+  retailPrice: toMoney(retailPrice) || '',
+  tradePrice: toMoney(tradePrice) || '',
+  costPrice: toMoney(costPrice) || '',
+})
+
 /**
- * The goods takes the place of a line: one of it, at its own price, which is asked for where it has none. Two lines may
- * have the same goods, so it is the whole line that is looked for.
+ * The goods takes the place of a line: one of it, at its own price. Two lines may have the same goods, so it is the whole
+ * line that is looked for.
  */
 export function withGoods(preview: LedgerPreview, replaced: LedgerPreviewLine, goods: GoodsRecord): LedgerPreview {
   const sought = JSON.stringify(replaced)
@@ -40,10 +49,7 @@ export function withGoods(preview: LedgerPreview, replaced: LedgerPreviewLine, g
     goodsId: goods.id,
     isGift: replaced.isGift,
     quantity: 1,
-    // The kind, and with it the price that counts, may still change.
-    retailPrice: toMoney(goods.retailPrice) || '',
-    tradePrice: toMoney(goods.tradePrice) || '',
-    costPrice: toMoney(goods.costPrice) || '',
+    ...askedPrices(goods),
   }
   return { ...preview, details: preview.details.map((line, index) => (index === place ? chosen : line)) }
 }

@@ -32,6 +32,12 @@ test.each([
   expect(complaint(previewChecks, form.analysisData)).toBe(told)
 })
 
+test('the service too has no price of a goods that has none', () => {
+  const details = [{ ...line, retailPrice: 0 }]
+  const form = parsed(blankForm, '', { data: { ...preview, details }, dataExtend: 'r' })
+  expect(complaint(previewChecks, form.analysisData)).toBe('请输入正确的单价')
+})
+
 test('of two lines with one goods, the one that was tapped is chosen anew, and stays a gift', () => {
   const gift = { ...line, quantity: 1, isGift: true }
   const form = withPreview({ ...sale, toChooseGoods: gift }, { details: [line, gift] })

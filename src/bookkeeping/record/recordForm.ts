@@ -4,7 +4,7 @@ import type { GoodsRecord } from '../../goods/records'
 import type { MemberRecord } from '../../members/records'
 import type { SupplierRecord } from '../../suppliers/records'
 import { type LedgerPreview, type LedgerPreviewLine, PURCHASE, RETAIL, WHOLESALE } from '../records'
-import { sentLine, withGoods } from './preview'
+import { askedPrices, sentLine, withGoods } from './preview'
 
 export interface LogEntry {
   type: 'wait' | 'success' | 'warn'
@@ -87,7 +87,7 @@ export function recognised(form: RecordForm, { data: text, dataExtend }: Answer<
 
 export function parsed(form: RecordForm, text: string, { data, dataExtend }: Answer<LedgerPreview>): RecordForm {
   if (!data) return failed(form)
-  const details = data.details ?? []
+  const details = (data.details ?? []).map(line => (line.isGift ? line : { ...line, ...askedPrices(line) }))
   const names = details.map(line => line.goodsName).join(',')
   const read = tabs.findIndex(({ kind }) => kind === Number(data.orderType))
   const tab = read < 0 ? form.orderType : read
