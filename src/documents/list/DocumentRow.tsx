@@ -21,8 +21,8 @@ export interface DocumentRows<Row> {
   time?(row: Row): string | null | undefined
   /** What changed hands; none where prices are hidden. */
   amount?: Figure<Row>
-  /** What the whole comes to, where that may be more than what was paid, and what is missing to it. */
-  total?: Figure<Row> & { owed(row: Row): Amount }
+  /** What the whole comes to, where that may be more than what was paid, and what is missing to it: red if it is owed. */
+  total?: Figure<Row> & { rest: Figure<Row> & { isOwed?: boolean } }
   /** Stands in place of its goods, where the server names none. */
   subject?: { label: string; of(row: Row): string | null | undefined }
   /** One thing more that is worth a glance. */
@@ -50,14 +50,17 @@ const Actions = ({ actions = [] }: { actions?: Action[] }) => (
   </span>
 )
 
-/** Of a cancelled document nothing is owed, whatever was missing. */
-const owedOf = <Row extends ListedDocument>(row: Row, total: { owed(row: Row): Amount }) =>
-  row.orderState === CANCELLED ? 0 : total.owed(row)
+interface RestProps<Row> {
+  row: Row
+  rest: NonNullable<DocumentRows<Row>['total']>['rest']
+  isNamed?: boolean
+}
 
-const Owed = ({ label, amount }: { label?: string; amount: Amount }) =>
-  decimal(amount).gt(0) ? (
-    <b className="alarm number">
-      {label} {toThousands(amount)}
+/** Of a cancelled document nothing is missing. */
+const Rest = <Row extends ListedDocument>({ row, rest: { label, figure, isOwed }, isNamed }: RestProps<Row>) =>
+  row.orderState !== CANCELLED && decimal(figure(row)).gt(0) ? (
+    <b className={isOwed ? 'alarm number' : 'number'}>
+      {isNamed && label} {toThousands(figure(row))}
     </b>
   ) : null
 
@@ -91,7 +94,7 @@ export function DocumentCard<Row extends ListedDocument>({ row, rows, more }: Ca
       <div className="soft">
         <span className="clip">{(rows.subject ?? itsGoods).of(row)}</span>
         <span>
-          {(rows.state ?? itsState)(row)} {isSplit ? <Owed label="未付" amount={owedOf(row, total)} /> : noted}
+          {(rows.state ?? itsState)(row)} {isSplit ? <Rest row={row} rest={total.rest} isNamed /> : noted}
         </span>
       </div>
       {isSplit && (
@@ -141,9 +144,7 @@ export const documentTable = <Row extends ListedDocument>({
     ...(note ? ['of' in note ? { title: note.label, cell: note.of } : figureColumn(note)] : []),
     ...(total ? [figureColumn(total)] : []),
     ...(amount ? [figureColumn(amount)] : []),
-    ...(total
-      ? [{ title: '未付（元）', isFigure: true, cell: (row: Row) => <Owed amount={owedOf(row, total)} /> }]
-      : []),
+    ...(total ? [{ ...figureColumn(total.rest), cell: (row: Row) => <Rest row={row} rest={total.rest} /> }] : []),
     ...(actions ? [{ title: '操作', isFigure: true, cell: (row: Row) => <Actions actions={actions(row)} /> }] : []),
   ],
 })

@@ -11,8 +11,8 @@ export const discountOf = ({ totalAmount, payAmount }: PurchaseDocumentInfo) =>
 
 export const owesSupplier = ({ uppaidAmount }: SupplierSide) => decimal(uppaidAmount).lt(0)
 
-/** No money was given for it yet. A row does not tell its debt: what the account paid counts too, and goes back there. */
-export const unpaidOf = ({ payAmount, actualPayAmount }: PurchaseDocumentRow) =>
+/** No money was given for it: the account with the supplier has paid it, or owes it. A row does not tell which. */
+export const onAccount = ({ payAmount, actualPayAmount }: PurchaseDocumentRow) =>
   decimal(payAmount).minus(decimal(actualPayAmount))
 
-export const wasUnderpaid = (row: PurchaseDocumentRow) => unpaidOf(row).gt(0)
+export const wasUnderpaid = (row: PurchaseDocumentRow) => onAccount(row).gt(0)

@@ -204,7 +204,11 @@ function Sales({ profile }: { profile: Profile }) {
       rows={{
         partner: { label: '客户', of: row => row.storeMemberName },
         amount: { label: '实付金额', figure: row => row.actualPayAmount },
-        total: { label: '应付金额', figure: row => row.payAmount, owed: unpaidOf },
+        total: {
+          label: '应付金额',
+          figure: row => row.payAmount,
+          rest: { label: '未付', figure: unpaidOf, isOwed: true },
+        },
         note: { label: '支付方式', of: howPaid },
         onOpen: ({ id }) => open('xiaoshou_xiaoshoudanju_xq', { id, branchStoreId: branchInForce }),
         actions: actionsOf,
