@@ -142,9 +142,9 @@ test('confirming no days drops the limit, and a reset brings back the month', as
     ['单据类型', '进货', '确定'],
     ['登记时间', '重置'],
   ]) {
-    await page.getByText(title).click()
-    for (const text of taps) await page.locator('.record-filter:visible').getByText(text).click()
-    await expect(page.locator('.record-filter:visible')).toHaveCount(0)
+    await press(page, '筛选')
+    for (const text of taps) await page.getByRole('group', { name: title }).getByText(text).click()
+    await expect(page.getByRole('group')).toHaveCount(0)
   }
   const [first] = shop.sent('GetPageList')
   const open = { ...first, bTime: '', eTime: '' }

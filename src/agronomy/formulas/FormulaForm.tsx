@@ -7,7 +7,7 @@ import { $http } from '../../core/servers/server'
 import { alert, lostMsg, passes, toast } from '../../core/tell'
 import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
 import '../../ui/forms/FormPage.css'
-import { Page } from '../../ui/Page'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { ownPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { useSubmit } from '../../ui/submit'
@@ -109,7 +109,7 @@ export function FormulaForm({ title, record, url, buttons }: Props) {
   )
 
   return (
-    <Page
+    <FormFrame
       title={title}
       onBack={leaveForm}
       foot={
@@ -162,6 +162,6 @@ export function FormulaForm({ title, record, url, buttons }: Props) {
           />
         </section>
       </div>
-    </Page>
+    </FormFrame>
   )
 }

@@ -4,7 +4,7 @@ import { back, open } from '../../core/navigation/address'
 import { whileHere } from '../../core/navigation/visit'
 import { postForm } from '../../core/servers/server'
 import { confirm, loading, toast, yesOrNo } from '../../core/tell'
-import { Page } from '../../ui/Page'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { WRONG_KIND } from '../../ui/pictures/intake'
 import { useSubmit } from '../../ui/submit'
 import { OnePhoto } from '../diagnosis/OnePhoto'
@@ -50,7 +50,7 @@ export default function RecognitionPhoto() {
   }
 
   return (
-    <Page
+    <FormFrame
       title="识别-上传图片"
       onBack={leave}
       foot={
@@ -73,6 +73,6 @@ export default function RecognitionPhoto() {
         <OnePhoto address={photo?.address} onPick={pick} onDelete={remove} />
         <p className="soft">{photo ? '点击图片，可放大查看' : '请上传要识别的病虫草害图片'}</p>
       </section>
-    </Page>
+    </FormFrame>
   )
 }

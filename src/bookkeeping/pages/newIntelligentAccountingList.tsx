@@ -34,7 +34,7 @@ export default function Records() {
     { ...lastMonth(), orderType: ALL_KINDS },
     { pageSize: 100 },
   )
-  const { bTime, eTime } = list.query
+  const { eTime } = list.query
   useNewDay((today, before) => void (eTime === before && list.ask({ eTime: today })))
   return (
     <Page
@@ -44,15 +44,8 @@ export default function Records() {
           新增
         </TitleButton>
       }
-      head={
-        <div className="query-line">
-          <RecordFilters ask={list.ask} />
-        </div>
-      }
+      head={<RecordFilters list={list} />}
     >
-      <p className="list-count soft">
-        {bTime || eTime ? `${bTime || '不限'} 至 ${eTime || '不限'}` : '全部时间'}，共 {list.totalCount ?? '--'} 条
-      </p>
       <PagedList list={list} idOf={record => record.id}>
         {record => <RecordCard record={record} />}
       </PagedList>

@@ -4,7 +4,7 @@ import { quitOrders } from '../../cart/quitOrders'
 import { back } from '../../core/navigation/address'
 import { toThousands } from '../../core/values/money'
 import { RowButton } from '../../ui/buttons'
-import { Page } from '../../ui/Page'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { PictureInput } from '../../ui/pictures/PictureInput'
 import { useSubmit } from '../../ui/submit'
 import { useWayBack } from '../../ui/useWayBack'
@@ -36,7 +36,7 @@ export default function NewRecord() {
   })
 
   return (
-    <Page
+    <FormFrame
       title="新增智能记账"
       onBack={leave}
       foot={
@@ -92,7 +92,7 @@ export default function NewRecord() {
           </section>
         </div>
       </div>
-    </Page>
+    </FormFrame>
   )
 }
 

@@ -8,7 +8,7 @@ import { samplePhotoUrls } from '../../core/settings'
 import { confirm, success, toast } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions } from '../../ui/choices/options'
-import { Page } from '../../ui/Page'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { enlarge } from '../../ui/pictures/enlarge'
 import { type Intake, registrationPictures } from '../../ui/pictures/intake'
 import { accepts, takePicture } from '../../ui/pictures/takePicture'
@@ -74,7 +74,7 @@ export function NewRequest(frame: { title: string; actions: ReactNode }) {
   }
 
   return (
-    <Page
+    <FormFrame
       {...frame}
       foot={
         <div className="page-buttons">
@@ -111,6 +111,6 @@ export function NewRequest(frame: { title: string; actions: ReactNode }) {
         <div>最多上传5张图片。图片需保证清晰，示例图如下：</div>
         <Thumbnails photos={samplePhotoUrls} />
       </section>
-    </Page>
+    </FormFrame>
   )
 }

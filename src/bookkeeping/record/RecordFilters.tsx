@@ -1,11 +1,12 @@
-import { Button, Dropdown } from 'antd-mobile'
-import { useState } from 'react'
+import { Button } from 'antd-mobile'
+import { type ReactNode, useState } from 'react'
 import { monthsBack } from '../../core/values/periods'
 import { now } from '../../core/values/time'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { DayButtons } from '../../ui/choices/DateRange'
 import { pickTime } from '../../ui/choices/pickTime'
-import { useEscape } from '../../ui/useKeys'
+import { FilterPanel } from '../../ui/lists/FilterPanel'
+import type { Asking } from '../../ui/lists/useQuery'
 
 /** An empty day is no limit. */
 export interface RecordQuery {
@@ -33,67 +34,78 @@ const ends = [
   { field: 'eTime', unchosen: '选择结束时间', title: '选择结束日期' },
 ] as const
 
-const truncateString = (text: string, length: number) => (text.length > length ? `${text.slice(0, length)}...` : text)
-
-/** Days and kind, each confirmed by itself. Confirming no days drops the limit; a reset goes back to the last month. */
-export function RecordFilters({ ask }: { ask(change: Partial<RecordQuery>): void }) {
-  const [opened, setOpened] = useState<string | null>(null)
+/**
+ * The line above the records, and the panel that it opens: days and kind, each confirmed by itself. Confirming no days
+ * drops the limit; a reset goes back to the last month.
+ */
+export function RecordFilters({ list }: { list: Asking<RecordQuery> & { totalCount?: number } }) {
+  const [isOpen, setOpen] = useState(false)
   const [days, setDays] = useState(noDays)
   const [kind, setKind] = useState(kinds[0].value)
-  const [titles, setTitles] = useState({ days: '', kind: '' })
-  useEscape(() => setOpened(null), opened !== null)
+  const { bTime, eTime, orderType } = list.query
+  const inForce = [bTime || eTime ? `${bTime || '不限'} 至 ${eTime || '不限'}` : '全部时间']
+  if (orderType !== ALL_KINDS) inForce.push(kinds.find(({ value }) => value === String(orderType))!.label)
 
-  function apply(change: Partial<RecordQuery>, title: Partial<typeof titles>) {
-    setTitles({ ...titles, ...title })
-    setOpened(null)
-    ask(change)
+  const close = () => setOpen(false)
+  function ask(change: Partial<RecordQuery>) {
+    close()
+    list.ask(change)
   }
 
   async function pickDay({ field, title }: (typeof ends)[number]) {
     const day = await pickTime({ title, earliest: '1900-01-01', value: days[field] || lastMonth()[field] })
     if (day) setDays({ ...days, [field]: day })
   }
-
-  const confirmDays = () =>
-    apply(days, { days: days.bTime || days.eTime ? truncateString(`${days.bTime}-${days.eTime}`, 10) : '' })
   function resetDays() {
     setDays(noDays)
-    apply(lastMonth(), { days: '' })
+    ask(lastMonth())
   }
-
-  const confirmKind = () =>
-    apply({ orderType: Number(kind) }, { kind: kinds.find(({ value }) => value === kind)!.label })
   function resetKind() {
     setKind(kinds[0].value)
-    apply({ orderType: ALL_KINDS }, { kind: '' })
+    ask({ orderType: ALL_KINDS })
   }
 
   return (
-    <Dropdown activeKey={opened} onChange={setOpened} closeOnMaskClick={false}>
-      <Dropdown.Item key="days" title={titles.days || '登记时间'} highlight={titles.days !== ''}>
-        <div className="record-filter">
+    <FilterPanel
+      found={<span>共 {list.totalCount ?? '--'} 条</span>}
+      inForce={inForce}
+      isOpen={isOpen}
+      onOpen={() => setOpen(true)}
+      onClose={close}
+    >
+      <div className="query-line">
+        <FilterSection label="登记时间" onReset={resetDays} onConfirm={() => ask(days)}>
           <DayButtons
             from={{ text: days.bTime || ends[0].unchosen, pick: () => pickDay(ends[0]) }}
             to={{ text: days.eTime || ends[1].unchosen, pick: () => pickDay(ends[1]) }}
           />
-          <Answers onReset={resetDays} onConfirm={confirmDays} />
-        </div>
-      </Dropdown.Item>
-      <Dropdown.Item key="kind" title={titles.kind || '单据类型'} highlight={titles.kind !== ''}>
-        <div className="record-filter">
+        </FilterSection>
+        <FilterSection label="单据类型" onReset={resetKind} onConfirm={() => ask({ orderType: Number(kind) })}>
           <ChoiceButtons options={kinds} value={kind} onChange={setKind} />
-          <Answers onReset={resetKind} onConfirm={confirmKind} />
-        </div>
-      </Dropdown.Item>
-    </Dropdown>
+        </FilterSection>
+      </div>
+    </FilterPanel>
   )
 }
 
-const Answers = ({ onReset, onConfirm }: { onReset(): void; onConfirm(): void }) => (
-  <div className="page-buttons">
-    <Button onClick={onReset}>重置</Button>
-    <Button color="primary" onClick={onConfirm}>
-      确定
-    </Button>
+interface SectionProps {
+  label: string
+  onReset(): void
+  onConfirm(): void
+  children: ReactNode
+}
+
+const FilterSection = ({ label, onReset, onConfirm, children }: SectionProps) => (
+  <div role="group" aria-label={label}>
+    <div className="filter-row">
+      <div className="soft">{label}</div>
+      {children}
+    </div>
+    <div className="filter-buttons">
+      <Button onClick={onReset}>重置</Button>
+      <Button color="primary" onClick={onConfirm}>
+        确定
+      </Button>
+    </div>
   </div>
 )

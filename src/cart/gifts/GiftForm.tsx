@@ -7,7 +7,7 @@ import { alert } from '../../core/tell'
 import { decimal, toThousands } from '../../core/values/money'
 import { defaultWarehouse } from '../../stock/warehouses'
 import { Field } from '../../ui/forms/Field'
-import { Page } from '../../ui/Page'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { cartKeys } from '../keys'
 import type { Count, GiftLine } from '../records'
 import { freeStock, giftCount, mergeGift, type Taken } from './gifts'
@@ -50,7 +50,7 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
   }
 
   return (
-    <Page
+    <FormFrame
       title="添加赠品"
       onBack={leave}
       foot={
@@ -101,6 +101,6 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
           </section>
         )}
       </div>
-    </Page>
+    </FormFrame>
   )
 }

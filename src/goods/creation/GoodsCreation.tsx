@@ -3,10 +3,10 @@ import { useHostCallback } from '../../core/host/host'
 import type { Check } from '../../core/input/checks'
 import { alert, success } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { type SaveButton, SaveButtons } from '../../ui/forms/SaveButtons'
 import { uiKeys } from '../../ui/keys'
 import { MissingRecord } from '../../ui/MissingRecord'
-import { Page } from '../../ui/Page'
 import { type GoodsCheck, refusalOf } from '../form/goodsFields'
 import { forgetNewGoods } from '../keys'
 import { cutToAddress } from '../scan/scan'
@@ -72,7 +72,7 @@ function CreateGoods({ profile }: { profile: CreationProfile }) {
   }
 
   return (
-    <Page
+    <FormFrame
       title={title}
       onBack={leave}
       actions={
@@ -96,6 +96,6 @@ function CreateGoods({ profile }: { profile: CreationProfile }) {
       ) : (
         <MissingRecord loading={loading} />
       )}
-    </Page>
+    </FormFrame>
   )
 }

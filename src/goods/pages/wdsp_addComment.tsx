@@ -5,9 +5,8 @@ import { $http } from '../../core/servers/server'
 import { lostMsg, success, toast } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { useForm } from '../../ui/forms/FormPage'
+import { FormFrame, useForm } from '../../ui/forms/FormPage'
 import { MissingRecord } from '../../ui/MissingRecord'
-import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { goodsKeys } from '../keys'
 import './wdsp_addComment.css'
@@ -31,9 +30,9 @@ export default function CommentPage() {
   const [goods] = useState(() => goodsKeys.comment.get())
   if (goods?.id) return <GoodsComment {...goods} />
   return (
-    <Page title="商品评论" onBack={leave}>
+    <FormFrame title="商品评论" onBack={leave}>
       <EmptyPicture />
-    </Page>
+    </FormFrame>
   )
 }
 
@@ -52,9 +51,9 @@ function GoodsComment({ id, goodsName }: { id: string; goodsName: string }) {
   const comment = record.fields
   if (!comment) {
     return (
-      <Page title="商品评论" onBack={leave}>
+      <FormFrame title="商品评论" onBack={leave}>
         <MissingRecord loading={record} />
-      </Page>
+      </FormFrame>
     )
   }
   const { stored, text, isLocked } = comment
@@ -76,7 +75,7 @@ function GoodsComment({ id, goodsName }: { id: string; goodsName: string }) {
   }
 
   return (
-    <Page
+    <FormFrame
       title="商品评论"
       onBack={leave}
       foot={
@@ -108,6 +107,6 @@ function GoodsComment({ id, goodsName }: { id: string; goodsName: string }) {
           onChange={typed => record.change({ text: typed })}
         />
       </div>
-    </Page>
+    </FormFrame>
   )
 }

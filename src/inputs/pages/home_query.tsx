@@ -6,8 +6,8 @@ import { loading } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions, withCurrent } from '../../ui/choices/options'
 import { Field, Select } from '../../ui/forms/Field'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { TextInput } from '../../ui/forms/TextInput'
-import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { inputKeys } from '../keys'
 import { getCategories, getChoices, getFormulations, report } from '../queryService'
@@ -42,7 +42,7 @@ export default function InputSearch() {
   }
 
   return (
-    <Page
+    <FormFrame
       title="查农资"
       onBack={leave}
       head={
@@ -87,6 +87,6 @@ export default function InputSearch() {
           </Field>
         )}
       </div>
-    </Page>
+    </FormFrame>
   )
 }

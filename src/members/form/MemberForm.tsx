@@ -13,13 +13,12 @@ import { idleLook } from '../../ui/buttons'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { withCurrent } from '../../ui/choices/options'
 import { Field, FieldLabel, numberFields, Select, textFields } from '../../ui/forms/Field'
-import type { Form } from '../../ui/forms/FormPage'
+import { type Form, FormFrame } from '../../ui/forms/FormPage'
 import { forgetTyped } from '../../ui/forms/keptForm'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { RegionField } from '../../ui/forms/RegionField'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { MoreMenu } from '../../ui/MoreMenu'
-import { Page } from '../../ui/Page'
 import { memberPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { useSubmit } from '../../ui/submit'
@@ -134,7 +133,7 @@ export function MemberForm<Record>(props: Props<Record>) {
 
   const isComplete = required.every(name => fields?.[name])
   return (
-    <Page
+    <FormFrame
       title={title}
       actions={<MoreMenu actions={[...menu, { text: '会员查询', onClick: openMemberSearch }]} />}
       foot={
@@ -176,7 +175,7 @@ export function MemberForm<Record>(props: Props<Record>) {
       {search && (
         <FoundMembers search={search} may={may} onPoints={followPoints} onClose={() => setSearch(undefined)} />
       )}
-    </Page>
+    </FormFrame>
   )
 }
 

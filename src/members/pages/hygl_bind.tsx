@@ -5,10 +5,10 @@ import { $http, RequestFailure } from '../../core/servers/server'
 import { needPhoneCode, SmsSendType } from '../../core/servers/smsCode'
 import { lostMsg, success, toast } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { TextInput } from '../../ui/forms/TextInput'
-import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import type { FarmerUser } from '../records'
 
@@ -74,7 +74,7 @@ export default function BindFarmer() {
   }
 
   return (
-    <Page
+    <FormFrame
       title="农户绑定"
       foot={
         isSent && (
@@ -115,6 +115,6 @@ export default function BindFarmer() {
           </span>
         </Field>
       </div>
-    </Page>
+    </FormFrame>
   )
 }

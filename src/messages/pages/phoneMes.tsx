@@ -7,9 +7,9 @@ import { confirm, lostMsg, passes, success } from '../../core/tell'
 import { getStoreScore } from '../../members/points/storeScore'
 import { Entries } from '../../ui/Entries'
 import { ChoiceField, Field } from '../../ui/forms/Field'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { TextInput } from '../../ui/forms/TextInput'
 import { InFlow } from '../../ui/InFlow'
-import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { smsFlow } from '../keys'
@@ -84,7 +84,7 @@ function Composer() {
   }
 
   return (
-    <Page
+    <FormFrame
       title="群发短信"
       onBack={giveUp}
       foot={
@@ -142,6 +142,6 @@ function Composer() {
           ['短信订单', () => visit('orderHistoryRecord')],
         ]}
       />
-    </Page>
+    </FormFrame>
   )
 }

@@ -8,8 +8,8 @@ import { words } from '../../core/values/words'
 import { Balance } from '../../ui/Balance'
 import { pickOption } from '../../ui/choices/pickOption'
 import { ChoiceField, Field, numberFields, textFields } from '../../ui/forms/Field'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
-import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { hasMoved, useAccountNow, useEntryRight } from './accountList'
 import {
@@ -134,7 +134,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
   const text = textFields(fields, change)
   const isFilled = fields.holder && fields.type && fields.amount
   return (
-    <Page
+    <FormFrame
       title={`新增${noun}账款`}
       onBack={account ? undefined : () => replace(newAccount.backTo)}
       foot={<SaveButtons save={addOneVip} looksIdle={!account && newAccount.greysButtons && !isFilled} />}
@@ -160,6 +160,6 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
         {children?.(fields)}
         {text('remark', '备注')}
       </div>
-    </Page>
+    </FormFrame>
   )
 }

@@ -7,7 +7,7 @@ import { $http, $list, orElse } from '../../core/servers/server'
 import { loading, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { Field } from '../../ui/forms/Field'
-import { Page } from '../../ui/Page'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { QrImage } from '../../ui/QrImage'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
@@ -92,7 +92,7 @@ export default function Recharge() {
 
   const due = moneyFor(preset ?? typed)
   return (
-    <Page
+    <FormFrame
       title="积分充值"
       onBack={() => replace('index')}
       foot={
@@ -135,6 +135,6 @@ export default function Recharge() {
           <QrImage text={order.code} size={200} />
         </div>
       )}
-    </Page>
+    </FormFrame>
   )
 }

@@ -14,11 +14,10 @@ import { FERTILISER, OTHER, PESTICIDE, SEED } from '../../goods/list/filters'
 import { beginScan } from '../../goods/scan/newestScan'
 import { isAddress } from '../../goods/scan/scan'
 import { checkTraceCode, getUUID, tellUnknownCode } from '../../goods/scan/traceCode'
-import { useForm } from '../../ui/forms/FormPage'
+import { FormFrame, useForm } from '../../ui/forms/FormPage'
 import { numbersPass } from '../../ui/forms/NumberInput'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { MissingRecord } from '../../ui/MissingRecord'
-import { Page } from '../../ui/Page'
 import { CopySections } from '../addGoods/CopySections'
 import {
   aboveRetail,
@@ -110,12 +109,12 @@ export default function OnlineAddProducts() {
   }
 
   return (
-    <Page title="添加商品" foot={fields && <SaveButtons save={addsAnother => save(fields, addsAnother)} />}>
+    <FormFrame title="添加商品" foot={fields && <SaveButtons save={addsAnother => save(fields, addsAnother)} />}>
       {fields ? (
         <CopySections {...{ fields, change, showsPrices }} onScan={scanned} onGenerate={generateCode} />
       ) : (
         <MissingRecord loading={form} />
       )}
-    </Page>
+    </FormFrame>
   )
 }

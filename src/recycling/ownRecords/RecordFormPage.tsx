@@ -5,10 +5,9 @@ import { alert } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
 import { Field, textFields } from '../../ui/forms/Field'
 import '../../ui/forms/FormPage.css'
-import type { Form } from '../../ui/forms/FormPage'
+import { type Form, FormFrame } from '../../ui/forms/FormPage'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { MissingRecord } from '../../ui/MissingRecord'
-import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import '../form/OrderFormPage.css'
 import { RecordLine } from './RecordLine'
@@ -85,13 +84,13 @@ export function RecordFormPage<Stored>({ title, form }: Props<Stored>) {
 
   if (!fields)
     return (
-      <Page title={title} onBack={leaveForm}>
+      <FormFrame title={title} onBack={leaveForm}>
         <MissingRecord loading={form} />
-      </Page>
+      </FormFrame>
     )
   const text = textFields(fields, change, fault?.field)
   return (
-    <Page
+    <FormFrame
       title={title}
       onBack={leaveForm}
       foot={
@@ -136,6 +135,6 @@ export function RecordFormPage<Stored>({ title, form }: Props<Stored>) {
           </Button>
         </div>
       </div>
-    </Page>
+    </FormFrame>
   )
 }

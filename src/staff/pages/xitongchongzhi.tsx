@@ -7,11 +7,11 @@ import { SmsSendType, sendSmsCode } from '../../core/servers/smsCode'
 import { signInAfterReset } from '../../core/session'
 import { AppName, projectUrl } from '../../core/settings'
 import { lostMsg, success, toast } from '../../core/tell'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { openForm } from '../../ui/forms/formDialog'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { TextInput } from '../../ui/forms/TextInput'
-import { Page } from '../../ui/Page'
 
 const { greeting, disclaimer } =
   projectUrl === 'plProject'
@@ -81,7 +81,7 @@ export default function DataReset() {
   }
 
   return (
-    <Page
+    <FormFrame
       title="系统重置"
       foot={
         <div className="page-buttons">
@@ -98,6 +98,6 @@ export default function DataReset() {
           {disclaimer}
         </Checkbox>
       </div>
-    </Page>
+    </FormFrame>
   )
 }

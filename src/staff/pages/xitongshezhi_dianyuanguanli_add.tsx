@@ -5,12 +5,12 @@ import { $http, RequestFailure } from '../../core/servers/server'
 import { SmsSendType, sendSmsCode } from '../../core/servers/smsCode'
 import { lostMsg, passes, success, toast } from '../../core/tell'
 import { Field, textFields } from '../../ui/forms/Field'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { TextInput } from '../../ui/forms/TextInput'
 import { MoreMenu } from '../../ui/MoreMenu'
-import { Page } from '../../ui/Page'
 import { nameInput, PasswordField, RoleField } from '../clerks/ClerkFields'
 import { useRoleChoices } from '../clerks/clerkActions'
 import { allChecks, type NewClerk, newClerkChecks, noClerk, wrongField } from '../clerks/clerkForm'
@@ -65,7 +65,7 @@ export default function AddClerk() {
   }
 
   return (
-    <Page
+    <FormFrame
       title="新增店员"
       actions={<MoreMenu actions={[{ text: '关闭', onClick: () => back() }]} />}
       foot={<SaveButtons save={save} />}
@@ -105,6 +105,6 @@ export default function AddClerk() {
         />
         <RoleField label="选择角色 *" roles={roles} value={form.roleId} onChange={roleId => change({ roleId })} />
       </div>
-    </Page>
+    </FormFrame>
   )
 }

@@ -7,6 +7,7 @@ import { type Followed, follow } from '../../core/servers/stored'
 import { lostMsg, passes, success } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine } from '../../ui/lists/SearchLine'
@@ -71,7 +72,7 @@ export default function Roles() {
       await (panel.id ? edited.current?.save(panel, send) : send(panel))
     }
     return (
-      <Page
+      <FormFrame
         // A panel of its own for each: the second tap of a double tap would find the next role without a name.
         key={`panel${added}`}
         title={panel.id ? '编辑角色' : '新增角色'}
@@ -89,7 +90,7 @@ export default function Roles() {
         ) : (
           <MissingRecord loading={modules} />
         )}
-      </Page>
+      </FormFrame>
     )
   }
 

@@ -4,9 +4,8 @@ import { complaint } from '../../core/input/checks'
 import { getUrlParam, replace } from '../../core/navigation/address'
 import { alert, passes } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
-import { useForm } from '../../ui/forms/FormPage'
+import { FormFrame, useForm } from '../../ui/forms/FormPage'
 import { MissingRecord } from '../../ui/MissingRecord'
-import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { RoleFields } from '../roles/ModuleTree'
 import { byEveryTick, type RoleForm, roleFormChecks } from '../roles/moduleRights'
@@ -41,7 +40,7 @@ export default function EditRole() {
   }
 
   return (
-    <Page
+    <FormFrame
       title="编辑角色"
       foot={
         fields && (
@@ -65,6 +64,6 @@ export default function EditRole() {
       ) : (
         <MissingRecord loading={form} />
       )}
-    </Page>
+    </FormFrame>
   )
 }

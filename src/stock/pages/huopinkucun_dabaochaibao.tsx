@@ -8,8 +8,8 @@ import { decimal } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { Field, Select } from '../../ui/forms/Field'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { NumberInput } from '../../ui/forms/NumberInput'
-import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { afterPacking } from '../counts/counting'
 import { stockKeys } from '../keys'
@@ -106,7 +106,7 @@ export default function Packing() {
   }
 
   return (
-    <Page
+    <FormFrame
       title="打包/拆包"
       foot={
         <div className="page-buttons">
@@ -174,6 +174,6 @@ export default function Packing() {
           )}
         </Field>
       </div>
-    </Page>
+    </FormFrame>
   )
 }

@@ -3,11 +3,11 @@ import { useState } from 'react'
 import { back, open, placeInHistory, reload } from '../../core/navigation/address'
 import { success } from '../../core/tell'
 import { offersStoreBinding } from '../../members/storeBinding'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { forgetTyped } from '../../ui/forms/keptForm'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
-import { Page } from '../../ui/Page'
 import { addSupplier } from '../form/addSupplier'
 import { SupplierCard, useSupplierForm } from '../form/SupplierCard'
 import { firstFields, newChecks, supplierBody, tourChecks } from '../form/supplierForm'
@@ -40,9 +40,9 @@ function NewSupplier() {
   }
 
   return (
-    <Page title={title} onBack={leaveForm} foot={<SaveButtons save={save} />}>
+    <FormFrame title={title} onBack={leaveForm} foot={<SaveButtons save={save} />}>
       <SupplierCard {...{ form, origin, ways }} searchesName={offersStoreBinding()} />
-    </Page>
+    </FormFrame>
   )
 }
 

@@ -4,7 +4,7 @@ import { getUrlParam, open } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
-import { Page } from '../../ui/Page'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { useSubmit } from '../../ui/submit'
 import { deleteSupplier, loadSupplier, openPurchases, returnToList } from '../actions'
 import { SupplierCard, useSupplierForm } from '../form/SupplierCard'
@@ -39,7 +39,7 @@ export default function EditSupplier() {
     供货记录: () => record && openPurchases(record),
   }
   return (
-    <Page
+    <FormFrame
       title="编辑供应商"
       onBack={leaveForm}
       foot={
@@ -56,6 +56,6 @@ export default function EditSupplier() {
       }
     >
       <SupplierCard {...{ form, ways }} origin={{ ...picks, record }} searchesName />
-    </Page>
+    </FormFrame>
   )
 }

@@ -1,5 +1,5 @@
 import { Button } from 'antd-mobile'
-import { type ReactNode, useRef, useState } from 'react'
+import { type ComponentProps, type ReactNode, useRef, useState } from 'react'
 import type { Check } from '../../core/input/checks'
 import { type Followed, follow, type Send, type Stored } from '../../core/servers/stored'
 import { passes } from '../../core/tell'
@@ -61,6 +61,13 @@ export function useForm<Fields extends object, Record = undefined>(start: Start<
   }
 }
 
+/** The page of every form: where a large screen would part them, its buttons follow the last field. */
+export const FormFrame = (page: ComponentProps<typeof Page>) => (
+  <div className="form-page">
+    <Page {...page} />
+  </div>
+)
+
 interface Props<Fields, Record> {
   title: string
   onBack?: () => void
@@ -103,29 +110,27 @@ export function FormPage<Fields, Record = undefined>({
   }
 
   return (
-    <div className="form-page">
-      <Page
-        {...page}
-        foot={
-          <>
-            {hindrance && <p className="form-hindrance">{hindrance}</p>}
-            <div className="page-buttons">
-              <Button
-                block
-                color="primary"
-                disabled={!fields || Boolean(hindrance)}
-                loading={pending}
-                onClick={() => fields && submit(() => confirm(fields))}
-              >
-                {ok}
-              </Button>
-            </div>
-          </>
-        }
-      >
-        {fields && children(fields, change)}
-        {!fields && <MissingRecord loading={form} />}
-      </Page>
-    </div>
+    <FormFrame
+      {...page}
+      foot={
+        <>
+          {hindrance && <p className="form-hindrance">{hindrance}</p>}
+          <div className="page-buttons">
+            <Button
+              block
+              color="primary"
+              disabled={!fields || Boolean(hindrance)}
+              loading={pending}
+              onClick={() => fields && submit(() => confirm(fields))}
+            >
+              {ok}
+            </Button>
+          </div>
+        </>
+      }
+    >
+      {fields && children(fields, change)}
+      {!fields && <MissingRecord loading={form} />}
+    </FormFrame>
   )
 }
