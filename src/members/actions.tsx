@@ -3,7 +3,7 @@ import type { May } from '../account/branches'
 import { isMistyped } from '../core/input/typedNumber'
 import { kept } from '../core/keys'
 import { forgetPagesOf, open } from '../core/navigation/address'
-import { $http, $record } from '../core/servers/server'
+import { $http, $record, showAnew } from '../core/servers/server'
 import { forgetChosen } from '../core/storage/keyForms'
 import { confirm, loading, lostMsg, success, toast, yesOrNo } from '../core/tell'
 import { decimal, toThousands } from '../core/values/money'
@@ -128,20 +128,23 @@ export const releaseFromBranch = (member: MemberRecord) =>
     url: aboutMember('/Api/Member/RevokeMemberBrachStore', member.id),
   })
 
-/** For `then`: tells of a deed that was done, and shows its result. */
-export const whenDone = (text: string, show: () => unknown) => (isDone: boolean) => {
-  if (!isDone) return
-  success(text)
-  show()
-}
+/** Tells of a deed that was done, and shows its result; one that has failed shows by `reload` how the member is now. */
+export const finishing =
+  (reload: () => unknown) =>
+  (deed: Promise<boolean>, text: string, show = reload) =>
+    deed.then(isDone => {
+      if (!isDone) return
+      success(text)
+      show()
+    }, showAnew(reload))
 
 /** How a limit reads once its field is left. */
 const settled = (amount: string) =>
   !amount || isMistyped(amount) ? amount : decimal(amount).gt(0) ? decimal(amount).toFixed(2) : '0'
 
-/** Asks for what a member may owe at most, or every member of the store. True once it is set. */
-export async function setCreditMoney(member?: MemberRecord): Promise<boolean> {
-  const answer = await openForm({
+/** Asks for what a member may owe at most, or every member of the store. `reload` shows it, whatever has come of the save. */
+export const setCreditMoney = (reload: () => unknown, member?: MemberRecord) =>
+  openForm({
     title: member ? '设置赊销额度' : '统一设置赊销额度',
     ok: '保存',
     destroys: !member,
@@ -164,8 +167,9 @@ export async function setCreditMoney(member?: MemberRecord): Promise<boolean> {
     async submit({ amount }) {
       if (!amount) return toast('赊销额度不能为空')
       const data = { id: member?.id, isAll: !member, amount: settled(amount), storeId: kept.storeId.get() }
-      await $http({ url: '/Api/Member/SetCreditAmount', data, loading: 'covered', lostMsg })
+      await $http({ url: '/Api/Member/SetCreditAmount', data, loading: 'covered', lostMsg }).finally(
+        () => void reload(),
+      )
+      success('设置成功')
     },
   })
-  return Boolean(answer?.amount)
-}

@@ -246,6 +246,8 @@ test.describe('on a phone', () => {
     await shop.open('ziliao_huiyuanguanli_xq?id=m-7')
     await pressTopmost(page, '拨打')
     expect(await shop.hostCalls()).toContainEqual({ operation: 'phoneCall', values: ['13900000007'] })
+    // What has come of it is shown, though the answer was lost.
+    await shop.control('fault', { path: 'SetMemberToBrachStore', kind: 'loseAnswer' })
     await pressTopmost(page, '绑定分店')
     await pressTopmost(page, '是')
     await expect(button(page, '解除分店绑定')).toBeVisible()

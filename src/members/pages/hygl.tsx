@@ -2,7 +2,6 @@ import { useBranchChoices, useMemberRights } from '../../account/branches'
 import { MenuTabs } from '../../account/MenuTabs'
 import { hasRestrictedRole } from '../../account/menu'
 import { open, replace } from '../../core/navigation/address'
-import { showAnew } from '../../core/servers/server'
 import { AppName } from '../../core/settings'
 import type { Action } from '../../ui/choices/ActionButtons'
 import { FilterBar } from '../../ui/lists/FilterBar'
@@ -13,12 +12,12 @@ import { MoreMenu } from '../../ui/MoreMenu'
 import { Page } from '../../ui/Page'
 import {
   deleteMember,
+  finishing,
   openFarmerBind,
   openSales,
   permits,
   setCreditMoney,
   unbindFarmerUser,
-  whenDone,
 } from '../actions'
 import { openAddMemberDialog } from '../form/quickAdd'
 import { chainFilter } from '../list/chainFilter'
@@ -41,13 +40,13 @@ export default function MembersWithActions() {
   const openMemberSearch = useMemberSearch(search => list.ask({ ...search, brachStoreId: '' }))
   const openPlatformScoreExchange = usePlatformExchange(list.reload)
   const { brachStoreId } = list.draft
-  const finish = (deed: Promise<boolean>, text: string) => deed.then(whenDone(text, list.reload), showAnew(list.reload))
+  const finish = finishing(list.reload)
 
   function actionsOf(member: MemberRecord): Action[] {
     const { id, phoneNumber, isBind } = member
     const binding = { id, phone: phoneNumber === '--' ? '' : phoneNumber, type: 1 } as const
     return [
-      { text: '赊销额度', run: () => permits(may, 'credit') && finish(setCreditMoney(member), '设置成功') },
+      { text: '赊销额度', run: () => permits(may, 'credit') && setCreditMoney(list.reload, member) },
       { text: '消费记录', run: () => openSales({ ...member, branchStoreId: brachStoreId || member.branchStoreId }) },
       { text: '积分兑换', run: () => openPointsExchange(member, list) },
       { text: '兑换记录', run: () => open('ziliao_huiyuanguanli_dhjl', { id }) },
@@ -73,7 +72,7 @@ export default function MembersWithActions() {
     { text: '会员查询', onClick: openMemberSearch },
     !hasRestrictedRole() && {
       text: '统一设置赊销额度',
-      onClick: () => permits(may, 'creditOfAll') && finish(setCreditMoney(), '设置成功'),
+      onClick: () => permits(may, 'creditOfAll') && setCreditMoney(list.reload),
     },
   ]
 

@@ -7,6 +7,7 @@ import { useAnswer } from '../../ui/useAnswer'
 import {
   bindToBranch,
   deleteMember,
+  finishing,
   getMember,
   openFarmerBind,
   openReturns,
@@ -15,7 +16,6 @@ import {
   releaseFromBranch,
   setCreditMoney,
   unbindFarmerUser,
-  whenDone,
 } from '../actions'
 import { fromSale } from '../detail/kinds'
 import { MemberDetail } from '../detail/MemberDetail'
@@ -31,6 +31,7 @@ export default function MemberWithActions() {
   const may = useMemberRights()
   const types = useMemberTypes()
   const openPlatformScoreExchange = usePlatformExchange(loaded.load)
+  const finish = finishing(loaded.load)
   /** What this page has done about his branch; the record need not tell. */
   const [wasPutInBranch, setPutInBranch] = useState<boolean>()
 
@@ -42,23 +43,20 @@ export default function MemberWithActions() {
       { text: '消费记录', run: () => openSales(inBranch) },
       { text: '销售情况', run: () => openSales(inBranch) },
       { text: '退货情况', run: () => openReturns(inBranch) },
-      {
-        text: '赊销额度',
-        run: () => permits(may, 'credit') && setCreditMoney(member).then(whenDone('设置成功', loaded.load)),
-      },
+      { text: '赊销额度', run: () => permits(may, 'credit') && setCreditMoney(loaded.load, member) },
       ...(isBound
         ? [
             { text: `兑换${AppName}积分`, run: () => openPlatformScoreExchange(member) },
-            { text: '解绑农户', run: () => unbindFarmerUser(member).then(whenDone('解绑成功', toList)) },
+            { text: '解绑农户', run: () => finish(unbindFarmerUser(member), '解绑成功', toList) },
           ]
         : [{ text: '绑定农户', run: () => openFarmerBind(member) }]),
       (wasPutInBranch ?? member.branchStoreId)
         ? {
             text: '解除分店绑定',
-            run: () => releaseFromBranch(member).then(whenDone('解除分店绑定成功', () => setPutInBranch(false))),
+            run: () => finish(releaseFromBranch(member), '解除分店绑定成功', () => setPutInBranch(false)),
           }
-        : { text: '绑定分店', run: () => bindToBranch(member).then(whenDone('绑定成功', () => setPutInBranch(true))) },
-      { text: '删除', run: () => permits(may, 'delete') && deleteMember(member).then(whenDone('删除成功', toList)) },
+        : { text: '绑定分店', run: () => finish(bindToBranch(member), '绑定成功', () => setPutInBranch(true)) },
+      { text: '删除', run: () => permits(may, 'delete') && finish(deleteMember(member), '删除成功', toList) },
     ]
   }
 

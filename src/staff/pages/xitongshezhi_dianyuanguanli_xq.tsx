@@ -1,6 +1,7 @@
 import { Button } from 'antd-mobile'
 import { host } from '../../core/host/host'
 import { back, getSearchParams, open, reload } from '../../core/navigation/address'
+import { showAnew } from '../../core/servers/server'
 import { destructive, TitleButton } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -20,7 +21,8 @@ export default function ClerkDetail() {
   const clerk = record.answer
   const roles = useRoleChoices()
   const { submit } = useSubmit()
-  const act = (action: () => Promise<boolean>, next: () => void) => () => submit(async () => (await action()) && next())
+  const act = (action: () => Promise<boolean>, next: () => void) => () =>
+    submit(async () => (await action().catch(showAnew(record.load))) && next())
 
   return (
     <Page

@@ -3,6 +3,7 @@ import { CheckOutline, CloseOutline, PhoneFill } from 'antd-mobile-icons'
 import type { ReactNode } from 'react'
 import { host } from '../../core/host/host'
 import { getUrlParam } from '../../core/navigation/address'
+import { showAnew } from '../../core/servers/server'
 import { deleteBinding, getBinding, showPermissionSet } from '../../suppliers/bindings/actions'
 import { type BranchRecord, deliveryProcess, isInForce, stateName } from '../../suppliers/bindings/records'
 import { pickAction } from '../../ui/choices/pickAction'
@@ -19,7 +20,7 @@ const permissions = branchPermissions.filter(({ field }) => field !== deliveryPr
 async function act(branch: BranchRecord, reload: () => unknown) {
   const action = await pickAction(branch.branchStoreName, ['删除', '权限设置'])
   if (action === '权限设置') await showPermissionSet(branch, permissions, reload)
-  if (action === '删除' && (await deleteBinding(branch, branches))) reload()
+  if (action === '删除' && (await deleteBinding(branch, branches).catch(showAnew(reload)))) reload()
 }
 
 export default function BranchDetail() {
