@@ -1,6 +1,6 @@
 import type { PlainPurchase } from '../../demo/control/purchases'
 import type { TradeDocument } from '../../demo/ledger/documents'
-import { button, fromMenu, narrow, told } from '../screen'
+import { answerDialog, button, fromMenu, narrow, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { anHourAgo, chosenRefund, editLine, last, line, retype, rows, turnBack } from './documents'
 
@@ -337,6 +337,23 @@ test('the picker keeps levels apart, and pages on over goods that the store may 
   await button(page, '放弃').click()
   await expect(page).toHaveURL(/#\/index$/)
   expect(await shop.stored('categorytuihuo')).toBeNull()
+})
+
+test('goods whose cost is not known do not go back for nothing', async ({ shop, page }) => {
+  await page.route('**/GoodsStock/StoreList', async route => {
+    const json = await (await route.fetch()).json()
+    for (const row of json.data) row.costPrice = null
+    await route.fulfill({ json })
+  })
+  await shop.signIn()
+  await shop.open('jinhuo_wyth_ddsp')
+  await page.getByLabel('增加草甘膦水剂').click()
+  await retype(page, {})
+  await told(page, '请输入正确的商品价格!')
+  await retype(page, { 退货价: '8' })
+  await answerDialog(page, '当前退货价大于商品成交价')
+  await page.getByLabel('增加草甘膦水剂').click()
+  await expect(button(page, '查看购物车')).toContainText('￥16.00')
 })
 
 test('a return needs a supplier and lines, and one in doubt is sent again only after a question', async ({

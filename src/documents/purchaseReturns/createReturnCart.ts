@@ -1,6 +1,6 @@
 import { mayClearCart } from '../../cart/Cart'
 import { inTurn } from '../../cart/inTurn'
-import { removeLine } from '../../cart/lines'
+import { isPositive, removeLine } from '../../cart/lines'
 import { countAfterPlus, wholeStep } from '../../cart/quantity'
 import { scannedPieces } from '../../cart/scannedPieces'
 import { currentPage, getUrlParam, keepArguments } from '../../core/navigation/address'
@@ -85,6 +85,8 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
     if (choice) put(line, choice)
     return choice !== undefined
   }
+  const ask = (row: StockRow) =>
+    scans.ask(row.id, pieces => askLine(withPieces(asLine(row), lineOf(row), pieces), profile.onRow))
 
   return {
     state: () => state,
@@ -105,14 +107,16 @@ export function createReturnCart(redraw: () => void, profile: PickerProfile, hid
     step(row: StockRow, step: 1 | -1) {
       const before = lineOf(row)?.quantity
       const count = step > 0 ? countAfterPlus(row.goodsQuantity, before) : wholeStep(before, step)
-      if (count === undefined) toast('库存不足')
-      else put(asLine(row), { count, price: priceOf(row) })
+      if (count === undefined) return toast('库存不足')
+      // It would go back for nothing, and the order does not ask for prices.
+      if (before === undefined && !isPositive(priceOf(row)) && !hidesPrices()) return ask(row)
+      put(asLine(row), { count, price: priceOf(row) })
     },
     /** The dialog (弹出框) of a goods, in the cart or not. Each piece of it that is `scanned` is one more. */
     tanchukuang(row: StockRow, scanned?: string) {
       if (decimal(row.goodsQuantity).eq(0)) return toast('该商品库存为0，请先调整商品库存')
       if (scanned !== undefined) scans.add(row.id, scanned)
-      return scans.ask(row.id, pieces => askLine(withPieces(asLine(row), lineOf(row), pieces), profile.onRow))
+      return ask(row)
     },
     edit: (line: ReturnCartLine) => inTurn(line.goodsId, async () => askLine(await restocked(line), profile.inCart)),
     del: ({ id }: ReturnCartLine) => showCart(removeLine(state.lines, id)),
