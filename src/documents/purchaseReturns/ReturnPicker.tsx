@@ -142,6 +142,7 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
     >
       {warehouse && profile.loadsAll ? (
         <HeldList
+          className="paged-list pictured"
           rows={[...goods.values()]}
           question={list.query}
           loading={{ phase: phase === 'ready' ? 'loaded' : phase, load: list.retry }}
@@ -149,7 +150,7 @@ function Picker({ title, profile, tabs, head, mayGoOn, onNext }: Props) {
           {drawGoods}
         </HeldList>
       ) : warehouse ? (
-        <PagedList list={list} only={row => goods.has(row.id)}>
+        <PagedList className="paged-list pictured" list={list} only={row => goods.has(row.id)}>
           {drawGoods}
         </PagedList>
       ) : loading.phase === 'failed' ? (
