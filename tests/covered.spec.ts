@@ -1,6 +1,8 @@
 /** What is sent is what the screen shows: a page that is covered by work takes no keys. */
 import type { Page, Route } from '@playwright/test'
-import { button, field, payInCash, press, takeAndGoOn, typeAsScanner } from './screen'
+import { answerForm } from './online/orders'
+import { choosePartner } from './online/trade'
+import { button, field, payInCash, plus, press, takeAndGoOn, typeAsScanner } from './screen'
 import { expect, type Shop, test } from './shop'
 
 /** Holds back what comes first after the tap; what it answers lets that go on. */
@@ -73,4 +75,30 @@ test('whoever was typing goes on where he was, and what was scanned meanwhile is
   await expect(discount).toHaveValue('0')
   failAgain()
   await expect(page).toHaveURL(/xiaoshou_lingshou_xzhp/)
+})
+
+test('nothing is picked from the goods of the warehouse or partner before', async ({ shop, page }) => {
+  await shop.signIn()
+  async function changeWarehouse() {
+    await page.getByText('门店仓【默认】').click()
+    await page.locator('.form-dialog').getByText('东街仓库').click()
+    await answerForm(page)
+  }
+  for (const [picker, rows, change] of [
+    ['xiaoshou_lingshou_xzhp', 'GetBatchs', changeWarehouse],
+    ['onlineSale', 'GetMinPackageGoodsWithAbleForSale', () => choosePartner(page, '配货给', '春生农资店河东分店')],
+    [
+      'onlinePurchase',
+      'GetMinPackageGoodsWithAbleForPurchase',
+      () => choosePartner(page, '供应商', '苏南农资配送中心'),
+    ],
+  ] as const) {
+    await shop.open(picker)
+    await expect(plus(page, '草甘膦水剂')).toBeVisible()
+    const goOn = await hold(page, `**/${rows}`, route => route.continue())
+    await change()
+    await isCovered(page)
+    goOn()
+    await expect(page.locator('.busy')).toHaveCount(0)
+  }
 })

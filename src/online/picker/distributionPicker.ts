@@ -68,7 +68,7 @@ export function createDistributionPicker(redraw: () => void) {
     redraw,
   )
 
-  /** Member, warehouse and cart change once the rows are there. */
+  /** Member, warehouse and cart change once the rows are there. Nothing is picked from the old ones meanwhile. */
   async function loadSearchGoods(changes: Partial<PickerState> = {}, next = member) {
     const warehouse = changes.warehouse ?? cart.state().warehouse
     if (!warehouse || !next) return
@@ -77,7 +77,7 @@ export function createDistributionPicker(redraw: () => void) {
       $list<DistributionGoodsRecord>({
         url: '/Api/OrderOnline/GetMinPackageGoodsWithAbleForSale',
         data: { wareHouseId: warehouse.id, sortType: Number(sort.type), targetStoreId: next.bindUserId },
-        loading: true,
+        loading: member && changes.cart ? 'covered' : true,
         lostMsg,
       }),
     )

@@ -1,7 +1,7 @@
 import { hiddenPrice } from '../../account/branches'
 import { kept } from '../../core/keys'
 import { getUrlParam, keepArguments, open, openOrReturn } from '../../core/navigation/address'
-import { $list } from '../../core/servers/server'
+import { $list, type Request } from '../../core/servers/server'
 import { confirm, lostMsg, toast, yesOrNo } from '../../core/tell'
 import { uploadSCDMImg } from '../../goods/form/requests'
 import type { PickerState } from '../../sale/picker/picker'
@@ -16,11 +16,11 @@ import { requestRows } from './rows'
 
 const isDirectLink = ({ sourceType }: BoundSupplier) => Number(sourceType) === DIRECT_LINK
 
-const offerOf = (supplier: BoundSupplier) =>
+const offerOf = (supplier: BoundSupplier, loading: Request['loading']) =>
   $list<SupplierGoodsRecord>({
     url: `/Api/${isDirectLink(supplier) ? 'Wholesale' : 'OrderOnline'}/GetMinPackageGoodsWithAbleForPurchase`,
     data: isDirectLink(supplier) ? { storeId: supplier.bindUserId } : { targetStoreId: supplier.bindUserId },
-    loading: true,
+    loading,
     lostMsg,
   }).then(requestRows)
 
@@ -49,9 +49,9 @@ export function createRequestPicker(redraw: () => void, showsCost: () => boolean
     redraw,
   )
 
-  /** Supplier and cart change once his rows are there. */
+  /** Supplier and cart change once his rows are there. Nothing is picked from another's meanwhile, nor ordered of him. */
   async function loadSearchGoods(next = supplier, changes: Partial<PickerState> = {}) {
-    const rows = next && (await cart.newest(offerOf(next)))
+    const rows = next && (await cart.newest(offerOf(next, supplier && changes.cart ? 'covered' : true)))
     if (!next || !rows) return
     if (changes.cart) beginOrder('request')
     supplier = next

@@ -37,7 +37,8 @@ export function browseStock(ways: SaleProfile['picker'], { state, show, fill, go
     const { data, dataExtend } = await $http<StockLine[] | null, SuitRecord[] | null>({
       url: '/Api/StoreBatch/GetBatchs',
       data: { wareHouseId: warehouse.id, sortType: Number(sort.type), ...goods },
-      loading: true,
+      // Whatever is picked from the old rows meanwhile would go with the old cart.
+      loading: changes.cart ? 'covered' : true,
       lostMsg,
     })
     if (request !== newestLoad) return
