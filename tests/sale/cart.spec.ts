@@ -134,13 +134,10 @@ test('the cart belongs to its warehouse, and is given up only after a question',
   await expect(goodsRow(page, '草甘膦水剂')).toContainText('库存 30瓶')
   await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
 
-  // The stock of a warehouse that was left arrives late.
+  // What is tapped while the next stock is coming would go with the cart of this one.
   await shop.control('fault', { path: 'GetBatchs', kind: 'delay', milliseconds: 1000 })
-  const late = page.waitForResponse(answer => answer.request().postData()?.includes('ck-3') ?? false)
-  await chooseWarehouse(page, '东街仓库', '冷藏间')
   await chooseWarehouse(page, '东街仓库', '门店仓【默认】')
-  await late
-  await expect(page.getByRole('button', { name: '门店仓' })).toBeVisible()
+  await expect(page.locator('.busy.covered')).toBeVisible()
   await expect(goodsRow(page, '草甘膦水剂')).toContainText('库存 60瓶')
 })
 
