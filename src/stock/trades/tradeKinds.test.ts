@@ -21,7 +21,7 @@ const lines = (kind: keyof typeof tradeKinds, showsCost = true) =>
 
 test('sales show their amounts with separators, purchases as the server sent them', () => {
   expect(lines('sale')).toMatchObject({ 客户: '匿名用户', 销售金额: '2,000.00 元', 商品成本: '1,234.50 元' })
-  expect(lines('purchase')).toMatchObject({ 实付金额: '2000 元', 商品成本: '1234.5 元' })
+  expect(lines('purchase')).toMatchObject({ 应付金额: '2000 元', 商品成本: '1234.5 元' })
 })
 
 test('a return adds what went to the account and what was paid out', () =>

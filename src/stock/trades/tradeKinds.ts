@@ -30,7 +30,7 @@ export const tradeKinds = {
     party: supplier,
     mainAmount: 'payAmount',
     amounts: [
-      ['payAmount', '实付金额'],
+      ['payAmount', '应付金额'],
       ['costPrice', '进货单价'],
       ['discountAmount', '优惠金额'],
       ['goodsCostAmount', '商品成本'],
