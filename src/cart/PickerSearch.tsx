@@ -1,5 +1,6 @@
 import { type ComponentProps, useEffect, useRef, useState } from 'react'
 import { useHostCallback } from '../core/host/host'
+import { untilFree } from '../core/input/keyboard'
 import { getUrlParam } from '../core/navigation/address'
 import { ScanButton } from '../ui/buttons'
 import { SearchLine } from '../ui/lists/SearchLine'
@@ -27,7 +28,8 @@ export function PickerSearch({ placeholder = '输入货品名称/条形码查找
     if (isReady) for (const scan of early.current.splice(0)) onScan(...scan)
   }, [isReady])
 
-  function take(code: string, text = code) {
+  async function take(code: string, text = code) {
+    await untilFree()
     if (isReady) onScan(code, text)
     else early.current.push([code, text, isFromLastPage])
   }

@@ -253,6 +253,18 @@ test.describe('with a scanner', () => {
     await expect(page.getByRole('heading', { name: '草甘膦水剂' })).toBeHidden()
   })
 
+  test('a code that is read while the stock of another warehouse comes is sold from that', async ({ shop, page }) => {
+    await shop.signIn()
+    await shop.open('xiaoshou_lingshou_xzhp')
+    await expect(plus(page, '草甘膦水剂')).toBeVisible()
+    await shop.control('fault', { path: 'GetBatchs', kind: 'delay', milliseconds: 2000 })
+    await chooseWarehouse(page, '门店仓', '东街仓库')
+    await expect(page.locator('.busy.covered')).toBeVisible()
+    await shop.scans('6900100050000')
+    await press(page, '确定')
+    await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ wareHouseId: 'ck-2' }])
+  })
+
   test('a code that is read between the checkout and its picker is asked for there', async ({ shop, page }) => {
     await shop.signIn()
     await shop.open('xiaoshou_lingshou_xzhp')

@@ -40,6 +40,9 @@ async function waitWhile(isKept: () => unknown) {
 /** For a scan that leads away from the page: what is being typed over it is answered first. */
 export const untilUncovered = () => waitWhile(topmostCloser)
 
+/** For one that acts on the page: work that covers it may be bringing other goods. */
+export const untilFree = () => waitWhile(() => uncover)
+
 /** Gives the keyboard back to whoever was typing before work covered the page. */
 let uncover: (() => void) | undefined
 
@@ -93,7 +96,7 @@ function isStrayEnter({ target, repeat, timeStamp }: KeyboardEvent, layer?: Laye
 function hearCovered(event: KeyboardEvent) {
   drop(event)
   const code = scannedCode()
-  if (code) waitWhile(() => uncover).then(() => hearTypedScan(code))
+  if (code) untilFree().then(() => hearTypedScan(code))
 }
 
 function onKey(event: KeyboardEvent) {
