@@ -235,6 +235,7 @@ test.describe('in the host', () => {
     await page.getByText('退货记录').click()
     await rows(page).getByText('30.00').click()
     await told(page, '冷藏间')
+    await told(page, '账户预留 30.00')
     await button(page, '打印').click()
     await expect.poll(async () => (await shop.printed())[1]).toMatch(/退货出库.*12.00.*12.50.*25.00.*账户预留/s)
 

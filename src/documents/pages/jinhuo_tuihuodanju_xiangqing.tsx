@@ -14,7 +14,8 @@ export default function PurchaseReturnDetail() {
     <DocumentDetail title="退货单据详情" document={document}>
       {info => ({
         head: [['供应商', info.storeSupplierName]],
-        paid: { label: '实退', amount: info.returnAmount },
+        // What stays on the account was paid out to nobody.
+        paid: { label: info.refundMethodName ?? '', amount: info.returnAmount },
         lines: lines.map(goods => ({
           goods,
           price: goods.goodsRetrunPrice,
