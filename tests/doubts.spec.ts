@@ -392,7 +392,7 @@ test('a new warehouse, role or kind of income whose answer was lost is not store
   await page.getByLabel('角色名称').fill('盘点员')
   await page.getByText('库存表', { exact: true }).click()
   await saveTwice('/Role/AddRole', '保存', '角色“盘点员”')
-  await expect(page.locator('.staff-row', { hasText: '盘点员' })).toHaveCount(1)
+  await expect(page.getByRole('listitem').filter({ hasText: '盘点员' })).toHaveCount(1)
 })
 
 test.describe(() => {

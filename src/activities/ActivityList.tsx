@@ -44,7 +44,7 @@ export function ActivityList<Row extends RegionActivityRecord>(props: Props<Row>
     >
       <PagedList list={pulledAsShown(list)} idOf={row => row.id}>
         {row => (
-          <div className="card activity-card" onClick={() => toDetail(row)}>
+          <div className="card lines opens" onClick={() => toDetail(row)}>
             <ActivityFacts activity={row} />
             <div className="row-buttons">
               <RowButton text="详情" onClick={() => toDetail(row)} />
@@ -64,7 +64,7 @@ function ActivityFacts({ activity }: { activity: RegionActivityRecord }) {
   const approval = statusByStr('approvalStatus', activity)
   return (
     <>
-      <div className="activity-title">
+      <div className="ends">
         <b>{activityName}</b>
         {approval && (
           <Tag fill="outline" color={approvalStatus ? 'primary' : 'warning'}>

@@ -27,7 +27,7 @@ export const ComparedGoods = ({ goods, onChoose, onAdd }: Props) => (
     <h3 className="soft">本地商品</h3>
     {goods.details?.map(own => (
       <div key={own.goodsId} className="own-goods">
-        <div className="activity-title">
+        <div className="ends">
           <b>{own.goodsName}</b>
           <Checkbox checked={Boolean(own.isBindItem)} onChange={() => onChoose(own.baseGoodsId)}>
             选择此商品
@@ -41,7 +41,7 @@ export const ComparedGoods = ({ goods, onChoose, onAdd }: Props) => (
         />
       </div>
     ))}
-    {!goods.details?.length && <p className="unmatched">未匹配到本地商品，请先添加本地商品</p>}
+    {!goods.details?.length && <p className="soft alarm">未匹配到本地商品，请先添加本地商品</p>}
     {goods.isAdd && (
       <Button block color="primary" fill="outline" onClick={onAdd}>
         添加本地商品

@@ -9,10 +9,10 @@ interface Props {
   children: ReactNode
 }
 
-/** A card with a heading, of a page that is read. Such cards stand in a `.chapters`. */
+/** A card with a heading, of a page that is read. Such cards stand in a `.cards`. */
 export const Chapter = ({ title, link, children }: Props) => (
   <section className="card chapter" aria-label={title}>
-    <header>
+    <header className="ends">
       <h2>{title}</h2>
       {link && (
         <Button size="small" fill="none" color="primary" onClick={link.go}>

@@ -2,10 +2,10 @@ import { openMiniProgram } from '../core/host/miniProgram'
 import { kept } from '../core/keys'
 import { $httpByQuery } from '../core/servers/server'
 import { BaseApiByYc, mallOriginalId } from '../core/settings'
+import { Tile } from '../ui/pictures/Tile'
 import { useAnswer } from '../ui/useAnswer'
 import { Chapter } from './Chapter'
 import type { MallGoods } from './diagnosis/records'
-import { Tile } from './Tile'
 
 /** What the mall recommends in the store's region. `against` names the pest or the pesticide, as `url` wants it. */
 export function Remedies({ url, against }: { url: string; against: object }) {

@@ -48,7 +48,7 @@ export function useCartOpening({ lines, labels }: Pick<Cart<unknown>, 'lines' | 
 
 export const CartLines = <Line,>({ cart }: { cart: Cart<Line> }) => (
   <section className="picker-cart" aria-label="购物车">
-    <header>
+    <header className="ends">
       <b>{cart.labels?.title ?? '已选商品'}</b>
       {cart.lines.length > 0 && (
         <Button size="small" fill="none" onClick={cart.clear}>

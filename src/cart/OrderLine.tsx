@@ -11,7 +11,7 @@ import './OrderLine.css'
 
 /** The buyer or supplier; a tap chooses another. */
 export const PartnerButton = ({ name, note, onClick }: { name: ReactNode; note?: ReactNode; onClick(): void }) => (
-  <button type="button" className="card order-partner" onClick={onClick}>
+  <button type="button" className="card ends order-partner" onClick={onClick}>
     <span className="order-partner-text">
       <b className="clip">{name}</b>
       {note && <span className="soft number">{note}</span>}

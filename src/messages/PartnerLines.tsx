@@ -10,7 +10,7 @@ interface Props {
 
 /** What a list of conversations says of one. */
 export const PartnerLines = ({ name, time, note, unread }: Props) => (
-  <span className="partner-lines">
+  <span className="ends">
     <b className="clip">{name}</b>
     <span className="soft number">{time?.slice(0, 10)}</span>
     <span className="soft clip">{note}</span>

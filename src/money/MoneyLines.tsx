@@ -27,7 +27,7 @@ interface Props {
 
 /** A row on a phone: what it is at the left, how much at the right. */
 export const MoneyLine = ({ name, figure, note, aside, onOpen, children }: Props) => (
-  <div className={onOpen ? 'card money-line opens' : 'card money-line'} onClick={onOpen}>
+  <div className={onOpen ? 'card ends opens' : 'card ends'} onClick={onOpen}>
     <b>{name}</b>
     <span className="number">{figure}</span>
     {note !== undefined && <span className="soft number">{note}</span>}

@@ -1,7 +1,5 @@
-import { Button } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import { destroys } from '../ui/buttons'
-import './StaffRow.css'
+import { RowButton } from '../ui/buttons'
 
 interface Props {
   title: ReactNode
@@ -13,22 +11,14 @@ interface Props {
 
 /** A clerk or a role in its list: a tap opens it, and its buttons stand below. */
 export const StaffRow = ({ title, hint, onOpen, actions }: Props) => (
-  <div className="card staff-row">
-    <button type="button" className="staff-row-head" onClick={onOpen}>
+  <div className="card lines">
+    <button type="button" className="lines" onClick={onOpen}>
       <strong className="clip">{title}</strong>
       <span className="soft">{hint}</span>
     </button>
-    <div className="staff-row-actions">
+    <div className="row-buttons">
       {Object.entries(actions).map(([label, act]) => (
-        <Button
-          key={label}
-          size="small"
-          fill="none"
-          color={destroys(label) ? 'danger' : 'primary'}
-          onClick={() => void act()}
-        >
-          {label}
-        </Button>
+        <RowButton key={label} text={label} onClick={act} />
       ))}
     </div>
   </div>

@@ -7,7 +7,6 @@ import type { RowAction } from '../ui/lists/ActionRow'
 import type { Table } from '../ui/lists/Rows'
 import { useSubmit } from '../ui/submit'
 import type { StockListRow } from './records'
-import './StockCard.css'
 
 export type ListedStock = StockListRow & PackageChoice<{ id: string; specifications: string; packageLevel: number }>
 
@@ -60,7 +59,7 @@ export function StockCard({ row, actions, onOpen, onPackage }: Props) {
     <GoodsActionCard goods={row} onClick={onOpen} actions={actions}>
       <PackageLine row={row} onPackage={onPackage} />
       <div className="number">当前库存: {stockOf(row)}</div>
-      <div className="soft number stock-card-counts">
+      <div className="soft number facts-line">
         <span>最小库存:{row.minNumber}</span>
         <span>盘点次数:{row.goodsInventoryQuantity}</span>
       </div>
@@ -80,18 +79,7 @@ export function PackageLine({
   return (
     <div className="soft">
       {row.specifications}
-      {row.morePackages.length > 0 && (
-        <button
-          type="button"
-          className="stock-card-package"
-          onClick={event => {
-            event.stopPropagation()
-            choose()
-          }}
-        >
-          选择包装
-        </button>
-      )}
+      {row.morePackages.length > 0 && <RowButton text="选择包装" onClick={choose} />}
     </div>
   )
 }

@@ -23,13 +23,13 @@ interface CardProps {
 }
 
 export const RowCard = ({ name, aside, onOpen, buttons, children }: CardProps) => (
-  <div className={onOpen ? 'card subsidy-card opens' : 'card subsidy-card'} onClick={onOpen}>
-    <div className="subsidy-card-head">
+  <div className={onOpen ? 'card lines opens' : 'card lines'} onClick={onOpen}>
+    <div className="ends">
       <b>{name}</b>
       {aside}
     </div>
-    <div className="subsidy-card-lines soft">{children}</div>
-    {buttons && <div className="subsidy-card-buttons">{buttons}</div>}
+    <div className="lines soft">{children}</div>
+    {buttons && <div className="row-buttons">{buttons}</div>}
   </div>
 )
 
@@ -90,7 +90,7 @@ export const LineCards = ({ lines }: { lines: Line[] }) => (
 
 /** The foot of a list of orders: the server's two sums. */
 export const ListTotals = ({ all, found }: { all: Amount; found: Amount }) => (
-  <div className="subsidy-sums soft">
+  <div className="ends soft">
     <span>
       累计金额 <b className="number">￥{toThousands(all)}</b>
     </span>

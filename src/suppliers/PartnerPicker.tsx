@@ -34,7 +34,7 @@ export function PartnerPicker<Row>({ title, actions, search, onPick, children, .
 }
 
 export const PartnerRow = ({ facts, onClick }: { facts: PartnerFacts; onClick(): void }) => (
-  <button type="button" className="card partner-row" onClick={onClick}>
+  <button type="button" className="card lines partner-row" onClick={onClick}>
     {facts.map(([label, text]) => (
       <span key={label}>
         <span className="soft">{label}</span>

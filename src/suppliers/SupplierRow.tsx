@@ -57,7 +57,7 @@ export const supplierTable = (list: Props['list']): Table<SupplierRecord> => ({
 })
 
 export const SupplierRow = ({ supplier, list }: Props) => (
-  <div className="card text-row" onClick={() => openDetail(supplier)}>
+  <div className="card lines opens" onClick={() => openDetail(supplier)}>
     <span>{nameOf(supplier)}</span>
     <span className="soft">
       <PhoneFill /> {supplier.phone}
@@ -66,7 +66,7 @@ export const SupplierRow = ({ supplier, list }: Props) => (
     <span className="soft">
       共计供货：<span className="price">{ToMoney(supplier.totalConsumptionAmount)}</span> 元
     </span>
-    <div className="supplier-row-foot">
+    <div className="ends">
       <span className="soft clip">{changedOn(supplier) && `更新于 ${changedOn(supplier)}`}</span>
       <SupplierActions supplier={supplier} list={list} />
     </div>

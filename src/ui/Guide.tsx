@@ -36,7 +36,7 @@ export const TourPage = ({
     }
   >
     <div className="guide">
-      <div className="guide-page">{children}</div>
+      <div className="cards guide-page">{children}</div>
       <div className="guide-layer" />
     </div>
   </Page>

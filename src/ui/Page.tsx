@@ -3,6 +3,7 @@ import { type ReactNode, useEffect } from 'react'
 import { back } from '../core/navigation/address'
 import { useSwipeRight } from './swipe'
 import './Page.css'
+import './cards.css'
 import './controls.css'
 
 interface Props {

@@ -12,8 +12,8 @@ interface Props {
 
 /** A row of the programme's lists: a crop, a goods of it, a branch. */
 export const FigureCard = ({ name, figure, onClick, children }: Props) => (
-  <div className={onClick ? 'card figure-card opens' : 'card figure-card'} onClick={onClick}>
-    <div className="figure-card-head">
+  <div className={onClick ? 'card lines figure-card opens' : 'card lines figure-card'} onClick={onClick}>
+    <div className="ends">
       <b>{name}</b>
       <span>{figure}</span>
     </div>

@@ -4,7 +4,7 @@ import { answerDialog, button, narrow, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const choice = (page: Page, label: string) => page.locator('.field', { hasText: label }).first().getByRole('button')
-const card = (page: Page, name: string) => page.locator('.formula-card', { hasText: name })
+const card = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name })
 const action = (page: Page, name: string, text: string) =>
   card(page, name).getByRole('button', { name: text, exact: true })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name }).click()

@@ -5,7 +5,7 @@ import { expect, type Shop, test } from '../shop'
 
 const sees = (page: Page, text: string) =>
   expect(page.getByText(text).last().or(said(page, text)).first()).toBeVisible()
-const rows = (page: Page) => page.locator('.member-row')
+const rows = (page: Page) => page.getByRole('listitem')
 const row = (page: Page, name: string) => rows(page).filter({ hasText: name })
 const line = (page: Page, label: string) => page.locator('.details > div').filter({ hasText: label })
 
@@ -300,7 +300,7 @@ test('points are earned at the rate that was set, and spent on goods and on plat
 
   await page.getByText('孙桂芳').click()
   await pressTopmost(page, '查看兑换记录')
-  await expect(page.locator('.exchange-record')).toHaveText([/草帽300 积分.*数量：2$/])
+  await expect(page.getByRole('listitem')).toHaveText([/草帽300 积分.*数量：2$/])
   await pressTopmost(page, '筛选')
   await pressTopmost(page, '结束时间')
   await sees(page, '请先选择开始时间')

@@ -3,7 +3,7 @@ import { paymentCodes } from '../../demo/ledger/codes'
 import { answerDialog, pressTopmost, search, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
-const row = (page: Page, text: string) => page.locator('.money-line', { hasText: text })
+const row = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text })
 const amount = (page: Page) => page.getByLabel('账款金额')
 
 async function fillEntry(page: Page, type: string, money: string) {
@@ -79,9 +79,9 @@ test.describe('with a phone', () => {
     await pressTopmost(page, '是，补交上次的')
     await answerDialog(page, '之后的修改没有保存')
     await expect(page.locator('.money-sums')).toContainText('150.00')
-    await expect(page.locator('.money-line')).toHaveCount(2)
+    await expect(page.getByRole('listitem')).toHaveCount(2)
     await page.getByLabel('类型筛选').selectOption('退款单')
-    await expect(page.locator('.money-line')).toHaveText([/退款单-50.00/])
+    await expect(page.getByRole('listitem')).toHaveText([/退款单-50.00/])
     expect(shop.sent('/BillList').pop()).toMatchObject({
       billType: 7,
       sortName: 'createTime',

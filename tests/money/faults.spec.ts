@@ -116,7 +116,7 @@ test('score is bought once', async ({ shop, page }) => {
         await faultIsMet(shop)
         await shop.passes(3000)
       }
-      await expect(page.locator('.money-line')).toHaveText(Array(round + 1).fill(/充值\+1000 积分/))
+      await expect(page.getByRole('listitem')).toHaveText(Array(round + 1).fill(/充值\+1000 积分/))
       await expect(page.getByText('等待用户支付')).toBeHidden()
     })
   // Of each order that failed a second one was placed; a question that failed placed none.

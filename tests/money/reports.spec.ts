@@ -8,7 +8,7 @@ import { button, drag, goBack, narrow, pickYearBefore, pullDown, told } from '..
 import { expect, type Shop, test } from '../shop'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
-const rows = (page: Page) => page.locator('.money-line')
+const rows = (page: Page) => page.getByRole('listitem')
 const figure = (page: Page, label: string) => page.locator(`dt:text-is("${label}") + dd`)
 const daysAgo = (days: number) => dateText(AddDays(now(), -days))
 /** Of a goods that costs the store 8.50. */

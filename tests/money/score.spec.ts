@@ -20,7 +20,7 @@ test.describe('at a counter', () => {
     await shop.control('payNow')
     await pressTopmost(page, '立即充值')
     await page.clock.resume()
-    await expect(page.locator('.money-line')).toHaveText([/充值\+200 积分/])
+    await expect(page.getByRole('listitem')).toHaveText([/充值\+200 积分/])
     expect(shop.sent('/ERPTransactionPay')).toMatchObject([{ payMoney: 2, payType: 'wp', subPayWay: 'QR-SHOW' }])
 
     await shop.open('scoreRecord')
@@ -47,7 +47,7 @@ test.describe('with a phone', () => {
     await page.waitForFunction(() => window.demoHost.question?.kind === 'weChat')
     await expect(page.getByText('暂无数据')).toBeVisible()
     await page.evaluate(() => window.demoHost.leaveWeChat(true))
-    await expect(page.locator('.money-line')).toHaveText([/\+2000 积分/])
+    await expect(page.getByRole('listitem')).toHaveText([/\+2000 积分/])
     expect(shop.sent('/PayOrders/Add')).toMatchObject([{ payMoney: 20, payType: 'wa', sourceId: expect.any(String) }])
     expect(await shop.hostCalls()).toContainEqual({ operation: 'WxPay', values: [expect.stringContaining('prepayId')] })
   })
@@ -106,7 +106,7 @@ test('a member spends platform score in the mall, once, by the code that his pho
   await expect(page.getByRole('button', { name: '下一步' })).toBeDisabled()
 
   await page.getByText('兑换记录').click()
-  await page.locator('.money-line', { hasText: '2851积分' }).click()
+  await page.getByRole('listitem').filter({ hasText: '2851积分' }).click()
   await expect(page.locator('.details')).toContainText('2 种，共 2 件')
   expect(shop.sent('/ExchangeGoodsSearch')[0]).not.toHaveProperty('erpMemberId')
   expect((await shop.ledger()).members[1]).toMatchObject({ tobrixScore: 149, accountScore: 860 })
@@ -148,5 +148,5 @@ test('a name is sought through the pages of the exchanges, past one that has non
   await page.getByRole('searchbox').fill('孙')
   await pressTopmost(page, '搜索')
   await told(page, '未查询到更多数据')
-  await expect(page.locator('.money-line')).toHaveText([/孙桂芳/])
+  await expect(page.getByRole('listitem')).toHaveText([/孙桂芳/])
 })

@@ -106,7 +106,7 @@ test('one of three hits is imported and saved, and the next goods is typed from 
   await page.goBack()
   await expect(barCode(page)).toHaveValue(THREE_HITS)
   await button(page, '导入商品').click()
-  const hit = (text: string) => page.locator('.hit-card', { hasText: text })
+  const hit = (text: string) => page.getByRole('listitem').filter({ hasText: text })
   await expect(hit('果亮')).toContainText('商品规格：暂无')
   await hit('叶净').getByRole('button', { name: '详情' }).click()
   await expect(page.getByText('PD20182003')).toBeVisible()

@@ -159,11 +159,11 @@ test('at the end of a day, stock, balances, points, deposits, purse and reports 
   await expect(row(page, '塑料瓶')).toContainText('存量: 0')
   await shop.open('gfhs_capital')
   await page.getByLabel('显示金额').click()
-  await expect(page.locator('.purse-totals dd')).toHaveText(['0.75 元', '0.75 元', '0.00 元'])
+  await expect(page.locator('.money-sums dd')).toHaveText(['0.75 元', '0.75 元', '0.00 元'])
 
   // The till: 200,000 − 60 − 110 + 44 + 15 − 6.
   await shop.open('zijin_zijinliushui')
-  await expect(page.locator('.money-line')).toHaveText([
+  await expect(page.getByRole('listitem')).toHaveText([
     ...[/退押金-6\.00.*199,883\.00/, /收押金15\.00/, /销售收款44\.00/],
     ...[/进货付款-110\.00/, /进货付款-60\.00/],
   ])

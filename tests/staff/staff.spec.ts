@@ -5,7 +5,7 @@ import { expect, type Shop, test } from '../shop'
 
 const tick = (page: Page, name: string) => page.locator('.adm-checkbox', { has: page.getByText(name, { exact: true }) })
 const rowButton = (page: Page, row: string, name: string) =>
-  page.locator('.staff-row', { hasText: row }).getByRole('button', { name, exact: true })
+  page.getByRole('listitem').filter({ hasText: row }).getByRole('button', { name, exact: true })
 const told = (page: Page, text: string) =>
   expect(page.getByText(text, { exact: true }).or(said(page, text)).first()).toBeVisible()
 
@@ -58,7 +58,7 @@ test('a new clerk signs in and finds only what the new role opens', async ({ sho
   await told(page, '验证码错误')
   await page.getByRole('textbox', { name: '验证码' }).fill('1234')
   await button(page, '保存').click()
-  await expect(page.locator('.staff-row', { hasText: '钱小满' })).toContainText('盘点员')
+  await expect(page.getByRole('listitem').filter({ hasText: '钱小满' })).toContainText('盘点员')
   expect(shop.sent('/SendPhoneMsg')).toMatchObject([{ phone: '13700000009', sendType: 4 }])
   expect(shop.sent('/AddClerk').pop()).toMatchObject({ id: null, loginName: '13700000009', qrmm: 'man2026' })
 
@@ -93,7 +93,7 @@ test('a clerk is edited, given another role, reset and deleted', async ({ shop, 
   await rowButton(page, '李燕', '权限分配').click()
   await page.getByLabel('选择角色').selectOption({ label: '仓管员' })
   await button(page, '保存').click()
-  await expect(page.locator('.staff-row', { hasText: '李燕' })).toContainText('仓管员')
+  await expect(page.getByRole('listitem').filter({ hasText: '李燕' })).toContainText('仓管员')
   expect(shop.sent('/EditClerk')).toMatchObject([
     { id: 'user-2', userName: '李小燕' },
     { id: 'user-2', userName: '李燕', loginPwdCode: '' },
@@ -139,7 +139,7 @@ test('one role never gets the ticks or the place of another', async ({ shop, pag
   await page.getByLabel('角色名称').fill('店长')
   await tick(page, '全选').click()
   await button(page, '保存').click()
-  await expect(page.locator('.staff-row strong')).toHaveText(['店员', '仓管员', '店长'])
+  await expect(page.locator('li strong')).toHaveText(['店员', '仓管员', '店长'])
 })
 
 test('a role is changed and deleted from its own pages', async ({ shop, page }) => {
@@ -164,7 +164,7 @@ test('a role is changed and deleted from its own pages', async ({ shop, page }) 
   await button(page, '确认').click()
   await told(page, '角色删除成功！')
   await button(page, '确定').click()
-  await expect(page.locator('.staff-row strong')).toHaveText(['店员'])
+  await expect(page.locator('li strong')).toHaveText(['店员'])
 })
 
 test('the way back saves the parameters, unless the ratio is wrong', async ({ shop, page }) => {

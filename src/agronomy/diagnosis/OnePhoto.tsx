@@ -5,6 +5,7 @@ import { toast } from '../../core/tell'
 import { pictureRefusal } from '../../ui/pictures/intake'
 import { PictureInput } from '../../ui/pictures/PictureInput'
 import { useEscape } from '../../ui/useKeys'
+import '../../ui/pictures/Tile.css'
 import './diagnosis.css'
 
 interface Props {
@@ -25,7 +26,7 @@ export function OnePhoto({ address, limit = Infinity, onPick, onDelete }: Props)
 
   if (address) return <Preview address={address} onDelete={onDelete} />
   return (
-    <label className="one-photo">
+    <label className="photo one-photo">
       <CameraOutline />
       <PictureInput aria-label="拍照或选择图片" onPick={pick} />
     </label>
@@ -37,7 +38,7 @@ function Preview({ address, onDelete }: { address: string; onDelete(): void }) {
   const [isLarge, setLarge] = useState(false)
   useEscape(() => setLarge(false), isLarge)
   return (
-    <div className="one-photo">
+    <div className="photo one-photo">
       <img src={address} alt="已选图片" onClick={() => setLarge(true)} />
       <button type="button" className="icon-button" aria-label="删除图片" onClick={onDelete}>
         <CloseOutline />

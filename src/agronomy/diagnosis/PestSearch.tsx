@@ -5,9 +5,9 @@ import { toast } from '../../core/tell'
 import { RetryButton } from '../../ui/lists/Rows'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
+import { Tile } from '../../ui/pictures/Tile'
 import { useAnswer } from '../../ui/useAnswer'
 import { Chapter } from '../Chapter'
-import { Tile } from '../Tile'
 import { askKnowledge, pestPicture } from './knowledge'
 import type { PestSummary } from './records'
 
@@ -73,7 +73,7 @@ export function PestSearch({ title, argument, word, withoutWord }: Props) {
     <Page title={title} head={<PestSearchLine value={text} onChange={setText} onSearch={search} />}>
       {found.phase === 'failed' && <RetryButton onClick={found.load} />}
       {found.phase === 'loaded' && (
-        <div className="chapters">
+        <div className="cards">
           {['病害', '虫害', '草害'].map(type => (
             <PestGroup key={type} type={type} pests={found.answer?.filter(pest => pest.Type === type) ?? []} />
           ))}

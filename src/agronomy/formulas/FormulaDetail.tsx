@@ -7,9 +7,9 @@ import { saleKeys } from '../../sale/keys'
 import { endPrescriptionSale } from '../../sale/leaving'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
+import { Gallery } from '../../ui/pictures/Tile'
 import { useAnswer } from '../../ui/useAnswer'
 import { Chapter, type Fact, Facts } from '../Chapter'
-import { Gallery } from '../Tile'
 import { packageText } from './draft'
 import { FormulaTiles, type FormulaTilesProps } from './FormulaTiles'
 import type { FormulaRecord } from './records'
@@ -65,8 +65,8 @@ export function FormulaDetail({ isOfDiagnosis, url, order, origin, related, butt
     >
       {!formula && <MissingRecord loading={loaded} />}
       {formula && (
-        <div className="chapters two-columns">
-          <div className="chapters">
+        <div className="cards two-columns">
+          <div className="cards">
             <Chapter title={isOfDiagnosis ? '智能诊单信息' : '配方信息'}>
               <Facts empty={EMPTY} facts={treatment(formula)} />
             </Chapter>
@@ -74,7 +74,7 @@ export function FormulaDetail({ isOfDiagnosis, url, order, origin, related, butt
               <Facts facts={origin(formula)} />
             </Chapter>
           </div>
-          <div className="chapters">
+          <div className="cards">
             <Chapter title="图片信息">
               <Gallery addresses={formula.formulaImageList?.map(picture => picture.imgUrl) ?? []} />
             </Chapter>

@@ -1,7 +1,7 @@
 import { open } from '../../core/navigation/address'
 import { RetryButton } from '../../ui/lists/Rows'
+import { Tile } from '../../ui/pictures/Tile'
 import { useAnswer } from '../../ui/useAnswer'
-import { Tile } from '../Tile'
 import type { FormulaListRow } from './records'
 import type { SourceCode } from './sources'
 

@@ -5,10 +5,10 @@ import { $list } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { HeldList } from '../../ui/lists/HeldList'
 import { Page } from '../../ui/Page'
+import { Tile } from '../../ui/pictures/Tile'
 import { useAnswer } from '../../ui/useAnswer'
 import type { RecognizableCrop } from '../diagnosis/records'
 import { recognitionKeys } from '../keys'
-import { Tile } from '../Tile'
 
 /** The crop on which a pest is to be recognised. */
 export default function RecognitionCrops() {

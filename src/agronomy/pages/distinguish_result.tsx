@@ -3,9 +3,9 @@ import { back, open } from '../../core/navigation/address'
 import { words } from '../../core/values/words'
 import { HeldList } from '../../ui/lists/HeldList'
 import { Page } from '../../ui/Page'
+import { PhotoRow } from '../../ui/pictures/Tile'
 import { ExitButton } from '../diagnosis/ExitButton'
 import { recognitionKeys } from '../keys'
-import { PhotoRow } from '../Tile'
 
 function leave() {
   recognitionKeys.distinguishResult.remove()
@@ -43,7 +43,7 @@ export default function RecognitionResult() {
                 name={words`${row.Crop}/${row.PestDistinct}`}
                 onClick={() => open('resultDetail', { id: row.Id })}
               >
-                <span className="soft">{row.Introduction || '无'}</span>
+                <span className="soft two-lines">{row.Introduction || '无'}</span>
               </PhotoRow>
             </div>
           )}

@@ -4,12 +4,12 @@ import { words } from '../../core/values/words'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
+import { Gallery } from '../../ui/pictures/Tile'
 import { useAnswer } from '../../ui/useAnswer'
 import { Chapter, Facts } from '../Chapter'
 import { askKnowledge, pestPicture } from '../diagnosis/knowledge'
 import type { PestDetail } from '../diagnosis/records'
 import { Remedies } from '../Remedies'
-import { Gallery } from '../Tile'
 
 const NONE = '暂无数据'
 
@@ -37,8 +37,8 @@ export default function PestPage() {
       {phase === 'failed' && <RetryButton onClick={load} />}
       {phase === 'loaded' && !pest && <EmptyPicture />}
       {pest && (
-        <div className="chapters two-columns">
-          <div className="chapters">
+        <div className="cards two-columns">
+          <div className="cards">
             <Gallery addresses={[pestPicture(pest)]} />
             <Chapter title="基本信息">
               <Facts
@@ -52,7 +52,7 @@ export default function PestPage() {
               />
             </Chapter>
           </div>
-          <div className="chapters">
+          <div className="cards">
             {chapters.map(([title, field]) => (
               <Chapter key={field} title={title}>
                 {pest[field] || NONE}

@@ -14,9 +14,9 @@ import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { useEscape } from '../../ui/useKeys'
 import '../diagnosis/diagnosis.css'
+import { Tile } from '../../ui/pictures/Tile'
 import { forgetChoices } from '../diagnosis/choices'
 import type { Plant, PlantClass } from '../diagnosis/records'
-import { Tile } from '../Tile'
 
 const title = '智能诊单-选择作物'
 

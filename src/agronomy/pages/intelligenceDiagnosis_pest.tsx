@@ -9,9 +9,9 @@ import { SearchLine } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import '../diagnosis/diagnosis.css'
+import { Tile } from '../../ui/pictures/Tile'
 import { chosenName } from '../diagnosis/choices'
 import type { PestsOfPlant } from '../diagnosis/records'
-import { Tile } from '../Tile'
 
 const kinds = [
   ['病害', 'totalDiseaseCount'],

@@ -4,6 +4,7 @@ import { lostMsg, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
+import { Gallery } from '../../ui/pictures/Tile'
 import { useAnswer } from '../../ui/useAnswer'
 import { Chapter, Facts } from '../Chapter'
 import { chosenName } from '../diagnosis/choices'
@@ -12,7 +13,6 @@ import { FormulaTiles } from '../formulas/FormulaTiles'
 import type { FormulaListRow } from '../formulas/records'
 import { sources } from '../formulas/sources'
 import { diagnosisKeys } from '../keys'
-import { Gallery } from '../Tile'
 
 type Ailment = Record<'cropName' | 'pestName', string>
 
@@ -32,8 +32,8 @@ export default function DiagnosisSolution() {
 
   return (
     <Page title="智能诊单详情">
-      <div className="chapters two-columns">
-        <div className="chapters">
+      <div className="cards two-columns">
+        <div className="cards">
           <Chapter title="图片信息">
             <Gallery addresses={solution?.imgList ?? []} />
           </Chapter>
@@ -53,7 +53,7 @@ export default function DiagnosisSolution() {
             {detail.phase === 'failed' && <RetryButton onClick={detail.load} />}
           </Chapter>
         </div>
-        <div className="chapters">
+        <div className="cards">
           <Chapter title="推荐用药">
             {products.answer?.length === 0 && '无'}
             {products.answer?.map(({ registGoods }, place) => (

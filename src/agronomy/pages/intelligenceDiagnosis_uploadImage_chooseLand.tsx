@@ -26,7 +26,7 @@ export default function SoilPicker() {
         {soil => (
           <button
             type="button"
-            className="card soil"
+            className="card lines"
             aria-pressed={String(soil.id) === chosen}
             onClick={() => choose(soil)}
           >

@@ -65,14 +65,14 @@ export default function Prescriptions() {
     >
       <PagedList list={pulledAsShown(list)}>
         {prescription => (
-          <div className="card prescription">
-            <div className="field-with-button">
+          <div className="card lines">
+            <div className="ends">
               <b className="clip">{titleOf(prescription)}</b>
               <span className="soft number">{prescription.createDate}</span>
               <span className="soft clip">植物医生：{prescription.cropDoctor}</span>
               <span className="soft">{prescription.cropArea}</span>
             </div>
-            <div className="prescription-actions">
+            <div className="row-buttons">
               <RowButton text="详情" onClick={() => open('prescriptionListDetail', { id: prescription.id })} />
               <RowButton text="编辑" onClick={() => edit(prescription)} />
               <RowButton text="删除" onClick={() => submit(() => remove(prescription))} />

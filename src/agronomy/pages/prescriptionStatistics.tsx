@@ -3,7 +3,6 @@ import { HeldList } from '../../ui/lists/HeldList'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import { getPrescriptionStatisticsData, type PrescribedCrop } from '../prescriptions/requests'
-import '../prescriptions/Sheet.css'
 
 const sheets = ({ count }: Pick<PrescribedCrop, 'count'>) => (count ? `${count} 张` : '')
 
@@ -14,17 +13,15 @@ export default function PrescriptionStatistics() {
     <Page title="处方统计">
       <HeldList rows={crops} loading={loading}>
         {crop => (
-          <div className="card prescription">
-            <div className="field-with-button">
-              <b>{crop.cropName}</b>
-              <b className="number">{sheets(crop)}</b>
-              {crop.children.map((pest, at) => (
-                <Fragment key={at}>
-                  <span className="soft">{pest.content}</span>
-                  <span className="number">{sheets(pest)}</span>
-                </Fragment>
-              ))}
-            </div>
+          <div className="card ends">
+            <b>{crop.cropName}</b>
+            <b className="number">{sheets(crop)}</b>
+            {crop.children.map((pest, at) => (
+              <Fragment key={at}>
+                <span className="soft">{pest.content}</span>
+                <span className="number">{sheets(pest)}</span>
+              </Fragment>
+            ))}
           </div>
         )}
       </HeldList>

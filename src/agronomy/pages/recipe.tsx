@@ -16,11 +16,11 @@ import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { type RowAction, rowActions } from '../formulas/actions'
 import '../formulas/formulas.css'
+import { PhotoRow } from '../../ui/pictures/Tile'
 import { forgetAbandonedDraft, forgetDraft } from '../formulas/keptDraft'
 import type { FormulaListRow, FormulaStatistics } from '../formulas/records'
 import { detailOf, type SourceCode, sourceCode, sourceCodes, sources } from '../formulas/sources'
 import { diagnosisKeys } from '../keys'
-import { PhotoRow } from '../Tile'
 
 const unfiltered = { categoryId: '', formulaType: '' }
 type Query = typeof unfiltered & { source: SourceCode; text: string }
@@ -128,18 +128,18 @@ export default function FormulaLibrary() {
       )}
       <PagedList list={pulledAsShown(list)}>
         {row => (
-          <div className="card formula-card">
+          <div className="card lines">
             <PhotoRow
               picture={row.formula?.imgUrl}
               name={row.formula?.formulaName}
               onClick={() => open('recipeDetail', detailOf(source, row))}
             >
-              <span className="soft">{words`${row.formula?.cropName} ${row.formula?.growthPhaseName} ${row.formula?.pestName}`}</span>
-              <span className="soft">
+              <span className="soft two-lines">{words`${row.formula?.cropName} ${row.formula?.growthPhaseName} ${row.formula?.pestName}`}</span>
+              <span className="soft two-lines">
                 {row.goodsList?.map(line => words`${line.goodsName}×${line.quantity}`).join('、')}
               </span>
             </PhotoRow>
-            <div className="formula-actions">
+            <div className="row-buttons">
               {rowActions[source].map(action => (
                 <RowButton key={action.text} text={action.text} onClick={() => act(action, row)} />
               ))}

@@ -2,10 +2,10 @@ import { getUrlParam } from '../../core/navigation/address'
 import { words } from '../../core/values/words'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { Page } from '../../ui/Page'
+import { Gallery } from '../../ui/pictures/Tile'
 import { Chapter, Facts } from '../Chapter'
 import { ExitButton } from '../diagnosis/ExitButton'
 import { recognitionKeys } from '../keys'
-import { Gallery } from '../Tile'
 
 /** One candidate of a recognition in full. */
 export default function CandidateDetail() {
@@ -14,7 +14,7 @@ export default function CandidateDetail() {
     <Page title="识别详情" actions={<ExitButton />}>
       {!candidate && <EmptyPicture />}
       {candidate && (
-        <div className="chapters two-columns">
+        <div className="cards two-columns">
           <Gallery addresses={[candidate.DefaultImg]} />
           <Chapter title={words`${candidate.Crop}/${candidate.PestDistinct}`}>
             <Facts

@@ -48,8 +48,8 @@ export default function PhotoRequests() {
 }
 
 const RequestCard = ({ request }: { request: PhotoBookkeepingRequest }) => (
-  <div className="card booked-card opens" onClick={() => openRequest(request)}>
-    <div className="booked-line">
+  <div className="card lines opens" onClick={() => openRequest(request)}>
+    <div className="ends">
       <span>
         <Tag fill="outline" color={request.workContent === SALES ? 'primary' : 'default'}>
           {request.workContent}
@@ -60,7 +60,7 @@ const RequestCard = ({ request }: { request: PhotoBookkeepingRequest }) => (
     </div>
     <Thumbnails photos={photosOf(request)} processing="?x-oss-process=image/resize,m_fill,w_80,quality,q_10" />
     <p className="soft number">上传时间：{request.createTime || '--'}</p>
-    <div className="booked-line">
+    <div className="ends">
       <span className="soft number">单号：{request.workOrder}</span>
       <RowButton text="查看详情" onClick={() => openRequest(request)} />
     </div>

@@ -56,8 +56,8 @@ export default function Records() {
 function RecordCard({ record }: { record: BookkeepingRecord }) {
   const { createName, createTime, speechText, speechUrl, fileType } = record
   return (
-    <div className="card booked-card">
-      <div className="booked-line">
+    <div className="card lines">
+      <div className="ends">
         <span>
           <b>{createName}</b> <span className="soft number">{createTime}</span>
         </span>

@@ -76,7 +76,7 @@ export default function NewRecord() {
             <h2>其它信息</h2>
             <div className="field" id="partner">
               <span className="field-label">{partner}</span>
-              <span className="preview-row">
+              <span className="ends">
                 <b>{preview.targetName}</b>
                 <RowButton text={`选择${partner}`} onClick={() => openPicker(partnerPicker)} />
               </span>
@@ -108,7 +108,7 @@ function Content({ form, change, isAnalysing, clickVoice, takePhoto, analysisTex
         onChange={areaValue => change({ ...form, areaValue })}
       />
       {form.fileList.length > 0 && (
-        <div className="preview-row">
+        <div className="ends">
           <Thumbnails photos={form.fileList.map(({ url }) => url)} />
           <RowButton text="移除图片" onClick={() => change({ ...form, fileList: [] })} />
         </div>

@@ -2,8 +2,12 @@ import { CheckCircleOutline, ClockCircleOutline, DownOutline, ExclamationCircleO
 import { useEffect, useRef } from 'react'
 import { type RecordForm, tips } from './recordForm'
 
-const icons = { wait: <ClockCircleOutline />, success: <CheckCircleOutline />, warn: <ExclamationCircleOutline /> }
-const tones = { [tips.running]: 'running', [tips.parsed]: 'success', [tips.failed]: 'warn' }
+const icons = {
+  wait: <ClockCircleOutline />,
+  success: <CheckCircleOutline className="good" />,
+  warn: <ExclamationCircleOutline />,
+}
+const tones = { [tips.running]: 'pending', [tips.parsed]: 'good', [tips.failed]: 'alarm' }
 
 /** How the analysis stands, above what it has found so far. The newest entry stays in sight. */
 export function AnalysisLog({ tipText, logList }: Pick<RecordForm, 'tipText' | 'logList'>) {
@@ -19,7 +23,7 @@ export function AnalysisLog({ tipText, logList }: Pick<RecordForm, 'tipText' | '
       </summary>
       <ol ref={list}>
         {logList.map(({ type, text }, place) => (
-          <li key={place} className={type}>
+          <li key={place} className={type === 'warn' ? 'alarm' : undefined}>
             {icons[type]} {text}
           </li>
         ))}

@@ -38,7 +38,7 @@ export function PreviewLines({ preview, onChange, toSelectGoods }: Props) {
       <ul className="preview-lines">
         {details.map((line, place) => (
           <li key={`${line.goodsId} ${place}`} id={`line-${line.goodsId}`}>
-            <div className="preview-row">
+            <div className="ends">
               <span>
                 <span className="soft">商品名称</span> <b>{line.goodsName}</b>{' '}
                 {line.isGift && (
@@ -56,7 +56,7 @@ export function PreviewLines({ preview, onChange, toSelectGoods }: Props) {
               {figure(line, 'quantity', '数量')}
               {figure(line, priceKey(preview), '单价')}
             </div>
-            <div className="preview-row">
+            <div className="ends">
               <span>
                 <span className="soft">小计</span> <span className="number">￥{subtotalText(line)}</span>
               </span>

@@ -61,10 +61,10 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
         </div>
       }
     >
-      <div className="gift-form">
+      <div className="cards narrow">
         <button
           type="button"
-          className="card gift-goods"
+          className="card ends gift-goods"
           onClick={() => chooseGoods(getUrlParam('wareHouseId') ?? defaultWarehouse()?.id)}
         >
           {goods ? (

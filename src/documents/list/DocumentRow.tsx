@@ -79,11 +79,12 @@ export function DocumentCard<Row extends ListedDocument>({ row, rows, more }: Ca
   const noted = note && ('of' in note ? note.of(row) : `${note.label} ${toThousands(note.figure(row))}`)
   return (
     <div
-      className={`card document-card ${row.orderState === CANCELLED ? 'cancelled' : ''}`}
+      className={`card lines opens document-card ${row.orderState === CANCELLED ? 'cancelled' : ''}`}
       onClick={() => rows.onOpen(row)}
     >
-      <div>
-        <b className="clip">{rows.partner.of(row)}</b>
+      <div className="ends">
+        {/* A transfer names two branches. */}
+        <b className="two-lines">{rows.partner.of(row)}</b>
         {leading && (
           <span className="soft">
             {!isSplit && `${leading.label}：`}
@@ -91,14 +92,14 @@ export function DocumentCard<Row extends ListedDocument>({ row, rows, more }: Ca
           </span>
         )}
       </div>
-      <div className="soft">
+      <div className="ends soft">
         <span className="clip">{(rows.subject ?? itsGoods).of(row)}</span>
         <span>
           {(rows.state ?? itsState)(row)} {isSplit ? <Rest row={row} rest={total.rest} isNamed /> : noted}
         </span>
       </div>
       {isSplit && (
-        <div className="soft">
+        <div className="ends soft">
           <span>
             {amount.label}：{toThousands(amount.figure(row))} 元 {noted}
           </span>

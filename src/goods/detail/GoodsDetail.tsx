@@ -155,7 +155,7 @@ function Detail({ info, pages, mayChange, zeroMarkup, shelf }: DetailProfile) {
         </div>
       }
     >
-      <div className="goods-detail">
+      <div className="cards goods-detail">
         <section className="card goods-detail-head">
           <GoodsPicture address={goods.maxImgUrlStr} />
           <h1>
@@ -211,7 +211,7 @@ function LevelPrices({ levels, prices = [], showsCost, restores, onShelve }: Lev
           <CapsuleTabs.Tab key={id} title={words`${packageLevel}级 ${packageUnit}`} />
         ))}
       </CapsuleTabs>
-      <div className="goods-detail-package">
+      <div className="ends">
         <span>
           {measure} {conversion && <b>{conversion}</b>}
         </span>

@@ -107,7 +107,7 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
           )}
         </div>
       ))}
-      <div className="package-level-buttons">
+      <div className="page-buttons">
         <Button {...destructive} onClick={() => submit(removeTop)}>
           删除最大包装
         </Button>

@@ -17,7 +17,6 @@ import { allGoods, type GoodsQuery } from './filters'
 import { GoodsActionCard } from './GoodsActionCard'
 import { GoodsSearchHead } from './GoodsSearchHead'
 import { goodsFilters } from './goodsFilters'
-import './GoodsList.css'
 
 /** A goods of the list: its smallest level, with the higher ones in `children`. */
 export interface GoodsRow extends GoodsRecord {
@@ -149,7 +148,7 @@ const GoodsListRow = ({ row, onOpen, actions }: { row: GoodsRow; onOpen(): void;
       {row.state !== 1 && <span className="mark">已下架</span>}
       <span className={row.state === 1 ? 'price' : undefined}>￥{toThousands(row.retailPrice)}</span> {row.specPackage}
     </div>
-    <div className="soft goods-list-classes">
+    <div className="soft facts-line">
       <span>商品分类：{row.goodsTypeName}</span>
       {row.goodsTypeName !== '种子' && <span>商品类型：{row.goodsCategoryName || '--'}</span>}
       <span>分类标签：{row.goodsClassLabel || '--'}</span>

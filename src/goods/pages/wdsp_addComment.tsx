@@ -96,7 +96,7 @@ function GoodsComment({ id, goodsName }: { id: string; goodsName: string }) {
         </div>
       }
     >
-      <div className="goods-comment">
+      <div className="cards narrow">
         <b>{goodsName}</b>
         <TextArea
           className={`card ${isLocked ? 'locked' : ''}`}

@@ -48,7 +48,7 @@ export function Articles({ title, parentCode, categoriesFrom, readingPage }: Pro
     >
       <PagedList list={{ ...list, pull: async () => list.ask() }}>
         {({ id, title, contentDescription, createTimeStr, viewCount }) => (
-          <button type="button" className="card text-row" onClick={() => open(readingPage, { id })}>
+          <button type="button" className="card lines" onClick={() => open(readingPage, { id })}>
             <strong>{title}</strong>
             <span className="soft">{contentDescription}</span>
             <Byline time={createTimeStr} readings={viewCount} />

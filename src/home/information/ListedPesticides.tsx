@@ -15,7 +15,7 @@ export function ListedPesticides({ title, isLimit }: { title: string; isLimit: b
     <Page title={title} head={<SearchLine placeholder="请输入关键字" {...searchedBy(list, 'search')} />}>
       <PagedList list={{ ...list, pull: async () => list.ask() }}>
         {({ goodsName, goodsNameEng, corp, noticeNo }) => (
-          <div className="card text-row">
+          <div className="card lines">
             <span>
               <strong>{goodsName}</strong> <span className="soft">{goodsNameEng}</span>
             </span>

@@ -1,11 +1,11 @@
-import { Image, Tag } from 'antd-mobile'
+import { Tag } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
+import { PhotoRow } from '../../ui/pictures/Tile'
 import { Byline } from '../information/Byline'
-import '../information/information.css'
 import { periodOf } from '../information/loanDates'
 import type { LoanProduct } from '../information/records'
 
@@ -22,20 +22,20 @@ export default function LoanProducts() {
     >
       <PagedList list={{ ...list, pull: async () => list.ask() }}>
         {loan => (
-          <button
-            type="button"
-            className="card text-row loan-row"
-            onClick={() => open('daikuan_daikuanxiangqing', { id: loan.id })}
-          >
-            <Image src={loan.advertisingImage ?? ''} width={72} height={72} fit="cover" />
-            <strong>{loan.advertisingName}</strong>
-            <span>
-              <Tag color="primary" fill="outline">
-                已上架
-              </Tag>
-            </span>
-            <Byline time={periodOf(loan)} readings={loan.readCount} />
-          </button>
+          <div className="card">
+            <PhotoRow
+              picture={loan.advertisingImage}
+              name={loan.advertisingName}
+              onClick={() => open('daikuan_daikuanxiangqing', { id: loan.id })}
+            >
+              <span>
+                <Tag color="primary" fill="outline">
+                  已上架
+                </Tag>
+              </span>
+              <Byline time={periodOf(loan)} readings={loan.readCount} />
+            </PhotoRow>
+          </div>
         )}
       </PagedList>
     </Page>

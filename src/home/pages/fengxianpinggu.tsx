@@ -11,7 +11,11 @@ import { useLoading } from '../../ui/useLoading'
 import { levelOf, levels, markedGroups, type RiskFinding, type RiskStandard, scoreOf, standardLines } from '../risk'
 import './fengxianpinggu.css'
 
-const marks = { open: <QuestionCircleOutline />, passed: <CheckCircleFill />, failed: <CloseCircleFill /> }
+const marks = {
+  open: <QuestionCircleOutline className="soft" />,
+  passed: <CheckCircleFill className="good" />,
+  failed: <CloseCircleFill />,
+}
 
 /** How the regulator's risk model rates the store. Each visit is a new assessment. */
 export default function RiskAssessment() {
@@ -37,7 +41,7 @@ export default function RiskAssessment() {
         <section key={heading} className="card narrow risk-items">
           <h2>{heading}</h2>
           {items.map(({ key, text, mark }) => (
-            <p key={key} className={mark}>
+            <p key={key} className={mark === 'failed' ? 'ends alarm' : 'ends'}>
               <span>{text}</span>
               {marks[mark]}
             </p>
@@ -45,7 +49,7 @@ export default function RiskAssessment() {
         </section>
       ))}
       {standard && (
-        <div className="risk-standard">
+        <div className="cards narrow risk-standard">
           <Button block fill="none" color="primary" onClick={() => setShowsStandard(!showsStandard)}>
             {showsStandard ? '点击关闭评估标准' : '点击查看评估标准'} {showsStandard ? <UpOutline /> : <DownOutline />}
           </Button>

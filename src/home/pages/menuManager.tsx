@@ -73,7 +73,7 @@ function ChosenTiles(props: { chosen: ShortcutEntry[]; isEditing: boolean; onTap
   const [isExpanded, setExpanded] = useState(true)
   return (
     <section className="card chosen-tiles">
-      <header>
+      <header className="ends">
         <h2>首页菜单</h2>
         {chosen.length > 0 && (
           <Button size="small" fill="none" onClick={() => setExpanded(!isExpanded)}>

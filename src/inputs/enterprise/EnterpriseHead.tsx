@@ -12,14 +12,14 @@ export const EnterpriseHead = (props: { name?: string | null; tags: string[]; ch
     </span>
     <div>
       <b>{props.name}</b>
-      <div className="input-tags">
+      <div className="facts-line">
         {props.tags.map((tag, place) => (
           <Tag key={place} color="primary" fill="outline">
             {tag}
           </Tag>
         ))}
       </div>
-      <div className="input-tags soft">{props.children}</div>
+      <div className="facts-line soft">{props.children}</div>
     </div>
   </div>
 )

@@ -11,7 +11,7 @@ const stateColours: Record<number, string> = { 0: 'warning', 1: 'primary', 2: 'd
 export function NoticeLine({ notice, states }: { notice: BusinessDemandRecord; states?: StateTexts }) {
   const state = stateOf(notice)
   return (
-    <div className="input-tags soft">
+    <div className="facts-line soft">
       <Tag color={isSupply(notice) ? 'primary' : 'default'} fill="outline">
         {isSupply(notice) ? '供应' : '需求'}
       </Tag>

@@ -71,9 +71,9 @@ export default function Hall() {
     >
       <PagedList list={list} emptyText="暂无商机">
         {notice => (
-          <div className="card input-row" onClick={() => open('home_businessOpportunity_detail', { id: notice.id })}>
+          <div className="card ends opens" onClick={() => open('home_businessOpportunity_detail', { id: notice.id })}>
             <div>
-              <b className="notice-title">{notice.title || notice.content || '--'}</b>
+              <b className="two-lines">{notice.title || notice.content || '--'}</b>
               <NoticeLine notice={notice} states={isMine ? hallStates : undefined} />
             </div>
             {!(notice.createUserId ? isPublisher(notice) : isMine) && (

@@ -68,7 +68,11 @@ export default function EnterprisePage() {
               <p className="soft">共有{products.length}个登记产品</p>
             )}
             {products.map((product, place) => (
-              <div key={place} className="input-row enterprise-product" onClick={() => toProductDetail(product)}>
+              <div
+                key={place}
+                className="ends opens input-row enterprise-product"
+                onClick={() => toProductDetail(product)}
+              >
                 <span>{product.Name || product.PesticideName}</span>
                 <span className="soft number">{product.RegistrationNumber || product.RegistrationNo}</span>
               </div>

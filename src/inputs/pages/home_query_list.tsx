@@ -64,7 +64,7 @@ export default function InputList() {
         {hit => {
           const { title, holder, number } = row(hit._source ?? {})
           return (
-            <div className="card input-row" onClick={() => openHit(hit)}>
+            <div className="card ends opens input-row" onClick={() => openHit(hit)}>
               <div>
                 <b>{title}</b>
                 <div className="soft">{holder}</div>

@@ -77,7 +77,7 @@ export default function NearbyEnterprises() {
           const { EnterpriseName, EnterpriseType, Product, Visits, distance } = _source ?? {}
           const way = Number(distance) ? distanceText(Number(distance)) : ''
           return (
-            <div className="card input-row" onClick={() => toDetail(_id)}>
+            <div className="card ends opens" onClick={() => toDetail(_id)}>
               <EnterpriseHead name={EnterpriseName} tags={EnterpriseType ?? []}>
                 <span>{Product ?? 0}个登记证</span>
                 <span>{Visits ?? 0}次浏览</span>

@@ -60,7 +60,6 @@ export function MemberDetail({ kind, member, loaded, typeName, may, actions, chi
         </div>
       )}
       {children}
-      <div className="member-end" />
     </Page>
   )
 }
@@ -72,4 +71,4 @@ const Facts = ({ names, member }: { names: FactName[]; member: KnownMember }) =>
 )
 
 /** Names the cards beneath it. */
-export const Heading = ({ children }: { children: ReactNode }) => <h3 className="member-section">{children}</h3>
+export const Heading = ({ children }: { children: ReactNode }) => <h2 className="group-heading">{children}</h2>

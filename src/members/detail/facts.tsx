@@ -1,6 +1,6 @@
 /** Every line that a member's detail can show. */
 
-import { Button, Image } from 'antd-mobile'
+import { Image } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { host } from '../../core/host/host'
 import { open } from '../../core/navigation/address'
@@ -9,6 +9,7 @@ import { AppName } from '../../core/settings'
 import { type Amount, decimal, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { redIf } from '../../ui/Balance'
+import { RowButton } from '../../ui/buttons'
 import { enlarge } from '../../ui/pictures/enlarge'
 import { openReturns, openSales } from '../actions'
 import { creditBalance } from '../buyer'
@@ -67,9 +68,7 @@ export type FactName = keyof typeof facts
 export const withLink = (value: ReactNode, text: string, onClick: () => void) => (
   <>
     {value}
-    <Button size="small" fill="none" color="primary" className="member-link" onClick={onClick}>
-      {text}
-    </Button>
+    <RowButton text={text} onClick={onClick} />
   </>
 )
 

@@ -76,19 +76,19 @@ export function MemberRows({ list, figures, only, actions }: Props) {
   return (
     <PagedList list={list} only={only} idOf={member => member.id} table={table}>
       {member => (
-        <div className="card member-row" onClick={() => openMemberDetail(member)}>
-          <div>
+        <div className="card lines opens" onClick={() => openMemberDetail(member)}>
+          <div className="ends">
             <span>{nameOf(member)}</span>
             {figureTexts[leading](member)}
           </div>
-          <div className="soft number">
+          <div className="ends soft number">
             <span>
               {member.phoneNumber || '--'} · 卡号 {member.memberNumber}
             </span>
             <span>{leading}</span>
           </div>
-          <div className="soft number">
-            <span>
+          <div className="ends soft number">
+            <span className="facts-line">
               {others.map(title => (
                 <span key={title}>
                   {title} {figureTexts[title](member)}

@@ -2,7 +2,6 @@ import type { ListPages } from '../../ui/lists/listPages'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
 import type { ScoreExchangeRecord } from '../records'
-import './ExchangeRecords.css'
 
 const table: Table<ScoreExchangeRecord> = {
   columns: [
@@ -18,7 +17,7 @@ const table: Table<ScoreExchangeRecord> = {
 export const ExchangeRecords = ({ list }: { list: ListPages<ScoreExchangeRecord> }) => (
   <PagedList list={list} table={table}>
     {record => (
-      <div className="card exchange-record">
+      <div className="card ends">
         <b>{record.goodsName}</b>
         <span className="price">{record.exchangeScore} 积分</span>
         <span className="soft number">{record.createTime}</span>

@@ -28,7 +28,7 @@ export function Contacts<Contact extends ChatContact, Message>({ side }: { side:
         {contact => {
           const { name, avatar, kind } = side.who(contact)
           return (
-            <button type="button" className="card text-row with-avatar" onClick={() => chatWith(contact)}>
+            <button type="button" className="card lines with-avatar" onClick={() => chatWith(contact)}>
               <Avatar src={avatar ?? ''} />
               <PartnerLines name={name} time={contact.lastChatDate} note={kind} unread={contact.unReadMessage} />
             </button>

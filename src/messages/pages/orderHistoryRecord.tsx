@@ -27,13 +27,13 @@ export default () => (
     table={table}
   >
     {order => (
-      <button type="button" className="card text-row" onClick={() => onOpen(order)}>
-        <span className="sms-line">
+      <button type="button" className="card lines" onClick={() => onOpen(order)}>
+        <span className="ends">
           <b className="number">{order.orderNo}</b>
           <SendState text={order.stateStr} />
         </span>
         <span className="soft clip">{order.messageContent}</span>
-        <span className="sms-line soft">
+        <span className="ends soft">
           <span>
             {order.sendNumbers ?? 0} 人，{order.score ?? 0} 积分
           </span>

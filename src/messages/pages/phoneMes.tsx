@@ -95,7 +95,7 @@ function Composer() {
         </div>
       }
     >
-      <div className="card narrow sms-line">
+      <div className="card narrow ends">
         <span>
           店铺积分 <b className="number">{score.answer ?? '--'}</b>
         </span>

@@ -43,7 +43,7 @@ export default function PublishedNotices() {
     >
       <PagedList list={list}>
         {({ id, title, description, startTimeStr, endTimeStr }) => (
-          <button type="button" className="card text-row" onClick={() => open('publistDetail', { id })}>
+          <button type="button" className="card lines" onClick={() => open('publistDetail', { id })}>
             <strong>{title}</strong>
             <span className="soft clip">{description}</span>
             <span className="soft number">

@@ -12,7 +12,7 @@ export default function SystemNotices() {
     <Page title="系统公告">
       <PagedList list={list}>
         {notice => (
-          <button type="button" className="card text-row" onClick={() => open('systemMesDetail', { id: notice.id })}>
+          <button type="button" className="card lines" onClick={() => open('systemMesDetail', { id: notice.id })}>
             <strong>{notice.noticeTitle}</strong>
             <span className="byline soft">
               <span className={isUrgent(notice.noticeType) ? 'mark' : undefined}>{notice.noticeTypeStr}</span>

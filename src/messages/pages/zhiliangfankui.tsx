@@ -19,7 +19,7 @@ export default function FeedbackThreads() {
     <Page title="质量反馈" actions={<TitleButton onClick={() => open('zhiliangfankui_add')}>新增</TitleButton>}>
       <PagedList list={list}>
         {thread => (
-          <button type="button" className="card text-row" onClick={() => openThread(thread)}>
+          <button type="button" className="card lines" onClick={() => openThread(thread)}>
             <strong>{thread.title}</strong>
             <span className="soft clip">{thread.content}</span>
             <span className="byline soft">

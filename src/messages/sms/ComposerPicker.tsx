@@ -25,7 +25,7 @@ function Choices<Row>({ title, url, options, textOf, onChoose }: Props<Row>) {
     <Page title={title}>
       <PagedList list={list}>
         {row => (
-          <button type="button" className="card text-row" onClick={() => onChoose(row)}>
+          <button type="button" className="card lines" onClick={() => onChoose(row)}>
             {textOf(row)}
           </button>
         )}

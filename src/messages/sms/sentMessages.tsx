@@ -18,11 +18,11 @@ export const messageTable: Table<SmsSendRecord> = {
 }
 
 export const messageCard = (message: SmsSendRecord) => (
-  <button type="button" className="card text-row" onClick={() => onOpen(message)}>
+  <button type="button" className="card lines" onClick={() => onOpen(message)}>
     <b>收信人：{message.receiver || '--'}</b>
     <span className="soft clip">{message.messageContent}</span>
     <span className="soft">发信人：{message.sender}</span>
-    <span className="sms-line soft">
+    <span className="ends soft">
       <span>
         发送状态：
         <SendState text={message.stateStr} />

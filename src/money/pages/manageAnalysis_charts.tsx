@@ -29,7 +29,7 @@ export default function AnalysisCharts() {
     >
       {totals}
       {charts ? (
-        <div className="report-cards">
+        <div className="cards report-cards">
           {showsCost && <Chart option={charts.bars} height={440} />}
           <Chart option={charts.ring} height={380} />
         </div>

@@ -65,7 +65,7 @@ export function TimeFrameReport({ report, branches, rangeRow, children, ...page 
       }
     >
       <ReportState report={report} branches={branches} />
-      <div className="report-cards">{children}</div>
+      <div className="cards report-cards">{children}</div>
     </Page>
   )
 }

@@ -58,7 +58,7 @@ export function useAnalysis() {
 }
 
 const Totals = ({ total, showsCost }: Pick<Analysis, 'total'> & { showsCost?: boolean }) => (
-  <div className="report-cards report-totals">
+  <div className="cards report-cards report-totals">
     <Figures
       figures={[
         ['总销量：', `${total?.total_sales ?? 0} 个`],

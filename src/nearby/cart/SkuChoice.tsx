@@ -119,7 +119,7 @@ export function SkuChoice({ opened, cart, onClose }: { opened: OpenedGoods; cart
           </span>
         </p>
       </div>
-      <div className="form-dialog-buttons">
+      <div className="page-buttons">
         <Button onClick={toGoodsDetail}>商品详情</Button>
         <Button color="primary" loading={pending} onClick={() => submit(addCar)}>
           加入购物车

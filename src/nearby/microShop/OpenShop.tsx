@@ -41,7 +41,7 @@ async function showInformation({ goodsName, goodsBaseInfo }: MicroShopGoods) {
   const wantsPage = await askOver<true>(answer => (
     <Sheet title={goodsName} onClose={() => answer()}>
       <RichText html={goodsBaseInfo} />
-      <div className="form-dialog-buttons">
+      <div className="page-buttons">
         <Button onClick={() => answer(true)}>全屏查看</Button>
       </div>
     </Sheet>

@@ -11,7 +11,6 @@ import { getAddresses } from '../addresses/getAddresses'
 import { nearbyKeys } from '../keys'
 import type { DeliveryAddressRecord } from '../records'
 import { buyerId, buyerUrl } from '../requests'
-import './peripheralWholesale_address.css'
 
 function onEdit(address: DeliveryAddressRecord) {
   nearbyKeys.peripheralWholesale_updateAddress_data.set(address)
@@ -42,7 +41,7 @@ export default function Addresses() {
     >
       <HeldList rows={addresses} loading={loading} emptyText="还没有收货地址">
         {address => (
-          <div className="card delivery-address">
+          <div className="card ends">
             <Radio block checked={address === chosen} onChange={() => onSelect(address)}>
               <b>{address.contacts}</b> {address.phone}
               <div className="soft">{wholeAddress(address)}</div>

@@ -1,4 +1,3 @@
-import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { PartnerButton } from '../../cart/OrderLine'
 import { kept } from '../../core/keys'
@@ -15,6 +14,7 @@ import { TextInput } from '../../ui/forms/TextInput'
 import { InFlow } from '../../ui/InFlow'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
+import { Sum, SumBar } from '../../ui/SumBar'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
 import { useDraft } from '../../ui/useDraft'
@@ -26,7 +26,6 @@ import { BoughtLines } from '../orders/BoughtLines'
 import { amountByPayType, amountTotal, confirmBody, groupTitle } from '../orders/confirmation'
 import { buyerId, buyerUrl } from '../requests'
 import { placeText } from '../shops/ShopCard'
-import './peripheralWholesale_confirmOrder.css'
 
 export default () => (
   <InFlow flow={orderingFlow}>
@@ -111,20 +110,14 @@ function ConfirmOrder() {
       title="确认订单"
       actions={<TitleButton onClick={() => open('peripheralWholesale_orderList')}>我的订单</TitleButton>}
       foot={
-        <div className="confirm-order-foot">
-          <span>
-            合计：<span className="price">￥{toThousands(order.sum)}</span>
-          </span>
-          <Button
-            color="primary"
-            size="large"
-            disabled={!addresses || groups.length === 0}
-            loading={pending}
-            onClick={() => submit(submitOrder)}
-          >
-            提交订单
-          </Button>
-        </div>
+        <SumBar
+          ok="提交订单"
+          disabled={!addresses || groups.length === 0}
+          isBusy={pending}
+          onSubmit={() => submit(submitOrder)}
+        >
+          <Sum label="合计" amount={order.sum} />
+        </SumBar>
       }
     >
       <OrderColumns goods={goods}>

@@ -19,7 +19,7 @@ export function ReceivingCard({ row: { line, candidates, received }, onUnit, onR
   const count = decimal(line.quantity).toNumber()
   const isOtherUnit = received?.selectSpecs && received.selectSpecs !== line.packageUnit
   return (
-    <div className="card receiving-card">
+    <div className="card lines">
       <div>
         <b>{line.goodsName}</b> <span className="soft">{line.skuName}</span>
         <div className="number">
@@ -44,7 +44,7 @@ export function ReceivingCard({ row: { line, candidates, received }, onUnit, onR
       ))}
       {!received && <div className="receiving-candidate soft">本店还没有对应的商品</div>}
       {isOtherUnit && (
-        <div className="receiving-warning">
+        <div className="soft alarm">
           单位不同，不作换算：订购 {count}
           {line.packageUnit}，将按 {count}
           {received.selectSpecs}入库

@@ -2,7 +2,7 @@ import { RightOutline } from 'antd-mobile-icons'
 import { open } from '../../core/navigation/address'
 import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
-import { GoodsPicture } from '../../goods/GoodsCard'
+import { Tile } from '../../ui/pictures/Tile'
 import { nearbyKeys, orderingFlow } from '../keys'
 import type { PeripheralGoods, PeripheralStoreEntry } from '../records'
 import './ShopCard.css'
@@ -18,13 +18,11 @@ export const placeText = ({ regionName, address }: Omit<PeripheralStoreEntry, 's
   words`${regionName?.replace(/\//g, '')}${address}`
 
 export const GoodsTiles = (props: { goods: PeripheralGoods[]; onOpen(goods: PeripheralGoods): void }) => (
-  <div className="goods-tiles">
+  <div className="tiles">
     {props.goods.map(goods => (
-      <button type="button" key={goods.id} onClick={() => props.onOpen(goods)}>
-        <GoodsPicture address={goods.goodsImages} />
-        <span className="clip">{goods.goodsName}</span>
+      <Tile key={goods.id} picture={goods.goodsImages} name={goods.goodsName} onClick={() => props.onOpen(goods)}>
         <span className="price">￥{toThousands(goods.showSalePrice)}</span>
-      </button>
+      </Tile>
     ))}
   </div>
 )
@@ -32,7 +30,7 @@ export const GoodsTiles = (props: { goods: PeripheralGoods[]; onOpen(goods: Peri
 /** A shop with its first goods. */
 export const ShopCard = ({ shop, onOpen }: { shop: PeripheralStoreEntry; onOpen(): void }) => (
   <div className="card shop-card">
-    <button type="button" onClick={onOpen}>
+    <button type="button" className="ends" onClick={onOpen}>
       <b className="clip">{shop.storeName}</b>
       <RightOutline />
       <span className="soft clip">{placeText(shop)}</span>

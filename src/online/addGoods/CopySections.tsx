@@ -30,7 +30,7 @@ export function CopySections({ showsPrices, onScan, onGenerate, ...form }: Props
   const name = goods.registerName || goods.goodsName
   return (
     <div className="form-sections">
-      <div className="goods-form-column">
+      <div>
         <section className="card">
           <Field label={type === SEED ? '品种名称：' : '商标名：'}>
             <b>{name}</b>
@@ -48,7 +48,7 @@ export function CopySections({ showsPrices, onScan, onGenerate, ...form }: Props
         </section>
         {showsPrices && levels.length > 0 && <Prices {...form} />}
       </div>
-      <div className="goods-form-column">
+      <div>
         <section className="card">
           <BarCodeLine label="条形码：" placeholder="请输入条形码" onScan={onScan} {...form} />
           <Field label="生成条码：">

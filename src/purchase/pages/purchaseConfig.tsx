@@ -6,6 +6,7 @@ import { confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
 import type { PurchaseConfig } from '../../goods/records'
 import { Field } from '../../ui/forms/Field'
 import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import {
   type DefaultAmount,
   type DefaultsForm,
@@ -16,8 +17,6 @@ import {
   warningOf,
   warningsAtSave,
 } from '../defaults'
-import './purchaseConfig.css'
-import { NumberInput } from '../../ui/forms/NumberInput'
 
 const notingLazyStr =
   '注意：开启默认参数（简易记账）,系统将无法准确统计您店的财务信息、资金来往流水信息,也无法统计店的实际利润。'
@@ -62,13 +61,13 @@ export default function PurchaseDefaults() {
                 />
                 <span>{unit}</span>
               </span>
-              <span className="purchase-defaults-warning">{warnings[name]}</span>
+              <span className="soft alarm">{warnings[name]}</span>
             </Field>
           )
         const flip = (edited: Partial<DefaultsForm>) =>
           change({ ...edited, warnings: Object.fromEntries(Object.entries(warnings).filter(([, text]) => text)) })
         return (
-          <div className="purchase-defaults">
+          <div className="cards narrow">
             <NoticeBar color="alert" wrap content={notingLazyStr} />
             <section className="card">
               <Field label="默认参数">

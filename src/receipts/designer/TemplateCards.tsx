@@ -14,7 +14,7 @@ interface Props {
 
 const Card = ({ name, action, children }: { name: string; action?: ReactNode; children: ReactNode }) => (
   <section className="card" aria-label={name}>
-    <header>
+    <header className="ends">
       <h2>{name}</h2>
       {action}
     </header>

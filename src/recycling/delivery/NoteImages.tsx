@@ -61,7 +61,7 @@ export function NoteImages({ note, newest, reload }: Props) {
   if (!isOpen && images.length === 0) return null
   return (
     <section className="card" aria-label="图片">
-      <div className="code-list-line">
+      <div className="ends">
         <b>{`图片（${images.length}）`}</b>
         {isOpen && (
           <div>

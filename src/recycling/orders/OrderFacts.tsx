@@ -4,7 +4,6 @@ import { words } from '../../core/values/words'
 import { type DetailLines, Details } from '../../ui/Details'
 import type { RecyclingOrderLine, RecyclingOrderRecord } from '../records'
 import { quantityText } from './amounts'
-import './orders.css'
 
 interface Props {
   facts: DetailLines
@@ -25,7 +24,7 @@ export const LineFacts = ({ lineTitle, lines }: Omit<Props, 'facts'>) => (
   <>
     {lines.map((line, place) => (
       <Fragment key={place}>
-        <h2 className="order-line-title">{`${lineTitle}（${place + 1}）`}</h2>
+        <h2 className="group-heading">{`${lineTitle}（${place + 1}）`}</h2>
         <Details lines={line} />
       </Fragment>
     ))}

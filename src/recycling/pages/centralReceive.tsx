@@ -162,7 +162,7 @@ function LineCard({ line, amount, onType }: LineProps) {
   )
   return (
     <div className="card">
-      <div className="batch-line-head">
+      <div className="goods-card">
         <GoodsPicture address={minImgUrl} />
         <div>
           <b>{goodsName}</b>

@@ -1,8 +1,9 @@
-import { Button } from 'antd-mobile'
 import { EyeInvisibleOutline, EyeOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { $record } from '../../core/servers/server'
 import { type Amount, ToMoney } from '../../core/values/money'
+import { MoneyLine, Sums } from '../../money/MoneyLines'
+import { RowButton } from '../../ui/buttons'
 import { daysFilter, thisMonth } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { buttonsFilter } from '../../ui/lists/filters'
@@ -12,7 +13,6 @@ import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useAnswer } from '../../ui/useAnswer'
 import type { PurseHistoryRow, PurseRecord } from '../records'
-import './gfhs_capital.css'
 
 const HIDDEN = '******'
 
@@ -47,6 +47,12 @@ export default function Purse() {
   })
   const [isShown, setShown] = useState(false)
   const total = (amount: Amount) => (!isShown ? HIDDEN : totals.answer ? `${ToMoney(amount)} 元` : '--')
+  const balance =
+    totals.phase === 'failed' ? (
+      <RowButton text="点击重试" onClick={totals.load} />
+    ) : (
+      total(totals.answer?.balanceAmount)
+    )
   const moneyOf = (row: PurseHistoryRow) => (isShown ? (isExpense(row) ? '-' : '+') + ToMoney(row.money) : HIDDEN)
   const columns = [
     { title: '时间', cell: (row: PurseHistoryRow) => row.orderTime },
@@ -56,37 +62,25 @@ export default function Purse() {
   return (
     <Page
       title="资金"
+      actions={
+        <button
+          type="button"
+          className="icon-button"
+          aria-label={isShown ? '隐藏金额' : '显示金额'}
+          onClick={() => setShown(!isShown)}
+        >
+          {isShown ? <EyeOutline /> : <EyeInvisibleOutline />}
+        </button>
+      }
       head={
         <>
-          <dl className="purse-totals number">
-            <div className="purse-balance">
-              <dt className="soft">账户余额（元）</dt>
-              <dd>
-                {total(totals.answer?.balanceAmount)}
-                <button
-                  type="button"
-                  className="icon-button"
-                  aria-label={isShown ? '隐藏金额' : '显示金额'}
-                  onClick={() => setShown(!isShown)}
-                >
-                  {isShown ? <EyeOutline /> : <EyeInvisibleOutline />}
-                </button>
-                {totals.phase === 'failed' && (
-                  <Button size="small" onClick={totals.load}>
-                    点击重试
-                  </Button>
-                )}
-              </dd>
-            </div>
-            <div>
-              <dt className="soft">收入</dt>
-              <dd>{total(totals.answer?.totalInAmount)}</dd>
-            </div>
-            <div>
-              <dt className="soft">支出</dt>
-              <dd>{total(totals.answer?.totalOutAmount)}</dd>
-            </div>
-          </dl>
+          <Sums
+            sums={[
+              ['账户余额（元）', balance],
+              ['收入', total(totals.answer?.totalInAmount)],
+              ['支出', total(totals.answer?.totalOutAmount)],
+            ]}
+          />
           <div className="search-head">
             <SearchLine placeholder="请输入要查询的关键字" {...searchedBy(list, 'keyword')} />
             <FilterBar list={list} filters={[daysFilter, kindFilter]} reset={everything()} />
@@ -95,18 +89,7 @@ export default function Purse() {
       }
     >
       <PagedList list={list} table={{ columns }}>
-        {row => (
-          <div className="card purse-row">
-            <span className={isExpense(row) ? 'purse-badge expense' : 'purse-badge'}>
-              {isExpense(row) ? '支' : '收'}
-            </span>
-            <div>
-              <div className="clip">{titleOf(row)}</div>
-              <div className="soft number">{row.orderTime}</div>
-            </div>
-            <b className="number">{moneyOf(row)}</b>
-          </div>
-        )}
+        {row => <MoneyLine name={titleOf(row)} figure={<b>{moneyOf(row)}</b>} note={row.orderTime} />}
       </PagedList>
     </Page>
   )

@@ -63,7 +63,7 @@ export default function NewCollection() {
         </Field>
       )}
       {(independentProceeds || isFarmerSettlement) && (
-        <div className="field switch-field">
+        <div className="ends">
           <span className="field-label">交回人独立收款（回收费打到其银行卡）</span>
           <Switch
             aria-label="交回人独立收款"

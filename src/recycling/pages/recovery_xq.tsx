@@ -10,7 +10,6 @@ import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
-import '../orders/orders.css'
 import { packageText, paidFor, type StoredRecord } from '../ownRecords/record'
 import { deleteRecord, forgetForm, getRecord } from '../ownRecords/recordWork'
 
@@ -61,7 +60,7 @@ const RecordFacts = ({ record }: { record: StoredRecord }) => (
     />
     {record.items?.map((line, place) => (
       <Fragment key={place}>
-        <h2 className="order-line-title">固废回收（{place + 1}）</h2>
+        <h2 className="group-heading">固废回收（{place + 1}）</h2>
         <Details
           lines={[
             ['商品类型', line.goodsType],

@@ -9,7 +9,6 @@ import { ListHead } from '../../ui/lists/ListHead'
 import { PagedList } from '../../ui/lists/PagedList'
 import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
-import '../orders/orders.css'
 import type { TraceCodeRecord } from '../trace/records'
 
 /** The trace codes that a point has registered. */
@@ -34,7 +33,7 @@ export default function RegisteredCodes() {
       <PagedList list={list} idOf={code => code.id}>
         {code => (
           <ActionRow actions={[{ text: '删除', color: 'danger', onClick: () => remove(code) }]}>
-            <div className="order-row-head">
+            <div className="ends">
               <b className="number">{code.codeNo}</b>
               <span className="soft">{code.orderId ? '已绑定交货单' : '未绑定'}</span>
             </div>

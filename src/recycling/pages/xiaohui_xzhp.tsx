@@ -18,7 +18,6 @@ import { amountText, chosen, matching, totalsOf, withChoices } from '../delivery
 import { deliveryFlow, deliveryKeys } from '../delivery/keys'
 import type { RecyclingStockLine } from '../delivery/records'
 import { isCounted } from '../orders/amounts'
-import '../orders/orders.css'
 import './xiaohui_xzhp.css'
 
 export default () => (

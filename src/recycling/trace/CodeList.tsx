@@ -15,13 +15,13 @@ interface Props {
 /** Trace codes, one a line, and how many they are. */
 export const CodeList = ({ title, codes, action, onRemove, children }: Props) => (
   <section className="card code-list" aria-label={title}>
-    <div className="code-list-line">
+    <div className="ends">
       <b>{`${title}（${codes.length}）`}</b>
       {action}
     </div>
     <ul>
       {codes.map(code => (
-        <li key={code} className="code-list-line">
+        <li key={code} className="ends">
           <span className="number">{code}</span>
           {onRemove && <RowButton text="删除" aria-label={`删除${code}`} onClick={() => onRemove(code)} />}
         </li>

@@ -25,7 +25,5 @@ export function Supervision() {
   if (isLost) return <>未获取到监管信息</>
   if (!findings) return null
   const status = findings.filter(({ label }) => label === 'isRegulatory').pop()
-  return (
-    <span className={status ? 'supervision-lacking' : 'supervision-held'}>{status ? status.value : '已纳入监管'}</span>
-  )
+  return <span className={status ? 'alarm' : 'good'}>{status ? status.value : '已纳入监管'}</span>
 }

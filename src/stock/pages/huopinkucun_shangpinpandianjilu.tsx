@@ -6,7 +6,6 @@ import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { stockKeys } from '../keys'
 import type { StockTakingRecord } from '../records'
-import './huopinkucun_shangpinpandianjilu.css'
 
 /** The stock-takings of one goods, or of all goods when the page is opened without one. */
 export default function StockTakings() {
@@ -26,15 +25,17 @@ export default function StockTakings() {
     <Page title={goodsId ? '商品盘点记录' : '批量商品盘点记录'} head={<DateQuery list={list} />} swipesBack>
       <PagedList list={list} idOf={record => record.id}>
         {record => (
-          <div className="card stock-taking" onClick={() => openRecord(record)}>
-            <b className="stock-taking-name">{record.goodsName}</b>
-            <div>
-              盘点结果：<b className={resultColour[record.inventoryResult]}>{record.inventoryResult}</b>
-              <div className="soft number">盘点数量：{record.inventoryQuantity}</div>
-            </div>
-            <div className="stock-taking-right">
-              是否调整差值：<b className={record.isAdjustName === '是' ? 'red' : 'green'}>{record.isAdjustName}</b>
-              <div className="soft number">{record.createTimeStr}</div>
+          <div className="card lines opens" onClick={() => openRecord(record)}>
+            <b>{record.goodsName}</b>
+            <div className="ends">
+              <span>
+                盘点结果：<b className={resultColour[record.inventoryResult]}>{record.inventoryResult}</b>
+              </span>
+              <span>
+                是否调整差值：<b className={record.isAdjustName === '是' ? 'alarm' : 'good'}>{record.isAdjustName}</b>
+              </span>
+              <span className="soft number">盘点数量：{record.inventoryQuantity}</span>
+              <span className="soft number">{record.createTimeStr}</span>
             </div>
           </div>
         )}
@@ -43,4 +44,4 @@ export default function StockTakings() {
   )
 }
 
-const resultColour: Record<string, string> = { 盘盈: 'green', 盘亏: 'red' }
+const resultColour: Record<string, string> = { 盘盈: 'good', 盘亏: 'alarm' }

@@ -4,7 +4,6 @@ import { Page } from '../../ui/Page'
 import { endOfShelfLife } from '../expiry/expiry'
 import { LastDay } from '../expiry/LastDay'
 import { stockKeys } from '../keys'
-import './tempGoodsDetailList.css'
 
 /** The batches of one goods whose shelf life ends soon, or has ended. */
 export default function NearExpiryBatches() {
@@ -19,7 +18,7 @@ export default function NearExpiryBatches() {
     <Page title={goods?.goodsName ?? '临期批次'} onBack={leave} swipesBack>
       <HeldList rows={goods?.tempDayGoodsList ?? []}>
         {batch => (
-          <div className="card near-batch">
+          <div className="card ends">
             <div>
               有效期至 <LastDay end={endOfShelfLife(batch.expirationEndDate)} />
               <div className="soft">{batch.wareHouseName}</div>

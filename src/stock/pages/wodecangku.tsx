@@ -1,10 +1,10 @@
-import { Button, Tag } from 'antd-mobile'
+import { Tag } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
 import { reload } from '../../core/navigation/address'
 import { create } from '../../core/servers/doubt'
 import { $http, $list } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
-import { TitleButton } from '../../ui/buttons'
+import { RowButton, TitleButton } from '../../ui/buttons'
 import { textFields } from '../../ui/forms/Field'
 import { type FormDialog, openForm, openRecordForm } from '../../ui/forms/formDialog'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -13,7 +13,6 @@ import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import type { WarehouseRecord } from '../records'
-import './wodecangku.css'
 
 const nameOf = ({ warehouseName }: WarehouseRecord) => ({ warehouseName: warehouseName ?? '' })
 
@@ -83,16 +82,14 @@ export default function Warehouses() {
       {totalCount > 0 && <p className="soft list-count">共 {totalCount} 个仓库</p>}
       <PagedList list={list} idOf={warehouse => warehouse.id}>
         {warehouse => (
-          <div className="card warehouse-row">
-            <div>
+          <div className="card ends">
+            <span>
               {warehouse.warehouseName} {warehouse.isDefault && <Tag color="primary">默认</Tag>}
-            </div>
-            <Button size="small" fill="none" color="primary" onClick={() => void rename(warehouse)}>
-              编辑
-            </Button>
-            <Button color="danger" size="small" fill="none" onClick={() => submit(() => remove(warehouse))}>
-              删除
-            </Button>
+            </span>
+            <span>
+              <RowButton text="编辑" onClick={() => void rename(warehouse)} />
+              <RowButton text="删除" onClick={() => submit(() => remove(warehouse))} />
+            </span>
           </div>
         )}
       </PagedList>

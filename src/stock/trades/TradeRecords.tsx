@@ -92,7 +92,7 @@ export function TradeRecords({ of }: Of) {
     >
       <PagedList list={list} table={table}>
         {record => (
-          <div className="card trade-record" onClick={() => openRecord(record)}>
+          <div className="card ends opens" onClick={() => openRecord(record)}>
             <b className="clip">{partyOf(kind, record)}</b>
             <span className="price">{amountOf(record)} 元</span>
             <span className="soft clip">{record.orderNo}</span>

@@ -46,7 +46,7 @@ export function PlaceFields(props: Props) {
         value={fields}
         onChange={takeRegion}
       />
-      {note && <p className="store-note">{note}</p>}
+      {note && <p className="soft alarm">{note}</p>}
       <Field label="详细地址 *" wide>
         <span className={props.addressButton ? 'field-with-button' : undefined}>
           <TextInput

@@ -78,7 +78,7 @@ export default function NewFarmer() {
                 })
               : text('creditCode', '信用代码', { placeholder: '请输入信用代码', ...takesCode })}
             {idFault && (
-              <p role="alert" className="subsidy-refusal">
+              <p role="alert" className="soft alarm">
                 {idFault}
               </p>
             )}

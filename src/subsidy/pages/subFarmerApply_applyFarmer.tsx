@@ -65,7 +65,7 @@ export default function Application() {
     >
       {crops ? (
         <PullToRefresh onRefresh={async () => loading.load()}>
-          <div className="subsidy-padded">
+          <div className="cards">
             <Details
               lines={[
                 ['农户', farmer?.name],

@@ -78,7 +78,7 @@ function SaleOrders() {
           <RowCard name={order.name} aside={<StateTag state={stateOf(order)} />} onOpen={() => openOrder(order)}>
             <span>{order.projectName}</span>
             <span className="number">{order.orderNo}</span>
-            <span className="subsidy-card-head number">
+            <span className="ends number">
               <span>{order.orderTime}</span>
               <span>
                 {decimal(order.totalReturnAmount).gt(0) && `已退 ${toThousands(order.totalReturnAmount)} `}

@@ -129,7 +129,7 @@ function Purchases() {
           >
             <span>{order.projectName}</span>
             <span className="number">{words`${order.orderNo} ${typeOf(order)}`}</span>
-            <span className="subsidy-card-head number">
+            <span className="ends number">
               <span>{dayOf(order.orderTime)}</span>
               <span className="price">￥{toThousands(order.totalAmount)}</span>
             </span>

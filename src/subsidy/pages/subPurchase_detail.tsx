@@ -23,7 +23,7 @@ export default function PurchaseLines() {
   return (
     <Page title="采购详情" onBack={leave}>
       {lines ? (
-        <div className="subsidy-padded">{lines.length > 0 ? <LineCards lines={lines} /> : <EmptyPicture />}</div>
+        <div className="cards narrow">{lines.length > 0 ? <LineCards lines={lines} /> : <EmptyPicture />}</div>
       ) : (
         <MissingRecord loading={loading} />
       )}

@@ -54,7 +54,7 @@ export function SaleChoices({ sale, ...on }: Props) {
         <ChoiceField label="农户" placeholder="选择农户" text={farmer ?? ''} onClick={on.onFarmer} />
         <ChoiceField label="作物" placeholder="选择作物" text={crop ?? ''} onClick={on.onCrop} />
       </div>
-      <div className="filter-buttons">
+      <div className="page-buttons">
         <Button onClick={() => closeWith(on.onReset)}>重 置</Button>
         <Button color="primary" onClick={() => void (passes(queryChecks, sale) && closeWith(on.onQuery))}>
           查 询

@@ -47,7 +47,7 @@ export async function askSaleLine(sale: Sale, goods: SubsidyCartLine): Promise<S
           onChange={count => change({ count })}
         />
         {shown.exceedText && (
-          <p role="alert" className="subsidy-refusal">
+          <p role="alert" className="soft alarm">
             {shown.exceedText}
           </p>
         )}

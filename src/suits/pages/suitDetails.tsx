@@ -67,7 +67,7 @@ const partLines = (part: SuitPart): DetailLines => [
 function Suit({ suit }: { suit: SuitRecord }) {
   const image = pictureOf(suit.minImgUrl)
   return (
-    <div className="suit-details">
+    <div className="cards narrow">
       <div className="card suit-picture" onClick={() => image && enlarge([image])}>
         <GoodsPicture address={image} />
         <span className="soft">{image ? '点击查看大图' : '暂无图片'}</span>

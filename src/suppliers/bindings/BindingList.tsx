@@ -1,8 +1,7 @@
-import { Button, Tag } from 'antd-mobile'
-import type { MouseEvent } from 'react'
+import { Tag } from 'antd-mobile'
 import { replace } from '../../core/navigation/address'
 import { showAnew } from '../../core/servers/server'
-import { TitleButton } from '../../ui/buttons'
+import { RowButton, TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { textFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -33,10 +32,7 @@ export function BindingList({ kind, onOpen }: Props) {
     body: query => ({ ...query, isChainStore }),
     ...listMessages,
   })
-  const doing = (action: () => unknown) => (event: MouseEvent) => {
-    event.stopPropagation()
-    submit(async () => (await action()) && void list.reload())
-  }
+  const doing = (action: () => unknown) => () => submit(async () => (await action()) && void list.reload())
 
   return (
     <Page
@@ -72,33 +68,22 @@ export function BindingList({ kind, onOpen }: Props) {
     >
       <PagedList list={list} idOf={binding => binding.id}>
         {binding => (
-          <div className="card binding-card" onClick={doing(() => onOpen(binding))}>
+          <div className="card ends opens" onClick={doing(() => onOpen(binding))}>
             <div>
               <b>{binding.branchStoreName}</b>{' '}
               {stateName(binding) && <Tag color={isInForce(binding) ? 'primary' : 'default'}>{stateName(binding)}</Tag>}
             </div>
-            <div className="binding-card-side">{binding.contactName}</div>
+            <div>{binding.contactName}</div>
             <div className="soft number">
               <div>绑定:{binding.bindDate?.split(' ')[0]}</div>
               <div>电话:{binding.contactPhone}</div>
             </div>
-            <div className="binding-card-side">
-              <Button
-                color="danger"
-                size="small"
-                fill="none"
-                onClick={doing(() => deleteBinding(binding, kind).catch(showAnew(list.reload)))}
-              >
-                删除
-              </Button>
-              <Button
-                size="small"
-                fill="none"
-                color="primary"
+            <div>
+              <RowButton
+                text="权限设置"
                 onClick={doing(() => showPermissionSet(binding, kind.permissions, list.reload))}
-              >
-                权限设置
-              </Button>
+              />
+              <RowButton text="删除" onClick={doing(() => deleteBinding(binding, kind).catch(showAnew(list.reload)))} />
             </div>
           </div>
         )}

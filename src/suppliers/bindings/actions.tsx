@@ -32,7 +32,7 @@ export async function showPermissionSet({ id }: BranchRecord, permissions: Permi
     reload,
     children: (switches, change) =>
       permissions.map(({ field, label }) => (
-        <div key={field} className="binding-switch">
+        <div key={field} className="ends">
           {label}
           <Switch aria-label={label} checked={switches[field]} onChange={isOn => change({ [field]: isOn })} />
         </div>

@@ -74,9 +74,9 @@ function BindFields({ kind: { noun, sendType }, form, change }: { kind: BindingK
   return (
     <>
       {text('name', `${noun}名称：`, { placeholder: `请输入${noun}名称`, onChange: lookUp('name') })}
-      {form.isNameUnknown && <p className="bind-warning">店名未找到</p>}
+      {form.isNameUnknown && <p className="soft alarm bind-warning">店名未找到</p>}
       {text('phone', '店主手机：', { placeholder: '请输入店主手机号码', inputMode: 'tel', onChange: lookUp('phone') })}
-      {form.isPhoneUnknown && <p className="bind-warning">手机号码未找到</p>}
+      {form.isPhoneUnknown && <p className="soft alarm bind-warning">手机号码未找到</p>}
       {text('contact', '联系人：', { disabled: true })}
       <Field label="短信验证码：">
         <span className="field-with-button">

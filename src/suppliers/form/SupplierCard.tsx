@@ -11,7 +11,6 @@ import { RegionField } from '../../ui/forms/RegionField'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { DIRECT_LINK } from '../records'
 import { type FieldChecks, firstFault, markAfter, type Origin, type SupplierFields, sourceOf } from './supplierForm'
-import './SupplierCard.css'
 
 const kinds = [
   { value: '2', label: '批发商' },
@@ -58,7 +57,7 @@ export function SupplierCard({ form, origin = {}, searchesName, ways }: Props) {
   return (
     <div className="card narrow">
       {ways && (
-        <div className="page-buttons supplier-ways">
+        <div className="page-buttons">
           {Object.entries(ways).map(([name, go]) => (
             <Button key={name} color="primary" fill="outline" size="small" onClick={go}>
               {name}

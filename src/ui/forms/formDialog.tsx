@@ -95,7 +95,7 @@ export function FormDialogBox<Fields extends object>(props: {
       <div ref={box} className="form-dialog-fields" onKeyDown={event => isConfirming(event.nativeEvent) && confirm()}>
         {form.children(fields, change)}
       </div>
-      <div className="form-dialog-buttons">
+      <div className="page-buttons">
         <Button disabled={sending} onClick={() => finish()}>
           {form.cancel ?? '取消'}
         </Button>

@@ -53,7 +53,7 @@ export function Swiped({
 export const ActionRow = ({ children, ...row }: Props & { children: ReactNode }) => (
   <Swiped {...row}>
     {(onClick, more) => (
-      <div className="card action-row" onClick={onClick}>
+      <div className="card ends opens" onClick={onClick}>
         <div>{children}</div>
         {more}
       </div>

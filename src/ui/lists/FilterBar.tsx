@@ -64,7 +64,7 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ..
           </div>
         ))}
       </div>
-      <div className="filter-buttons">
+      <div className="page-buttons">
         {reset ? <Button onClick={resetPanel}>重 置</Button> : <Button onClick={close}>取 消</Button>}
         <Button color="primary" disabled={panel.isWaiting} onClick={confirm}>
           查 询

@@ -1,12 +1,11 @@
 import { Button } from 'antd-mobile'
 import type { ReactNode } from 'react'
-import './HitCard.css'
 
 /** What a search found for a form: a tap takes it. */
 export function HitCard(props: { onChoose(): void; onDetails?(): void; children: ReactNode }) {
   const { onChoose, onDetails, children } = props
   return (
-    <div className="card hit-card" onClick={onChoose}>
+    <div className="card ends opens" onClick={onChoose}>
       <div>{children}</div>
       {onDetails && (
         <Button

@@ -7,10 +7,9 @@ import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { pickTime } from '../../ui/choices/pickTime'
 import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
 import { openForm, openRecordForm } from '../../ui/forms/formDialog'
+import { NumberInput } from '../../ui/forms/NumberInput'
 import type { CropRequest, ZeroPriceCropRecord } from '../records'
 import { cropComplaints, cropFields } from './cropForm'
-import './cropDialog.css'
-import { NumberInput } from '../../ui/forms/NumberInput'
 
 const states = [
   { value: 'true', label: '启用' },
@@ -105,7 +104,7 @@ function CropState({ state, onChange }: { state: boolean; onChange(state: boolea
       <Field label="作物状态">
         <ChoiceButtons options={states} value={String(state)} onChange={choose} />
       </Field>
-      <p ref={warning} className="crop-warning">
+      <p ref={warning} className="soft alarm">
         注：作物状态选择停用则与该作物相关的所有零差率商品将无法使用，拥有该作物的所有会员种植面积也将无法使用，请谨慎选择！
       </p>
     </>

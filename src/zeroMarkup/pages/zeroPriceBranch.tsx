@@ -102,7 +102,7 @@ export default function BranchReport() {
             }
             onClick={() => onOpen(row)}
           >
-            <div className="figure-card-head soft number">
+            <div className="ends soft number">
               <span>{row.orderCount ?? 0} 单</span>
               <span>补贴 {toThousands(row.subsidyMoney)} 元</span>
             </div>

@@ -114,11 +114,11 @@ function GoodsToBind({
       }
     >
       {withLevels(goods).map(level => (
-        <div key={level.id} className="figure-card-head soft">
+        <div key={level.id} className="ends soft">
           <span>
             {level.specPackage} ￥{toThousands(level.retailPrice)}
           </span>
-          {binding && (isIn(level) ? <b className="figure-card-on">已绑定</b> : <span>未绑定</span>)}
+          {binding && (isIn(level) ? <b className="good">已绑定</b> : <span>未绑定</span>)}
         </div>
       ))}
     </FigureCard>

@@ -1,6 +1,6 @@
 import { PictureOutline } from 'antd-mobile-icons'
 import type { ReactNode } from 'react'
-import { PictureSlider } from '../ui/pictures/PictureSlider'
+import { PictureSlider } from './PictureSlider'
 import './Tile.css'
 
 type Address = string | null | undefined
@@ -46,7 +46,7 @@ export const Tile = ({ picture, name, isChosen, onClick, children }: Props) => (
 export const PhotoRow = ({ picture, name, onClick, children }: Omit<Props, 'isChosen'>) => (
   <button type="button" className="photo-row" onClick={onClick}>
     <Photo address={picture} />
-    <span>
+    <span className="lines">
       <b>{name}</b>
       {children}
     </span>
