@@ -33,7 +33,7 @@ export default function ApplyDirectConnect() {
     body: ({ keyword, orgType }) => ({ enterpriseCreditCode: '', keyword, orgType: Number(orgType || ALL_TYPES) }),
   })
   const apply = (store: DirectLinkStore) =>
-    submit(async () => (await applyForLink(store, store.storeName)) && list.reload())
+    submit(async () => (await applyForLink(store, store.storeName)) && void list.reload())
 
   return (
     <Page

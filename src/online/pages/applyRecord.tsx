@@ -18,7 +18,7 @@ export default function ApplyRecord() {
   const { submit } = useSubmit()
   const list = useServerList<DirectLinkApplication, { keyWord: string }>('/Api/Wholesale/ApplyRecord', { keyWord: '' })
   const apply = (application: DirectLinkApplication) =>
-    submit(async () => (await applyForLink(application, application.supplierName)) && list.reload())
+    submit(async () => (await applyForLink(application, application.supplierName)) && void list.reload())
 
   return (
     <Page
