@@ -10,8 +10,8 @@ export const suitKeys = perSession({
 export const suitDrafts = drafts({
   /** The saved suit that is being edited: while it is there, a save updates it. */
   editSuit: record<SuitRecord>('id'),
-  /** The `digest` of it as it was opened. */
-  suitBegan: json<number>(Number.isInteger),
+  /** The `digest`s of it that are no colleague's: see `core/servers/replaceStored.ts`. */
+  ownSuits: json<number[]>(Array.isArray),
   /** Name, tag and picture. */
   suitMsg: record<SuitForm>('suitName'),
 })

@@ -1,6 +1,6 @@
 import { forgetPagesOf } from '../core/navigation/address'
 import { create } from '../core/servers/doubt'
-import { beganIn, replaceStored } from '../core/servers/replaceStored'
+import { ownIn, replaceStored } from '../core/servers/replaceStored'
 import { $http, $list, $record, type Request } from '../core/servers/server'
 import type { Entry } from '../core/storage/keyForms'
 import { lostMsg } from '../core/tell'
@@ -29,10 +29,11 @@ export const addSuit = (form: SuitForm, lines: CartLine[], finish: () => void) =
     finish,
   })
 
-/** Undefined where the user rather keeps what a colleague has stored. `began` is the digest of the suit as it was opened. */
-export async function updateSuit(form: SuitForm, lines: CartLine[], edited: SuitRecord, began: Entry<number>) {
+/** Undefined where the user rather keeps what a colleague has stored. `own` holds the digests of his own. */
+export async function updateSuit(form: SuitForm, lines: CartLine[], edited: SuitRecord, own: Entry<number[]>) {
   const newest = digest(await getSuit(edited.id, 'covered'))
-  return replaceStored('套装', { ...beganIn(began), newest }, () =>
-    $http({ url: '/Api/Suit/Update', data: updatedSuit(form, lines, edited), loading: 'covered', lostMsg }),
+  const data = updatedSuit(form, lines, edited)
+  return replaceStored('套装', { ...ownIn(own), newest, sent: digest(data) }, () =>
+    $http({ url: '/Api/Suit/Update', data, loading: 'covered', lostMsg }),
   )
 }

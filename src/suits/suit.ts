@@ -11,7 +11,10 @@ import type { CartLine } from '../sale/records'
 import type { StockLine } from '../stock/records'
 import type { SuitForm, SuitPart, SuitRecord } from './records'
 
-export const partsOf = (suit: SuitRecord): SuitPart[] => suit.requestAddGoodsSuitDetails ?? []
+/** Its prices travel as texts, and follow from the parts. */
+type SuitContent = Omit<SuitRecord, 'price' | 'memberPrice' | 'tradePrice'>
+
+export const partsOf = (suit: SuitContent): SuitPart[] => suit.requestAddGoodsSuitDetails ?? []
 
 /** Some suits were saved with the path of a placeholder for a picture. */
 export const pictureOf = (address?: string | null) => (address && address !== 'img/zwtp.png' ? address : undefined)
@@ -19,7 +22,7 @@ export const pictureOf = (address?: string | null) => (address && address !== 'i
 export const suitPrice = (lines: CartLine[], price: Price): string =>
   toThousands(totalOf(lines.map(line => ({ price: line[price], count: line.selectCount }))))
 
-export const formOf = (suit: SuitRecord): SuitForm => ({
+export const formOf = (suit: SuitContent): SuitForm => ({
   suitName: suit.name ?? '',
   suitLabel: suit.goodsClassLabel ?? '',
   img: pictureOf(suit.minImgUrl),
@@ -29,7 +32,7 @@ export const formOf = (suit: SuitRecord): SuitForm => ({
 export const unitOf = (part: SuitPart) => words`${part.packageUnit}`.replace(/^.*\//, '')
 
 /** A saved part knows nothing of stock, cost or deposit, nor who may buy it: see `withStock`. */
-export const linesOf = (suit: SuitRecord, wareHouseId: string): CartLine[] =>
+export const linesOf = (suit: SuitContent, wareHouseId: string): CartLine[] =>
   partsOf(suit).map(
     part =>
       ({
@@ -91,7 +94,7 @@ export const addedSuit = (form: SuitForm, lines: CartLine[]) => ({
   list: lines.map(partOf),
 })
 
-export const updatedSuit = (form: SuitForm, lines: CartLine[], { id, storeId }: SuitRecord) => ({
+export const updatedSuit = (form: SuitForm, lines: CartLine[], { id, storeId }: SuitContent) => ({
   name: form.suitName,
   id,
   storeId,
@@ -100,4 +103,4 @@ export const updatedSuit = (form: SuitForm, lines: CartLine[], { id, storeId }: 
 })
 
 /** Tells whether a suit has been changed: all that an update replaces. */
-export const digest = (suit: SuitRecord) => digestOf(updatedSuit(formOf(suit), linesOf(suit, ''), suit))
+export const digest = (suit: SuitContent) => digestOf(updatedSuit(formOf(suit), linesOf(suit, ''), suit))

@@ -137,6 +137,14 @@ test('an edit keeps what it does not touch, and nothing of an abandoned one; a f
   await button(page, '保存').click()
   await told(page, '数据提交失败')
   await page.reload()
+  // But what follows it may be.
+  await page.route(
+    '**/Formula/GetById*',
+    async route => route.fulfill({ body: (await (await route.fetch()).text()).replace('稻曲病', '纹枯病') }),
+    { times: 1 },
+  )
+  await button(page, '保存').click()
+  await answerDialog(page, '这份配方又被修改过', '返回')
   await button(page, '保存').click()
   await expect(card(page, '水稻/稻曲病治疗方案')).toContainText('水稻 抽穗期 稻曲病三环唑可湿性粉剂×2、春雷霉素水剂×1')
   const saved = { id: 'formula-1', formulaType: 1, categoryName: '粮食作物' }

@@ -46,10 +46,10 @@ export function leaveForm() {
 export function FormulaForm({ title, record, url, buttons }: Props) {
   const [opened] = useState(() => keptDraft(record))
   const [draft, setDraft] = useState(opened.draft)
-  const began = useRef(opened.began)
+  const own = useRef(opened.own)
   // For a reload. A form that was only looked at leaves nothing.
   useEffect(() => {
-    if (draft !== opened.draft) keepDraft(draft, record.id, began.current)
+    if (draft !== opened.draft) keepDraft(draft, record.id, own.current)
   }, [draft])
   const change = (edited: Partial<Draft>) => setDraft(current => ({ ...current, ...edited }))
   const category = useAnswer(() => askCategory(false))
@@ -67,17 +67,18 @@ export function FormulaForm({ title, record, url, buttons }: Props) {
 
   function openPicker(page: string, pop?: string) {
     if (!passes(pickerChecks[pop ?? ''] ?? [], draft, alert)) return
-    keepDraft(draft, record.id, began.current)
+    keepDraft(draft, record.id, own.current)
     open(page, { pop })
   }
 
   async function update(id: string, data: FormulaBody) {
     const newest = digest(draftOf(await getFormula(id, 'covered')))
-    function keepBegan(digest?: number) {
-      began.current = digest
-      keepDraft(draft, id, digest)
+    function keepOwn(digests: number[]) {
+      own.current = digests
+      keepDraft(draft, id, digests)
     }
-    return replaceStored('配方', { began: began.current, newest, keepBegan }, () =>
+    const sent = digest(draftOf(data))
+    return replaceStored('配方', { own: own.current, keepOwn, newest, sent }, () =>
       $http({ url, data, loading: 'covered', lostMsg }),
     )
   }

@@ -28,8 +28,8 @@ export interface Draft extends Choices, OwnFields {}
 export interface LeftForm extends OwnFields {
   /** Empty for a new formula. */
   formulaId: string
-  /** The `digest` of what it began with. */
-  began?: number
+  /** See `core/servers/replaceStored.ts`. */
+  own?: number[]
   defaultName: string
   type?: string
 }

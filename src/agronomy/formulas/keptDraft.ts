@@ -15,21 +15,21 @@ export const choiceKeys = {
 
 const choices = Object.keys(choiceKeys) as (keyof Choices)[]
 
-export function keepDraft(draft: Draft, formulaId?: string | null, began?: number) {
+export function keepDraft(draft: Draft, formulaId?: string | null, own?: number[]) {
   for (const name of choices) {
     const key: Entry<unknown> = choiceKeys[name]
     if (draft[name]) key.set(draft[name])
     else key.remove()
   }
-  formulaKeys.otherThing.set({ ...leftForm(draft, formulaId ?? ''), began })
+  formulaKeys.otherThing.set({ ...leftForm(draft, formulaId ?? ''), own })
 }
 
 /** The form as it opens, and the `digest` of what it began with before its side trips. */
-export function keptDraft(record: FormulaBody): { draft: Draft; began?: number } {
+export function keptDraft(record: FormulaBody): { draft: Draft; own?: number[] } {
   const chosen: Choices = Object.fromEntries(choices.map(name => [name, choiceKeys[name].get()]))
   const left = formulaKeys.otherThing.get()
   const draft = openedDraft(record, chosen, left)
-  return { draft, began: left && left.formulaId === (record.id ?? '') ? left.began : digest(draft) }
+  return { draft, own: left && left.formulaId === (record.id ?? '') ? left.own : [digest(draft)] }
 }
 
 export function forgetDraft() {

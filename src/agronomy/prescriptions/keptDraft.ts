@@ -1,7 +1,7 @@
 /** The draft outlasts its page, which is left for every picker and starts anew on the way back. */
 import { getStoreInfo } from '../../account/ownStore'
 import { open } from '../../core/navigation/address'
-import { beganIn, replaceStored } from '../../core/servers/replaceStored'
+import { ownIn, replaceStored } from '../../core/servers/replaceStored'
 import { $http, orElse } from '../../core/servers/server'
 import { withoutRepeats } from '../../sale/prescription/prescription'
 import type { PrescriptionRecord } from '../../sale/prescription/records'
@@ -20,14 +20,15 @@ export async function openDraft(id: string): Promise<Draft> {
   if (kept) return withChoices(kept)
   if (!id) return newDraft()
   const draft = draftOf(await getPrescriptionDetail(id))
-  formKeys.prescriptionBegan.set(digest(draft))
+  formKeys.ownPrescriptions.set([digest(draft)])
   return draft
 }
 
 /** Undefined where the user rather keeps what a colleague has stored. */
 export async function updatePrescription(id: string, record: PrescriptionRecord) {
   const newest = digest(draftOf(await getPrescriptionDetail(id)))
-  return replaceStored('处方', { ...beganIn(formKeys.prescriptionBegan), newest }, () =>
+  const sent = digest(draftOf(record))
+  return replaceStored('处方', { ...ownIn(formKeys.ownPrescriptions), newest, sent }, () =>
     $http({ url: '/Api/StoreRecipe/Update', data: withoutRepeats({ id, ...record }), loading: 'covered' }),
   )
 }

@@ -20,8 +20,8 @@ export const medicationKeys = perSession({
 export const formKeys = perSession({
   /** Whose draft it is: the id of a stored prescription, empty for a new one. */
   id: text,
-  /** The digest of the stored one that it began with. */
-  prescriptionBegan: json<number>(Number.isInteger),
+  /** The `digest`s of it that are no colleague's: see `core/servers/replaceStored.ts`. */
+  ownPrescriptions: json<number[]>(Array.isArray),
   someFormData: record<PrescriptionFields>('cropName', 'memberId', 'pictureUrl'),
   recipeListFormData: list<DiagnosisFormEntry>('recipeGoodsParams', 'checkedFzcs'),
   /** Written by the crop picker and by the member picker. */

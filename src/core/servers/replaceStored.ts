@@ -2,18 +2,17 @@ import type { Entry } from '../storage/keyForms'
 import { confirm } from '../tell'
 import { isLost } from './server'
 
-/** What is stored under the form's id, as digests: `began` before it was filled in, and `newest` now. */
 interface Digests {
-  began: number | undefined
+  /** Of what is no colleague's: what the form began with, and what it has sent since without an answer. */
+  own: number[] | undefined
+  keepOwn(digests: number[]): void
+  /** Of what is stored now, and of what will be. */
   newest: number
-  keepBegan(digest?: number): void
+  sent: number
 }
 
-/** For a form that keeps the digest of its beginning under a key. */
-export const beganIn = (key: Entry<number>) => ({
-  began: key.get(),
-  keepBegan: (digest?: number) => (digest === undefined ? key.remove() : key.set(digest)),
-})
+/** For a form that keeps its own digests under a key. */
+export const ownIn = (key: Entry<number[]>) => ({ own: key.get(), keepOwn: key.set })
 
 /**
  * Saves in the place of what is stored. Asks first where that would undo a colleague's change, made since the form
@@ -22,17 +21,15 @@ export const beganIn = (key: Entry<number>) => ({
  */
 export async function replaceStored<Answer>(
   noun: string,
-  { began, newest, keepBegan }: Digests,
+  { own, keepOwn, newest, sent }: Digests,
   save: () => Promise<Answer>,
 ): Promise<Answer | undefined> {
-  const isFree = began === undefined || began === newest
-  if (!isFree && !(await mayOverwrite(noun))) return undefined
-  // What a save without an answer has changed is no colleague's, after a reload neither.
-  keepBegan()
+  if (own && !own.includes(newest) && !(await mayOverwrite(noun))) return undefined
+  keepOwn([newest, sent])
   try {
     return await save()
   } catch (failure) {
-    if (!isLost(failure)) keepBegan(newest)
+    if (!isLost(failure)) keepOwn([newest])
     throw failure
   }
 }

@@ -81,8 +81,8 @@ export function SuitEditor() {
 
   async function saveSuitForm() {
     if (!passes(checks, { ...form, lines })) return
-    const began = suitDrafts.suitBegan(flow.run())
-    const answer = await (saved ? updateSuit(form, lines, saved, began) : addSuit(form, lines, finish))
+    const own = suitDrafts.ownSuits(flow.run())
+    const answer = await (saved ? updateSuit(form, lines, saved, own) : addSuit(form, lines, finish))
     if (!answer) return
     success('保存成功！')
     finish()

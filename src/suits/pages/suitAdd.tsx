@@ -41,7 +41,7 @@ function SavedSuit({ id }: { id: string }) {
     beginSale(partsSale)
     const run = partsSale.flow.run()
     suitDrafts.editSuit(run).set(suit)
-    suitDrafts.suitBegan(run).set(digest(suit))
+    suitDrafts.ownSuits(run).set([digest(suit)])
     partsSale.keys.cart.set(linesOf(suit, warehouse?.id ?? ''))
     // Neither a reload nor the way back may load the saved suit over what was changed.
     keepArguments({ id: undefined })
