@@ -45,6 +45,13 @@ const cases: Case[] = [
     leave: '放弃',
   },
   {
+    page: 'yajin_xzhp',
+    edit: page => plus(page, '草甘膦水剂').click(),
+    question: '确定要放弃订单吗？',
+    leave: '放弃',
+    leadsTo: 'index',
+  },
+  {
     page: 'jinhuo_wyth_ddsp',
     edit: page => plus(page, '草甘膦水剂').click(),
     question: '确定要放弃订单吗？',

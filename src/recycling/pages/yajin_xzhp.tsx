@@ -14,6 +14,7 @@ import { TitleButton } from '../../ui/buttons'
 import { buttonsFilter } from '../../ui/lists/filters'
 import { HeldList } from '../../ui/lists/HeldList'
 import { useLoading } from '../../ui/useLoading'
+import { useWayBack } from '../../ui/useWayBack'
 import { lineFacts } from '../deposits/cart'
 import { createPicker, defaultSort, memberText, sortOrders } from '../deposits/createPicker'
 import { catchUpOnPackaging } from '../deposits/packaging'
@@ -28,6 +29,8 @@ export default function DepositPicker() {
   const loading = useLoading(picker.begin)
   const { cart, text, filter, sort, member } = picker.state()
   const { isRealName, edit, del, clear, next } = picker
+  // Opened over the refund, the device's back key only leads there.
+  const goHome = useWayBack(picker.goHome, cart.length > 0 && getUrlParam('type') !== 'popup')
   const sortFilter = useSortFilter(sortOrders, { get: () => sort, set: picker.sortBy }, defaultSort)
   useEffect(() => {
     if (getUrlParam('type') !== 'popup') depositKeys.refundStart.set(placeInHistory())
@@ -42,7 +45,7 @@ export default function DepositPicker() {
   return (
     <PickerPage
       title="退押金-选择货品"
-      onBack={picker.goHome}
+      onBack={goHome}
       actions={isRealName && <TitleButton onClick={picker.addMember}>新增会员</TitleButton>}
       head={
         <>
