@@ -188,3 +188,25 @@ test("a member's edit comes back to him after another was made from a store, and
   expect(shop.sent('/Member/Add')).toMatchObject([{ memberName: '徐阿毛', classifyId: 'p-6' }])
   expect(shop.sent('/Member/Edit')[0]).not.toHaveProperty('classifyId')
 })
+
+test('what was typed into a form outlasts a reload, and is gone with its save', async ({ shop, page }) => {
+  await shop.signIn()
+  for (const [address, name] of [
+    ['bankCardAdd', '持卡人姓名 *'],
+    ['zijin_wodezhangkuan_gys_add', '备注'],
+    ['peripheralWholesale_updateAddress?type=add', '收货人'],
+    ['receipt_xs_bj', '标题'],
+    ['zlfk', '反馈内容'],
+  ])
+    await test.step(address, async () => {
+      await shop.open(address)
+      await field(page, name).fill('田间')
+      await page.reload()
+      await expect(field(page, name)).toHaveValue('田间')
+    })
+
+  await field(page, '反馈内容').fill('字号太小')
+  await press(page, '提交')
+  await expect(page).toHaveURL(/index/)
+  expect(await page.evaluate(() => JSON.stringify({ ...sessionStorage }))).not.toContain('字号太小')
+})

@@ -26,5 +26,5 @@ export const uiKeys = {
 
 const typing = asWritten(record<{ first: object; typed: object }>('first', 'typed'))
 
-/** What was typed into one form, and what it began with: `forms/keptForm.ts`. Another may be opened over it. */
+/** What was typed into one form, and what it began with: `forms/useForm.ts`. Another may be opened over it. */
 export const typedForm = (id: string) => sessionEntry(`typedForm:${id}`, typing)

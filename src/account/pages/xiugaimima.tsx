@@ -2,8 +2,9 @@ import { back } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { success, toast } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { FormPage } from '../../ui/forms/FormPage'
 import { TextInput } from '../../ui/forms/TextInput'
+import { useFields } from '../../ui/forms/useFields'
 import { type PasswordChange, passwordFault } from '../password'
 import { renewKeptLogin } from '../signIn'
 
@@ -15,7 +16,7 @@ const inputs = [
 
 /** Changes the password of the account. */
 export default function ChangePassword() {
-  const form = useForm<PasswordChange>({ oldPassword: '', newPassword: '', repeated: '' })
+  const form = useFields<PasswordChange>({ oldPassword: '', newPassword: '', repeated: '' })
 
   async function save(change: PasswordChange) {
     const fault = passwordFault(change)

@@ -4,17 +4,18 @@ import { $http } from '../../core/servers/server'
 import { SmsSendType, sendSmsCode } from '../../core/servers/smsCode'
 import { success, toast } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { FormPage } from '../../ui/forms/FormPage'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { TextInput } from '../../ui/forms/TextInput'
+import { useFields } from '../../ui/forms/useFields'
 import { renewKeptLogin } from '../signIn'
 import { useAccount } from '../useAccount'
 
 /** Changes the phone that the user signs in with: the new one proves itself by SMS, the user by password. */
 export default function ChangePhone() {
   const { account } = useAccount()
-  const form = useForm({ phone: '', verificationCode: '', password: '' })
+  const form = useFields({ phone: '', verificationCode: '', password: '' })
 
   async function save(fields: { phone: string; verificationCode: string; password: string }) {
     if (!isPhone(fields.phone)) return toast('请输入11位手机号')

@@ -4,7 +4,7 @@ import { $list } from '../../core/servers/server'
 import { confirm, toast } from '../../core/tell'
 import { forgetNewGoods } from '../../goods/keys'
 import { nearbyKeys } from '../../nearby/keys'
-import { useForm } from '../../ui/forms/FormPage'
+import { useFields } from '../../ui/forms/useFields'
 import { Rows } from '../../ui/lists/Rows'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -42,7 +42,7 @@ export default function SyncGoods() {
   const stored = activityKeys.activitiesSyncGoodsData.get()
   // The way back reaches this page after another activity's sync too.
   const activity = String(stored?.activityId) === id ? stored : undefined
-  const { fields, change, ...loading } = useForm(() => load(id))
+  const { fields, change, ...loading } = useFields(() => load(id))
   const compared = fields?.compared ?? []
   const { submit } = useSubmit()
 

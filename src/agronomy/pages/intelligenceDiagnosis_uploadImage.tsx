@@ -13,9 +13,10 @@ import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions } from '../../ui/choices/options'
 import { pickTime } from '../../ui/choices/pickTime'
 import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { FormPage } from '../../ui/forms/FormPage'
 import { RegionField } from '../../ui/forms/RegionField'
 import { TextInput } from '../../ui/forms/TextInput'
+import { forgetTyped, useForm } from '../../ui/forms/useForm'
 import { forgetChoices } from '../diagnosis/choices'
 import { type Contribution, contributionBody, contributionChecks } from '../diagnosis/contribution'
 import { OnePhoto } from '../diagnosis/OnePhoto'
@@ -41,6 +42,7 @@ function openPicker({ plantName, pestName, ...circumstances }: Contribution, pag
   diagnosisKeys.photoCircumstances.set(circumstances)
   cropKeys.cropName.row.set({ cropName: plantName, classificationId: '' })
   cropKeys.pestName.name.set(pestName)
+  forgetTyped()
   open(page, { pop })
 }
 

@@ -5,7 +5,7 @@ import { success, toast } from '../../core/tell'
 import { beginPrescriptionSale } from '../../sale/leaving'
 import type { MedicationLine, PrescriptionRecord } from '../../sale/prescription/records'
 import { ChoiceField } from '../../ui/forms/Field'
-import { useForm } from '../../ui/forms/FormPage'
+import { useFields } from '../../ui/forms/useFields'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -87,7 +87,7 @@ async function selectPrescription({ detail, diagnoses }: Loaded) {
 /** Finds a prescription by crop and pest, and hands it to the retail sale. */
 export default function PrescriptionSale() {
   const [loaded, setLoaded] = useState<Loaded>()
-  const choice = useForm(async () => {
+  const choice = useFields(async () => {
     const crops = await getPrescriptionStatisticsData()
     const before = await afterVisit(crops)
     setLoaded(before)

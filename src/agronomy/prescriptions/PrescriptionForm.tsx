@@ -7,7 +7,8 @@ import { now, readTime } from '../../core/values/time'
 import { prescriptionDate } from '../../sale/prescription/prescription'
 import { pickTime } from '../../ui/choices/pickTime'
 import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { FormPage } from '../../ui/forms/FormPage'
+import { useFields } from '../../ui/forms/useFields'
 import { prescriptionPictures } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { useWayBack } from '../../ui/useWayBack'
@@ -27,7 +28,7 @@ function resetAndBack() {
 
 /** Writes a new prescription, or changes the stored one of this `id`. */
 export function PrescriptionForm({ id = '' }: { id?: string }) {
-  const form = useForm(() => openDraft(id))
+  const form = useFields(() => openDraft(id))
   useEffect(() => form.fields && keepDraft(form.fields), [form.fields])
   // On a phone the diagnosis, for which a medication was just picked, stands a screen further down.
   const [wasPicking] = useState(() => medicationKeys.registGoods.get() !== undefined)

@@ -255,7 +255,7 @@ export function openOrReturn(page: string, args?: Arguments) {
   if (isLeaving()) return
   const opener = entryBefore(entry, entry.place - 1, '')
   const { page: openerPage, args: left } = readAddress(opener.address)
-  // What was typed there belongs to its entry: `forms/keptForm.ts`.
+  // What was typed there belongs to its entry: `forms/useForm.ts`.
   if (openerPage === page) travelTo(opener.place, { address: pageAddress(page, { typed: left.typed, ...args }) })
   else open(page, args)
 }

@@ -3,8 +3,7 @@ import { getUrlParam, open, replace } from '../../core/navigation/address'
 import { whileHere } from '../../core/navigation/visit'
 import { $http, orElse } from '../../core/servers/server'
 import { alert, loading, lostMsg } from '../../core/tell'
-import { useForm } from '../../ui/forms/FormPage'
-import { forgetTyped, useKept } from '../../ui/forms/keptForm'
+import { forgetTyped, useForm } from '../../ui/forms/useForm'
 import { notFoundMsg, searchGoods } from '../base/goodsBase'
 import { generatedBarCode, loadChoices } from '../form/requests'
 import { goodsKeys } from '../keys'
@@ -91,7 +90,7 @@ function openImportList(form: NewGoods, source: NewGoodsSource) {
 
 /** The form of a new goods, and the ways in which it is filled other than by hand. */
 export function useNewGoods(source: NewGoodsSource) {
-  const form = useKept(useForm(() => loadNewGoods(source)))
+  const form = useForm(() => loadNewGoods(source))
 
   /** The page is covered meanwhile; only the scanner can come between, and then its newer code counts. */
   async function scanned(text: string, code: string) {

@@ -4,8 +4,8 @@ import { kept } from '../../core/keys'
 import { back, getUrlParam } from '../../core/navigation/address'
 import { $http, $record, orElse, RequestFailure } from '../../core/servers/server'
 import { alert, confirm, lastingAlert, lostMsg, success, toast, yesOrNo } from '../../core/tell'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
-import { forgetTyped, useKept } from '../../ui/forms/keptForm'
+import { FormPage } from '../../ui/forms/FormPage'
+import { useForm } from '../../ui/forms/useForm'
 import { uiKeys } from '../../ui/keys'
 import { setTemplate } from '../base/template'
 import { type GoodsCheck, refusalOf } from '../form/goodsFields'
@@ -73,7 +73,6 @@ async function save({ request, stepsBack = 2 }: EditorProfile, shown: EditedLeve
   const gone = shown.filter(({ id }) => id && form.levels.every(level => level.id !== id))
   if (gone.length) lastingAlert(`包装${unitsOf(gone)}已被删除，其余内容已保存。`)
   success('成功')
-  forgetTyped()
   back(stepsBack)
 }
 
@@ -124,7 +123,7 @@ export const GoodsEditor = ({ profile }: { profile: EditorProfile }) =>
 
 function EditGoods({ profile }: { profile: EditorProfile }) {
   const [load] = useState(() => goodsLoader(getUrlParam('id') ?? ''))
-  const form = useKept(useForm({ load, fieldsOf: goodsForm, ...goodsParts }), goodsParts)
+  const form = useForm({ load, fieldsOf: goodsForm, ...goodsParts })
   const showsCost = useCostRight()
   useLayoutEffect(() => {
     if (form.fields) takeChosenGoods(form.newest()!, form.change)

@@ -11,8 +11,8 @@ import { getStore } from '../../store/profile/profileWork'
 import { TitleButton } from '../../ui/buttons'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { Field, textFields } from '../../ui/forms/Field'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
-import { useKept } from '../../ui/forms/keptForm'
+import { FormPage } from '../../ui/forms/FormPage'
+import { useForm } from '../../ui/forms/useForm'
 import { MediaPicker } from '../MediaPicker'
 import { MOST_CHARACTERS, type NoticeForm, noticeBody, noticeChecks, noticeForm } from '../notices/form'
 import { type Medium, nameOf, sizeRefusal } from '../notices/media'
@@ -48,12 +48,10 @@ const fieldsOf = ({ notice = {}, store }: { notice?: BusinessDemandRecord; store
 export default function NoticeEditor() {
   const id = getUrlParam('id')
   const { title, ok, busy, done, failed } = id ? editing : publishing
-  const form = useKept(
-    useForm(
-      id
-        ? { load: () => loadNotice(id), fieldsOf, lists: { media: listOf<Medium>(({ address }) => address) } }
-        : async () => fieldsOf({ store: await getStore() }),
-    ),
+  const form = useForm(
+    id
+      ? { load: () => loadNotice(id), fieldsOf, lists: { media: listOf<Medium>(({ address }) => address) } }
+      : async () => fieldsOf({ store: await getStore() }),
   )
   const [marks, setMarks] = useState<Record<string, string>>({})
 

@@ -4,9 +4,9 @@ import { $query } from '../../core/servers/server'
 import { uploadAddress } from '../../core/servers/upload'
 import { loading, success } from '../../core/tell'
 import { Field, textFields } from '../../ui/forms/Field'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
-import { useKept } from '../../ui/forms/keptForm'
+import { FormPage } from '../../ui/forms/FormPage'
 import { TextInput } from '../../ui/forms/TextInput'
+import { useForm } from '../../ui/forms/useForm'
 import { fileRefusal, type Intake, pictureRefusal } from '../../ui/pictures/intake'
 import { takePicture } from '../../ui/pictures/takePicture'
 import { useAnswer } from '../../ui/useAnswer'
@@ -33,7 +33,7 @@ const blank: CardForm = { phonenum: '', salespersonname: '', salesperjobtitle: '
 export default function CardUpload() {
   const enterpriseid = getUrlParam('id') ?? ''
   const company = useAnswer(() => getEnterprise(enterpriseid)).answer?.EnterpriseName ?? ''
-  const form = useKept(useForm(blank))
+  const form = useForm(blank)
 
   async function save({ photos: [photo], ...card }: CardForm) {
     const salespersonimage = photo?.file ? uploadAddress(await takePicture(photo.file, cardPhoto)) : ''

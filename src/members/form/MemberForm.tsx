@@ -13,10 +13,10 @@ import { idleLook } from '../../ui/buttons'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { withCurrent } from '../../ui/choices/options'
 import { Field, FieldLabel, numberFields, Select, textFields } from '../../ui/forms/Field'
-import { type Form, FormFrame } from '../../ui/forms/FormPage'
-import { forgetTyped } from '../../ui/forms/keptForm'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { RegionField } from '../../ui/forms/RegionField'
+import type { Form } from '../../ui/forms/useFields'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { MoreMenu } from '../../ui/MoreMenu'
 import { memberPicture } from '../../ui/pictures/intake'
@@ -114,7 +114,6 @@ export function MemberForm<Record>(props: Props<Record>) {
       const data = memberBody(fields, types, await loading(unit, { covered: true }))
       function finish() {
         forgetChosenStore()
-        forgetTyped()
         goOn(data)
       }
       await send(data, finish)

@@ -5,8 +5,9 @@ import { back } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { FormPage } from '../../ui/forms/FormPage'
 import { NumberInput } from '../../ui/forms/NumberInput'
+import { useForm } from '../../ui/forms/useForm'
 
 async function save({ scoreScale }: { scoreScale: string }) {
   await $http({ url: '/Api/Store/PutScore', data: { isScore: true, scoreScale }, loading: 'covered', lostMsg })

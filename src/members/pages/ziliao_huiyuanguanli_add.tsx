@@ -1,13 +1,12 @@
 import { Button } from 'antd-mobile'
 import { useEffect, useState } from 'react'
 import { useMemberRights } from '../../account/branches'
-import { back, open, placeInHistory, reload } from '../../core/navigation/address'
+import { back, open, placeInHistory } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { isProjectVk } from '../../core/settings'
 import { passes } from '../../core/tell'
 import { textFields } from '../../ui/forms/Field'
-import { useForm } from '../../ui/forms/FormPage'
-import { useKept } from '../../ui/forms/keptForm'
+import { beginNext, useForm } from '../../ui/forms/useForm'
 import { Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
 import { addMember } from '../form/addMember'
@@ -21,7 +20,7 @@ export default () => (uiKeys.isGuide.get() ? <NewMemberTour /> : <NewMember />)
 
 function NewMember() {
   const may = useMemberRights()
-  const form = useKept(useForm(newMember(memberDrafts.addMember('').get())))
+  const form = useForm(newMember(memberDrafts.addMember('').get()))
   const readCard = useCardReader(form.change)
 
   useEffect(() => {
@@ -47,7 +46,7 @@ function NewMember() {
         ...(isProjectVk ? [] : [{ text: '从通讯录导入', onClick: () => open('memberImportAddressBook') }]),
       ]}
       saves={[
-        { text: '保存并新增', goOn: reload },
+        { text: '保存并新增', goOn: beginNext },
         { text: '保存', goOn: () => back() },
       ]}
     />

@@ -3,8 +3,7 @@ import { useMemberRights } from '../../account/branches'
 import { back, getUrlParam, open, replace } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { alert, loading, lostMsg } from '../../core/tell'
-import { useForm } from '../../ui/forms/FormPage'
-import { useKept } from '../../ui/forms/keptForm'
+import { useForm } from '../../ui/forms/useForm'
 import { useSubmit } from '../../ui/submit'
 import { deleteMember, getMember, openSales, permits } from '../actions'
 import { MemberForm } from '../form/MemberForm'
@@ -14,7 +13,7 @@ import { memberKeys } from '../keys'
 export default function EditMember() {
   const id = getUrlParam('id') ?? ''
   const may = useMemberRights()
-  const form = useKept(useForm({ load: () => getMember(id), fieldsOf }))
+  const form = useForm({ load: () => getMember(id), fieldsOf })
   const { submit } = useSubmit()
   const asStored = () => loading(getMember(id), { covered: true })
 

@@ -3,8 +3,8 @@ import { back } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
 import { pickOption } from '../../ui/choices/pickOption'
 import { ChoiceField, textFields } from '../../ui/forms/Field'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
-import { useKept } from '../../ui/forms/keptForm'
+import { FormPage } from '../../ui/forms/FormPage'
+import { useForm } from '../../ui/forms/useForm'
 import { addPost } from '../feedback/addPost'
 import { emptyPost, PostFields } from '../feedback/FeedbackFields'
 import type { TypeEntry } from '../records'
@@ -27,13 +27,11 @@ const checks: Check<Feedback>[] = [
 const save = ({ types, type, ...post }: Feedback) => addPost({ feedBackType: type?.enumValue, ...post }, () => back())
 
 export default function NewFeedback() {
-  const form = useKept(
-    useForm<Feedback>(async () => ({
-      types: await $list({ url: '/Api/FeedbackNew/TypeList' }),
-      title: '',
-      ...emptyPost,
-    })),
-  )
+  const form = useForm<Feedback>(async () => ({
+    types: await $list({ url: '/Api/FeedbackNew/TypeList' }),
+    title: '',
+    ...emptyPost,
+  }))
 
   async function chooseType(types: TypeEntry[]) {
     const type = await pickOption('反馈类型', types, ({ enumName }) => enumName ?? '')

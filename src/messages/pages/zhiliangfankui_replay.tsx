@@ -2,8 +2,8 @@ import { Image } from 'antd-mobile'
 import { useState } from 'react'
 import { back } from '../../core/navigation/address'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
-import { useKept } from '../../ui/forms/keptForm'
+import { FormPage } from '../../ui/forms/FormPage'
+import { useForm } from '../../ui/forms/useForm'
 import { Page } from '../../ui/Page'
 import { enlarge } from '../../ui/pictures/enlarge'
 import { addPost } from '../feedback/addPost'
@@ -22,7 +22,7 @@ function leave() {
 /** A feedback with its replies, and a further one. */
 export default function FeedbackThread() {
   const [thread] = useState(messageKeys.detail.get)
-  const form = useKept(useForm(emptyPost))
+  const form = useForm(emptyPost)
   if (!thread)
     return (
       <Page title={TITLE}>

@@ -1,7 +1,7 @@
 /** The four forms that add an entry: to a picked holder's account or to the one handed over, of members or suppliers. */
 
 import { type MutableRefObject, type ReactNode, useEffect, useRef, useState } from 'react'
-import { back, reload, replace } from '../../core/navigation/address'
+import { back, replace } from '../../core/navigation/address'
 import { book } from '../../core/servers/doubt'
 import { loading, lostMsg, success, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
@@ -10,6 +10,7 @@ import { pickOption } from '../../ui/choices/pickOption'
 import { ChoiceField, Field, numberFields, textFields } from '../../ui/forms/Field'
 import { FormFrame } from '../../ui/forms/FormPage'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
+import { beginNext, useForm } from '../../ui/forms/useForm'
 import { useSubmit } from '../../ui/submit'
 import { hasMoved, useAccountNow, useEntryRight } from './accountList'
 import {
@@ -61,7 +62,7 @@ export async function postAtOnce(data: CreditBillAddRequest, fields: EntryFields
 export function EntryForm({ holder, account, save = postAtOnce, onEdit, children }: Props) {
   const { noun, newAccount } = holder
   const rules = account ? entryRules : newAccountRules
-  const [fields, setFields] = useState<EntryFields>({
+  const form = useForm<EntryFields>({
     holder: account && {
       value: account.storeMemberId,
       name: account.storeMemberName,
@@ -70,6 +71,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
     amount: '',
     remark: '',
   })
+  const fields = form.fields!
   const [marked, setMarked] = useState<Record<string, boolean>>({})
   const [balancesAsked, setBalancesAsked] = useState(0)
   const shown: Shown = useRef()
@@ -91,7 +93,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
 
   function change(edited: Partial<EntryFields>) {
     onEdit?.()
-    setFields(current => ({ ...current, ...edited }))
+    form.change(edited)
     const marks = Object.entries(edited).map(([field, value]) => [field, !value])
     setMarked(current => ({ ...current, ...Object.fromEntries(marks) }))
   }
@@ -120,15 +122,18 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
     }
     function onBooked(isAsShown = true) {
       if (isAsShown) success(`${noun}账款新增成功`)
-      if (addsAnother) reload()
+      if (addsAnother) beginNext()
       else if (account) back()
       else replace(`${holder.pages}_list`)
     }
-    await save(entryBody(fields, holder.storeMemberType), fields, onBooked).catch(failure => {
-      // After a lost answer the balance tells whether the entry was booked.
-      showBalanceAnew()
-      throw failure
-    })
+    const body = entryBody(fields, holder.storeMemberType)
+    await form
+      .save(() => save(body, fields, onBooked))
+      .catch(failure => {
+        // After a lost answer the balance tells whether the entry was booked.
+        showBalanceAnew()
+        throw failure
+      })
   }
 
   const text = textFields(fields, change)

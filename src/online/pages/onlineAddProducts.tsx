@@ -1,6 +1,6 @@
 import { useCostRight } from '../../account/branches'
 import type { Check } from '../../core/input/checks'
-import { back, getUrlParam, reload } from '../../core/navigation/address'
+import { back, getUrlParam } from '../../core/navigation/address'
 import { whileHere } from '../../core/navigation/visit'
 import { create } from '../../core/servers/doubt'
 import { $record, orElse } from '../../core/servers/server'
@@ -14,9 +14,10 @@ import { FERTILISER, OTHER, PESTICIDE, SEED } from '../../goods/list/filters'
 import { beginScan } from '../../goods/scan/newestScan'
 import { isAddress } from '../../goods/scan/scan'
 import { checkTraceCode, getUUID, tellUnknownCode } from '../../goods/scan/traceCode'
-import { FormFrame, useForm } from '../../ui/forms/FormPage'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { numbersPass } from '../../ui/forms/NumberInput'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
+import { beginNext, useForm } from '../../ui/forms/useForm'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { CopySections } from '../addGoods/CopySections'
 import {
@@ -62,7 +63,7 @@ async function save(form: CopyForm, addsAnother: boolean) {
   if (!passes(checks, form) || !numbersPass()) return
   const targetStoreId = getUrlParam('targetStoreId') ?? ''
   // The picker that opened the form has kept its partner, warehouse and cart.
-  const finish = addsAnother ? reload : () => back()
+  const finish = addsAnother ? beginNext : () => back()
   await create({
     name: '添加商品',
     url: '/Api/OrderPurchase/GoodsAdd',

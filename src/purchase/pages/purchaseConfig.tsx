@@ -5,8 +5,9 @@ import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
 import type { PurchaseConfig } from '../../goods/records'
 import { Field } from '../../ui/forms/Field'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { FormPage } from '../../ui/forms/FormPage'
 import { NumberInput } from '../../ui/forms/NumberInput'
+import { useForm } from '../../ui/forms/useForm'
 import {
   type DefaultAmount,
   type DefaultsForm,

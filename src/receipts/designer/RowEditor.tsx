@@ -3,8 +3,8 @@ import { useEffect, useRef, useState } from 'react'
 import { back, getUrlParam, placeInHistory } from '../../core/navigation/address'
 import { TitleButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { useForm } from '../../ui/forms/FormPage'
 import { TextInput } from '../../ui/forms/TextInput'
+import { useForm } from '../../ui/forms/useForm'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { isCustomLabel } from '../items'
@@ -38,7 +38,9 @@ export function RowEditor({ design }: { design: Design }) {
 
 function SectionRows({ design, section }: { design: Design; section: Section }) {
   const { moves } = section
-  const form = useForm(async () => ({ rows: tableOf(await loadTemplate(design), getSession(design), design, section) }))
+  const form = useForm(async () => ({
+    rows: tableOf(await loadTemplate(design), getSession(design), design, section),
+  }))
   const isSaved = useRef(false)
   const rows = form.fields?.rows ?? []
   const setRows = (rows: Row[]) => form.change({ rows })

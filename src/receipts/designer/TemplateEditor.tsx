@@ -1,19 +1,18 @@
 import { Button } from 'antd-mobile'
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { back, open, reload } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { type Followed, follow, type Stored } from '../../core/servers/stored'
 import { confirm, loading, lostMsg, success, yesOrNo } from '../../core/tell'
 import { listOf } from '../../core/values/merge'
 import { destructive } from '../../ui/buttons'
-import { useForm } from '../../ui/forms/FormPage'
+import { useFields } from '../../ui/forms/useFields'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { useWayBack } from '../../ui/useWayBack'
 import type { ReceiptTemplateItem, WorkingItem } from '../records'
 import type { Design } from './designs'
-import type { Section } from './sections'
 import { getSession, loadTemplate, removeSession, setSession } from './session'
 import { ChecklistCard, LayoutCard, PrintingCard, TitleCard } from './TemplateCards'
 import { outline, type Screen, savedItems, screenOf, snapshot, workingCopy } from './template'
@@ -35,7 +34,7 @@ const storedTemplate = (design: Design): Stored<ReceiptTemplateItem[], { items: 
 export function TemplateEditor({ design }: { design: Design }) {
   const { submit } = useSubmit()
   const template = useRef<Followed<ReceiptTemplateItem[], { items: WorkingItem[] }>>()
-  const form = useForm(async () => {
+  const form = useFields(async () => {
     const held = getSession(design)
     const items = await loadTemplate(design)
     const screen = screenOf(items, held, design)
@@ -47,17 +46,15 @@ export function TemplateEditor({ design }: { design: Design }) {
   })
   const { fields: screen, change } = form
 
-  /** What was changed and not saved waits for the way back. */
-  function leaveFor(page: string, args?: { class: Section['id'] }) {
+  // What was changed and not saved waits for the way back, and for a reload.
+  useEffect(() => {
     if (screen) setSession(snapshot(screen))
-    open(page, args)
-  }
+  }, [screen])
 
   async function save(shown: Screen) {
     if (!(await confirm('是否保存小票模板？', { title: '保存模板', ...yesOrNo }))) return
     const held = getSession(design)
     if (!held.needArry?.length) return reload()
-    setSession(snapshot(shown))
     const typed = { items: savedItems(held.needArry, held, shown) }
     await template.current!.save(typed, async ({ items: data }) => {
       const { msg } = await $http({ url: '/Api/SmallTicketNew/Edit', data, loading: 'covered', lostMsg })
@@ -94,7 +91,7 @@ export function TemplateEditor({ design }: { design: Design }) {
           <Button {...destructive} onClick={() => submit(reset)}>
             初始化
           </Button>
-          <Button onClick={() => leaveFor(design.pages.preview)}>预览</Button>
+          <Button onClick={() => open(design.pages.preview)}>预览</Button>
           <Button color="primary" disabled={!screen} onClick={() => screen && submit(() => save(screen))}>
             保存
           </Button>
@@ -110,7 +107,7 @@ export function TemplateEditor({ design }: { design: Design }) {
               key={list.section.id}
               list={list}
               onChange={edited => change({ lists: screen.lists.map(other => (other === list ? edited : other)) })}
-              onArrange={() => leaveFor(design.pages.rowEditor, { class: list.section.id })}
+              onArrange={() => open(design.pages.rowEditor, { class: list.section.id })}
             />
           ))}
           {design.hasLayout && <LayoutCard screen={screen} change={change} />}

@@ -1,12 +1,14 @@
 import { Button } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
-import { openOrReturn, reload } from '../../core/navigation/address'
+import { openOrReturn } from '../../core/navigation/address'
 import { alert } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
 import { Field, textFields } from '../../ui/forms/Field'
 import '../../ui/forms/FormPage.css'
-import { type Form, FormFrame } from '../../ui/forms/FormPage'
+import { FormFrame } from '../../ui/forms/FormPage'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
+import type { Form } from '../../ui/forms/useFields'
+import { beginNext } from '../../ui/forms/useForm'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { useSubmit } from '../../ui/submit'
 import '../form/OrderFormPage.css'
@@ -71,7 +73,7 @@ export function RecordFormPage<Stored>({ title, form }: Props<Stored>) {
 
   function beginAnew() {
     forgetForm()
-    reload()
+    beginNext()
   }
 
   async function save(addsAnother = false) {

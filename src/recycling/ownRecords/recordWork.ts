@@ -3,6 +3,7 @@ import { forgetPagesOf, open } from '../../core/navigation/address'
 import { create } from '../../core/servers/doubt'
 import { $http, $record, type Request } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
+import { forgetTyped } from '../../ui/forms/useForm'
 import { recyclingDrafts, recyclingKeys } from '../keys'
 import {
   type Package,
@@ -23,7 +24,10 @@ export function forgetForm() {
 /** Goes for the member. The form stands as it was on the way back, also without a choice. */
 export function pickMember(form: RecordForm) {
   const { id: goodsId } = form
-  if (!goodsId) recyclingKeys.saveGoods.set(typedRecord(form))
+  if (!goodsId) {
+    recyclingKeys.saveGoods.set(typedRecord(form))
+    forgetTyped()
+  }
   recyclingDrafts.recovery_memeber(goodsId ?? '').remove()
   open('recovery_gerMember', { from: goodsId ? 'bj' : 'add', goodsId })
 }

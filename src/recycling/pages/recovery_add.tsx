@@ -1,4 +1,4 @@
-import { useForm } from '../../ui/forms/FormPage'
+import { useForm } from '../../ui/forms/useForm'
 import { recyclingDrafts, recyclingKeys } from '../keys'
 import { RecordFormPage } from '../ownRecords/RecordFormPage'
 import { recordForm } from '../ownRecords/record'

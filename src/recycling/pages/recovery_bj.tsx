@@ -1,7 +1,6 @@
 import { useLayoutEffect } from 'react'
 import { getUrlParam } from '../../core/navigation/address'
-import { useForm } from '../../ui/forms/FormPage'
-import { useKept } from '../../ui/forms/keptForm'
+import { useForm } from '../../ui/forms/useForm'
 import { recyclingDrafts } from '../keys'
 import { RecordFormPage } from '../ownRecords/RecordFormPage'
 import { giverOf, recordForm, recordParts } from '../ownRecords/record'
@@ -10,7 +9,7 @@ import { getRecord } from '../ownRecords/recordWork'
 export default function RecordEditor() {
   const id = getUrlParam('recoveryId') ?? ''
   const load = () => getRecord(id, '加载商品信息失败')
-  const form = useKept(useForm({ load, fieldsOf: recordForm, ...recordParts }), recordParts)
+  const form = useForm({ load, fieldsOf: recordForm, ...recordParts })
   useLayoutEffect(() => {
     const picked = recyclingDrafts.recovery_memeber(id).get()
     if (!form.fields || !picked) return

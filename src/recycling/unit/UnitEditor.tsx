@@ -2,7 +2,7 @@ import { Button, TextArea } from 'antd-mobile'
 import { useEffect, useLayoutEffect, useState } from 'react'
 import { complaint } from '../../core/input/checks'
 import { kept } from '../../core/keys'
-import { back } from '../../core/navigation/address'
+import { back, getUrlParam } from '../../core/navigation/address'
 import { ifSoon } from '../../core/navigation/visit'
 import { geocode } from '../../core/regions/geocoder'
 import { type RegionFields, regionText } from '../../core/regions/regionFields'
@@ -14,7 +14,8 @@ import { forgetAddress, keepAddress } from '../../store/profile/addressKey'
 import { PlaceFields } from '../../store/profile/PlaceFields'
 import { locate, NOT_LOCATED } from '../../store/profile/profileWork'
 import { Field, textFields } from '../../ui/forms/Field'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { FormPage } from '../../ui/forms/FormPage'
+import { useForm } from '../../ui/forms/useForm'
 import { forgetPictures } from '../pictures/useOrderPictures'
 import type { RecyclingPointRecord } from '../records'
 import { getUnit, type UnitProfile } from './profiles'
@@ -53,7 +54,8 @@ export function UnitEditor({ profile }: { profile: UnitProfile }) {
   useLayoutEffect(() => {
     forgetPictures()
     const snapshot: UnitSnapshot | undefined = storeKeys.addStoreInfo.get()
-    if (!form.fields || !snapshot) return
+    // What was typed since stands in the form already.
+    if (!form.fields || !snapshot || getUrlParam('typed')) return
     // What was laid aside began with the record of that day.
     const began = unitForm(snapshot.storeDetail ?? {}, left)
     form.change(laidOver(form.fields, began, { ...restoredForm(snapshot, left), loaded: began.loaded }, unitParts))

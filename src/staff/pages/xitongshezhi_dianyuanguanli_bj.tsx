@@ -1,12 +1,13 @@
 import { returnToOpener } from '../../core/navigation/address'
 import { success } from '../../core/tell'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
+import { FormPage } from '../../ui/forms/FormPage'
+import { useFields } from '../../ui/forms/useFields'
 import { ClerkFields, rolesFor } from '../clerks/ClerkFields'
 import { readPageClerk, saveClerk, useRoleChoices } from '../clerks/clerkActions'
 import { allChecks, type ClerkForm, clerkForm, editPageChecks } from '../clerks/clerkForm'
 
 export default function EditClerk() {
-  const form = useForm({ load: readPageClerk, fieldsOf: clerkForm })
+  const form = useFields({ load: readPageClerk, fieldsOf: clerkForm })
   const roles = useRoleChoices()
 
   async function save(clerk: ClerkForm) {

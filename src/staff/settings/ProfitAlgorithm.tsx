@@ -2,7 +2,7 @@ import { accountKeys } from '../../account/keys'
 import { $http, $list } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { Field, Select } from '../../ui/forms/Field'
-import { useForm } from '../../ui/forms/FormPage'
+import { useFields } from '../../ui/forms/useFields'
 import { MissingRecord } from '../../ui/MissingRecord'
 
 interface Algorithm {
@@ -18,7 +18,7 @@ async function loadAlgorithms() {
 
 /** How the server works out the cost of what was sold. A choice is stored at once, and shown when it was. */
 export function ProfitAlgorithm() {
-  const form = useForm(loadAlgorithms)
+  const form = useFields(loadAlgorithms)
   if (!form.fields) return <MissingRecord loading={form} />
   const { all, current } = form.fields
 

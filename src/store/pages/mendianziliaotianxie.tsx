@@ -9,8 +9,8 @@ import { $http, orElse } from '../../core/servers/server'
 import { startOver } from '../../core/session'
 import { lostMsg, success } from '../../core/tell'
 import { dateText, now } from '../../core/values/time'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
-import { useKept } from '../../ui/forms/keptForm'
+import { FormPage } from '../../ui/forms/FormPage'
+import { useForm } from '../../ui/forms/useForm'
 import { uiKeys } from '../../ui/keys'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
 import { forgetAddress } from '../profile/addressKey'
@@ -46,12 +46,10 @@ function signOut() {
 export default function FillInStore() {
   const id = useNewId()
   const [pictures] = useState(() => (uiKeys.uploadImg.get() ?? []) as StoreImage[])
-  const form = useKept(
-    useForm(async () => {
-      const unit = await askForHelp<StoreRecord>('/Api/SWDepartment/GetByUserId')
-      return { ...newStoreForm(unit?.data, ownPhone()), pictures }
-    }),
-  )
+  const form = useForm(async () => {
+    const unit = await askForHelp<StoreRecord>('/Api/SWDepartment/GetByUserId')
+    return { ...newStoreForm(unit?.data, ownPhone()), pictures }
+  })
   useSavedPictures(form.fields?.pictures ?? pictures)
 
   async function save() {

@@ -6,8 +6,8 @@ import { complaint } from '../../core/input/checks'
 import { back } from '../../core/navigation/address'
 import { $http } from '../../core/servers/server'
 import { Field } from '../../ui/forms/Field'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
-import { useKept } from '../../ui/forms/keptForm'
+import { FormPage } from '../../ui/forms/FormPage'
+import { useForm } from '../../ui/forms/useForm'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
 import { forgetAddress, keepAddress } from '../profile/addressKey'
 import { editBody } from '../profile/bodies'
@@ -42,7 +42,7 @@ function profileForm(store: StoreRecord): StoreForm {
 
 /** The store corrects its profile. */
 export default function EditStore() {
-  const form = useKept(useForm({ load: getStore, fieldsOf: profileForm, ...profileParts }), profileParts)
+  const form = useForm({ load: getStore, fieldsOf: profileForm, ...profileParts })
   const [hasTyped, setTyped] = useState(false)
   const hindrance = hasTyped && form.fields ? complaint(typingChecks, form.fields) : undefined
   useSavedPictures(form.fields?.pictures)

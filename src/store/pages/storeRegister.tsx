@@ -6,8 +6,8 @@ import { $http, $record } from '../../core/servers/server'
 import { publicAddress } from '../../core/servers/upload'
 import { alert, loading, success, toast } from '../../core/tell'
 import { Field } from '../../ui/forms/Field'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
-import { useKept } from '../../ui/forms/keptForm'
+import { FormPage } from '../../ui/forms/FormPage'
+import { useForm } from '../../ui/forms/useForm'
 import { registrationPictures } from '../../ui/pictures/intake'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
 import { registrationBody } from '../profile/bodies'
@@ -38,7 +38,7 @@ async function getStoreInfo({ fields: { businessLicenseCode, contactInformation 
 /** In the regional edition a store without an account registers itself, and corrects that until it was reviewed. */
 export default function RegisterStore() {
   const newId = useNewId()
-  const form = useKept(useForm(registrationForm(blank)))
+  const form = useForm(registrationForm(blank))
   const isFound = Boolean(form.fields?.loaded.id)
   useEffect(() => {
     if (!form.newest()?.foundAs) locate('Veskar省', form.change)

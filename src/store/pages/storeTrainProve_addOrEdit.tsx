@@ -7,8 +7,8 @@ import { lostMsg, success } from '../../core/tell'
 import { dateText, now } from '../../core/values/time'
 import { pickTime } from '../../ui/choices/pickTime'
 import { ChoiceField, textFields } from '../../ui/forms/Field'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
-import { useKept } from '../../ui/forms/keptForm'
+import { FormPage } from '../../ui/forms/FormPage'
+import { useForm } from '../../ui/forms/useForm'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
 import {
   type Certificate,
@@ -30,11 +30,8 @@ const labelOf = (name: keyof typeof certificateLabels) =>
 /** Adds a training certificate, or edits the one of the argument `id`. */
 export default function EditCertificate() {
   const id = getUrlParam('id') ?? undefined
-  const form = useKept(
-    useForm(
-      id ? { load: () => getCertificate(id), fieldsOf: certificateOf, lists: certificateLists } : certificateOf({}),
-    ),
-    { lists: certificateLists },
+  const form = useForm(
+    id ? { load: () => getCertificate(id), fieldsOf: certificateOf, lists: certificateLists } : certificateOf({}),
   )
   useSavedPictures(form.fields?.pictures)
 

@@ -1,6 +1,6 @@
 import type { StoreRecord } from '../../account/records'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
-import { useKept } from '../../ui/forms/keptForm'
+import { FormPage } from '../../ui/forms/FormPage'
+import { useForm } from '../../ui/forms/useForm'
 import { PictureGroups } from '../../ui/pictures/PictureGroups'
 import { picturesBody } from '../profile/bodies'
 import { pictureGroups, profileParts } from '../profile/form'
@@ -12,7 +12,7 @@ const fieldsOf = ({ requestStoreImageList }: StoreRecord) => ({ pictures: reques
 
 /** The pictures of the store's licences and premises, without the rest of its profile. */
 export default function StorePictures() {
-  const form = useKept(useForm({ load: getStore, fieldsOf, lists }), { lists })
+  const form = useForm({ load: getStore, fieldsOf, lists })
   useSavedPictures(form.fields?.pictures)
 
   const save = ({ pictures }: ReturnType<typeof fieldsOf>) =>

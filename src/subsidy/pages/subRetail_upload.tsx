@@ -3,8 +3,8 @@ import { useState } from 'react'
 import { back, getUrlParam } from '../../core/navigation/address'
 import { uploadAddress } from '../../core/servers/upload'
 import { loading, success } from '../../core/tell'
-import { FormPage, useForm } from '../../ui/forms/FormPage'
-import { useKept } from '../../ui/forms/keptForm'
+import { FormPage } from '../../ui/forms/FormPage'
+import { useForm } from '../../ui/forms/useForm'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { forgetSale, subsidyKeys } from '../keys'
 import { getNewest } from '../orders/newest'
@@ -23,7 +23,7 @@ export default function ProofUpload() {
   const [config] = useState(() => subsidyKeys.projectConfig.get() ?? {})
   const listed = subsidyKeys.subOrderDetail.get()
   const order = listed?.id === id ? listed : undefined
-  const form = useKept(useForm(order ? { load: () => getNewest(order), fieldsOf: picturesIn } : picturesIn()))
+  const form = useForm(order ? { load: () => getNewest(order), fieldsOf: picturesIn } : picturesIn())
 
   /** The server replaces both. */
   async function save(pictures: ProofPictures) {

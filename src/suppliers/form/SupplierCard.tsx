@@ -5,9 +5,9 @@ import { open } from '../../core/navigation/address'
 import { alert } from '../../core/tell'
 import { withCurrent } from '../../ui/choices/options'
 import { Field, Select, textFields } from '../../ui/forms/Field'
-import { type Start, useForm } from '../../ui/forms/FormPage'
-import { useKept } from '../../ui/forms/keptForm'
 import { RegionField } from '../../ui/forms/RegionField'
+import type { Start } from '../../ui/forms/useFields'
+import { useForm } from '../../ui/forms/useForm'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { DIRECT_LINK } from '../records'
 import { type FieldChecks, firstFault, markAfter, type Origin, type SupplierFields, sourceOf } from './supplierForm'
@@ -21,7 +21,7 @@ const kinds = [
 
 /** The fields as they are typed, and the one that is marked as wrong. */
 export function useSupplierForm<Record = undefined>(start: Start<SupplierFields, Record>, checks: FieldChecks) {
-  const form = useKept(useForm(start))
+  const form = useForm(start)
   const [marked, setMarked] = useState<string>()
   return {
     ...form,

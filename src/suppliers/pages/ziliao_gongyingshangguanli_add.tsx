@@ -1,11 +1,11 @@
 import { Button } from 'antd-mobile'
 import { useState } from 'react'
-import { back, open, placeInHistory, reload } from '../../core/navigation/address'
+import { back, open, placeInHistory } from '../../core/navigation/address'
 import { success } from '../../core/tell'
 import { offersStoreBinding } from '../../members/storeBinding'
 import { FormFrame } from '../../ui/forms/FormPage'
-import { forgetTyped } from '../../ui/forms/keptForm'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
+import { beginNext } from '../../ui/forms/useForm'
 import { Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
 import { addSupplier } from '../form/addSupplier'
@@ -30,8 +30,7 @@ function NewSupplier() {
     if (!form.passes()) return
     function finish() {
       forgetPicks()
-      forgetTyped()
-      if (addsAnother) reload()
+      if (addsAnother) beginNext()
       else back()
     }
     await form.save(fields => addSupplier(supplierBody(fields, origin), finish))

@@ -6,7 +6,7 @@ import { lostMsg, success } from '../../core/tell'
 import { offersStoreBinding } from '../../members/storeBinding'
 import { destructive } from '../../ui/buttons'
 import { Details } from '../../ui/Details'
-import { useForm } from '../../ui/forms/FormPage'
+import { useFields } from '../../ui/forms/useFields'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -34,7 +34,7 @@ const title = '供应商详情'
 
 export default function SupplierDetail() {
   const { submit } = useSubmit()
-  const loaded = useForm(loadSupplier)
+  const loaded = useFields(loadSupplier)
   const supplier = loaded.fields
   if (!supplier) {
     return (

@@ -1,11 +1,13 @@
 /** A form that has side trips. What was typed belongs to its entry in the history: the form opened anew finds nothing. */
 import { useLayoutEffect, useRef } from 'react'
-import { getUrlParam, keepArguments } from '../../core/navigation/address'
+import { getUrlParam, isLeaving, keepArguments, reload } from '../../core/navigation/address'
+import { visitSignal } from '../../core/navigation/visit'
 import { only } from '../../core/records'
+import type { Send } from '../../core/servers/stored'
 import { guid } from '../../core/values/guid'
 import { isSame, laidOver, type Parts } from '../../core/values/merge'
 import { typedForm } from '../keys'
-import type { Form } from './FormPage'
+import { type Form, isStored, type Start, useFields } from './useFields'
 
 const draft = () => typedForm(getUrlParam('typed') ?? '')
 
@@ -23,20 +25,24 @@ function withTyped<Fields extends object>(start: Fields, { first, typed }: { fir
   return { ...start, ...only(typed, ...names) }
 }
 
-/** The form was saved. */
+/** Before a side trip that is handed the whole form, and gives it back with its choice. */
 export function forgetTyped() {
   draft().remove()
   keepArguments({ typed: undefined })
 }
 
+/** Opens the form for the next record. */
+export function beginNext() {
+  forgetTyped()
+  reload()
+}
+
 /**
- * Lays what was typed over the form once it has loaded, on the way back and after a reload. A field that was chosen or
- * changed since stays so, unless the `parts` of a stored record say how the two come together.
+ * The fields of an editing page. What was typed is laid over them once they have loaded, on the way back and after a
+ * reload. A field that was chosen or changed since stays so, unless the stored record says how the two come together.
  */
-export function useKept<Fields extends object, Kept extends Pick<Form<Fields>, 'fields' | 'change'>>(
-  form: Kept & Pick<Form<Fields>, 'fields' | 'change'>,
-  parts?: Parts<Fields>,
-): Kept {
+export function useForm<Fields extends object, Record = undefined>(start: Start<Fields, Record>): Form<Fields, Record> {
+  const form = useFields(start)
   const first = useRef<Fields>()
   const { fields } = form
   useLayoutEffect(() => {
@@ -44,11 +50,24 @@ export function useKept<Fields extends object, Kept extends Pick<Form<Fields>, '
     if (first.current) {
       if (!getUrlParam('typed')) keepArguments({ typed: guid().slice(0, 8) })
       draft().set({ first: first.current, typed: withoutFiles(fields, first.current) })
-    } else {
-      first.current = fields
-      const left = draft().get() as { first: Fields; typed: Fields } | undefined
-      if (left) form.change(parts ? laidOver(fields, left.first, left.typed, parts) : withTyped(fields, left))
+      return
     }
+    first.current = fields
+    const left = draft().get() as { first: Fields; typed: Fields } | undefined
+    if (!left) return
+    const { lists, together }: Parts<Fields> = isStored(start) ? start : {}
+    const isMerged = lists || together
+    form.change(isMerged ? laidOver(fields, left.first, left.typed, { lists, together }) : withTyped(fields, left))
   }, [fields])
-  return form
+
+  /** Once it has led away from the page, what was typed is of no more use. */
+  async function save(send: Send<Record, Fields>) {
+    const [typed, page] = [draft(), visitSignal()]
+    try {
+      return await form.save(send)
+    } finally {
+      if (page.aborted || isLeaving()) typed.remove()
+    }
+  }
+  return { ...form, save }
 }
