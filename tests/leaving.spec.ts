@@ -63,6 +63,7 @@ const cases: Case[] = [
 test("the device's back key asks what the page's arrow asks", async ({ shop, page }) => {
   await shop.signIn()
   await shop.control('openProgramme')
+  await shop.control('deposits', { 1000: 2 })
   for (const { page: name, edit, question, leave, leadsTo = 'xiaopiao' } of cases) {
     await test.step(name, async () => {
       await shop.open('xiaopiao')

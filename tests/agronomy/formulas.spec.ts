@@ -137,6 +137,7 @@ test('an edit keeps what it does not touch, and nothing of an abandoned one; a f
   await button(page, '保存').click()
   await told(page, '数据提交失败')
   await page.reload()
+  await expect(choice(page, '生长阶段')).toHaveText('抽穗期')
   // But what follows it may be.
   await page.route(
     '**/Formula/GetById*',

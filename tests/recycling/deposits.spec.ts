@@ -296,10 +296,14 @@ test('whichever request or answer is lost, a refund is paid once and has one col
   await expect.poll(() => orders(shop)).toHaveLength(3)
   expect((await shop.ledger()).depositRefunds).toHaveLength(3)
 
-  // However many refunds there were, one step back leaves their picker, and the next customer's begins empty.
-  await plus(page, HERBICIDE).click()
+  // However many refunds there were, one step back leaves their picker.
   await page.goBack()
   await expect(page).toHaveURL(/yajin_danju/)
+  await shop.open('yajin_xzhp')
+  await plus(page, HERBICIDE).click()
+  await page.goBack()
+  await answerDialog(page, '确定要放弃订单吗？', '放弃')
+  await expect(page).toHaveURL(/index/)
   await shop.open('yajin_xzhp')
   await expect(button(page, '下一步')).toBeDisabled()
 })

@@ -1,11 +1,11 @@
-/** A form that has side trips. What was typed belongs to its entry in the history: the form opened anew finds nothing. */
+/** What is typed into a form belongs to its entry in the history: the form opened anew finds nothing. */
 import { useLayoutEffect, useRef } from 'react'
 import { getUrlParam, isLeaving, keepArguments, reload } from '../../core/navigation/address'
 import { visitSignal } from '../../core/navigation/visit'
 import { only } from '../../core/records'
 import type { Send } from '../../core/servers/stored'
 import { guid } from '../../core/values/guid'
-import { isSame, laidOver, type Parts } from '../../core/values/merge'
+import { isSame, laidOver } from '../../core/values/merge'
 import { typedForm } from '../keys'
 import { type Form, isStored, type Start, useFields } from './useFields'
 
@@ -55,9 +55,8 @@ export function useForm<Fields extends object, Record = undefined>(start: Start<
     first.current = fields
     const left = draft().get() as { first: Fields; typed: Fields } | undefined
     if (!left) return
-    const { lists, together }: Parts<Fields> = isStored(start) ? start : {}
-    const isMerged = lists || together
-    form.change(isMerged ? laidOver(fields, left.first, left.typed, { lists, together }) : withTyped(fields, left))
+    const isMerged = isStored(start) && (start.lists || start.together)
+    form.change(isMerged ? laidOver(fields, left.first, left.typed, start) : withTyped(fields, left))
   }, [fields])
 
   /** Once it has led away from the page, what was typed is of no more use. */
