@@ -210,7 +210,7 @@ test('a training certificate is added and found; an edited one keeps its picture
 
 test('the filing service is told the licence number, whatever that holds', async ({ shop, page }) => {
   await shop.signIn()
-  await page.route('**/api/Store/GetStoreInfo', route =>
+  await page.route('**/Store/GetStoreInfo', route =>
     route.fulfill({ json: { code: 1, data: { businessLicenseCode: '33-01&source=x' } } }),
   )
   await shop.open('filingInfo')
