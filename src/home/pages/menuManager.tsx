@@ -72,7 +72,7 @@ function ChosenTiles(props: { chosen: ShortcutEntry[]; isEditing: boolean; onTap
   const { chosen, isEditing, onTap } = props
   const [isExpanded, setExpanded] = useState(true)
   return (
-    <section className="card chosen-tiles">
+    <section className="card menu-group chosen-tiles">
       <header className="ends">
         <h2>首页菜单</h2>
         {chosen.length > 0 && (
