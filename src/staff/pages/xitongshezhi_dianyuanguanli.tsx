@@ -20,7 +20,7 @@ export default function Clerks() {
   const roles = useRoleChoices()
   const { submit } = useSubmit()
   const act = (action: () => Promise<unknown>) => () =>
-    submit(async () => (await action().catch(showAnew(list.reload))) && list.reload())
+    submit(async () => (await action().catch(showAnew(list.reload))) && void list.reload())
 
   return (
     <Page
