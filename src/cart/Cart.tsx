@@ -4,6 +4,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { confirm, toast } from '../core/tell'
 import { type Amount, decimal, sumOf, toThousands } from '../core/values/money'
 import { words } from '../core/values/words'
+import { RowButton } from '../ui/buttons'
 import { amountOf, type LineFacts, totalOf } from './lines'
 import './Cart.css'
 
@@ -96,14 +97,8 @@ const CartEntry = ({ facts, currency = yuan, hidesPrices, stepper, onEdit, onDel
     <div className="picker-cart-foot">
       <span className="price">{!hidesPrices && currency.sum(facts.amount ?? amountOf(facts))}</span>
       {stepper}
-      {!facts.isGift && !stepper && (
-        <Button size="small" fill="none" color="primary" onClick={onEdit}>
-          编辑
-        </Button>
-      )}
-      <Button color="danger" size="small" fill="none" onClick={onDelete}>
-        删除
-      </Button>
+      {!facts.isGift && !stepper && <RowButton text="编辑" onClick={onEdit} />}
+      <RowButton text="删除" onClick={onDelete} />
     </div>
   </li>
 )

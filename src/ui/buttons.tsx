@@ -11,7 +11,7 @@ export const idleLook = { opacity: 0.55 }
 
 /** Widgets that draw buttons from their texts know such a one by its first word. */
 export const destroys = (text: unknown) =>
-  typeof text === 'string' && /^(删除|撤销|清空|清除|初始化|移除|解绑|解除|放弃|取消订单)/.test(text)
+  typeof text === 'string' && /^(删 ?除|撤销|清空|清除|初始化|移除|解绑|解除|放弃|取消订单)/.test(text)
 
 /** Words at the right of a page's title: add, edit, export. */
 export const TitleButton = (props: Pick<ButtonProps, 'onClick' | 'disabled' | 'children'>) => (

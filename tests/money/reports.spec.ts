@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { PlainSale } from '../../demo/control/sales'
 import type { TradeDocument } from '../../demo/ledger/documents'
+import { toMoney } from '../../src/core/values/money'
 import { monthsBack, monthToDate } from '../../src/core/values/periods'
 import { AddDays, dateText, now } from '../../src/core/values/time'
 import { last } from '../documents/documents'
@@ -44,7 +45,7 @@ test('a sale, its return and a purchase stand alike in every report', async ({ s
   await expect(page).toHaveURL(new RegExp(`xiaoshou_xiaoshoudanju_xq\\?id=${sale.id}$`))
 
   await shop.open('salesReport')
-  await expect(page.getByRole('row', { name: '总计' })).toHaveText('总计5025.0001200.00')
+  await expect(page.getByRole('row', { name: '总计' })).toHaveText('总计5025.0001,200.00')
   await shop.open('finance2')
   await expect(figure(page, '实收金额')).toHaveText('1,200.00 元')
   await expect(figure(page, '总优惠金额')).toHaveText('50.00 元')
@@ -182,7 +183,7 @@ test('the sales report sums its rows and its query, and its reset loads nothing'
   await shop.open('salesReport')
   await expect(rows(page).first()).toBeVisible()
   expect(shop.sent(path)[0]).toMatchObject({ goodsType: 99, bTime: monthsBack(now(), 3).from, goodsCategoryCode: '' })
-  const sums = (name: string) => page.getByRole('row', { name }).getByRole('cell').last().innerText().then(Number)
+  const sums = (name: string) => page.getByRole('row', { name }).getByRole('cell').last().innerText().then(toMoney)
   expect(await sums('已列出')).toBeLessThan(await sums('总计'))
   await expect(async () => {
     await rows(page).last().scrollIntoViewIfNeeded()
@@ -279,7 +280,7 @@ test("a salesman's order on two pages shows once, with its whole sum", async ({ 
   for (let count = 0; count < 3; count++) await sell(shop, 1, { lines })
   await shop.signIn()
   await shop.open('employeeSalesStaetistics')
-  await expect(rows(page).first()).toHaveText(/王春生销售金额：121.20 元店主销售订单：4\s客单价：30.30 元/)
+  await expect(rows(page).first()).toHaveText(/王春生 店主销售金额：121.20 元销售订单：4客单价：30.30 元/)
   await page.getByText('王春生').click()
   await expect(rows(page)).toHaveText(Array(4).fill(/订单总价：30.30 元.*购买商品总数量：3$/))
   await expect.poll(() => shop.sent(path).map(({ pageIndex }) => pageIndex)).toEqual([1, 2, 3])

@@ -5,6 +5,7 @@ import { confirm, toast } from '../../core/tell'
 import { toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import type { MedicationLine } from '../../sale/prescription/records'
+import { RowButton } from '../../ui/buttons'
 import { openForm } from '../../ui/forms/formDialog'
 import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
@@ -60,22 +61,16 @@ export default function MedicationPicker() {
           {lines.map((line, at) => (
             <Medication key={at} line={line}>
               <span>
-                <Button
-                  fill="none"
-                  size="small"
-                  color="primary"
+                <RowButton
+                  text="修改"
                   onClick={() =>
                     void addGoods(
                       { id: line.goodsId, goodsName: line.goodsName, specifications: line.purchaseUnit },
                       line,
                     )
                   }
-                >
-                  修改
-                </Button>
-                <Button fill="none" size="small" color="danger" onClick={() => void delGoods(line)}>
-                  删除
-                </Button>
+                />
+                <RowButton text="删除" onClick={() => void delGoods(line)} />
               </span>
             </Medication>
           ))}

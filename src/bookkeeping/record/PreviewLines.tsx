@@ -60,14 +60,7 @@ export function PreviewLines({ preview, onChange, toSelectGoods }: Props) {
               <span>
                 <span className="soft">小计</span> <span className="number">￥{subtotalText(line)}</span>
               </span>
-              <Button
-                size="small"
-                fill="none"
-                color="danger"
-                onClick={() => onChange(details.filter(other => other !== line))}
-              >
-                删除
-              </Button>
+              <RowButton text="删除" onClick={() => onChange(details.filter(other => other !== line))} />
             </div>
           </li>
         ))}

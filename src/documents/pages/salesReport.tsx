@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { replace } from '../../core/navigation/address'
-import { sumOf } from '../../core/values/money'
+import { sumOf, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { memberKeys } from '../../members/keys'
 import { MoneyLine } from '../../money/MoneyLines'
@@ -32,7 +32,7 @@ const table: Table<SalesReportRow> = {
     { title: '规格', cell: row => row.specifications },
     { title: '数量', isFigure: true, cell: row => words`${row.quantity} ${row.packageUnit}` },
     { title: '重量（千克）', isFigure: true, cell: row => row.weight },
-    { title: '金额（元）', isFigure: true, cell: row => <b>{row.amount}</b> },
+    { title: '金额（元）', isFigure: true, cell: row => <b>{toThousands(row.amount)}</b> },
   ],
 }
 
@@ -53,13 +53,13 @@ function Totals({ list, totals }: { list: ListPages<SalesReportRow>; totals: Sal
           <th>已列出 {rows.length} 种</th>
           <td>{listed('quantity').toFixed()}</td>
           <td>{listed('weight').toFixed(3)}</td>
-          <td>{listed('amount').toFixed(2)}</td>
+          <td>{toThousands(listed('amount'))}</td>
         </tr>
         <tr>
           <th>总计</th>
           <td>{totals.allTotalQuantity}</td>
           <td>{totals.allTotalWeight}</td>
-          <td className="price">{totals.allTotalAmount}</td>
+          <td className="price">{toThousands(totals.allTotalAmount)}</td>
         </tr>
       </tbody>
     </table>
@@ -108,7 +108,7 @@ function SalesReport() {
         {row => (
           <MoneyLine
             name={row.goodsName}
-            figure={<span className="price">{row.amount} 元</span>}
+            figure={<span className="price">{toThousands(row.amount)} 元</span>}
             note={row.specifications}
             aside={words`${row.quantity} ${row.packageUnit}　${row.weight} 千克`}
           />

@@ -17,7 +17,11 @@ export function NoticeLine({ notice, states }: { notice: BusinessDemandRecord; s
       </Tag>
       <span>{notice.regionName || '全国'}</span>
       <span>{formatTime(notice.createTime, now())}</span>
-      {states?.[state] && <Tag color={stateColours[state]}>{states[state]}</Tag>}
+      {states?.[state] && (
+        <Tag fill="outline" color={stateColours[state]}>
+          {states[state]}
+        </Tag>
+      )}
     </div>
   )
 }

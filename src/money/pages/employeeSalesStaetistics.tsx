@@ -60,10 +60,19 @@ export default function Salesmen() {
       <PagedList list={pulledAsShown(list)} table={table}>
         {row => (
           <MoneyLine
-            name={row.userName}
-            figure={<span className="price">销售金额：{yuanText(row.saleMoney)}</span>}
-            note={row.identity}
-            aside={words`销售订单：${row.orderNum}　客单价：${yuanText(row.saleOneMoney)}`}
+            name={
+              <>
+                {row.userName} <span className="soft">{row.identity}</span>
+              </>
+            }
+            figure={
+              <>
+                <span className="soft">销售金额：</span>
+                <span className="price">{yuanText(row.saleMoney)}</span>
+              </>
+            }
+            note={words`销售订单：${row.orderNum}`}
+            aside={`客单价：${yuanText(row.saleOneMoney)}`}
             onOpen={() => onOpen(row)}
           />
         )}

@@ -9,8 +9,21 @@ import { applyForLink } from '../directLinks/apply'
 import { ACCEPTED, APPLIED, type DirectLinkApplication } from '../directLinks/records'
 
 function StateTag({ state }: Pick<DirectLinkApplication, 'state'>) {
-  if (Number(state) === ACCEPTED) return <Tag color="primary">审核通过</Tag>
-  return Number(state) === APPLIED ? <Tag color="warning">申请中</Tag> : <Tag color="danger">未通过</Tag>
+  if (Number(state) === ACCEPTED)
+    return (
+      <Tag fill="outline" color="primary">
+        审核通过
+      </Tag>
+    )
+  return Number(state) === APPLIED ? (
+    <Tag fill="outline" color="warning">
+      申请中
+    </Tag>
+  ) : (
+    <Tag fill="outline" color="danger">
+      未通过
+    </Tag>
+  )
 }
 
 /** The store's applications for direct links; a tap makes one again. */

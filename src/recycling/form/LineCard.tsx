@@ -1,6 +1,6 @@
-import { Button } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import type { Amount } from '../../core/values/money'
+import { RowButton } from '../../ui/buttons'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { ChoiceField, FieldLabel } from '../../ui/forms/Field'
 import type { RecyclingGoodsTypeRow } from '../records'
@@ -41,9 +41,7 @@ export function LineCard<Line extends FormLine>({ line, change, wrong, title, go
     <section className="card" aria-label={title}>
       <div className="field-with-button">
         <h2>{title}</h2>
-        <Button fill="none" color="danger" size="small" onClick={props.onDelete}>
-          删除
-        </Button>
+        <RowButton text="删除" onClick={props.onDelete} />
       </div>
       <div className="field">
         <FieldLabel>商品类型 *</FieldLabel>

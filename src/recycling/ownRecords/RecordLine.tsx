@@ -1,6 +1,6 @@
-import { Button } from 'antd-mobile'
 import { whole } from '../../core/input/typedNumber'
 import { words } from '../../core/values/words'
+import { RowButton } from '../../ui/buttons'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
 import { asOptions } from '../../ui/choices/options'
 import { pickOption } from '../../ui/choices/pickOption'
@@ -40,9 +40,7 @@ export function RecordLine({ line, change, wrong, feeUnit, onDelete }: Props) {
     <section className="card" aria-label={title}>
       <div className="field-with-button">
         <h2>{title}</h2>
-        <Button fill="none" color="danger" size="small" onClick={onDelete}>
-          删 除
-        </Button>
+        <RowButton text="删 除" onClick={onDelete} />
       </div>
       <div className="field wide">
         <FieldLabel>商品类型： *</FieldLabel>

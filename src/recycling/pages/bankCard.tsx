@@ -27,7 +27,12 @@ export default function BankCards() {
         {card => (
           <ActionRow actions={actionsOf(card)} onOpen={() => open('bankCardDetail', { id: card.id })}>
             <div>
-              <b>{card.bankName}</b> {card.isDefault && <Tag color="primary">默认</Tag>}
+              <b>{card.bankName}</b>{' '}
+              {card.isDefault && (
+                <Tag fill="outline" color="primary">
+                  默认
+                </Tag>
+              )}
             </div>
             <div className="number">{maskedNumber(card)}</div>
             <div className="soft">{card.cardName}</div>

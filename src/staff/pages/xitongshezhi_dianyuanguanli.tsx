@@ -39,7 +39,12 @@ export default function Clerks() {
           <StaffRow
             title={
               <>
-                {clerk.userName} {clerk.roleName && <Tag color="primary">{clerk.roleName}</Tag>}
+                {clerk.userName}{' '}
+                {clerk.roleName && (
+                  <Tag fill="outline" color="primary">
+                    {clerk.roleName}
+                  </Tag>
+                )}
               </>
             }
             hint={words`账号 ${clerk.loginName} · 电话 ${clerk.phone}`}

@@ -116,7 +116,11 @@ export default function StockList() {
             <span className="price">
               {showsValue && list.totalCount !== undefined ? toThousands(list.dataExtend ?? 0) : '--'} 元
             </span>{' '}
-            {earlyWarningState === '1' && <Tag color="warning">仅库存不足</Tag>}
+            {earlyWarningState === '1' && (
+              <Tag fill="outline" color="warning">
+                仅库存不足
+              </Tag>
+            )}
           </span>
         </GoodsSearchHead>
       }

@@ -84,7 +84,12 @@ export default function Warehouses() {
         {warehouse => (
           <div className="card ends">
             <span>
-              {warehouse.warehouseName} {warehouse.isDefault && <Tag color="primary">默认</Tag>}
+              {warehouse.warehouseName}{' '}
+              {warehouse.isDefault && (
+                <Tag fill="outline" color="primary">
+                  默认
+                </Tag>
+              )}
             </span>
             <span>
               <RowButton text="编辑" onClick={() => void rename(warehouse)} />

@@ -68,17 +68,20 @@ export function BindingList({ kind, onOpen }: Props) {
     >
       <PagedList list={list} idOf={binding => binding.id}>
         {binding => (
-          <div className="card ends opens" onClick={doing(() => onOpen(binding))}>
+          <div className="card lines opens" onClick={doing(() => onOpen(binding))}>
             <div>
               <b>{binding.branchStoreName}</b>{' '}
-              {stateName(binding) && <Tag color={isInForce(binding) ? 'primary' : 'default'}>{stateName(binding)}</Tag>}
+              {stateName(binding) && (
+                <Tag fill="outline" color={isInForce(binding) ? 'primary' : 'default'}>
+                  {stateName(binding)}
+                </Tag>
+              )}
             </div>
-            <div>{binding.contactName}</div>
             <div className="soft number">
-              <div>绑定:{binding.bindDate?.split(' ')[0]}</div>
-              <div>电话:{binding.contactPhone}</div>
+              {binding.contactName} 电话:{binding.contactPhone}
             </div>
-            <div>
+            <div className="soft number">绑定:{binding.bindDate?.split(' ')[0]}</div>
+            <div className="row-buttons">
               <RowButton
                 text="权限设置"
                 onClick={doing(() => showPermissionSet(binding, kind.permissions, list.reload))}

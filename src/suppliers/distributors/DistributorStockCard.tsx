@@ -23,7 +23,15 @@ export function DistributorStockCard({ row, onWarning, onReplenish, onPackage }:
         <b className={isShort(row) ? 'alarm' : undefined}>
           {row.goodsQuantity} {row.packageUnit}
         </b>{' '}
-        {isShort(row) ? <Tag color="danger">库存不足</Tag> : <Tag color="primary">库存充足</Tag>}
+        {isShort(row) ? (
+          <Tag fill="outline" color="danger">
+            库存不足
+          </Tag>
+        ) : (
+          <Tag fill="outline" color="primary">
+            库存充足
+          </Tag>
+        )}
       </div>
       <div className="soft number">
         预警库存:{row.number ?? 0} {row.packageUnit}

@@ -10,7 +10,7 @@ import { useSubmit } from '../submit'
 import { numbersPass } from './NumberInput'
 import type { Form } from './useFields'
 
-/** The page of every form: where a large screen would part them, its buttons follow the last field. */
+/** The page of every form: its buttons follow the last field, and stay in sight where the fields scroll. */
 export const FormFrame = (page: ComponentProps<typeof Page>) => (
   <div className="form-page">
     <Page {...page} />
