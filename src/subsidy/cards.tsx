@@ -74,6 +74,13 @@ export const factsOf = (line: Line): LineFacts => ({
 /** For a cart with loose goods: `factsOf` has written their prices. */
 export const loosePrices: Currency = { price: figure => `${figure}元`, sum: amount => `￥${toThousands(amount)}` }
 
+/** What an order in a list comes to. */
+export const ListedAmount = ({ amount }: { amount: Amount }) => (
+  <span className="soft">
+    <span className="price">{toThousands(amount)}</span> 元
+  </span>
+)
+
 /** Lines that are only read. */
 export const LineCards = ({ lines }: { lines: Line[] }) => (
   <OrderLines>

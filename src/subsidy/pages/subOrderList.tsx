@@ -7,7 +7,7 @@ import type { Table } from '../../ui/lists/Rows'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSideList } from '../../ui/useAnswer'
-import { ListTotals, RowCard, StateTag } from '../cards'
+import { ListedAmount, ListTotals, RowCard, StateTag } from '../cards'
 import { forgetFarmer, subsidyKeys } from '../keys'
 import { keptAmount } from '../orders/returns'
 import { stateOf } from '../orders/states'
@@ -35,6 +35,10 @@ function leave() {
   back()
 }
 
+/** Nothing for most of them. */
+const returned = ({ totalReturnAmount }: SubsidySaleOrder) =>
+  decimal(totalReturnAmount).gt(0) ? toThousands(totalReturnAmount) : ''
+
 const table: Table<SubsidySaleOrder> = {
   columns: [
     { title: '时间', cell: order => order.orderTime },
@@ -42,7 +46,7 @@ const table: Table<SubsidySaleOrder> = {
     { title: '订单号', cell: order => order.orderNo },
     { title: '补贴项目', cell: order => order.projectName },
     { title: '状态', cell: order => <StateTag state={stateOf(order)} /> },
-    { title: '已退（元）', isFigure: true, cell: order => toThousands(order.totalReturnAmount) },
+    { title: '已退（元）', isFigure: true, cell: returned },
     { title: '金额（元）', isFigure: true, cell: order => toThousands(keptAmount(order)) },
   ],
   onOpen: openOrder,
@@ -75,15 +79,19 @@ function SaleOrders() {
     >
       <PagedList list={list} table={table}>
         {order => (
-          <RowCard name={order.name} aside={<StateTag state={stateOf(order)} />} onOpen={() => openOrder(order)}>
-            <span>{order.projectName}</span>
+          <RowCard
+            name={order.name}
+            aside={<ListedAmount amount={keptAmount(order)} />}
+            onOpen={() => openOrder(order)}
+          >
+            <span className="ends">
+              <span>{order.projectName}</span>
+              <StateTag state={stateOf(order)} />
+            </span>
             <span className="number">{order.orderNo}</span>
             <span className="ends number">
               <span>{order.orderTime}</span>
-              <span>
-                {decimal(order.totalReturnAmount).gt(0) && `已退 ${toThousands(order.totalReturnAmount)} `}
-                <span className="price">￥{toThousands(keptAmount(order))}</span>
-              </span>
+              {returned(order) && <span>已退 {returned(order)}</span>}
             </span>
           </RowCard>
         )}

@@ -14,7 +14,7 @@ import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { ListTotals, RowCard, StateTag } from '../cards'
+import { ListedAmount, ListTotals, RowCard, StateTag } from '../cards'
 import { subsidyKeys } from '../keys'
 import { AfterSignIn } from '../point/AfterSignIn'
 import { keepServicePointId } from '../point/pointWork'
@@ -123,16 +123,16 @@ function Purchases() {
         {order => (
           <RowCard
             name={order.targetOrgName}
-            aside={stateTag(order)}
+            aside={<ListedAmount amount={order.totalAmount} />}
             onOpen={() => openOrder(order)}
             buttons={stepButton(order)}
           >
-            <span>{order.projectName}</span>
-            <span className="number">{words`${order.orderNo} ${typeOf(order)}`}</span>
-            <span className="ends number">
-              <span>{dayOf(order.orderTime)}</span>
-              <span className="price">￥{toThousands(order.totalAmount)}</span>
+            <span className="ends">
+              <span>{order.projectName}</span>
+              {stateTag(order)}
             </span>
+            <span className="number">{words`${order.orderNo} ${typeOf(order)}`}</span>
+            <span className="number">{dayOf(order.orderTime)}</span>
           </RowCard>
         )}
       </PagedList>
