@@ -111,13 +111,13 @@ function SaleOrder({ listed }: { listed: SubsidySaleOrder }) {
       foot={
         !isCancelled(order) && (
           <div className="page-buttons">
-            <Button {...destructive} onClick={() => submit(cancel)}>
-              撤销订单
-            </Button>
             <Button disabled={!lines.answer} onClick={beginReturn}>
               部分退货
             </Button>
             <Button onClick={() => submit(upload)}>上传附件</Button>
+            <Button {...destructive} onClick={() => submit(cancel)}>
+              撤销订单
+            </Button>
           </div>
         )
       }
