@@ -470,7 +470,7 @@ test('a goods that ran short is bought on the spot, and its trade can be looked 
   await page.getByText('进货记录').click()
   await expect(page.getByRole('tab')).toHaveText(['瓶', '箱', '件'])
   await page.getByRole('listitem').filter({ hasText: '禾丰种业' }).click()
-  await expect(page.getByText('25.5 元').first()).toBeVisible()
+  await expect(page.getByText('25.50 元').first()).toBeVisible()
   await page.goBack()
   await page.getByRole('tab', { name: '箱' }).click()
   await expect(page.getByText('暂无数据')).toBeVisible()

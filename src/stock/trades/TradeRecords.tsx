@@ -2,6 +2,7 @@ import { Button, Tabs } from 'antd-mobile'
 import { useCostRight } from '../../account/branches'
 import { open } from '../../core/navigation/address'
 import { lostMsg, toast } from '../../core/tell'
+import { toThousands } from '../../core/values/money'
 import { goodsKeys } from '../../goods/keys'
 import { rising } from '../../goods/levels'
 import { Details } from '../../ui/Details'
@@ -46,7 +47,7 @@ export function TradeRecords({ of }: Of) {
   const { level } = list.query
   const isCost = tellsCost(kind, kind.mainAmount)
   const showsAmount = useCostRight(isCost)
-  const amountOf = (record: GoodsTradeRecord) => (showsAmount ? record[kind.mainAmount] : '--')
+  const amountOf = (record: GoodsTradeRecord) => (showsAmount ? toThousands(record[kind.mainAmount]) : '--')
 
   const unitOf = (packageLevel: number) =>
     [goods, ...(goods?.children ?? [])].find(known => known?.packageLevel === packageLevel)?.packageUnit
