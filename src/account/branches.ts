@@ -61,10 +61,13 @@ export function useCostRight(tellsCost = true): boolean | undefined {
     return getUrlParam('hiddenPrice') === null ? undefined : false
   })
   useEffect(() => {
-    if (isGranted === undefined) getPermissions().then(may => setGranted(may('isGoodsState')))
+    if (isGranted === undefined) getCostRight().then(setGranted)
   }, [])
   return isGranted
 }
+
+/** The same for a dialog, which shows what was known as it opened. */
+export const getCostRight = async () => getUrlParam('hiddenPrice') === null && (await getPermissions())('isGoodsState')
 
 /** The argument that tells the next page of a refusal. Before the answer there is nothing to tell. */
 export const hiddenPrice = (showsCost?: boolean) => (showsCost === false ? 'true' : '')

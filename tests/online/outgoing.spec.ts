@@ -1,7 +1,7 @@
 import { editLine, last, line, retype } from '../documents/documents'
 import { answerDialog, button, plus, press, search, told } from '../screen'
 import { expect, test } from '../shop'
-import { answerForm, card, fact, form, pressOnCard, stockOf } from './orders'
+import { answerForm, card, deal, fact, form, HEAD, pressOnCard, stockOf, WHOLESALER } from './orders'
 import { isPlaced, take } from './trade'
 
 test.use({ device: 'phone' })
@@ -184,8 +184,12 @@ test('a document shows its prices, though it was opened before the rights of the
   await isPlaced(page)
   await expect.poll(shop.printed).toEqual([expect.stringMatching(/苏南农资配送中心.*草甘膦水剂\S+ 1 8\.50 /s)])
 
+  await deal(shop, { kind: 'distribution', by: WHOLESALER, with: HEAD, goods: { 1000: 2 } })
   await lateRights()
   await shop.open('orderErp')
+  await pressOnCard(page, '浙北', '进货')
+  await expect(form(page)).toContainText('17.00 元')
+  await answerForm(page, '取消')
   await card(page, '苏南').click()
   await told(page, '8.50 元/瓶')
 })

@@ -37,7 +37,7 @@ export function OrderDetail({ openAmounts, stockFollowsWarehouse }: Props) {
   const ownStoreId = kept.storeId.get()
   const hidesPrices = !useCostRight()
   const document = useOrder()
-  const desk = useDesk({ place: 'detail', hidesPrices, openAmounts, reload: document.load })
+  const desk = useDesk({ place: 'detail', openAmounts, reload: document.load })
   const stocked = useRef(desk.warehouse)
   if (stockFollowsWarehouse || !stocked.current) stocked.current = desk.warehouse
   const stock = useLineStock(document.info, stocked.current)

@@ -65,7 +65,7 @@ export function OrderList({ title, orderChannel, detailPage }: Props) {
       rowsOf: (orders: OnlineOrderRecord[]) => orders.map(asRow),
     },
   )
-  const desk = useDesk({ place: 'list', hidesPrices, openAmounts: unlessUnpaidInWebShop, reload: list.reload })
+  const desk = useDesk({ place: 'list', openAmounts: unlessUnpaidInWebShop, reload: list.reload })
   const users = useSideList(getBindUsers).map(user => ({ value: user.bindUserId, label: user.userName ?? '' }))
   const kinds = useSideList(getOrderTypes).map(kind => ({ value: String(kind.value), label: kind.label ?? '' }))
 

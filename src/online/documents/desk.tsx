@@ -17,7 +17,6 @@ import './desk.css'
 
 interface Screen {
   place: Place
-  hidesPrices: boolean
   openAmounts: OpenAmounts
   /** Shows the order as the server has it now. */
   reload(): void

@@ -1,6 +1,8 @@
 /** The two dialogs in which an order is accepted. A refusal leaves them open. */
 
+import { getCostRight } from '../../account/branches'
 import { bookUnderId } from '../../core/servers/doubt'
+import { orElse } from '../../core/servers/server'
 import { getOrderId } from '../../core/servers/serverCalls'
 import { success } from '../../core/tell'
 import { type Amount, decimal, ToMoney } from '../../core/values/money'
@@ -38,7 +40,7 @@ const warehouseOf = async (desk: Desk) => desk.warehouse ?? (await desk.needWare
 const inYuan = (amount: Amount) => <span className="number">{ToMoney(amount)} 元</span>
 
 export const purchase: Step = async (shown, desk) => {
-  const order = await readFor('purchase', shown, desk)
+  const [order, showsCost] = await Promise.all([readFor('purchase', shown, desk), getCostRight().catch(orElse(false))])
   const { id: wareHouseId, warehouseName } = await warehouseOf(desk)
   const open = decimal(order.uppaidAmount)
   const url = isDirectLink(order) ? '/Api/Wholesale/Accept' : '/Api/OrderOnline/AddOnlineOrderPurchase'
@@ -49,9 +51,7 @@ export const purchase: Step = async (shown, desk) => {
       <>
         <OrderName order={order} />
         <Field label="入库仓库：">{warehouseName}</Field>
-        {desk.hidesPrices ? (
-          <p>是否进行进货结算？</p>
-        ) : (
+        {showsCost ? (
           <>
             <Field label="待付金额：">{inYuan(order.payAmount)}</Field>
             <Field label="实付金额：">{inYuan(order.actualPayAmount)}</Field>
@@ -60,6 +60,8 @@ export const purchase: Step = async (shown, desk) => {
               {inYuan(open.abs())}
             </Field>
           </>
+        ) : (
+          <p>是否进行进货结算？</p>
         )}
       </>
     ),
