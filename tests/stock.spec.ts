@@ -114,7 +114,7 @@ test('a count corrects the books, and the shop is warned of what runs short', as
   await expect(page.getByText('8 瓶（东街仓库）')).toBeVisible()
   await page.getByRole('button', { name: '菜单' }).click()
   await page.getByText('盘点记录').click()
-  await expect(page.getByRole('listitem')).toHaveText(/盘亏.*是.*盘点数量：8/)
+  await expect(page.getByRole('listitem')).toHaveText(/500.00毫升\/瓶.*盘亏.*是.*盘点数量：8/)
 
   await shop.open('huopinkucun')
   await page.getByRole('button', { name: '统一预警' }).click()

@@ -26,7 +26,9 @@ export default function StockTakings() {
       <PagedList list={list} idOf={record => record.id}>
         {record => (
           <div className="card lines opens" onClick={() => openRecord(record)}>
-            <b>{record.goodsName}</b>
+            <div>
+              <b>{record.goodsName}</b> <span className="soft">{record.specifications}</span>
+            </div>
             <div className="ends">
               <span>
                 盘点结果：<b className={resultColour[record.inventoryResult]}>{record.inventoryResult}</b>
