@@ -9,3 +9,7 @@ export const only = <Row, Name extends keyof Row>(record: Row, ...names: Name[])
 
 /** Each value once, where it first stood. */
 export const distinct = <Value>(values: Value[]) => [...new Set(values)]
+
+/** The record that stands for a held one by now; the held one itself where it is gone. */
+export const newestOf = <Row extends { id?: unknown }>(rows: Row[], held: Row): Row =>
+  rows.find(({ id }) => id === held.id) ?? held

@@ -33,7 +33,7 @@ export interface LineRules {
   places: Record<LinePlace, PlaceRules>
 }
 
-const hasCount = (text: string): Check<LineFields> => [typed => isNoCount(typed.selectCount), text]
+export const hasCount = (text: string): Check<LineFields> => [typed => isNoCount(typed.selectCount), text]
 
 const memberPriceChecks: Check<LineFields>[] = [
   [typed => isNoPrice(typed.retailPrice), '请输入正确的零售价!'],

@@ -1,5 +1,5 @@
 import { book } from '../core/servers/doubt'
-import { $http, RequestFailure } from '../core/servers/server'
+import { $http, $list, RequestFailure } from '../core/servers/server'
 import { lostMsg, toast } from '../core/tell'
 import { words } from '../core/values/words'
 import type { Option } from '../ui/choices/options'
@@ -17,6 +17,14 @@ export async function getCKList(branchId?: string): Promise<WarehouseRecord[]> {
   if (!branchId) stockKeys.CKList.set(warehouses)
   return warehouses
 }
+
+/** Those that goods may come into. The server answers no single one. */
+export const getWarehousesInUse = () =>
+  $list<WarehouseRecord>({
+    url: '/Api/WareHouse/GetPage',
+    data: { warehouseName: '', status: 1, sortName: 'warehouse', isSort: true, pageIndex: 1, pageSize: 999 },
+    lostMsg,
+  })
 
 /** The warehouse that a screen starts with. */
 export const defaultWarehouse = (warehouses = stockKeys.CKList.get() ?? []): WarehouseRecord | undefined =>

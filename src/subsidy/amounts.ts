@@ -3,7 +3,6 @@
  * subsidy server may reckon them: 1.45 / 2 is 0.72.
  */
 import { addingUp, decimal, toMoney } from '../core/values/money'
-import { words } from '../core/values/words'
 import type { Dosage, Packaged, SettledLine, Sold } from './records'
 
 /** The nearest hundredth of the exact double. */
@@ -88,7 +87,3 @@ export const quantityRule = (unit: Unit) =>
   isLargeUnit(unit) ? { least: 0.1, decimals: 2 } : { least: isSmallUnit(unit) ? 100 : 1, decimals: 0 }
 
 export const firstQuantity = (unit: Unit) => Math.max(1, quantityRule(unit).least)
-
-/** "500毫升/瓶" */
-export const packageText = ({ specMetering, specUnit, packageUnit }: Packaged) =>
-  words`${specMetering}${specUnit}/${packageUnit}`

@@ -2,8 +2,9 @@
 import type { StoreRecord } from '../account/records'
 import { toMoney } from '../core/values/money'
 import { words } from '../core/values/words'
+import { packageText } from '../goods/packageText'
 import type { PrintItem } from '../receipts/records'
-import { cartTotal, isByPackage, packageText, priceFigure, sumOfSettled, withAmounts } from './amounts'
+import { cartTotal, isByPackage, priceFigure, sumOfSettled, withAmounts } from './amounts'
 import type { SettledLine, Sold, SubsidySaleOrder } from './records'
 
 export interface Slip<Line = Sold> {

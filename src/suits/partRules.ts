@@ -4,15 +4,14 @@ import { roundCount, writtenCount } from '../cart/quantity'
 import type { Count } from '../cart/records'
 import type { Check } from '../core/input/checks'
 import { type Amount, decimal, toMoney } from '../core/values/money'
-import type { LineChange, LineFields } from '../sale/lineRules'
+import { hasCount, type LineChange, type LineFields } from '../sale/lineRules'
 import { type Price, priceNames } from '../sale/prices'
-import { isNoCount, isNoPrice } from '../stock/typedLine'
+import { isNoPrice } from '../stock/typedLine'
 
 /** Where the dialog opens. */
 export type PartPlace = 'picker' | 'cart' | 'editor'
 
 const has = (price: Price): Check<LineFields> => [typed => isNoPrice(typed[price]), `请输入正确的${priceNames[price]}!`]
-const hasCount = (text: string): Check<LineFields> => [typed => isNoCount(typed.selectCount), text]
 const [retail, trade, member] = [has('retailPrice'), has('tradePrice'), has('memberPrice')]
 
 /** No stock limits a part. */

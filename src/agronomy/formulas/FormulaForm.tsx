@@ -5,6 +5,7 @@ import { create } from '../../core/servers/doubt'
 import { replaceStored } from '../../core/servers/replaceStored'
 import { $http } from '../../core/servers/server'
 import { alert, lostMsg, passes, toast } from '../../core/tell'
+import { packageText } from '../../goods/packageText'
 import { ChoiceField, Field, textFields } from '../../ui/forms/Field'
 import '../../ui/forms/FormPage.css'
 import { FormFrame } from '../../ui/forms/FormPage'
@@ -12,16 +13,7 @@ import { ownPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 import { useSubmit } from '../../ui/submit'
 import { useAnswer } from '../../ui/useAnswer'
-import {
-  type Category,
-  type Draft,
-  digest,
-  draftOf,
-  formulaBody,
-  formulaChecks,
-  packageText,
-  pickerChecks,
-} from './draft'
+import { type Category, type Draft, digest, draftOf, formulaBody, formulaChecks, pickerChecks } from './draft'
 import './formulas.css'
 import { getFormula } from './getFormula'
 import { forgetDraft, keepDraft, keptDraft } from './keptDraft'

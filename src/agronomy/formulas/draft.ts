@@ -5,6 +5,7 @@ import { digestOf } from '../../core/servers/doubtRules'
 import { pictureName } from '../../core/servers/pictureNames'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
+import { packageText } from '../../goods/packageText'
 import type { FormulaBody, FormulaGoodsLine, FormulaRecord } from './records'
 
 export interface Choices {
@@ -40,8 +41,6 @@ export interface Category {
 }
 
 const typeLabel = (type: FormulaBody['formulaType']) => ['病害', '虫害'][Number(type) - 1] ?? '草害'
-
-export const packageText = (line: FormulaGoodsLine) => words`${line.specMetering}${line.specUnit}/${line.packageUnit}`
 
 const defaultName = ({ cropName, pestName }: Choices) =>
   cropName && pestName ? `${cropName.cropName}/${pestName.pestName}治疗方案` : ''

@@ -17,4 +17,4 @@ export function giftRows(lines: StockLine[]) {
   return [...rows.filter(isInStock), ...rows.filter(row => !isInStock(row))]
 }
 
-export const isInStock = (line: StockLine) => line.goodsQuantity > 0
+export const isInStock = (line: Pick<StockLine, 'goodsQuantity'>) => line.goodsQuantity > 0

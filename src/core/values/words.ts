@@ -2,4 +2,7 @@
 export const words = (parts: TemplateStringsArray, ...fields: unknown[]): string =>
   parts.reduce((text, part, index) => `${text}${fields[index - 1] ?? ''}${part}`)
 
+/** A field of a record as a form holds it. */
+export const text = (field?: string | number | null) => String(field ?? '')
+
 export const yesNo = (flag: unknown) => (flag ? '是' : '否')

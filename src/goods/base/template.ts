@@ -1,5 +1,6 @@
 /** A goods of the goods base as the template of a goods form. */
-import { type FormLevel, type GoodsFields, fieldText as text } from '../form/goodsFields'
+import { text } from '../../core/values/words'
+import type { FormLevel, GoodsFields } from '../form/goodsFields'
 import { goodsClasses, PESTICIDE, SEED } from '../list/filters'
 import type { GoodsBaseRecord } from '../records'
 

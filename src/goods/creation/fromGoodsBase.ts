@@ -1,6 +1,7 @@
 /** A goods of the goods base in the form of a new one. A scan's only hit and a choice on the import list fill it differently. */
+import { text } from '../../core/values/words'
 import { longUnits, setTemplate } from '../base/template'
-import { CUSTOM_CROP, fieldText as text } from '../form/goodsFields'
+import { CUSTOM_CROP } from '../form/goodsFields'
 import { goodsClasses, PESTICIDE } from '../list/filters'
 import type { GoodsBaseRecord } from '../records'
 import { chooseType, isRegistered, type NewGoods, unidentified, withFirstLevel } from './newGoods'

@@ -1,5 +1,6 @@
 /** The form of a goods that the catalogue lacks: how it begins, and what a change of class does to it. */
-import { CUSTOM_CROP, type FormLevel, type GoodsFields, specUnits, fieldText as text } from '../form/goodsFields'
+import { text } from '../../core/values/words'
+import { CUSTOM_CROP, type FormLevel, type GoodsFields, specUnits } from '../form/goodsFields'
 import { type DetailType, detailTypeOptions, FEED, OTHER, PESTICIDE, SEED } from '../list/filters'
 import { computeZK, type LevelPrices, priceFields } from '../prices/pricePair'
 import type { PurchaseConfig } from '../records'

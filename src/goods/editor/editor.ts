@@ -1,12 +1,12 @@
 /** The goods editor's form: how it is filled, what it refuses, and what is sent. */
 import type { Parts } from '../../core/values/merge'
+import { text } from '../../core/values/words'
 import {
   barCodeCheck,
   checkLevelSpecMaximum,
   type GoodsCheck,
   type GoodsFields,
   levelPricesCheck,
-  fieldText as text,
 } from '../form/goodsFields'
 import { levelsIncomplete } from '../form/levelRules'
 import { baseCounts, checkLevels, rising } from '../levels'

@@ -7,6 +7,7 @@ import Big from 'big.js'
 import { isMistyped, typedNumber, whole } from '../../core/input/typedNumber'
 import { laidOver, type Parts } from '../../core/values/merge'
 import { decimal } from '../../core/values/money'
+import { text } from '../../core/values/words'
 import type { GoodsPriceRecord } from '../records'
 
 export interface LevelPrices {
@@ -26,8 +27,6 @@ export const priceParts: Parts<LevelPrices> = {
     ['tradeDiscount', 'tradePrice'],
   ],
 }
-
-const text = (amount?: number | null) => String(amount ?? '')
 
 /** The fields as a price record fills them; all but the deposit, which not every form has. */
 export const priceFields = (price: Partial<GoodsPriceRecord>): LevelPrices => ({

@@ -2,8 +2,8 @@ import { unitFlags } from '../../core/keys'
 import { open } from '../../core/navigation/address'
 import { openAddress } from '../../core/navigation/openAddress'
 import { wait } from '../../core/navigation/visit'
-import { $http } from '../../core/servers/server'
 import { toast } from '../../core/tell'
+import { getOwnUnit } from '../../members/ownUnit'
 import { neededUnit } from './menu'
 
 const units = {
@@ -24,8 +24,7 @@ export async function openEntry(heading: string | undefined, approute: string) {
   const kind = neededUnit(heading, approute)
   const unit = kind && units[kind]
   if (unit && !unit.isKnown.get()) {
-    const { data } = await $http({ url: '/Api/SWDepartment/GetByUserId', lostMsg: '' })
-    if (!data) {
+    if (!(await getOwnUnit({ lostMsg: '' }))) {
       unit.isKnown.remove()
       toast(unit.missing)
       // Time to read why another page opens.

@@ -6,7 +6,7 @@ import { hasSwitch } from '../../account/menu'
 import { takesCode } from '../../core/input/scanner'
 import { isMistyped } from '../../core/input/typedNumber'
 import { placeInHistory } from '../../core/navigation/address'
-import { $http, orElse } from '../../core/servers/server'
+import { orElse } from '../../core/servers/server'
 import { alert, loading, success } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import { idleLook } from '../../ui/buttons'
@@ -26,7 +26,8 @@ import { permits } from '../actions'
 import { memberDrafts, memberKeys } from '../keys'
 import { FoundMembers } from '../list/FoundMembers'
 import { type MemberSearch, useMemberSearch } from '../list/useMemberSearch'
-import type { MemberType, RecyclingPointRecord } from '../records'
+import { getOwnUnit } from '../ownUnit'
+import type { MemberType } from '../records'
 import { fetchLost, useMemberGrades, useMemberTypes } from '../vocabulary'
 import {
   faultOf,
@@ -60,11 +61,7 @@ interface Props<Record> {
 const required = ['memberName', 'memberNumber', 'accountScore'] as const
 
 /** The signed-in user's, to which his members count. Many have none, and a lost one holds up no save. */
-const getUnit = () =>
-  $http<RecyclingPointRecord>({ url: '/Api/SWDepartment/GetByUserId', lostMsg: fetchLost }).then(
-    ({ data }) => data,
-    orElse(undefined),
-  )
+const getUnit = () => getOwnUnit({ lostMsg: fetchLost }).catch(orElse(undefined))
 
 function forgetChosenStore() {
   memberDrafts.addMember('').remove()

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { StoreRecord } from '../../account/records'
+import { getStoreInfo } from '../../account/ownStore'
 import { $http } from '../../core/servers/server'
 import { guid } from '../../core/values/guid'
 import { now, timeText } from '../../core/values/time'
@@ -28,7 +28,7 @@ export function Chat<Contact, Message>({ side }: { side: ChatSide<Contact, Messa
 }
 
 function ChatWith<Contact, Message>({ side, partner }: { side: ChatSide<Contact, Message>; partner: Contact }) {
-  const own = useAnswer(() => $http<StoreRecord>({ url: '/api/Store/GetStoreInfo', lostMsg: '' })).answer?.data
+  const own = useAnswer(() => getStoreInfo({ lostMsg: '' })).answer
   const sender = { name: own?.legalPersonName ?? undefined, avatar: avatarOf(own) }
   const [talk, setTalk] = useState(newChat)
   async function loadHistory() {

@@ -3,16 +3,15 @@ import type { Currency } from '../../cart/Cart'
 import { exceeds, type LineFacts, putLine, removeLine, totalOf } from '../../cart/lines'
 import { roundCount } from '../../cart/quantity'
 import { isMistyped } from '../../core/input/typedNumber'
-import { type Amount, decimal } from '../../core/values/money'
+import { newestOf } from '../../core/records'
+import { type Amount, toMoney } from '../../core/values/money'
 import type { MemberRecord } from '../../members/records'
 import type { ExchangeOrderRequest, ScoreCartLine, ScoreGoodsRecord } from './records'
 
-const figure = (amount: Amount) => decimal(amount).toNumber()
+export const unitScore = (goods: ScoreGoodsRecord) => toMoney(goods.specificate?.[0]?.score)
+export const stockOf = (goods: ScoreGoodsRecord) => toMoney(goods.specificate?.[0]?.quantity)
 
-export const unitScore = (goods: ScoreGoodsRecord) => figure(goods.specificate?.[0]?.score)
-export const stockOf = (goods: ScoreGoodsRecord) => figure(goods.specificate?.[0]?.quantity)
-
-export const asScore = (amount: Amount) => `${figure(amount)}积分`
+export const asScore = (amount: Amount) => `${toMoney(amount)}积分`
 export const inScore: Currency = { price: asScore, sum: asScore }
 
 export const factsOf = (line: ScoreCartLine): LineFacts => ({
@@ -44,7 +43,7 @@ const changeOf = (line: ScoreCartLine, now: ScoreGoodsRecord) =>
 
 /** The cart with its goods as they are `loaded` by now, and what the clerk has to know of that. */
 export function withLoaded(cart: ScoreCartLine[], loaded: ScoreGoodsRecord[]) {
-  const newest = (line: ScoreCartLine) => loaded.find(({ id }) => id === line.id) ?? line
+  const newest = (line: ScoreCartLine) => newestOf<ScoreGoodsRecord>(loaded, line)
   return {
     cart: cart.reduce((lines, line) => withCount(lines, newest(line), line.saleCount), [] as ScoreCartLine[]),
     changes: cart.flatMap(line => {
@@ -55,7 +54,7 @@ export function withLoaded(cart: ScoreCartLine[], loaded: ScoreGoodsRecord[]) {
 }
 
 export const byScore = (members: MemberRecord[]) =>
-  [...members].sort((a, b) => figure(b.tobrixScore) - figure(a.tobrixScore))
+  [...members].sort((a, b) => toMoney(b.tobrixScore) - toMoney(a.tobrixScore))
 
 export const canAfford = (member: MemberRecord, cart: ScoreCartLine[]) => !exceeds(totalScore(cart), member.tobrixScore)
 

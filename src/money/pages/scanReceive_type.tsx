@@ -1,4 +1,5 @@
 import { reload } from '../../core/navigation/address'
+import { newestOf } from '../../core/records'
 import { create } from '../../core/servers/doubt'
 import { $http, $list } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
@@ -54,8 +55,7 @@ export default function IncomeTypes() {
 
   function editType(listed: IncomeTypeRecord) {
     if (listed.isAll) return toast(LOCKED)
-    const load = async () =>
-      (await $list<IncomeTypeRecord>({ url: INCOME_TYPES, lostMsg })).find(({ id }) => id === listed.id) ?? listed
+    const load = async () => newestOf(await $list<IncomeTypeRecord>({ url: INCOME_TYPES, lostMsg }), listed)
     openRecordForm({ load, fieldsOf: ({ name }) => ({ name: name ?? '' }) }, type => ({
       title: '编辑收款类型',
       ...nameDialog(type),

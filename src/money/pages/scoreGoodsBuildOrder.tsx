@@ -7,6 +7,7 @@ import { book } from '../../core/servers/doubt'
 import { showAnew } from '../../core/servers/server'
 import { loading, success } from '../../core/tell'
 import { words } from '../../core/values/words'
+import { getAllMembers } from '../../members/allMembers'
 import { nameAndPhone } from '../../members/buyer'
 import type { MemberRecord } from '../../members/records'
 import { Field } from '../../ui/forms/Field'
@@ -22,7 +23,6 @@ import { exchangeOrder, factsOf, totalCount, totalScore } from '../mall/cart'
 import { askSmsCode } from '../mall/dialogs'
 import { ExchangedLines } from '../mall/ExchangedLines'
 import { followGoods, loadGoods } from '../mall/newestGoods'
-import { getMembers } from '../mall/useMembers'
 
 const title = '确认兑换'
 const toGoods = () => returnToOpener('scoreGoodsManage')
@@ -35,7 +35,7 @@ function ExchangeOrder({ handed }: { handed: MemberRecord }) {
 
   /** After a lost answer, the member's score tells the clerk whether the exchange was made; after a refusal, why not. */
   async function reloadMember() {
-    const found = (await getMembers()).find(({ id }) => id === member.id)
+    const found = (await getAllMembers(true)).find(({ id }) => id === member.id)
     if (!found) return
     moneyKeys.score_memeber.set(found)
     setMember(found)

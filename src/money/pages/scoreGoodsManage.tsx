@@ -9,6 +9,7 @@ import { PickerPage } from '../../cart/PickerPage'
 import { stepDown } from '../../cart/quantity'
 import { kept } from '../../core/keys'
 import { open, placeInHistory, replace } from '../../core/navigation/address'
+import { newestOf } from '../../core/records'
 import { $list } from '../../core/servers/server'
 import { confirm, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
@@ -61,7 +62,7 @@ export default function Mall() {
   const [members, loadMembers] = useMembers(({ tobrixScore }) => toMoney(tobrixScore) !== 0)
   const [picked, setPicked] = useState(moneyKeys.score_memeber.get)
   // The record that was kept may hold the score of before an exchange.
-  const member = picked ? (members.find(({ id }) => id === picked.id) ?? picked) : members[0]
+  const member = picked ? newestOf(members, picked) : members[0]
   const types = useGoodsTypes()
   const list = useServerList<ScoreGoodsRecord, Query>(
     MALL_GOODS,

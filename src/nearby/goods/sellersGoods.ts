@@ -1,7 +1,7 @@
 /** A new goods that begins as what was bought from a seller. */
+import { text } from '../../core/values/words'
 import { chooseType, isRegistered, type NewGoods, withFirstLevel } from '../../goods/creation/newGoods'
 import { newLevelRules, packageCase } from '../../goods/creation/newLevels'
-import { fieldText as text } from '../../goods/form/goodsFields'
 import { goodsClasses, OTHER } from '../../goods/list/filters'
 import type { PeripheralGoodsDetail } from '../records'
 

@@ -1,5 +1,6 @@
 import { Switch, TextArea } from 'antd-mobile'
 import { kept } from '../../core/keys'
+import { newestOf } from '../../core/records'
 import { $http, $list, type RequestFailure } from '../../core/servers/server'
 import { isPeripheryStoreOnlinePay } from '../../core/settings'
 import { confirm, lastingAlert, longToast, success } from '../../core/tell'
@@ -20,8 +21,7 @@ function goodsNamed(goodsName: string, pageSize: number) {
   return $list<MicroShopGoods>({ url: shelfUrl, data: { ...query, pageIndex: 1, pageSize } })
 }
 
-const asItIsNow = async (goods: MicroShopGoods) =>
-  (await goodsNamed(goods.goodsName ?? '', 100)).find(({ id }) => id === goods.id) ?? goods
+const asItIsNow = async (goods: MicroShopGoods) => newestOf(await goodsNamed(goods.goodsName ?? '', 100), goods)
 
 /** All goods at once keep their prices, and some may have none: a farmer could order them for nothing. */
 async function mayGoForNothing() {

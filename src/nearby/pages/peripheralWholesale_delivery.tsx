@@ -4,7 +4,7 @@ import { book } from '../../core/servers/doubt'
 import { $list } from '../../core/servers/server'
 import { success, toast } from '../../core/tell'
 import { forgetNewGoods } from '../../goods/keys'
-import type { WarehouseRecord } from '../../stock/records'
+import { getWarehousesInUse } from '../../stock/warehouses'
 import { Field, Select } from '../../ui/forms/Field'
 import { Rows } from '../../ui/lists/Rows'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -29,12 +29,6 @@ import {
 } from '../receiving/receiving'
 import type { LineProposal, PeripheralOrderLine } from '../records'
 import { buyerId, buyerUrl, getOrderDetail } from '../requests'
-
-const getWareHouse = () =>
-  $list<WarehouseRecord>({
-    url: '/Api/WareHouse/GetPage',
-    data: { isSort: true, pageIndex: 1, pageSize: 999, sortName: 'warehouse', status: 1, warehouseName: '' },
-  })
 
 /** A goods that was created for a line takes the place of what was chosen for it before. Answers it by the line's id. */
 function takeCreated(orderId: string, proposals: LineProposal[]): Record<string, string> {
@@ -69,7 +63,7 @@ export default function ReceiveOrder() {
   const [picks, setPicks] = useDraft(keptPicks, (left = noPicks) => left)
   const { answer: [warehouses = [], offered] = [], ...loading } = useAnswer(() =>
     Promise.all([
-      getWareHouse(),
+      getWarehousesInUse(),
       getOffered(orderId, created => setPicks(left => ({ ...left, goods: { ...left.goods, ...created } }))),
     ]),
   )

@@ -1,4 +1,5 @@
 import { back, getUrlParam } from '../../core/navigation/address'
+import { newestOf } from '../../core/records'
 import { create } from '../../core/servers/doubt'
 import { $http, RequestFailure } from '../../core/servers/server'
 import { confirm, success, toast } from '../../core/tell'
@@ -50,8 +51,7 @@ async function deleteAddress(address: AddressForm) {
 }
 
 /** The server answers no single one. */
-const asItIsNow = async (address: DeliveryAddressRecord) =>
-  (await getAddresses()).find(({ id }) => id === address.id) ?? address
+const asItIsNow = async (address: DeliveryAddressRecord) => newestOf(await getAddresses(), address)
 
 const region: (keyof AddressForm)[] = ['regionId', 'regionName', 'addressName']
 

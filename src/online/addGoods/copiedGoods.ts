@@ -2,8 +2,8 @@
 
 import { isMistyped } from '../../core/input/typedNumber'
 import { decimal } from '../../core/values/money'
+import { text } from '../../core/values/words'
 import { longUnits } from '../../goods/base/template'
-import { fieldText } from '../../goods/form/goodsFields'
 import { computeZK, type LevelPrices, newGoodsRules, type Pair, pairs } from '../../goods/prices/pricePair'
 import type { GoodsBaseRecord, GoodsRecord, GoodsStateInfo } from '../../goods/records'
 
@@ -51,11 +51,11 @@ export function copyForm({ diffFields, ...goods }: OfferedGoods, copiedPicture?:
       .map(level => ({
         level,
         prices: withDiscounts({
-          costPrice: fieldText(level.costPrice),
-          retailPrice: fieldText(level.retailPrice),
-          memberPrice: fieldText(level.memberPrice),
-          tradePrice: fieldText(level.tradePrice),
-          deposit: fieldText(level.deposit),
+          costPrice: text(level.costPrice),
+          retailPrice: text(level.retailPrice),
+          memberPrice: text(level.memberPrice),
+          tradePrice: text(level.tradePrice),
+          deposit: text(level.deposit),
         }),
       })),
     goodsCode: goods.goodsCode ?? '',
@@ -92,7 +92,7 @@ const reduced = { memberPrice: '会员价', tradePrice: '批发价' }
 export function aboveRetail({ levels }: Pick<CopyForm, 'levels'>): string | undefined {
   for (const [index, { level, prices }] of levels.entries()) {
     const retail = decimal(prices.retailPrice)
-    if (retail.eq(0) || prices.retailPrice === fieldText(level.retailPrice)) continue
+    if (retail.eq(0) || prices.retailPrice === text(level.retailPrice)) continue
     for (const name of ['memberPrice', 'tradePrice'] as const)
       if (decimal(prices[name]).gt(retail)) return `${index + 1}级包装的${reduced[name]}不得大于零售价!`
   }
@@ -113,7 +113,7 @@ export function withBaseRecord(goods: CopyForm['goods'], hit: GoodsBaseRecord): 
 
 function savedLevel({ level, prices }: CopyForm['levels'][number]) {
   const typed = Object.fromEntries(amounts.map(name => [name, decimal(prices[name]).toNumber()]))
-  const changed = amounts.filter(name => prices[name] !== fieldText(level[name])).map(name => [name, typed[name]])
+  const changed = amounts.filter(name => prices[name] !== text(level[name])).map(name => [name, typed[name]])
   const discounts = pairs.map(pair => {
     const discount = discountOf(prices, pair)
     return [`${pair}Discount`, discount ? decimal(discount).toFixed(1) : 0]

@@ -1,12 +1,8 @@
 import type { ReactNode } from 'react'
 import { sumOf, toThousands } from '../../core/values/money'
-import { codeKinds } from '../../money/codePayment'
-import { MoneyCard, MoneyRow, PayBar } from '../../money/MoneyBlock'
-import { mayCollectByCode } from '../../money/payOrders'
-import { CollectionWays } from '../../sale/checkout/CollectionWays'
-import { canTypePaid, leavePaid, setOnlinePayType, typePaid } from '../../sale/checkout/checkoutEvents'
+import { MoneyCard, MoneyRow } from '../../money/MoneyBlock'
 import type { CheckoutState } from '../../sale/checkout/checkoutState'
-import { DiscountRows, type MoneyProps } from '../../sale/checkout/MoneyPanel'
+import { CodePayBar, DiscountRows, type MoneyProps } from '../../sale/checkout/MoneyPanel'
 import type { OrderTerms } from './orderState'
 import './OrderMoney.css'
 
@@ -53,24 +49,14 @@ export function OrderPayBar({ terms, state, totals, change, children }: Props & 
     )
   }
 
-  async function pickCollectionWay(way: CheckoutState['onlinePayType']) {
-    change(now => setOnlinePayType(now, way))
-    if (way !== '现金' && !(await mayCollectByCode())) change(now => setOnlinePayType(now, '现金'))
-  }
-
+  const isRequest = terms.trade === 'request'
   return (
-    <PayBar
-      way={<CollectionWays state={state} online={codeKinds} onPick={pickCollectionWay} />}
-      fields={state}
-      paid={{
-        disabled: terms.trade === 'request' || !canTypePaid(state),
-        onChange: typed => change(now => typePaid(now, typed)),
-        onBlur: () => change(leavePaid),
-      }}
-      settlement={totals}
-      total={{ label: terms.trade === 'request' ? '合计付款' : '合计收款', amount: totals.toCollect }}
+    <CodePayBar
+      {...{ state, totals, change }}
+      isPaidFixed={isRequest || undefined}
+      totalLabel={isRequest ? '合计付款' : undefined}
     >
       {children}
-    </PayBar>
+    </CodePayBar>
   )
 }

@@ -2,10 +2,9 @@ import { Button } from 'antd-mobile'
 import { DownOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { chooseWarehouse } from '../../cart/WarehouseBar'
-import { $list } from '../../core/servers/server'
-import { confirm, lostMsg } from '../../core/tell'
+import { confirm } from '../../core/tell'
 import type { WarehouseRecord } from '../../stock/records'
-import { warehouseLabel } from '../../stock/warehouses'
+import { getWarehousesInUse, warehouseLabel } from '../../stock/warehouses'
 import { DocumentClock, DocumentTime } from '../../ui/forms/DocumentTime'
 import { Field } from '../../ui/forms/Field'
 import { useDraft } from '../../ui/useDraft'
@@ -13,20 +12,12 @@ import { useLoading } from '../../ui/useLoading'
 import { purchaseDrafts, purchaseFlow } from '../keys'
 import './useArrival.css'
 
-/** The warehouses (CK) in use. */
-const getCK = () =>
-  $list<WarehouseRecord>({
-    url: '/Api/WareHouse/GetPage',
-    data: { warehouseName: '', status: 1, sortName: 'warehouse', isSort: true, pageIndex: 1, pageSize: 999 },
-    lostMsg,
-  })
-
 /** Where and when the goods of a purchase come in, and the two fields that say so. */
 export function useArrival() {
   const [clock] = useState(() => new DocumentClock(purchaseDrafts.purchaseTime(purchaseFlow.run())))
   const [warehouses, setWarehouses] = useState<WarehouseRecord[]>([])
   const [chosenId, setChosenId] = useDraft(purchaseDrafts.purchaseWarehouse(purchaseFlow.run()), (left = '') => left)
-  const { phase, load } = useLoading(() => Promise.all([getCK().then(setWarehouses), clock.synchronize()]))
+  const { phase, load } = useLoading(() => Promise.all([getWarehousesInUse().then(setWarehouses), clock.synchronize()]))
   const warehouse: WarehouseRecord | undefined = warehouses.find(({ id }) => id === chosenId) ?? warehouses[0]
 
   async function chooseReceivingWarehouse() {

@@ -6,12 +6,14 @@ import { quitOrders } from '../../cart/quitOrders'
 import { searchTextOf } from '../../cart/scanSearch'
 import type { SortChoice, SortOrder } from '../../cart/sort'
 import { getUrlParam, keepArguments, open, openOrReturn, replace } from '../../core/navigation/address'
-import { $list, type RequestFailure } from '../../core/servers/server'
+import { newestOf } from '../../core/records'
+import { $list } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import { cents, toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { type GoodsFilter, noFilter } from '../../goods/list/filters'
 import { tellUnknownCode } from '../../goods/scan/traceCode'
+import { getMembersWho } from '../../members/allMembers'
 import type { MemberRecord } from '../../members/records'
 import { cropKeys } from '../../sale/keys'
 import { pickOption } from '../../ui/choices/pickOption'
@@ -35,14 +37,7 @@ const covered = { loading: 'covered', lostMsg: '请求数据失败，请稍后�
 
 /** Those known by their real names, the largest deposit first. */
 async function getMembers() {
-  const request = { url: '/Api/Member/GetSaleMemberList', data: { getCount: 9999 }, ...covered, showMsg: false }
-  const all = await $list<MemberRecord>(request).catch((failure: RequestFailure) => {
-    if (failure.answer) return []
-    toast(covered.lostMsg)
-    throw failure
-  })
-  const members = all.filter(member => member.isInfoCompleted)
-  if (members.length === 0) toast('暂无会员信息')
+  const members = await getMembersWho(({ isInfoCompleted }) => isInfoCompleted, 'covered')
   return members.sort((a, b) => toMoney(b.depositAmount) - toMoney(a.depositAmount))
 }
 
@@ -143,7 +138,7 @@ export function createPicker(redraw: () => void) {
   async function loadMembers() {
     const members = await getMembers()
     const held = depositKeys.yajin_memeber.get()
-    const member = held?.id ? (members.find(({ id }) => id === held.id) ?? held) : members[0]
+    const member = held?.id ? newestOf(members, held) : members[0]
     show({ members, member, ...(member?.id !== held?.id && { cart: [] }) })
   }
 

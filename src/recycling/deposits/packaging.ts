@@ -10,6 +10,7 @@ import { list, unsettledEntry } from '../../core/storage/keyForms'
 import { lastingAlert, lostMsg } from '../../core/tell'
 import { AddDays, dateText, now } from '../../core/values/time'
 import { words } from '../../core/values/words'
+import { getOwnUnit } from '../../members/ownUnit'
 import { recyclingKeys } from '../keys'
 import type { DepositFeeRow } from './records'
 import { collectionOrder, type Packaging } from './refund'
@@ -69,8 +70,7 @@ async function refused(packaging: Packaging, reason: string) {
   recyclingKeys.toldOfNoPoint.set(true)
 }
 
-const lacksPoint = () =>
-  $http({ url: '/Api/SWDepartment/GetByUserId', ...quietly }).then(({ data }) => !data, orElse(false))
+const lacksPoint = () => getOwnUnit(quietly).then(unit => !unit, orElse(false))
 
 /** Told at the first try and at the last: those between would stop every refund of the day. */
 async function lost(packaging: Owed) {

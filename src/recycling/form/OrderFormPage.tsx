@@ -2,11 +2,12 @@ import { Button } from 'antd-mobile'
 import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react'
 import { isMistyped } from '../../core/input/typedNumber'
 import { back, open } from '../../core/navigation/address'
-import { $http, $list, orElse, showAnew } from '../../core/servers/server'
+import { $list, orElse, showAnew } from '../../core/servers/server'
 import { ImgApiUrl } from '../../core/settings'
 import { loading, toast } from '../../core/tell'
 import { guid } from '../../core/values/guid'
 import { sumOf } from '../../core/values/money'
+import { getOwnUnit } from '../../members/ownUnit'
 import '../../ui/forms/FormPage.css'
 import { numbersPass } from '../../ui/forms/NumberInput'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -22,7 +23,7 @@ import { getMemberTypes } from '../orders/orderWork'
 import { PicturesCard, SignButton } from '../pictures/PicturesCard'
 import { useDemands } from '../pictures/useDemands'
 import { useOrderPictures } from '../pictures/useOrderPictures'
-import type { DepartmentTagType, PointMember, Programme, RecyclingOrderRequest, RecyclingPointRecord } from '../records'
+import type { DepartmentTagType, PointMember, Programme, RecyclingOrderRequest } from '../records'
 import { GiverCard } from './GiverCard'
 import { LineCard, type LineEditor } from './LineCard'
 import {
@@ -57,7 +58,7 @@ interface Props<Own extends OwnFields, Line extends FormLine> {
 }
 
 async function getMembers() {
-  const { data: unit } = await $http<RecyclingPointRecord>({ url: '/Api/SWDepartment/GetByUserId', showMsg: false })
+  const unit = await getOwnUnit({ showMsg: false })
   return unit ? $list<PointMember>({ url: `/Api/Member/GetDepList?DepartmentId=${unit.id}`, showMsg: false }) : []
 }
 

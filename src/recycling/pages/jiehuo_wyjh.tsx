@@ -5,6 +5,7 @@ import { scan, useHostCallback } from '../../core/host/host'
 import { open, replace } from '../../core/navigation/address'
 import { $http, orElse } from '../../core/servers/server'
 import { loading, lostMsg, toast } from '../../core/tell'
+import { getOwnUnit } from '../../members/ownUnit'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
@@ -13,10 +14,7 @@ import type { RecyclingPointRecord } from '../records'
 import { byOrderNo, readScan } from '../takeOver/takeOver'
 
 const getReceiveType = () =>
-  $http<RecyclingPointRecord>({ url: '/Api/SWDepartment/GetByUserId', lostMsg }).then(
-    ({ data }) => data?.subTag ?? 1,
-    orElse(undefined),
-  )
+  getOwnUnit<RecyclingPointRecord>({ lostMsg }).then(unit => unit?.subTag ?? 1, orElse(undefined))
 
 async function lookUp(orderNo: string) {
   const { data, msg } = await $http({ url: byOrderNo(orderNo), loading: true, lostMsg })

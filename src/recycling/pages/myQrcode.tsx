@@ -1,6 +1,7 @@
-import { $http, $record } from '../../core/servers/server'
+import { $record } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/values/words'
+import { getOwnUnit } from '../../members/ownUnit'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
@@ -12,7 +13,7 @@ import './myQrcode.css'
 /** The text is what `readScan` of the take-over reads: the unit's code, a comma, and its kind. */
 async function getPoint() {
   const code = await $record<string>({ url: '/Api/SWDepartment/GetDepartmentId', lostMsg })
-  const { data: unit } = await $http<RecyclingPointRecord>({ url: '/Api/SWDepartment/GetByUserId', lostMsg })
+  const unit = await getOwnUnit<RecyclingPointRecord>({ lostMsg })
   return unit && { name: unit.name, text: words`${code},${unit.subTag}` }
 }
 

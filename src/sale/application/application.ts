@@ -1,5 +1,6 @@
 /** The crop of application: what a buyer will put a pesticide on, which some regions want to know of each sold line. */
 import type { GiftLine } from '../../cart/records'
+import { PESTICIDE } from '../../goods/list/filters'
 import { packageText } from '../../goods/packageText'
 import type { StockLine } from '../../stock/records'
 import type { CartLine, SuitPart } from '../records'
@@ -44,7 +45,7 @@ export interface OrderedGoods extends Partial<Goods> {
   useMedication?: string
 }
 
-const isPesticide = ({ goodsType }: Partial<Goods>) => Number(goodsType) === 1
+const isPesticide = ({ goodsType }: Partial<Goods>) => Number(goodsType) === PESTICIDE
 const isRestricted = ({ isLimit, isEnable }: Partial<Goods>) => Boolean(isLimit || isEnable)
 const isMarked = ({ registerNumber }: Partial<Goods>, marks: Marks, as: 'vegetable' | 'cowpea') =>
   [as, 'cowpea'].includes(marks[registerNumber ?? ''] ?? '')

@@ -2,7 +2,9 @@ import { Switch } from 'antd-mobile'
 import type { ReactNode } from 'react'
 import { toThousands } from '../../core/values/money'
 import { isAnonymous, isPassing } from '../../members/buyer'
+import { codeKinds } from '../../money/codePayment'
 import { DeductionRow, MoneyCard, MoneyInput, MoneyRow, PayBar } from '../../money/MoneyBlock'
+import { mayCollectByCode } from '../../money/payOrders'
 import { priceNames } from '../prices'
 import { CollectionWays } from './CollectionWays'
 import {
@@ -12,6 +14,7 @@ import {
   leaveDiscount,
   leavePaid,
   limitDiscountAmount,
+  setOnlinePayType,
   switchSalePoints,
   typeDeposit,
   typePaid,
@@ -96,24 +99,37 @@ const PointsRow = ({ state, totals, change, priceName }: RowsProps) =>
   )
 
 interface PayBarProps extends MoneyProps {
+  /** The ways beside cash, with their names. */
+  ways?: Partial<Record<CheckoutState['onlinePayType'], string>>
+  isPaidFixed?: boolean
+  totalLabel?: string
   onCollection(way: CheckoutState['onlinePayType']): void
   children: ReactNode
 }
 
 /** How the buyer pays and how much, beside the button that books the sale. */
-export function SalePayBar({ state, totals, change, onCollection, children }: PayBarProps) {
+export function SalePayBar({
+  state,
+  totals,
+  change,
+  ways = { online: '在线收款' },
+  isPaidFixed = !canTypePaid(state),
+  totalLabel = '合计收款',
+  onCollection,
+  children,
+}: PayBarProps) {
   return (
     <PayBar
-      way={<CollectionWays state={state} online={{ online: '在线收款' }} onPick={onCollection} />}
+      way={<CollectionWays state={state} online={ways} onPick={onCollection} />}
       fields={state}
       paid={{
-        disabled: !canTypePaid(state),
+        disabled: isPaidFixed,
         onChange: typed => change(now => typePaid(now, typed)),
         onBlur: () => change(leavePaid),
       }}
       settlement={totals}
       total={{
-        label: '合计收款',
+        label: totalLabel,
         amount: totals.toCollect,
         deposit: state.yajinKg ? totals.depositDue : undefined,
       }}
@@ -121,4 +137,18 @@ export function SalePayBar({ state, totals, change, onCollection, children }: Pa
       {children}
     </PayBar>
   )
+}
+
+interface CodePayBarProps extends Omit<PayBarProps, 'ways' | 'onCollection'> {
+  /** A code may pay less than all that is due. */
+  inPart?: boolean
+}
+
+/** The same where the clerk says whose code is scanned. */
+export function CodePayBar({ inPart, ...bar }: CodePayBarProps) {
+  async function chooseWay(way: CheckoutState['onlinePayType']) {
+    bar.change(now => setOnlinePayType(now, way, { inPart }))
+    if (way !== '现金' && !(await mayCollectByCode())) bar.change(now => setOnlinePayType(now, '现金'))
+  }
+  return <SalePayBar {...bar} ways={codeKinds} onCollection={chooseWay} />
 }

@@ -3,6 +3,7 @@
  * and in shapes of its own: it tells the name that is `chosen`, and stores the row that it is handed.
  */
 
+import { getUrlParam } from '../../core/navigation/address'
 import { NamePicker } from '../../ui/choices/NamePicker'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { useServerList } from '../../ui/lists/useServerList'
@@ -41,7 +42,7 @@ export function CropPicker({ title, chosen, onChoose }: Choice<CropRecord> & { t
   )
 }
 
-export function GrowthStagePicker({ crop, ...choice }: Choice<GrowthStageRecord> & { crop: string }) {
+function GrowthStagePicker({ crop, ...choice }: Choice<GrowthStageRecord> & { crop: string }) {
   const url = `/Api/Formula/GetGrowthPhaseTypeWithImage?CropName=${encodeURIComponent(crop)}`
   const list = useServerList<GrowthStageRecord>(url, {}, { pageSize: 'all' })
   return (
@@ -56,8 +57,12 @@ export function GrowthStagePicker({ crop, ...choice }: Choice<GrowthStageRecord>
   )
 }
 
-/** `pestType` narrows the list to one kind; empty for all. */
-export function PestPicker({ crop, pestType, ...choice }: Choice<PestRecord> & { crop: string; pestType: string }) {
+interface PestChoice extends Choice<PestRecord> {
+  /** Narrows the list to one kind. */
+  pestType?: string
+}
+
+function PestPicker({ crop, pestType = '', ...choice }: PestChoice & { crop: string }) {
   const list = useServerList<PestRecord>(
     '/Api/Formula/getPestByName',
     { crop, pestName: '', pestType },
@@ -74,4 +79,19 @@ export function PestPicker({ crop, pestType, ...choice }: Choice<PestRecord> & {
       {...choice}
     />
   )
+}
+
+interface Choices {
+  crop: Choice<CropRecord>
+  growStage: Choice<GrowthStageRecord>
+  pest: PestChoice
+}
+
+/** Picks a crop, its growth stage or its pest, as `pop` says. The last two are of a crop, which so comes first. */
+export function PopPicker({ crop, growStage, pest }: Choices) {
+  const pop = getUrlParam('pop')
+  if (pop !== 'crop' && pop !== 'growStage' && pop !== 'pest') return <NothingToPick />
+  if (crop.chosen && pop === 'growStage') return <GrowthStagePicker crop={crop.chosen} {...growStage} />
+  if (crop.chosen && pop === 'pest') return <PestPicker crop={crop.chosen} {...pest} />
+  return <CropPicker title="选择作物" {...crop} />
 }

@@ -1,6 +1,6 @@
 import { getUrlParam } from '../../core/navigation/address'
 import { cropKeys, noteCrop } from '../keys'
-import { CropPicker, GrowthStagePicker, NothingToPick, PestPicker } from '../note/cropPickers'
+import { PopPicker } from '../note/cropPickers'
 import { type NotedCrop, noCrop } from '../note/note'
 
 const ofNote = {
@@ -22,26 +22,15 @@ const ofOthers = {
   },
 }
 
-/**
- * Picks a crop, its growth stage or its pest, as `pop` says, with `forNote` for the prescription note of the sale under
- * way. The last two are of a crop, which so comes first.
- */
+/** With `forNote` the choice is for the prescription note of the sale under way. */
 export default function NoteCropPicker() {
   const { get, take } = getUrlParam('forNote') ? ofNote : ofOthers
-  const { plantName: crop, growthPhaseName, pestName } = get()
-  const pop = getUrlParam('pop')
-  if (pop !== 'crop' && pop !== 'growStage' && pop !== 'pest') return <NothingToPick />
-  if (crop && pop === 'growStage')
-    return (
-      <GrowthStagePicker
-        crop={crop}
-        chosen={growthPhaseName}
-        onChoose={row => take({ growthPhaseName: row.growthPhaseName })}
-      />
-    )
-  if (crop && pop === 'pest')
-    return (
-      <PestPicker crop={crop} pestType="" chosen={pestName} onChoose={row => take({ pestName: row.pestDistinct })} />
-    )
-  return <CropPicker title="选择作物" chosen={crop} onChoose={row => take({ ...noCrop, plantName: row.nameCn })} />
+  const { plantName, growthPhaseName, pestName } = get()
+  return (
+    <PopPicker
+      crop={{ chosen: plantName, onChoose: row => take({ ...noCrop, plantName: row.nameCn }) }}
+      growStage={{ chosen: growthPhaseName, onChoose: row => take({ growthPhaseName: row.growthPhaseName }) }}
+      pest={{ chosen: pestName, onChoose: row => take({ pestName: row.pestDistinct }) }}
+    />
+  )
 }

@@ -1,4 +1,5 @@
 /** The stock of a warehouse as rows of the sale picker: built and ordered once it is loaded, then searched in memory. */
+import { isInStock } from '../../cart/gifts/giftRows'
 import type { SortChoice, SortOrder } from '../../cart/sort'
 import type { Entry } from '../../core/storage/keyForms'
 import { decimal, sumOf } from '../../core/values/money'
@@ -25,11 +26,9 @@ export function buildRows(lines: StockLine[], suits: SuitRecord[]): PickerRow[] 
 /** Every level of some goods as a row, each goods shown at its smallest. */
 export function packageRows(lines: StockLine[]): PickerRow[] {
   const rows = groupPackages(lines, packageEntry) as PickerRow[]
-  for (const row of rows) row.canPack = row.morePackages.some(hasStock)
+  for (const row of rows) row.canPack = row.morePackages.some(isInStock)
   return rows
 }
-
-const hasStock = (level: PackageEntry) => level.goodsQuantity > 0
 
 const packageEntry = (line: StockLine): PackageEntry => ({
   specifications: line.specifications ?? '',

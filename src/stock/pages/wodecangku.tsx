@@ -1,8 +1,9 @@
 import { Tag } from 'antd-mobile'
 import { MenuTabs } from '../../account/MenuTabs'
 import { reload } from '../../core/navigation/address'
+import { newestOf } from '../../core/records'
 import { create } from '../../core/servers/doubt'
-import { $http, $list } from '../../core/servers/server'
+import { $http } from '../../core/servers/server'
 import { confirm, lostMsg, success } from '../../core/tell'
 import { RowButton, TitleButton } from '../../ui/buttons'
 import { textFields } from '../../ui/forms/Field'
@@ -13,15 +14,9 @@ import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import type { WarehouseRecord } from '../records'
+import { getWarehousesInUse } from '../warehouses'
 
 const nameOf = ({ warehouseName }: WarehouseRecord) => ({ warehouseName: warehouseName ?? '' })
-
-/** The server answers no single one. */
-async function asItIsNow(warehouse: WarehouseRecord) {
-  const data = { warehouseName: '', status: 1, sortName: 'warehouse', isSort: true, pageIndex: 1, pageSize: 999 }
-  const all = await $list<WarehouseRecord>({ url: '/Api/WareHouse/GetPage', data, lostMsg })
-  return all.find(({ id }) => id === warehouse.id) ?? warehouse
-}
 
 const nameDialog: Pick<FormDialog<ReturnType<typeof nameOf>>, 'children' | 'checks'> = {
   children: (fields, change) =>
@@ -48,7 +43,7 @@ export default function Warehouses() {
     })
 
   const rename = (listed: WarehouseRecord) =>
-    openRecordForm({ load: () => asItIsNow(listed), fieldsOf: nameOf }, ({ id }) => ({
+    openRecordForm({ load: async () => newestOf(await getWarehousesInUse(), listed), fieldsOf: nameOf }, ({ id }) => ({
       title: '编辑仓库',
       ...nameDialog,
       async submit(fields) {

@@ -1,12 +1,11 @@
-import type { StoreRecord } from '../../account/records'
-import { $record } from '../../core/servers/server'
+import { getStoreInfo } from '../../account/ownStore'
 import { isShowFilingButton } from '../../staff/filing'
 import { FramedPage } from '../../ui/FramedPage'
 
 async function address() {
   const service = isShowFilingButton()
   if (!service) return undefined
-  const { businessLicenseCode } = await $record<StoreRecord>({ url: '/api/Store/GetStoreInfo' })
+  const { businessLicenseCode } = await getStoreInfo()
   return `${service.url}?code=${encodeURIComponent(businessLicenseCode ?? '')}&source=app&bgColor=24b940`
 }
 

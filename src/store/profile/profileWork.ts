@@ -1,13 +1,13 @@
 /** What the pages around the store's profile ask of the server and tell their user. */
 
-import type { StoreRecord } from '../../account/records'
+import { getStoreInfo } from '../../account/ownStore'
 import { kept } from '../../core/keys'
 import { back } from '../../core/navigation/address'
 import { visitSignal } from '../../core/navigation/visit'
 import { geocode, type Position } from '../../core/regions/geocoder'
 import { regionOf, regionText } from '../../core/regions/regionFields'
 import { getAreaListByCode } from '../../core/regions/regions'
-import { $http, $record, RequestFailure } from '../../core/servers/server'
+import { $http, RequestFailure } from '../../core/servers/server'
 import { isProjectVk, projectProvince } from '../../core/settings'
 import { alert, loading, lostMsg, passes, success, tellInPassing, toast } from '../../core/tell'
 import type { UserInfo } from '../../core/user'
@@ -22,8 +22,7 @@ export interface Editor<Fields = StoreForm> {
   change(edited: Partial<Fields>): void
 }
 
-export const getStore = () =>
-  $record<StoreRecord>({ url: '/api/Store/GetStoreInfo', lostMsg: '门店信息获取失败，请稍后重试' })
+export const getStore = () => getStoreInfo({ lostMsg: '门店信息获取失败，请稍后重试' })
 
 /** Saves what belongs to the profile, and leaves the page. The answer is the user as he is now, but for the store's phone. */
 export async function saveProfile(

@@ -1,15 +1,11 @@
 import { Button } from 'antd-mobile'
 import { forwardRef, useEffect, useImperativeHandle } from 'react'
 import { createPortal } from 'react-dom'
-import { codeKinds } from '../../money/codePayment'
-import { PayBar } from '../../money/MoneyBlock'
-import { mayCollectByCode } from '../../money/payOrders'
 import { isCovered } from '../../money/settlement'
 import { BuyerButton } from '../../sale/checkout/BuyerButton'
-import { CollectionWays } from '../../sale/checkout/CollectionWays'
-import { editLine, leavePaid, setOnlinePayType, typePaid } from '../../sale/checkout/checkoutEvents'
+import { editLine } from '../../sale/checkout/checkoutEvents'
 import type { CheckoutState } from '../../sale/checkout/checkoutState'
-import { MoneyPanel } from '../../sale/checkout/MoneyPanel'
+import { CodePayBar, MoneyPanel } from '../../sale/checkout/MoneyPanel'
 import { SaleDetails } from '../../sale/checkout/SaleDetails'
 import { useTill } from '../../sale/checkout/useTill'
 import { saleKeys } from '../../sale/keys'
@@ -45,7 +41,6 @@ const intoView = (section: HTMLElement | null) => section?.scrollIntoView({ bloc
 
 const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot }, ref) => {
   const { totals, details, submission } = useTill(partsSale, state, change)
-  const deposit = state.yajinKg ? totals.depositDue : 0
 
   // This sale began on no picker that it could go back to.
   useEffect(() => saleKeys.saleStart.remove(), [])
@@ -59,27 +54,8 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot },
 
   useImperativeHandle(ref, () => ({ takesScan: code => submission.takePaymentCode(code) || submission.pending }))
 
-  async function chooseOnlinePayKind(onlinePayType: CheckoutState['onlinePayType']) {
-    change(now => setOnlinePayType(now, onlinePayType, { inPart: true }))
-    if (onlinePayType !== '现金' && !(await mayCollectByCode())) change(now => ({ ...now, onlinePayType: '现金' }))
-  }
-
   const payBar = (
-    <PayBar
-      way={<CollectionWays state={state} online={codeKinds} onPick={chooseOnlinePayKind} />}
-      fields={state}
-      paid={{
-        disabled: isCovered(totals),
-        onChange: typed => change(now => typePaid(now, typed)),
-        onBlur: () => change(leavePaid),
-      }}
-      settlement={totals}
-      total={{
-        label: '合计收款',
-        amount: totals.toCollect,
-        deposit,
-      }}
-    >
+    <CodePayBar {...{ state, totals, change }} inPart isPaidFixed={isCovered(totals)}>
       <Button
         color="primary"
         size="large"
@@ -89,7 +65,7 @@ const Till = forwardRef<ScanTaker, Props>(({ state, change, chooseBuyer, foot },
       >
         提交订单
       </Button>
-    </PayBar>
+    </CodePayBar>
   )
 
   return (

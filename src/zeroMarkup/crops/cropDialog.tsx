@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import type { Check } from '../../core/input/checks'
+import { newestOf } from '../../core/records'
 import { $http, $list } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { guid } from '../../core/values/guid'
@@ -38,8 +39,7 @@ export const addCrop = (reload: () => unknown) =>
 /** The server answers no single crop. */
 async function asItIsNow(crop: ZeroPriceCropRecord) {
   const data = { cropName: '', state: null }
-  const crops = await $list<ZeroPriceCropRecord>({ url: '/Api/ZeroPriceCrop/GetList', data, lostMsg })
-  return crops.find(({ id }) => id === crop.id) ?? crop
+  return newestOf(await $list<ZeroPriceCropRecord>({ url: '/Api/ZeroPriceCrop/GetList', data, lostMsg }), crop)
 }
 
 export const editCrop = (listed: ZeroPriceCropRecord, reload: () => unknown) =>

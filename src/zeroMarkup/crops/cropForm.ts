@@ -1,7 +1,7 @@
 /** The form of a crop: how it is filled, and what it refuses. */
 
 import type { Check } from '../../core/input/checks'
-import { fieldText as text } from '../../goods/form/goodsFields'
+import { text } from '../../core/values/words'
 import type { CropRequest, ZeroPriceCropRecord } from '../records'
 
 const day = (time?: string | null) => text(time).slice(0, 10).replace(/\//g, '-')

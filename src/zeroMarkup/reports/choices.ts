@@ -1,7 +1,7 @@
 /** What the reports can be narrowed by. A list that fails is told, and stays empty. */
-import type { StoreRecord } from '../../account/records'
+import { getStoreInfo } from '../../account/ownStore'
 import { getAreaListByCode } from '../../core/regions/regions'
-import { $http, $list, orElse } from '../../core/servers/server'
+import { $list, orElse } from '../../core/servers/server'
 import { words } from '../../core/values/words'
 import type { Option } from '../../ui/choices/options'
 import { daysSinceFilter } from '../../ui/lists/DateQuery'
@@ -40,8 +40,7 @@ export async function loadBranches(): Promise<Option[]> {
 
 /** The towns of the store's county. */
 export async function loadTowns(): Promise<Option[]> {
-  const store = await $http<StoreRecord>({ url: '/Api/Store/GetStoreInfo' }).catch(orElse(undefined))
-  const county = store?.data?.countyCode
+  const county = (await getStoreInfo().catch(orElse(undefined)))?.countyCode
   const towns = county ? await getAreaListByCode(county, false).catch(orElse([])) : []
   return towns.map(town => ({ value: town.regionCode, label: town.regionName }))
 }
