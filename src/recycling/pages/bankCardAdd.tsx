@@ -95,8 +95,8 @@ export default function BankCardForm() {
 
   async function check() {
     const typed = form.newest()!
-    // A quick hand is ahead of the look-up.
-    if (lacksBank.current && isCardNumber(typed.bankCardNumber))
+    // A quick hand is ahead of the look-up, and a reload ends it.
+    if ((lacksBank.current || !typed.bankName) && isCardNumber(typed.bankCardNumber))
       await loading(findBank(typed.bankCardNumber), { covered: true }).catch(orElse(undefined))
     const card = form.newest() ?? typed
     setWrong(Object.entries(cardChecks).find(([, [fails]]) => fails(card))?.[0])
