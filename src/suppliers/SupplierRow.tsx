@@ -79,7 +79,7 @@ function SupplierActions({ supplier, list }: Props) {
   const { id, supplierName, phone } = supplier
 
   async function toggleGoodsView() {
-    const changed = await toggleSupplierGoodsView(supplier)
+    const changed = await toggleSupplierGoodsView(supplier).catch(showAnew(list.reload))
     list.edit(rows => rows.map(row => (row.id === id ? { ...row, ...changed } : row)))
   }
 

@@ -111,6 +111,7 @@ test('a supplier is found, allowed to see the stock, edited and deleted', async 
   await expect(row(page, '禾丰种业')).toContainText('可查看库存')
   await page.getByText('禾丰种业').click()
   await expect(page.getByText('绑定店铺')).toBeHidden()
+  await shop.control('fault', { path: 'SetIsLookGoods', kind: 'loseAnswer' })
   await page.getByText('不允许其查看本店库存').click()
   await expect(page.getByText('不允许', { exact: true })).toBeVisible()
   expect(shop.sent('/SetIsLookGoods').map(sent => sent.islookgoods)).toEqual(['true', 'false'])

@@ -1,7 +1,7 @@
 import { Button, List } from 'antd-mobile'
 import { getUrlParam, open } from '../../core/navigation/address'
 import { regionText } from '../../core/regions/regionFields'
-import { $http } from '../../core/servers/server'
+import { $http, showAnew } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { offersStoreBinding } from '../../members/storeBinding'
 import { destructive } from '../../ui/buttons'
@@ -86,7 +86,9 @@ export default function SupplierDetail() {
             block
             color="primary"
             fill="outline"
-            onClick={() => submit(async () => loaded.change(await toggleSupplierGoodsView(supplier)))}
+            onClick={() =>
+              submit(async () => loaded.change(await toggleSupplierGoodsView(supplier).catch(showAnew(loaded.load))))
+            }
           >
             {goodsViewButton(supplier)}
           </Button>
