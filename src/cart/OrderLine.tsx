@@ -11,12 +11,14 @@ import './OrderLine.css'
 
 /** The buyer or supplier; a tap chooses another. */
 export const PartnerButton = ({ name, note, onClick }: { name: ReactNode; note?: ReactNode; onClick(): void }) => (
-  <button type="button" className="card ends order-partner" onClick={onClick}>
-    <span className="order-partner-text">
-      <b className="clip">{name}</b>
-      {note && <span className="soft number">{note}</span>}
+  <button type="button" className="card order-partner" onClick={onClick}>
+    <span className="ends">
+      <span className="order-partner-text">
+        <b className="clip">{name}</b>
+        {note && <span className="soft number">{note}</span>}
+      </span>
+      <RightOutline />
     </span>
-    <RightOutline />
   </button>
 )
 

@@ -11,8 +11,8 @@ export function BuyerRow({ member, onPick, children }: { member: MemberRecord; o
   const { id, isBind, branchStoreId } = member
   return (
     <div className="card member">
-      <button type="button" className="ends member-pick" onClick={onPick}>
-        {children}
+      <button type="button" className="lines member-pick" onClick={onPick}>
+        <span className="ends">{children}</span>
       </button>
       {id && <RowButton text="详情" onClick={() => open('ziliao_huiyuanguanli_xq', { id, isBind, branchStoreId })} />}
     </div>
@@ -50,10 +50,12 @@ const NameAndBalance = ({ member, tags, children }: SummaryProps) => (
 
 /** The same row where no sale is begun: it tells the card's number too, and opens no details. */
 export const ListedMember = ({ member, tags, onPick, children }: SummaryProps & { onPick(): void }) => (
-  <button type="button" className="card ends member-pick" onClick={onPick}>
-    <NameAndBalance member={member} tags={tags}>
-      {member.phoneNumber || '--'} · 卡号 {member.memberNumber}
-    </NameAndBalance>
-    {children}
+  <button type="button" className="card member-pick" onClick={onPick}>
+    <span className="ends">
+      <NameAndBalance member={member} tags={tags}>
+        {member.phoneNumber || '--'} · 卡号 {member.memberNumber}
+      </NameAndBalance>
+      {children}
+    </span>
   </button>
 )

@@ -64,17 +64,19 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
       <div className="cards narrow">
         <button
           type="button"
-          className="card ends gift-goods"
+          className="card gift-goods"
           onClick={() => chooseGoods(getUrlParam('wareHouseId') ?? defaultWarehouse()?.id)}
         >
-          {goods ? (
-            <span>
-              <b>{goods.goodsName}</b> <span className="soft">{goods.specifications}</span>
-            </span>
-          ) : (
-            <span className="soft">请选择赠品</span>
-          )}
-          <RightOutline />
+          <span className="ends">
+            {goods ? (
+              <span>
+                <b>{goods.goodsName}</b> <span className="soft">{goods.specifications}</span>
+              </span>
+            ) : (
+              <span className="soft">请选择赠品</span>
+            )}
+            <RightOutline />
+          </span>
         </button>
         {goods && (
           <section className="card">

@@ -7,11 +7,13 @@ import type { Reminder } from './reminders'
 
 /** Stays on the home page for as long as there is something to see to. */
 export const ReminderLine = ({ title, way }: { title: string; way: Reminder['ways'][number] }) => (
-  <button type="button" className="card ends home-reminder" onClick={way.go}>
-    {title}
-    <span>
-      {way.text}
-      <RightOutline />
+  <button type="button" className="card home-reminder" onClick={way.go}>
+    <span className="ends">
+      {title}
+      <span>
+        {way.text}
+        <RightOutline />
+      </span>
     </span>
   </button>
 )

@@ -28,9 +28,11 @@ export function Contacts<Contact extends ChatContact, Message>({ side }: { side:
         {contact => {
           const { name, avatar, kind } = side.who(contact)
           return (
-            <button type="button" className="card lines with-avatar" onClick={() => chatWith(contact)}>
-              <Avatar src={avatar ?? ''} />
-              <PartnerLines name={name} time={contact.lastChatDate} note={kind} unread={contact.unReadMessage} />
+            <button type="button" className="card" onClick={() => chatWith(contact)}>
+              <span className="with-avatar">
+                <Avatar src={avatar ?? ''} />
+                <PartnerLines name={name} time={contact.lastChatDate} note={kind} unread={contact.unReadMessage} />
+              </span>
             </button>
           )
         }}

@@ -30,10 +30,12 @@ export const GoodsTiles = (props: { goods: PeripheralGoods[]; onOpen(goods: Peri
 /** A shop with its first goods. */
 export const ShopCard = ({ shop, onOpen }: { shop: PeripheralStoreEntry; onOpen(): void }) => (
   <div className="card shop-card">
-    <button type="button" className="ends" onClick={onOpen}>
-      <b className="clip">{shop.storeName}</b>
-      <RightOutline />
-      <span className="soft clip">{placeText(shop)}</span>
+    <button type="button" className="lines" onClick={onOpen}>
+      <span className="ends">
+        <b className="clip">{shop.storeName}</b>
+        <RightOutline />
+        <span className="soft clip">{placeText(shop)}</span>
+      </span>
     </button>
     {shop.topThreeGoods?.length ? (
       <GoodsTiles goods={shop.topThreeGoods} onOpen={goods => openShop(shop, goods)} />

@@ -34,9 +34,11 @@ export function NamePicker<Row>({ title, list, subject, noun, search, nameOf, ch
       )}
       <PagedList list={list} className="paged-list name-picker" only={row => Boolean(nameOf(row))}>
         {row => (
-          <button type="button" className="card ends" aria-pressed={nameOf(row) === chosen} onClick={() => choose(row)}>
-            {nameOf(row)}
-            {nameOf(row) === chosen && <CheckOutline />}
+          <button type="button" className="card" aria-pressed={nameOf(row) === chosen} onClick={() => choose(row)}>
+            <span className="ends">
+              {nameOf(row)}
+              {nameOf(row) === chosen && <CheckOutline />}
+            </span>
           </button>
         )}
       </PagedList>

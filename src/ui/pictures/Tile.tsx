@@ -44,11 +44,13 @@ export const Tile = ({ picture, name, isChosen, onClick, children }: Props) => (
 
 /** A small picture beside what is said of it. */
 export const PhotoRow = ({ picture, name, onClick, children }: Omit<Props, 'isChosen'>) => (
-  <button type="button" className="photo-row" onClick={onClick}>
-    <Photo address={picture} />
-    <span className="lines">
-      <b>{name}</b>
-      {children}
+  <button type="button" className="lines" onClick={onClick}>
+    <span className="photo-row">
+      <Photo address={picture} />
+      <span className="lines">
+        <b>{name}</b>
+        {children}
+      </span>
     </span>
   </button>
 )
