@@ -71,7 +71,7 @@ test('a point joins a project, brings a farmer into it, buys its goods and sells
   await submitOrder(page)
   await told(page, '批发商暂停接单')
   await submitOrder(page)
-  await expect(row(page, project)).toContainText(/预订单.*255.00/s)
+  await expect(row(page, project)).toContainText(/255.00 元.*预订单/s)
   await shop.control('subsidyOfficeWorks')
   await press(page, '搜索')
   await press(page, '确认完成')
@@ -114,7 +114,7 @@ test('an order that was given up leaves no cart, and one not yet delivered is ca
   await submitOrder(page)
   await press(page, '撤销订单')
   await answerDialog(page, '确定要撤销该订单吗？')
-  await expect(row(page, '订单撤销')).toContainText('￥28.00')
+  await expect(row(page, '订单撤销')).toContainText('28.00 元')
 })
 
 test('a store without its papers is led to complete them, and a point without projects cannot buy', async ({

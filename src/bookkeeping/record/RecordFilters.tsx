@@ -101,7 +101,7 @@ const FilterSection = ({ label, onReset, onConfirm, children }: SectionProps) =>
       <div className="soft">{label}</div>
       {children}
     </div>
-    <div className="filter-buttons">
+    <div className="page-buttons">
       <Button onClick={onReset}>重置</Button>
       <Button color="primary" onClick={onConfirm}>
         确定

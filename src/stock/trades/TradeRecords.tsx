@@ -14,7 +14,7 @@ import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { stockKeys } from '../keys'
 import type { GoodsTradeRecord } from '../records'
-import { asShown, documentPageOf, partyOf, type TradeKind, tellsCost, tradeKinds, tradeLines } from './tradeKinds'
+import { documentPageOf, partyOf, type TradeKind, tellsCost, tradeKinds, tradeLines } from './tradeKinds'
 import './TradeRecords.css'
 
 /** Where the tapped record is handed to the detail page. */
@@ -41,7 +41,6 @@ export function TradeRecords({ of }: Of) {
         goodsId: levels.find(({ packageLevel }) => packageLevel === level)?.goodsId,
         ...days,
       }),
-      rowsOf: (records: GoodsTradeRecord[]) => records.map(record => asShown(kind, record)),
     },
   )
   const { level } = list.query

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { GoodsTradeRecord } from '../records'
-import { asShown, tradeKinds, tradeLines } from './tradeKinds'
+import { tradeKinds, tradeLines } from './tradeKinds'
 
 const record: GoodsTradeRecord = {
   orderNo: 'XS1',
@@ -17,15 +17,15 @@ const record: GoodsTradeRecord = {
   actualAmount: 20,
 }
 const lines = (kind: keyof typeof tradeKinds, showsCost = true) =>
-  Object.fromEntries(tradeLines(tradeKinds[kind], asShown(tradeKinds[kind], record), showsCost))
+  Object.fromEntries(tradeLines(tradeKinds[kind], record, showsCost))
 
-test('sales show their amounts with separators, purchases as the server sent them', () => {
+test('sales and purchases show their amounts alike', () => {
   expect(lines('sale')).toMatchObject({ 客户: '匿名用户', 销售金额: '2,000.00 元', 商品成本: '1,234.50 元' })
-  expect(lines('purchase')).toMatchObject({ 应付金额: '2000 元', 商品成本: '1234.5 元' })
+  expect(lines('purchase')).toMatchObject({ 应付金额: '2,000.00 元', 商品成本: '1,234.50 元' })
 })
 
 test('a return adds what went to the account and what was paid out', () =>
-  expect(lines('purchaseReturn')).toMatchObject({ 合计: '50 元' }))
+  expect(lines('purchaseReturn')).toMatchObject({ 合计: '50.00 元' }))
 
 test.each([
   ['purchase', []],

@@ -1,5 +1,5 @@
 /** The four ways in which a goods comes and goes, as its trade records show them. */
-import { decimal, toThousands } from '../../core/values/money'
+import { sumOf, toThousands } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import type { GoodsTradeRecord } from '../records'
 
@@ -15,8 +15,6 @@ export interface TradeKind {
   amounts: [field: string, label: string][]
   /** Fields that make up the total of a return. */
   total?: [string, string]
-  /** Sales come to the list and the detail with their amounts as shown; purchases as the server sent them. */
-  formatted: boolean
 }
 
 const supplier = { field: 'storeSupplierName', label: '供应商' } as const
@@ -36,7 +34,6 @@ export const tradeKinds = {
       ['goodsCostAmount', '商品成本'],
       ['totalAmount', '总金额'],
     ],
-    formatted: false,
   },
   purchaseReturn: {
     title: '进货退货',
@@ -53,7 +50,6 @@ export const tradeKinds = {
       ['goodsCostAmount', '商品成本'],
     ],
     total: ['returnAccountAmount', 'actualAmount'],
-    formatted: false,
   },
   sale: {
     title: '销售记录',
@@ -68,7 +64,6 @@ export const tradeKinds = {
       ['goodsCostAmount', '商品成本'],
       ['grossProfit', '毛利'],
     ],
-    formatted: true,
   },
   saleReturn: {
     title: '销售退货',
@@ -83,7 +78,6 @@ export const tradeKinds = {
       ['returnAccountAmount', '退回账户'],
     ],
     total: ['actualReturnAmount', 'returnAccountAmount'],
-    formatted: true,
   },
 } satisfies Record<string, TradeKind>
 
@@ -94,13 +88,6 @@ export const partyOf = ({ party }: TradeKind, record: GoodsTradeRecord) =>
 export function documentPageOf(kind: TradeKind, { storeMemberTypeName }: GoodsTradeRecord): string {
   const isRefund = kind.party === supplier && ['退款单', '进货退款预留'].includes(storeMemberTypeName ?? '')
   return (isRefund ? tradeKinds.purchaseReturn : kind).documentPage
-}
-
-/** A record of the answer as the list keeps it and hands it on. */
-export function asShown(kind: TradeKind, record: GoodsTradeRecord): GoodsTradeRecord {
-  if (!kind.formatted) return record
-  const amounts = ['goodsCostAmount', 'goodsPrice', 'memberAmount', 'grossProfit']
-  return { ...record, ...Object.fromEntries(amounts.map(field => [field, toThousands(record[field])])) }
 }
 
 /** Every amount of a trade with a supplier tells the purchase price; of a sale, only cost and profit do. */
@@ -118,8 +105,8 @@ export function tradeLines(kind: TradeKind, record: GoodsTradeRecord, showsCost?
     ['商品属性', record.goodsAttribute ?? ''],
     ['规格/包装', record.specPackage],
     ['数量', words`${record.quantity}`],
-    ...amounts.map(([field, label]): [string, string] => [label, `${record[field] ?? 0} 元`]),
-    ...(total ? [['合计', `${decimal(record[total[0]]).plus(decimal(record[total[1]]))} 元`] as [string, string]] : []),
+    ...amounts.map(([field, label]): [string, string] => [label, `${toThousands(record[field])} 元`]),
+    ...(total ? [['合计', `${toThousands(sumOf(total.map(field => record[field])))} 元`] as [string, string]] : []),
     ['时间', record.strCreateTime],
   ]
 }
