@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { button, findGoods, fromMenu, row, told } from '../screen'
+import { button, findGoods, fromMenu, goBack, row, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name })
@@ -176,8 +176,17 @@ test('nothing is booked without supplier, warehouse, prices or consent, and noth
   await expect(page.getByText('请选择供应商')).toBeVisible()
 
   await order(shop, '三唑磷乳油')
-  await shop.control('fault', { path: 'WareHouse/GetPage', kind: 'lose' })
+  const loseWarehouses = () => shop.control('fault', { path: 'WareHouse/GetPage', kind: 'lose' })
+  await loseWarehouses()
   await page.reload()
+  await expect(page.getByText('没有仓库，点击重新加载')).toBeVisible()
+  // A gift is found all the same, on a device that has no warehouse kept either.
+  await shop.store({ CKList: undefined })
+  await button(page, '添加赠品').click()
+  await page.getByText('请选择赠品').click()
+  await told(page, '劳保手套')
+  await loseWarehouses()
+  for (const _ of ['goods', 'gift']) await goBack(page)
   await expect(page.getByText('没有仓库，点击重新加载')).toBeVisible()
   await submit(page)
   await button(page, '重新加载').click()

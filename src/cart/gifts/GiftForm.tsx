@@ -5,7 +5,7 @@ import { back, getUrlParam } from '../../core/navigation/address'
 import type { Entry } from '../../core/storage/keyForms'
 import { alert } from '../../core/tell'
 import { decimal, toThousands } from '../../core/values/money'
-import { defaultWarehouse } from '../../stock/warehouses'
+import { defaultWarehouse, getCKList } from '../../stock/warehouses'
 import { Field } from '../../ui/forms/Field'
 import { FormFrame } from '../../ui/forms/FormPage'
 import { cartKeys } from '../keys'
@@ -41,6 +41,12 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
     back()
   }
 
+  /** On a slow line the order was left before it knew its warehouse. */
+  async function choose() {
+    const wareHouseId = getUrlParam('wareHouseId') ?? (defaultWarehouse() ?? defaultWarehouse(await getCKList()))?.id
+    chooseGoods(wareHouseId)
+  }
+
   function give() {
     if (!goods) return
     if (isNoCount(count)) return alert(noCountText)
@@ -62,11 +68,7 @@ export function GiftForm({ cart, giftsKey, fromStock, noCountText, chooseGoods, 
       }
     >
       <div className="cards narrow">
-        <button
-          type="button"
-          className="card gift-goods"
-          onClick={() => chooseGoods(getUrlParam('wareHouseId') ?? defaultWarehouse()?.id)}
-        >
+        <button type="button" className="card gift-goods" onClick={choose}>
           <span className="ends">
             {goods ? (
               <span>
