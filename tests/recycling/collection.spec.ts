@@ -1,7 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import type { Page } from '@playwright/test'
 import { picture } from '../picture'
-import { answerDialog, field, goBack, press, row, told } from '../screen'
+import { answerDialog, button, field, goBack, press, row, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { choosePackage, lineCard, loseAnswer, openPoint, sign } from './recycling'
 
@@ -128,7 +128,22 @@ test('a late entry asks for its day, and is booked once although its answer is l
   expect(recyclingOrders).toMatchObject([{ giver: '王春生', addOrderTime: expect.stringMatching(/^\d{4}-\d\d-\d\d$/) }])
   expect(purseMovements).toMatchObject([{ purseType: 1, money: 3 }])
 
-  // The next giver is typed, and the order saved, before the members have come.
+  // The next giver is picked before the member types have come, one of which is his.
+  await page.route('**/GetDepartmentTagType', async route => {
+    await pause(2000)
+    await route.continue()
+  })
+  await page.route('**/GetDepList*', async route => {
+    const answer = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...answer, data: answer.data.map((one: object) => ({ ...one, departmentTag: 1 })) } })
+  })
+  await press(page, '新增')
+  await press(page, '会员')
+  await page.getByRole('button', { name: '陈大山' }).click()
+  await expect(button(page, /^会员类型/)).toContainText('拾荒者')
+  await goBack(page)
+
+  // Another is typed, and the order saved, before the members have come.
   await page.route('**/GetDepList*', async route => {
     await pause(2000)
     await route.continue()

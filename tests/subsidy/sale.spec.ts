@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises'
 import type { Page } from '@playwright/test'
 import { picture } from '../picture'
 import { answerDialog, button, goBack, goodsRow, plus, press, pressTopmost, row, submitOrder, told } from '../screen'
@@ -120,22 +121,25 @@ test('the cart comes back for more goods, but never under another crop or farmer
   await goBack(page)
   await answerDialog(page, '确定放弃订单?', '取消')
   await page.getByPlaceholder('可选填').fill('送到田头')
-  // A colleague has sold to the same farmer.
+  // A colleague has sold to the same farmer, and the price has changed: a quick hand waits for both.
   await page.route(
     '**/Goods/GetList',
     async route => {
       const answer = await (await route.fetch()).json()
-      await route.fulfill({ json: { ...answer, dataExtend: { subsidyQuoat: 90 } } })
+      const data = answer.data.map((goods: object) => ({ ...goods, goodsPrice: 29 }))
+      await pause(1500)
+      await route.fulfill({ json: { ...answer, data, dataExtend: { subsidyQuoat: 90 } } })
     },
     { times: 1 },
   )
   await page.getByRole('button', { name: '添加商品' }).click()
-  await told(page, '剩余额度 90千克')
-  await expect(total(page)).toHaveText('￥56.00')
   // A further tap changes the two bags, and adds none.
   await plus(page, '商品有机肥').click()
   await expect(page.getByRole('textbox', { name: '数量' })).toHaveValue('2')
+  await told(page, '58.00')
   await press(page, '取消')
+  await told(page, '剩余额度 90千克')
+  await expect(total(page)).toHaveText('￥58.00')
   await page.reload()
   await told(page, '已选 2袋')
   await page.getByRole('button', { name: '筛选' }).click()

@@ -12,7 +12,6 @@ interface Props {
   fields: Giver
   change(edited: Partial<Giver>): void
   memberType?: MemberTypeChoice
-  memberTypes: DepartmentTagType[]
   knownMemberTypes(): Promise<DepartmentTagType[]>
   onMemberType(type: DepartmentTagType): void
   members: PointMember[]
@@ -24,7 +23,7 @@ interface Props {
 }
 
 /** Who the order is with. */
-export function GiverCard({ texts, fields, change, memberType, memberTypes, members, offersSelf, ...props }: Props) {
+export function GiverCard({ texts, fields, change, memberType, members, offersSelf, ...props }: Props) {
   const text = textFields(fields, change)
 
   async function pickMember() {
@@ -32,9 +31,10 @@ export function GiverCard({ texts, fields, change, memberType, memberTypes, memb
     const member = await pickOption('会员', matching, one => words`${one.memberName} ${one.phoneNumber}`)
     if (!member) return
     change({ giver: member.memberName ?? '', phone: member.phoneNumber ?? '', member })
-    const type = memberTypes.find(({ code }) => code === member.departmentTag)
-    if (type) props.onMemberType(type)
     props.onMember(member)
+    // He would be recorded under the first of the types while they are on their way.
+    const type = (await props.knownMemberTypes()).find(({ code }) => code === member.departmentTag)
+    if (type) props.onMemberType(type)
   }
 
   /** The signed-in user is the giver. */

@@ -154,7 +154,7 @@ export function OrderFormPage<Own extends OwnFields, Line extends FormLine>(prop
     >
       <div className="form-sections order-form" ref={body}>
         <GiverCard
-          {...{ texts, memberTypes, knownMemberTypes, members }}
+          {...{ texts, knownMemberTypes, members }}
           memberType={chosenType ?? memberTypes.map(asChoice)[0]}
           fields={giver}
           change={changeGiver}

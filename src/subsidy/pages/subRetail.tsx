@@ -9,7 +9,7 @@ import { back, getUrlParam, keepArguments, open } from '../../core/navigation/ad
 import { doubtsNamed, settleDoubts } from '../../core/servers/doubt'
 import { unanswered } from '../../core/servers/doubtRules'
 import { orElse } from '../../core/servers/server'
-import { choose, passes, toast } from '../../core/tell'
+import { choose, loading, passes, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
 import { packageText } from '../../goods/packageText'
@@ -97,8 +97,9 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
   // What the cart still holds is asked about on its confirmation.
   useEffect(() => void (lines.length === 0 && settleLostSales()), [])
 
-  async function renew(loading?: 'covered') {
-    const request = { url: '/api/Goods/GetList', data: goodsQuery(sale), loading }
+  /** The page is covered meanwhile, or a line could be taken at the price and within the quota of before. */
+  async function renew() {
+    const request = { url: '/api/Goods/GetList', data: goodsQuery(sale), loading: 'covered' } as const
     const answer = await $subsidy<SubsidyGoods[], SubsidyQuota | null>(request).catch(orElse(undefined))
     if (answer) setSale(current => withOffer(current, sale, answer.data, answer.dataExtend))
     return answer
@@ -134,14 +135,16 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
 
   async function pickCrop() {
     if (!sale.farmer) return toast('请先选择农户')
-    const crops = Array.isArray(sale.cropList) ? sale.cropList : await loadCrops(sale.farmer)
+    const crops = Array.isArray(sale.cropList)
+      ? sale.cropList
+      : await loading(loadCrops(sale.farmer), { covered: true })
     const crop = await pickOption('选择作物', crops, ({ plantName }) => plantName ?? '')
     if (crop) setSale(current => withCrop(current, crop))
   }
 
   async function query() {
     setPhase('loading')
-    setPhase((await renew('covered')) ? 'loaded' : 'failed')
+    setPhase((await renew()) ? 'loaded' : 'failed')
   }
 
   const askFor = (goods: SubsidyCartLine) =>
