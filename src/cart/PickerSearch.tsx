@@ -28,10 +28,15 @@ export function PickerSearch({ placeholder = '输入货品名称/条形码查找
     if (isReady) for (const scan of early.current.splice(0)) onScan(...scan)
   }, [isReady])
 
-  async function take(code: string, text = code) {
-    await untilFree()
+  /** As the page is by then: its rows may come while a scan waits for it. */
+  const handOn = useRef<(code: string, text: string) => void>()
+  handOn.current = (code, text) => {
     if (isReady) onScan(code, text)
     else early.current.push([code, text, isFromLastPage])
+  }
+  async function take(code: string, text = code) {
+    await untilFree()
+    handOn.current!(code, text)
   }
   useHostCallback('getcode', take)
   return (

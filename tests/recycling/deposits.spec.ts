@@ -127,11 +127,13 @@ test.describe('with a scanner', () => {
   test.use({ device: 'phone' })
 
   test('each empty bottle that is scanned gets its deposit back', async ({ shop, page }) => {
+    await shop.control('fault', { path: 'GetGoodsInfoAll', kind: 'delay', milliseconds: 2000 })
     await openPicker(shop)
     const label = (bottle: string) => `http://trace.demo/q?c=${bottle.padStart(32, '0')}`
     await page.route('**/UUIDByUrl', route => route.fulfill({ json: { code: 1, data: { uuiD11: 'guid-1000' } } }))
     const count = page.locator('.form-dialog').getByRole('textbox', { name: /数量/ })
-    await told(page, HERBICIDE)
+    // The first is read while the goods are on their way.
+    await expect(page.locator('.busy.covered')).toBeVisible()
     await shop.scans(label('1'))
     await expect(count).toHaveValue('1')
     await shop.scans('6999999999999')
