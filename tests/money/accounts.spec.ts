@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
-import { answerDialog, pressTopmost, search, told } from '../screen'
+import { answerDialog, narrow, pressTopmost, search, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const row = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text })
@@ -109,7 +109,7 @@ test.describe('with a phone', () => {
     const payWays = page.waitForEvent('requestfinished', request => request.url().includes('GetPayWayQuery'))
     await shop.open('scanReceive')
     await payWays
-    await expect(page.getByLabel('类型筛选')).toContainText('测土配方')
+    await narrow(page, () => expect(page.getByLabel('收款类型')).toContainText('测土配方'))
     async function collect(money: string) {
       await pressTopmost(page, '新增收款')
       await page.getByRole('button', { name: /收款类型/ }).click()

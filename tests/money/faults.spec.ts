@@ -1,7 +1,7 @@
 /** Money outside a sale, with each of its requests failed in turn: it is taken once and booked once. */
 import type { Page } from '@playwright/test'
 import { paymentCodes } from '../../demo/ledger/codes'
-import { answerDialog, plus, press, pressTopmost, scannerOpens, told } from '../screen'
+import { answerDialog, narrow, plus, press, pressTopmost, scannerOpens, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 
 const everyFault = (...paths: string[]) =>
@@ -26,7 +26,7 @@ const collections = [
       const payWays = shop.page.waitForResponse(/GetPayWayQuery/)
       await shop.open('scanReceive')
       await (await payWays).finished()
-      await expect(shop.page.getByLabel('类型筛选')).toContainText('飞防作业')
+      await narrow(shop.page, () => expect(shop.page.getByLabel('收款类型')).toContainText('飞防作业'))
     },
     async fill(page: Page) {
       await press(page, '新增收款')

@@ -2,14 +2,12 @@ import { PullToRefresh } from 'antd-mobile'
 import { useMemo } from 'react'
 import { replace } from '../../core/navigation/address'
 import { words } from '../../core/values/words'
-import { daysFilter } from '../../ui/lists/DateQuery'
-import { FilterBar } from '../../ui/lists/FilterBar'
 import { HeldList } from '../../ui/lists/HeldList'
 import type { Table } from '../../ui/lists/Rows'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { MoneyLine } from '../MoneyLines'
 import { amountText, MISSING } from '../reports/amounts'
-import { AnalysisPage, type AnalysisQuery, unfiltered, useAnalysis } from '../reports/analysis'
+import { AnalysisPage, useAnalysis } from '../reports/analysis'
 import type { AnalysedGoods } from '../reports/records'
 
 const columns: Table<AnalysedGoods>['columns'] = [
@@ -38,7 +36,7 @@ const goodsCard = (goods: AnalysedGoods, showsCost?: boolean) => (
 )
 
 export default function AnalysisList() {
-  const { report, branchFilter, totals, showsCost } = useAnalysis()
+  const { report, filterBar, totals, showsCost } = useAnalysis()
   const { answer } = report
   const rows = useMemo(
     () => answer?.data.label_data?.filter(goods => (goods.goods_name ?? '').includes(answer.query.goodsName)) ?? [],
@@ -55,11 +53,7 @@ export default function AnalysisList() {
             onChange={goodsName => report.choose({ goodsName })}
             onSearch={() => report.ask()}
           />
-          <FilterBar<AnalysisQuery>
-            list={report}
-            filters={[branchFilter, { ...daysFilter, label: '选择时间' }]}
-            reset={unfiltered()}
-          />
+          {filterBar}
         </div>
       }
     >

@@ -1,14 +1,12 @@
 import { useMemo } from 'react'
 import { back } from '../../core/navigation/address'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { DateQuery } from '../../ui/lists/DateQuery'
-import { FilterBar } from '../../ui/lists/FilterBar'
-import { AnalysisPage, unfiltered, useAnalysis } from '../reports/analysis'
+import { AnalysisPage, useAnalysis } from '../reports/analysis'
 import { Chart } from '../reports/Chart'
 import { getBar1Option, getPie1Option } from '../reports/chartOptions'
 
 export default function AnalysisCharts() {
-  const { report, branchFilter, totals, showsCost } = useAnalysis()
+  const { report, filterBar, totals, showsCost } = useAnalysis()
   const analysis = report.answer?.data
   const charts = useMemo(
     () =>
@@ -18,15 +16,7 @@ export default function AnalysisCharts() {
     [analysis],
   )
   return (
-    <AnalysisPage
-      leave={back}
-      head={
-        <div className="search-head">
-          <DateQuery list={{ ...report, choose: report.ask }} />
-          {branchFilter && <FilterBar list={report} filters={[branchFilter]} reset={unfiltered()} />}
-        </div>
-      }
-    >
+    <AnalysisPage leave={back} head={<div className="search-head">{filterBar}</div>}>
       {totals}
       {charts ? (
         <div className="cards report-cards">

@@ -5,11 +5,10 @@ import { replace } from '../../core/navigation/address'
 import { $list } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { type Amount, ToMoney } from '../../core/values/money'
-import { type DateSpan, monthToDate } from '../../core/values/periods'
-import { now } from '../../core/values/time'
 import { words } from '../../core/values/words'
-import { DateRange } from '../../ui/choices/DateRange'
-import { Select } from '../../ui/forms/Field'
+import { type Days, daysFilter, thisMonth } from '../../ui/lists/DateQuery'
+import { FilterBar } from '../../ui/lists/FilterBar'
+import { selectFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import type { Table } from '../../ui/lists/Rows'
 import { listMessages, useServerList } from '../../ui/lists/useServerList'
@@ -33,22 +32,32 @@ const table: Table<IncomeRecord> = {
   ],
 }
 
+type Query = Days & { incomeId: string }
+
+const thisMonthsIncomes = (): Query => ({ incomeId: '', ...thisMonth() })
+
 /** What the store has taken beside its sales; more is collected here, always by payment code. */
 export default function Incomes() {
-  const list = useServerList<IncomeRecord, DateSpan & { incomeId: string }, Amount>(
-    '/Api/StoreInCome/GetIncomeList',
-    { incomeId: '', ...monthToDate(now()) },
-    {
-      body: ({ incomeId, from, to }) => ({ storeid: kept.storeId.get(), incomeId, bTime: from, eTime: to }),
-      ...listMessages,
-    },
-  )
+  const list = useServerList<IncomeRecord, Query, Amount>('/Api/StoreInCome/GetIncomeList', thisMonthsIncomes(), {
+    body: ({ incomeId, startTime, endTime }) => ({
+      storeid: kept.storeId.get(),
+      incomeId,
+      bTime: startTime,
+      eTime: endTime,
+    }),
+    ...listMessages,
+  })
   const { payWays, knownPayWays } = usePayWays()
   const way = scanWay(payWays ?? [])
   const collection = useCollection('/Api/StoreInCome/Add', list.reload)
   const [isAdding, setAdding] = useState(false)
   const known = useAnswer(() => $list<IncomeTypeRecord>({ url: INCOME_TYPES, lostMsg }))
   const types = (known.answer ?? []).map(({ id, name }) => ({ value: id, label: name }))
+  const typeFilter = selectFilter<Query>({
+    label: '收款类型',
+    field: 'incomeId',
+    options: [{ value: '', label: '全部类型' }, ...types],
+  })
 
   async function add() {
     if (!scanWay(await knownPayWays())) return tellNotOpened()
@@ -63,15 +72,11 @@ export default function Incomes() {
       onBack={() => replace('index')}
       head={
         <>
-          <div className="query-line">
-            <DateRange value={list.draft} onChange={list.ask} />
-            <Select
-              aria-label="类型筛选"
-              options={[{ value: '', label: '全部类型' }, ...types]}
-              value={list.draft.incomeId}
-              onChange={incomeId => list.ask({ incomeId })}
-            />
-          </div>
+          <FilterBar<Query>
+            list={{ ...list, choose: list.ask }}
+            filters={[daysFilter, typeFilter]}
+            reset={thisMonthsIncomes()}
+          />
           <Sums
             sums={[
               ['收款笔数', list.totalCount],
