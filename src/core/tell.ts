@@ -53,12 +53,12 @@ export const success = (text: string) => {
 export const tickRead = () => wait(Math.max(tickGoes - performance.now(), 0))
 
 /**
- * Tells of a lost request that did not cover the page. Right after a booking that may be the next page's, or another
- * save: it leaves the tick to be read, and then says what is true of both. Whoever reads that his data was not
- * submitted books a second time.
+ * Tells of a lost request that did not cover the page. One that was `begun` right after a booking may be the next page's,
+ * or another save, however late it is lost: this leaves the tick to be read, and then says what is true of both. Whoever
+ * reads that his data was not submitted books a second time.
  */
-export function tellLoss(text: string) {
-  if (text && tickGoes > performance.now()) tellInPassing('网络异常，页面可能不是最新的，请核对')
+export function tellLoss(text: string, begun: number) {
+  if (text && tickGoes > begun) tellInPassing('网络异常，页面可能不是最新的，请核对')
   else toast(text)
 }
 

@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises'
 import type { PlainSale } from '../../demo/control/sales'
 import type { TradeDocument } from '../../demo/ledger/documents'
 import { picture } from '../picture'
@@ -284,6 +285,8 @@ test.describe('in the host', () => {
     await button(page, '添加商品').click()
     await expect(line(page, '草甘膦水剂')).toContainText('退货价：2.50')
     await editLine(page, '春耕套装', { 数量: '1.4', 退货价: '10' })
+    // On a slow line the return waits for its sale.
+    await page.route('**/RetailSalesOrder/Info*', route => pause(2000).then(() => route.continue()), { times: 1 })
     await button(page, '下一步').click()
     await page.getByText('账户预留').click()
     await page.getByRole('switch', { name: '打印小票' }).click()
@@ -423,7 +426,8 @@ test('a discounted sale comes back at what was paid, and leaves the books as the
   await page.locator('.adm-dialog').getByRole('button', { name: '取消' }).click()
   await retype(page, { 退货价: '27' })
   await expect(page.locator('.sum-bar')).toHaveText('退款总额（账户预留）￥92.50生成退货单')
-  await shop.control('fault', { path: 'RetailSalesOrder/List', kind: 'lose' })
+  // It is lost when the tick has long gone.
+  await page.route('**/RetailSalesOrder/List', route => pause(2000).then(() => route.abort()), { times: 1 })
   await button(page, '生成退货单').click()
   await told(page, '页面可能不是最新的')
   await page.getByText('点击重试').click()

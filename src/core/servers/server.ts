@@ -134,7 +134,7 @@ function withSession<Data, Extend>(base: string, request: Request): Promise<ApiR
       ...clientHeaders(),
       Authorization: token ? `Bearer ${token}` : '',
     })
-    if (!hasCode(answer)) throw lost(request)
+    if (!hasCode(answer)) throw new Error('no code')
     if (!request.keepsToken) renew(answer.token)
     if (answer.code === 1) return answer
     // A tap waits for it, and must not seem to have been heard by nobody.
@@ -274,17 +274,18 @@ function tell({ showMsg }: Request, text: string, say = toast) {
   else if (showMsg !== false) say(text)
 }
 
-function lost(request: Request): RequestFailure {
+function lost(request: Request, begun = performance.now()): RequestFailure {
   // What covers the page was sent by a tap, and its own words are true of it.
-  const say = request.loading === 'covered' ? toast : tellLoss
+  const say = request.loading === 'covered' ? toast : (text: string) => tellLoss(text, begun)
   tell(request.alertsLoss ? { ...request, showMsg: 'alert' } : request, request.lostMsg ?? '系统错误', say)
   return new Lost()
 }
 
 /** Shows the indicator, tells of a lost request, and drops what comes after the page has gone. */
 function settle<Answer>(request: Request, call: () => Promise<Answer>): Promise<Answer> {
+  const begun = performance.now()
   const told = call().catch(reason => {
-    throw reason instanceof RequestFailure ? reason : lost(request)
+    throw reason instanceof RequestFailure ? reason : lost(request, begun)
   })
   const shown = request.loading ? loading(told, { covered: request.loading === 'covered' }) : told
   return request.outlivesPage ? shown : whileHere(shown)
