@@ -112,7 +112,7 @@ function ReturnConfirmation() {
           total={totals.refund}
           method={refundMethod}
           caution={info && refundCaution(info, refundMethod, totals.excess)}
-          isBusy={pending}
+          isBusy={pending || sale.phase === 'loading'}
           onSubmit={() => void submit(addReturn)}
         />
       }
