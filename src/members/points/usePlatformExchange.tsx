@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { whole } from '../../core/input/typedNumber'
+import { ifSoon } from '../../core/navigation/visit'
 import { book } from '../../core/servers/doubt'
-import { $http } from '../../core/servers/server'
+import { $http, orElse } from '../../core/servers/server'
 import { AppName } from '../../core/settings'
 import { alert, loading, success } from '../../core/tell'
 import { words } from '../../core/values/words'
@@ -22,15 +23,17 @@ async function getExchangeRatio() {
 /** Answers what turns a member's points into platform score. `reload` loads again what shows them. */
 export function usePlatformExchange(reload: () => unknown) {
   const ratioAsked = useRef<Promise<number>>()
-  const [storeScore, setStoreScore] = useState(0)
-  const loadStoreScore = () => void getStoreScore().then(setStoreScore)
+  const scoreAsked = useRef<Promise<number | undefined>>()
+  const askScore = () => {
+    scoreAsked.current = getStoreScore().catch(orElse(undefined))
+  }
   useEffect(() => {
     ratioAsked.current = getExchangeRatio()
-    loadStoreScore()
+    askScore()
   }, [])
 
   function showResult() {
-    loadStoreScore()
+    askScore()
     reload()
   }
 
@@ -39,7 +42,8 @@ export function usePlatformExchange(reload: () => unknown) {
     const points = Number(member.accountScore ?? 0)
     // At a wrong one he would be promised a hundred times what he gets.
     ratioAsked.current = ratioAsked.current!.catch(getExchangeRatio)
-    const ratio = await loading(ratioAsked.current, { covered: true })
+    const known = Promise.all([ratioAsked.current, ifSoon(scoreAsked.current!)])
+    const [ratio, storeScore] = await loading(known, { covered: true })
     const exchanged = await openForm({
       title: `兑换${AppName}积分`,
       fields: { score: '', worth: '0' },
@@ -47,7 +51,7 @@ export function usePlatformExchange(reload: () => unknown) {
         <>
           <p>{nameAndPhone(member)}</p>
           <div className="soft number">
-            <div>{`当前${AppName}积分：${storeScore}分`}</div>
+            <div>{`当前${AppName}积分：${storeScore ?? '--'}分`}</div>
             <div>{`当前会员积分：${points}分`}</div>
             <div>{`兑换比例：${ratio}会员积分 = 1${AppName}积分`}</div>
             <div>{`最多兑换${AppName}积分：${Math.max(0, Math.floor(points / ratio))}分`}</div>
