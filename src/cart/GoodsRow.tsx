@@ -25,12 +25,14 @@ interface Props {
 export const GoodsRow = ({ name, goods, picture, isDimmed, onOpen, packages, stepper, children }: Props) => (
   <div className="card goods-row">
     <button type="button" className={isDimmed ? 'goods-row-goods dimmed' : 'goods-row-goods'} onClick={onOpen}>
-      <span className="goods-row-name">
-        <GoodsMarks goods={goods} />
-        {name}
+      <span className="goods-row-facts">
+        <span className="goods-row-name">
+          <GoodsMarks goods={goods} />
+          {name}
+        </span>
+        {picture && <GoodsPicture address={picture} />}
+        {children}
       </span>
-      {picture && <GoodsPicture address={picture} />}
-      {children}
     </button>
     <div className="goods-row-packages">{packages}</div>
     {stepper}

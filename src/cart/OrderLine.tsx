@@ -44,13 +44,15 @@ interface Props {
 export const OrderLine = ({ name, specifications, goods, amount, count, action, children, ...on }: Props) => (
   <li className={action ? 'card order-line' : 'card order-line roomy'}>
     <button type="button" className="order-line-body" disabled={!on.onEdit} onClick={on.onEdit}>
-      <span>
-        <GoodsMarks goods={goods} />
-        <b>{name}</b> <span className="soft">{specifications}</span>
-      </span>
-      <span className="price">{amount}</span>
-      <span className="order-line-count number">
-        {count} {on.onEdit && <EditSOutline />}
+      <span className="order-line-facts">
+        <span>
+          <GoodsMarks goods={goods} />
+          <b>{name}</b> <span className="soft">{specifications}</span>
+        </span>
+        <span className="price">{amount}</span>
+        <span className="order-line-count number">
+          {count} {on.onEdit && <EditSOutline />}
+        </span>
       </span>
     </button>
     <div className="order-line-actions">

@@ -46,13 +46,15 @@ export function SaleLines({ lines, gifts, prices, hidesPrices, ...on }: Props) {
             .map(gift => (
               <div key={gift.id} className="order-gift">
                 <button type="button" className="order-gift-body" onClick={() => on.onEditGift(gift)}>
-                  <span>
-                    <span className="mark">赠品</span>
-                    {gift.goodsName}
-                  </span>
-                  <span className="order-line-count number">
-                    × {Number(gift.selectCount)}
-                    {gift.packageUnit} <EditSOutline />
+                  <span className="ends">
+                    <span>
+                      <span className="mark">赠品</span>
+                      {gift.goodsName}
+                    </span>
+                    <span className="order-line-count number">
+                      × {Number(gift.selectCount)}
+                      {gift.packageUnit} <EditSOutline />
+                    </span>
                   </span>
                 </button>
                 <DeleteButton name={`赠品${gift.goodsName}`} onClick={() => on.onDeleteGift(gift)} />
