@@ -192,7 +192,6 @@ test("a member's edit comes back to him after another was made from a store, and
 test('what was typed into a form outlasts a reload, and is gone with its save', async ({ shop, page }) => {
   await shop.signIn()
   for (const [address, name] of [
-    ['bankCardAdd', '持卡人姓名 *'],
     ['zijin_wodezhangkuan_gys_add', '备注'],
     ['peripheralWholesale_updateAddress?type=add', '收货人'],
     ['receipt_xs_bj', '标题'],
@@ -209,4 +208,20 @@ test('what was typed into a form outlasts a reload, and is gone with its save', 
   await press(page, '提交')
   await expect(page).toHaveURL(/index/)
   expect(await page.evaluate(() => JSON.stringify({ ...sessionStorage }))).not.toContain('字号太小')
+})
+
+test('no password, code or card number is kept on the device before it is sent', async ({ shop, page }) => {
+  await shop.signIn()
+  for (const [address, name] of [
+    ['xiugaimima', '新密码'],
+    ['xiugaishouji', '验证码'],
+    ['bankCardAdd', '银行卡号'],
+  ])
+    await test.step(address, async () => {
+      await shop.open(address)
+      await page.getByLabel(name).first().fill('739146')
+      expect(await page.evaluate(() => JSON.stringify([{ ...sessionStorage }, { ...localStorage }]))).not.toContain(
+        '739146',
+      )
+    })
 })

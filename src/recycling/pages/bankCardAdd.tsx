@@ -12,7 +12,7 @@ import { Field, textFields } from '../../ui/forms/Field'
 import { FormPage } from '../../ui/forms/FormPage'
 import { digitKeys } from '../../ui/forms/NumberInput'
 import { TextInput } from '../../ui/forms/TextInput'
-import { useForm } from '../../ui/forms/useForm'
+import { useFields } from '../../ui/forms/useFields'
 import { type Intake, pictureRefusal } from '../../ui/pictures/intake'
 import { PictureInput } from '../../ui/pictures/PictureInput'
 import { accepts, takePicture } from '../../ui/pictures/takePicture'
@@ -43,7 +43,8 @@ async function readCard(photo: File) {
 export default function BankCardForm() {
   const [id, phone] = [getUrlParam('id'), getUrlParam('phone')]
   const isEdit = Boolean(id && !phone)
-  const form = useForm(
+  // Its number is not for the device to keep.
+  const form = useFields(
     isEdit
       ? { load: () => getCard(id), fieldsOf: cardFields, together: [['bankCardNumber', 'bankName', 'bankNameCode']] }
       : cardFields({ cardName: getUrlParam('cardName'), isDefault: true }),
@@ -95,8 +96,8 @@ export default function BankCardForm() {
 
   async function check() {
     const typed = form.newest()!
-    // A quick hand is ahead of the look-up, and a reload ends it.
-    if ((lacksBank.current || !typed.bankName) && isCardNumber(typed.bankCardNumber))
+    // A quick hand is ahead of the look-up.
+    if (lacksBank.current && isCardNumber(typed.bankCardNumber))
       await loading(findBank(typed.bankCardNumber), { covered: true }).catch(orElse(undefined))
     const card = form.newest() ?? typed
     setWrong(Object.entries(cardChecks).find(([, [fails]]) => fails(card))?.[0])
