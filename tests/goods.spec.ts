@@ -402,6 +402,12 @@ test('a comment is written, changed only when unlocked, and deleted', async ({ s
   await press(page, '删除')
   await expect(page.getByPlaceholder('请输入评论')).toHaveValue('')
   await expect(page.getByRole('button', { name: '删除' })).toBeHidden()
+
+  // The same words are a new comment.
+  await page.getByPlaceholder('请输入评论').fill('好卖')
+  await press(page, '保存')
+  await act(page, '草甘膦水剂', '评论')
+  await expect(page.getByPlaceholder('请输入评论')).toHaveValue('好卖')
 })
 
 test('a goods is not saved without a retail price, and the alert about it comes once and goes with its page', async ({

@@ -19,8 +19,6 @@ interface Comment {
   isLocked: boolean
 }
 
-const noComment: Comment = { stored: null, text: '', isLocked: false }
-
 function leave() {
   goodsKeys.comment.remove()
   back()
@@ -45,7 +43,9 @@ function GoodsComment({ id, goodsName }: { id: string; goodsName: string }) {
       return (await $http<{ comment: string | null }>(request)).data
     },
     fieldsOf: (data): Comment =>
-      data ? { stored: data.comment ?? '', text: data.comment ?? '', isLocked: true } : noComment,
+      data
+        ? { stored: data.comment ?? '', text: data.comment ?? '', isLocked: true }
+        : { stored: null, text: '', isLocked: false },
   })
   const { submit, pending } = useSubmit()
 
@@ -63,7 +63,7 @@ function GoodsComment({ id, goodsName }: { id: string; goodsName: string }) {
     if (!isLocked) return toast('编辑或无评论时无法删除！')
     await $http({ url: `/Api/GoodsComment/Delete${query}`, loading: 'covered', lostMsg, alertsLoss: true })
     success('成功')
-    record.change(noComment)
+    await record.load()
   }
 
   async function save() {
