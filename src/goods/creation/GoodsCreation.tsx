@@ -55,7 +55,7 @@ export const GoodsCreation = ({ profile }: { profile: CreationProfile }) =>
   )
 
 function CreateGoods({ profile }: { profile: CreationProfile }) {
-  const { fields, change, scanned, toggleGeneratedBarCode, importGoods, ...loading } = useNewGoods(profile)
+  const { fields, change, save, scanned, toggleGeneratedBarCode, importGoods, ...loading } = useNewGoods(profile)
 
   // What is scanned before the form has come waits for it; then the form hears the scanner itself.
   const early = useRef<Parameters<typeof scanned>>()
@@ -86,7 +86,7 @@ function CreateGoods({ profile }: { profile: CreationProfile }) {
         fields && (
           <SaveButtons
             only={profile.onlyButton}
-            save={addsAnother => saveNewGoods(profile, withLockedDeposits(fields), addsAnother)}
+            save={addsAnother => save(typed => saveNewGoods(profile, withLockedDeposits(typed), addsAnother))}
           />
         )
       }

@@ -110,7 +110,10 @@ export default function OnlineAddProducts() {
   }
 
   return (
-    <FormFrame title="添加商品" foot={fields && <SaveButtons save={addsAnother => save(fields, addsAnother)} />}>
+    <FormFrame
+      title="添加商品"
+      foot={fields && <SaveButtons save={addsAnother => form.save(typed => save(typed, addsAnother))} />}
+    >
       {fields ? (
         <CopySections {...{ fields, change, showsPrices }} onScan={scanned} onGenerate={generateCode} />
       ) : (

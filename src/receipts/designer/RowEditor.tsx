@@ -64,11 +64,12 @@ function SectionRows({ design, section }: { design: Design; section: Section }) 
     setRows(rows.filter(other => other !== row))
   }
 
-  function save() {
-    setSession(savedTable(rows, section, getSession(design)))
-    isSaved.current = true
-    back()
-  }
+  const save = () =>
+    form.save(async ({ rows }) => {
+      setSession(savedTable(rows, section, getSession(design)))
+      isSaved.current = true
+      back()
+    })
 
   // By the arrow or by the device's own key, the way back without a save takes back the moves of this visit. Those of
   // earlier ones were saved, or have been shown in their new place.
@@ -100,7 +101,7 @@ function SectionRows({ design, section }: { design: Design; section: Section }) 
         <div className="page-buttons">
           {moves && shiftButton('上移', selectedAt - 1)}
           {moves && shiftButton('下移', selectedAt + 1)}
-          <Button color="primary" disabled={!form.fields} onClick={save}>
+          <Button color="primary" disabled={!form.fields} onClick={() => void save()}>
             确定
           </Button>
         </div>
