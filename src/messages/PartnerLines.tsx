@@ -1,5 +1,4 @@
 import { Badge } from 'antd-mobile'
-import './PartnerLines.css'
 
 interface Props {
   name?: string | null

@@ -4,7 +4,6 @@ import { PagedList } from '../../ui/lists/PagedList'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
-import '../diagnosis/diagnosis.css'
 import type { Soil } from '../diagnosis/records'
 import { diagnosisKeys } from '../keys'
 

@@ -1,7 +1,6 @@
 import { Tag } from 'antd-mobile'
 import { ShopbagOutline } from 'antd-mobile-icons'
 import type { ReactNode } from 'react'
-import '../inputs.css'
 import './enterprise.css'
 
 /** An enterprise's name with its types, above some figures. All have the same logo. */

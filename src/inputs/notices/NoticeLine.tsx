@@ -2,8 +2,6 @@ import { Tag } from 'antd-mobile'
 import { now } from '../../core/values/time'
 import type { BusinessDemandRecord } from '../records'
 import { formatTime, isSupply, type StateTexts, stateOf } from './notice'
-import '../inputs.css'
-import './notices.css'
 
 const stateColours: Record<number, string> = { 0: 'warning', 1: 'primary', 2: 'danger' }
 

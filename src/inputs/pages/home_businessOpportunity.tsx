@@ -17,6 +17,8 @@ import { type HallQuery, hallBody, hallStates } from '../notices/notice'
 import { ask, fail, isPublisher, noticeUrl } from '../notices/requests'
 import { revealPhone } from '../notices/revealPhone'
 import type { BusinessDemandRecord } from '../records'
+import '../inputs.css'
+import '../notices/notices.css'
 
 const PAGE_SIZE = 20
 

@@ -18,6 +18,7 @@ import { ask, fail, getNotice, isPublisher, noticeUrl, toOwnNotices } from '../n
 import { revealPhone } from '../notices/revealPhone'
 import { Reading } from '../Reading'
 import type { BusinessDemandRecord } from '../records'
+import '../notices/notices.css'
 
 const NO_ID = '缺少商机编号'
 

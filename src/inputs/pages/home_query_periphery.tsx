@@ -15,6 +15,7 @@ import { distanceText } from '../enterprise/enterprise'
 import { inputKeys } from '../keys'
 import { report, searchPages } from '../queryService'
 import type { NearbyEnterprise, PeripheryQuery, QueryHit } from '../records'
+import '../inputs.css'
 
 const PAGE_SIZE = 10
 const kinds: Record<string, PeripheryQuery['IsManufacturer']> = { 全部: '', 厂家: true, 农资店: false }

@@ -13,6 +13,7 @@ import { openPointsExchange } from '../points/pointsExchange'
 import type { MemberRecord } from '../records'
 import { creditFigures, MemberRows } from './MemberRows'
 import type { MemberSearch } from './useMemberSearch'
+import './FoundMembers.css'
 
 interface Props {
   search: MemberSearch

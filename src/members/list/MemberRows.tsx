@@ -12,7 +12,6 @@ import { useSubmit } from '../../ui/submit'
 import { openMemberDetail } from '../actions'
 import { creditBalance, nameAndPhone } from '../buyer'
 import type { MemberRecord } from '../records'
-import './MemberRows.css'
 
 const figureTexts = {
   积分: member => member.accountScore ?? 0,

@@ -10,6 +10,7 @@ import { PartnerLines } from '../PartnerLines'
 import type { ChatContact } from '../records'
 import type { ChatSide } from './sides'
 import { usePoll } from './usePoll'
+import './Contacts.css'
 
 /** Whom the store chats with in one of its roles, kept fresh while it is shown. */
 export function Contacts<Contact extends ChatContact, Message>({ side }: { side: ChatSide<Contact, Message> }) {

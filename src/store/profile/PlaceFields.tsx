@@ -8,7 +8,6 @@ import { keepAddress } from './addressKey'
 import { addressIn, type Place } from './form'
 import { businessLicenseNameOf } from './licenceName'
 import { type Editor, locate } from './profileWork'
-import './storeForm.css'
 
 interface Props extends Editor<Place> {
   /** What lies there; a store unless it is said. */

@@ -24,7 +24,6 @@ import {
   type TreeNode,
 } from '../farmers/register'
 import { $subsidy } from '../server'
-import '../cards.css'
 
 /** A plain file, which is sent no token. */
 async function getRegionTree() {

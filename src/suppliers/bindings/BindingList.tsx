@@ -11,7 +11,6 @@ import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { deleteBinding, showPermissionSet } from './actions'
 import { openBindDialog } from './bindDialog'
-import './bindings.css'
 import { type BindingKind, type BranchRecord, isInForce, stateName } from './records'
 
 const everyStore = { branchStoreName: '', contactName: '', contactPhone: '' }

@@ -6,7 +6,6 @@ import type { Stored } from '../../core/servers/stored'
 import { confirm, lostMsg, success, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { openRecordForm } from '../../ui/forms/formDialog'
-import './bindings.css'
 import type { BindingKind, BranchRecord, Permission } from './records'
 
 /** Answers whether it was done. */
