@@ -78,7 +78,7 @@ export function PackageLevels<Level extends FormLevel>(props: Props<Level>) {
   }
 
   return (
-    <div className="package-levels">
+    <div>
       {levels.map((level, index) => (
         <div className="package-level" key={index}>
           <span className="soft">{index + 1}级</span>

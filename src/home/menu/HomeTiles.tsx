@@ -24,7 +24,7 @@ export const HomeTiles = ({ shortcuts, groups }: { shortcuts: ShortcutEntry[]; g
       <div className="home-first-choice">
         <MenuChoice id="addMenu" name="常用菜单" hint="把每天用的功能放到首页" onClick={editTiles} />
       </div>
-      <div className="home-menu">
+      <div>
         <MenuGroups groups={groups} />
       </div>
     </>

@@ -31,7 +31,7 @@ export function FieldLabel({ children, isWrong }: { children: ReactNode; isWrong
 export const Field = ({ label, wide, children }: FieldProps) => (
   <label className={wide ? 'field wide' : 'field'}>
     <FieldLabel>{label}</FieldLabel>
-    <span className="field-value">{children}</span>
+    <span>{children}</span>
   </label>
 )
 

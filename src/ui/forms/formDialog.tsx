@@ -92,7 +92,7 @@ export function FormDialogBox<Fields extends object>(props: {
   return (
     <Popup visible position="bottom" bodyClassName="form-dialog">
       <h2>{form.title}</h2>
-      <div ref={box} className="form-dialog-fields" onKeyDown={event => isConfirming(event.nativeEvent) && confirm()}>
+      <div ref={box} onKeyDown={event => isConfirming(event.nativeEvent) && confirm()}>
         {form.children(fields, change)}
       </div>
       <div className="page-buttons">
