@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { reportFault } from '../core/servers/server'
 
 export interface Loading {
@@ -6,16 +6,23 @@ export interface Loading {
   load(): Promise<void>
 }
 
-/** Does what a page begins with, and again when it is asked to after a failure. */
-export function useLoading(work: () => Promise<unknown>): Loading {
+/** Does what a page begins with, and again when it is asked to. `take` gets the outcome; an older one that comes late counts no more. */
+export function useLoading<Outcome>(work: () => Promise<Outcome>, take?: (outcome: Outcome) => void): Loading {
   const [phase, setPhase] = useState<Loading['phase']>('loading')
+  const newest = useRef<object>()
   function load() {
+    const turn = {}
+    newest.current = turn
     setPhase('loading')
     return work().then(
-      () => setPhase('loaded'),
+      outcome => {
+        if (turn !== newest.current) return
+        take?.(outcome)
+        setPhase('loaded')
+      },
       reason => {
         reportFault(reason)
-        setPhase('failed')
+        if (turn === newest.current) setPhase('failed')
       },
     )
   }
