@@ -2,7 +2,6 @@ import { type ComponentProps, type ReactNode, useRef } from 'react'
 import { HeldList } from '../ui/lists/HeldList'
 import { SearchLine } from '../ui/lists/SearchLine'
 import { Page } from '../ui/Page'
-import './PartnerPicker.css'
 
 /** What a row says of a partner, each with its label; the first is his name. */
 export type PartnerFacts = [label: string, text: string | null | undefined][]
@@ -33,11 +32,21 @@ export function PartnerPicker<Row>({ title, actions, search, onPick, children, .
   )
 }
 
-export const PartnerRow = ({ facts, onClick }: { facts: PartnerFacts; onClick(): void }) => (
-  <button type="button" className="card lines partner-row" onClick={onClick}>
-    {facts.map(([label, text]) => (
-      <span key={label}>
-        <span className="soft">{label}</span>
+export const PartnerRow = ({
+  facts: [[nameLabel, name], ...others],
+  onClick,
+}: {
+  facts: PartnerFacts
+  onClick(): void
+}) => (
+  <button type="button" className="card lines" onClick={onClick}>
+    <span>
+      <span className="soft">{nameLabel}</span>
+      <b>{name}</b>
+    </span>
+    {others.map(([label, text]) => (
+      <span key={label} className="soft">
+        {label}
         {text}
       </span>
     ))}

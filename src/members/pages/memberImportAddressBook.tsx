@@ -86,7 +86,7 @@ export default function ImportAddressBook() {
       head={
         <>
           <SearchLine placeholder="请输入姓名或电话号码搜索" onSearch={text => show(text, 1)} />
-          <div className="query-line">
+          <div className="ends">
             <div className="soft">
               <div>共找到{hits.length}个联系人</div>
               <div>已选择{chosen.length}个联系人</div>
