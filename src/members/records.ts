@@ -1,5 +1,6 @@
-import type { Nullable } from '../core/records'
-import type { RegionFields } from '../core/regions/regionFields'
+import type { Nullable, Texts } from '../core/records'
+import type { Position } from '../core/regions/geocoder'
+import type { HoldsRegion, RegionFields } from '../core/regions/regionFields'
 
 /** What an identity card says beside the name. Dates are "yyyyMMdd". */
 export interface CardFields {
@@ -83,10 +84,14 @@ export interface MemberType {
   name: string
 }
 
-/** The signed-in user's unit in the recycling programme. */
-export interface RecyclingPointRecord {
-  id?: string | null
-  name?: string | null
+/** The signed-in user's unit in both recycling programmes. */
+export interface RecyclingPointRecord
+  extends HoldsRegion,
+    Position,
+    Texts<'id' | 'name' | 'legalPersonName' | 'contactInformation' | 'address' | 'description'> {
+  type?: number | null
+  /** 1 is a primary point, 2 a central one. Only the server sets it. */
+  subTag?: number | null
 }
 
 /** A crop of a member in the zero-markup programme. */

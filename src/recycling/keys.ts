@@ -12,18 +12,12 @@ import {
   record,
   text,
 } from '../core/storage/keyForms'
-import type { MemberRecord } from '../members/records'
+import type { MemberRecord, RecyclingPointRecord } from '../members/records'
 import type { Salesman } from '../sale/checkout/checkoutState'
 import type { DepositCartLine, RefundDraft } from './deposits/records'
 import type { FormLine, Giver, MemberTypeChoice } from './form/orderForm'
 import type { RecyclingRecord } from './ownRecords/record'
-import type {
-  Claimant,
-  RecyclingContainerRow,
-  RecyclingFeeRow,
-  RecyclingPointRecord,
-  RegionProceedsConfig,
-} from './records'
+import type { Claimant, RecyclingContainerRow, RecyclingFeeRow, RegionProceedsConfig } from './records'
 import type { KeptLine } from './takeOver/batch'
 
 export const recyclingKeys = {

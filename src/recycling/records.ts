@@ -1,8 +1,6 @@
 /** The records of the two programmes: packaging that is taken back, and farm film that is handed out. */
 
 import type { Figures, Texts } from '../core/records'
-import type { Position } from '../core/regions/geocoder'
-import type { HoldsRegion } from '../core/regions/regionFields'
 import type { MemberRecord } from '../members/records'
 
 /** What the calls of both programmes carry as `type`: 1 is packaging, 2 farm film. */
@@ -10,16 +8,6 @@ export type Programme = 1 | 2
 
 /** 1 is what a point records with a farmer, 2 what the central point takes over. Orders and step rules count alike. */
 export type Step = 1 | 2
-
-/** The user's unit in both programmes. */
-export interface RecyclingPointRecord
-  extends HoldsRegion,
-    Position,
-    Texts<'id' | 'name' | 'legalPersonName' | 'contactInformation' | 'address' | 'description'> {
-  type?: number | null
-  /** 1 is a primary point, 2 a central one. Only the server sets it. */
-  subTag?: number | null
-}
 
 export interface RecyclingStepRule {
   recyclingStepsType: Step

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { sumOf, toThousands } from '../../core/values/money'
 import { MoneyCard, MoneyRow } from '../../money/MoneyBlock'
+import { canTypePaid } from '../../sale/checkout/checkoutEvents'
 import type { CheckoutState } from '../../sale/checkout/checkoutState'
 import { CodePayBar, DiscountRows, type MoneyProps } from '../../sale/checkout/MoneyPanel'
 import type { OrderTerms } from './orderState'
@@ -53,7 +54,7 @@ export function OrderPayBar({ terms, state, totals, change, children }: Props & 
   return (
     <CodePayBar
       {...{ state, totals, change }}
-      isPaidFixed={isRequest || undefined}
+      isPaidFixed={isRequest || !canTypePaid(state)}
       totalLabel={isRequest ? '合计付款' : undefined}
     >
       {children}

@@ -10,11 +10,9 @@ import { SearchLine } from '../../ui/lists/SearchLine'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
 import { orderFlow } from '../keys'
-import type { RecyclingPointRecord } from '../records'
 import { byOrderNo, readScan } from '../takeOver/takeOver'
 
-const getReceiveType = () =>
-  getOwnUnit<RecyclingPointRecord>({ lostMsg }).then(unit => unit?.subTag ?? 1, orElse(undefined))
+const getReceiveType = () => getOwnUnit({ lostMsg }).then(unit => unit?.subTag ?? 1, orElse(undefined))
 
 async function lookUp(orderNo: string) {
   const { data, msg } = await $http({ url: byOrderNo(orderNo), loading: true, lostMsg })

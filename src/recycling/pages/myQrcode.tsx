@@ -7,13 +7,12 @@ import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { QrImage } from '../../ui/QrImage'
 import { useAnswer } from '../../ui/useAnswer'
-import type { RecyclingPointRecord } from '../records'
 import './myQrcode.css'
 
 /** The text is what `readScan` of the take-over reads: the unit's code, a comma, and its kind. */
 async function getPoint() {
   const code = await $record<string>({ url: '/Api/SWDepartment/GetDepartmentId', lostMsg })
-  const unit = await getOwnUnit<RecyclingPointRecord>({ lostMsg })
+  const unit = await getOwnUnit({ lostMsg })
   return unit && { name: unit.name, text: words`${code},${unit.subTag}` }
 }
 

@@ -2,7 +2,7 @@ import { unitFlags } from '../../core/keys'
 import { $record, type Request } from '../../core/servers/server'
 import type { Entry } from '../../core/storage/keyForms'
 import { getOwnUnit } from '../../members/ownUnit'
-import type { RecyclingPointRecord } from '../records'
+import type { RecyclingPointRecord } from '../../members/records'
 
 /** One record serves both programmes. Each has its pages, and a flag of its own that says that the menu has found it. */
 export interface UnitProfile {
@@ -27,6 +27,6 @@ export const filmUnit: UnitProfile = {
 /** The user's unit; the store's profile stands in while there is none. */
 export async function getUnit({ isKnown }: UnitProfile, manner?: Pick<Request, 'showMsg' | 'loading'>) {
   const asked = { lostMsg: '门店信息获取失败，请稍后重试', ...manner }
-  const unit = isKnown.get() && (await getOwnUnit<RecyclingPointRecord>(asked))
+  const unit = isKnown.get() && (await getOwnUnit(asked))
   return unit || $record<RecyclingPointRecord>({ url: '/Api/Store/GetStoreInfo', ...asked })
 }

@@ -3,9 +3,9 @@ import type { Check } from '../../core/input/checks'
 import { hasPosition, nowhere, positionOf } from '../../core/regions/geocoder'
 import { regionOf, regionText } from '../../core/regions/regionFields'
 import type { Parts } from '../../core/values/merge'
+import type { RecyclingPointRecord } from '../../members/records'
 import { addressFields, type Place, regionCodes } from '../../store/profile/form'
 import { isContactPhone } from '../../store/profile/patterns'
-import type { RecyclingPointRecord } from '../records'
 
 export interface UnitForm
   extends Place,
