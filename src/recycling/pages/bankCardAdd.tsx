@@ -43,7 +43,6 @@ async function readCard(photo: File) {
 export default function BankCardForm() {
   const [id, phone] = [getUrlParam('id'), getUrlParam('phone')]
   const isEdit = Boolean(id && !phone)
-  // Its number is not for the device to keep.
   const form = useFields(
     isEdit
       ? { load: () => getCard(id), fieldsOf: cardFields, together: [['bankCardNumber', 'bankName', 'bankNameCode']] }

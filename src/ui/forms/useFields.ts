@@ -23,7 +23,8 @@ export const isStored = <Fields extends object, Record>(
 
 /**
  * The fields of a page, as long as it stands. Of a stored record a save changes only what was changed here, and `load`
- * brings in what others have changed. What is typed into a form shall last longer: `useForm`.
+ * brings in what others have changed. What is typed into a form shall last longer (`useForm`), but for a password, code or
+ * card number.
  */
 export function useFields<Fields extends object, Record = undefined>(
   start: Start<Fields, Record>,
