@@ -86,10 +86,15 @@ test('a suit is made, edited and sold, and its parts leave the stock', async ({ 
   const parts: { goodsId: string }[] = updates[0].requestAddGoodsSuitDetails
   const stocks = () => Promise.all(parts.map(async ({ goodsId }) => (await shop.booked(goodsId, 'm-1')).stock))
   const [bottles, boxes, bags] = await stocks()
+  // On a slow line the filter is chosen before the first goods have come, and holds for them.
+  let answer = () => {}
+  const held = new Promise<void>(resolve => (answer = resolve))
+  await page.route('**/GetBatchs', route => held.then(() => route.continue()), { times: 1 })
   await shop.open('xiaoshou_lingshou_xzhp')
   await pressTopmost(page, '筛选')
   await page.getByText('套装', { exact: true }).click()
   await pressTopmost(page, '查 询')
+  answer()
   await plus(page, '除草两件套').click()
   await pressTopmost(page, '下一步')
   await page.getByText('陈大山', { exact: true }).click()

@@ -31,7 +31,8 @@ export function browseStock(ways: SaleProfile['picker'], { state, show, fill, go
 
   /** Loads the stock of a warehouse. What changes with it, such as the cart of a new warehouse, changes once it is there. */
   async function loadSearchGoods(warehouse = state().warehouse, changes: Partial<PickerState> = {}) {
-    if (!warehouse) return
+    // What is chosen ahead of the first rows, such as a filter, holds for them.
+    if (!warehouse) return show({ ...state(), ...changes })
     const request = ++newestLoad
     const sort = chosenSort
     const { data, dataExtend } = await $http<StockLine[] | null, SuitRecord[] | null>({
@@ -42,7 +43,7 @@ export function browseStock(ways: SaleProfile['picker'], { state, show, fill, go
       lostMsg,
     })
     if (request !== newestLoad) return
-    const filter = ways.keepsClass ? state().filter : { ...state().filter, goodsType: '' }
+    const filter = ways.keepsClass || !state().warehouse ? state().filter : { ...state().filter, goodsType: '' }
     const { crop } = { ...state(), ...changes }
     const rows = sortRows(buildRows(ofCrop(data ?? [], crop), dataExtend ?? []), sort, ways.sorting)
     show(
