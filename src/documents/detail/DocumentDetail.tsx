@@ -14,7 +14,7 @@ import { EmptyPicture } from '../../ui/EmptyPicture'
 import { RetryButton } from '../../ui/lists/Rows'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import { useSideList } from '../../ui/useAnswer'
+import { useAnswer } from '../../ui/useAnswer'
 import { CANCELLED, type LineGoods } from '../records'
 import { Stamp } from '../Stamp'
 import type { LoadedDocument } from './useDocument'
@@ -160,8 +160,9 @@ export function WarehouseName({ line }: { line?: LineGoods }) {
   const wareHouseId = line?.wareHouseId
   const isWanted = ({ id }: WarehouseRecord) => id === wareHouseId
   const known = stockKeys.CKList.get()?.find(isWanted)
-  const asked = useSideList(async () =>
+  const { answer: asked } = useAnswer(async () =>
     known || !wareHouseId ? [] : getCKList(getUrlParam('branchStoreId') ?? undefined),
   )
-  return <>{(known ?? asked.find(isWanted))?.warehouseName ?? '默认'}</>
+  const unnamed = wareHouseId && !asked ? '--' : '默认'
+  return <>{(known ?? asked?.find(isWanted))?.warehouseName ?? unnamed}</>
 }
