@@ -171,11 +171,12 @@ test('nothing is booked without a warehouse, and a direct link is settled into t
 }) => {
   const { id } = await deal(shop, { kind: 'distribution', by: WHOLESALER, with: HEAD, goods: { 1000: 2 } })
   await shop.signIn()
-  await page.route('**/WareHouse/GetAll', route => route.fulfill({ json: { code: 1, data: [] } }), { times: 1 })
+  await page.route('**/WareHouse/GetAll', route => route.fulfill({ json: { code: 1, data: [] } }))
   await shop.open('orderErp')
   await pressOnCard(page, '浙北', '进货')
   await answerDialog(page, '您还未配置您的仓库，请去添加仓库', '是')
   await expect(page).toHaveURL(/wodecangku/)
+  await page.unroute('**/WareHouse/GetAll')
 
   // No direct supplier of the demo world distributes.
   await page.route('**/OrderOnline/GetbyId', async route => {
