@@ -57,7 +57,7 @@ export function useAnalysis() {
   )
   const totals = (
     <>
-      <ReportState report={report} branches={branches} />
+      {report.loading.phase !== 'loaded' && <ReportState report={report} branches={branches} />}
       <p className="soft list-count">按销售单据统计，{beforeReturns}</p>
       <Totals total={report.answer?.data.total} showsCost={showsCost} />
     </>
