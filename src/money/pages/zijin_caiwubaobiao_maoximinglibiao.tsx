@@ -58,18 +58,21 @@ export default function GrossProfits() {
         {brachStoreId && '所选分店的'}销售单据，{beforeReturns}
       </p>
       <PagedList list={pulledAsShown(list)} table={{ columns, onOpen }}>
-        {row => (
-          <MoneyLine
-            name={row.memberName}
-            figure={showCostPrice && <span className="price">毛利：{yuanText(row.profit)}</span>}
-            note={`应收：${yuanText(row.payAmount)}`}
-            aside={showCostPrice && `成本：${yuanText(row.totalGoodsCostAmount)}`}
-            onOpen={() => onOpen(row)}
-          >
-            <span className="soft number">{row.createTimeString}</span>
-            <span>{documentButton(row)}</span>
-          </MoneyLine>
-        )}
+        {row => {
+          const due = `应收：${yuanText(row.payAmount)}`
+          const costFacts = showCostPrice && { note: due, aside: `成本：${yuanText(row.totalGoodsCostAmount)}` }
+          return (
+            <MoneyLine
+              name={row.memberName}
+              figure={<span className="price">{showCostPrice ? `毛利：${yuanText(row.profit)}` : due}</span>}
+              {...costFacts}
+              onOpen={() => onOpen(row)}
+            >
+              <span className="soft number">{row.createTimeString}</span>
+              <span>{documentButton(row)}</span>
+            </MoneyLine>
+          )
+        }}
       </PagedList>
     </Page>
   )
