@@ -71,7 +71,8 @@ export function createDistributionPicker(redraw: () => void) {
   /** Member, warehouse and cart change once the rows are there. Nothing is picked from the old ones meanwhile. */
   async function loadSearchGoods(changes: Partial<PickerState> = {}, next = member) {
     const warehouse = changes.warehouse ?? cart.state().warehouse
-    if (!warehouse || !next) return
+    // A filter that is chosen ahead of the first rows holds for them.
+    if (!warehouse || !next) return cart.show({ ...cart.state(), ...changes })
     const loadedSort = sort
     const stock = await cart.newest(
       $list<DistributionGoodsRecord>({

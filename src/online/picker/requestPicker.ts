@@ -51,8 +51,10 @@ export function createRequestPicker(redraw: () => void, showsCost: () => boolean
 
   /** Supplier and cart change once his rows are there. Nothing is picked from another's meanwhile, nor ordered of him. */
   async function loadSearchGoods(next = supplier, changes: Partial<PickerState> = {}) {
-    const rows = next && (await cart.newest(offerOf(next, supplier && changes.cart ? 'covered' : true)))
-    if (!next || !rows) return
+    // A filter that is chosen ahead of the first rows holds for them.
+    if (!next) return cart.show({ ...cart.state(), ...changes })
+    const rows = await cart.newest(offerOf(next, supplier && changes.cart ? 'covered' : true))
+    if (!rows) return
     if (changes.cart) beginOrder('request')
     supplier = next
     keepArguments({ supplier: next.bindUserId })
