@@ -1,13 +1,13 @@
 import { getUrlParam, open } from '../../core/navigation/address'
 import { DocumentCard, type DocumentRows, documentTable } from '../../documents/list/DocumentRow'
 import type { SaleDocumentRow } from '../../documents/records'
+import { saleRows } from '../../documents/sales/saleRows'
 import { PagedList } from '../../ui/lists/PagedList'
 import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 
 const rows: DocumentRows<SaleDocumentRow> = {
-  partner: { label: '客户', of: row => row.storeMemberName },
-  amount: { label: '实付金额', figure: row => row.actualPayAmount },
+  ...saleRows,
   onOpen: ({ id }) => open('xiaoshou_xiaoshoudanju_xq', { id }),
 }
 

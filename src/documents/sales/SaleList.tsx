@@ -33,7 +33,7 @@ import {
   saleInfoPath,
   startReturn,
 } from './saleActions'
-import { howPaid, unpaidOf } from './saleLines'
+import { saleRows } from './saleRows'
 import { SaleListTour } from './tour'
 
 const unfiltered = () => ({
@@ -202,14 +202,7 @@ function Sales({ profile }: { profile: Profile }) {
       partner={partner}
       waitsForRows
       rows={{
-        partner: { label: '客户', of: row => row.storeMemberName },
-        amount: { label: '实付金额', figure: row => row.actualPayAmount },
-        total: {
-          label: '应付金额',
-          figure: row => row.payAmount,
-          rest: { label: '未付', figure: unpaidOf, isOwed: true },
-        },
-        note: { label: '支付方式', of: howPaid },
+        ...saleRows,
         onOpen: ({ id }) => open('xiaoshou_xiaoshoudanju_xq', { id, branchStoreId: branchInForce }),
         actions: actionsOf,
       }}

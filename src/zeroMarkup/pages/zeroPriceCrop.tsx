@@ -7,8 +7,7 @@ import { toThousands } from '../../core/values/money'
 import { ScanButton } from '../../goods/scan/ScanButton'
 import { stockKeys } from '../../stock/keys'
 import { getCKList } from '../../stock/warehouses'
-import { TitleButton } from '../../ui/buttons'
-import { ActionButtons } from '../../ui/choices/ActionButtons'
+import { RowButton, TitleButton } from '../../ui/buttons'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { selectFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -96,6 +95,7 @@ export default function Crops() {
 }
 
 function CropCard({ crop, reload }: { crop: ZeroPriceCropRecord; reload(): unknown }) {
+  const { submit } = useSubmit()
   const {
     id: cropId,
     state,
@@ -121,14 +121,12 @@ function CropCard({ crop, reload }: { crop: ZeroPriceCropRecord; reload(): unkno
       </span>
       <span className="soft number">种植时间：{season}</span>
       <span className="soft number">创建时间：{crop.createTime?.slice(0, 10)}</span>
-      <ActionButtons
-        actions={[
-          { text: '绑定商品', run: () => bindGoods(cropId, cropName, reload) },
-          { text: '查看商品', run: () => open('zeroPriceCrop_checkGoods', { cropId, cropName }) },
-          { text: '编辑', run: () => editCrop(crop, reload) },
-          { text: '删除', run: () => deleteCrop(crop, reload) },
-        ]}
-      />
+      <div className="row-buttons">
+        <RowButton text="绑定商品" onClick={() => submit(() => bindGoods(cropId, cropName, reload))} />
+        <RowButton text="查看商品" onClick={() => open('zeroPriceCrop_checkGoods', { cropId, cropName })} />
+        <RowButton text="编辑" onClick={() => submit(() => editCrop(crop, reload))} />
+        <RowButton text="删除" onClick={() => submit(() => deleteCrop(crop, reload))} />
+      </div>
     </FigureCard>
   )
 }
