@@ -19,10 +19,11 @@ test('a notice of the platform keeps its formatting, and nothing that runs', asy
 test('every region begins a list of planting notices of its own', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('publist')
+  await press(page, '筛选')
   await page.getByText('请选择地区').click()
   for (const name of ['浙江省', '湖州市', '安吉县']) await page.locator('.region-box').getByText(name).click()
   await expect(card(page, '种植信息')).toHaveText([/^安吉县/])
-  await press(page, '重置')
+  await press(page, '重 置')
   await card(page, '种植信息')
     .nth(9)
     .evaluate(last => last.scrollIntoView())

@@ -53,7 +53,7 @@ test('a sale, its return and a purchase stand alike in every report', async ({ s
   await expect(rows(page)).toHaveText([/进货付款-200.00.*200,880.00/, /销售退款-120.00/, /销售收款1,200.00/])
 
   await page.getByRole('contentinfo').getByText('财务报表').click()
-  await page.getByLabel('选择分店：').selectOption('store-2')
+  await narrow(page, () => page.getByLabel('选择分店：').selectOption('store-2'))
   await expect(figure(page, '销售总额')).toHaveText('14.00 元')
   await button(page, '毛利明细').click()
   await expect(rows(page)).toHaveText([/应收：14.00 元/])
@@ -286,14 +286,17 @@ test("a salesman's order on two pages shows once, with its whole sum", async ({ 
   await expect.poll(() => shop.sent(path).map(({ pageIndex }) => pageIndex)).toEqual([1, 2, 3])
   await expect(page.getByText('正在加载')).toHaveCount(0)
 
+  await button(page, '筛选').click()
+  const panel = page.locator('.filter-panel')
   await page.getByPlaceholder('请选择购买人').fill('孙')
-  await page.getByRole('banner').getByText('孙桂芳').click()
+  await panel.getByText('孙桂芳').click()
   await expect(rows(page)).toHaveCount(1)
   expect(last(shop, path)).toMatchObject({ salesmanId: 'user-1', storeMemberId: 'm-2', storeMemberName: '孙桂芳' })
   await page.getByPlaceholder('请选择购买人').fill('')
   await expect(rows(page)).toHaveCount(4)
   await page.getByText('购买人名称：').click()
-  await expect(page.getByRole('banner').getByText('孙桂芳')).toBeHidden()
+  await expect(panel.getByText('孙桂芳')).toBeHidden()
+  await page.keyboard.press('Escape')
 
   await page.getByRole('searchbox').fill('没有的货')
   await button(page, '搜索').click()

@@ -35,8 +35,9 @@ export function MemberChoice({ choices, placeholder = '请选择购买人', valu
   // Not when the field loses its focus: what lies below the offers would move away under the finger.
   useEffect(() => {
     const follow = (event: Event) => setOffering(event.composedPath().includes(box.current!))
-    document.addEventListener('click', follow)
-    return () => document.removeEventListener('click', follow)
+    // Ahead of a panel, which keeps its taps to itself.
+    document.addEventListener('click', follow, true)
+    return () => document.removeEventListener('click', follow, true)
   }, [])
   const offered = isOffering && !id ? choices.filter(choice => choice.memberName?.includes(memberName)) : []
   return (

@@ -1,8 +1,9 @@
-import { Button } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
 import type { Region } from '../../core/regions/regionFields'
 import { pickRegion } from '../../ui/choices/pickRegion'
-import { ChoiceField } from '../../ui/forms/Field'
+import { PickButton } from '../../ui/forms/Field'
+import { FilterBar } from '../../ui/lists/FilterBar'
+import type { Filter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
@@ -12,6 +13,21 @@ import type { PublishedNotice } from '../records'
 
 const first = { region: [] as Region[] }
 
+const regionFilter: Filter<typeof first> = {
+  label: '地区',
+  wide: true,
+  control({ region }, choose) {
+    async function pick() {
+      const chosen = await pickRegion(region.map(({ regionCode }) => regionCode).join('/'))
+      if (chosen) choose({ region: chosen })
+    }
+    return <PickButton placeholder="请选择地区" text={nameOf(region)} onClick={pick} />
+  },
+  inForce: ({ region }) => nameOf(region),
+}
+
+const nameOf = (region: Region[]) => region.map(({ regionName }) => regionName).join('')
+
 /** What growers have published of their land, region by region. */
 export default function PublishedNotices() {
   const list = useServerList<PublishedNotice, typeof first>('/Api/Message/GetPublishList', first, {
@@ -19,26 +35,13 @@ export default function PublishedNotices() {
     lostMsg: LOADING_LOST,
     alertsLoss: true,
   })
-  const { region } = list.query
-
-  async function chooseRegion() {
-    const chosen = await pickRegion(region.map(({ regionCode }) => regionCode).join('/'))
-    if (chosen) list.ask({ region: chosen })
-  }
-
   return (
     <Page
       title="种植信息"
       head={
-        <div className="query-line">
-          <ChoiceField
-            label="地区"
-            placeholder="请选择地区"
-            text={region.map(({ regionName }) => regionName).join('')}
-            onClick={chooseRegion}
-          />
-          <Button onClick={() => void list.ask(first)}>重置</Button>
-        </div>
+        <FilterBar list={{ ...list, choose: list.ask }} filters={[regionFilter]} reset={first} resetAsks="andCloses">
+          <span className="soft">共 {list.totalCount ?? '--'} 条</span>
+        </FilterBar>
       }
     >
       <PagedList list={list}>

@@ -5,7 +5,6 @@ import { namedPeriod, type Period } from '../../core/values/periods'
 import { now } from '../../core/values/time'
 import { MemberChoice } from '../../members/list/MemberChoice'
 import type { MemberRecord } from '../../members/records'
-import { FieldLabel } from '../../ui/forms/Field'
 import { PagedList } from '../../ui/lists/PagedList'
 import { PeriodBar } from '../../ui/lists/PeriodBar'
 import type { Table } from '../../ui/lists/Rows'
@@ -54,23 +53,27 @@ export default function SalesmanOrders() {
   const orders = useMemo(() => ({ ...lines, rows: ordersOf(lines.rows) }), [lines])
   const pull = async () => list.ask({ goodsName: '', buyer: nobody })
 
+  const buyerRow = (
+    <div className="filter-row wide">
+      <div className="soft">购买人名称：</div>
+      <MemberChoice
+        choices={buyers}
+        value={list.draft.buyer}
+        onChange={buyer => (buyer.id === list.query.buyer.id ? list.choose({ buyer }) : list.ask({ buyer }))}
+      />
+    </div>
+  )
   return (
     <Page
       title="销售明细"
       head={
         <div className="search-head">
           <SearchLine placeholder="请输入产品名称" {...searchedBy(list, 'goodsName')} />
-          <div className="query-line">
-            <div className="field">
-              <FieldLabel>购买人名称：</FieldLabel>
-              <MemberChoice
-                choices={buyers}
-                value={list.draft.buyer}
-                onChange={buyer => (buyer.id === list.query.buyer.id ? list.choose({ buyer }) : list.ask({ buyer }))}
-              />
-            </div>
-          </div>
-          <PeriodBar period={list.query.period} onChange={period => list.ask({ period })} />
+          <PeriodBar
+            period={list.query.period}
+            onChange={period => list.ask({ period })}
+            more={{ row: buyerRow, inForce: list.query.buyer.id ? list.query.buyer.memberName : undefined }}
+          />
         </div>
       }
     >

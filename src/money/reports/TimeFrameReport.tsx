@@ -4,8 +4,9 @@ import { type ComponentProps, type MouseEvent, type ReactNode, useState } from '
 import { type TimeFrame, timeFrame, timeFrames } from '../../core/values/periods'
 import { now } from '../../core/values/time'
 import type { Option } from '../../ui/choices/options'
-import { Field, Select } from '../../ui/forms/Field'
 import { asDays } from '../../ui/lists/DateQuery'
+import { FilterBar } from '../../ui/lists/FilterBar'
+import { selectFilter } from '../../ui/lists/filters'
 import { Page } from '../../ui/Page'
 import { useNewDay } from '../../ui/useNewDay'
 import { type FrameQuery, ReportState } from './ReportState'
@@ -51,15 +52,11 @@ export function TimeFrameReport({ report, branches, rangeRow, children, ...page 
           </Tabs>
           {frame === '其他' && rangeRow}
           {branches && (
-            <div className="query-line">
-              <Field label="选择分店：">
-                <Select
-                  options={branches}
-                  value={report.query.branchId}
-                  onChange={branchId => report.ask({ branchId })}
-                />
-              </Field>
-            </div>
+            <FilterBar<FrameQuery>
+              list={{ ...report, choose: report.ask }}
+              filters={[selectFilter({ label: '选择分店：', field: 'branchId', options: branches })]}
+              reset={{ branchId: '' }}
+            />
           )}
         </div>
       }

@@ -20,12 +20,14 @@ interface Props {
   period: Period
   /** A choice counts at once, and closes the panel. */
   onChange(period: Period): void
+  /** What else narrows the list: a further row of the panel, and what the bar says of it. */
+  more?: { row: ReactNode; inForce?: string }
   /** Stands first in the bar: what was found. */
   children?: ReactNode
 }
 
 /** The line above a list that names its period, and opens the panel with the usual ones and two days of one's own. */
-export function PeriodBar({ period, onChange, children }: Props) {
+export function PeriodBar({ period, onChange, more, children }: Props) {
   const [isOpen, setOpen] = useState(false)
   const [days, setDays] = useState<Partial<DateSpan>>({})
   const close = () => setOpen(false)
@@ -55,7 +57,13 @@ export function PeriodBar({ period, onChange, children }: Props) {
   }
 
   return (
-    <FilterPanel found={children} inForce={[period.label]} isOpen={isOpen} onOpen={() => setOpen(true)} onClose={close}>
+    <FilterPanel
+      found={children}
+      inForce={[period.label, more?.inForce].filter(text => text !== undefined)}
+      isOpen={isOpen}
+      onOpen={() => setOpen(true)}
+      onClose={close}
+    >
       <div className="filter-rows">
         <div className="filter-row wide">
           <div className="soft">常用时间段：</div>
@@ -68,6 +76,7 @@ export function PeriodBar({ period, onChange, children }: Props) {
             to={{ text: days.to ?? '结束时间', pick: pickLast }}
           />
         </div>
+        {more?.row}
       </div>
     </FilterPanel>
   )
