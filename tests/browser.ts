@@ -13,6 +13,19 @@ export const keeperOf = (context: BrowserContext): Page => context.pages()[0]
 /** A clock that a scenario has installed cannot be taken out again. */
 const hasRealClock = () => String(setTimeout).includes('[native code]')
 
+/**
+ * With a page's last route the browser stops telling of requests ahead, and one of just that moment is told to nobody.
+ * So the first route of a scenario brings along one that stays.
+ */
+function keepHearing(page: Page) {
+  const { route } = page
+  page.route = async (...asked) => {
+    page.route = route
+    await route.call(page, '**/asked-by-nobody', () => {})
+    return route.apply(page, asked)
+  }
+}
+
 export const test = base.extend<object, { kept: { context?: BrowserContext; options?: string } }>({
   kept: [({ browser: _ }, use) => use({}), { scope: 'worker' }],
 
@@ -49,6 +62,7 @@ export const test = base.extend<object, { kept: { context?: BrowserContext; opti
   page: async ({ context, viewport }, use) => {
     const page = await context.newPage()
     tapAsPerson(page)
+    keepHearing(page)
     if (viewport) await page.setViewportSize(viewport)
     await use(page)
   },
