@@ -1,5 +1,5 @@
+import type { RecyclingPointRecord } from '../../src/account/records'
 import { regionOf } from '../../src/core/regions/regionFields'
-import type { RecyclingPointRecord } from '../../src/members/records'
 import { type Action, ok, only } from '../erp'
 import { findUnit, keepUnit, unitCode, unitOf } from '../ledger/units'
 

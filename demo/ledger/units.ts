@@ -1,5 +1,5 @@
 /** The units with which users take part in the recycling and the farm-film programme. None has one before its form was saved. */
-import type { RecyclingPointRecord } from '../../src/members/records'
+import type { RecyclingPointRecord } from '../../src/account/records'
 import { refuse } from '../refuse'
 import { regionAt } from './regions'
 import { CENTRAL } from './stores'

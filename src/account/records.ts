@@ -1,3 +1,4 @@
+import type { Texts } from '../core/records'
 import type { Position } from '../core/regions/geocoder'
 import type { HoldsRegion } from '../core/regions/regionFields'
 
@@ -112,4 +113,14 @@ export interface Account {
   roleName: string
   storeName: string
   isWeChatBound: boolean
+}
+
+/** The signed-in user's unit in both recycling programmes. */
+export interface RecyclingPointRecord
+  extends HoldsRegion,
+    Position,
+    Texts<'id' | 'name' | 'legalPersonName' | 'contactInformation' | 'address' | 'description'> {
+  type?: number | null
+  /** 1 is a primary point, 2 a central one. Only the server sets it. */
+  subTag?: number | null
 }

@@ -1,6 +1,5 @@
-import type { Nullable, Texts } from '../core/records'
-import type { Position } from '../core/regions/geocoder'
-import type { HoldsRegion, RegionFields } from '../core/regions/regionFields'
+import type { Nullable } from '../core/records'
+import type { RegionFields } from '../core/regions/regionFields'
 
 /** What an identity card says beside the name. Dates are "yyyyMMdd". */
 export interface CardFields {
@@ -82,16 +81,6 @@ export interface MemberGrade {
 export interface MemberType {
   code: number
   name: string
-}
-
-/** The signed-in user's unit in both recycling programmes. */
-export interface RecyclingPointRecord
-  extends HoldsRegion,
-    Position,
-    Texts<'id' | 'name' | 'legalPersonName' | 'contactInformation' | 'address' | 'description'> {
-  type?: number | null
-  /** 1 is a primary point, 2 a central one. Only the server sets it. */
-  subTag?: number | null
 }
 
 /** A crop of a member in the zero-markup programme. */

@@ -1,3 +1,4 @@
+import type { RecyclingPointRecord } from '../account/records'
 import { flow } from '../core/storage/flow'
 import {
   anyRecord,
@@ -12,7 +13,7 @@ import {
   record,
   text,
 } from '../core/storage/keyForms'
-import type { MemberRecord, RecyclingPointRecord } from '../members/records'
+import type { MemberRecord } from '../members/records'
 import type { Salesman } from '../sale/checkout/checkoutState'
 import type { DepositCartLine, RefundDraft } from './deposits/records'
 import type { FormLine, Giver, MemberTypeChoice } from './form/orderForm'

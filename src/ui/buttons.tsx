@@ -1,5 +1,5 @@
 import { Button, type ButtonProps } from 'antd-mobile'
-import { MoreOutline, ScanningOutline } from 'antd-mobile-icons'
+import { EyeInvisibleOutline, EyeOutline, MoreOutline, ScanningOutline } from 'antd-mobile-icons'
 import { scan } from '../core/host/host'
 import './buttons.css'
 
@@ -16,6 +16,18 @@ export const destroys = (text: unknown) =>
 /** Words at the right of a page's title: add, edit, export. */
 export const TitleButton = (props: Pick<ButtonProps, 'onClick' | 'disabled' | 'children'>) => (
   <Button size="small" fill="none" color={destroys(props.children) ? 'danger' : 'primary'} {...props} />
+)
+
+/** Shows or hides `what` stands beside it. */
+export const EyeButton = (props: { what?: string; isOpen: boolean; onToggle(): void }) => (
+  <Button
+    fill="none"
+    type="button"
+    aria-label={`${props.isOpen ? '隐藏' : '显示'}${props.what ?? ''}`}
+    onClick={props.onToggle}
+  >
+    {props.isOpen ? <EyeOutline /> : <EyeInvisibleOutline />}
+  </Button>
 )
 
 /** Opens the scanner; the page hears its answer as `getcode`. */

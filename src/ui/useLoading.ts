@@ -6,7 +6,10 @@ export interface Loading {
   load(): Promise<void>
 }
 
-/** Does what a page begins with, and again when it is asked to. `take` gets the outcome; an older one that comes late counts no more. */
+/**
+ * Does what a page begins with, and again when it is asked to. `take` gets the outcome; an older one that comes late
+ * counts no more.
+ */
 export function useLoading<Outcome>(work: () => Promise<Outcome>, take?: (outcome: Outcome) => void): Loading {
   const [phase, setPhase] = useState<Loading['phase']>('loading')
   const newest = useRef<object>()

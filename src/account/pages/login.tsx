@@ -1,5 +1,4 @@
 import { Button } from 'antd-mobile'
-import { EyeInvisibleOutline, EyeOutline } from 'antd-mobile-icons'
 import { type FormEvent, useEffect, useState } from 'react'
 import { host, useHostCallback } from '../../core/host/host'
 import { isPhone } from '../../core/input/patterns'
@@ -9,6 +8,7 @@ import { $http } from '../../core/servers/server'
 import { SmsSendType, sendSmsCode } from '../../core/servers/smsCode'
 import { AppName, isProjectVk } from '../../core/settings'
 import { toast } from '../../core/tell'
+import { EyeButton } from '../../ui/buttons'
 import { SmsCodeButton } from '../../ui/forms/SmsCodeButton'
 import { useSubmit } from '../../ui/submit'
 import { AgreementLinks, agreePrivacy } from '../agreements'
@@ -120,14 +120,7 @@ export default function Login() {
                 value={secret}
                 onChange={setSecret}
               />
-              <Button
-                fill="none"
-                type="button"
-                aria-label={visible ? '隐藏密码' : '显示密码'}
-                onClick={() => setVisible(!visible)}
-              >
-                {visible ? <EyeOutline /> : <EyeInvisibleOutline />}
-              </Button>
+              <EyeButton what="密码" isOpen={visible} onToggle={() => setVisible(!visible)} />
             </>
           )}
         </div>

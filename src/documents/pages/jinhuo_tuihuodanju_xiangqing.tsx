@@ -15,7 +15,7 @@ export default function PurchaseReturnDetail() {
       {info => ({
         head: [['供应商', info.storeSupplierName]],
         // What stays on the account was paid out to nobody.
-        paid: { label: info.refundMethodName ?? '', amount: info.returnAmount },
+        paid: { label: info.refundMethodName || '实退', amount: info.returnAmount },
         lines: lines.map(goods => ({
           goods,
           price: goods.goodsRetrunPrice,

@@ -1,9 +1,9 @@
+import { getOwnUnit } from '../../account/ownUnit'
 import { unitFlags } from '../../core/keys'
 import { open } from '../../core/navigation/address'
 import { openAddress } from '../../core/navigation/openAddress'
 import { wait } from '../../core/navigation/visit'
 import { toast } from '../../core/tell'
-import { getOwnUnit } from '../../members/ownUnit'
 import { neededUnit } from './menu'
 
 const units = {

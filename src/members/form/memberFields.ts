@@ -1,11 +1,12 @@
 /** The member form: what it holds, what it refuses and what it sends. */
 
+import type { RecyclingPointRecord } from '../../account/records'
 import type { Check } from '../../core/input/checks'
 import { isCounting, isIdNumber, isTelephone, registeredNumber } from '../../core/input/patterns'
 import { isMistyped } from '../../core/input/typedNumber'
 import { type RegionFields, regionOf, regionText } from '../../core/regions/regionFields'
 import { cardPicture } from '../idCard'
-import type { CardFields, MemberRecord, MemberType, RecyclingPointRecord, RegisteredStoreEntry } from '../records'
+import type { CardFields, MemberRecord, MemberType, RegisteredStoreEntry } from '../records'
 
 /** What the quick add asks too. */
 export interface BasicFields {

@@ -3,6 +3,7 @@
  * until the server has answered the order, so neither a lost answer nor a page left can lose it.
  */
 
+import { getOwnUnit } from '../../account/ownUnit'
 import { kept } from '../../core/keys'
 import { isInDoubt } from '../../core/servers/doubt'
 import { $http, $list, orElse, RequestFailure } from '../../core/servers/server'
@@ -10,7 +11,6 @@ import { list, unsettledEntry } from '../../core/storage/keyForms'
 import { lastingAlert, lostMsg } from '../../core/tell'
 import { AddDays, dateText, now } from '../../core/values/time'
 import { words } from '../../core/values/words'
-import { getOwnUnit } from '../../members/ownUnit'
 import { recyclingKeys } from '../keys'
 import type { DepositFeeRow } from './records'
 import { collectionOrder, type Packaging } from './refund'

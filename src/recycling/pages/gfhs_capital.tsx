@@ -1,9 +1,8 @@
-import { EyeInvisibleOutline, EyeOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
 import { $record } from '../../core/servers/server'
 import { type Amount, ToMoney } from '../../core/values/money'
 import { MoneyLine, Sums } from '../../money/MoneyLines'
-import { RowButton } from '../../ui/buttons'
+import { EyeButton, RowButton } from '../../ui/buttons'
 import { daysFilter, thisMonth } from '../../ui/lists/DateQuery'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { buttonsFilter } from '../../ui/lists/filters'
@@ -62,16 +61,7 @@ export default function Purse() {
   return (
     <Page
       title="资金"
-      actions={
-        <button
-          type="button"
-          className="icon-button"
-          aria-label={isShown ? '隐藏金额' : '显示金额'}
-          onClick={() => setShown(!isShown)}
-        >
-          {isShown ? <EyeOutline /> : <EyeInvisibleOutline />}
-        </button>
-      }
+      actions={<EyeButton what="金额" isOpen={isShown} onToggle={() => setShown(!isShown)} />}
       head={
         <>
           <Sums

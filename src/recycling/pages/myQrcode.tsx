@@ -1,7 +1,7 @@
+import { getOwnUnit } from '../../account/ownUnit'
 import { $record } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { words } from '../../core/values/words'
-import { getOwnUnit } from '../../members/ownUnit'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'

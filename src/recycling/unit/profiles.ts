@@ -1,8 +1,8 @@
+import { getOwnUnit } from '../../account/ownUnit'
+import type { RecyclingPointRecord } from '../../account/records'
 import { unitFlags } from '../../core/keys'
 import { $record, type Request } from '../../core/servers/server'
 import type { Entry } from '../../core/storage/keyForms'
-import { getOwnUnit } from '../../members/ownUnit'
-import type { RecyclingPointRecord } from '../../members/records'
 
 /** One record serves both programmes. Each has its pages, and a flag of its own that says that the menu has found it. */
 export interface UnitProfile {

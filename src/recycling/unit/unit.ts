@@ -1,9 +1,10 @@
 /** The form of the user's unit in the programmes: what fills it, what it checks and what it sends. */
+
+import type { RecyclingPointRecord } from '../../account/records'
 import type { Check } from '../../core/input/checks'
 import { hasPosition, nowhere, positionOf } from '../../core/regions/geocoder'
 import { regionOf, regionText } from '../../core/regions/regionFields'
 import type { Parts } from '../../core/values/merge'
-import type { RecyclingPointRecord } from '../../members/records'
 import { addressFields, type Place, regionCodes } from '../../store/profile/form'
 import { isContactPhone } from '../../store/profile/patterns'
 

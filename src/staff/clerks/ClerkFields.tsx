@@ -1,6 +1,5 @@
-import { Button } from 'antd-mobile'
-import { EyeInvisibleOutline, EyeOutline } from 'antd-mobile-icons'
 import { useState } from 'react'
+import { EyeButton } from '../../ui/buttons'
 import { type Option, withCurrent } from '../../ui/choices/options'
 import { Field, Select, textFields } from '../../ui/forms/Field'
 import { TextInput } from '../../ui/forms/TextInput'
@@ -38,9 +37,7 @@ export function PasswordField({ label, isWrong, ...input }: PasswordProps) {
           autoComplete="new-password"
           {...input}
         />
-        <Button fill="none" aria-label={isShown ? '隐藏' : '显示'} onClick={() => setShown(!isShown)}>
-          {isShown ? <EyeOutline /> : <EyeInvisibleOutline />}
-        </Button>
+        <EyeButton isOpen={isShown} onToggle={() => setShown(!isShown)} />
       </div>
     </Field>
   )
