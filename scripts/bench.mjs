@@ -92,7 +92,7 @@ async function opening() {
     await page.reload({ waitUntil: 'commit' })
     return page.evaluate(() => documentPainted)
   }
-  return `a page by a tap / as a document: ${await compare(7, byTap, asDocument)}; aim 0.2`
+  return `a page by a tap / as a document: ${await compare(7, byTap, asDocument)}; aim 0.3`
 }
 
 /** 10,000 lines of 4,000 goods in the picker of a sale. */

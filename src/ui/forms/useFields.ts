@@ -39,13 +39,20 @@ export function useFields<Fields extends object, Record = undefined>(
     showFields(next)
     if (from) showRecord(from)
   }
-  const loading = useLoading(async () => {
+  /** Gives back how what has come is shown. */
+  async function load() {
     if (isStored(start)) {
       const loaded = await start.load()
-      followed.current ??= follow(start, loaded, show)
-      followed.current.takeIn(loaded, newest.current ?? start.fieldsOf(loaded))
-    } else if (typeof start === 'function') show(await start())
-  })
+      return () => {
+        followed.current ??= follow(start, loaded, show)
+        followed.current.takeIn(loaded, newest.current ?? start.fieldsOf(loaded))
+      }
+    }
+    if (typeof start !== 'function') return
+    const begun = await start()
+    return () => show(begun)
+  }
+  const loading = useLoading(load, showLoaded => showLoaded?.())
   return {
     ...loading,
     fields,
