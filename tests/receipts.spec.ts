@@ -128,6 +128,10 @@ test('failures wipe no section, and leave no editor stuck', async ({ shop, page 
   await expect(button(page, '确定')).toBeDisabled()
   await button(page, '点击重试').click()
   await row(page, '摘要').getByText('移至表尾>>').click()
+  await row(page, '单据日期').getByRole('textbox').fill('时间')
+  await page.reload()
+  await expect(row(page, '单据日期').getByRole('textbox')).toHaveValue('时间')
+  await expect(row(page, '摘要')).toBeHidden()
   await page.goBack()
   await expect(block(page, '表尾信息')).not.toContainText('摘要')
 

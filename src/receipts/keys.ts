@@ -1,4 +1,4 @@
-import { flag, json, list, perSession, perUser, record, text } from '../core/storage/keyForms'
+import { anyRecord, flag, json, list, perSession, perUser, record, text } from '../core/storage/keyForms'
 import type { ReceiptRowEntry, ReceiptRowMove, ReceiptSetting, WorkingItem } from './records'
 
 export const receiptsKeys = perUser({
@@ -51,6 +51,8 @@ export const editingKeys = perSession({
   /** Rows moved into the header, and into the footer, until that section is saved. */
   moveToFirst: moves,
   moveToLast: moves,
+  /** Both as they were when the row editor was opened, until it saves or the template editor takes its moves back. */
+  movesBefore: anyRecord<{ moveToFirst?: ReceiptRowMove[]; moveToLast?: ReceiptRowMove[] }>(),
 })
 
 export const designerKeys = perSession({

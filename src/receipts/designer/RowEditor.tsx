@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
-import { useEffect, useRef, useState } from 'react'
-import { back, getUrlParam, placeInHistory } from '../../core/navigation/address'
+import { useState } from 'react'
+import { back, getUrlParam } from '../../core/navigation/address'
 import { TitleButton } from '../../ui/buttons'
 import { EmptyPicture } from '../../ui/EmptyPicture'
 import { TextInput } from '../../ui/forms/TextInput'
@@ -13,7 +13,7 @@ import type { ReceiptRowMove as Row } from '../records'
 import type { Design } from './designs'
 import { movedOut, nextLabel, savedTable, swapped, tableOf, withLabel, withoutLabel } from './rows'
 import { type Section, sections } from './sections'
-import { getSession, loadTemplate, setSession } from './session'
+import { getSession, loadTemplate, savedMoves, setSession } from './session'
 import './designer.css'
 
 /** Order, aliases and custom labels of one section. They go into the editing state, and only the template editor saves. */
@@ -38,10 +38,12 @@ export function RowEditor({ design }: { design: Design }) {
 
 function SectionRows({ design, section }: { design: Design; section: Section }) {
   const { moves } = section
-  const form = useForm(async () => ({
-    rows: tableOf(await loadTemplate(design), getSession(design), design, section),
-  }))
-  const isSaved = useRef(false)
+  const form = useForm(async () => {
+    const held = getSession(design)
+    const movesBefore = savedMoves(held)
+    setSession({ movesBefore })
+    return { rows: tableOf(await loadTemplate(design), { ...held, ...movesBefore }, design, section) }
+  })
   const rows = form.fields?.rows ?? []
   const setRows = (rows: Row[]) => form.change({ rows })
   const [selected, select] = useState<string>()
@@ -66,20 +68,9 @@ function SectionRows({ design, section }: { design: Design; section: Section }) 
 
   const save = () =>
     form.save(async ({ rows }) => {
-      setSession(savedTable(rows, section, getSession(design)))
-      isSaved.current = true
+      setSession({ ...savedTable(rows, section, getSession(design)), movesBefore: undefined })
       back()
     })
-
-  // By the arrow or by the device's own key, the way back without a save takes back the moves of this visit. Those of
-  // earlier ones were saved, or have been shown in their new place.
-  useEffect(() => {
-    const { moveToFirst, moveToLast } = getSession(design)
-    const place = placeInHistory()
-    return () => {
-      if (placeInHistory() < place && !isSaved.current) setSession({ moveToFirst, moveToLast })
-    }
-  }, [])
 
   const shiftButton = (text: string, to: number) => (
     <Button disabled={selectedAt < 0 || !rows[to]} onClick={() => setRows(swapped(rows, selectedAt, to))}>

@@ -13,7 +13,7 @@ import { useSubmit } from '../../ui/submit'
 import { useWayBack } from '../../ui/useWayBack'
 import type { ReceiptTemplateItem, WorkingItem } from '../records'
 import type { Design } from './designs'
-import { getSession, loadTemplate, removeSession, setSession } from './session'
+import { getSession, loadTemplate, removeSession, savedMoves, setSession } from './session'
 import { ChecklistCard, LayoutCard, PrintingCard, TitleCard } from './TemplateCards'
 import { outline, type Screen, savedItems, screenOf, snapshot, workingCopy } from './template'
 import './designer.css'
@@ -35,6 +35,7 @@ export function TemplateEditor({ design }: { design: Design }) {
   const { submit } = useSubmit()
   const template = useRef<Followed<ReceiptTemplateItem[], { items: WorkingItem[] }>>()
   const form = useFields(async () => {
+    setSession({ ...savedMoves(getSession(design)), movesBefore: undefined })
     const held = getSession(design)
     const items = await loadTemplate(design)
     const screen = screenOf(items, held, design)

@@ -27,6 +27,13 @@ export function setSession(state: EditingState) {
   }
 }
 
+/** The row editor's moves count from its save on: until then, also after a reload, these are the ones that stand. */
+export const savedMoves = ({ moveToFirst, moveToLast, movesBefore }: EditingState): EditingState => ({
+  moveToFirst: undefined,
+  moveToLast: undefined,
+  ...(movesBefore ?? { moveToFirst, moveToLast }),
+})
+
 export function removeSession() {
   for (const entry of Object.values(entries)) entry.remove()
 }
