@@ -1,4 +1,5 @@
 import { kept } from '../../core/keys'
+import { showAnew } from '../../core/servers/server'
 import { confirm } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { ActivityList } from '../ActivityList'
@@ -8,7 +9,7 @@ import { operate } from '../requests'
 async function participateActivity({ id: activityId, activityName }: RegionActivityRecord, loadAnew: () => void) {
   if (!(await confirm(words`确定参与活动?（${activityName}）`))) return
   const { userId, userName, storeId, storeName } = kept.cookieUserInfo.get() ?? {}
-  await operate('AddStoreActivity', { activityId, userId, userName, storeId, storeName })
+  await operate('AddStoreActivity', { activityId, userId, userName, storeId, storeName }).catch(showAnew(loadAnew))
   loadAnew()
 }
 
