@@ -2,6 +2,7 @@
 import type { Page } from '@playwright/test'
 import { answerDialog, field, plus, press, row, sellInCash } from './screen'
 import { expect, test } from './shop'
+import { askOffer, take } from './subsidy/subsidy'
 
 interface Case {
   page: string
@@ -58,11 +59,28 @@ const cases: Case[] = [
     leave: '放弃',
     leadsTo: 'index',
   },
+  {
+    page: 'onlineSale',
+    edit: page => plus(page, '草甘膦水剂').click(),
+    question: '确定要放弃订单吗？',
+    leave: '放弃',
+    leadsTo: 'index',
+  },
+  {
+    page: 'subRetail',
+    async edit(page) {
+      await askOffer(page, '有机肥', '沈阿根', '水稻')
+      await take(page, '商品有机肥', '2')
+    },
+    question: '确定要放弃订单吗？',
+    leave: '放弃',
+  },
 ]
 
 test("the device's back key asks what the page's arrow asks", async ({ shop, page }) => {
   await shop.signIn()
   await shop.control('openProgramme')
+  await shop.control('subsidyPoint')
   await shop.control('deposits', { 1000: 2 })
   for (const { page: name, edit, question, leave, leadsTo = 'xiaopiao' } of cases) {
     await test.step(name, async () => {

@@ -18,6 +18,7 @@ import type { Filter } from '../../ui/lists/filters'
 import { HeldList } from '../../ui/lists/HeldList'
 import { useLoading } from '../../ui/useLoading'
 import { useNewDay } from '../../ui/useNewDay'
+import { useWayBack } from '../../ui/useWayBack'
 import { beginOrder, type OnlineRow, type PartnerPrice, partnerPrices, type Trade } from '../order/cart'
 import type { OnlineCart } from './createCart'
 
@@ -60,6 +61,10 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
     beginOrder(trade)
     replace(page)
   }
+
+  // Opened over the order, the way back only leads there.
+  const isOver = getUrlParam('type') === 'popup'
+  const goBack = useWayBack(() => (isOver ? back() : leaveFor('index')), cart.length > 0 && !isOver)
 
   function goodsRow(row: OnlineRow) {
     const name = row.goodsName
@@ -119,7 +124,7 @@ export function OnlinePickerPage({ title, trade, picker, price, head, bar, sortF
   return (
     <PickerPage
       title={title}
-      onBack={() => (getUrlParam('type') === 'popup' ? back() : leaveFor('index'))}
+      onBack={goBack}
       actions={
         menuEntry('R_ERP_1023001') && <TitleButton onClick={() => leaveFor('jinhuo_wyjh_xzhp')}>进货</TitleButton>
       }

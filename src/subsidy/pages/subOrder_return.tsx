@@ -16,6 +16,7 @@ import { openForm } from '../../ui/forms/formDialog'
 import { InFlow } from '../../ui/InFlow'
 import { HeldList } from '../../ui/lists/HeldList'
 import { useDraft } from '../../ui/useDraft'
+import { useWayBack } from '../../ui/useWayBack'
 import { firstQuantity, quantityRule, sumOfSettled } from '../amounts'
 import { factsOf, loosePrices, priceText } from '../cards'
 import { forgetFarmer, returnFlow, subsidyDrafts, subsidyKeys } from '../keys'
@@ -82,12 +83,12 @@ function ReturnPicker() {
       if (returnNum) change(line.id, { active: true, returnNum })
     })
 
-  async function leave() {
+  const leave = useWayBack(async () => {
     if (!(await quitOrders(selectedGoods.length, '确定要放弃退货吗？'))) return
     forgetFarmer()
     subsidyKeys.project.remove()
     back()
-  }
+  }, selectedGoods.length > 0)
 
   function next() {
     subsidyKeys.returnOrderInfo.set({ selectedGoods, orderDetail: subsidyKeys.orderReturnDetail.get() })

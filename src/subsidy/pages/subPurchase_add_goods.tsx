@@ -19,6 +19,7 @@ import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { useServerList } from '../../ui/lists/useServerList'
 import { useSideList } from '../../ui/useAnswer'
 import { useDraft } from '../../ui/useDraft'
+import { useWayBack } from '../../ui/useWayBack'
 import { cartTotal } from '../amounts'
 import { factsOf, priceText } from '../cards'
 import { purchaseFlow, subsidyKeys } from '../keys'
@@ -87,11 +88,11 @@ function PurchasePicker() {
       if (typed) count(line, Number(typed.count))
     })
 
-  async function leave() {
+  const leave = useWayBack(async () => {
     if (!(await quitOrders(cart.length))) return
     subsidyKeys.gwcList.remove()
     back()
-  }
+  }, cart.length > 0)
 
   function next() {
     subsidyKeys.totalAmout.set(cartTotal(cart).toFixed(2))

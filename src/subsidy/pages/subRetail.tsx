@@ -16,6 +16,7 @@ import { packageText } from '../../goods/packageText'
 import { pickOption } from '../../ui/choices/pickOption'
 import { HeldList } from '../../ui/lists/HeldList'
 import type { Loading } from '../../ui/useLoading'
+import { useWayBack } from '../../ui/useWayBack'
 import { cartTotal, withAmounts } from '../amounts'
 import { printSlip } from '../Confirmation'
 import { factsOf, loosePrices, priceText } from '../cards'
@@ -159,11 +160,11 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
     open('subRetail_confirmOrder')
   }
 
-  async function leave() {
+  const leave = useWayBack(async () => {
     if (!(await quitOrders(lines.length))) return
     forgetSale()
     back()
-  }
+  }, lines.length > 0)
 
   return (
     <PickerPage<SubsidyCartLine>
