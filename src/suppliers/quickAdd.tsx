@@ -22,7 +22,7 @@ export async function openAddSupplierDialog(): Promise<boolean> {
         <>
           {text('supplierName', '名称：*', { maxLength: 28, placeholder: '请输入供应商名称', autoFocus: true })}
           {text('contactName', '联系人：*', { maxLength: 18, placeholder: '请输入联系人姓名' })}
-          {text('phone', '联系方式：*', { maxLength: 18, placeholder: '请输入联系电话', type: 'tel' })}
+          {text('phone', '联系方式：*', { maxLength: 18, placeholder: '请输入联系电话', inputMode: 'tel' })}
           <RegionField label="供应商地址：" value={fields.region} onChange={region => change({ region })} />
           {text('address', '详细地址：', { maxLength: 50, placeholder: '请输入详细地址' })}
         </>

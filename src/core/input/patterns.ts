@@ -6,6 +6,9 @@ export const isPhone = (text: string) => /^1\d{10}$/.test(text)
 /** Eleven digits, or a fixed line with or without its area code and extension. */
 export const isTelephone = (text: string) => /^(\d{11}|(\d{3,4}-)?\d{7,8}(-\d{1,4})?)$/.test(text)
 
+/** A number as it is copied from a contact or a chat, "+86 139 0000 0001", without what only groups its digits. */
+export const withoutGroups = (text: string) => text.replace(/\s/g, '').replace(/^\+86/, '')
+
 /**
  * An identity number or a credit code, as it is sent: people and firms are told apart by it, so it must not differ by a
  * blank, or by a small letter.

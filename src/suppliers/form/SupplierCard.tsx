@@ -86,7 +86,7 @@ export function SupplierCard({ form, origin = {}, searchesName, ways }: Props) {
         )}
       </div>
       {text('contactName', '联系人 *', { maxLength: 18, placeholder: '请输入联系人名称' })}
-      {text('phone', '联系电话 *', { maxLength: 18, type: 'tel', placeholder: '请输入联系电话' })}
+      {text('phone', '联系电话 *', { maxLength: 18, inputMode: 'tel', placeholder: '请输入联系电话' })}
       <RegionField label="所在地区" value={fields.region} onChange={region => change({ region })} />
       {text('address', '详细地址', { maxLength: 50, placeholder: '选填' })}
       {text('enterpriseCreditCode', '社会信用代码', { placeholder: '选填' })}

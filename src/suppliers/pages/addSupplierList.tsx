@@ -52,7 +52,7 @@ export default function SupplierFromPlatform() {
     >
       <span className="soft">联系电话</span>
       <TextInput
-        type="tel"
+        inputMode="tel"
         aria-label="联系电话"
         placeholder="可按电话查找"
         disabled={list.draft.kind === MAKER}

@@ -1,8 +1,15 @@
 import { Input, type InputProps } from 'antd-mobile'
+import { withoutGroups } from '../../core/input/patterns'
 import { useTyping } from './useTyping'
 
-/** The field for every text in one line. A code that is scanned into it is heard as a scan by its page, unless it has `takesCode`. */
-export function TextInput({ value, onChange, ...input }: InputProps) {
+/**
+ * The field for every text in one line. A code that is scanned into it is heard as a scan by its page, unless it has
+ * `takesCode`. A number that is pasted in groups, as phones and bank cards are shown, loses none of its digits.
+ */
+export function TextInput({ value, onChange, maxLength, ...input }: InputProps) {
   const { shown, type } = useTyping(value, onChange)
-  return <Input {...input} value={shown} onChange={type} />
+  if (input.inputMode !== 'tel' && input.inputMode !== 'numeric')
+    return <Input {...input} maxLength={maxLength} value={shown} onChange={type} />
+  // The browser would count the blanks, and cut the number short.
+  return <Input {...input} value={shown} onChange={text => type(withoutGroups(text).slice(0, maxLength))} />
 }
