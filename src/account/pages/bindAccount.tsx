@@ -1,7 +1,7 @@
 import { Button, List } from 'antd-mobile'
 import { host, useHostCallback } from '../../core/host/host'
 import { reload } from '../../core/navigation/address'
-import { $http } from '../../core/servers/server'
+import { $http, showAnew } from '../../core/servers/server'
 import { confirm, success } from '../../core/tell'
 import { destructive } from '../../ui/buttons'
 import { MissingRecord } from '../../ui/MissingRecord'
@@ -17,7 +17,7 @@ export default function BindAccount() {
 
   const change = (work: () => Promise<unknown>, done: string) =>
     submit(async () => {
-      await work()
+      await work().catch(showAnew(record.load))
       reload()
       success(done)
     })
