@@ -29,6 +29,14 @@ export interface PickedPartner<Query> {
   forget(): void
 }
 
+/** What the filter panel showed as `leave` was told it, before a picker was opened; the way back takes it up. */
+export function useLeftChoices<Query>() {
+  const left = listDrafts.filterChoices(currentPage())
+  const [choices] = useState(left.get)
+  useEffect(left.remove, [])
+  return { choices: choices as Partial<Query> | undefined, leave: (draft: Partial<Query>) => left.set(draft) }
+}
+
 /** The member or supplier whom a picker page has left for the filter of a list. */
 export function usePickedPartner<Query>({
   label,
@@ -41,12 +49,10 @@ export function usePickedPartner<Query>({
   const [picked, setPicked] = useState(isFixed ? undefined : memberKeys.xuanzehuiyuan.get)
   // His id stays in force after a reset, until the list is asked again.
   const [nameOfId] = useState(picked?.[name])
-  const left = listDrafts.filterChoices(currentPage())
-  const [choices] = useState(left.get)
-  useEffect(left.remove, [])
+  const { choices, leave } = useLeftChoices<Query>()
 
   function leaveFor(draft: Query) {
-    left.set({ ...draft, [field]: undefined, ...(idField && { [idField]: undefined }) })
+    leave({ ...draft, [field]: undefined, ...(idField && { [idField]: undefined }) })
     openPicker(draft)
   }
   const filter: Filter<Query> = {
@@ -61,7 +67,7 @@ export function usePickedPartner<Query>({
   }
   return {
     picked,
-    choices: choices as Partial<Query> | undefined,
+    choices,
     filter: isFixed ? undefined : filter,
     confirmed: picked && ({ [field]: picked[name] ?? '' } as Partial<Query>),
     forget() {

@@ -4,6 +4,7 @@ import { loading } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { DocumentCard, type DocumentRows, documentTable } from '../../documents/list/DocumentRow'
 import { lastMonths } from '../../documents/list/filters'
+import { useLeftChoices } from '../../documents/list/usePickedPartner'
 import type { SaleDocumentRow } from '../../documents/records'
 import type { Option } from '../../ui/choices/options'
 import { PickButton } from '../../ui/forms/Field'
@@ -12,6 +13,7 @@ import { type Filter, selectFilter, textFilter } from '../../ui/lists/filters'
 import { PagedList } from '../../ui/lists/PagedList'
 import { useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
+import { useWayBack } from '../../ui/useWayBack'
 import { isHeadStore } from '../headStore'
 import { zeroKeys } from '../keys'
 import type { ReportGoods } from '../records'
@@ -47,7 +49,7 @@ async function loadChoices(): Promise<Choices> {
 }
 
 /** What the branch report and the member chooser have left; a branch or goods that is not offered stays unset. */
-function firstQuery({ branches, goods }: Choices): Query {
+function firstQuery({ branches, goods }: Choices, left?: Partial<Query>): Query {
   const { startTime, endTime, branchStoreName, goodsId } = getSearchParams()
   const member = zeroKeys.selectMember.get()
   return {
@@ -56,18 +58,24 @@ function firstQuery({ branches, goods }: Choices): Query {
     ...(endTime && { endTime }),
     brachStoreId: branches.find(({ label }) => label === branchStoreName)?.value ?? '',
     goodsId: goods.find(({ id }) => id === goodsId)?.id ?? '',
-    memberId: member?.id ?? '',
-    memberName: member?.memberName ?? '',
+    ...left,
+    ...(member && { memberId: member.id, memberName: member.memberName ?? '' }),
   }
 }
 
-const memberFilter: Filter<Query> = {
+const memberFilter = (leave: (draft: Query) => void): Filter<Query> => ({
   label: '会员',
-  control: ({ memberName }) => (
-    <PickButton aria-label="会员" text={memberName} placeholder="请选择" onClick={() => open('zeroPriceSalesMember')} />
-  ),
+  control(draft) {
+    function pick() {
+      leave(draft)
+      // Or he would be back after a reset.
+      zeroKeys.selectMember.remove()
+      open('zeroPriceSalesMember')
+    }
+    return <PickButton aria-label="会员" text={draft.memberName} placeholder="请选择" onClick={pick} />
+  },
   inForce: ({ memberName }) => memberName,
-}
+})
 
 const stateFilter = selectFilter<Query>({
   label: '订单状态',
@@ -88,27 +96,27 @@ const rows: DocumentRows<SaleDocumentRow & { storeName?: string | null }> = {
   onOpen: ({ id }) => open('xiaoshou_xiaoshoudanju_xq', { id, type: 'zeroPrice' }),
 }
 
-function leave() {
-  zeroKeys.selectMember.remove()
-  back()
-}
-
 /** The documents of zero-markup sales. They are asked for once the choices are known, so that a preselection counts. */
 export default function SalesReport() {
   const [choices, setChoices] = useState<Choices>()
   useEffect(() => void loading(loadChoices()).then(setChoices), [])
+  const goBack = useWayBack(() => {
+    zeroKeys.selectMember.remove()
+    back()
+  })
   return choices ? (
-    <Documents {...choices} />
+    <Documents choices={choices} onBack={goBack} />
   ) : (
-    <Page title={title} onBack={leave}>
+    <Page title={title} onBack={goBack}>
       {null}
     </Page>
   )
 }
 
-function Documents(choices: Choices) {
+function Documents({ choices, onBack }: { choices: Choices; onBack(): void }) {
   const { branches, towns, goods } = choices
-  const [first] = useState(() => firstQuery(choices))
+  const left = useLeftChoices<Query>()
+  const [first] = useState(() => firstQuery(choices, left.choices))
   const list = useServerList<SaleDocumentRow, Query>('/Api/RetailSalesOrder/ZeroPriceList', first, {
     body: ({ brachStoreId, startTime, endTime, orderNo, ...query }) => ({
       brachStoreId,
@@ -130,14 +138,14 @@ function Documents(choices: Choices) {
   return (
     <Page
       title={title}
-      onBack={leave}
+      onBack={onBack}
       head={
         <FilterBar<Query>
           list={list}
           filters={[
             reportDays,
             ofHead('分店', 'brachStoreId', branches),
-            memberFilter,
+            memberFilter(left.leave),
             goodsFilter(goods),
             stateFilter,
             ofHead('区域', 'town', towns),
@@ -145,7 +153,7 @@ function Documents(choices: Choices) {
           ]}
           reset={unfiltered()}
           resetAsks="andCloses"
-          startsOpen={first.memberId !== ''}
+          startsOpen={first.memberId !== '' || left.choices !== undefined}
         >
           {list.totalCount !== undefined && <span className="soft">共{list.totalCount}单</span>}
         </FilterBar>
