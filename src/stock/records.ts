@@ -136,7 +136,7 @@ export interface NearExpiryRow
   extends Pick<GoodsRecord, 'goodsName' | 'specifications' | 'packageUnit'>,
     Pick<GoodsRecord, 'minImgUrl' | 'isLimit' | 'isEnable' | 'isZeroPriceGoods'> {
   goodsId: string
-  tempDayGoodsList: NearExpiryBatch[]
+  tempDayGoodsList?: NearExpiryBatch[] | null
 }
 
 /** A document line in which a goods was bought, sold or given back; which amounts it has depends on the kind. */

@@ -53,13 +53,14 @@ function finish() {
 }
 
 /**
- * Nothing says that the server takes the id of a record once, so a repeat is asked about. That goes for any partner,
- * who is what a clerk corrects most often in what the service has read.
+ * Nothing says that the server takes the id of a record once, so a repeat is asked about. That goes for any partner and
+ * for sale and purchase alike, which a clerk corrects most often in what the service has read.
  */
 const matterOf = (preview: LedgerPreview) => ({
   ...(preview.orderType === PURCHASE
     ? { name: '进货台账', url: '/Api/Speech/AddPurchase' }
     : { name: '销售台账', url: '/Api/Speech/AddSale' }),
+  kind: 'ledger',
   about: null,
   partner: preview.targetName,
   goods: preview.details.map(line => ({ id: line.goodsId, name: line.goodsName, count: line.quantity })),

@@ -43,8 +43,8 @@ export interface Doubt extends Pick<Told, 'name' | 'id' | 'keep' | 'digest' | 'i
 }
 
 // The server reads its paths in any case.
-const pathOf = ({ url }: Matter) => url.split('?')[0].toLowerCase()
-const matterText = (write: Matter) => JSON.stringify([write.kind ?? pathOf(write), write.about ?? write.row])
+const kindOf = ({ kind, url }: Matter) => kind ?? url.split('?')[0].toLowerCase()
+const matterText = (write: Matter) => JSON.stringify([kindOf(write), write.about ?? write.row])
 
 const NAMED_GOODS = 3
 
@@ -59,7 +59,7 @@ export function summaryOf({ partner, goods = [], sum }: Told) {
 
 /** A write as it is noted when it is sent at a time from what is filled in on a page. */
 export const doubtOf = (write: Told, onPage: string, at: Date): Doubt => ({
-  form: JSON.stringify([onPage, pathOf(write), write.row]),
+  form: JSON.stringify([onPage, kindOf(write), write.row]),
   matter: matterText(write),
   goodsIds: write.goods?.map(({ id }) => String(id)),
   name: write.name,

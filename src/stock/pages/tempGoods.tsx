@@ -85,14 +85,17 @@ export default function NearExpiry() {
       foot={<MenuTabs of="R_ERP_1007" />}
     >
       <PagedList list={list} idOf={row => row.goodsId}>
-        {row => (
-          <GoodsCard goods={row} onClick={() => openBatches(row)}>
-            <div className="soft">{row.specifications}</div>
-            <div className="soft">
-              {row.tempDayGoodsList.length}个批次，最早到期 <LastDay end={firstToEnd(row.tempDayGoodsList)} />
-            </div>
-          </GoodsCard>
-        )}
+        {row => {
+          const batches = row.tempDayGoodsList ?? []
+          return (
+            <GoodsCard goods={row} onClick={() => openBatches(row)}>
+              <div className="soft">{row.specifications}</div>
+              <div className="soft">
+                {batches.length}个批次，最早到期 <LastDay end={firstToEnd(batches)} />
+              </div>
+            </GoodsCard>
+          )
+        }}
       </PagedList>
     </Page>
   )
