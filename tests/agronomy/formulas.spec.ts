@@ -175,6 +175,9 @@ test('no order comes of a maker’s formula, of missing goods, or of a formula t
   // This detail leaves the question to the picker.
   await shop.open('intelligenceDiagnosis_pest_recipeDetail?id=public-formula-8')
   await expect(page.getByText('使用地区')).toBeVisible()
+  await button(page, '收藏配方').dblclick()
+  await told(page, '配方收藏成功')
+  expect(shop.sent('/CollectionFormula')).toHaveLength(1)
   await button(page, '生成订单').click()
   await page
     .locator('.adm-dialog', { hasText: '当前仓库暂无：螺螨酯悬浮剂，您可以进行转仓或者进货' })
