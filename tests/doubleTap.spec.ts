@@ -197,6 +197,8 @@ interface LateCase {
   /** What holds the button back. */
   slow: string
   comes: string
+  /** What comes is a row, which takes a tap at once, but not where the last one was. */
+  isRow?: boolean
   /** When the second tap follows, after the button has come. */
   after?: number
 }
@@ -235,10 +237,20 @@ const lateCases: Record<string, LateCase> = {
     slow: '**/GetServerTime',
     comes: '确定',
   },
+  'the next step chooses no buyer': {
+    async walk(shop) {
+      await shop.open('xiaoshou_lingshou_xzhp')
+      await plus(shop.page, goods).click()
+      return button(shop.page, '下一步')
+    },
+    slow: '**/GetSaleMemberList',
+    comes: '陈大山',
+    isRow: true,
+  },
   'a courier has delivered nothing': { walk: deliver, slow: '**/QueryDeliveryOrdeById*', comes: '送达', after: 700 },
 }
 
-for (const [name, { walk, slow, comes, after = 100 }] of Object.entries(lateCases)) {
+for (const [name, { walk, slow, comes, isRow, after = 100 }] of Object.entries(lateCases)) {
   test(`tapped again as the answer comes late, ${name}`, async ({ shop, page }) => {
     await shop.signIn()
     const spot = await middleOf(await walk(shop))
@@ -248,9 +260,10 @@ for (const [name, { walk, slow, comes, after = 100 }] of Object.entries(lateCase
     const coming = comingOf(page, comes)
     await tap(spot)
     const came = await coming
-    const next = button(page, comes)
+    const next = isRow ? page.getByText(comes, { exact: true }) : button(page, comes)
     await failIfTapped(next)
-    await tap(await middleOf(next), came + after)
+    if (isRow) await moveTo(next, spot)
+    await tap(isRow ? spot : await middleOf(next), came + after)
     await expect(next).toBeVisible()
     expect(await books(shop)).toEqual(before)
   })

@@ -3,6 +3,7 @@
  * - What acts takes no tap in the first half second after it came to stand there, wherever the finger was before.
  * - Nothing takes a tap that follows another at once, at about the same spot, but the very same control: a row may have
  *   moved up, or a page have come.
+ * - Nothing that has only just come takes one at the spot of the last: whoever taps a slow step again chooses no buyer.
  * Steppers, keypads and a button that has been in sight stay as quick as the hand, and nothing waits.
  */
 import { visitSignal } from '../navigation/visit'
@@ -22,6 +23,8 @@ const ACTING = '.adm-button, .adm-picker-header-button, [role=link]'
 
 /** What acts, with its words and the moment since when it stands there under them. */
 const standing = new WeakMap<Element, { words: string; since: number; isGrey: boolean }>()
+/** When an element was put there, with all that is in it. */
+const addedAt = new WeakMap<Element, number>()
 /** When the page was last free again after work that had covered it. */
 let freeSince = -Infinity
 /** When a panel last gave way to what lies beneath it. */
@@ -53,10 +56,12 @@ const elementsOf = (nodes: NodeList) => [...nodes].filter((node): node is Elemen
 
 function followPage(changes: MutationRecord[]) {
   const changed = new Set<Element>()
+  const time = present()
   for (const { target, addedNodes, removedNodes } of changes) {
     const around = (target instanceof Element ? target : target.parentElement)?.closest(ACTING)
     if (around) changed.add(around)
     for (const added of elementsOf(addedNodes)) {
+      addedAt.set(added, time)
       if (added.matches(ACTING)) changed.add(added)
       for (const control of added.querySelectorAll(ACTING)) changed.add(control)
     }
@@ -122,6 +127,15 @@ function comesTooEarly(tap: Tap) {
   return stands < (isNextStep ? NEXT_STEP_RESTS : REPEAT_WITHIN)
 }
 
+/** A row, tile or tab that stands now where something else was tapped, and cannot have been looked at. */
+function hasSlippedUnder(tap: Tap) {
+  if (!meant || meant.control === tap.control || !isAtSpot(meant, tap)) return false
+  let came = Math.max(freeSince, bareSince)
+  for (let around: Element | null = tap.control; around; around = around.parentElement)
+    came = Math.max(came, addedAt.get(around) ?? came)
+  return tap.time - came < REPEAT_WITHIN
+}
+
 /** For work that has ended, perhaps as soon as it began: the button that stands on rests as if it had only come. */
 export function restAfterAct() {
   const button = meant && standing.get(meant.control)
@@ -149,7 +163,7 @@ export function guardTaps() {
     const isPressed = event.detail > 0
     if (!isPressed && !event.isTrusted) return
     const tap = tapOf(event)
-    if ((isStray && isPressed) || comesTooEarly(tap)) drop(event)
+    if ((isPressed && (isStray || hasSlippedUnder(tap))) || comesTooEarly(tap)) drop(event)
     else if (isPressed) meant = last
     // A tapped label clicks its field in the same way as the keyboard does.
     else if (tap.words) meant = tap
