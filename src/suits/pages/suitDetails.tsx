@@ -26,7 +26,8 @@ export default function SuitDetails() {
 
   const edit = () => open('suitAdd', { id })
   async function del() {
-    if (!(await confirm('你确定删除该套装吗？', { title: '操作提示', destroys: true }))) return
+    const question = words`你确定删除该套装吗？（${suit?.name}）`
+    if (!(await confirm(question, { title: '操作提示', destroys: true }))) return
     await deleteSuit(id)
     returnToSuits()
   }
