@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test'
 import { picture } from '../picture'
 import { answerDialog, button, goBack, goodsRow, plus, press, pressTopmost, row, submitOrder, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
-import { askOffer, choice, confirmCount, pick, pickFarmer, take } from './subsidy'
+import { askOffer, choice, confirmCount, pick, take } from './subsidy'
 
 test.use({ device: 'desktopTerminal' })
 
@@ -167,8 +167,13 @@ test('the cart comes back for more goods, but never under another crop or farmer
   await expect(button(page, '加载失败，点击重试')).toBeHidden()
   await page.getByRole('button', { name: '筛选' }).click()
   await pick(page, '作物', '茶树')
+  await answerDialog(page, '更换作物会清空已选商品', '取消')
+  await expect(total(page)).toHaveText('￥28.00')
+  await choice(page, '农户').click()
+  await row(page, '陆金法').click()
+  await answerDialog(page, '更换农户会清空已选商品', '放弃')
+  await expect(choice(page, '农户')).toHaveText('陆金法')
   await expect(total(page)).toHaveText('￥0.00')
-  await pickFarmer(page, '陆金法')
   await expect(choice(page, '作物')).toHaveText('选择作物')
   await expect(page.getByText('剩余额度')).toBeHidden()
   await pick(page, '作物', '水稻')

@@ -10,7 +10,7 @@ export async function pick(page: Page, label: string, name: string) {
   await page.locator('.option-sheet').getByRole('button', { name }).click()
 }
 
-export async function pickFarmer(page: Page, name: string) {
+async function pickFarmer(page: Page, name: string) {
   await choice(page, '农户').click()
   await search(page, name)
   await expect(page.getByText('共 1 户')).toBeVisible()

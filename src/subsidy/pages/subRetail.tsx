@@ -140,7 +140,9 @@ function SubsidisedSale({ orgId, projects }: { orgId: string; projects: SubsidyP
       ? sale.cropList
       : await loading(loadCrops(sale.farmer), { covered: true })
     const crop = await pickOption('选择作物', crops, ({ plantName }) => plantName ?? '')
-    if (crop) setSale(current => withCrop(current, crop))
+    if (!crop || crop.plantId === sale.crop?.plantId) return
+    if (await quitOrders(lines.length, '更换作物会清空已选商品，确定要放弃订单吗？'))
+      setSale(current => withCrop(current, crop))
   }
 
   async function query() {

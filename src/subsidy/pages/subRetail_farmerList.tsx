@@ -1,3 +1,4 @@
+import { quitOrders } from '../../cart/quitOrders'
 import { back, getUrlParam } from '../../core/navigation/address'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { PagedList } from '../../ui/lists/PagedList'
@@ -8,6 +9,7 @@ import { RowCard } from '../cards'
 import { farmerFilters, soughtFarmer } from '../farmers/filters'
 import { saleFlow, subsidyDrafts, subsidyKeys } from '../keys'
 import type { SubsidyFarmer } from '../records'
+import { cartOf } from '../sale/sale'
 import { subsidyList } from '../server'
 
 const everyone = { keyWord: '', idCard: '', contactInformation: '' }
@@ -22,8 +24,11 @@ export default function FarmerPicker() {
     body: query => ({ projectId, name: '', ...soughtFarmer(query) }),
   })
 
-  function pick(farmer: SubsidyFarmer) {
+  async function pick(farmer: SubsidyFarmer) {
     if (picked.get()?.id !== farmer.id) {
+      const sale = subsidyKeys.subRetail_info.get()
+      const count = sale ? cartOf(sale).length : 0
+      if (!(await quitOrders(count, '更换农户会清空已选商品，确定要放弃订单吗？'))) return
       picked.set(farmer)
       subsidyKeys.subRetail_backType.remove()
       // With it goes the remark that was typed for the farmer before.
@@ -49,7 +54,7 @@ export default function FarmerPicker() {
           <RowCard
             name={farmer.legalPersonName}
             aside={<span className="number">{farmer.contactInformation}</span>}
-            onOpen={() => pick(farmer)}
+            onOpen={() => void pick(farmer)}
           >
             <span className="number">{farmer.idCard || farmer.codeNo}</span>
           </RowCard>

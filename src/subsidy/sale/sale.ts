@@ -34,8 +34,7 @@ export function resumedSale(orgId: string, projects: SubsidyProject[], left: Lef
   return left.keepsCart ? sale : { ...sale, crop: undefined, goodsList: [] }
 }
 
-export const withCrop = (sale: Sale, crop: Crop): Sale =>
-  crop.plantId === sale.crop?.plantId ? sale : { ...sale, crop, goodsList: [], saleModel: undefined }
+export const withCrop = (sale: Sale, crop: Crop): Sale => ({ ...sale, crop, goodsList: [], saleModel: undefined })
 
 export const goodsQuery = ({ project, orgId, farmer, crop }: Sale) => ({
   projectId: project?.id,
