@@ -321,6 +321,25 @@ test('a role that was saved twice over says nothing of the next one', async ({ s
   await tap(spot)
 })
 
+test("a dialog's save that got lost is not sent again by the second tap, and is by the next", async ({
+  shop,
+  page,
+}) => {
+  await shop.signIn()
+  await shop.open('ziliao_huiyuanguanli_xq?id=m-1')
+  await press(page, '赊销额度')
+  await page.getByLabel('赊销额度').fill('100')
+  const spot = await middleOf(button(page, '保存'))
+  await shop.control('fault', { path: 'SetCreditAmount', kind: 'lose' })
+  const tap = await hurriedFinger(page)
+  await tap(spot)
+  await told(page, '数据提交失败，请稍后重试')
+  await tap(spot)
+  await press(page, '保存')
+  await told(page, '设置成功')
+  expect(shop.sent('/SetCreditAmount')).toHaveLength(2)
+})
+
 test('a stepper takes every tap, but a row that moves up and a diagnosis are not removed too', async ({
   shop,
   page,

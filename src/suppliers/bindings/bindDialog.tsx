@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { $http, $list, RequestFailure } from '../../core/servers/server'
+import { $http, $list, RequestFailure, showAnew } from '../../core/servers/server'
 import { sendSmsCode } from '../../core/servers/smsCode'
 import { lostMsg, success } from '../../core/tell'
 import { Field, textFields } from '../../ui/forms/Field'
@@ -11,8 +11,8 @@ import { digitKeys } from '../../ui/forms/NumberInput'
 import { TextInput } from '../../ui/forms/TextInput'
 import type { BindingKind, FoundStore } from './records'
 
-/** Binds a store of the platform; answers nothing when the dialog is cancelled. */
-export const openBindDialog = (kind: BindingKind) =>
+/** Binds a store of the platform; answers nothing when cancelled. `reload` shows what has come of a lost answer. */
+export const openBindDialog = (kind: BindingKind, reload: () => unknown) =>
   openForm({
     title: `绑定连锁${kind.noun}`,
     fields: emptyBindForm,
@@ -32,7 +32,7 @@ export const openBindDialog = (kind: BindingKind) =>
         verificationCode: code,
         isChainStore: kind.isChainStore,
       }
-      await $http({ url: '/Api/BranchStore/AddBranchStore', data, lostMsg })
+      await $http({ url: '/Api/BranchStore/AddBranchStore', data, lostMsg }).catch(showAnew(reload))
       success('绑定成功')
     },
   })

@@ -2,11 +2,11 @@ import { Button, Popup } from 'antd-mobile'
 import { type ReactNode, useRef, useState } from 'react'
 import type { Check } from '../../core/input/checks'
 import { isConfirming } from '../../core/input/keyboard'
-import { reportFault } from '../../core/servers/server'
 import { follow, type Send, type Stored } from '../../core/servers/stored'
 import { loading, passes } from '../../core/tell'
 import './formDialog.css'
 import { askOver } from '../overlay'
+import { useSubmit } from '../submit'
 import { useEscape } from '../useKeys'
 import { numbersPass } from './NumberInput'
 
@@ -72,21 +72,17 @@ export function FormDialogBox<Fields extends object>(props: {
   const { form, finish } = props
   const [fields, setFields] = useState(form.fields)
   const box = useRef<HTMLDivElement>(null)
-  const [sending, setSending] = useState(false)
+  const { submit, pending: sending } = useSubmit()
   const change = (edited: Partial<Fields>) => setFields(current => ({ ...current, ...edited }))
   useEscape(() => sending || finish())
 
-  async function confirm(edited?: Partial<Fields>) {
-    if (sending || !passes(form.checks ?? [], fields, form.tell) || !numbersPass(box.current)) return
-    setSending(true)
-    try {
-      if (form.check && !(await form.check(fields, change))) return setSending(false)
+  function confirm(edited?: Partial<Fields>) {
+    if (!passes(form.checks ?? [], fields, form.tell) || !numbersPass(box.current)) return
+    return submit(async () => {
+      if (form.check && !(await form.check(fields, change))) return
       await form.submit?.(fields, change)
       finish({ ...fields, ...edited })
-    } catch (reason) {
-      reportFault(reason)
-      setSending(false)
-    }
+    })
   }
 
   return (
