@@ -150,8 +150,12 @@ test('a late entry asks for its day, and is booked once although its answer is l
   })
   await press(page, '新增')
   await field(page, '交回人姓名 *').fill('陈大山')
-  // Pasted from a contact, it loses no digit.
-  await field(page, '交回人电话 *').fill('+86 139 0000 0001')
+  // Pasted from a contact, it loses no digit, nor by one too many.
+  const phone = field(page, '交回人电话 *')
+  await phone.fill('+86 139 0000 0001')
+  await phone.press('Home')
+  await phone.pressSequentially('5')
+  await expect(phone).toHaveValue('13900000001')
   await choosePackage(page, title(1), '塑料瓶', '300ml以下')
   await quantity(page, 1).fill('1')
   await press(page, '保存')

@@ -10,6 +10,11 @@ export function TextInput({ value, onChange, maxLength, ...input }: InputProps) 
   const { shown, type } = useTyping(value, onChange)
   if (input.inputMode !== 'tel' && input.inputMode !== 'numeric')
     return <Input {...input} maxLength={maxLength} value={shown} onChange={type} />
-  // The browser would count the blanks, and cut the number short.
-  return <Input {...input} value={shown} onChange={text => type(withoutGroups(text).slice(0, maxLength))} />
+  // The browser would count the blanks, and cut the number short. A full field takes no more, wherever it is typed.
+  const limit = Math.max(maxLength ?? Infinity, shown?.length ?? 0)
+  function typeNumber(text: string) {
+    const number = withoutGroups(text)
+    if (number.length <= limit) type(number)
+  }
+  return <Input {...input} value={shown} onChange={typeNumber} />
 }
