@@ -309,6 +309,18 @@ test('a quick clerk who looks first loses no tap', async ({ shop, page }) => {
   await expect.poll(() => shop.sent('/RetailSalesOrder/Add')).toHaveLength(1)
 })
 
+test('whoever answers a question before it could be read gets through by tapping on', async ({ shop, page }) => {
+  await shop.signIn()
+  await shop.open('wode')
+  const tap = await hurriedFinger(page)
+  const coming = comingOf(page, '确定')
+  await page.getByText('退出登录').click()
+  const came = await coming
+  const spot = await middleOf(button(page, '确定'))
+  for (const after of [300, 600, 900]) await tap(spot, came + after)
+  await expect(page).toHaveURL(/login$/)
+})
+
 test('a role that was saved twice over says nothing of the next one', async ({ shop, page }) => {
   await shop.signIn()
   await shop.open('xitongshezhi_jiaoseguanli')

@@ -147,13 +147,18 @@ export function guardTaps() {
   const everything = { subtree: true, childList: true, characterData: true, attributeFilter: ['disabled'] }
   new MutationObserver(followPage).observe(document, everything)
   let last: Tap | undefined
+  /** When the finger came to this spot. */
+  let begun = 0
   let isStray = false
 
   // A finger's tap is told as a mouse's too, and a scroll is not. Focus and a select's list come with this event.
   function press(event: MouseEvent) {
     const tap = tapOf(event)
     const follows = last && tap.time - last.time < REPEAT_WITHIN && isAtSpot(last, tap)
-    isStray = Boolean(follows && meant && !isSame(meant, tap))
+    if (!follows) begun = tap.time
+    // Who has come here from elsewhere and was too early repeats nothing: his next tap is as good as any.
+    const isRepeat = (first: Tap) => first.time >= begun || isAtSpot(first, tap)
+    isStray = Boolean(follows && meant && isRepeat(meant) && !isSame(meant, tap))
     last = tap
     if (isStray) drop(event)
   }
