@@ -245,22 +245,15 @@ test('whichever request or answer is lost, a refund is paid once and has one col
   await press(page, '是，补交上次的')
   await answerDialog(page, '之后的修改没有保存')
   await answerDialog(page, '会自动补交')
-  for (const [path, kind] of [
-    ['OrderDeposit/Get', 'refuse'],
-    ['SWOrderPurchase/Add', 'lose'],
-    ['SWOrderPurchase/Add', 'loseAnswer'],
-  ]) {
-    await lose(path, kind)
-    // An opening passes over an order that is still on its way, and the next one sends it.
-    const before = shop.sent(path).length
-    await expect(async () => {
-      await reopen()
-      await expect.poll(() => shop.sent(path).length, { timeout: 5000 }).toBeGreaterThan(before)
-    }).toPass()
-  }
-  await expect.poll(() => orders(shop)).toHaveLength(1)
-  await reopen()
-  await expect.poll(() => shop.stored(OWED)).toBe(null)
+  await lose('OrderDeposit/Get', 'refuse')
+  await lose('SWOrderPurchase/Add', 'lose')
+  await lose('SWOrderPurchase/Add', 'loseAnswer')
+  // Each opening sends it again, and passes over it while it is still on its way.
+  await expect(async () => {
+    await reopen()
+    await expect.poll(() => shop.stored(OWED), { timeout: 2000 }).toBe(null)
+  }).toPass()
+  expect(shop.sent('/SWOrderPurchase/Add')).toHaveLength(3)
   expect([await heldBy(shop), await orders(shop)]).toMatchObject([8, [{ lines: [{ quantity: 1 }] }]])
 
   // One that is found booked is never sent again, and gets its order all the same.
