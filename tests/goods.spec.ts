@@ -82,6 +82,8 @@ test.describe('with a scanner', () => {
       start => `http://trace.demo/${start}${'0'.repeat(18)}666`,
     )
     const label = page.getByAltText(address)
+    // The warning may come last, and leaves the other text to be read.
+    await shop.control('fault', { path: 'CheckExistInBlackList', kind: 'delay', milliseconds: 300 })
     await shop.scans(unknown)
     await told(page, '此商品二维码已经被列入黑名单，请注意风险')
     await told(page, '未识别该二维码，请手动搜索商品')

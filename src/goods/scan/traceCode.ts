@@ -2,7 +2,7 @@
 
 import { wait } from '../../core/navigation/visit'
 import { $http } from '../../core/servers/server'
-import { tellInPassing, toast } from '../../core/tell'
+import { tellInPassing } from '../../core/tell'
 import { goodsKeys } from '../keys'
 import { cutToAddress, isAddress, isTraceAddress } from './scan'
 
@@ -21,7 +21,8 @@ export async function checkTraceCode(address: string): Promise<boolean> {
       : goodsKeys.QRSale.get() && (await says('CheckHasSaled'))
         ? '当前扫描商品已被销售过，请注意风险!'
         : ''
-  toast(warning)
+  // What the search for its goods has said meanwhile can be read first.
+  tellInPassing(warning)
   return warning !== ''
 }
 
