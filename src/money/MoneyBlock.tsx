@@ -96,18 +96,17 @@ interface PayBarProps {
   way?: ReactNode
   fields: MoneyFields
   paid: Pick<InputProps, 'disabled' | 'onChange' | 'onBlur'>
-  settlement: Settlement
-  /**
-   * What changes hands, where that can be more than the paid amount. The change is worked out without the deposit, which
-   * a hurried clerk would hand back with it.
-   */
+  leftToPay: number
+  /** Change above 0, debt below. */
+  changeOrDebt: number
+  /** What changes hands, where that can be more than the paid amount. */
   total?: { label: string; amount: number; deposit?: number }
   /** The button that books the order. */
   children: ReactNode
 }
 
 /** The foot of an order: whatever must be right before its button is tapped stays in sight with it. */
-export function PayBar({ way, fields, paid, settlement: { leftToPay, uppaidAmount }, total, children }: PayBarProps) {
+export function PayBar({ way, fields, paid, leftToPay, changeOrDebt, total, children }: PayBarProps) {
   return (
     <div className="pay-bar">
       <div className="pay-bar-paying">
@@ -117,14 +116,14 @@ export function PayBar({ way, fields, paid, settlement: { leftToPay, uppaidAmoun
           <MoneyInput label="实付金额" value={fields.paid} isSetAnew={fields.setAnew?.includes('paid')} {...paid} />
         </div>
       </div>
-      <div className={`pay-bar-outcome number ${uppaidAmount > 0 ? 'change' : uppaidAmount < 0 ? 'debt' : 'even'}`}>
+      <div className={`pay-bar-outcome number ${changeOrDebt > 0 ? 'change' : changeOrDebt < 0 ? 'debt' : 'even'}`}>
         <div>
           <span>应付：</span>
           <b>{toThousands(leftToPay)}</b>
         </div>
         <div className="money-balance" role="status">
-          <span>{uppaidAmount > 0 ? '找零：' : '欠款：'}</span>
-          <b>{toThousands(Math.abs(uppaidAmount))}</b>
+          <span>{changeOrDebt > 0 ? '找零：' : '欠款：'}</span>
+          <b>{toThousands(Math.abs(changeOrDebt))}</b>
         </div>
       </div>
       <div className="pay-bar-booking">
@@ -133,11 +132,7 @@ export function PayBar({ way, fields, paid, settlement: { leftToPay, uppaidAmoun
             {total.label}
             {/* Without a deposit the paid amount says the same, and leads. */}
             <div className={total.deposit ? 'price' : 'number'}>￥{toThousands(total.amount)}</div>
-            {total.deposit ? (
-              <div className="number">
-                应收押金(+{toThousands(total.deposit)}){uppaidAmount > 0 && <b>，找零未扣</b>}
-              </div>
-            ) : null}
+            {total.deposit ? <div className="number">应收押金(+{toThousands(total.deposit)})</div> : null}
           </div>
         )}
         {children}

@@ -61,6 +61,10 @@ export function settle(bill: Bill, { discount, payType, paid }: MoneyFields): Se
   }
 }
 
+/** Change or debt of a sale with a deposit: what was given beyond the goods pays that first, and the rest goes back. */
+export const afterDeposit = (uppaidAmount: Amount, deposit: Amount): number =>
+  Math.min(decimal(uppaidAmount).toNumber(), Math.max(decimal(uppaidAmount).minus(decimal(deposit)).toNumber(), 0))
+
 /** Takes what the clerk types into one of the fields. */
 export const typeAmount = <Fields extends MoneyFields>(fields: Fields, name: keyof Fields & string, text: string) => ({
   ...fields,

@@ -198,11 +198,6 @@ test('on a small phone the way and the money stay in sight with the button, howe
 
   // A balance in debt pays nothing.
   await expect(page.getByRole('switch', { name: '账户抵扣' })).toBeDisabled()
-
-  // The change does not know of the deposit.
-  await payInCash(page)
-  await field(page, '实付金额').fill('200')
-  await expect(page.getByText('应收押金(+4.00)，找零未扣')).toBeVisible()
 })
 
 test('a gift takes no more than the cart leaves of the stock', async ({ shop, page }) => {

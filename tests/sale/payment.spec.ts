@@ -402,6 +402,25 @@ test.describe('with a payment terminal', () => {
     await expect.poll(() => page.evaluate(() => window.demoHost.question)).toMatchObject({ fen: 14250 })
   })
 
+  test('what a customer gives beyond the goods pays their deposit, on screen and on paper', async ({ shop, page }) => {
+    await shop.store({ yajinKg: true, saleOrderPrintShow: true })
+    await checkOut(shop, '现金')
+    await page.getByRole('textbox', { name: '实付金额' }).fill('143.50')
+    await expect(page.getByRole('status')).toHaveText('欠款：0.00')
+    await expect(page.locator('.pay-bar-total')).toContainText('￥144.50')
+    await submitButton(page).click()
+    await expect(page.getByRole('dialog').filter({ hasText: '等待终端收款' })).toContainText('请另行收取押金 1.00 元')
+    await shop.paysOnTerminal()
+    await expect(page).toHaveURL(atPicker)
+    const [order] = shop.sent('/RetailSalesOrder/Add')
+    expect(order).toMatchObject({ actualPayAmount: 143.5, uppaidAmount: 1, actualDepositAmount: 2 })
+
+    await shop.open(`xiaoshou_xiaoshoudanju_xq?id=${order.id}`)
+    await page.getByRole('button', { name: '打印' }).click()
+    const unchanged = expect.stringContaining('欠款/找零（元）：0.00')
+    await expect.poll(shop.printed).toEqual([unchanged, unchanged])
+  })
+
   test('no money is taken for a sale on a balance that another counter has drawn on', async ({ shop, page }) => {
     const lines = [{ goodsId: bag.id, count: 1, price: 950 }]
     await checkOut(shop, '现金')

@@ -3,6 +3,7 @@ import type Big from 'big.js'
 import { amountOf, isPositive, totalOf } from '../../cart/lines'
 import { type Amount, cents, decimal, sumOf } from '../../core/values/money'
 import { dateText, now } from '../../core/values/time'
+import { afterDeposit } from '../../money/settlement'
 import type { LineGoods, SaleDocumentInfo, SaleDocumentRow, SaleLine, SaleSuit } from '../records'
 
 /** A suit stands in a document as one line, described by its parts. */
@@ -52,7 +53,7 @@ export const leftDebt = (sale: SaleDocumentInfo) => decimal(sale.uppaidAmount).l
 /** "找零" or "欠款", and the plain number. */
 export const changeOrDebt = (sale: SaleDocumentInfo) => ({
   word: leftDebt(sale) ? '欠款' : '找零',
-  amount: decimal(sale.uppaidAmount).abs().toNumber(),
+  amount: Math.abs(afterDeposit(sale.uppaidAmount, sale.actualDepositAmount)),
 })
 
 /** What was not paid when the sale was made. A row cannot tell whether that became a debt: without markup it does not. */

@@ -57,6 +57,15 @@ test('the prescription is printed only where template and note both want it', ()
   expect(printed(true)).toMatchObject({ recipelList: [{ goodsName: '尿素' }], pestInfo: { dosage: '30(千克)' } })
 })
 
+test.each([
+  [2, '0.00'],
+  [64, '62.00'],
+  [-6, '-6.00'],
+  [undefined, ''],
+])('beside a deposit of 2 a difference of %s is printed as %s', (uppaidAmount, printed) =>
+  expect(saleReprintContent({ ...sale, uppaidAmount, actualDepositAmount: 2 }, {}).values.UppaidAmount).toBe(printed),
+)
+
 test('the receipt of a cancelled sale says so', () => {
   const remarks = [{}, { orderState: 2 }, { orderState: 2, remark: '欠着' }].map(
     state => saleReprintContent({ ...sale, ...state }, {}).remark,

@@ -2,6 +2,7 @@
 import { amountOf } from '../../cart/lines'
 import { decimal, ToMoney } from '../../core/values/money'
 import { words } from '../../core/values/words'
+import { afterDeposit } from '../../money/settlement'
 import { receiptsKeys } from '../../receipts/keys'
 import type { ReceiptKind } from '../../receipts/kind'
 import { prescriptionNotes } from '../../receipts/notes'
@@ -48,6 +49,7 @@ export const saleReprintContent = (sale: SaleDocumentInfo, settings: ReceiptFlag
     MemberAmount: printedAmount(sale.memberAmount),
     ActualDepositAmount: ToMoney(sale.actualDepositAmount),
     TotalDiscountAmount: ToMoney(sale.totalDiscountAmount),
+    UppaidAmount: printedAmount(sale.uppaidAmount && afterDeposit(sale.uppaidAmount, sale.actualDepositAmount)),
   },
   listGoods: saleLines(sale).map(printedLine),
   remark: printedRemark(sale),

@@ -49,7 +49,8 @@ export function OrderPayBar({ order, change, isBusy, onSubmit }: Props & { isBus
         onChange: typed => change(now => typeAmount(now, 'paid', typed)),
         onBlur: () => change(now => ({ ...now, paid: leftAmount(now.paid) })),
       }}
-      settlement={settlement}
+      leftToPay={settlement.leftToPay}
+      changeOrDebt={settlement.uppaidAmount}
     >
       <Button color="primary" size="large" loading={isBusy} onClick={onSubmit}>
         生成进货单

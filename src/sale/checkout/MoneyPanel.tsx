@@ -127,7 +127,8 @@ export function SalePayBar({
         onChange: typed => change(now => typePaid(now, typed)),
         onBlur: () => change(leavePaid),
       }}
-      settlement={totals}
+      leftToPay={totals.leftToPay}
+      changeOrDebt={totals.changeOrDebt}
       total={{
         label: totalLabel,
         amount: totals.toCollect,

@@ -145,6 +145,17 @@ test('deposits of goods and gifts are collected on top, and a typed deposit last
 })
 
 test.each([
+  ['30', { changeOrDebt: -6, toCollect: 32 }],
+  ['36', { changeOrDebt: 0, toCollect: 38 }],
+  ['37', { changeOrDebt: 0, toCollect: 38 }],
+  ['38', { changeOrDebt: 0, toCollect: 38, uppaidAmount: 2 }],
+  ['100', { changeOrDebt: 62, toCollect: 100, uppaidAmount: 64 }],
+])('%s paid for goods of 36 with a deposit of 2', (paid, expected) => {
+  const lines = [line('1', { retailPrice: 36, selectCount: 1, deposit: 2 })]
+  expect(calculatemoney(pay(paid)(opened({ lines, yajinKg: true })))).toMatchObject(expected)
+})
+
+test.each([
   ['a discount takes its share', { buyer: farmer(0) }, '20', 60],
   ['a third is not lost', { buyer: farmer(0), lines: [line('1', { memberPrice: 30, selectCount: 1 })] }, '10', 20],
   ['a sale without points', { buyer: farmer(0), isScore: false }, '0', 0],

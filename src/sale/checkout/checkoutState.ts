@@ -48,7 +48,9 @@ export interface CheckoutTotals extends Settlement {
   retailTotal: number
   reducedTotal: number
   depositDue: number
-  /** Paid and deposit together. */
+  /** What is handed back above 0, what is owed below. The order's `uppaidAmount` leaves the deposit out. */
+  changeOrDebt: number
+  /** Paid, with what that leaves of the deposit. */
   toCollect: number
   /** Points that the sale earns; 0 for a passing buyer. */
   totalScore: number

@@ -3,7 +3,7 @@ import Big from 'big.js'
 import { linesText } from '../../cart/lines'
 import { type Amount, cents, decimal, sumOf, toThousands } from '../../core/values/money'
 import { isAnonymous, isPassing } from '../../members/buyer'
-import { type Bill, settle } from '../../money/settlement'
+import { afterDeposit, type Bill, settle } from '../../money/settlement'
 import type { Price } from '../prices'
 import type { CheckoutState, CheckoutTotals } from './checkoutState'
 
@@ -33,13 +33,16 @@ export function calculatemoney(state: CheckoutState): CheckoutTotals {
   const total = priceTotal(state)
   const discount = total.minus(settlement.payAmount)
   const deposit = yajinKg ? decimal(state.collectedDeposit) : new Big(0)
+  const changeOrDebt = afterDeposit(settlement.uppaidAmount, deposit)
+  const depositPaid = decimal(settlement.uppaidAmount).minus(changeOrDebt)
 
   return {
     retailTotal: sum(lines, line => line.retailPrice).toNumber(),
     reducedTotal: sum(lines, line => line[prices.reduced]).toNumber(),
     ...settlement,
     depositDue: cents(sum([...lines, ...gifts], line => line.deposit)).toNumber(),
-    toCollect: decimal(state.paid).plus(deposit).toNumber(),
+    changeOrDebt,
+    toCollect: decimal(state.paid).plus(deposit).minus(depositPaid).toNumber(),
     totalScore: computedScore(state, total, decimal(settlement.payAmount)),
     reducedScore: wholePoints(cartPoints(state, prices.reduced).minus(discount.times(state.myScore))),
   }

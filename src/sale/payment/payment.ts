@@ -25,7 +25,7 @@ export interface Payable {
   collected?: number
   /** What the payment terminal takes, for a sale that is paid there. */
   terminalFen?: number
-  /** Yuan that the order books as collected, and that the terminal is not asked for. */
+  /** Yuan of the deposit that the clerk collects himself, beside what the terminal takes. */
   depositBeside?: number
   /** The clerk has said that what the checkout shows is this sale, corrected since. */
   isRepeat?: boolean

@@ -36,7 +36,7 @@ export function saleReceiptValues({ state, totals, order }: PrintedSale, { order
     MemberAmount: toThousands(order.memberAmount),
     AccountDeductibleAmount: toThousands(totals.accountDeductibleAmount),
     TotalAmount: toThousands(totals.retailTotal),
-    UppaidAmount: toThousands(totals.uppaidAmount),
+    UppaidAmount: toThousands(totals.changeOrDebt),
     TotalScore: toThousands(order.totalScore),
     PayAmount: toThousands(order.payAmount),
     TotalDiscountAmount: state.discount && toThousands(state.discount),

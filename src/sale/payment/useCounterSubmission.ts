@@ -1,5 +1,5 @@
 import { device } from '../../core/host/host'
-import { decimal, toFen } from '../../core/values/money'
+import { toFen } from '../../core/values/money'
 import { scanWay } from '../../money/codePayment'
 import { usePayWays } from '../../money/usePayWays'
 import { offerOnline } from '../checkout/checkoutEvents'
@@ -54,8 +54,7 @@ export function useCounterSubmission(profile: SaleProfile, checkout: Checkout) {
     },
     placed(passed) {
       const order = orderOf(passed)
-      const depositBeside = passed.terminalFen === undefined ? undefined : decimal(order.actualDepositAmount).toNumber()
-      return { ...payable(passed), order, depositBeside, checkoutPage: pages.checkout }
+      return { ...payable(passed), order, checkoutPage: pages.checkout }
     },
   })
   /** The store can charge a customer's payment code, or the server has yet to say that it cannot. */

@@ -54,6 +54,8 @@ export function useSubmission<Order extends Submitted, Placed extends Sale<objec
 export function payable({ id, told, state, totals, terminalFen }: Submitted & Found) {
   const isCash = state.onlinePayType === '现金'
   const isAtTerminal = terminalFen !== undefined
-  const collected = isAtTerminal ? decimal(state.paid).toNumber() : isCash ? undefined : totals.toCollect
-  return { id: id!, told, isCash, collected, terminalFen, state, totals }
+  const paid = decimal(state.paid)
+  const collected = isAtTerminal ? paid.toNumber() : isCash ? undefined : totals.toCollect
+  const depositBeside = isAtTerminal ? decimal(totals.toCollect).minus(paid).toNumber() : undefined
+  return { id: id!, told, isCash, collected, depositBeside, terminalFen, state, totals }
 }

@@ -1,7 +1,8 @@
 import { type Amount, decimal, toThousands } from '../../core/values/money'
 import { isAnonymous } from '../../members/buyer'
 import type { MemberCropRecord, MemberRecord } from '../../members/records'
-import type { MoneyFields, Settlement } from '../../money/settlement'
+import type { Settlement } from '../../money/settlement'
+import type { CheckoutTotals } from '../../sale/checkout/checkoutState'
 import { type OrderBuilder, retailOrder } from '../../sale/payment/order'
 import { allowanceRefusal } from './allowance'
 
@@ -34,10 +35,10 @@ export function saleRefusal(
 }
 
 /** The account as such an order leaves it, and the change. It books no debt, so its receipt names none. */
-export const accountFigures = ({ state, totals }: { state: MoneyFields; totals: Settlement }) => ({
+export const accountFigures = ({ totals }: { totals: CheckoutTotals }) => ({
   MemberTotalAmount: toThousands(totals.balanceBefore),
   AccountDeductibleAmount: '0.00',
-  UppaidAmount: toThousands(Math.max(decimal(state.paid).minus(totals.payAmount).toNumber(), 0)),
+  UppaidAmount: toThousands(Math.max(totals.changeOrDebt, 0)),
 })
 
 export const NO_ACCOUNT = '零差价订单不扣余额、不记欠款、不计积分'
