@@ -2,7 +2,6 @@ import type { AccountSummary, CreditBillAddRequest, CreditBillEntry } from '../.
 import { type Action, type ErpCall, ok, page } from '../erp'
 import { type AccountEntry, bookEntry, type Holder } from '../ledger/accounts'
 import { sumOf } from '../ledger/amounts'
-import { rightsOf } from '../ledger/bindings'
 import { paidCollection } from '../ledger/collections'
 import { chainMembers } from '../ledger/members'
 import { storeOf } from '../ledger/stores'
@@ -94,7 +93,6 @@ export const Add: Action<CreditBillAddRequest> = call => {
   const { world, user, body } = call
   const { id, actualAmount: amount, payType, remark } = body
   if (id && world.accountEntries.some(entry => entry.id === id)) return ok()
-  if (body.storeMemberType === MEMBER && !rightsOf(world, user).isSetAccount) refuse('没有新增会员账款的权限')
   const kind =
     madeByHand.find(kind => typesOf(body.storeMemberType)[kind].value === body.billType) ?? refuse('账款类型不正确')
   if (kind === 'refund' ? amount > 0 : amount < 0) refuse('账款金额不正确')

@@ -266,13 +266,14 @@ test('an entry leads to its document, and roles and rights bound what is offered
   await pressTopmost(page, '订单详情')
   await expect(page).toHaveURL(new RegExp(`xiaoshoudanju_xq\\?id=${(await shop.ledger()).documents[0].id}`))
 
+  // The right is one to add to an account from the lists: whoever picks the member himself needs none.
   await page.route('**/Member/GetAll', route => route.fulfill({ json: { code: 1, data: { isSetAccount: false } } }))
-  await shop.open('zijin_wodezhangkuan_vip_list_mx_add')
+  await shop.open('zijin_wodezhangkuan_vip_add')
+  await page.getByText('请选择会员', { exact: true }).click()
+  await page.getByRole('button', { name: '周永福' }).click()
   await fillEntry(page, '还款', '10')
-  await expect(page.getByText('暂无新增连锁店会员账款的权限')).toBeHidden()
   await pressTopmost(page, '保存')
-  await told(page, '暂无新增连锁店会员账款的权限')
-  expect(shop.sent('/CreditBill/Add')).toEqual([])
+  await told(page, '会员账款新增成功')
 })
 
 test('a prepayment is not booked as cash before the store knows how it collects', async ({ shop, page }) => {

@@ -54,6 +54,10 @@ export const withNumbers = <Line extends Dose>(line: Line): Line => ({
 /** The lines with this dose of a goods. The line that was `held` keeps its place, and the server's own fields. */
 export function withMedication(lines: MedicationLine[], goods: MedicationGoods, dose: Dose, held?: MedicationLine) {
   const { id: goodsId, goodsName, specifications: purchaseUnit } = goods
-  const line: MedicationLine = withNumbers({ ...dose, registerName: '', goodsName, purchaseUnit, goodsId })
+  const { vol, unit, purchaseVol, usages, useCount, isYFYY, useContent } = dose
+  const line: MedicationLine = withNumbers({
+    ...{ registerName: '', goodsName, vol, unit, purchaseUnit, purchaseVol },
+    ...{ usages, goodsId, useCount, isYFYY, useContent },
+  })
   return held ? lines.map(other => (other === held ? { ...other, ...line } : other)) : [...lines, line]
 }

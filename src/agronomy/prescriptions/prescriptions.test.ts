@@ -136,6 +136,9 @@ test('a changed line keeps its place and what the server gave it, and leaves ano
     line('a', { id: 7, vol: 12.5, registerName: '' }),
     line('a', { id: 8 }),
   ])
+  expect(Object.keys(withMedication([], goods, dose)[0]).join(' ')).toBe(
+    'registerName goodsName vol unit purchaseUnit purchaseVol usages goodsId useCount isYFYY useContent',
+  )
 })
 
 test('a cleared row takes the last goods picked, is emptied by none, and keeps its key', () => {

@@ -12,7 +12,7 @@ import { FormFrame } from '../../ui/forms/FormPage'
 import { SaveButtons } from '../../ui/forms/SaveButtons'
 import { beginNext, useForm } from '../../ui/forms/useForm'
 import { useSubmit } from '../../ui/submit'
-import { hasMoved, useAccountNow, useEntryRight } from './accountList'
+import { hasMoved, useAccountNow } from './accountList'
 import {
   type EntryFields,
   entryBody,
@@ -76,7 +76,6 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
   const [balancesAsked, setBalancesAsked] = useState(0)
   const shown: Shown = useRef()
   const { submit } = useSubmit()
-  const permitsEntry = useEntryRight(holder)
   const picked = { storeMemberId: fields.holder?.value ?? '', storeMemberName: fields.holder?.name }
   const showBalanceAnew = () => setBalancesAsked(balancesAsked + 1)
   const asksAhead = !newAccount.asksAtEachTap
@@ -110,7 +109,6 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
 
   /** Checks and books the entry, whoever holds the account. */
   async function addOneVip(addsAnother: boolean) {
-    if (!permitsEntry()) return
     const flaw = flawOf(fields, noun, rules)
     if (flaw) {
       setMarked({ ...marked, [flaw.field]: true })

@@ -3,7 +3,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react'
 import { useMemberRights } from '../../account/branches'
 import { open } from '../../core/navigation/address'
 import { $http, orElse } from '../../core/servers/server'
-import { passes } from '../../core/tell'
+import { toast } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import type { Option } from '../../ui/choices/options'
 import { textFields } from '../../ui/forms/Field'
@@ -77,19 +77,11 @@ export function openEntries({ keys, pages }: Holder, account: AccountSummary) {
   open(`${pages}_list_mx`)
 }
 
-/** Answers whether the store may add to such accounts; one that may not is told so. A right that has not arrived is not granted. */
-export function useEntryRight({ isChainWide }: Holder) {
+/** Answers what opens an account's entry form, for a store that may add to it. A right that has not arrived is not granted. */
+export function useEntryForm({ isChainWide, keys, pages }: Holder) {
   const may = useMemberRights(isChainWide)
-  return () =>
-    passes([[() => isChainWide && !may('isSetAccount'), '暂无新增连锁店会员账款的权限，请联系总店开通！']], null)
-}
-
-/** Answers what opens an account's entry form. */
-export function useEntryForm(holder: Holder) {
-  const { keys, pages } = holder
-  const permitsEntry = useEntryRight(holder)
   return (account: AccountSummary) => {
-    if (!permitsEntry()) return
+    if (isChainWide && !may('isSetAccount')) return toast('暂无新增连锁店会员账款的权限，请联系总店开通！')
     keys.account.set(account)
     open(`${pages}_list_mx_add`)
   }

@@ -26,7 +26,7 @@ export interface Holder {
   /** What the names of its five pages begin with. */
   pages: string
   keys: { account: Entry<AccountSummary>; entry: Entry<CreditBillEntry> }
-  /** Its accounts are the chain's: the head looks at each branch, and a branch needs a right to add to them. */
+  /** Its accounts are the chain's: the head looks at each branch, and a branch needs a right to add to one of them. */
   isChainWide: boolean
   accounts: { body(query: AccountsQuery): object; leave(): void }
   typesUrl: string

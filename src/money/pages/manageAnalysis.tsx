@@ -2,12 +2,14 @@ import { PullToRefresh } from 'antd-mobile'
 import { useMemo } from 'react'
 import { replace } from '../../core/navigation/address'
 import { words } from '../../core/values/words'
+import { daysFilter } from '../../ui/lists/DateQuery'
+import { FilterBar } from '../../ui/lists/FilterBar'
 import { HeldList } from '../../ui/lists/HeldList'
 import type { Table } from '../../ui/lists/Rows'
 import { SearchLine } from '../../ui/lists/SearchLine'
 import { MoneyLine } from '../MoneyLines'
 import { amountText, MISSING } from '../reports/amounts'
-import { AnalysisPage, useAnalysis } from '../reports/analysis'
+import { AnalysisPage, unfiltered, useAnalysis } from '../reports/analysis'
 import type { AnalysedGoods } from '../reports/records'
 
 const columns: Table<AnalysedGoods>['columns'] = [
@@ -36,7 +38,7 @@ const goodsCard = (goods: AnalysedGoods, showsCost?: boolean) => (
 )
 
 export default function AnalysisList() {
-  const { report, filterBar, totals, showsCost } = useAnalysis()
+  const { report, branchFilter, totals, showsCost } = useAnalysis()
   const { answer } = report
   const rows = useMemo(
     () => answer?.data.label_data?.filter(goods => (goods.goods_name ?? '').includes(answer.query.goodsName)) ?? [],
@@ -53,7 +55,11 @@ export default function AnalysisList() {
             onChange={goodsName => report.choose({ goodsName })}
             onSearch={() => report.ask()}
           />
-          {filterBar}
+          <FilterBar
+            list={report}
+            filters={[branchFilter, { ...daysFilter, label: '选择时间' }]}
+            reset={unfiltered()}
+          />
         </div>
       }
     >

@@ -1,12 +1,15 @@
 import { useMemo } from 'react'
 import { back } from '../../core/navigation/address'
 import { EmptyPicture } from '../../ui/EmptyPicture'
-import { AnalysisPage, useAnalysis } from '../reports/analysis'
+import { DateQuery } from '../../ui/lists/DateQuery'
+import { FilterBar } from '../../ui/lists/FilterBar'
+import { askingAtOnce } from '../../ui/lists/useQuery'
+import { AnalysisPage, unfiltered, useAnalysis } from '../reports/analysis'
 import { Chart } from '../reports/Chart'
 import { getBar1Option, getPie1Option } from '../reports/chartOptions'
 
 export default function AnalysisCharts() {
-  const { report, filterBar, totals, showsCost } = useAnalysis()
+  const { report, branchFilter, totals, showsCost } = useAnalysis()
   const analysis = report.answer?.data
   const charts = useMemo(
     () =>
@@ -16,7 +19,15 @@ export default function AnalysisCharts() {
     [analysis],
   )
   return (
-    <AnalysisPage leave={back} head={<div className="search-head">{filterBar}</div>}>
+    <AnalysisPage
+      leave={back}
+      head={
+        <div className="search-head">
+          <DateQuery list={askingAtOnce(report)} />
+          {branchFilter && <FilterBar list={report} filters={[branchFilter]} reset={unfiltered()} />}
+        </div>
+      }
+    >
       {totals}
       {charts ? (
         <div className="cards report-cards">

@@ -8,8 +8,7 @@ import { currentPage, getUrlParam, open } from '../../core/navigation/address'
 import { $analysis } from '../../core/servers/server'
 import { lostMsg } from '../../core/tell'
 import { memberKeys } from '../../members/keys'
-import { daysFilter, thisMonth } from '../../ui/lists/DateQuery'
-import { FilterBar } from '../../ui/lists/FilterBar'
+import { thisMonth } from '../../ui/lists/DateQuery'
 import { selectFilter } from '../../ui/lists/filters'
 import { Page } from '../../ui/Page'
 import { yuanText } from './amounts'
@@ -21,7 +20,7 @@ import { useReport } from './useReport'
 /** The service is not told the goods' name: the list narrows its answer by it. */
 type AnalysisQuery = FrameQuery & { goodsName: string }
 
-const unfiltered = (): AnalysisQuery => ({ ...thisMonth(), branchId: '', goodsName: '' })
+export const unfiltered = (): AnalysisQuery => ({ ...thisMonth(), branchId: '', goodsName: '' })
 
 async function getAnalysis({ branchId, startTime, endTime }: AnalysisQuery): Promise<Analysis> {
   const query = new URLSearchParams({
@@ -48,13 +47,6 @@ export function useAnalysis() {
 
   const branchFilter =
     branches && selectFilter<AnalysisQuery>({ label: '选择分店', field: 'branchId', options: branches })
-  const filterBar = (
-    <FilterBar<AnalysisQuery>
-      list={report}
-      filters={[branchFilter, { ...daysFilter, label: '选择时间' }]}
-      reset={unfiltered()}
-    />
-  )
   const totals = (
     <>
       {report.loading.phase !== 'loaded' && <ReportState report={report} branches={branches} />}
@@ -62,7 +54,7 @@ export function useAnalysis() {
       <Totals total={report.answer?.data.total} showsCost={showsCost} />
     </>
   )
-  return { report, filterBar, totals, showsCost }
+  return { report, branchFilter, totals, showsCost }
 }
 
 const Totals = ({ total, showsCost }: Pick<Analysis, 'total'> & { showsCost?: boolean }) => (

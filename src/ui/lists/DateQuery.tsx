@@ -35,7 +35,7 @@ export const uncomparedDaysFilter = daysRow({ inAnyOrder: true })
 /** The same where nothing is known before a day. */
 export const daysSinceFilter = (earliest: string) => daysRow({ earliest })
 
-/** The days above a list of records. A chosen one changes nothing until the list is asked for again. */
+/** The days above a list of records. A chosen one waits for the button, unless the list is `askingAtOnce`. */
 export const DateQuery = ({ list }: { list: Asking<Days> }) => (
   <div className="query-line">
     {daysFilter.control(list.draft, list.choose)}
