@@ -1,6 +1,7 @@
 /** Undoing a sale or a purchase: the dialog, and the request that follows it. */
 import { type ReactNode, useState } from 'react'
-import { book, settleDoubt } from '../core/servers/doubt'
+import { book } from '../core/servers/book'
+import { settleDoubt } from '../core/servers/doubts'
 import { showAnew } from '../core/servers/server'
 import { success } from '../core/tell'
 import { toThousands } from '../core/values/money'

@@ -1,5 +1,6 @@
 import { forgetPagesOf } from '../core/navigation/address'
-import { book, settleDoubt } from '../core/servers/doubt'
+import { book } from '../core/servers/book'
+import { settleDoubt } from '../core/servers/doubts'
 import { showAnew } from '../core/servers/server'
 import { success } from '../core/tell'
 

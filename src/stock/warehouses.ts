@@ -1,4 +1,4 @@
-import { book } from '../core/servers/doubt'
+import { book } from '../core/servers/book'
 import { $http, $list, RequestFailure } from '../core/servers/server'
 import { lostMsg, toast } from '../core/tell'
 import { words } from '../core/values/words'

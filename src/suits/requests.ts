@@ -1,5 +1,5 @@
 import { forgetPagesOf } from '../core/navigation/address'
-import { create } from '../core/servers/doubt'
+import { create } from '../core/servers/book'
 import { ownIn, replaceStored } from '../core/servers/replaceStored'
 import { $http, $list, $record, type Request } from '../core/servers/server'
 import type { Entry } from '../core/storage/keyForms'

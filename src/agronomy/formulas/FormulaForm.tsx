@@ -1,7 +1,7 @@
 import { Button, TextArea } from 'antd-mobile'
 import { useEffect, useRef, useState } from 'react'
 import { back, open } from '../../core/navigation/address'
-import { create } from '../../core/servers/doubt'
+import { create } from '../../core/servers/book'
 import { replaceStored } from '../../core/servers/replaceStored'
 import { $http } from '../../core/servers/server'
 import { alert, lostMsg, passes, toast } from '../../core/tell'

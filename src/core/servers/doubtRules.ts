@@ -44,7 +44,6 @@ export interface Doubt extends Pick<Told, 'name' | 'id' | 'keep' | 'digest' | 'i
 
 // The server reads its paths in any case.
 const kindOf = ({ kind, url }: Matter) => kind ?? url.split('?')[0].toLowerCase()
-const matterText = (write: Matter) => JSON.stringify([kindOf(write), write.about ?? write.row])
 
 const NAMED_GOODS = 3
 
@@ -60,7 +59,7 @@ export function summaryOf({ partner, goods = [], sum }: Told) {
 /** A write as it is noted when it is sent at a time from what is filled in on a page. */
 export const doubtOf = (write: Told, onPage: string, at: Date): Doubt => ({
   form: JSON.stringify([onPage, kindOf(write), write.row]),
-  matter: matterText(write),
+  matter: JSON.stringify([kindOf(write), write.about ?? write.row]),
   goodsIds: write.goods?.map(({ id }) => String(id)),
   name: write.name,
   summary: summaryOf(write),
@@ -78,17 +77,26 @@ export const isSameDigest = (a: Doubt, b: Doubt) => (a.digest ?? b.digest) === (
 export const isSameContent = (a: Doubt, b: Doubt) =>
   a.summary === b.summary && (a.goodsIds !== undefined || isSameDigest(a, b))
 
-/**
- * Whether the `next` write may repeat one in doubt. What the same form sends may, whatever was corrected in it. From
- * another, tomorrow the same goods are another customer's, unless all else is the same too: forms and carts stand open
- * overnight. An hour's grace carries a corrected retry over midnight.
- */
-export function isAlike(doubt: Doubt, next: Doubt) {
-  if (doubt.form === next.form) return true
-  if (doubt.matter !== next.matter) return false
-  if (!doubt.isPaid && doubt.time < dateText(addSecond(readTime(next.time)!, -3600))) return isSameContent(doubt, next)
-  return !doubt.goodsIds || !next.goodsIds || doubt.goodsIds.some(id => next.goodsIds!.includes(id))
+const sharesGoods = (doubt: Doubt, next: Doubt) =>
+  !doubt.goodsIds || !next.goodsIds || doubt.goodsIds.some(id => next.goodsIds!.includes(id))
+
+/** Up to an hour after midnight it is still the day before: a form may be corrected then that was sent at 23:59. */
+const isSameDay = (doubt: Doubt, next: Doubt) => doubt.time >= dateText(addSecond(readTime(next.time)!, -3600))
+
+/** When a write in the same matter, but from another form, may repeat the one in doubt. */
+const repeats: Record<string, (doubt: Doubt, next: Doubt) => boolean | undefined> = {
+  /** Tomorrow the same goods are another customer's. */
+  correctedOnSameDay: (doubt, next) => isSameDay(doubt, next) && sharesGoods(doubt, next),
+  /** His money waits for the sale, however long. */
+  correctedAfterPayment: (doubt, next) => doubt.isPaid && sharesGoods(doubt, next),
+  /** On any day: forms and carts stand open overnight. */
+  unchanged: isSameContent,
 }
+
+/** Whether the `next` write may repeat one in doubt, so that the user is asked. From the same form any may. */
+export const isAlike = (doubt: Doubt, next: Doubt) =>
+  doubt.form === next.form ||
+  (doubt.matter === next.matter && Object.values(repeats).some(applies => applies(doubt, next)))
 
 /** After a week nobody sends it again. */
 export const hasLapsed = ({ time, isPaid }: Doubt, at: Date) => !isPaid && time < dateText(AddDays(at, -7))

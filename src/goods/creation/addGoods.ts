@@ -1,4 +1,4 @@
-import { bookUnderId } from '../../core/servers/doubt'
+import { bookUnderId } from '../../core/servers/book'
 import type { GoodsAddBody } from './goodsAdd'
 
 /**

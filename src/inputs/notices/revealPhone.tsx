@@ -1,6 +1,6 @@
 import { host } from '../../core/host/host'
 import { open } from '../../core/navigation/address'
-import { book } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
 import { confirm, toast } from '../../core/tell'
 import { Link } from '../Reading'
 import type { BusinessDemandRecord } from '../records'

@@ -1,5 +1,5 @@
 import { back, getUrlParam } from '../../core/navigation/address'
-import { create } from '../../core/servers/doubt'
+import { create } from '../../core/servers/book'
 import { $query } from '../../core/servers/server'
 import { uploadAddress } from '../../core/servers/upload'
 import { loading, success } from '../../core/tell'

@@ -1,5 +1,5 @@
 import { cutWhole } from '../../core/input/typedNumber'
-import { book } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
 import { $http, orElse } from '../../core/servers/server'
 import { alert, lostMsg, success, toast } from '../../core/tell'
 import { decimal } from '../../core/values/money'

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { whole } from '../../core/input/typedNumber'
 import { ifSoon } from '../../core/navigation/visit'
-import { book } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
 import { $http, orElse } from '../../core/servers/server'
 import { AppName } from '../../core/settings'
 import { alert, loading, success } from '../../core/tell'

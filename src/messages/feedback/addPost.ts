@@ -1,4 +1,4 @@
-import { create } from '../../core/servers/doubt'
+import { create } from '../../core/servers/book'
 import { confirm, success, yesOrNo } from '../../core/tell'
 
 /** Stores a feedback, or with `parentId` a reply to one, and leaves. */

@@ -1,6 +1,6 @@
 import type { Check } from '../../core/input/checks'
 import { replace } from '../../core/navigation/address'
-import { create } from '../../core/servers/doubt'
+import { create } from '../../core/servers/book'
 import { $list } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'

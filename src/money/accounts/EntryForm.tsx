@@ -2,7 +2,7 @@
 
 import { type MutableRefObject, type ReactNode, useEffect, useRef, useState } from 'react'
 import { back, replace } from '../../core/navigation/address'
-import { book } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
 import { loading, lostMsg, success, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { Balance } from '../../ui/Balance'

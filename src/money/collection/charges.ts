@@ -2,7 +2,8 @@
  * The life of a charge that comes before its record: open, then paid, then booked. It is kept on the
  * device from before it is sent, so no lost answer, reload or page left can make the store forget it.
  */
-import { book, settleDoubt } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
+import { settleDoubt } from '../../core/servers/doubts'
 import { orElse, RequestFailure } from '../../core/servers/server'
 import { lostMsg, toast } from '../../core/tell'
 import { guid } from '../../core/values/guid'

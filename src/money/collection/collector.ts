@@ -2,7 +2,8 @@
 
 import { host, scan } from '../../core/host/host'
 import { visitSignal } from '../../core/navigation/visit'
-import { demandRoom, isInDoubt } from '../../core/servers/doubt'
+import { demandRoom } from '../../core/servers/book'
+import { isInDoubt } from '../../core/servers/doubts'
 import { alert, choose, confirm, toast } from '../../core/tell'
 import { isPaymentCode } from '../codePayment'
 import { unbookedWords } from '../openMoney'

@@ -1,6 +1,6 @@
 import { reload } from '../../core/navigation/address'
 import { newestOf } from '../../core/records'
-import { create } from '../../core/servers/doubt'
+import { create } from '../../core/servers/book'
 import { $http, $list } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast } from '../../core/tell'
 import { words } from '../../core/values/words'

@@ -1,6 +1,7 @@
 import { Switch } from 'antd-mobile'
 import { useState } from 'react'
-import { askIfRepeat, bookAsAnswered } from '../../core/servers/doubt'
+import { bookUnderId } from '../../core/servers/book'
+import { askIfRepeat } from '../../core/servers/doubtQuestions'
 import { toast } from '../../core/tell'
 import { guid } from '../../core/values/guid'
 import { ChoiceButtons } from '../../ui/choices/ChoiceButtons'
@@ -39,9 +40,9 @@ function MemberEntry({ account }: { account: AccountSummary }) {
     // Whatever form or way of paying an entry in doubt came by, it is asked for before more money is taken.
     const write = { ...toldEntry(entry, fields), finish: onBooked }
     if (isPrepaid && (await collection.settleEarlier({ wish, onBooked }))) return
-    const earlier = await askIfRepeat(write)
+    const earlier = await askIfRepeat<typeof wish.body>(write)
     if (isOnline && !earlier) return collection.collect({ wish, way, onBooked })
-    const { isAsShown } = await bookAsAnswered({ ...write, body: id => ({ ...wish.body, id }) }, earlier)
+    const { isAsShown } = await bookUnderId({ ...write, body: id => ({ ...wish.body, id }) }, earlier)
     if (receipt && isAsShown) printCollection(receipt, '现金')
     onBooked(isAsShown)
   }

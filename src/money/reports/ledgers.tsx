@@ -1,5 +1,5 @@
 /** Electronic ledgers: what their list and their detail both say and do. */
-import { create } from '../../core/servers/doubt'
+import { create } from '../../core/servers/book'
 import { $http } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import type { DateSpan } from '../../core/values/periods'

@@ -1,6 +1,6 @@
 import { Button } from 'antd-mobile'
 import { back, getUrlParam, open } from '../../core/navigation/address'
-import { book } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
 import { $list } from '../../core/servers/server'
 import { success, toast } from '../../core/tell'
 import { forgetNewGoods } from '../../goods/keys'

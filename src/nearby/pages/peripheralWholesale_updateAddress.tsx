@@ -1,6 +1,6 @@
 import { back, getUrlParam } from '../../core/navigation/address'
 import { newestOf } from '../../core/records'
-import { create } from '../../core/servers/doubt'
+import { create } from '../../core/servers/book'
 import { $http, RequestFailure } from '../../core/servers/server'
 import { confirm, success, toast } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'

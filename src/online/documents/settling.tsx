@@ -1,7 +1,7 @@
 /** The two dialogs in which an order is accepted. A refusal leaves them open. */
 
 import { getCostRight } from '../../account/branches'
-import { bookUnderId } from '../../core/servers/doubt'
+import { bookUnderId } from '../../core/servers/book'
 import { orElse } from '../../core/servers/server'
 import { getOrderId } from '../../core/servers/serverCalls'
 import { success } from '../../core/tell'

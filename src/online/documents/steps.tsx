@@ -1,6 +1,6 @@
 /** The steps of an order besides its settlement. Each asks, is booked, and has the order shown anew. */
 import { reload } from '../../core/navigation/address'
-import { book } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
 import { $http, $list, $record, orElse, showAnew } from '../../core/servers/server'
 import { confirm, lostMsg, success, toast, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { kept } from '../../core/keys'
 import { getSearchParams, openOrReturn } from '../../core/navigation/address'
-import { book } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
 import { $http, type RequestFailure, showAnew } from '../../core/servers/server'
 import { lostMsg, success, toast } from '../../core/tell'
 import { DocumentDetail } from '../../documents/detail/DocumentDetail'

@@ -1,6 +1,6 @@
 import { hasSwitch } from '../../account/menu'
 import { kept } from '../../core/keys'
-import { book } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
 import { alert, confirm, loading, passes, toast } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { mayGiveAway } from '../../money/mayGiveAway'

@@ -5,7 +5,7 @@
 
 import { getOwnUnit } from '../../account/ownUnit'
 import { kept } from '../../core/keys'
-import { isInDoubt } from '../../core/servers/doubt'
+import { isInDoubt } from '../../core/servers/doubts'
 import { $http, $list, orElse, RequestFailure } from '../../core/servers/server'
 import { list, unsettledEntry } from '../../core/storage/keyForms'
 import { lastingAlert, lostMsg } from '../../core/tell'

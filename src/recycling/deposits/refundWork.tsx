@@ -1,5 +1,5 @@
 /** How a refund is kept between its pages, booked, and revoked. */
-import { bookUnderId } from '../../core/servers/doubt'
+import { bookUnderId } from '../../core/servers/book'
 import { RequestFailure } from '../../core/servers/server'
 import { confirm, passes, success } from '../../core/tell'
 import { guid } from '../../core/values/guid'

@@ -1,5 +1,5 @@
 /** How an order form sends, and how it ends. */
-import { bookUnderId } from '../../core/servers/doubt'
+import { bookUnderId } from '../../core/servers/book'
 import { confirm, success } from '../../core/tell'
 import { addMonths, dateText, now } from '../../core/values/time'
 import { pickTime } from '../../ui/choices/pickTime'

@@ -1,6 +1,6 @@
 /** What list, detail and form ask of the server about the store's own records. */
 import { forgetPagesOf, open } from '../../core/navigation/address'
-import { create } from '../../core/servers/doubt'
+import { create } from '../../core/servers/book'
 import { $http, $record, type Request } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { forgetTyped } from '../../ui/forms/useForm'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { back, getUrlParam, open, replace } from '../../core/navigation/address'
-import { bookUnderId } from '../../core/servers/doubt'
+import { bookUnderId } from '../../core/servers/book'
 import { $http, showAnew } from '../../core/servers/server'
 import { getOrderId } from '../../core/servers/serverCalls'
 import { lostMsg, passes, success, toast } from '../../core/tell'

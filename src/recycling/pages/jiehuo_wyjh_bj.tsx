@@ -1,5 +1,5 @@
 import { back, getUrlParam } from '../../core/navigation/address'
-import { book } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
 import { $record } from '../../core/servers/server'
 import { alert, passes, success } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'

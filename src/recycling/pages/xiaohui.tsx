@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { open, returnToOpener } from '../../core/navigation/address'
-import { bookUnderId } from '../../core/servers/doubt'
+import { bookUnderId } from '../../core/servers/book'
 import { uploadUnit } from '../../core/settings'
 import { confirm, success } from '../../core/tell'
 import { ToMoney, ToWeight } from '../../core/values/money'

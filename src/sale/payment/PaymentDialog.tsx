@@ -1,6 +1,6 @@
 import { Dialog, Mask } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
-import { isInDoubt } from '../../core/servers/doubt'
+import { isInDoubt } from '../../core/servers/doubts'
 import { arranged, lostMsg } from '../../core/tell'
 import { ToMoney } from '../../core/values/money'
 import { unbookedWords } from '../../money/openMoney'

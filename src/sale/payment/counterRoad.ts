@@ -1,6 +1,6 @@
 /** The road of a counter sale through the payment: its order, its charge and its end. */
 
-import { bookUnasked } from '../../core/servers/doubt'
+import { bookUnasked } from '../../core/servers/book'
 import { $http, isLost } from '../../core/servers/server'
 import { lastingAlert, success } from '../../core/tell'
 import { toFen } from '../../core/values/money'

@@ -1,7 +1,9 @@
 /** What each phase of a payment has the server, the host and the printer do, and the event in which it ends. */
 
 import { scan } from '../../core/host/host'
-import { book, isInDoubt, noteDoubt, settleDoubt, tellOutdated } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
+import { tellOutdated } from '../../core/servers/doubtQuestions'
+import { isInDoubt, noteDoubt, settleDoubt } from '../../core/servers/doubts'
 import { $http, orElse, RequestFailure, reportFault } from '../../core/servers/server'
 import { getOrderId } from '../../core/servers/serverCalls'
 import { AppName } from '../../core/settings'

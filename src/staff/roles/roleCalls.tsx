@@ -1,5 +1,5 @@
 import { forgetPagesOf, reload } from '../../core/navigation/address'
-import { create } from '../../core/servers/doubt'
+import { create } from '../../core/servers/book'
 import { $http, RequestFailure } from '../../core/servers/server'
 import type { Stored } from '../../core/servers/stored'
 import { confirm, lostMsg, success, toast } from '../../core/tell'

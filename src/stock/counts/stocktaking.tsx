@@ -1,4 +1,4 @@
-import { book } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
 import { RequestFailure, unlessRefused } from '../../core/servers/server'
 import { alert, confirm, success, yesOrNo } from '../../core/tell'
 import { words } from '../../core/values/words'

@@ -1,5 +1,5 @@
 import { whole } from '../../core/input/typedNumber'
-import { book } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
 import { orElse, RequestFailure, unlessRefused } from '../../core/servers/server'
 import { getSystemTime } from '../../core/servers/serverCalls'
 import { loading, success, toast } from '../../core/tell'

@@ -1,7 +1,7 @@
 import { Fragment } from 'react'
 import { kept } from '../../core/keys'
 import { back, getUrlParam } from '../../core/navigation/address'
-import { create } from '../../core/servers/doubt'
+import { create } from '../../core/servers/book'
 import { $http } from '../../core/servers/server'
 import { lostMsg, success } from '../../core/tell'
 import { dateText, now } from '../../core/values/time'

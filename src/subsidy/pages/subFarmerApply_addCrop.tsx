@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { Check } from '../../core/input/checks'
 import { back } from '../../core/navigation/address'
-import { create } from '../../core/servers/doubt'
+import { create } from '../../core/servers/book'
 import { toast } from '../../core/tell'
 import type { Option } from '../../ui/choices/options'
 import { ChoiceField, Field, numberFields } from '../../ui/forms/Field'

@@ -1,7 +1,7 @@
 import { Button, Image } from 'antd-mobile'
 import { useState } from 'react'
 import { back, open } from '../../core/navigation/address'
-import { book } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
 import { showAnew } from '../../core/servers/server'
 import { confirm, success } from '../../core/tell'
 import { toMoney } from '../../core/values/money'

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { back } from '../../core/navigation/address'
-import { book, remindOfDoubt } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
+import { remindOfDoubt } from '../../core/servers/doubtQuestions'
 import { success, toast } from '../../core/tell'
 import { mayGoUnprinted } from '../../receipts/useReceipt'
 import { InFlow } from '../../ui/InFlow'

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { open, replace } from '../../core/navigation/address'
-import { book } from '../../core/servers/doubt'
+import { book } from '../../core/servers/book'
 import { showAnew } from '../../core/servers/server'
 import { confirm, success } from '../../core/tell'
 import { type Amount, toThousands } from '../../core/values/money'

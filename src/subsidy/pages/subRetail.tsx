@@ -6,8 +6,8 @@ import { inTurn } from '../../cart/inTurn'
 import { PickerPage } from '../../cart/PickerPage'
 import { quitOrders } from '../../cart/quitOrders'
 import { back, getUrlParam, keepArguments, open } from '../../core/navigation/address'
-import { doubtsNamed, settleDoubts } from '../../core/servers/doubt'
 import { unanswered } from '../../core/servers/doubtRules'
+import { settleDoubts } from '../../core/servers/doubts'
 import { orElse } from '../../core/servers/server'
 import { choose, loading, passes, toast } from '../../core/tell'
 import { toMoney } from '../../core/values/money'
@@ -27,7 +27,7 @@ import { constructPrintData, type SlipFacts } from '../receipts'
 import type { Crop, SubsidyCartLine, SubsidyFarmer, SubsidyGoods, SubsidyProject, SubsidyQuota } from '../records'
 import { dosageOf, lineChecks } from '../sale/limits'
 import { askSaleLine } from '../sale/lineDialog'
-import { SALE } from '../sale/openSales'
+import { salesInDoubt } from '../sale/openSales'
 import { SaleChoices } from '../sale/SaleChoices'
 import {
   cartOf,
@@ -70,7 +70,7 @@ const [PRINTS, FOUND] = ['已成功，打印小票', '已成功，不打印']
 
 /** Asks about each sale without an answer. The slip that the farmer signs can be printed nowhere else. */
 async function settleLostSales() {
-  for (const doubt of doubtsNamed(SALE)) {
+  for (const doubt of salesInDoubt()) {
     const question = `${unanswered(doubt)}请先在“补贴订单”中核对。`
     const answer = await choose(question, '结果未知', [PRINTS, FOUND, '没有生成'])
     if (!answer) return

@@ -1,4 +1,4 @@
-import { create } from '../../core/servers/doubt'
+import { create } from '../../core/servers/book'
 
 /** Sent again after a lost answer, he would have two accounts. */
 export const addSupplier = <Body extends { supplierName: string }>(data: Body, finish: () => void) =>
