@@ -238,8 +238,16 @@ test.describe('with a scanner', () => {
     await ringUp(shop, ['草甘膦水剂'], '陈大山')
     await page.route('**/CheckExistInBlackList*', route => route.fulfill({ json: { code: 1, data: true, msg: '' } }))
     await page.evaluate(() => localStorage.setItem('QRLimit', 'true'))
+    await payInCash(page)
+    await field(page, '实付金额').fill('5')
+    await page.clock.install()
+    await shop.standsStill()
+    await field(page, '优惠金额').fill('1')
+    await told(page, '金额已重新计算')
+    // It does not wait for that text to go: the page goes on after two seconds, whether it was read or not.
     await shop.scans('http://trace.demo/q?c=11500011001000000000000000000001')
     await told(page, '此商品二维码已经被列入黑名单，请注意风险')
+    await page.clock.resume()
     await expect(page).toHaveURL(/type=popup&CK=ck-1&rgNum=/)
 
     await shop.open('xiaoshou_lingshou')

@@ -2,29 +2,27 @@
 
 import { wait } from '../../core/navigation/visit'
 import { $http } from '../../core/servers/server'
-import { tellInPassing } from '../../core/tell'
+import { tellInPassing, toast } from '../../core/tell'
 import { goodsKeys } from '../keys'
 import { cutToAddress, isAddress, isTraceAddress } from './scan'
 
 /**
- * Warns of a code that is on the black list or was sold already, as far as the switches of this
- * device ask for it. Answers whether it warned; fails when a check was refused or lost.
+ * What to say of a code that is on the black list or was sold already, as far as the switches of this device ask for
+ * it; otherwise an empty text. Fails when a check was refused or lost.
  */
-export async function checkTraceCode(address: string): Promise<boolean> {
+async function warningOf(address: string): Promise<string> {
   const says = async (check: string) => {
     const url = `/Api/QrCode/${check}?qrCode=${encodeURIComponent(address)}`
     return (await $http<boolean>({ url, lostMsg: '' })).data === true
   }
-  const warning =
-    goodsKeys.QRLimit.get() && (await says('CheckExistInBlackList'))
-      ? '此商品二维码已经被列入黑名单，请注意风险'
-      : goodsKeys.QRSale.get() && (await says('CheckHasSaled'))
-        ? '当前扫描商品已被销售过，请注意风险!'
-        : ''
-  // What the search for its goods has said meanwhile can be read first.
-  tellInPassing(warning)
-  return warning !== ''
+  if (goodsKeys.QRLimit.get() && (await says('CheckExistInBlackList')))
+    return '此商品二维码已经被列入黑名单，请注意风险'
+  if (goodsKeys.QRSale.get() && (await says('CheckHasSaled'))) return '当前扫描商品已被销售过，请注意风险!'
+  return ''
 }
+
+/** Warns beside a search for the goods of the code. What that has said meanwhile can be read first. */
+export const checkTraceCode = async (address: string) => tellInPassing(await warningOf(address))
 
 /** Goes beside a search for a scanned text: an address is checked and logged, and the search waits for neither. */
 export function noteSearchedScan(text: string) {
@@ -46,11 +44,15 @@ export async function getUUID(address: string): Promise<string | undefined> {
 
 /**
  * The text under which the picker finds what was scanned at a checkout: a traceability address stands
- * for its goods, any other code for itself. A warning of such an address is left time to be read.
+ * for its goods, any other code for itself. A warning of such an address is read before the page goes on.
  */
 export async function knownGoodsTextOf(code: string, scanned = code): Promise<string | undefined> {
   if (!isTraceAddress(code, cutToAddress(scanned))) return code
-  if (await checkTraceCode(code)) await wait(2000)
+  const warning = await warningOf(code)
+  if (warning) {
+    toast(warning)
+    await wait(2000)
+  }
   return getUUID(code)
 }
 
