@@ -335,6 +335,8 @@ test("the beginner's tour sells without a server", async ({ shop, page }) => {
   await page.getByRole('button', { name: '下一步' }).click()
   await page.getByText('test_person').click()
   await expect(page.getByText('× 5瓶')).toBeVisible()
+  await expect(page.getByText('应付：150.00')).toBeVisible()
+  await expect(field(page, '实付金额')).toHaveValue('150.00')
   await page.getByRole('button', { name: '加赠品' }).click()
   await page.getByText('请选择赠品').click()
   await page.getByText('test_product').click()

@@ -285,6 +285,7 @@ test("the beginner's tour leads from the retail picker through a wholesale sale"
   await plus(page, 'test_product').click()
   await pressTopmost(page, '下一步')
   await page.getByText('test_person').click()
+  await expect(field(page, '实付金额')).toHaveValue('30.00')
   await page.getByRole('button', { name: '加赠品' }).click()
   await page.getByText('请选择赠品').click()
   await page.getByText('test_product').click()

@@ -12,7 +12,7 @@ import { finishTask, Guided, TourPage } from '../../ui/Guide'
 import { uiKeys } from '../../ui/keys'
 import type { SaleProfile } from '../profile'
 import type { CartLine } from '../records'
-import { choosePayWay, openCheckout, setOnlinePayType } from './checkoutEvents'
+import { openCheckout, setOnlinePayType } from './checkoutEvents'
 import { MoneyPanel, SalePayBar } from './MoneyPanel'
 import { SaleLines } from './SaleLines'
 import { calculatemoney } from './totals'
@@ -50,12 +50,19 @@ const hasGift = () => uiKeys.tjzp.get() === 'true'
 
 export function CheckoutTour({ profile }: Props) {
   const [state, change] = useState(() => {
-    const selectCount = cartKeys.obj.get()?.spsl ?? 1
-    const line = { ...goods, retailPrice: 30, memberPrice: 28, tradePrice: 26, selectCount } as CartLine
+    const { spsl, money } = cartKeys.obj.get() ?? { spsl: 1, money: 30 }
+    const selectCount = spsl || 1
+    const line = {
+      ...goods,
+      retailPrice: money / selectCount,
+      memberPrice: 28,
+      tradePrice: 28,
+      selectCount,
+    } as CartLine
     const gift = { ...goods, giftGoodsParentId: goods.id, selectCount: uiKeys.zp.get() ?? 1 } as GiftLine
     const salesman = { id: '', userName: '业务员1号' }
     const sale = { lines: [line], gifts: hasGift() ? [gift] : [], buyer, salesman, yajinKg: false, myScore: 1 }
-    return choosePayWay(openCheckout(sale, profile.prices), 1)
+    return openCheckout(sale, member => ({ ...profile.prices(member), line: 'retailPrice' }))
   })
   const money = { state, totals: calculatemoney(state), change }
 

@@ -45,7 +45,8 @@ export function PickerTour({ profile }: { profile: SaleProfile }) {
   if (!neighbour || neighbour.page === currentPage())
     return (
       <StockTour
-        profile={profile}
+        // As the checkout of the tour charges it, whatever is sold.
+        profile={{ ...profile, picker: { ...profile.picker, listPrice: 'retailPrice' } }}
         title={`${profile.name}开单`}
         onward={
           profile.beginsWithBuyer
