@@ -38,8 +38,16 @@ export default function MedicationPicker() {
       title: goodsName,
       fields: { ...emptyDose, ...held, goodsId, goodsName, purchaseUnit, stays: false },
       checks: doseChecks,
-      also: medicationKeys.isSale.get() ? undefined : { text: '继续添加', edited: { stays: true } },
-      children: (line, change) => <DoseFields isChecked line={line} change={change} />,
+      children: (line, change, confirm) => (
+        <>
+          <DoseFields isChecked line={line} change={change} />
+          {!medicationKeys.isSale.get() && (
+            <Button block color="primary" fill="outline" onClick={() => confirm({ stays: true })}>
+              继续添加
+            </Button>
+          )}
+        </>
+      ),
     })
     if (!answer) return
     const { stays, ...dose } = answer

@@ -2,7 +2,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { useMemberRights } from '../../account/branches'
 import { open } from '../../core/navigation/address'
-import { $http, orElse } from '../../core/servers/server'
+import { $http, orElse, type Request } from '../../core/servers/server'
 import { toast } from '../../core/tell'
 import { decimal } from '../../core/values/money'
 import type { Option } from '../../ui/choices/options'
@@ -18,16 +18,18 @@ import type { AccountSummary, AccountsAnswer, AccountTotals } from './records'
 
 const LIST_ACCOUNTS = '/Api/CreditBill/List'
 
+/** The answer has the accounts among their totals. */
+async function listAccounts(request: Request) {
+  const { data, ...answer } = await $http<AccountsAnswer | null>(request)
+  const { objectList, ...totals } = data ?? {}
+  return { ...answer, data: objectList ?? [], dataExtend: data && totals }
+}
+
 export const useAccounts = (body: Holder['accounts']['body']) =>
-  useServerList<AccountSummary, AccountsQuery, AccountTotals | undefined>(
+  useServerList<AccountSummary, AccountsQuery, AccountTotals | null>(
     LIST_ACCOUNTS,
     { branchId: '' },
-    {
-      body,
-      rowsOf: ({ objectList }: AccountsAnswer) => objectList ?? [],
-      extendOf: ({ objectList: _, ...totals }: AccountsAnswer) => totals,
-      ...listMessages,
-    },
+    { body, via: listAccounts, ...listMessages },
   )
 
 /** An account as it stands now. The server searches by name alone, and others of a like name may fill pages before it. */
@@ -35,8 +37,7 @@ async function findAccount({ accounts }: Holder, { storeMemberId, storeMemberNam
   const pageSize = 10
   for (let pageIndex = 1; ; pageIndex++) {
     const asked = { ...accounts.body({ name: storeMemberName ?? '', branchId: '' }), pageIndex, pageSize }
-    const { data, totalCount } = await $http<AccountsAnswer | null>({ url: LIST_ACCOUNTS, data: asked, showMsg: false })
-    const page = data?.objectList ?? []
+    const { data: page, totalCount } = await listAccounts({ url: LIST_ACCOUNTS, data: asked, showMsg: false })
     const found = page.find(account => account.storeMemberId === storeMemberId)
     if (found || page.length === 0 || pageIndex * pageSize >= Number(totalCount)) return found
   }

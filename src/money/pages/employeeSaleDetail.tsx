@@ -1,6 +1,6 @@
 import { useMemo, useSyncExternalStore } from 'react'
 import { getSearchParams } from '../../core/navigation/address'
-import { $list } from '../../core/servers/server'
+import { $http, $list, type Request } from '../../core/servers/server'
 import { namedPeriod, type Period } from '../../core/values/periods'
 import { now } from '../../core/values/time'
 import { MemberChoice } from '../../members/list/MemberChoice'
@@ -30,12 +30,18 @@ const table: Table<SalesmanOrder> = {
   ],
 }
 
+/** The server may count orders, of which there are fewer than lines: the list ends at a page without any. */
+async function untilEmpty(request: Request) {
+  const answer = await $http<SalesmanLine[]>(request)
+  return { ...answer, totalCount: answer.data?.length ? Infinity : 0 }
+}
+
 export default function SalesmanOrders() {
   const list = useServerList<SalesmanLine, Query>(
     '/Api/RetailSalesOrder/GoodsDetail',
     { goodsName: '', buyer: nobody, period: namedPeriod('本周', now()) },
     {
-      countOf: lines => ordersOf(lines).length,
+      via: untilEmpty,
       body: ({ goodsName, buyer, period: { startTime, endTime } }) => ({
         goodsName,
         createTime: '',

@@ -13,14 +13,16 @@ import { numbersPass } from './NumberInput'
 export interface FormDialog<Fields> {
   title: string
   fields: Fields
-  /** Draws the fields; `change` takes the ones that were edited. */
-  children(fields: Fields, change: (edited: Partial<Fields>) => void): ReactNode
+  /** Draws the fields; `change` takes the ones that were edited. `confirm` is for a further button, which edits what it is given. */
+  children(
+    fields: Fields,
+    change: (edited: Partial<Fields>) => void,
+    confirm: (edited?: Partial<Fields>) => void,
+  ): ReactNode
   ok?: string
   cancel?: string
   /** What it confirms takes something away for good. */
   destroys?: boolean
-  /** A second way to confirm, which the answer tells by the fields that it has `edited`. */
-  also?: { text: string; edited: Partial<Fields> }
   /** The first that fails is told, and the dialog stays. */
   checks?: Check<Fields>[]
   /** How they are told, where not in a toast. */
@@ -89,17 +91,12 @@ export function FormDialogBox<Fields extends object>(props: {
     <Popup visible position="bottom" bodyClassName="form-dialog">
       <h2>{form.title}</h2>
       <div ref={box} onKeyDown={event => isConfirming(event.nativeEvent) && confirm()}>
-        {form.children(fields, change)}
+        {form.children(fields, change, confirm)}
       </div>
       <div className="page-buttons">
         <Button disabled={sending} onClick={() => finish()}>
           {form.cancel ?? '取消'}
         </Button>
-        {form.also && (
-          <Button color="primary" fill="outline" disabled={sending} onClick={() => confirm(form.also?.edited)}>
-            {form.also.text}
-          </Button>
-        )}
         <Button color={form.destroys ? 'danger' : 'primary'} loading={sending} onClick={() => confirm()}>
           {form.ok ?? '确定'}
         </Button>

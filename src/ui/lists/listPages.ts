@@ -14,8 +14,6 @@ interface Options<Row, Query, Extend> {
   onEmptyLaterPage?: 'clear' | 'keep'
   /** The rows of a query stay until the next has been answered: a search that fails loses nothing. */
   keepsRows?: boolean
-  /** Where `totalCount` may count something else than rows: how much of that some rows are. */
-  countOf?(rows: Row[]): number
 }
 
 interface State<Row, Extend> extends Partial<ListPage<Row, Extend>> {
@@ -30,7 +28,7 @@ interface State<Row, Extend> extends Partial<ListPage<Row, Extend>> {
  * newest request counts: one that answers late is dropped.
  */
 export function createListPages<Row, Query, Extend = unknown>(options: Options<Row, Query, Extend>) {
-  const { fetchPage, pageSize, onEmptyLaterPage = 'keep', keepsRows, countOf } = options
+  const { fetchPage, pageSize, onEmptyLaterPage = 'keep', keepsRows } = options
   const nothing = { rows: [], totalCount: undefined, dataExtend: undefined, hasMore: false }
   let state: State<Row, Extend> = { ...nothing, phase: 'ready' }
   let newest: { query: Query; isFurther: boolean } | undefined
@@ -51,7 +49,7 @@ export function createListPages<Row, Query, Extend = unknown>(options: Options<R
     const added = page.rows.slice(isFurther ? reached % pageSize : 0)
     reached = pageIndex * pageSize
     if (!isFurther) isOutdated = false
-    const hasMore = !isEmpty && (countOf ? countOf(kept) : reached) < page.totalCount
+    const hasMore = !isEmpty && reached < page.totalCount
     show({ ...page, rows: kept.concat(added), phase: 'ready', hasMore })
   }
 

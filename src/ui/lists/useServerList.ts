@@ -19,7 +19,6 @@ export interface ListOptions<Row, Query> extends Omit<Request, 'url' | 'data'> {
   onEmptyLaterPage?: 'clear' | 'keep'
   /** Rows stay until a new query is answered: for searches outside the store, and for figures that name their own query. */
   keepsRows?: boolean
-  countOf?(rows: Row[]): number
   /** What is said of a later page without rows. */
   emptyLaterMsg?: string
   /** What the server is sent beside `pageIndex` and `pageSize`, where that is not the query itself. */
@@ -28,8 +27,6 @@ export interface ListOptions<Row, Query> extends Omit<Request, 'url' | 'data'> {
   paging?(pageIndex: number, pageSize: number): object
   /** The rows of an answer's `data`, where they are not the same. */
   rowsOf?(data: never): Row[]
-  /** What `data` says of the whole list, for a server that sends that in place of `dataExtend`. */
-  extendOf?(data: never): unknown
   /** A query that is not accepted is not sent, and the list stays as it is. */
   accepts?(query: Query): boolean
 }
@@ -53,12 +50,10 @@ export function useServerList<Row, Query extends object = Record<string, unknown
     pageSize = 10,
     onEmptyLaterPage,
     keepsRows,
-    countOf,
     emptyLaterMsg = '',
     body,
     paging = (pageIndex, pageSize) => ({ pageIndex, pageSize }),
     rowsOf,
-    extendOf,
     accepts = () => true,
     ...request
   } = options
@@ -66,8 +61,7 @@ export function useServerList<Row, Query extends object = Record<string, unknown
   async function fetchPage(query: Query, pageIndex: number): Promise<ListPage<Row, Extend>> {
     const sent = { ...(body ? await body(query) : query), ...(pageSize !== 'all' && paging(pageIndex, pageSize)) }
     const asked = { url: typeof url === 'string' ? url : url(query), data: sent, loading: true, ...request }
-    const { data, totalCount, ...answer } = (await via(asked)) as ApiResult<Row[], Extend>
-    const dataExtend = data && extendOf ? (extendOf(data as never) as Extend) : answer.dataExtend
+    const { data, totalCount, dataExtend } = (await via(asked)) as ApiResult<Row[], Extend>
     const rows = data && rowsOf ? rowsOf(data as never) : (data ?? [])
     if (pageIndex > 1 && rows.length === 0) toast(emptyLaterMsg)
     return { rows, totalCount: pageSize === 'all' ? rows.length : Number(totalCount ?? rows.length), dataExtend }
@@ -80,7 +74,6 @@ export function useServerList<Row, Query extends object = Record<string, unknown
       pageSize: pageSize === 'all' ? Infinity : pageSize,
       onEmptyLaterPage,
       keepsRows,
-      countOf,
     }),
   )
 
