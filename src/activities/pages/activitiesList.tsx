@@ -1,5 +1,4 @@
 import { kept } from '../../core/keys'
-import { showAnew } from '../../core/servers/server'
 import { confirm } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { ActivityList } from '../ActivityList'
@@ -9,8 +8,7 @@ import { operate } from '../requests'
 async function participateActivity({ id: activityId, activityName }: RegionActivityRecord, loadAnew: () => void) {
   if (!(await confirm(words`确定参与活动?（${activityName}）`))) return
   const { userId, userName, storeId, storeName } = kept.cookieUserInfo.get() ?? {}
-  await operate('AddStoreActivity', { activityId, userId, userName, storeId, storeName }).catch(showAnew(loadAnew))
-  loadAnew()
+  await operate('AddStoreActivity', { activityId, userId, userName, storeId, storeName }).finally(loadAnew)
 }
 
 /** The activities of the store's region that it can join. */

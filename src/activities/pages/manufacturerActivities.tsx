@@ -1,6 +1,5 @@
 import { kept } from '../../core/keys'
 import { open } from '../../core/navigation/address'
-import { showAnew } from '../../core/servers/server'
 import { confirm } from '../../core/tell'
 import { words } from '../../core/values/words'
 import { TitleButton } from '../../ui/buttons'
@@ -12,8 +11,7 @@ import { operate } from '../requests'
 async function removeActivity({ id, activityName }: StoreActivityRecord, loadAnew: () => void) {
   if (!(await confirm(words`确定移除活动?（${activityName}）`, { destroys: true }))) return
   const { userId, userName } = kept.cookieUserInfo.get() ?? {}
-  await operate('StoreActivityRemove', { storeActivityId: id, userId, userName }).catch(showAnew(loadAnew))
-  loadAnew()
+  await operate('StoreActivityRemove', { storeActivityId: id, userId, userName }).finally(loadAnew)
 }
 
 function startSync(activity: StoreActivityRecord) {

@@ -26,15 +26,6 @@ export const dataAddress = (file: File) =>
     reader.readAsDataURL(file)
   })
 
-export function keepPhoto({ address }: PickedPhoto) {
-  try {
-    recognitionKeys.imgUrl.set(address)
-  } catch {
-    // The store is full. The page still holds the photo; an earlier one must not come back in its place.
-    recognitionKeys.imgUrl.remove()
-  }
-}
-
 /** The photo of an earlier visit. */
 export function keptPhoto(): PickedPhoto | undefined {
   const address = recognitionKeys.imgUrl.get() ?? ''

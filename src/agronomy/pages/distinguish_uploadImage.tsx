@@ -8,7 +8,7 @@ import { FormFrame } from '../../ui/forms/FormPage'
 import { WRONG_KIND } from '../../ui/pictures/intake'
 import { useSubmit } from '../../ui/submit'
 import { OnePhoto } from '../diagnosis/OnePhoto'
-import { keepPhoto, keptPhoto, pickedPhoto } from '../diagnosis/photo'
+import { keptPhoto, pickedPhoto } from '../diagnosis/photo'
 import type { Candidate } from '../diagnosis/records'
 import { recognitionKeys } from '../keys'
 
@@ -21,7 +21,7 @@ export default function RecognitionPhoto() {
   async function pick(file: File) {
     const picked = await loading(whileHere(pickedPhoto(file).catch(() => undefined)), { covered: true })
     if (!picked) return toast(WRONG_KIND)
-    keepPhoto(picked)
+    recognitionKeys.imgUrl.set(picked.address)
     setPhoto(picked)
   }
 
@@ -33,14 +33,7 @@ export default function RecognitionPhoto() {
 
   async function recognize(file: File) {
     const url = `/Api/CropPestImageDistinguish/Distinguish?CropEnName=${encodeURIComponent(crop?.cropEnName ?? '')}`
-    const answer = await postForm<Candidate[]>(url, 'file', file)
-    try {
-      recognitionKeys.distinguishResult.set(answer)
-    } catch {
-      // The photo took the last room in the store; the answer needs it more.
-      recognitionKeys.imgUrl.remove()
-      recognitionKeys.distinguishResult.set(answer)
-    }
+    recognitionKeys.distinguishResult.set(await postForm<Candidate[]>(url, 'file', file))
     open('distinguish_result')
   }
 

@@ -1,10 +1,9 @@
-import { useEffect, useState } from 'react'
-import { currentPage } from '../../core/navigation/address'
+import { useState } from 'react'
 import { memberKeys } from '../../members/keys'
 import type { DocumentFilterRecord } from '../../members/records'
 import { PickButton, type TextField } from '../../ui/forms/Field'
 import type { Filter } from '../../ui/lists/filters'
-import { listDrafts } from '../keys'
+import { useLeftChoices } from './useLeftChoices'
 
 interface Options<Query> {
   label: string
@@ -27,14 +26,6 @@ export interface PickedPartner<Query> {
   /** What "查 询" puts in force. */
   confirmed?: Partial<Query>
   forget(): void
-}
-
-/** What the filter panel showed as `leave` was told it, before a picker was opened; the way back takes it up. */
-export function useLeftChoices<Query>() {
-  const left = listDrafts.filterChoices(currentPage())
-  const [choices] = useState(left.get)
-  useEffect(left.remove, [])
-  return { choices: choices as Partial<Query> | undefined, leave: (draft: Partial<Query>) => left.set(draft) }
 }
 
 /** The member or supplier whom a picker page has left for the filter of a list. */

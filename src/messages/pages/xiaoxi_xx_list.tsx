@@ -1,6 +1,6 @@
 import { Button, Tabs } from 'antd-mobile'
 import { open } from '../../core/navigation/address'
-import { $http, showAnew } from '../../core/servers/server'
+import { $http } from '../../core/servers/server'
 import { confirm, success, toast } from '../../core/tell'
 import { TitleButton } from '../../ui/buttons'
 import { ActionRow } from '../../ui/lists/ActionRow'
@@ -25,8 +25,7 @@ export default function Inboxes() {
   async function drop(rows: InboxRow[]) {
     const ids = rows.map(({ id }) => id)
     const request = { url: inbox.deleteUrl, data: ids, lostMsg: '用户信息获取失败，请稍后重试' }
-    await $http({ ...request, loading: 'covered' }).catch(showAnew(list.reload))
-    list.reload()
+    await $http({ ...request, loading: 'covered' }).finally(list.reload)
   }
 
   async function remove(row: InboxRow) {
