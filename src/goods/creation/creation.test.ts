@@ -108,27 +108,28 @@ test('a level that comes up fills only what is empty, and only from a whole leve
   expect(open(lacking, 2)).toBe('2级单位的会员金额丶批发折扣未填写，请完善后重试')
 })
 
-test('another conversion empties what the former one had filled, up to the largest package', () => {
-  const rules = newLevelRules(complete)
+test('what was filled in follows another conversion up to the largest package, and what was typed stays', () => {
+  const { openPrices, typePrices, typeConversion } = newLevelRules(complete)
   const opened = [1, 2].reduce(
-    (levels, index) => rules.openPrices!(levels, index) as NewLevel[],
+    (levels, index) => openPrices!(levels, index) as NewLevel[],
     [bottle, level('盒', '2'), level('箱', '10')],
   )
-  const box = { ...opened[1].prices, retailPrice: '24' }
-  const typed = rules.typeConversion(withLevel(opened, 1, { prices: box }), 1, '20')
-  expect(typed.map(({ prices }) => prices.costPrice)).toEqual(['8', '', ''])
-  expect(typed[1].prices.retailPrice).toBe('24')
+  const typed = typePrices(opened, 1, typeRetail(opened[1].prices, '24', newGoodsRules), 'retailPrice')
+  expect(typeConversion(typed, 1, '20').map(({ prices }) => shown(prices))).toEqual([
+    '8|12.5|9.5|11.88|10|0.5',
+    '160.00|24|9.5|22.80|19.20|10.00',
+    '1600.00|240.00|9.5|228.00|192.00|100.00',
+  ])
 })
 
-test('a mended price of level 1 empties what the mistyped one had filled, and nothing typed', () => {
-  const rules = newLevelRules(complete)
-  const filled = rules.openPrices!([bottle, level('盒', '2')], 1) as NewLevel[]
-  const mend = (box: Partial<LevelPrices>) => {
-    const levels = withLevel(filled, 1, { prices: { ...filled[1].prices, ...box } })
-    return shown(rules.typePrices(levels, 0, { ...prices, costPrice: '80' }, 'costPrice')[1].prices)
-  }
-  expect(mend({})).toBe('|||||')
-  expect(mend({ costPrice: '15' })).toBe('15|25.00|9.5|23.75|20.00|')
+test('what was filled in from a mistyped price of level 1 is mended with it', () => {
+  const { openPrices, typePrices } = newLevelRules(complete)
+  const filled = openPrices!([bottle, level('盒', '2')], 1) as NewLevel[]
+  const [, box] = ['', '80'].reduce(
+    (levels, costPrice) => typePrices(levels, 0, { ...prices, costPrice }, 'costPrice'),
+    filled,
+  )
+  expect(shown(box.prices)).toBe('160.00|25.00|9.5|23.75|20.00|')
 })
 
 test('a discount of its own goes with the new price of a box whose conversion was wrong', () => {

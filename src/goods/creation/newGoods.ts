@@ -5,7 +5,12 @@ import { type DetailType, detailTypeOptions, FEED, OTHER, PESTICIDE, SEED } from
 import { computeZK, type LevelPrices, priceFields } from '../prices/pricePair'
 import type { PurchaseConfig } from '../records'
 
+/** What a level can take over from the one below. The prices of members and traders follow from these. */
+export const derivable = ['costPrice', 'retailPrice', 'memberDiscount', 'tradeDiscount'] as const
+
 export interface NewLevel extends FormLevel {
+  /** Prices that nobody has typed here: they follow the level below. */
+  derived?: (typeof derivable)[number][]
   /** How many are bought. */
   number: string
 }

@@ -5,7 +5,7 @@ import { type Amount, decimal, ToMoney } from '../../core/values/money'
 import { type LevelRules, levelsIncomplete, noLevelToAdd, withLevel } from '../form/levelRules'
 import { baseCounts } from '../levels'
 import { computePrice, type LevelPrices, newGoodsRules, pairs } from '../prices/pricePair'
-import { isRegistered, type NewGoods, type NewLevel, newLevel } from './newGoods'
+import { derivable, isRegistered, type NewGoods, type NewLevel, newLevel } from './newGoods'
 
 const times = (amount: Amount, count: Amount) => ToMoney(decimal(amount).times(decimal(count)), false)
 
@@ -15,11 +15,12 @@ type Cascade = (first: LevelPrices, count: number, own: LevelPrices) => Partial<
 /** A level whose conversions are not all there stays as it is. */
 function followFirstLevel(levels: NewLevel[], follow: Cascade): NewLevel[] {
   const counts = baseCounts(levels.map(({ specBigQuantity: count }) => (isMistyped(count, whole) ? 0 : Number(count))))
-  return levels.map((level, index) =>
-    index > 0 && counts[index] > 0
-      ? { ...level, prices: { ...level.prices, ...follow(levels[0].prices, counts[index], level.prices) } }
-      : level,
-  )
+  return levels.map((level, index) => {
+    if (index === 0 || !(counts[index] > 0)) return level
+    const taken = follow(levels[0].prices, counts[index], level.prices)
+    const derived = derivable.filter(name => name in taken || level.derived?.includes(name))
+    return { ...level, derived, prices: { ...level.prices, ...taken } }
+  })
 }
 
 const deposits: Cascade = (first, count) => ({ deposit: times(first.deposit, count) })
@@ -58,51 +59,48 @@ const priceNames = [
   ['tradePrice', '批发金额'],
 ] as const
 
-/** What a level costs by the one below it and its own conversion, beside the prices that it has of its `own`. */
-function pricesFromBelow(levels: NewLevel[], index: number, own: Partial<LevelPrices> = {}): LevelPrices {
+type Derived = NonNullable<NewLevel['derived']>
+
+/** The prices of a level, those that are `derived` as the level below makes them now. */
+function pricesFromBelow(levels: NewLevel[], index: number, derived: Derived): LevelPrices {
   const below = levels[index - 1].prices
-  const count = levels[index].specBigQuantity
-  const retailPrice = own.retailPrice || times(below.retailPrice, count)
-  const memberDiscount = own.memberDiscount || below.memberDiscount
-  const tradeDiscount = own.tradeDiscount || below.tradeDiscount
-  return {
-    costPrice: own.costPrice || times(below.costPrice, count),
-    retailPrice,
-    memberDiscount,
-    memberPrice: own.memberPrice || ToMoney(computePrice(retailPrice, memberDiscount), false),
-    tradeDiscount,
-    tradePrice: own.tradePrice || ToMoney(computePrice(retailPrice, tradeDiscount), false),
+  const { specBigQuantity: count, ...level } = levels[index]
+  const prices = { ...level.prices }
+  for (const name of derived) {
+    const isPrice = name === 'costPrice' || name === 'retailPrice'
+    prices[name] = isPrice ? below[name] && count && times(below[name], count) : below[name]
   }
+  const { retailPrice } = prices
+  for (const pair of pairs) {
+    const discount = prices[`${pair}Discount`]
+    const follows = derived.includes('retailPrice') || derived.includes(`${pair}Discount`) || !prices[`${pair}Price`]
+    if (follows) prices[`${pair}Price`] = retailPrice && discount && ToMoney(computePrice(retailPrice, discount), false)
+  }
+  return prices
 }
 
-/** The empty prices of a level are filled from the level below, which must have all of its own. */
+/** From one level up, what was derived is so anew: a box of 20 must not keep the price of a box of 2. */
+function deriveAnew(levels: NewLevel[], from: number): NewLevel[] {
+  const next = [...levels]
+  for (let index = from; index < next.length; index++) {
+    const { derived = [] } = next[index]
+    if (derived.length > 0) next[index] = { ...next[index], prices: pricesFromBelow(next, index, derived) }
+  }
+  return next
+}
+
+/** The empty prices of a level are derived from the level below, which must have all of its own. */
 function openLevelPriceSettings(levels: NewLevel[], index: number): NewLevel[] | string {
   if (index === 0) return levels
   const below = levels[index - 1].prices
   const missing = priceNames.filter(([name]) => !below[name] || isMistyped(below[name])).map(([, label]) => label)
   if (missing.length > 0) return `${index}级单位的${missing.join('丶')}未填写，请完善后重试`
-  const { prices } = levels[index]
-  return withLevel(levels, index, { prices: { ...prices, ...pricesFromBelow(levels, index, prices) } })
-}
-
-/**
- * Prices that were filled so, in a level and those above it, are emptied when they no longer follow from below: a box
- * of 20 must not keep the price of a box of 2, nor that of bottles whose own was mistyped. With them goes what members and
- * traders pay by them, also at a discount of the level's own. They are filled anew when the level comes up, which the
- * save asks for.
- */
-function withoutStale(before: NewLevel[], after: NewLevel[], from: number): NewLevel[] {
-  const next = [...after]
-  for (let index = from; index < next.length; index++) {
-    const { prices } = next[index]
-    const [former, filled] = [before, next].map(levels => pricesFromBelow(levels, index))
-    const untouched = priceNames.map(([name]) => name).filter(name => prices[name] === former[name])
-    if (untouched.every(name => filled[name] === former[name])) continue
-    const stale = new Set<keyof LevelPrices>(untouched)
-    for (const pair of pairs) if (stale.has('retailPrice') || stale.has(`${pair}Discount`)) stale.add(`${pair}Price`)
-    next[index] = { ...next[index], prices: { ...prices, ...Object.fromEntries([...stale].map(name => [name, ''])) } }
-  }
-  return next
+  const { prices, derived = [] } = levels[index]
+  const empty = derivable.filter(name => !prices[name])
+  return withLevel(levels, index, {
+    prices: pricesFromBelow(levels, index, empty),
+    derived: [...new Set([...derived, ...empty])],
+  })
 }
 
 /** `followRetail` is how higher levels follow the retail price of level 1, where that does not hang on the class. */
@@ -116,7 +114,7 @@ export function newLevelRules(form: NewGoods, followRetail?: Cascade): LevelRule
     newLevel: () => newLevel(),
     showsAdded: false,
     typeConversion(levels, index, typed) {
-      const next = withoutStale(levels, withLevel(levels, index, { specBigQuantity: typed }), index)
+      const next = deriveAnew(withLevel(levels, index, { specBigQuantity: typed }), index)
       // The save asks for the deposit of each level, and one typed for a higher level would be replaced by this anyway.
       return form.deposit === 'none' ? next : followFirstLevel(next, deposits)
     },
@@ -129,11 +127,12 @@ export function newLevelRules(form: NewGoods, followRetail?: Cascade): LevelRule
       tradePrice: '输入批发价',
     },
     typePrices(levels, index, prices, edited) {
-      const next = withLevel(levels, index, { prices })
+      const { prices: before, ...level } = levels[index]
+      const derived = level.derived?.filter(name => Number(prices[name]) === Number(before[name]))
+      const next = deriveAnew(withLevel(levels, index, { prices, derived }), index + 1)
       if (edited === 'deposit') return isMistyped(prices.deposit) ? next : followFirstLevel(next, deposits)
       const leads = edited === 'retailPrice' && index === 0 && !isMistyped(prices.retailPrice)
-      const followed = leads ? followFirstLevel(next, followRetail ?? (isPacked ? packageCase : fertiliserCase)) : next
-      return withoutStale(levels, followed, index + 1)
+      return leads ? followFirstLevel(next, followRetail ?? (isPacked ? packageCase : fertiliserCase)) : next
     },
     pricesWait: isPacked ? levelsIncomplete : { ...levelsIncomplete, badConversion: noLevelToAdd.badConversion },
     openPrices: openLevelPriceSettings,

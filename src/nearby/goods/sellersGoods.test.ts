@@ -81,11 +81,11 @@ test.each<[Partial<NewGoods>, string | undefined]>([
   expect(refusalOf(givenGoodsChecks, { ...complete, ...edited })?.[0]).toBe(text)
 })
 
-test('in every class a box keeps a retail price of its own, and none that followed from that of the bottle', () => {
+test('in every class a box keeps a retail price of its own, and follows that of the bottle without one', () => {
   const { typePrices, openPrices } = boughtLevelRules({ ...complete, goodsType: 4 })
   const prices = { ...first.prices, retailPrice: '9', memberDiscount: '8' }
   const follow = (levels: NewLevel[]) => typePrices(levels, 0, prices, 'retailPrice')[1].prices
   expect(follow(box('25').levels)).toMatchObject({ retailPrice: '5.7', memberDiscount: '8', memberPrice: '4.56' })
   const followed = openPrices!([first, { ...newLevel(), packageUnit: '盒', specBigQuantity: '25' }], 1) as NewLevel[]
-  expect([followed[1].prices.retailPrice, follow(followed).retailPrice]).toEqual(['142.50', ''])
+  expect([followed[1].prices.retailPrice, follow(followed).retailPrice]).toEqual(['142.50', '225.00'])
 })
