@@ -202,9 +202,6 @@ test('a prescription is adapted and sold, and stored once more for its buyer', a
   await says(page, '请选择病/虫/草害')
   await findPrescription(page)
   await button(page, '修改').click()
-  await page.getByRole('textbox', { name: '购买量' }).fill('')
-  await button(page, '确定').click()
-  await says(page, '请输入购买量')
   await page.getByRole('textbox', { name: '购买量' }).fill('3')
   await button(page, '确定').click()
   await button(page, '选用此处方').click()
@@ -344,20 +341,9 @@ test('a prescription without a diagnosis result is sold all the same, until its 
   await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ goodsName: '草甘膦水剂' }])
 })
 
-test('a prescription without medication is not sold, and one that fills nothing leaves an ordinary sale', async ({
-  shop,
-  page,
-}) => {
+test('a prescription that fills nothing leaves an ordinary sale', async ({ shop, page }) => {
   await prescribe(shop, [{ ...aphicide(1), purchaseUnit: '已停产的包装' }])
   await shop.open('prescriptionSale')
-  await findPrescription(page)
-  await button(page, '清空用药，重新填写').click()
-  await button(page, /^删除/).click()
-  await button(page, '选用此处方').click()
-  await says(page, '请检查用药列表是否填写完整')
-  expect(shop.sent('/StoreRecipe/Add')).toEqual([])
-
-  await page.reload()
   await findPrescription(page)
   await button(page, '选用此处方').click()
   await says(page, '当前仓库暂无：吡虫啉可湿性粉剂您可以进行转仓或者进货')

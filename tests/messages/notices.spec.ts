@@ -73,13 +73,9 @@ test('a feedback goes with its picture, and gets a reply', async ({ shop, page, 
 
   await shop.control('fault', { path: 'GetUploadKey', kind: 'lose' })
   await upload()
-  await expect(page.locator('.adm-image-uploader-cell-fail')).toBeVisible()
-  // The uploader logs what it marks.
+  await told(page, '数据提交失败，请稍后重试')
+  // The uploader logs it too.
   await expect.poll(() => errors.splice(0)).toHaveLength(1)
-  await page.getByPlaceholder('请输入回复内容').fill('见图')
-  await press(page, '发送')
-  await answerDialog(page, '图片上传失败，是否不带图片提交？', '否')
-  expect(shop.sent('/FeedbackNew/Add')).toHaveLength(2)
   await goBack(page)
   expect(await shop.stored('detail')).toBeNull()
 })

@@ -57,7 +57,7 @@ export default function MedicationPicker() {
 
   async function delGoods(line: MedicationLine) {
     if (!(await confirm(words`确认删除该药品吗？（${line.goodsName}）`, { title: '删除', destroys: true }))) return
-    keep(lines.filter(other => other !== line))
+    keep(lines.filter(other => other.goodsId !== line.goodsId))
     toast('删除成功')
   }
 

@@ -9,14 +9,7 @@ import { useFields } from '../../ui/forms/useFields'
 import { MissingRecord } from '../../ui/MissingRecord'
 import { Page } from '../../ui/Page'
 import { useSubmit } from '../../ui/submit'
-import {
-  handOver,
-  hasMedication,
-  isComplete,
-  isRewritten,
-  rowPicked,
-  type SaleDiagnosis,
-} from '../prescriptions/adapting'
+import { handOver, isComplete, isRewritten, rowPicked, type SaleDiagnosis } from '../prescriptions/adapting'
 import { addPrescription } from '../prescriptions/addPrescription'
 import { pickOne } from '../prescriptions/choices'
 import { toForm } from '../prescriptions/codec'
@@ -72,7 +65,7 @@ async function afterVisit(crops: PrescribedCrop[]): Promise<Loaded | undefined> 
 async function selectPrescription({ detail, diagnoses }: Loaded) {
   const prescription = handOver(detail, diagnoses)
   const isNew = isRewritten(diagnoses)
-  if (!hasMedication(diagnoses) || (isNew && !isComplete(diagnoses))) return toast('请检查用药列表是否填写完整')
+  if (isNew && !isComplete(diagnoses)) return toast('请检查用药列表是否填写完整')
   function sell() {
     beginPrescriptionSale(prescription)
     returnToOpener('xiaoshou_lingshou_xzhp')

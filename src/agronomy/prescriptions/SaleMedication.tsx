@@ -6,7 +6,7 @@ import { ChoiceField } from '../../ui/forms/Field'
 import { openForm } from '../../ui/forms/formDialog'
 import { cleared, emptyRow, type SaleDiagnosis } from './adapting'
 import { DoseFields } from './DoseFields'
-import { boughtCheck, preventionCheck } from './dose'
+import { preventionCheck } from './dose'
 import { Medication } from './Sheet'
 
 interface Props {
@@ -26,7 +26,7 @@ export function SaleMedication({ diagnosis, onChange, selectGoods }: Props) {
     const edited = await openForm({
       title: row.goodsName,
       fields: row,
-      checks: [preventionCheck, boughtCheck],
+      checks: [preventionCheck],
       children: (line, change) => <DoseFields keepsMethods line={line} change={change} />,
     })
     if (edited) editRow(row, edited)

@@ -2,7 +2,7 @@
 import { dedupe, usageText } from '../../sale/prescription/prescription'
 import type { MedicationLine, PrescriptionRecord } from '../../sale/prescription/records'
 import { type DiagnosisFormEntry, flatMembers } from './codec'
-import { emptyDose, hasMistyped, isBlank, withNumbers } from './dose'
+import { emptyDose, hasMistyped, withNumbers } from './dose'
 
 export interface SaleDiagnosis extends DiagnosisFormEntry {
   /** Its medication was cleared, and is written anew row by row. */
@@ -35,19 +35,13 @@ export const rowPicked = (diagnosis: SaleDiagnosis, key: MedicationLine['key'], 
 /** With other medication it is another prescription, which is stored before it is sold. */
 export const isRewritten = (diagnoses: SaleDiagnosis[]) => diagnoses.some(diagnosis => diagnosis.isClickClean)
 
-const needed = ['goodsName', 'goodsId', 'vol', 'unit', 'useCount', 'purchaseVol', 'purchaseUnit'] as const
+const needed = ['isYFYY', 'goodsName', 'goodsId', 'vol', 'unit', 'useCount', 'purchaseVol', 'purchaseUnit'] as const
 
-export const hasMedication = (diagnoses: SaleDiagnosis[]) =>
-  diagnoses.some(diagnosis => diagnosis.recipeGoodsParams.length > 0)
-
-/** Whether it prevents, and the methods, are wanted only of a row that is written anew: a stored one may lack them. */
+/** No field was left or made empty. What the server answers as null is its own affair. */
 export const isComplete = (diagnoses: SaleDiagnosis[]) =>
-  diagnoses.every(({ isClickClean, recipeGoodsParams }) =>
+  diagnoses.every(({ recipeGoodsParams }) =>
     recipeGoodsParams.every(
-      row =>
-        !hasMistyped(row) &&
-        !needed.some(field => isBlank(row[field])) &&
-        (!isClickClean || (!isBlank(row.isYFYY) && usageText(row))),
+      row => !hasMistyped(row) && !needed.some(field => row[field] === '') && usageText(row) !== '',
     ),
   )
 

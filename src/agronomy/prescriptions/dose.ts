@@ -30,14 +30,11 @@ const isAmount = (typed: Dose['vol']) => isPlainAmount(String(typed))
 
 export const preventionCheck: Check<Dose> = [dose => isBlank(dose.isYFYY), '请选择是否预防用药']
 
-/** A goods without an amount would drop out of the sale unseen; 0 leaves it out on purpose. */
-export const boughtCheck: Check<Dose> = [dose => isBlank(dose.purchaseVol), '请输入购买量']
-
 export const doseChecks: Check<Dose>[] = [
   preventionCheck,
   [dose => isBlank(dose.vol), '请输入使用量'],
   [dose => !isAmount(dose.vol), '请输入正确的使用量'],
-  boughtCheck,
+  [dose => isBlank(dose.purchaseVol), '请输入购买量'],
   [dose => !isAmount(dose.purchaseVol), '请输入正确的购买量'],
   [dose => !dose.unit, '请选择使用单位'],
 ]

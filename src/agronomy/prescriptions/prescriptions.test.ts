@@ -152,7 +152,8 @@ test.each([
   [{ usages: [''] }, {}, false],
   [{ purchaseVol: '' }, {}, false],
   [{ isYFYY: '' }, {}, false],
-  [{}, { isYFYY: null, usages: [null] }, true],
+  [{}, { isYFYY: null }, true],
+  [{}, { usages: [null] }, false],
 ])('a cleared row with %o beside a stored one with %o is complete: %s', (own, other, expected) => {
   const diagnoses = [
     { ...emptyDiagnosis, isClickClean: true, recipeGoodsParams: [line('a', own)] },

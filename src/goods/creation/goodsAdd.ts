@@ -4,8 +4,7 @@ import { isCounting } from '../../core/input/patterns'
 import { isMistyped } from '../../core/input/typedNumber'
 import { toMoney } from '../../core/values/money'
 import { barCodeCheck, checkLevelSpecMaximum, type GoodsCheck, levelPricesCheck } from '../form/goodsFields'
-import { levelsIncomplete } from '../form/levelRules'
-import { baseCounts, checkLevels } from '../levels'
+import { baseCounts } from '../levels'
 import { OTHER, SEED } from '../list/filters'
 import type { LevelPrices } from '../prices/pricePair'
 import { isLikePesticide, isRegistered, type NewGoods } from './newGoods'
@@ -84,10 +83,10 @@ export const newGoodsChecks = checksWith(
 )
 
 /** For a goods that another party has described: its holder may be unknown, and a digit tells the two packings apart. */
-export const givenGoodsChecks: GoodsCheck<NewGoods>[] = [
-  ...checksWith([[lacksRegistration, '请输入登记证号', 'identity']], form => NO_RETAIL + (isRegistered(form) ? 2 : 4)),
-  [form => checkLevels(form.levels), levelsIncomplete.badConversion, 'levels'],
-]
+export const givenGoodsChecks = checksWith(
+  [[lacksRegistration, '请输入登记证号', 'identity']],
+  form => NO_RETAIL + (isRegistered(form) ? 2 : 4),
+)
 
 /** The `goods` of the save. The content travels as the text of its field. */
 export function goodsAddBody(form: NewGoods, goodsId: string) {

@@ -4,7 +4,7 @@ import { Field } from '../../ui/forms/Field'
 import { feedbackPicture } from '../../ui/pictures/intake'
 import { PictureList } from '../../ui/pictures/PictureList'
 
-export const emptyPost = { content: '', pictureUrl: '', lostPicture: false }
+export const emptyPost = { content: '', pictureUrl: '' }
 type Post = typeof emptyPost
 
 export const ContentField = (props: { label: string; value: string; onChange(content: string): void }) => (
@@ -31,14 +31,8 @@ export const PostFields = ({
   <>
     <ContentField label={label} value={post.content} onChange={content => change({ content })} />
     <PictureList
-      showFailed
       intake={feedbackPicture}
       most={1}
-      onUploadQueueChange={files => {
-        const lostPicture = files.some(({ status }) => status === 'fail')
-        // It is told anew for each drawing.
-        if (lostPicture !== post.lostPicture) change({ lostPicture })
-      }}
       value={post.pictureUrl ? [post.pictureUrl] : []}
       onChange={([pictureUrl = '']) => {
         if (pictureUrl) success('上传成功')

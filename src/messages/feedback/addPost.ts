@@ -1,12 +1,11 @@
 import { create } from '../../core/servers/book'
-import { confirm, success, yesOrNo } from '../../core/tell'
+import { success } from '../../core/tell'
 
 /** Stores a feedback, or with `parentId` a reply to one, and leaves. */
-export async function addPost<Post extends { title?: string | null; parentId?: string; lostPicture: boolean }>(
-  { lostPicture, ...post }: Post,
+export async function addPost<Post extends { title?: string | null; parentId?: string }>(
+  post: Post,
   leave: () => void,
 ) {
-  if (lostPicture && !(await confirm('图片上传失败，是否不带图片提交？', yesOrNo))) return
   await create({
     name: post.parentId ? '回复' : '反馈',
     url: '/Api/FeedbackNew/Add',

@@ -15,7 +15,6 @@ interface Feedback {
   title: string
   content: string
   pictureUrl: string
-  lostPicture: boolean
 }
 
 const checks: Check<Feedback>[] = [

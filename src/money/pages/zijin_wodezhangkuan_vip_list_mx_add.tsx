@@ -35,7 +35,6 @@ function MemberEntry({ account }: { account: AccountSummary }) {
       isPrepaid && prints ? { receiptType: '预付款单据', payAmount: money, remark, memberName, memberType } : undefined
     const wish = { ...entryWish(entry, fields, formId), receipt }
     const isOnline = isPrepaid && way && payWay === '在线收款'
-    if (isOnline && money <= 0) return toast('请填写正确的账款金额')
 
     // Whatever form or way of paying an entry in doubt came by, it is asked for before more money is taken.
     const write = { ...toldEntry(entry, fields), finish: onBooked }

@@ -66,7 +66,7 @@ test.each<[Partial<NewGoods>, string | undefined]>([
   [{ registerNumber: '' }, '请输入登记证号'],
   [{ specMetering: '2001', specUnit: '克' }, '单位 “克” 规格的最大值为2000，请修改后重试！'],
   [box(''), '换算关系未填写完整，请检查！'],
-  [box('1'), '请检查您的包装换算关系是否是大于1的整数'],
+  [box('1'), undefined],
   [priced({ retailPrice: '' }), '零售价设置未填写完整，请检查！2'],
   [{ ...priced({ retailPrice: '' }), goodsType: 4 }, '零售价设置未填写完整，请检查！4'],
   [priced({ retailPrice: '1.234' }), '价格设置未填写完整，请检查！'],

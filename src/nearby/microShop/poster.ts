@@ -16,8 +16,6 @@ export const forGood: Validity = { isIndefinite: true, startTime: '', endTime: '
 export const validityChecks: Check<Validity>[] = [
   [validity => !validity.isIndefinite && !validity.startTime, '请选择有效期开始时间'],
   [validity => !validity.isIndefinite && !validity.endTime, '请选择有效期结束时间'],
-  // Its code would never work.
-  [validity => !validity.isIndefinite && validity.startTime >= validity.endTime, '结束时间应晚于开始时间'],
 ]
 
 /** `goodsId` is a base goods' id, or the store's. */

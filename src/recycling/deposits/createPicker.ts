@@ -16,6 +16,7 @@ import { tellUnknownCode } from '../../goods/scan/traceCode'
 import { getMembersWho } from '../../members/allMembers'
 import type { MemberRecord } from '../../members/records'
 import { cropKeys } from '../../sale/keys'
+import { toldApart } from '../../ui/choices/options'
 import { pickOption } from '../../ui/choices/pickOption'
 import { depositKeys, refundFlow } from '../keys'
 import { askedLine, depositTotal, inCart, lineOf, newLine, onRow, type Piece, stepped, withLine } from './cart'
@@ -176,8 +177,8 @@ export function createPicker(redraw: () => void) {
 
     /** He stands only once his rows have come, or another's would be offered under his name. */
     async chooseMember() {
-      // Namesakes are told apart by their phones.
-      const member = await pickOption('会员', state.members, one => words`${memberText(one)} ${one.phoneNumber}`)
+      const nameOf = toldApart(state.members, ({ memberName, phoneNumber }) => [memberName, phoneNumber])
+      const member = await pickOption('会员', state.members, one => memberText({ ...one, memberName: nameOf(one) }))
       if (!member || member.id === state.member?.id) return
       show({ rows: await getMemberGoods(member), member, cart: [], text: '', filter: noFilter })
     },

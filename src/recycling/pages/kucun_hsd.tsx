@@ -1,6 +1,5 @@
-import { useState } from 'react'
 import { open, replace } from '../../core/navigation/address'
-import { $list, orElse } from '../../core/servers/server'
+import { $list } from '../../core/servers/server'
 import { GoodsCard } from '../../goods/GoodsCard'
 import { FilterBar } from '../../ui/lists/FilterBar'
 import { buttonsFilter, numberRange } from '../../ui/lists/filters'
@@ -9,8 +8,7 @@ import { SearchLine, searchedBy } from '../../ui/lists/SearchLine'
 import { listMessages, useServerList } from '../../ui/lists/useServerList'
 import { Page } from '../../ui/Page'
 import { useSideList } from '../../ui/useAnswer'
-import { unitOf } from '../orders/amounts'
-import type { RecyclingFeeRow, RecyclingGoodsTypeRow, RecyclingStockRow } from '../records'
+import type { RecyclingGoodsTypeRow, RecyclingStockRow } from '../records'
 
 /** `Sepc` is the server's spelling. */
 const everything = { containerTypeName: '', goodsType: '', minSepc: '', maxSepc: '' }
@@ -27,25 +25,11 @@ const spec = numberRange<Query>({
   placeholders: ['最小规格', '最大规格'],
 })
 
-/** The server names no unit beside a stock. It is that by which the packaging is paid. */
-async function getFeeRows(goodsTypes: RecyclingGoodsTypeRow[]) {
-  const ask = ({ enumValue }: RecyclingGoodsTypeRow) =>
-    $list<RecyclingFeeRow>({
-      url: `/Api/SWCommon/GetConfigSpecUnitList?goodsType=${enumValue}&type=1`,
-      showMsg: false,
-    }).catch(orElse([]))
-  return (await Promise.all(goodsTypes.map(ask))).flat()
-}
-
 /** The packaging that a point holds. */
 export default function PointStock() {
-  const [asked] = useState(() => $list<RecyclingGoodsTypeRow>({ url: '/Api/SWCommon/GetGoodsTypeEnum', lostMsg: '' }))
-  const goodsTypes = useSideList(() => asked)
-  const feeRows = useSideList(async () => getFeeRows(await asked))
-  function unitBeside({ specUnitId }: RecyclingStockRow) {
-    const feeRow = feeRows.find(({ id }) => id === specUnitId)
-    return feeRow && unitOf(feeRow)
-  }
+  const goodsTypes = useSideList(() =>
+    $list<RecyclingGoodsTypeRow>({ url: '/Api/SWCommon/GetGoodsTypeEnum', lostMsg: '' }),
+  )
   const list = useServerList<RecyclingStockRow, Query>('/Api/SWStock/GetStockPageList', everything, {
     ...listMessages,
     lostMsg: '数据请求失败，请稍后重试',
@@ -82,11 +66,11 @@ export default function PointStock() {
         {row => (
           <GoodsCard
             goods={{ ...row, goodsName: row.goodsName ?? '' }}
-            onClick={() => open('kucun_hsd_list', { id: row.specUnitId, unit: unitBeside(row) })}
+            onClick={() => open('kucun_hsd_list', { id: row.specUnitId })}
           >
             <div className="soft">{row.containerName}</div>
             <div>
-              存量: <b className="number">{row.quatity}</b> {unitBeside(row)}
+              存量: <b className="number">{row.quatity}</b>
             </div>
           </GoodsCard>
         )}

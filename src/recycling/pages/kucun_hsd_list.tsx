@@ -18,9 +18,8 @@ const table: Table<StockChangeRow> = {
   ],
 }
 
-/** How a point's stock of one kind of packaging has changed: that of the argument `id`, which is told in `unit`s. */
+/** How a point's stock of one kind of packaging has changed: that of the argument `id`. */
 export default function StockChanges() {
-  const unit = getUrlParam('unit')
   const list = useServerList<StockChangeRow, Days>('/Api/SWStock/GetStockChangePageList', thisMonth(), {
     ...listMessages,
     body: days => ({ keyword: '', ...days, specUnitId: getUrlParam('id') }),
@@ -32,7 +31,7 @@ export default function StockChanges() {
           <GoodsCard goods={{ ...row, goodsName: packageNameOf(row.containerName, row.levelType) }}>
             <div className="soft number">{row.createTime}</div>
             <div className="number">
-              当前库存:{row.currentStock} {unit} 库存改变量:<b>{row.changeStock}</b> {unit}
+              当前库存:{row.currentStock} 库存改变量:<b>{row.changeStock}</b>
             </div>
           </GoodsCard>
         )}

@@ -7,7 +7,7 @@ import type { Intake } from './intake'
 import './PictureList.css'
 import { accepts, takePicture } from './takePicture'
 
-interface Props extends Pick<ImageUploaderProps, 'accept' | 'renderItem' | 'showFailed' | 'onUploadQueueChange'> {
+interface Props extends Pick<ImageUploaderProps, 'accept' | 'renderItem'> {
   intake: Intake
   /** Addresses of the pictures. */
   value: string[]

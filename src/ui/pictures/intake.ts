@@ -80,8 +80,8 @@ export const prescriptionPictures: Intake = {
   },
 }
 
-/** So does the picture of a quality feedback. One that was lost is marked where it stands. */
-export const feedbackPicture: Intake = { ...prescriptionPictures, folder: 'erp/waste/file/', lostMsg: '' }
+/** So does the picture of a quality feedback. */
+export const feedbackPicture: Intake = { ...prescriptionPictures, folder: 'erp/waste/file/' }
 
 export const chatPicture: Intake = { ...ownPicture, folder: 'erp/MessageCenter/' }
 
