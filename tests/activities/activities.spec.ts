@@ -34,7 +34,6 @@ test('a missing goods of an activity is created with two levels and bound, and t
 }) => {
   await startSync(shop, '除草剂订货会')
   await press(page, '同步厂家商品')
-  await answerDialog(page, '还没有保存，不会同步给厂家')
   await told(page, '请先保存本地商品')
   expect(shop.sent('ConfirmBind')).toEqual([{ activityId: 'activity-1', organizationId: 'maker-绿源化工' }])
   await expect(row(page, '敌草快')).toContainText('未匹配到本地商品，请先添加本地商品')

@@ -22,12 +22,9 @@ const compareGoods = async (id: string | null) =>
 
 async function load(id: string | null) {
   const left = choicesOf(id).get() ?? {}
-  const saved = await compareGoods(id)
-  return { saved, compared: saved.map(goods => rechosen(preChosen(goods), left[goods.activityGoodsId])) }
+  const goods = await compareGoods(id)
+  return { compared: goods.map(one => rechosen(preChosen(one), left[one.activityGoodsId])) }
 }
-
-const isSame = (one: CompareGoodsRecord[], other: CompareGoodsRecord[]) =>
-  JSON.stringify(bindLines(one)) === JSON.stringify(bindLines(other))
 
 function toAddGoods(goods: CompareGoodsRecord) {
   // What another goods form left behind would stand there under a name that cannot be typed.
@@ -68,8 +65,6 @@ export default function SyncGoods() {
   }
 
   async function syncGoods() {
-    const hasUnsaved = fields && !isSame(fields.saved, compared)
-    if (hasUnsaved && !(await confirm('选择的本地商品还没有保存，不会同步给厂家。仍要同步?'))) return
     await operate('ConfirmBind', { activityId: activity?.activityId, organizationId: activity?.manufactorId })
     choicesOf(id).remove()
     back()

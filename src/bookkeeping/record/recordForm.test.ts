@@ -7,7 +7,7 @@ import { blankForm, ledgerBody, orderTypeChange, parsed, recognised, resumed, st
 
 const line = { goodsId: 'a', goodsName: '尿素', quantity: 5, retailPrice: 110, tradePrice: 100, costPrice: 92 }
 const preview = { orderType: 10, targetId: 'm', targetName: '孙桂芳', details: [line], batch: 7 }
-const sale = parsed(blankForm, '', { data: preview, dataExtend: 'r1' })
+const sale = parsed(blankForm, { data: preview, dataExtend: 'r1' })
 
 test.each(['未识别到文字', null])('a recognition that gives %s changes neither text nor record', data => {
   const form = recognised({ ...sale, areaValue: '旧' }, { data, dataExtend: 'r2' })
@@ -16,7 +16,7 @@ test.each(['未识别到文字', null])('a recognition that gives %s changes nei
 })
 
 test('a text without partner and goods warns of both, and an unknown kind is written as the tab says', () => {
-  const form = parsed(orderTypeChange(blankForm, 1), '', { data: { orderType: 40, details: [] }, dataExtend: 'r' })
+  const form = parsed(orderTypeChange(blankForm, 1), { data: { orderType: 40, details: [] }, dataExtend: 'r' })
   expect(form.logList.map(({ type }) => type)).toEqual(['success', 'warn', 'warn', 'success'])
   expect([form.orderType, form.analysisData.orderType]).toEqual([1, 30])
 })
@@ -34,7 +34,7 @@ test.each([
 
 test('the service too has no price of a goods that has none', () => {
   const details = [{ ...line, retailPrice: 0 }]
-  const form = parsed(blankForm, '', { data: { ...preview, details }, dataExtend: 'r' })
+  const form = parsed(blankForm, { data: { ...preview, details }, dataExtend: 'r' })
   expect(complaint(previewChecks, form.analysisData)).toBe('请输入正确的单价')
 })
 

@@ -19,8 +19,6 @@ export interface RecordForm {
   /** The server's record of this form: every call names it, so that there is but one. */
   analysisID: string
   analysisData: LedgerPreview
-  /** The text in which the service has read the preview. */
-  analysedText?: string
   /** The place of the chosen tab. */
   orderType: number
   logList: LogEntry[]
@@ -85,7 +83,7 @@ export function recognised(form: RecordForm, { data: text, dataExtend }: Answer<
   }
 }
 
-export function parsed(form: RecordForm, text: string, { data, dataExtend }: Answer<LedgerPreview>): RecordForm {
+export function parsed(form: RecordForm, { data, dataExtend }: Answer<LedgerPreview>): RecordForm {
   if (!data) return failed(form)
   const details = (data.details ?? []).map(line => (line.isGift ? line : { ...line, ...askedPrices(line) }))
   const names = details.map(line => line.goodsName).join(',')
@@ -101,15 +99,10 @@ export function parsed(form: RecordForm, text: string, { data, dataExtend }: Ans
     ...logged(form, tips.parsed, ...entries),
     // What is written is what the tab says, also where the service has not understood the kind.
     analysisData: { ...data, details, orderType: tabs[tab].kind },
-    analysedText: text,
     analysisID: dataExtend ?? '',
     orderType: tab,
   }
 }
-
-/** The preview tells of another order than the text above it. */
-export const isOutdated = ({ analysedText, areaValue }: RecordForm) =>
-  analysedText !== undefined && analysedText !== areaValue
 
 export const withPreview = (form: RecordForm, edited: Partial<LedgerPreview>): RecordForm => ({
   ...form,

@@ -6,7 +6,7 @@ import { remindOfDoubt } from '../../core/servers/doubtQuestions'
 import { $http, orElse } from '../../core/servers/server'
 import { uploadAddress } from '../../core/servers/upload'
 import { sampleRecordingUrl } from '../../core/settings'
-import { confirm, lostMsg, passes, success, toast } from '../../core/tell'
+import { lostMsg, passes, success, toast } from '../../core/tell'
 import { goodsKeys } from '../../goods/keys'
 import type { Intake } from '../../ui/pictures/intake'
 import { accepts, takePicture } from '../../ui/pictures/takePicture'
@@ -14,17 +14,7 @@ import { useDraft } from '../../ui/useDraft'
 import { bookkeepingKeys, cleanCache, forgetPicked, pickedRecords } from '../keys'
 import { type LedgerPreview, type LedgerPreviewLine, PHOTO, PURCHASE, RECORDING } from '../records'
 import { previewChecks, totalOf } from './preview'
-import {
-  blankForm,
-  failed,
-  isOutdated,
-  ledgerBody,
-  parsed,
-  type RecordForm,
-  recognised,
-  resumed,
-  started,
-} from './recordForm'
+import { blankForm, failed, ledgerBody, parsed, type RecordForm, recognised, resumed, started } from './recordForm'
 
 const notePhoto: Intake = {
   folder: 'erp/waste/file/',
@@ -102,7 +92,7 @@ export function useRecordForm() {
     const text = form.areaValue
     if (!text.trim()) return toast('请输入分析文本或上传图片，录音')
     const answer = await analyse<LedgerPreview>('正在解析文本...', 'SpeechText', { text })
-    if (answer) change(current => parsed(current, text, answer))
+    if (answer) change(current => parsed(current, answer))
   }
 
   function voiceStart(audioSrc: string) {
@@ -129,7 +119,6 @@ export function useRecordForm() {
   async function write() {
     if (running > 0) return toast('解析中，请等待解析完成')
     if (!passes(previewChecks, form.analysisData)) return
-    if (isOutdated(form) && !(await confirm('输入内容在分析后改过，商品预览仍是改动前的。确定按预览写入台账?'))) return
     const { data, msg } = await book({ ...matterOf(form.analysisData), data: ledgerBody(form), lostMsg: '系统错误' })
     if (!data) return toast(msg || lostMsg)
     success('写入台账成功')
