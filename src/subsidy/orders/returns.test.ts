@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { complaint } from '../../core/input/checks'
 import { lineAmount } from '../amounts'
-import { asCharged, asHeldNow, refundFor, returnChecks, returnRequest, stillPaid } from './returns'
+import { asCharged, asHeldNow, refundFor, returnable, returnChecks, returnRequest, stillPaid } from './returns'
 
 test.each([
   ['克', '500', null, 99, '退货数量不能小于100克'],
@@ -17,7 +17,7 @@ test.each([
 test('a return goes out in whole fen', () => {
   const line = { id: '1', packageUnit: '袋', specMetering: 3, convertScale: 2, active: true, returnNum: 3 }
   const selectedGoods = [
-    { ...line, saleUnit: '袋', goodsPrice: 19.99, totalAmout: 79.96, returnCount: 1 },
+    { ...line, saleUnit: '袋', goodsPrice: 19.99, totalAmout: 79.96 },
     { ...line, saleUnit: '千克', goodsPrice: 10 },
   ]
   expect(returnRequest({ selectedGoods }, '破损').detailEidtRequst).toMatchObject([
@@ -37,14 +37,24 @@ test('what a colleague has taken back meanwhile is not returned once more', () =
   expect(asHeldNow([line], [])).toEqual([line])
 })
 
-test('a cancellation hands out only what no return has given back', () => {
-  const line = { id: '1', packageUnit: '袋', saleUnit: '袋', goodsPrice: 28 }
-  const lines = [
-    { ...line, saleCount: '7', returnCount: 1, totalAmout: 196 },
-    { ...line, saleCount: '1', returnCount: null, totalAmout: 27.99 },
-  ]
-  expect(stillPaid(lines)).toBe(195.99)
-})
+test.each([
+  ['瓶', 5, 1, 99.95, 79.96],
+  // As a server leaves the amount that takes off what has come back.
+  ['瓶', 5, 1, 79.96, 79.96],
+  ['瓶', 5, null, 99.95, 99.95],
+  // A millilitre at 0.01999 here, and at 0.02 by clients that round it.
+  ['毫升', 700, 200, 13.99, 9.99],
+  ['毫升', 700, 200, 9.99, 9.99],
+  ['毫升', 700, 200, 14, 10],
+  ['毫升', 700, 200, 10, 10],
+])(
+  'what a farmer still has comes back at its price, by return and by cancellation: %s, %d less %s, now at %d',
+  (saleUnit, saleCount, returnCount, totalAmout, refund) => {
+    const priced = { id: '1', packageUnit: '瓶', specMetering: 1000, goodsPrice: 19.99 }
+    const line = asCharged({ ...priced, saleUnit, saleCount, returnCount, totalAmout })
+    expect([refundFor(line, returnable(line)), stillPaid([line])]).toEqual([refund, refund])
+  },
+)
 
 test('a line that does not tell what was sold comes back at its price', () => {
   const line = { id: '1', packageUnit: '袋', saleUnit: '袋', goodsPrice: 28, saleCount: null, totalAmout: 84 }

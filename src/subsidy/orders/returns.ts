@@ -10,15 +10,27 @@ export interface ReturnOrderInfo {
   orderDetail?: SubsidySaleOrder
 }
 
-/** A stored line whose grams cost what was paid for them: not every client prices them alike. */
+const tellsCount = ({ saleCount }: SubsidyOrderLine) => (saleCount ?? '') !== ''
+
+/**
+ * A stored line whose grams cost what was paid for them: other clients round the price of one to whole fen. The line's
+ * amount tells the price, be it that of the sale or what is left of it after a return.
+ */
 export function asCharged(line: SubsidyOrderLine): SubsidyOrderLine {
-  const [amount, count] = [toMoney(line.totalAmout), toMoney(line.saleCount)]
-  return isSmallUnit(line.saleUnit) && amount > 0 && count > 0 ? { ...line, chargedPrice: amount / count } : line
+  const { totalAmout, saleCount, goodsPrice, specMetering } = line
+  if (!isSmallUnit(line.saleUnit) || (totalAmout ?? '') === '' || !toMoney(saleCount)) return line
+  const rounded = { ...line, chargedPrice: hundredths(toMoney(goodsPrice) / (toMoney(specMetering) || 1)) }
+  return (
+    [line, rounded].find(priced => stillPaid([priced]) === toMoney(totalAmout)) ?? {
+      ...line,
+      chargedPrice: toMoney(totalAmout) / toMoney(saleCount),
+    }
+  )
 }
 
 /** What the farmer still has of a line; no bound where it does not tell what was sold. */
-export const returnable = ({ saleCount, returnCount }: SubsidyOrderLine) =>
-  (saleCount ?? '') === '' ? Infinity : withoutDust(toMoney(saleCount) - toMoney(returnCount))
+export const returnable = (line: SubsidyOrderLine) =>
+  tellsCount(line) ? withoutDust(toMoney(line.saleCount) - toMoney(line.returnCount)) : Infinity
 
 /** Chosen lines by what the farmer has of them now. */
 export const asHeldNow = (chosen: ReturnLine[], sold: SubsidyOrderLine[]): ReturnLine[] =>
@@ -40,13 +52,8 @@ export function returnChecks(line: SubsidyOrderLine): Check<number>[] {
   ]
 }
 
-const amountOf = (line: SubsidyOrderLine) => toMoney(line.totalAmout ?? lineAmount(line))
-
-/** What so much of a line has cost; all of it is the line's own amount. */
-const paidFor = (line: SubsidyOrderLine, saleCount: number) =>
-  saleCount > 0 && withoutDust(saleCount) === toMoney(line.saleCount)
-    ? amountOf(line)
-    : lineAmount({ ...line, saleCount })
+/** What so much of a line has cost. Its own amount does not tell: the server may have lowered that by an earlier return. */
+const paidFor = (line: SubsidyOrderLine, saleCount: number) => lineAmount({ ...line, saleCount })
 
 /** What a farmer gets for so much more of a line. With what he got before it is rounded once: all parts add up to what he paid. */
 export function refundFor(line: SubsidyOrderLine, count: number) {
@@ -63,7 +70,14 @@ export const returnedPart = (line: ReturnLine): SettledLine => ({
 
 /** What a farmer has paid for the goods that he still has. */
 export const stillPaid = (lines: SubsidyOrderLine[]) =>
-  hundredths(sum(lines.map(line => amountOf(line) - paidFor(line, toMoney(line.returnCount)))))
+  hundredths(
+    sum(
+      lines.map(line => {
+        const paid = tellsCount(line) ? lineAmount(line) : toMoney(line.totalAmout)
+        return paid - paidFor(line, toMoney(line.returnCount))
+      }),
+    ),
+  )
 
 /** The same of a listed order, which comes without its lines. */
 export const keptAmount = ({ totalAmount, totalReturnAmount }: SubsidySaleOrder) =>
