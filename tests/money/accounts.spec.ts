@@ -203,21 +203,42 @@ for (const [way, openForm] of Object.entries({
     expect(shop.sent('/CreditBill/Add')).toEqual([])
   })
 
-test('nobody is paid out before his balance has been read', async ({ shop, page }) => {
+test('a balance that has not come yet stops an entry only where it has moved since the list', async ({
+  shop,
+  page,
+}) => {
   await shop.signIn()
-  await shop.open('zijin_wodezhangkuan_gys_add')
-  let isFirst = true
-  await page.route('**/CreditBill/List', route => {
-    if (!isFirst) return route.continue()
-    isFirst = false
-  })
-  await page.getByText('请选择供应商').click()
-  await pressTopmost(page, '禾丰种业')
+  await shop.control('prepaySupplier', { id: 's-2', amount: 80 })
+  await shop.open('zijin_wodezhangkuan_gys_list')
+  /** The form's own question for the balance stays without an answer. */
+  const holdBalance = () => page.route('**/CreditBill/List', () => {}, { times: 1 })
+  const sums = () => shop.sent('/CreditBill/Add').map(({ actualAmount }) => actualAmount)
+  const openForm = async () => {
+    await expect(row(page, '禾丰种业')).toBeVisible()
+    await holdBalance()
+    await row(page, '禾丰种业').getByText('新增账款').click()
+  }
+  await openForm()
+  await fillEntry(page, '还款', '30')
+  await pressTopmost(page, '保存')
+  await expect.poll(sums).toEqual([30])
+
+  await openForm()
+  await shop.control('prepaySupplier', { id: 's-2', amount: -80 })
   await fillEntry(page, '退款单', '80')
   await pressTopmost(page, '保存')
   await told(page, '账户余额有变动，请确认账款金额')
-  await expect(page.locator('.field', { hasText: '账户余额' })).toHaveText(/）0\.00/)
-  expect(shop.sent('/CreditBill/Add')).toEqual([])
+  await expect(page.locator('.field', { hasText: '账户余额' })).toHaveText(/）30\.00/)
+  expect(sums()).toEqual([30])
+
+  // Of one who is picked nothing was known before.
+  await shop.open('zijin_wodezhangkuan_gys_add')
+  await holdBalance()
+  await page.getByText('请选择供应商').click()
+  await pressTopmost(page, '禾丰种业')
+  await fillEntry(page, '退款单', '10')
+  await pressTopmost(page, '保存')
+  await expect.poll(sums).toEqual([30, -10])
 })
 
 test('namesakes are told apart, and one whom the first page of his name lacks has his own balance', async ({

@@ -46,11 +46,12 @@ function usePicker<Choice extends { label: string }>(title: string, ask: () => P
   return async () => pickOption(title, choices.length ? choices : await ask(), choice => choice.label)
 }
 
-type Shown = MutableRefObject<AccountSummary | undefined>
+/** The last balance that the user could read: as handed over, until it has been asked for again. */
+type Seen = MutableRefObject<AccountSummary | undefined>
 
-function BalanceField(props: { holder: Holder; account: AccountSummary; shown: Shown }) {
+function BalanceField(props: { holder: Holder; account: AccountSummary; seen: Seen }) {
   const { account } = useAccountNow(props.holder, props.account)
-  props.shown.current = account
+  if (account) props.seen.current = account
   return <Field label="账户余额（元）">{account ? <Balance amount={account.accountAmount} /> : '--'}</Field>
 }
 
@@ -74,7 +75,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
   const fields = form.fields!
   const [marked, setMarked] = useState<Record<string, boolean>>({})
   const [balancesAsked, setBalancesAsked] = useState(0)
-  const shown: Shown = useRef()
+  const seen: Seen = useRef(account)
   const { submit } = useSubmit()
   const picked = { storeMemberId: fields.holder?.value ?? '', storeMemberName: fields.holder?.name }
   const showBalanceAnew = () => setBalancesAsked(balancesAsked + 1)
@@ -114,7 +115,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
       setMarked({ ...marked, [flaw.field]: true })
       return toast(flaw.text)
     }
-    if (settlesBalance(fields.type) && (await loading(hasMoved(holder, picked, shown.current), { covered: true }))) {
+    if (settlesBalance(fields.type) && (await loading(hasMoved(holder, picked, seen.current), { covered: true }))) {
       showBalanceAnew()
       return toast('账户余额有变动，请确认账款金额')
     }
@@ -151,7 +152,7 @@ export function EntryForm({ holder, account, save = postAtOnce, onEdit, children
           choice('holder', noun, pickHolder)
         )}
         {fields.holder && (
-          <BalanceField key={picked.storeMemberId + balancesAsked} {...{ holder, shown }} account={picked} />
+          <BalanceField key={picked.storeMemberId + balancesAsked} {...{ holder, seen }} account={picked} />
         )}
         {choice('type', '账款类型', pickType)}
         {numberFields(fields, change)('amount', '账款金额（元）*', {

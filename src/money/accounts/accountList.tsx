@@ -53,10 +53,13 @@ export function useAccountNow(holder: Holder, handed: AccountSummary) {
   return { account, refresh }
 }
 
-/** Whether the balance is not the one that is `shown`, if any is yet: a colleague may have paid it out, or taken what was owed. */
-export async function hasMoved(holder: Holder, handed: AccountSummary, shown?: AccountSummary) {
-  const now = await findAccount(holder, handed).catch(orElse(undefined))
-  return now !== undefined && !(shown && decimal(now.accountAmount).eq(decimal(shown.accountAmount)))
+/**
+ * Whether an account's balance is another than the user has last `seen`: a colleague may have paid it out, or taken what
+ * was owed. What was seen of another account tells nothing.
+ */
+export async function hasMoved(holder: Holder, account: AccountSummary, seen?: AccountSummary) {
+  const now = await findAccount(holder, account).catch(orElse(undefined))
+  return now?.storeMemberId === seen?.storeMemberId && !decimal(now?.accountAmount).eq(decimal(seen?.accountAmount))
 }
 
 /** Answers what an account's row is called. It knows only a name, so namesakes are looked up behind the list in use. */
