@@ -9,6 +9,7 @@ import type { Flow } from '../core/storage/flow'
 import type { Entry } from '../core/storage/keyForms'
 import { confirm, toast } from '../core/tell'
 import { decimal } from '../core/values/money'
+import { now } from '../core/values/time'
 import type { MemberRecord } from '../members/records'
 import { earliestInMonth } from '../ui/forms/backdating'
 import { retailFlow, saleKeys, wholesaleFlow } from './keys'
@@ -80,7 +81,7 @@ export interface SaleProfile {
     /** The desktop terminal asks too, although it has a printer built in. */
     choosesPrinterOnDesktop?: boolean
     /** The first minute that it may be dated, where that is not the store's own limit. */
-    earliestTime?(today: Date): string
+    earliestTime?(serverTime: Date): string
     /** It carries a prescription note, whose rows begin with this usage. */
     note?: FirstUsage
     /** It asks for the crops of application where the region wants them. */
@@ -205,7 +206,8 @@ export const wholesale: SaleProfile = {
     usesCounterDevices: false,
     choosesPrinterOnEntry: false,
     choosesPrinterOnDesktop: true,
-    earliestTime: earliestInMonth,
+    // By the device's clock.
+    earliestTime: () => earliestInMonth(now()),
     recordsCrops: false,
   },
   payment: {

@@ -1,6 +1,6 @@
 import type { PlainPurchase } from '../../demo/control/purchases'
 import type { TradeDocument } from '../../demo/ledger/documents'
-import { answerDialog, button, fromMenu, narrow, told } from '../screen'
+import { answerDialog, button, fromMenu, narrow, press, told } from '../screen'
 import { expect, type Shop, test } from '../shop'
 import { anHourAgo, chosenRefund, editLine, last, line, retype, rows, turnBack } from './documents'
 
@@ -395,6 +395,10 @@ test('a return needs a supplier and lines, and one in doubt is sent again only a
   await page.route('**/GetServerTime', route => route.fulfill({ json: { code: 1, data: '2031-05-06 07:08:09' } }))
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(button(page, '开单时间')).toContainText('2031-05-06 07:08')
+  // A return may be dated a month back, by the server's clock.
+  await button(page, '开单时间').click()
+  await expect(page.locator('.adm-picker-view-column').first()).toHaveText(/^2031年\D*$/)
+  await press(page, '取消')
   // It wakes before its network does.
   await page.route('**/GetServerTime', route => route.abort())
   const failed = page.waitForEvent('requestfailed')

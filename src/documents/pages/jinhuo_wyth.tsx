@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { open, returnTo } from '../../core/navigation/address'
 import { OrderSupplier } from '../../purchase/order/OrderGoods'
+import { earliestInMonth } from '../../ui/forms/backdating'
 import { InFlow } from '../../ui/InFlow'
 import { uiKeys } from '../../ui/keys'
 import { documentKeys, purchaseReturnFlow } from '../keys'
@@ -32,6 +33,7 @@ function ReturnConfirmation() {
       noGoodsMsg="请选择退货商品"
       picker={picker}
       place={onConfirmation}
+      since={earliestInMonth}
       partner={supplier}
       url="/api/OrderPurchaseReturn/Add"
       request={purchaseReturnRequest}

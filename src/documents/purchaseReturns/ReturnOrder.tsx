@@ -10,7 +10,6 @@ import { remindOfDoubt } from '../../core/servers/doubtQuestions'
 import type { ApiResult } from '../../core/servers/server'
 import { alert, success, toast } from '../../core/tell'
 import { sumOf, toThousands } from '../../core/values/money'
-import { now } from '../../core/values/time'
 import { cutToAddress } from '../../goods/scan/scan'
 import { MoneyCard, MoneyRow, OrderColumns } from '../../money/MoneyBlock'
 import { noPrices } from '../../purchase/order/order'
@@ -20,8 +19,7 @@ import type { ReceiptFlags } from '../../receipts/settings'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { mayGoUnprinted, useReceipt } from '../../receipts/useReceipt'
 import type { SupplierChoice } from '../../stock/records'
-import { earliestInMonth } from '../../ui/forms/backdating'
-import { DocumentTime, useDocumentClock } from '../../ui/forms/DocumentTime'
+import { DocumentTime, type Since, useDocumentClock } from '../../ui/forms/DocumentTime'
 import { Field } from '../../ui/forms/Field'
 import { TextInput } from '../../ui/forms/TextInput'
 import { Page } from '../../ui/Page'
@@ -55,6 +53,8 @@ interface Props {
   picker: string
   /** The dialog of a line. */
   place: LinePlace
+  /** The first time that it may be dated. */
+  since: Since
   /** Who gets the goods, and the row that shows him. */
   partner?: SupplierChoice
   children: ReactNode
@@ -182,7 +182,7 @@ export function ReturnOrder({ title, wording = returnWording, hidesPrices, partn
             onChange={refundMethod => type({ ...typed, refundMethod })}
           />
           <Field label={`${noun}日期：`}>
-            <DocumentTime clock={clock} since={earliestInMonth(now())} />
+            <DocumentTime clock={clock} since={profile.since} />
           </Field>
           <Field label="备注信息">
             <TextInput placeholder="可选填" value={remark} onChange={remark => type({ ...typed, remark })} />

@@ -2,11 +2,13 @@
 import { useRef } from 'react'
 import { useCostRight } from '../../account/branches'
 import { replace } from '../../core/navigation/address'
+import { now } from '../../core/values/time'
 import { documentKeys } from '../../documents/keys'
 import { inCart, onConfirmation, onRow } from '../../documents/purchaseReturns/lineRules'
 import type { PickerProfile } from '../../documents/purchaseReturns/profile'
 import { purchaseReturnReceipt } from '../../documents/purchaseReturns/receipt'
 import { noPrices } from '../../purchase/order/order'
+import { earliestInMonth } from '../../ui/forms/backdating'
 import { onlineKeys } from '../keys'
 import { outgoingReceipt } from './receipt'
 
@@ -38,6 +40,8 @@ export function useOutgoingOrder(priceName: string, OrderTypeName: string) {
   newest.current = showsCost
   return {
     place: { ...onConfirmation, priceName, takesAnyPrice: true },
+    // By the device's clock.
+    since: () => earliestInMonth(now()),
     hidesPrices: !showsCost,
     noGoodsMsg: '请选择商品',
     receipt: { ...purchaseReturnReceipt, hasNoReprint: true },

@@ -6,7 +6,6 @@ import { AddGoodsButton } from '../../cart/OrderLine'
 import { mayGiveUpOrder } from '../../cart/quitOrders'
 import { useOrderScan } from '../../cart/useOrderScan'
 import { back, getUrlParam, keepArguments, open } from '../../core/navigation/address'
-import { now } from '../../core/values/time'
 import { scannedPiece } from '../../goods/scan/traceCode'
 import { OrderColumns } from '../../money/MoneyBlock'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
@@ -113,7 +112,6 @@ function Confirmation() {
   }
 
   const money = { terms, state, totals, change }
-  const since = earliestInMonth(now())
   const edit = (edited: Partial<CheckoutState>) => change(now => ({ ...now, ...edited }))
   return (
     <Page
@@ -168,7 +166,7 @@ function Confirmation() {
         {isRequest ? (
           <section className="card" aria-label="单据信息">
             <Field label="开单时间">
-              <DocumentTime clock={clock} since={since} />
+              <DocumentTime clock={clock} since={earliestInMonth} />
             </Field>
             <Field label="备注">
               <TextInput placeholder="选填" value={state.remark} onChange={remark => edit({ remark })} />
@@ -176,7 +174,8 @@ function Confirmation() {
           </section>
         ) : (
           <SaleDetails
-            {...{ salesman, clock, since, prints }}
+            {...{ salesman, clock, prints }}
+            since={earliestInMonth}
             remark={state.remark}
             change={edit}
             onPrints={switchReceiptPrint}

@@ -1,7 +1,7 @@
 import { Switch } from 'antd-mobile'
 import { device } from '../../core/host/host'
 import { toldApart } from '../../ui/choices/options'
-import { type DocumentClock, DocumentTime } from '../../ui/forms/DocumentTime'
+import { type DocumentClock, DocumentTime, type Since } from '../../ui/forms/DocumentTime'
 import { Field, Select } from '../../ui/forms/Field'
 import { TextInput } from '../../ui/forms/TextInput'
 import { useSideList } from '../../ui/useAnswer'
@@ -11,7 +11,7 @@ import { loadSalesMan } from './salesman'
 interface Props extends Pick<CheckoutState, 'salesman' | 'remark'> {
   clock: DocumentClock
   /** The earliest time that may be chosen, where it is not the store's own limit. */
-  since?: string
+  since?: Since
   change(edited: Partial<Pick<CheckoutState, 'salesman' | 'remark'>>): void
   prints: boolean
   onPrints(on: boolean): void

@@ -1,5 +1,4 @@
 import { type ComponentProps, useEffect, useState } from 'react'
-import { now } from '../../core/values/time'
 import { usePrintSwitch } from '../../receipts/usePrintSwitch'
 import { useDocumentClock } from '../../ui/forms/DocumentTime'
 import type { Application } from '../application/useApplication'
@@ -38,7 +37,7 @@ export function useTill(
     salesman: state.salesman,
     remark: state.remark,
     clock,
-    since: profile.checkout.earliestTime?.(now()),
+    since: profile.checkout.earliestTime,
     change: edited => change(now => ({ ...now, ...edited })),
     prints,
     onPrints: switchReceiptPrint,

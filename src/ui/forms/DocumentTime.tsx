@@ -9,6 +9,16 @@ import './Field.css'
 import { pickTime } from '../choices/pickTime'
 import { useBackInSight } from '../useBackInSight'
 
+/** The first time that a document may have: a text, or reckoned from the server's clock. */
+export type Since = string | ((serverTime: Date) => string)
+
+/** As far back as the store may go, by the device's clock. */
+const storeLimit = () =>
+  earliestDocumentTime(now(), {
+    regionIdStr: kept.regionIdStr.get(),
+    isAccountServices: kept.isAccountServices.get(),
+  })
+
 /** The time of the document being written: the server's running clock, or the minute that the clerk chose. */
 export class DocumentClock {
   private chosen?: string
@@ -52,16 +62,12 @@ export class DocumentClock {
     return `${this.text}.${this.milliseconds}`
   }
 
-  /** The clerk chooses a minute up to now, back to `since` or as far as the store may go; the seconds are those of the tap. */
-  async pickDocumentTimeWithinLimit(since?: string) {
+  /** The clerk chooses a minute from `since` up to now; the seconds are those of the tap. */
+  async pickDocumentTimeWithinLimit(since: Since = storeLimit) {
     const seconds = timeText(now()).slice(-2)
     const latest = (await getSystemTime()).slice(0, -3)
-    const earliest =
-      since ??
-      earliestDocumentTime(now(), {
-        regionIdStr: kept.regionIdStr.get(),
-        isAccountServices: kept.isAccountServices.get(),
-      })
+    const isText = typeof since === 'string'
+    const earliest = isText ? since : since(readTime(latest)!)
     const minute = await pickTime({
       to: 'minute',
       title: '选择时间',
@@ -71,7 +77,7 @@ export class DocumentClock {
     })
     if (!minute) return
     // In the minute of `since` they could lie before it.
-    this.chosen = [`${minute}:${seconds}`, since?.slice(0, 19) ?? ''].sort()[1]
+    this.chosen = [`${minute}:${seconds}`, isText ? since.slice(0, 19) : ''].sort()[1]
     this.draft?.set(this.chosen)
   }
 }
@@ -85,7 +91,7 @@ export function useDocumentClock(draft?: Entry<string>): DocumentClock {
 }
 
 /** Shows the clock and lets the clerk choose another time. Only this field is drawn each second. */
-export function DocumentTime({ clock, since }: { clock: DocumentClock; since?: string }) {
+export function DocumentTime({ clock, since }: { clock: DocumentClock; since?: Since }) {
   const [, tick] = useState(0)
   useEffect(() => {
     const timer = setInterval(() => tick(count => count + 1), 1000)
