@@ -350,6 +350,12 @@ test('a prescription that fills nothing leaves an ordinary sale', async ({ shop,
   await answer(page, '取消')
   await plus(page, '草甘膦水剂').click()
   await expect.poll(() => shop.stored('xs_ls_gwc')).toMatchObject([{ goodsName: '草甘膦水剂' }])
+
+  await prescribe(shop, [aphicide(0)])
+  await shop.open('prescriptionSale')
+  await findPrescription(page)
+  await button(page, '选用此处方').click()
+  await says(page, '处方中没有要购买的药品，没有加入任何商品')
 })
 
 test('older prescriptions are found by their days, and by name', async ({ shop, page }) => {

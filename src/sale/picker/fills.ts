@@ -57,8 +57,10 @@ function prescriptionFill(): Fill | undefined {
           cropName: prescription.cropName ?? '',
           growthPhaseName: stagesText(prescription) || '无',
         })
+        if (cart.length > 0) return
+        if (lacking.length === 0) alert('处方中没有要购买的药品，没有加入任何商品')
         // Its empty cart would refuse all goods.
-        if (cart.length === 0) endPrescriptionSale()
+        endPrescriptionSale()
       },
     }
   })

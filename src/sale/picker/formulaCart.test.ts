@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { CartLine, PickerRow } from '../records'
 import { formulaCart, refilled } from './formulaCart'
 
-test('a formula fills the cart in the order of the list, beyond the stock, and names what is short or not listed', () => {
+test('a formula fills the cart in the order of the list, beyond the stock, and names what is not listed', () => {
   const rows = ['1', '2', '3'].map(id => ({ id, goodsQuantity: 3 }) as PickerRow)
   const { cart, missing } = formulaCart(
     [
@@ -18,7 +18,7 @@ test('a formula fills the cart in the order of the list, beyond the stock, and n
     ['1', 3],
     ['3', 5],
   ])
-  expect(missing.map(entry => entry.goodsName)).toEqual(['丙', '别处的', '无编号的'])
+  expect(missing.map(entry => entry.goodsName)).toEqual(['别处的', '无编号的'])
 })
 
 test('new stock brings what was short, and leaves alone what the clerk has changed, added or taken out', () => {

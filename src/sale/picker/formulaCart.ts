@@ -1,7 +1,7 @@
 import type { CartLine, FormulaGoods, PickerRow } from '../records'
 import { newLine } from './cart'
 
-/** The cart of a dosing formula, with its quantities whatever the stock, and the goods that the warehouse cannot serve in full. */
+/** The cart of a dosing formula, with its quantities whatever the stock, and the goods that the warehouse does not list. */
 export function formulaCart(goods: FormulaGoods[], rows: PickerRow[]): { cart: CartLine[]; missing: FormulaGoods[] } {
   const isOf = (row: PickerRow, entry: FormulaGoods) => String(row.id) === String(entry.storeGoodsId)
   const cart = rows.flatMap(row => {
@@ -9,9 +9,7 @@ export function formulaCart(goods: FormulaGoods[], rows: PickerRow[]): { cart: C
     const selectCount = entries.reduce((sum, entry) => sum + Number(entry.quantity ?? 0), 0)
     return selectCount > 0 ? [{ ...newLine(row), selectCount }] : []
   })
-  const isServed = (entry: FormulaGoods) =>
-    cart.some(line => isOf(line, entry) && Number(line.selectCount) <= Number(line.goodsQuantity ?? 0))
-  return { cart, missing: goods.filter(entry => !isServed(entry)) }
+  return { cart, missing: goods.filter(entry => !rows.some(row => isOf(row, entry))) }
 }
 
 /**
