@@ -23,6 +23,7 @@ test('every region begins a list of planting notices of its own', async ({ shop,
   await page.getByText('请选择地区').click()
   for (const name of ['浙江省', '湖州市', '安吉县']) await page.locator('.region-box').getByText(name).click()
   await expect(card(page, '种植信息')).toHaveText([/^安吉县/])
+  await press(page, '筛选')
   await press(page, '重 置')
   await card(page, '种植信息')
     .nth(9)

@@ -53,7 +53,8 @@ test('a sale, its return and a purchase stand alike in every report', async ({ s
   await expect(rows(page)).toHaveText([/进货付款-200.00.*200,880.00/, /销售退款-120.00/, /销售收款1,200.00/])
 
   await page.getByRole('contentinfo').getByText('财务报表').click()
-  await narrow(page, () => page.getByLabel('选择分店：').selectOption('store-2'))
+  await button(page, '筛选').click()
+  await page.getByLabel('选择分店：').selectOption('store-2')
   await expect(figure(page, '销售总额')).toHaveText('14.00 元')
   await button(page, '毛利明细').click()
   await expect(rows(page)).toHaveText([/应收：14.00 元/])

@@ -10,6 +10,8 @@ export interface FilterBarProps<Query> {
   list: Asking<Query>
   /** The rows of the panel; undefined for one that this user has not. */
   filters: (Filter<Query> | undefined)[]
+  /** Each choice loads the list. The only one that there is to make puts the panel away, too. */
+  asksAtOnce?: boolean
   /** What "重 置" chooses; it loads nothing. Without it the panel offers to cancel. */
   reset?: Partial<Query>
   /** "重 置" loads the list too, and may put the panel away. */
@@ -25,7 +27,15 @@ export interface FilterBarProps<Query> {
 }
 
 /** The line above a list that says what narrows it, and opens the panel in which that is chosen. */
-export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ...panel }: FilterBarProps<Query>) {
+export function FilterBar<Query>({
+  list,
+  filters,
+  reset,
+  resetAsks,
+  asksAtOnce,
+  children,
+  ...panel
+}: FilterBarProps<Query>) {
   const [isOpen, setOpen] = useState(panel.startsOpen ?? false)
   const close = () => setOpen(false)
   function show() {
@@ -41,8 +51,13 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ..
     if (text) inForce.set(filter.label, text)
   }
 
+  function choose(change: Partial<Query>) {
+    if (!asksAtOnce) list.choose(change)
+    else if (list.ask(change) && rows.length === 1) close()
+  }
+
   function resetPanel() {
-    if (!resetAsks) list.choose(reset!)
+    if (!resetAsks) choose(reset!)
     else if (list.ask(reset) && resetAsks === 'andCloses') close()
   }
 
@@ -60,7 +75,7 @@ export function FilterBar<Query>({ list, filters, reset, resetAsks, children, ..
         {rows.map(({ label, wide, control }) => (
           <div key={label} className={wide ? 'filter-row wide' : 'filter-row'}>
             <div className="soft">{label}</div>
-            {control(list.draft, list.choose)}
+            {control(list.draft, choose)}
           </div>
         ))}
       </div>

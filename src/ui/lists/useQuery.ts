@@ -12,12 +12,6 @@ export interface Asking<Query> {
   ask(change?: Partial<Query>): boolean
 }
 
-/** For controls whose every choice counts at once. */
-export const askingAtOnce = <List extends Pick<Asking<never>, 'choose' | 'ask'>>(list: List): List => ({
-  ...list,
-  choose: list.ask,
-})
-
 /** `onAsk` hears of each query before it is in force, and may refuse it with false. */
 export function useQuery<Query extends object>(first: Query, onAsk: (query: Query) => unknown): Asking<Query> {
   const [query, setQuery] = useState(first)
